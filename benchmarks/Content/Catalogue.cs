@@ -17,12 +17,12 @@ sealed class Catalogue : IDisposable
         Write(File, $"""
             CREATE TABLE items (id INTEGER PRIMARY KEY, name TEXT, enabled INTEGER, start INTEGER, end INTEGER, env INTEGER, tags TEXT);
             WITH ids(id) AS (VALUES (1) UNION ALL SELECT id + 1 FROM ids WHERE id < {count})
-            INSERT INTO items SELECT id, 'Plant ' || id, 1, id, 0, 31, '["garden","tag ' || id || '"]' FROM ids;
+            INSERT INTO items (id, name, enabled, start, end, env, tags) SELECT id, 'Plant ' || id, 1, id, 0, 31, '["garden","tag ' || id || '"]' FROM ids;
             """);
         Write("items_deDE.sqlite", $"""
             CREATE TABLE items (id INTEGER PRIMARY KEY, name TEXT);
             WITH ids(id) AS (VALUES (2) UNION ALL SELECT id + 2 FROM ids WHERE id < {count})
-            INSERT INTO items SELECT id, 'Pflanze ' || id FROM ids;
+            INSERT INTO items (id, name) SELECT id, 'Pflanze ' || id FROM ids;
             """);
         Table = new(File, "items", null, ["name"], "deDE");
     }

@@ -73,15 +73,19 @@ public sealed class LocalServer : IDisposable
             kestrel.Limits.MaxRequestBodySize = LargestBody;
             kestrel.Limits.MinRequestBodyDataRate = new(SlowestBody, TimeSpan.FromSeconds(10));
         });
-        builder.Services.AddSingleton<IHostLifetime, SilentLifetime>();
-        builder.Services.AddSingleton(keys);
-        builder.Services.AddSingleton(Intentions);
-        builder.Services.AddSingleton(new Passwords(Clock));
-        builder.Services.AddSingleton(new PhoneCodes(Clock));
         publication = new(contentFolder ?? Path.Combine(Path.GetDirectoryName(dataFile)!, "content"));
-        builder.Services.AddSingleton(publication);
         album = new(Path.Combine(publication.Folder, "gardens"), photographer);
-        builder.Services.AddSingleton(album);
+        builder.Services
+            .AddSingleton<IHostLifetime, SilentLifetime>()
+            .AddSingleton(Data)
+            .AddSingleton(Clock)
+            .AddSingleton(Pushes)
+            .AddSingleton(Intentions)
+            .AddSingleton(publication)
+            .AddSingleton(album)
+            .AddSingleton(keys)
+            .AddSingleton(new Passwords(Clock))
+            .AddSingleton(new PhoneCodes(Clock));
         server = builder.Build();
 
         var batches = new Batches();
@@ -93,56 +97,58 @@ public sealed class LocalServer : IDisposable
 
         using var preparation = Data.Begin();
         StoredAnswers.Prepare(Data, Clock.Now);
+        Player.Prepare(Data);
+        Bans.Prepare(Data);
+        Intentions.Prepare(Data);
         batches.Map(server);
         server.MapGet("clientcheck", static () => "");
-        server.MapPages();
 
-        // Each feature adds its tables and routes.
-        server.MapPlayers(Data);
-        server.MapProfiles(Data);
-        server.MapPictures(Data);
-        server.MapFlags(Data);
-        Bans.Prepare(Data);
-        server.MapConfiguration(Data);
-        server.MapContent(publication);
-        server.MapInventory(Data);
+        // Each feature adds its tables and routes, and names there what it needs.
+        server.MapAchievements();
+        server.MapAlbum();
+        server.MapClubs();
+        server.MapConfiguration();
+        server.MapContent();
+        server.MapDailyGifts();
+        server.MapDeveloperMenu();
+        server.MapEntries();
+        server.MapFairs();
+        server.MapFlags();
+        server.MapFriends();
+        server.MapGifts();
+        server.MapInbox();
+        server.MapInventory();
+        server.MapInvites();
         server.MapItems();
-        server.MapTitles(Data);
-        server.MapLevels(Data);
-        server.MapStore(Data);
-        server.MapEntries(Data);
-        server.MapAlbum(Data, album);
-        server.MapTop();
-        server.MapVoting(Data);
-        server.MapInbox(Data);
         server.MapLeaderboards();
-        server.MapRealtime(Pushes, keys, server.Lifetime.ApplicationStopping);
-        server.MapProviders(Data);
-        Intentions.Prepare(Data);
-        server.MapInvites(Data, Intentions);
-        server.MapPhones(Data);
-        server.MapNursery(Data);
-        server.MapSeedRequests(Data, Intentions);
-        server.MapClubs(Data);
-        server.MapFriends(Data, Intentions);
-        server.MapLending(Data, Intentions);
-        server.MapFairs(Data, Intentions);
-        server.MapGifts(Data, Intentions);
-        server.MapWheel(Data);
-        server.MapAchievements(Data);
-        server.MapNotices(Data);
-        server.MapSeasons(Data);
-        server.MapTrees(Data, Intentions);
-        server.MapDailyGifts(Data);
-        server.MapOffers(Data);
-        server.MapVideos(Data);
+        server.MapLending();
+        server.MapLevels();
+        server.MapNotices();
+        server.MapNursery();
+        server.MapOffers();
+        server.MapPages();
+        server.MapPhones();
+        server.MapPictures();
+        server.MapPlayers();
+        server.MapProfiles();
+        server.MapProviders();
+        server.MapPublisher();
+        server.MapRealtime();
+        server.MapSeasons();
+        server.MapSeedRequests();
+        server.MapStore();
+        server.MapSupport();
+        server.MapTitles();
+        server.MapTop();
+        server.MapTrees();
+        server.MapVideos();
         server.MapVisits();
-        server.MapWishes(Data);
-        server.MapPublisher(Data, Clock);
-        server.MapSupport(Data, Clock);
-        server.MapDeveloperMenu(Clock, Pushes);
+        server.MapVoting();
+        server.MapWheel();
+        server.MapWishes();
         addRoutes?.Invoke(server);
-        server.MapFallback("{*route}", static http => http.Response.Write(Errors.General.ApiDeprecated.WithMessage($"There is no route {http.Request.Method} {http.Request.Path}.")));
+        server.MapFallback("{*route}", static http =>
+            http.Response.Write(Errors.General.ApiDeprecated.WithMessage($"There is no route {http.Request.Method} {http.Request.Path}.")));
         Data.Seal();
         preparation.Commit();
     }
@@ -160,7 +166,9 @@ public sealed class LocalServer : IDisposable
     public string Address => server.Urls.First();
 
     /// Port 0 takes any that is free. Content is kept beside the file, unless several servers share a folder for it.
-    public static LocalServer Start(int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes = null, string? contentFolder = null, IPhotographer? photographer = null)
+    public static LocalServer Start(
+        int port, string dataFile, Action<IEndpointRouteBuilder>? addRoutes = null,
+        string? contentFolder = null, IPhotographer? photographer = null)
     {
         var started = new LocalServer(port, dataFile, addRoutes, contentFolder, photographer);
         try

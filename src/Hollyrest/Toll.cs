@@ -52,7 +52,10 @@ sealed class Toll : Component
     {
         frames.Sort();
         using var self = Process.GetCurrentProcess();
-        Output.Info($"toll: minute {minute}: {self.WorkingSet64 >> 20} MB, {GC.GetGCMemoryInfo().TotalCommittedBytes >> 20} MB of them the collector's with {GC.GetTotalMemory(false) >> 20} MB in use, and {CardMemory.Bytes >> 20} MB models and their pictures; {frames.Count} frames of usually {frames[frames.Count / 2]:0.0} ms, at most {frames[^1]:0} ms; {late} beyond {TooLong.TotalMilliseconds} ms");
+        long whole = self.WorkingSet64 >> 20, committed = GC.GetGCMemoryInfo().TotalCommittedBytes >> 20, used = GC.GetTotalMemory(false) >> 20;
+        string memory = $"{whole} MB, {committed} MB of them the collector's with {used} MB in use, and {CardMemory.Bytes >> 20} MB models and their pictures";
+        string usual = $"{frames.Count} frames of usually {frames[frames.Count / 2]:0.0} ms, at most {frames[^1]:0} ms";
+        Output.Info($"toll: minute {minute}: {memory}; {usual}; {late} beyond {TooLong.TotalMilliseconds} ms");
         frames.Clear();
         late = 0;
     }

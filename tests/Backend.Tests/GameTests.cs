@@ -66,7 +66,8 @@ public class GameTests : GameTest
 
         foreach (string name in (string[])["Tansy", "Yarrow"])
             NetworkService.QueueNetworkRequest(factory.CreateNetworkRequest<UserUpdateResponse>(
-                "me/profile", Kinloft.Common.HttpMethod.Put, new UserUpdateRequest { Name = name }, answer => answers.Add(answer.Error), priority, obfuscated: true));
+                "me/profile", Kinloft.Common.HttpMethod.Put, new UserUpdateRequest { Name = name },
+                answer => answers.Add(answer.Error), priority, obfuscated: true));
         Until(() => answers.Count == 2);
 
         Assert.Equal([null, null], answers);
@@ -123,7 +124,8 @@ public class GameTests : GameTest
         Ended(done => Users.Create(done));
         var tomorrow = Loop.UtcNow.AddDays(1);
         var requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
-        Assert.Null(Ended(done => NetworkService.QueueNetworkRequest(requests.SetServerTime(tomorrow, answer => done(answer.Error), NetworkRequestPriority.High))));
+        Assert.Null(
+            Ended(done => NetworkService.QueueNetworkRequest(requests.SetServerTime(tomorrow, answer => done(answer.Error), NetworkRequestPriority.High))));
         Assert.Null(Ended(Open));
 
         Assert.Equal(tomorrow, Server.Clock.Now, TimeSpan.FromMinutes(1));

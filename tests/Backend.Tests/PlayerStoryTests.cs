@@ -67,8 +67,11 @@ public class PlayerStoryTests : GameTest
             heard.Add($"{change.CurrentXP} experience");
             levels.LoadState(null);
         });
-        DomainEvents.RegisterDomainEventHandler<PlayerXpLevelUpEvent>(gain => heard.Add(
-            $"level {gain.OldLevel} to {gain.NewLevel} for {gain.Rewards!.Adjustments!.Adjustments!.Single(static reward => reward.CommodityKey == Coins).Quantity} coins"));
+        DomainEvents.RegisterDomainEventHandler<PlayerXpLevelUpEvent>(gain =>
+        {
+            var coins = gain.Rewards!.Adjustments!.Adjustments!.Single(static reward => reward.CommodityKey == Coins);
+            heard.Add($"level {gain.OldLevel} to {gain.NewLevel} for {coins.Quantity} coins");
+        });
         DomainEvents.RegisterDomainEventHandler<LevelUpEvent>(reached => heard.Add($"the server says level {reached.CurrentLevel}"));
         return heard;
     }

@@ -16,7 +16,10 @@ public class AgainAndAgainTests : PlayingTest
         long memory = GC.GetTotalMemory(forceFullCollection: true);
         for (int i = 0; i < Rounds; i++) LookAround();
         // A letter may have come meanwhile, but not one each time.
-        Assert.Equal("", string.Join(", ", Parts().Where(kind => kind.Value >= before.GetValueOrDefault(kind.Key) + Rounds).Select(kind => $"{kind.Key}: {before.GetValueOrDefault(kind.Key)}, then {kind.Value}")));
+        Assert.Equal("",
+            string.Join(", ",
+                Parts().Where(kind => kind.Value >= before.GetValueOrDefault(kind.Key) + Rounds)
+                    .Select(kind => $"{kind.Key}: {before.GetValueOrDefault(kind.Key)}, then {kind.Value}")));
         long kept = (GC.GetTotalMemory(forceFullCollection: true) - memory) / Rounds;
         Assert.True(kept < MostKept, $"Each round keeps {kept} bytes");
 

@@ -17,7 +17,8 @@ public abstract class BadLineTest : StageTest
         // Its own would still be in the making when the test ends.
         Server = LocalServer.Start(port: 0, Path.Combine(folder, "server.sqlite"), AddRoutes, TestFolder.Content);
         Line = new(() => Server.Address);
-        Time = new(Line.Entrance, () => Line.IsCarrying || LocalStorage.IsWriting || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true });
+        Time = new(Line.Entrance,
+            () => Line.IsCarrying || LocalStorage.IsWriting || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true });
     }
 
     protected LocalServer Server { get; }

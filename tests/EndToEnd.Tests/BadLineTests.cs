@@ -42,10 +42,13 @@ public sealed class BadLineTests : BadLineTest
         Assert.Empty(gardener.Differences);
         Assert.Equal(PurchasesOnServer().OrderBy(static bought => bought.Key), gardener.Bought.OrderBy(static bought => bought.Key));
         Assert.Equal(DealsOnServer(), gardener.Deals);
-        Assert.Equal(BookedFor(UserService.Instance.User!.Id), Gardener.Inventory.GetOwnedCommodities().Where(static one => one.Value > 0).OrderBy(static one => one.Key, StringComparer.Ordinal));
+        Assert.Equal(BookedFor(UserService.Instance.User!.Id),
+            Gardener.Inventory.GetOwnedCommodities().Where(static one => one.Value > 0).OrderBy(static one => one.Key, StringComparer.Ordinal));
         Assert.Equal(["box", "can", "change", "growth", "prize", "region", "round", "seed", "votes", "water"], gardener.Harvest.Keys.Order());
         int level = gardener.Levels.CurrentLevel!.Level;
-        Assert.True(level > 5 && gardener.Bought.Count > 3 && gardener.Deals > 3 && gardener.Refusals > 5, $"level {level}, {gardener.Bought.Count} things bought, {gardener.Deals} deals, {gardener.Refusals} refused");
+        Assert.True(
+            level > 5 && gardener.Bought.Count > 3 && gardener.Deals > 3 && gardener.Refusals > 5,
+            $"level {level}, {gardener.Bought.Count} things bought, {gardener.Deals} deals, {gardener.Refusals} refused");
     }
 
     [Fact]
@@ -113,9 +116,11 @@ public sealed class BadLineTests : BadLineTest
 
     /// All that ever came and went, counted together.
     List<KeyValuePair<string, long>> BookedFor(int player) => Server.Data.All(
-        $"SELECT Commodity, SUM(Change) FROM Ledger WHERE Player = {player} GROUP BY Commodity HAVING SUM(Change) > 0 ORDER BY Commodity", static row => KeyValuePair.Create(row.GetString(0), row.GetInt64(1)));
+        $"SELECT Commodity, SUM(Change) FROM Ledger WHERE Player = {player} GROUP BY Commodity HAVING SUM(Change) > 0 ORDER BY Commodity",
+        static row => KeyValuePair.Create(row.GetString(0), row.GetInt64(1)));
 
-    int DealsOnServer() => Server.Data.One($"SELECT COUNT(*) FROM Ledger WHERE Type IN ('ItemPurchase', 'DiamondToCoinConvert') AND Change > 0", static row => row.GetInt32(0));
+    int DealsOnServer() =>
+        Server.Data.One($"SELECT COUNT(*) FROM Ledger WHERE Type IN ('ItemPurchase', 'DiamondToCoinConvert') AND Change > 0", static row => row.GetInt32(0));
 
     /// Every ten minutes there is no connection for a minute.
     IEnumerator GoThroughTunnels()

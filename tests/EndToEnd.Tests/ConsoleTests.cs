@@ -23,7 +23,8 @@ public class ConsoleTests : PlayingTest
     }
 
     /// The server may refuse to take what isn't there, or to reward a collection that another entry has begun anew meanwhile.
-    void ExpectNoErrors(string from) => Assert.All(TakeErrors(), error => Assert.True(error.Contains("\"StatusCode\":400") || error.Contains("nurture collection is not ready to be claimed"), $"{from}: {error}"));
+    void ExpectNoErrors(string from) => Assert.All(TakeErrors(),
+        error => Assert.True(error.Contains("\"StatusCode\":400") || error.Contains("nurture collection is not ready to be claimed"), $"{from}: {error}"));
 
     [Fact]
     public void Every_entry_can_be_pressed()

@@ -32,14 +32,17 @@ public sealed partial class Gardener
     }
 
     /// Anything of that kind; 0 when there is none.
-    static int Owned(int table) => Inventory.GetOwnedCommodities().Where(one => one.Value > 0 && one.Key.StartsWith($"{table}_")).Select(static one => int.Parse(one.Key.Split('_')[1])).FirstOrDefault();
+    static int Owned(int table) => Inventory.GetOwnedCommodities().Where(one => one.Value > 0 && one.Key.StartsWith($"{table}_"))
+        .Select(static one => int.Parse(one.Key.Split('_')[1])).FirstOrDefault();
 
     IEnumerator OpenBox() => Reap("box", static () => NurtureServices.TryOpenSeedPackBox(Owned(ConstTables.SeedPackBox)));
 
     IEnumerator GrowPlant()
     {
-        if (plant is null or { IsCompleted: true }) yield return Reap("seed", static () => NurtureServices.TryStartNurture(Owned(ConstTables.Nurture)), begun => plant = begun.Progress);
-        else yield return Reap("growth", () => NurtureServices.TryGrow(plant.Guid!, plant.NurtureCollectionId ?? 0, false), grown => plant = grown.Progress);
+        if (plant is null or { IsCompleted: true })
+            yield return Reap("seed", static () => NurtureServices.TryStartNurture(Owned(ConstTables.Nurture)), begun => plant = begun.Progress);
+        else
+            yield return Reap("growth", () => NurtureServices.TryGrow(plant.Guid!, plant.NurtureCollectionId ?? 0, false), grown => plant = grown.Progress);
     }
 
     IEnumerator BuyWater()
@@ -66,7 +69,14 @@ public sealed partial class Gardener
     IEnumerator Vote()
     {
         List<SubmitVoteDto> votes = [];
-        yield return Reap("round", VoteServices.GetVotingPairs, round => votes = [.. round.Entries!.Chunk(2).Select(static pair => new SubmitVoteDto { EntryIdA = pair[0].EntryId, EntryIdB = pair[1].EntryId, Vote = 1 })]);
-        if (votes.Count > 0) yield return Reap("votes", () => KinloftAPI.Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = votes }));
+        yield return Reap("round", VoteServices.GetVotingPairs,
+            round => votes = [.. round.Entries!.Chunk(2).Select(static pair => new SubmitVoteDto
+            {
+                EntryIdA = pair[0].EntryId,
+                EntryIdB = pair[1].EntryId,
+                Vote = 1,
+            })]);
+        if (votes.Count > 0)
+            yield return Reap("votes", () => KinloftAPI.Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = votes }));
     }
 }

@@ -25,7 +25,10 @@ public sealed partial class Gardener : ScriptedPlayer
     public Gardener(string serverUrl, LocalServer server) : base(serverUrl)
     {
         this.server = server;
-        Habits.AddRange([Shop, Shop, Earn, Spend, SpendAndShop, BuyPots, ChangeDiamonds, WaterPlants, CloseWhileBuying, TakeStock, OpenBox, GrowPlant, GrowPlant, BuyWater, ChangePacks, CompleteRegion, Vote]);
+        Habits.AddRange([
+            Shop, Shop, Earn, Spend, SpendAndShop, BuyPots, ChangeDiamonds, WaterPlants, CloseWhileBuying,
+            TakeStock, OpenBox, GrowPlant, GrowPlant, BuyWater, ChangePacks, CompleteRegion, Vote,
+        ]);
     }
 
     /// How often each listing was bought, as far as the player was told.
@@ -81,7 +84,8 @@ public sealed partial class Gardener : ScriptedPlayer
         yield return Ask("experience", heard => Levels.LoadState(answer => heard(answer.Error)));
         // It comes back by itself, and the game hears of it with the next answer.
         if (moreWater <= Loop.UtcNow) owned[Water] = Inventory.GetBalance(Water);
-        Differences.AddRange(Inventory.GetOwnedCommodities().Except(owned).Select(now => $"{now.Key}: {owned.GetValueOrDefault(now.Key)} here, {now.Value} there"));
+        Differences.AddRange(
+            Inventory.GetOwnedCommodities().Except(owned).Select(now => $"{now.Key}: {owned.GetValueOrDefault(now.Key)} here, {now.Value} there"));
         if (Levels.CurrentLevel?.Level != level) Differences.Add($"level {level} here, {Levels.CurrentLevel?.Level} there");
     }
 

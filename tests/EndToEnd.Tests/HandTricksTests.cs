@@ -38,7 +38,9 @@ public class HandTricksTests : PlayingTest
     {
         UntilJoined();
         Assert.Contains("(100 %) passed", Play(
-            "publish before = GlobalData.UserData.Inventory.GetCount(1,2)", "adjust 1 2 1000", "assert GlobalData.UserData.Inventory.GetCount(1,2) = before + 1000"));
+            "publish before = GlobalData.UserData.Inventory.GetCount(1,2)",
+            "adjust 1 2 1000",
+            "assert GlobalData.UserData.Inventory.GetCount(1,2) = before + 1000"));
         Assert.Contains("Failed at step 1 of 1 of tricks, assert GlobalData.Level < 0: It isn't true after 5 s", Play("assert GlobalData.Level < 0"));
         Show<StylesScreen>("Buttons");
         Assert.Contains("It says \"Music\" after 5 s", Play("says Music = Silence"));

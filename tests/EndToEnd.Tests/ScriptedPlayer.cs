@@ -34,7 +34,13 @@ public class ScriptedPlayer
     {
         var runner = new SceneObject("Game").Add<Runner>();
         runner.Add<NetworkServiceFlusher>();
-        var settings = new KinloftServicesConfiguration { ServerUrl = serverUrl, ProtobufSerializer = Serializers.Model, CoroutineRunner = runner, IsDLCEnabled = false };
+        var settings = new KinloftServicesConfiguration
+        {
+            ServerUrl = serverUrl,
+            ProtobufSerializer = Serializers.Model,
+            CoroutineRunner = runner,
+            IsDLCEnabled = false,
+        };
         if (HasGameSettings) (settings.OfflineIsError, settings.NetworkTimeoutSeconds, settings.MaxConcurrentApiRequests) = (true, 6, 5);
         Configure?.Invoke(settings);
         NetworkService.AlwaysOnline = HasGameSettings;

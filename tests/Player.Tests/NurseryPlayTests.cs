@@ -171,6 +171,25 @@ public class NurseryPlayTests : PlayingTest
         Assert.Equal((500, 0, 1), (Diamonds, Cans, CansPoured));
     }
 
+    [Fact]
+    public void A_can_that_comes_after_its_shop_was_closed_waits_for_the_player()
+    {
+        var popup = OpenThirstyPlant(water: 0);
+        Own($"1_{Currency.Diamonds}", 1000 - Diamonds);
+        Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
+        Finger.Tap(popup.WateringCanButton.Button);
+        Until(static () => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false });
+        var shop = Canvas.TopPopup!.Get<OutOfCurrencyPopup>()!;
+        var purchase = shop.OriginalTransaction!;
+        shop.OnClosePressed();
+        Own($"1_{Currency.Diamonds}", 1000);
+        Assert.True(Complete(purchase.TryTransaction()).Success);
+
+        EventManager.Invoke(UIEvent.OnOutOfCurrencyPopupClosed);
+        Assert.Equal((1, true), (Cans, popup.WateringCanButton.Button.Interactable));
+        Assert.Contains(popup.WateringCanButton.Object.AllBelow<Label>(), static label => label.Text == StringConstants.Use);
+    }
+
     [Theory]
     [InlineData(12, 2, Currency.Water, 12)]
     [InlineData(11, 2, Currency.WateringCan, 1)]
@@ -232,6 +251,20 @@ public class NurseryPlayTests : PlayingTest
         Own("1_7", 10);
         EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(guid));
         Until(static () => Canvas.IsTopPopup(nameof(NurtureProgressPopup)));
+    }
+
+    [Fact]
+    public void A_seed_is_planted_once_while_the_game_asks_for_something_itself()
+    {
+        Own("6_1001", 2);
+        var news = Nursery.FetchProgress();
+        var planting = Nursery.TryStartNurture(Daisy);
+        Complete(Nursery.TryStartNurture(Daisy));
+        Complete(planting);
+        Complete(news);
+
+        Assert.Equal((1, 1), (Nursery.InProgressCount, Inventory.GetCount(Table.Nurture, Daisy)));
+        Assert.Empty(TakeErrors());
     }
 
     [Fact]

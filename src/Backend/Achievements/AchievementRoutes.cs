@@ -14,33 +14,43 @@ namespace Hollyrest.Backend.Achievements;
 /// What players have achieved, and the reward for each step.
 static class AchievementRoutes
 {
-    public static void MapAchievements(this IEndpointRouteBuilder server, Database data)
+    public static void MapAchievements(this IEndpointRouteBuilder server)
     {
-        Efforts.Prepare(data);
+        Efforts.Prepare(server.Data);
 
-        server.Get("achievements/progress", static call => Response.Success(new AchievementsProgressResponse { ProgressStatus = new Efforts(call).ProgressOf(Achievement.All) }));
-        server.Post<AchievementRewardsRequest>("achievements/claim", static (call, request) => With(request.AchievementId, achievement => Claim(call, achievement)));
+        server.Get("achievements/progress",
+            static call => Response.Success(new AchievementsProgressResponse { ProgressStatus = new Efforts(call).ProgressOf(Achievement.All) }));
+        server.Post<AchievementRewardsRequest>("achievements/claim",
+            static (call, request) => With(request.AchievementId, achievement => Claim(call, achievement)));
         if (Product.IsDebugBuild) server.MapTools();
     }
 
     static Response With(string? id, Func<Achievement, Response> answer) =>
-        int.TryParse(id, CultureInfo.InvariantCulture, out int number) && Achievement.All.FirstOrDefault(one => one.Id == number) is { } achievement ? answer(achievement) : VerrowErrors.Achievements.AchievementNotFound;
+        int.TryParse(id, CultureInfo.InvariantCulture, out int number) && Achievement.All.FirstOrDefault(one => one.Id == number) is { } achievement
+            ? answer(achievement)
+            : VerrowErrors.Achievements.AchievementNotFound;
 
     static Response<AchievementRewardsResponse> Claim(Call call, Achievement achievement)
     {
         var efforts = new Efforts(call);
         var progress = efforts.ProgressOf(achievement);
         // Whoever asks too early after a claim was paid already for all that he has reached.
-        if (!progress.IsClaimable) return progress.PreviousTargetAmount is null ? VerrowErrors.Achievements.MetricAmountNotEnough : VerrowErrors.Achievements.RewardsAlreadyClaimed;
+        if (!progress.IsClaimable)
+            return progress.PreviousTargetAmount is null ? VerrowErrors.Achievements.MetricAmountNotEnough : VerrowErrors.Achievements.RewardsAlreadyClaimed;
 
-        var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.AchievementClaim, VerrowReferenceType.AchievementsScreen, progress.AchievementId), [achievement.RewardAt(call.Now)]);
+        var paid = Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.AchievementClaim, VerrowReferenceType.AchievementsScreen, progress.AchievementId), [achievement.RewardAt(call.Now)]);
         if (paid is not { Data: { } given }) return paid.Error!;
         efforts.MarkClaimed(achievement, progress.CurrentTargetAmountDouble);
         if (Title.In(achievement.Reward) is { } title)
-            Mailbox.Of(call).Put(new(MessageTypes.InboxMessage, $"title {title.Id}", call.Now, []) { Template = Letter.TitleEarned.Id, Details = $"{title.Id}" });
+            Mailbox.Of(call).Put(
+                new(MessageTypes.InboxMessage, $"title {title.Id}", call.Now, []) { Template = Letter.TitleEarned.Id, Details = $"{title.Id}" });
         return new AchievementRewardsResponse
         {
-            AchievementId = progress.AchievementId, Rewards = given.ToGrantedLineItemAdjustmentModels(), InventoryStatus = given.ToAnswer(), ProgressStatus = efforts.ProgressOf(achievement),
+            AchievementId = progress.AchievementId,
+            Rewards = given.ToGrantedLineItemAdjustmentModels(),
+            InventoryStatus = given.ToAnswer(),
+            ProgressStatus = efforts.ProgressOf(achievement),
         };
     }
 

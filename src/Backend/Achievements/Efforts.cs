@@ -28,14 +28,16 @@ sealed class Efforts(Call call)
         data.Run(
             $"""
             CREATE TABLE IF NOT EXISTS Efforts (
-                Player INTEGER NOT NULL REFERENCES Players, Achievement INTEGER NOT NULL, Claimed REAL NOT NULL DEFAULT 0, Extra INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (Player, Achievement))
+                Player INTEGER NOT NULL REFERENCES Players, Achievement INTEGER NOT NULL,
+                Claimed REAL NOT NULL DEFAULT 0, Extra INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (Player, Achievement))
             """);
         // When one that repeats has begun.
         data.AddColumn("Efforts", "Since TEXT");
     }
 
     /// For whoever has just noted something more that counts.
-    public static void Advance(Call call, AchievementTypes type, double amount = 1) => new Efforts(call).Tell(Achievement.All.Where(one => one.Type == type), amount);
+    public static void Advance(Call call, AchievementTypes type, double amount = 1) =>
+        new Efforts(call).Tell(Achievement.All.Where(one => one.Type == type), amount);
 
     /// Stars count once the player knows of them.
     public static void AdvanceStars(Call call, Entry read)
@@ -62,7 +64,8 @@ sealed class Efforts(Call call)
     }
 
     (double Claimed, double Extra) Find(Achievement achievement) =>
-        data.One($"SELECT Claimed, Extra FROM Efforts WHERE Player = {player} AND Achievement = {achievement.Id}", static row => (row.GetDouble(0), row.GetDouble(1)));
+        data.One($"SELECT Claimed, Extra FROM Efforts WHERE Player = {player} AND Achievement = {achievement.Id}",
+            static row => (row.GetDouble(0), row.GetDouble(1)));
 
     /// Once its time is over it is counted from here. A reward that was reached and not fetched keeps it open for another round.
     DateTime EndOf(Achievement achievement, TimeSpan period)
@@ -89,7 +92,11 @@ sealed class Efforts(Call call)
 
     public void Add(Achievement achievement, double amount)
     {
-        data.Run($"INSERT INTO Efforts (Player, Achievement, Extra) VALUES ({player}, {achievement.Id}, {amount}) ON CONFLICT DO UPDATE SET Extra = Extra + excluded.Extra");
+        data.Run(
+            $"""
+            INSERT INTO Efforts (Player, Achievement, Extra) VALUES ({player}, {achievement.Id}, {amount})
+            ON CONFLICT DO UPDATE SET Extra = Extra + excluded.Extra
+            """);
         Tell([achievement], amount);
     }
 
@@ -101,7 +108,8 @@ sealed class Efforts(Call call)
         call.Push(new AchievementProgressEvent
         {
             UserId = player, ProgressStatus = progress,
-            Progress = progress.ToDictionary(static one => one.Key, _ => (int)amount), ProgressDouble = progress.ToDictionary(static one => one.Key, _ => amount),
+            Progress = progress.ToDictionary(static one => one.Key, _ => (int)amount),
+            ProgressDouble = progress.ToDictionary(static one => one.Key, _ => amount),
             TotalMetricAmounts = progress.ToDictionary(static one => one.Key, static one => one.Value.CurrentMetricAmount),
             TotalMetricAmountsDouble = progress.ToDictionary(static one => one.Key, static one => one.Value.CurrentMetricAmountDouble),
         });

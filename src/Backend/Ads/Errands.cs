@@ -25,8 +25,10 @@ sealed class Errands(Call call)
     IEnumerable<(DateTime Time, int Count)> Deeds(Wish wish) => wish.Errand switch
     {
         Errand.Judge => new Rounds(call, call.PlayerId).Finished,
-        Errand.Design => Entries.Of(call).By(call.PlayerId).Where(entry => entry.Items.Any(item => wish.IsMetBy(Items.Find(item)))).Select(static entry => (entry.Submitted, 1)),
-        Errand.Grow => new Plantings(call).All.Where(static planting => planting.Completed is not null).Select(static planting => (planting.Completed!.Value, 1)),
+        Errand.Design => Entries.Of(call).By(call.PlayerId).Where(entry => entry.Items.Any(item => wish.IsMetBy(Items.Find(item))))
+            .Select(static entry => (entry.Submitted, 1)),
+        Errand.Grow => new Plantings(call).All.Where(static planting => planting.Completed is not null)
+            .Select(static planting => (planting.Completed!.Value, 1)),
         Errand.Pour => Holdings.Of(call).PaidFor(VerrowLedgerEntryType.NurtureSpendWater),
         _ => throw new NotSupportedException($"Nobody counts {wish.Errand}"),
     };

@@ -52,7 +52,8 @@ sealed record VideoPlace(string Name, int PerDay, int LowestLevel, LineItemAdjus
 
     public VerrowRewardedAdsPlacementDto ToDto() => new()
     {
-        PlacementName = Name, DailyWatchLimit = PerDay, Rewards = Wrap(Reward), FirstDailyRewards = FirstReward is { } first ? Wrap(first) : null, FirstDailyMinLevel = LowestLevel,
+        PlacementName = Name, DailyWatchLimit = PerDay, Rewards = Wrap(Reward),
+        FirstDailyRewards = FirstReward is { } first ? Wrap(first) : null, FirstDailyMinLevel = LowestLevel,
     };
 
     static InventoryAdjustmentDto Wrap(LineItemAdjustmentDto reward) => new() { Adjustments = [reward] };

@@ -10,9 +10,9 @@ static class VideoRoutes
 {
     const int LongestToken = 64;
 
-    public static void MapVideos(this IEndpointRouteBuilder server, Database data)
+    public static void MapVideos(this IEndpointRouteBuilder server)
     {
-        data.Run(
+        server.Data.Run(
             $"""
             CREATE TABLE IF NOT EXISTS Videos (
                 Player INTEGER NOT NULL REFERENCES Players, Place TEXT NOT NULL, Day TEXT NOT NULL, Count INTEGER NOT NULL, PRIMARY KEY (Player, Place, Day))
@@ -47,7 +47,11 @@ static class VideoRoutes
         var reason = new Reason(LedgerEntryType.IncentivizedVideoWatched, ReferenceType.RewardedVideoPlacement, place.Name) { TransactionId = transaction };
         var change = holdings.Change(reason, [count == 0 && place.FirstReward is { } first ? first : place.Reward]);
         if (change.Data is not { } given) return change.Error!;
-        call.Data.Run($"INSERT INTO Videos VALUES ({call.PlayerId}, {place.Name}, {call.Now.Date}, 1) ON CONFLICT DO UPDATE SET Count = Count + 1");
+        call.Data.Run(
+            $"""
+            INSERT INTO Videos (Player, Place, Day, Count) VALUES ({call.PlayerId}, {place.Name}, {call.Now.Date}, 1)
+            ON CONFLICT DO UPDATE SET Count = Count + 1
+            """);
         return Answer(call, given);
     }
 
@@ -56,7 +60,9 @@ static class VideoRoutes
 
     /// Only of the places where there was one.
     static Dictionary<string, int> CountToday(Call call) =>
-        call.Data.All($"SELECT Place, Count FROM Videos WHERE Player = {call.PlayerId} AND Day = {call.Now.Date}", static row => KeyValuePair.Create(row.GetString(0), row.GetInt32(1))).ToDictionary();
+        call.Data.All($"SELECT Place, Count FROM Videos WHERE Player = {call.PlayerId} AND Day = {call.Now.Date}",
+            static row => KeyValuePair.Create(row.GetString(0), row.GetInt32(1)))
+            .ToDictionary();
 
     /// The game reads it as a time on the Pacific.
     static DateTime ResetOf(Call call) => DateTime.SpecifyKind(call.Now.Date.AddDays(1), DateTimeKind.Utc).UtcToPst();

@@ -23,11 +23,15 @@ static class VisitRoutes
     {
         (Neighbour Neighbour, Challenge Challenge)[] all =
         [
-            .. from challenge in Calendar.Between(call.Now - lookBack, call.Now) where challenge.Until <= call.Now from neighbour in Neighbour.All select (neighbour, challenge),
+            .. from challenge in Calendar.Between(call.Now - lookBack, call.Now)
+                where challenge.Until <= call.Now
+                from neighbour in Neighbour.All
+                select (neighbour, challenge),
         ];
         // Until one is worth seeing: to look at all of them first takes seconds.
         Random.Shared.Shuffle(all);
-        var chosen = all.Select(static one => Neighbourhood.Find(one.Neighbour, one.Challenge)).FirstOrDefault(static entry => entry?.Score >= LeastStars && !entry.Items.Contains(0));
+        var chosen = all.Select(static one => Neighbourhood.Find(one.Neighbour, one.Challenge))
+            .FirstOrDefault(static entry => entry?.Score >= LeastStars && !entry.Items.Contains(0));
         if (chosen is null) return Errors.General.EntityNotFound;
         string language = GameText.LanguageOf(call.Query("c_locale"));
         return new VisitResponse

@@ -17,10 +17,10 @@ static class WishRoutes
     /// From then on players vote and have a nursery.
     public const int LowestLevel = 4;
 
-    public static void MapWishes(this IEndpointRouteBuilder server, Database data)
+    public static void MapWishes(this IEndpointRouteBuilder server)
     {
         // The days on which players came by, until everybody has thanked.
-        data.Run($"CREATE TABLE IF NOT EXISTS Noticeboards (Player INTEGER NOT NULL REFERENCES Players, Day TEXT NOT NULL, PRIMARY KEY (Player, Day))");
+        server.Data.Run($"CREATE TABLE IF NOT EXISTS Noticeboards (Player INTEGER NOT NULL REFERENCES Players, Day TEXT NOT NULL, PRIMARY KEY (Player, Day))");
         server.Get("ads/offers", GetBoard);
     }
 
@@ -29,9 +29,11 @@ static class WishRoutes
         // Nobody expects anything of newcomers.
         if (Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level < LowestLevel) return new NoticeboardResponse();
         var day = call.Now.Date;
-        call.Data.Run($"INSERT INTO Noticeboards VALUES ({call.PlayerId}, {day}) ON CONFLICT DO NOTHING");
+        call.Data.Run($"INSERT INTO Noticeboards (Player, Day) VALUES ({call.PlayerId}, {day}) ON CONFLICT DO NOTHING");
         List<WishDto> wishes = [.. Wish.Of(day).Select((wish, place) => ToDto(call, wish, day, place))];
-        return wishes.TrueForAll(static wish => wish.State == WishState.Paid) ? Errors.Offerwall.ReachedAllowedLimit : new NoticeboardResponse { Wishes = wishes, End = day.AddDays(1) };
+        return wishes.TrueForAll(static wish => wish.State == WishState.Paid)
+            ? Errors.Offerwall.ReachedAllowedLimit
+            : new NoticeboardResponse { Wishes = wishes, End = day.AddDays(1) };
     }
 
     static WishDto ToDto(Call call, Wish wish, DateTime day, int place)
@@ -39,10 +41,14 @@ static class WishRoutes
         var (done, granted) = new Errands(call).ProgressOf(wish, day);
         var mailbox = Mailbox.Of(call);
         string about = AboutOf(day, place);
-        var state = granted is null ? WishState.Open : mailbox.ClaimedAbout(about) is not null ? WishState.Paid : mailbox.Subjects.Contains(about) ? WishState.Thanked : WishState.Granted;
+        var state = granted is null ? WishState.Open
+            : mailbox.ClaimedAbout(about) is not null ? WishState.Paid
+            : mailbox.Subjects.Contains(about) ? WishState.Thanked
+            : WishState.Granted;
         return new()
         {
-            Neighbour = WhoWishes(day, place).ToDto(), Text = wish.Name[GameText.LanguageOf(call.Query("c_locale"))], Done = done, Count = wish.Count, Reward = wish.RewardOn(day),
+            Neighbour = WhoWishes(day, place).ToDto(), Text = wish.Name[GameText.LanguageOf(call.Query("c_locale"))], Done = done,
+            Count = wish.Count, Reward = wish.RewardOn(day),
             State = state, Link = state == WishState.Open ? WayTo(call, wish) : "ProfileScreen?target=Inbox",
         };
     }
@@ -55,8 +61,11 @@ static class WishRoutes
     static string WayTo(Call call, Wish wish) => wish.Errand switch
     {
         Errand.Judge => "VotePreScreen",
-        Errand.Design => Calendar.Between(call.Now, call.Now).FirstOrDefault(challenge => challenge.Level <= 1 && wish.IsPossibleIn(challenge) && Entries.Of(call).Find(call.PlayerId, challenge.Id) is null) is { } open
-            ? $"ChallengeFeedScreen?target={open.Id}" : "ChallengeFeedScreen",
+        Errand.Design => Calendar.Between(call.Now, call.Now)
+            .FirstOrDefault(challenge =>
+                challenge.Level <= 1 && wish.IsPossibleIn(challenge) && Entries.Of(call).Find(call.PlayerId, challenge.Id) is null) is { } open
+            ? $"ChallengeFeedScreen?target={open.Id}"
+            : "ChallengeFeedScreen",
         _ => "NurseryScreen",
     };
 

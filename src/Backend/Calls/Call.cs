@@ -52,7 +52,8 @@ public sealed class Call
 
     public string? Query(string name) => Given(http.Request.Query, name) ?? Given(caller.Device, name);
 
-    public int PageSize(int usual, int largest) => int.TryParse(Query("pageSize"), CultureInfo.InvariantCulture, out int size) ? Math.Clamp(size, 1, largest) : usual;
+    public int PageSize(int usual, int largest) =>
+        int.TryParse(Query("pageSize"), CultureInfo.InvariantCulture, out int size) ? Math.Clamp(size, 1, largest) : usual;
 
     /// Those behind the last one that the game knows, whose name the call gives.
     public IEnumerable<T> Page<T>(List<T> all, Func<T, string> name, string last, int usual, int largest) =>

@@ -13,7 +13,11 @@ static class StoredAnswers
 
     public static void Prepare(Database data, DateTime now)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Answers (Nonce TEXT PRIMARY KEY, Time TEXT NOT NULL, Status INTEGER NOT NULL, Body BLOB NOT NULL, Seal BLOB NOT NULL)");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Answers (
+                Nonce TEXT PRIMARY KEY, Time TEXT NOT NULL, Status INTEGER NOT NULL, Body BLOB NOT NULL, Seal BLOB NOT NULL)
+            """);
         data.Run($"DELETE FROM Answers WHERE Time < {now.AddDays(-30)}");
     }
 

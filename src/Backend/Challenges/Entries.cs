@@ -16,7 +16,8 @@ sealed class Entries(Database data, DateTime now)
         data.Run(
             $"""
             CREATE TABLE IF NOT EXISTS Entries (
-                Player INTEGER NOT NULL REFERENCES Players, Challenge INTEGER NOT NULL, Items TEXT NOT NULL, Submitted TEXT NOT NULL, PRIMARY KEY (Player, Challenge))
+                Player INTEGER NOT NULL REFERENCES Players, Challenge INTEGER NOT NULL,
+                Items TEXT NOT NULL, Submitted TEXT NOT NULL, PRIMARY KEY (Player, Challenge))
             """);
         data.AddColumn("Entries", "Score REAL NOT NULL DEFAULT 0");
         data.AddColumn("Entries", "Setting INTEGER NOT NULL DEFAULT 0");
@@ -25,31 +26,57 @@ sealed class Entries(Database data, DateTime now)
 
     public static Entries Of(Call call) => new(call.Data, call.Now);
 
-    public void Add(Entry entry) => data.Run($"INSERT INTO Entries (Player, Challenge, Items, Submitted, Score, Setting) VALUES ({entry.Player}, {entry.Challenge.Id}, {string.Join(' ', entry.Items)}, {entry.Submitted}, {entry.Score}, {entry.Setting.Id})");
+    public void Add(Entry entry) => data.Run(
+        $"""
+        INSERT INTO Entries (Player, Challenge, Items, Submitted, Score, Setting)
+        VALUES ({entry.Player}, {entry.Challenge.Id}, {string.Join(' ', entry.Items)}, {entry.Submitted}, {entry.Score}, {entry.Setting.Id})
+        """);
 
-    public void TakePicture(Entry entry) => data.Run($"UPDATE Entries SET Pictured = {entry.Pictured} WHERE Player = {entry.Player} AND Challenge = {entry.Challenge.Id}");
+    public void TakePicture(Entry entry) =>
+        data.Run($"UPDATE Entries SET Pictured = {entry.Pictured} WHERE Player = {entry.Player} AND Challenge = {entry.Challenge.Id}");
 
     public Entry? Find(string? id) => Entry.Read(id) is var (player, challenge) ? Find(player, challenge) : null;
 
     public Entry? Find(int player, int challenge) => Neighbour.Find(player) is { } neighbour
-        ? Challenge.Find(challenge) is { } known && Neighbourhood.Find(neighbour, known) is { } entry && entry.Submitted <= now ? entry : null
+        ? Challenge.Find(challenge) is { } known ? Find(neighbour, known) : null
         : data.One($"SELECT * FROM Entries WHERE Player = {player} AND Challenge = {challenge}", Read);
 
+    Entry? Find(Neighbour neighbour, Challenge challenge) =>
+        Neighbourhood.Find(neighbour, challenge) is { } entry && entry.Submitted <= now ? entry : null;
+
     /// The latest first.
-    public List<Entry> By(int player) => Neighbour.Find(player) is { } neighbour
-        ? [.. Calendar.Between(now - remembered, now).Select(challenge => Neighbourhood.Find(neighbour, challenge)).OfType<Entry>().Where(entry => entry.Submitted <= now).OrderByDescending(static entry => entry.Submitted)]
-        : data.All($"SELECT * FROM Entries WHERE Player = {player} ORDER BY Submitted DESC, Challenge DESC", Read);
+    public List<Entry> By(int player)
+    {
+        if (Neighbour.Find(player) is not { } neighbour)
+            return data.All($"SELECT * FROM Entries WHERE Player = {player} ORDER BY Submitted DESC, Challenge DESC", Read);
+        var known = Calendar.Between(now - remembered, now).Select(challenge => Find(neighbour, challenge)).OfType<Entry>();
+        return [.. known.OrderByDescending(static entry => entry.Submitted)];
+    }
 
     /// What a player's gardens got on average, once one has been judged. He himself may not have heard of all of them yet.
-    public double StarsOf(int player, Predicate<Entry>? isHeardOf = null) => By(player).Where(entry => entry.Judged <= now && isHeardOf?.Invoke(entry) != false).Select(static entry => (double)entry.Score).DefaultIfEmpty(ConstUser.DefaultUserRating).Average();
+    public double StarsOf(int player, Predicate<Entry>? isHeardOf = null) => By(player)
+        .Where(entry => entry.Judged <= now && isHeardOf?.Invoke(entry) != false)
+        .Select(static entry => (double)entry.Score)
+        .DefaultIfEmpty(ConstUser.DefaultUserRating)
+        .Average();
 
     public List<Entry> In(Challenge challenge) =>
-        [.. Neighbourhood.EntriesFor(challenge).Where(entry => entry.Submitted <= now), .. data.All($"SELECT * FROM Entries WHERE Challenge = {challenge.Id}", Read)];
+    [
+        .. Neighbourhood.EntriesFor(challenge).Where(entry => entry.Submitted <= now),
+        .. data.All($"SELECT * FROM Entries WHERE Challenge = {challenge.Id}", Read),
+    ];
 
-    public IEnumerable<Entry> BestOf(Challenge challenge) => In(challenge).OrderByDescending(static entry => entry.Score).ThenBy(static entry => entry.Submitted);
+    public IEnumerable<Entry> BestOf(Challenge challenge) =>
+        In(challenge).OrderByDescending(static entry => entry.Score).ThenBy(static entry => entry.Submitted);
 
     /// Those that are written down.
     public List<Entry> OfPlayers => data.All($"SELECT * FROM Entries", Read);
 
-    static Entry Read(SqliteDataReader row) => new(row.GetInt32(0), Challenge.Find(row.GetInt32(1))!, [.. row.GetString(2).Split(' ').Select(int.Parse)], row.GetDateTime(3)) { Score = row.GetFloat(4), Setting = Setting.Find(row.GetInt32(5))!, Pictured = row.IsDBNull(6) ? default : row.GetDateTime(6) };
+    static Entry Read(SqliteDataReader row) => new(
+        row.GetInt32(0), Challenge.Find(row.GetInt32(1))!, [.. row.GetString(2).Split(' ').Select(int.Parse)], row.GetDateTime(3))
+    {
+        Score = row.GetFloat(4),
+        Setting = Setting.Find(row.GetInt32(5))!,
+        Pictured = row.IsDBNull(6) ? default : row.GetDateTime(6),
+    };
 }

@@ -29,5 +29,9 @@ sealed record Entry(int Player, Challenge Challenge, int[] Items, DateTime Submi
 
     /// The player and the challenge that an id names; null when it is none.
     public static (int Player, int Challenge)? Read(string? id) =>
-        id?.Split('_') is [var player, Table, var challenge] && int.TryParse(player, CultureInfo.InvariantCulture, out int who) && int.TryParse(challenge, CultureInfo.InvariantCulture, out int what) ? (who, what) : null;
+        id?.Split('_') is [var player, Table, var challenge]
+            && int.TryParse(player, CultureInfo.InvariantCulture, out int who)
+            && int.TryParse(challenge, CultureInfo.InvariantCulture, out int what)
+            ? (who, what)
+            : null;
 }

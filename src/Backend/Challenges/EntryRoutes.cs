@@ -26,9 +26,9 @@ static class EntryRoutes
 
     static readonly TimeSpan betweenPictures = TimeSpan.FromMinutes(10);
 
-    public static void MapEntries(this IEndpointRouteBuilder server, Database data)
+    public static void MapEntries(this IEndpointRouteBuilder server)
     {
-        Entries.Prepare(data);
+        Entries.Prepare(server.Data);
 
         server.Post<SubmitEntryRequest>("entry/submit", Submit);
         server.Post<GetEntriesByIdsRequest>("entry/get-entries", static (call, request) =>
@@ -46,7 +46,8 @@ static class EntryRoutes
     static Response<SubmitEntryResponse> Submit(Call call, SubmitEntryRequest request)
     {
         if (request.EventTable != Entry.Table) return VerrowErrors.Entry.InvalidEventTable;
-        if (!int.TryParse(request.EventId, CultureInfo.InvariantCulture, out int id) || Challenge.Find(id) is not { } challenge) return VerrowErrors.Entry.EventNotFound;
+        if (!int.TryParse(request.EventId, CultureInfo.InvariantCulture, out int id) || Challenge.Find(id) is not { } challenge)
+            return VerrowErrors.Entry.EventNotFound;
         if (ReadItems(request.Items) is not { } items) return VerrowErrors.Entry.ItemsDeserialization;
         var entries = Entries.Of(call);
         if (entries.Find(call.PlayerId, id) is { } earlier)
@@ -78,8 +79,11 @@ static class EntryRoutes
     {
         var items = new List<int>();
         foreach (string key in keys ?? [])
-            if (key.Split('_') is [var table, var item] && table == $"{ConstTables.Items}" && int.TryParse(item, CultureInfo.InvariantCulture, out int id)) items.Add(id);
-            else return null;
+        {
+            if (key.Split('_') is not [var table, var item] || table != $"{ConstTables.Items}") return null;
+            if (!int.TryParse(item, CultureInfo.InvariantCulture, out int id)) return null;
+            items.Add(id);
+        }
         return items;
     }
 
@@ -97,7 +101,8 @@ static class EntryRoutes
         if (Progress.Of(call.Data, call.PlayerId, holdings).Level < challenge.Level)
             return VerrowErrors.Entry.FailedToAddEntry.WithMessage($"The player hasn't reached level {challenge.Level}");
         if (Lending.FaultOf(call, borrowed) is { } fault) return fault;
-        return Admission.FaultOf(challenge, items) ?? (used.Exists(one => holdings.Balance(one.CommodityKey!) < one.Quantity) ? VerrowErrors.Entry.UserCantAfford : null);
+        return Admission.FaultOf(challenge, items)
+            ?? (used.Exists(one => holdings.Balance(one.CommodityKey!) < one.Quantity) ? VerrowErrors.Entry.UserCantAfford : null);
     }
 
     static Response<SubmitEntryResponse> Answer(Call call, Entry entry, bool isNew)

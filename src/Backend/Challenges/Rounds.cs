@@ -31,7 +31,8 @@ sealed class Rounds(Call call, int player)
     List<Entry>? OpenSince(DateTime earliest)
     {
         string? begun = data.One(
-            $"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {earliest} ORDER BY Id DESC LIMIT 1", static row => row.GetString(0));
+            $"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {earliest} ORDER BY Id DESC LIMIT 1",
+            static row => row.GetString(0));
         if (begun?.Split(' ') is not { } ids) return null;
         List<Entry> found = [.. ids.Select(Entries.Of(call).Find).OfType<Entry>()];
         // Neighbours whose taste has changed since then may have taken their gardens back.
@@ -74,7 +75,10 @@ sealed class Rounds(Call call, int player)
 
     /// Others that were begun and left stay as they are.
     public void Finish(IEnumerable<string> entries, bool isPaid, IEnumerable<string?> chosen) => data.Run(
-        $"UPDATE Rounds SET Finished = {call.Now}, IsPaid = {isPaid}, Chosen = {string.Join(' ', chosen)} WHERE Player = {player} AND Finished IS NULL AND Entries = {string.Join(' ', entries)}");
+        $"""
+        UPDATE Rounds SET Finished = {call.Now}, IsPaid = {isPaid}, Chosen = {string.Join(' ', chosen)}
+        WHERE Player = {player} AND Finished IS NULL AND Entries = {string.Join(' ', entries)}
+        """);
 
     /// The gardens that the player has liked since then, the last one first.
     public IEnumerable<(int Player, int Challenge)> Liked(DateTime since) =>
@@ -83,7 +87,8 @@ sealed class Rounds(Call call, int player)
 
     /// When, and with how many gardens.
     public List<(DateTime Time, int Gardens)> Finished => data.All(
-        $"SELECT Finished, Entries FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL", static row => (row.GetDateTime(0), row.GetString(1).Split(' ').Length));
+        $"SELECT Finished, Entries FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL",
+        static row => (row.GetDateTime(0), row.GetString(1).Split(' ').Length));
 
     public long Count => data.One($"SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL", static row => row.GetInt64(0));
 

@@ -15,10 +15,13 @@ static class TopRoutes
     public static void MapTop(this IEndpointRouteBuilder server)
     {
         server.Get("entry/top/{challenge:int}", static call =>
-            Challenge.Find(int.Parse(call.Segment("challenge"))) is { } challenge ? Response.Success(BestOf(call, challenge)) : VerrowErrors.Entry.EventNotFound);
+            Challenge.Find(int.Parse(call.Segment("challenge"))) is { } challenge
+                ? Response.Success(BestOf(call, challenge))
+                : VerrowErrors.Entry.EventNotFound);
         server.Get("entry/top", static call => Response.Success(new TopEntriesResponse
         {
-            Entries = Calendar.Between(call.Now - lookBack, call.Now).Where(challenge => challenge.VotingEnd <= call.Now).OrderByDescending(static challenge => challenge.VotingEnd).Take(Challenges)
+            Entries = Calendar.Between(call.Now - lookBack, call.Now).Where(challenge => challenge.VotingEnd <= call.Now)
+                .OrderByDescending(static challenge => challenge.VotingEnd).Take(Challenges)
                 .ToDictionary(static challenge => $"{challenge.Id}", challenge => BestOf(call, challenge)),
         }));
     }

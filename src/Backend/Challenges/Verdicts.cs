@@ -24,7 +24,9 @@ static class Verdicts
 
     /// The garden whose result a letter tells; null for all other letters.
     public static Entry? Find(Call call, Mail mail) =>
-        mail.Kind == MessageTypes.EntryRewardMessage && int.TryParse(mail.About.Split(' ')[^1], CultureInfo.InvariantCulture, out int challenge) ? Entries.Of(call).Find(call.PlayerId, challenge) : null;
+        mail.Kind == MessageTypes.EntryRewardMessage && int.TryParse(mail.About.Split(' ')[^1], CultureInfo.InvariantCulture, out int challenge)
+            ? Entries.Of(call).Find(call.PlayerId, challenge)
+            : null;
 
     static LineItemAdjustmentDto[] PrizesFor(Entry entry) =>
         [.. Prices.ForStars(entry.Challenge).Take(entry.Score >= StarsForBoth ? 2 : entry.Score >= StarsForPrize ? 1 : 0)];
@@ -37,7 +39,9 @@ static class Verdicts
         if (completed != (challenge.Series == Series.OfTutorial.Id ? Series.EnoughInTutorial : Series.Enough)) return;
         Mailbox.Of(call).Put(new(MessageTypes.SeriesCompletionInbox, $"series {challenge.Series}", call.Now, Prices.ForSeries)
         {
-            Template = Letter.SeriesFinished.Id, Layout = "SeriesRewardLayout", Details = JsonSerializer.Serialize(new { SeriesId = challenge.Series, CompletedChallenges = completed }),
+            Template = Letter.SeriesFinished.Id,
+            Layout = "SeriesRewardLayout",
+            Details = JsonSerializer.Serialize(new { SeriesId = challenge.Series, CompletedChallenges = completed }),
         });
     }
 }

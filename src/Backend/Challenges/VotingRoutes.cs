@@ -3,7 +3,6 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
 using Verrow.Common;
-using Verrow.Common.Dtos;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.Vote;
 using static Verrow.Common.Achievements.AchievementEnums;
@@ -16,9 +15,9 @@ static class VotingRoutes
     /// Equal, the first one, or the second.
     const int MostVote = 2;
 
-    public static void MapVoting(this IEndpointRouteBuilder server, Database data)
+    public static void MapVoting(this IEndpointRouteBuilder server)
     {
-        Rounds.Prepare(data);
+        Rounds.Prepare(server.Data);
 
         server.Get("verrow-vote/voting-pairs", GetPairs);
         server.Post<SubmitVoteRequest>("verrow-vote/submit-votes", Submit);
@@ -32,7 +31,8 @@ static class VotingRoutes
         return entries.Count > 0
             ? new GetVotingPairsResponse
             {
-                Entries = entries.ConvertAll(entry => EntryRoutes.ToDto(call, entry, showScore: true)), Profiles = entries.ConvertAll(entry => ProfileRoutes.Find(call, entry.Player)!),
+                Entries = entries.ConvertAll(entry => EntryRoutes.ToDto(call, entry, showScore: true)),
+                Profiles = entries.ConvertAll(entry => ProfileRoutes.Find(call, entry.Player)!),
                 TemporalCapEndTime = rounds.UnpaidUntil, Rewards = [Prices.ForVoting],
             }
             : VerrowErrors.Entry.NoEntriesForVoting;
@@ -40,7 +40,8 @@ static class VotingRoutes
 
     static Response<SubmitVoteResponse> Submit(Call call, SubmitVoteRequest request)
     {
-        if (request.VotingPairs is not { Count: > 0 } pairs || pairs.Exists(static pair => pair.Vote is < 0 or > MostVote)) return Errors.General.ParameterValidationFailed;
+        if (request.VotingPairs is not { Count: > 0 } pairs || pairs.Exists(static pair => pair.Vote is < 0 or > MostVote))
+            return Errors.General.ParameterValidationFailed;
         var rounds = new Rounds(call, call.PlayerId);
         string[] judged = [.. pairs.SelectMany(static pair => new[] { pair.EntryIdA ?? "", pair.EntryIdB ?? "" })];
         if (judged.Any(id => Entry.Read(id)?.Player == call.PlayerId)) return VerrowErrors.Voting.SelfVote;

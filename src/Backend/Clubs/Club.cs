@@ -13,7 +13,8 @@ sealed class Club
     readonly Neighbour[] fans;
     readonly int first, size;
 
-    Club(string name, Manner taste, Neighbour[] fans, int first, int size) => (Name, Taste, this.fans, this.first, this.size) = (name, taste, fans, first, size);
+    Club(string name, Manner taste, Neighbour[] fans, int first, int size) =>
+        (Name, Taste, this.fans, this.first, this.size) = (name, taste, fans, first, size);
 
     /// The game puts the word "Club" behind it.
     public string Name { get; }
@@ -53,6 +54,7 @@ sealed class Club
     public IEnumerable<(int Neighbour, DateTime Joined)> NeighboursAt(DateTime now)
     {
         int weeks = (int)((now - DateTime.UnixEpoch) / week);
-        return Enumerable.Range(0, size).Select(place => (fans[(weeks + first + place) % fans.Length].Id, DateTime.UnixEpoch + (weeks - size + 1 + place) * week));
+        return Enumerable.Range(0, size).Select(place =>
+            (fans[(weeks + first + place) % fans.Length].Id, DateTime.UnixEpoch + (weeks - size + 1 + place) * week));
     }
 }

@@ -11,22 +11,31 @@ static class ClubRoutes
     /// From here on players can join one.
     public const int LowestLevel = 10;
 
-    public static void MapClubs(this IEndpointRouteBuilder server, Database data)
+    public static void MapClubs(this IEndpointRouteBuilder server)
     {
-        Memberships.Prepare(data);
+        Memberships.Prepare(server.Data);
         server.Get("verrow-clubs/status/{club}", GetStatus);
-        server.Get("verrow-clubs/recommendation", static call => Response.Success(new VerrowClubRecommendationResponse { Clubs = [.. Memberships.Suggest(call).Select(club => Memberships.Describe(call, club))] }));
+        server.Get("verrow-clubs/recommendation",
+            static call => Response.Success(new VerrowClubRecommendationResponse
+            {
+                Clubs = [.. Memberships.Suggest(call).Select(club => Memberships.Describe(call, club))],
+            }));
         server.Get("verrow-clubs/inventory/{club}", GetLent);
         server.Post<VerrowClubJoinRequest>("verrow-clubs/request-join", Join);
         server.Post<VerrowClubLeaveRequest>("verrow-clubs/request-leave", Leave);
     }
 
-    static Response<VerrowClubDto> GetStatus(Call call) => Club.Find(call.Segment("club")) is { } club ? Memberships.Describe(call, club) : VerrowErrors.Clubs.ClubNotFound;
+    static Response<VerrowClubDto> GetStatus(Call call) => Club.Find(call.Segment("club")) is { } club
+        ? Memberships.Describe(call, club)
+        : VerrowErrors.Clubs.ClubNotFound;
 
     /// Only for those who lend something themselves.
-    static Response<VerrowClubInventoryResponse> GetLent(Call call) => Memberships.Of(call, call.PlayerId) is { } own && own.Id == call.Segment("club")
-        ? new VerrowClubInventoryResponse { Inventories = Memberships.Others(call, call.PlayerId).ToDictionary(static member => member, member => Lending.ItemsOf(call, member).ToList()) }
-        : Errors.Clubs.NotAClubMember;
+    static Response<VerrowClubInventoryResponse> GetLent(Call call)
+    {
+        if (Memberships.Of(call, call.PlayerId)?.Id != call.Segment("club")) return Errors.Clubs.NotAClubMember;
+        var others = Memberships.Others(call, call.PlayerId);
+        return new VerrowClubInventoryResponse { Inventories = others.ToDictionary(static member => member, member => Lending.ItemsOf(call, member).ToList()) };
+    }
 
     static Response<VerrowClubRequestDto> Join(Call call, VerrowClubJoinRequest request)
     {
@@ -34,7 +43,13 @@ static class ClubRoutes
         if (Memberships.Of(call, call.PlayerId) is { } own) return own == club ? Errors.Clubs.UserIsClubMember : Errors.Clubs.UserIsAClubMember;
         if (Memberships.IsFull(call, club)) return Errors.Clubs.ClubIsFull;
         Memberships.Join(call, club);
-        return new VerrowClubRequestDto { Club = Memberships.Describe(call, club), Sender = call.PlayerId, Status = ClubRequestStatuses.Approved, Date = call.Now };
+        return new VerrowClubRequestDto
+        {
+            Club = Memberships.Describe(call, club),
+            Sender = call.PlayerId,
+            Status = ClubRequestStatuses.Approved,
+            Date = call.Now,
+        };
     }
 
     static Response<VerrowClubLeaveResponse> Leave(Call call, VerrowClubLeaveRequest request)

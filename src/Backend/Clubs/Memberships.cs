@@ -1,6 +1,5 @@
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Content;
-using Hollyrest.Backend.Neighbours;
 using Kinloft.Common.Modules.Clubs;
 using Verrow.Common.Clubs;
 
@@ -14,24 +13,33 @@ static class Memberships
     public static void Prepare(Database data) =>
         data.Run($"CREATE TABLE IF NOT EXISTS ClubMembers (Player INTEGER PRIMARY KEY REFERENCES Players, Club TEXT NOT NULL, Joined TEXT NOT NULL)");
 
-    public static Club? Of(Call call, int player) => Club.Find(call.Data.One($"SELECT Club FROM ClubMembers WHERE Player = {player}", static row => row.GetString(0)));
+    public static Club? Of(Call call, int player) =>
+        Club.Find(call.Data.One($"SELECT Club FROM ClubMembers WHERE Player = {player}", static row => row.GetString(0)));
 
     public static List<(int Id, DateTime Joined)> In(Call call, Club club) =>
-        [.. club.NeighboursAt(call.Now), .. call.Data.All($"SELECT Player, Joined FROM ClubMembers WHERE Club = {club.Id} ORDER BY Joined, Player", static row => (row.GetInt32(0), row.GetDateTime(1)))];
+    [
+        .. club.NeighboursAt(call.Now),
+        .. call.Data.All($"SELECT Player, Joined FROM ClubMembers WHERE Club = {club.Id} ORDER BY Joined, Player",
+            static row => (row.GetInt32(0), row.GetDateTime(1))),
+    ];
 
     /// Who shares the player's shed.
-    public static IEnumerable<int> Others(Call call, int player) => Of(call, player) is { } club ? In(call, club).Select(static member => member.Id).Where(member => member != player) : [];
+    public static IEnumerable<int> Others(Call call, int player) => Of(call, player) is { } club
+        ? In(call, club).Select(static member => member.Id).Where(member => member != player)
+        : [];
 
     public static bool IsFull(Call call, Club club) => In(call, club).Count >= Club.Most;
 
-    public static void Join(Call call, Club club) => call.Data.Run($"INSERT INTO ClubMembers VALUES ({call.PlayerId}, {club.Id}, {call.Now})");
+    public static void Join(Call call, Club club) =>
+        call.Data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({call.PlayerId}, {club.Id}, {call.Now})");
     public static void Leave(Call call) => call.Data.Run($"DELETE FROM ClubMembers WHERE Player = {call.PlayerId}");
 
     /// One for each of the manners that the player builds in most, of those with a free place.
     public static IEnumerable<Club> Suggest(Call call)
     {
         var built = Entries.Of(call).By(call.PlayerId).SelectMany(static garden => garden.Items).Select(Items.Find).OfType<Item>().ToList();
-        return Club.All.Where(club => !IsFull(call, club)).DistinctBy(static club => club.Taste).OrderByDescending(club => built.Count(item => (item.Manners & club.Taste) != 0)).Take(Offered);
+        return Club.All.Where(club => !IsFull(call, club)).DistinctBy(static club => club.Taste)
+            .OrderByDescending(club => built.Count(item => (item.Manners & club.Taste) != 0)).Take(Offered);
     }
 
     public static VerrowClubDto Describe(Call call, Club club) => new()

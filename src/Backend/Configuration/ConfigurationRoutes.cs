@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Plants;
@@ -9,10 +8,10 @@ namespace Hollyrest.Backend.Configuration;
 /// What the server tells the game of itself: settings by name, and which features are on.
 static class ConfigurationRoutes
 {
-    public static void MapConfiguration(this IEndpointRouteBuilder server, Database data)
+    public static void MapConfiguration(this IEndpointRouteBuilder server)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Settings (Name TEXT PRIMARY KEY, Value TEXT NOT NULL)");
-        data.Run($"CREATE TABLE IF NOT EXISTS Features (Name TEXT PRIMARY KEY, IsOn INTEGER NOT NULL)");
+        server.Data.Run($"CREATE TABLE IF NOT EXISTS Settings (Name TEXT PRIMARY KEY, Value TEXT NOT NULL)");
+        server.Data.Run($"CREATE TABLE IF NOT EXISTS Features (Name TEXT PRIMARY KEY, IsOn INTEGER NOT NULL)");
 
         server.Get("config", GetSettings);
         server.Get("config/features", GetFeatures).AllowAnonymous();
@@ -23,15 +22,19 @@ static class ConfigurationRoutes
     {
         var settings = new Dictionary<string, string>(Defaults.All.Concat(CanSale.SettingsAt(call.Now)))
         {
-            ["econFiles"] = call.Service<Publication>().Announce($"http://{call.Host}/{ContentRoutes.Folder}", call.Now), ["offerwall_sale_banner"] = WishRoutes.AnnounceWeekend(call.Now),
+            ["econFiles"] = call.Service<Publication>().Announce($"http://{call.Host}/{ContentRoutes.Folder}", call.Now),
+            ["offerwall_sale_banner"] = WishRoutes.AnnounceWeekend(call.Now),
         };
-        foreach (var (name, value) in call.Data.All($"SELECT Name, Value FROM Settings", static row => (row.GetString(0), row.GetString(1)))) settings[name] = value;
+        foreach (var (name, value) in call.Data.All($"SELECT Name, Value FROM Settings", static row => (row.GetString(0), row.GetString(1))))
+            settings[name] = value;
         return new SettingGetResponse { Settings = settings };
     }
 
     /// One of them, as the game has it.
     public static string? Find(Call call, string name) =>
-        call.Data.One($"SELECT Value FROM Settings WHERE Name = {name}", static row => row.GetString(0)) ?? Defaults.All.GetValueOrDefault(name) ?? CanSale.SettingsAt(call.Now).GetValueOrDefault(name);
+        call.Data.One($"SELECT Value FROM Settings WHERE Name = {name}", static row => row.GetString(0))
+        ?? Defaults.All.GetValueOrDefault(name)
+        ?? CanSale.SettingsAt(call.Now).GetValueOrDefault(name);
 
     /// The game's own features are on unless they were switched off; others only when they were switched on.
     static Response<FeatureManifestResponse> GetFeatures(Call call)

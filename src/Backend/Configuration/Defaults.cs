@@ -60,8 +60,20 @@ static class Defaults
         ["diamond_to_water_ratio"] = Prices.DiamondsForDrop,
         ["max_watering_can_per_plant"] = Prices.MostCansForPlant,
         ["trade_in_min_seeds"] = Prices.PacksForBox,
-        ["nursery_baby_sprout_share"] = new { enabled = true, waterReward = Prices.ForSprout, first_nurture_water_threshold_override = new { Enabled = true, WaterCostThresholds = Prices.ForFirstPlant } },
-        ["sending_seed_pack_settings"] = new { Enabled = true, LevelUnlock = SeedRequests.LowestLevel, RarityMax = SeedRequests.Rarities.Select(static rarity => rarity.Id), RequestAmount = 1, SendThreshold = SeedRequests.MostSent },
+        ["nursery_baby_sprout_share"] = new
+        {
+            enabled = true,
+            waterReward = Prices.ForSprout,
+            first_nurture_water_threshold_override = new { Enabled = true, WaterCostThresholds = Prices.ForFirstPlant },
+        },
+        ["sending_seed_pack_settings"] = new
+        {
+            Enabled = true,
+            LevelUnlock = SeedRequests.LowestLevel,
+            RarityMax = SeedRequests.Rarities.Select(static rarity => rarity.Id),
+            RequestAmount = 1,
+            SendThreshold = SeedRequests.MostSent,
+        },
 
         // ---- the garden pass ----
         ["season_pass_feature_enabled"] = true,
@@ -108,11 +120,22 @@ static class Defaults
 
         // ---- friends ----
         ["friends_feature_enable"] = true,
-        ["borrowing_settings"] = new { BorrowingReward = Prices.ForLending.Quantity, BorrowingUsesPerItem = 1, BorrowingAmountPerDay = Lending.MostInGarden, BorrowingResetTimeHour = 0 },
+        ["borrowing_settings"] = new
+        {
+            BorrowingReward = Prices.ForLending.Quantity,
+            BorrowingUsesPerItem = 1,
+            BorrowingAmountPerDay = Lending.MostInGarden,
+            BorrowingResetTimeHour = 0,
+        },
         ["friends_soft_cap"] = Friendships.Most,
         ["friends_leaderboard_level_to_invite"] = FriendlyNeighbours.LowestLevel,
         // What somebody is invited for, from where in the game; and how that greets whoever comes.
-        ["social_invite_context_mappings"] = new { @default = InviteRoutes.ToTheGame, babySproutInvite = SocialInviteRewardContexts.Sprout, coop = SocialInviteRewardContexts.CoopEvent },
+        ["social_invite_context_mappings"] = new
+        {
+            @default = InviteRoutes.ToTheGame,
+            babySproutInvite = SocialInviteRewardContexts.Sprout,
+            coop = SocialInviteRewardContexts.CoopEvent,
+        },
         ["social_invite_reward_mappings"] = new Dictionary<string, object>
         {
             [InviteRoutes.ToTheGame] = new
@@ -124,7 +147,12 @@ static class Defaults
             {
                 InviteeRewards = Prices.ForTheInvited.ToDictionary(static reward => reward.CommodityKey!, static reward => reward.Quantity),
                 Context = new { context_link_message = "Invited_SproutMessage" },
-                Popup = new { layout = "WelcomeWithSproutPopup", paragraphs = new[] { "Invited_WithSprout", "Invited_SproutGrows" }, button = "Tutorial_LetsGo" },
+                Popup = new
+                {
+                    layout = "WelcomeWithSproutPopup",
+                    paragraphs = new[] { "Invited_WithSprout", "Invited_SproutGrows" },
+                    button = "Tutorial_LetsGo",
+                },
             },
             [SocialInviteRewardContexts.CoopEvent] = new
             {
@@ -155,14 +183,16 @@ static class Defaults
         ["time_to_send_nuf_challenge_results"] = ConstNuf.DefaultTimeToSendNufResults,
         ["nuf_series_id"] = Series.OfTutorial.Id,
         ["nuf_series_intro_and_complete_popups"] = true,
-        ["initial_user_commidities"] = new[] { Prices.FirstCoins, Prices.FirstDiamonds, Prices.FirstBoost }.ToDictionary(static given => given.CommodityKey!, static given => given.Quantity),
+        ["initial_user_commidities"] = new[] { Prices.FirstCoins, Prices.FirstDiamonds, Prices.FirstBoost }.ToDictionary(
+            static given => given.CommodityKey!, static given => given.Quantity),
 
         // Greets whoever comes by an advertisement, by the source that its link names.
         ["welcomePopup"] = new[]
         {
             new
             {
-                key = "seedpaper", analyticsKey = "seedpaper_", title = "Greeting_SeedPaperTitle", button = "Tutorial_LetsGo", body = new[] { "Greeting_SeedPaper", "Greeting_SeedPaperEnd" },
+                key = "seedpaper", analyticsKey = "seedpaper_", title = "Greeting_SeedPaperTitle", button = "Tutorial_LetsGo",
+                body = new[] { "Greeting_SeedPaper", "Greeting_SeedPaperEnd" },
                 imageKey = "things/flower-barrow", imageIndex = 1,
             },
         },
@@ -171,5 +201,7 @@ static class Defaults
         ["audio_feature_enabled"] = true,
         ["rate_app_enabled"] = true,
         ["is_GDPR"] = true,
-    }.Concat(VideoPlace.Settings).ToDictionary(static setting => setting.Key, static setting => setting.Value as string ?? JsonSerializer.Serialize(setting.Value, json));
+    }
+        .Concat(VideoPlace.Settings)
+        .ToDictionary(static setting => setting.Key, static setting => setting.Value as string ?? JsonSerializer.Serialize(setting.Value, json));
 }

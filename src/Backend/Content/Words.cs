@@ -15,10 +15,12 @@ public sealed class Words(Func<string, string> write)
         : throw new KeyNotFoundException($"\"{key}\" has only {parts.Length} parts in {language}."));
 
     /// A text with others in its braces.
-    public static Words Filled(string key, params Words[] others) => new(language => string.Format(Find(key, language), [.. others.Select(other => other[language])]));
+    public static Words Filled(string key, params Words[] others) =>
+        new(language => string.Format(Find(key, language), [.. others.Select(other => other[language])]));
 
     static string Find(string key, string language) =>
-        (written.GetValueOrDefault(key) ?? throw new KeyNotFoundException($"There are no words for \"{key}\"."))[language] ?? throw new KeyNotFoundException($"\"{key}\" isn't written in {language}.");
+        (written.GetValueOrDefault(key) ?? throw new KeyNotFoundException($"There are no words for \"{key}\"."))[language]
+            ?? throw new KeyNotFoundException($"\"{key}\" isn't written in {language}.");
 
     public static implicit operator Words(string same) => new(_ => same);
 

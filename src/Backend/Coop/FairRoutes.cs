@@ -4,7 +4,6 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Levels;
-using Hollyrest.Backend.Neighbours;
 using Stage;
 using Verrow.Common;
 using Verrow.Common.Constants;
@@ -23,11 +22,11 @@ static class FairRoutes
 
     static readonly string token = Goods.Key(ConstTables.Currency, ConstCurrency.CoopToken);
 
-    public static void MapFairs(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    public static void MapFairs(this IEndpointRouteBuilder server)
     {
-        Teams.Prepare(data);
-        Invitations.Prepare(data);
-        Partners.Prepare(intentions);
+        Teams.Prepare(server.Data);
+        Invitations.Prepare(server.Data);
+        Partners.Prepare(server.Intentions);
 
         server.Get("coop-event/status", static call => Response.Success(GetStatus(call)));
         server.Post<CoopEventProgressRequest>("coop-event/add-progress", AddProgress);
@@ -54,7 +53,7 @@ static class FairRoutes
     }
 
     /// Without the game's half of it, nobody could spend tokens.
-    static bool IsOn(Call call) => (call.Data.One($"SELECT Value FROM Settings WHERE Name = {Switch}", static row => row.GetString(0)) ?? Defaults.All[Switch]) == "true";
+    static bool IsOn(Call call) => ConfigurationRoutes.Find(call, Switch) == "true";
 
     // ---- what a garden brings ----
 
@@ -82,7 +81,8 @@ static class FairRoutes
         int amount = Math.Min(request.Amount, team.Missing);
         var holdings = Holdings.Of(call);
         if (holdings.Balance(token) < amount) return VerrowErrors.Coop.NotEnoughTokens;
-        var spent = holdings.Change(new(VerrowLedgerEntryType.CoOpSpendCurrency, VerrowReferenceType.CoopLiveOps, $"{teams.Fair.Id}"), [Goods.Some(token, -amount)]);
+        var spent = holdings.Change(
+            new(VerrowLedgerEntryType.CoOpSpendCurrency, VerrowReferenceType.CoopLiveOps, $"{teams.Fair.Id}"), [Goods.Some(token, -amount)]);
         if (spent is not { Data: { } paid }) return spent.Error!;
         team = Partners.Notice(team with { Mine = team.Mine + amount }, call.Now);
         teams.Save(team);
@@ -98,7 +98,8 @@ static class FairRoutes
         if (teams.Find(request.TeamId) is not { } team) return VerrowErrors.Coop.TeamDoesntExist;
         if (team.IsFinished) return VerrowErrors.Coop.CompletedTrack;
         if (!team.CanTake) return VerrowErrors.RewardsTrack.RewardIsNotYetUnlocked;
-        var change = Holdings.Of(call).Change(new(VerrowLedgerEntryType.CoOpAchievementClaim, VerrowReferenceType.CoopAchievement, $"{team.Taken + 1}"), team.NextReward);
+        var change = Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.CoOpAchievementClaim, VerrowReferenceType.CoopAchievement, $"{team.Taken + 1}"), team.NextReward);
         if (change is not { Data: { } given }) return change.Error!;
         team = team with { Taken = team.Taken + 1 };
         teams.Save(team);
@@ -111,7 +112,8 @@ static class FairRoutes
         if (request.Id != teams.Fair.Id.ToString(CultureInfo.InvariantCulture)) return VerrowErrors.Coop.NoActiveEvent;
         if (teams.HasPrize) return VerrowErrors.Coop.GrandPrizeClaimed;
         if (!teams.CanTakePrize) return VerrowErrors.Coop.CantClaimGrandPrize;
-        var change = Holdings.Of(call).Change(new(VerrowLedgerEntryType.CoOpGrandPrizeClaim, VerrowReferenceType.CoopLiveOps, request.Id), teams.Fair.GrandPrize);
+        var change = Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.CoOpGrandPrizeClaim, VerrowReferenceType.CoopLiveOps, request.Id), teams.Fair.GrandPrize);
         if (change is not { Data: { } given }) return change.Error!;
         teams.HasPrize = true;
         return new CoopEventClaimResponse { Progress = teams.ToDto(), InventoryStatus = given.ToAnswer() };
@@ -133,9 +135,12 @@ static class FairRoutes
         return status;
     }
 
-    static Reason ForTokens(Fair fair) => new(VerrowLedgerEntryType.CoOpEndConversionEarn, VerrowReferenceType.CoopLiveOps, $"{fair.Id}", VerrowLedgerEntryType.CoOpEndConversionConsume);
+    static Reason ForTokens(Fair fair) =>
+        new(VerrowLedgerEntryType.CoOpEndConversionEarn, VerrowReferenceType.CoopLiveOps, $"{fair.Id}", VerrowLedgerEntryType.CoOpEndConversionConsume);
 
-    static IEnumerable<LineItemAdjustmentDto> ChangeTokens(Call call) => Holdings.Of(call).Balance(token) is > 0 and var left ? [Goods.Some(token, -left), Goods.Some(Prices.ForToken.CommodityKey, left * Prices.ForToken.Quantity)] : [];
+    static IEnumerable<LineItemAdjustmentDto> ChangeTokens(Call call) => Holdings.Of(call).Balance(token) is > 0 and var left
+        ? [Goods.Some(token, -left), Goods.Some(Prices.ForToken.CommodityKey, left * Prices.ForToken.Quantity)]
+        : [];
 
     /// Once nothing can be taken any more, what was reached comes by letter, and so does what the last tokens are worth.
     public static void SettleEarlier(Call call)
@@ -152,7 +157,9 @@ static class FairRoutes
             Holdings.Of(call).Change(ForTokens(teams.Fair), tokens.Take(1));
             left.AddRange(tokens.Skip(1));
             teams.Settle();
-            if (left.Count > 0) Mailbox.Of(call).Put(new(MessageTypes.EngagementMessage, $"fair {id}", teams.Fair.Until + Fair.Grace, left) { Template = Letter.FairOver.Id });
+            if (left.Count > 0)
+                Mailbox.Of(call).Put(
+                    new(MessageTypes.EngagementMessage, $"fair {id}", teams.Fair.Until + Fair.Grace, left) { Template = Letter.FairOver.Id });
         }
     }
 
@@ -170,7 +177,8 @@ static class FairRoutes
         if (!fair.IsOpenAt(call.Now)) return VerrowErrors.Coop.NoActiveEvent;
         var partners = new Partners(call, fair);
         // Whoever has followed a link is asked by its sender.
-        if (request.IsExistingUserFromSocialInvite && request.InviterUserId != call.PlayerId) return partners.TakeLink(request.InviterUserId) is { } refusal ? refusal : ToAnswer(call);
+        if (request.IsExistingUserFromSocialInvite && request.InviterUserId != call.PlayerId)
+            return partners.TakeLink(request.InviterUserId) is { } refusal ? refusal : ToAnswer(call);
         if (request.InvitedUserId == call.PlayerId) return VerrowErrors.Coop.AutoInvite;
         return partners.Invite(request.InvitedUserId) is { } error ? error : ToAnswer(call);
     }

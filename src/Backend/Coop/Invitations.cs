@@ -15,10 +15,12 @@ sealed class Invitations(Call call, Fair fair)
     public static void Prepare(Database data) => data.Run(
         $"""
         CREATE TABLE IF NOT EXISTS CoopInvitations (
-            Player INTEGER NOT NULL REFERENCES Players, Fair INTEGER NOT NULL, Neighbour INTEGER NOT NULL, IsFromPlayer INTEGER NOT NULL, Status INTEGER NOT NULL, Answers TEXT NOT NULL, PRIMARY KEY (Player, Fair, Neighbour))
+            Player INTEGER NOT NULL REFERENCES Players, Fair INTEGER NOT NULL, Neighbour INTEGER NOT NULL,
+            IsFromPlayer INTEGER NOT NULL, Status INTEGER NOT NULL, Answers TEXT NOT NULL, PRIMARY KEY (Player, Fair, Neighbour))
         """);
 
-    public List<Invitation> All => data.All($"SELECT Neighbour, IsFromPlayer, Status, Answers FROM CoopInvitations WHERE Player = {player} AND Fair = {fair.Id} ORDER BY Answers",
+    public List<Invitation> All => data.All(
+        $"SELECT Neighbour, IsFromPlayer, Status, Answers FROM CoopInvitations WHERE Player = {player} AND Fair = {fair.Id} ORDER BY Answers",
         static row => new Invitation(row.GetInt32(0), row.GetBoolean(1), (CoopTeamUserStatus)row.GetInt32(2), row.GetDateTime(3)));
 
     public Invitation? Find(int neighbour) => All.Find(one => one.Neighbour == neighbour);
@@ -26,7 +28,8 @@ sealed class Invitations(Call call, Fair fair)
     /// One that was there already is replaced.
     public void Put(Invitation one) => data.Run(
         $"""
-        INSERT INTO CoopInvitations VALUES ({player}, {fair.Id}, {one.Neighbour}, {one.IsFromPlayer}, {(int)one.Status}, {one.Answers})
+        INSERT INTO CoopInvitations (Player, Fair, Neighbour, IsFromPlayer, Status, Answers)
+        VALUES ({player}, {fair.Id}, {one.Neighbour}, {one.IsFromPlayer}, {(int)one.Status}, {one.Answers})
         ON CONFLICT DO UPDATE SET IsFromPlayer = excluded.IsFromPlayer, Status = excluded.Status, Answers = excluded.Answers
         """);
 

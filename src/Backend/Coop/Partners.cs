@@ -70,19 +70,25 @@ sealed class Partners(Call call, Fair fair)
             team = team with { Theirs = team.Theirs + added, NextVisit = team.NextVisit + betweenVisits * (0.7 + (team.Partner * 7 + visit * 3) % 10 * 0.06) };
         }
         teams.Save(team);
-        if (team.Theirs > before) yield return new CoopProgressEvent { UserId = team.Partner, TeamId = $"{team.Id}", Amount = team.Theirs - before, Total = team.Theirs };
+        if (team.Theirs > before)
+            yield return new CoopProgressEvent { UserId = team.Partner, TeamId = $"{team.Id}", Amount = team.Theirs - before, Total = team.Theirs };
     }
 
     /// The game hears of what comes next as it happens.
     public void PlanNext()
     {
         Intentions.Forget(call, Act);
-        DateTime[] due = [.. teams.All.Where(static team => !team.IsGrown).Select(static team => team.NextVisit), .. invitations.All.Where(static one => one is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending }).Select(static one => one.Answers)];
+        DateTime[] due =
+        [
+            .. teams.All.Where(static team => !team.IsGrown).Select(static team => team.NextVisit),
+            .. invitations.All.Where(static one => one is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending }).Select(static one => one.Answers),
+        ];
         if (due.Length > 0 && due.Min() < fair.Until) Intentions.Plan(call, Act, 0, due.Min() - call.Now);
     }
 
     /// Whoever has just been helped comes to see it.
-    public static Team Notice(Team team, DateTime now) => now.AddSeconds(Random.Shared.Next(70, 400)) is var soon && soon < team.NextVisit ? team with { NextVisit = soon } : team;
+    public static Team Notice(Team team, DateTime now) =>
+        now.AddSeconds(Random.Shared.Next(70, 400)) is var soon && soon < team.NextVisit ? team with { NextVisit = soon } : team;
 
     // ---- asking ----
 
@@ -99,7 +105,11 @@ sealed class Partners(Call call, Fair fair)
     /// Once a fair. What was planned at an earlier fair may still be due.
     public void AskPlayer()
     {
-        if (!fair.IsOpenAt(call.Now) || teams.IsFull || invitations.All.Exists(static one => !one.IsFromPlayer) || Candidates.FirstOrDefault(one => invitations.Find(one.Neighbour.Id) is null) is not { Neighbour: { } neighbour }) return;
+        if (!fair.IsOpenAt(call.Now)
+            || teams.IsFull
+            || invitations.All.Exists(static one => !one.IsFromPlayer)
+            || Candidates.FirstOrDefault(one => invitations.Find(one.Neighbour.Id) is null) is not { Neighbour: { } neighbour })
+            return;
         invitations.Put(new(neighbour.Id, IsFromPlayer: false, CoopTeamUserStatus.Pending, call.Now));
         TellRequest(neighbour.Id, PartnershipSources.friends);
     }
@@ -144,7 +154,8 @@ sealed class Partners(Call call, Fair fair)
     /// The player's, to somebody who has asked him.
     public Error? Answer(int neighbour, CoopInviteReply says)
     {
-        if (invitations.Find(neighbour) is not { IsFromPlayer: false, Status: CoopTeamUserStatus.Pending } invitation) return VerrowErrors.Coop.UserIsUnavailable;
+        if (invitations.Find(neighbour) is not { IsFromPlayer: false, Status: CoopTeamUserStatus.Pending } invitation)
+            return VerrowErrors.Coop.UserIsUnavailable;
         bool accepts = says == CoopInviteReply.Accept;
         if (accepts && teams.IsFull) return VerrowErrors.Coop.NoAvailableTrack;
         invitations.Put(invitation with { Status = accepts ? CoopTeamUserStatus.Accepted : CoopTeamUserStatus.Declined });
@@ -163,7 +174,8 @@ sealed class Partners(Call call, Fair fair)
             int level = Progress.Of(call.Data, call.PlayerId, Economy.Holdings.Of(call)).Level;
             var friends = Friendships.Of(call, call.PlayerId).Select(static friend => (Neighbour.Find(friend), CoopTeamUserType.Friend, (string?)null));
             var liked = Acquaintances.Suggest(call).Select(static one => (Neighbour.Find(one.Player), CoopTeamUserType.Suggested, (string?)one.Reason));
-            var similar = Neighbour.All.OrderBy(one => Math.Abs(one.Level - level) * 20 + (one.Id * 31 + fair.Id * 17) % 97).Select(static one => ((Neighbour?)one, CoopTeamUserType.Suggested, (string?)null));
+            var similar = Neighbour.All.OrderBy(one => Math.Abs(one.Level - level) * 20 + (one.Id * 31 + fair.Id * 17) % 97)
+                .Select(static one => ((Neighbour?)one, CoopTeamUserType.Suggested, (string?)null));
             int friendly = 0;
             foreach (var (neighbour, type, reason) in friends.Concat(liked.Concat(similar).Take(MostCandidates * 2)).DistinctBy(static one => one.Item1?.Id))
             {
@@ -183,8 +195,15 @@ sealed class Partners(Call call, Fair fair)
             bool hasAsked = invitation is { IsFromPlayer: false, Status: CoopTeamUserStatus.Pending };
             return new CoopInviteUserDto
             {
-                Profile = one.Neighbour.ToDto(), UserId = one.Neighbour.Id, LastLoginTime = one.Neighbour.LastSeen(call.Now), Type = hasAsked ? CoopTeamUserType.Pending : one.Type, Status = invitation?.Status ?? CoopTeamUserStatus.Unknown,
-                DescriptionKey = invitation is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending } ? "Coop_InvitationDescriptionPending" : one.Reason ?? "Coop_CandidateLevel", DynamicContent = new() { ["level"] = $"{one.Neighbour.Level}" },
+                Profile = one.Neighbour.ToDto(),
+                UserId = one.Neighbour.Id,
+                LastLoginTime = one.Neighbour.LastSeen(call.Now),
+                Type = hasAsked ? CoopTeamUserType.Pending : one.Type,
+                Status = invitation?.Status ?? CoopTeamUserStatus.Unknown,
+                DescriptionKey = invitation is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending }
+                    ? "Coop_InvitationDescriptionPending"
+                    : one.Reason ?? "Coop_CandidateLevel",
+                DynamicContent = new() { ["level"] = $"{one.Neighbour.Level}" },
             };
         }).ToList();
         return [.. listed.OrderBy(static one => one.Type switch { CoopTeamUserType.Pending => 0, CoopTeamUserType.Friend => 1, _ => 2 })];
@@ -193,7 +212,10 @@ sealed class Partners(Call call, Fair fair)
     /// For developers: somebody joins at once.
     public void Join()
     {
-        if (!teams.IsFull && Candidates.FirstOrDefault(one => !teams.All.Exists(team => team.Partner == one.Neighbour.Id) && invitations.Find(one.Neighbour.Id) is null) is { Neighbour: { } neighbour }) TeamUp(neighbour.Id, call.Now);
+        if (!teams.IsFull
+            && Candidates.FirstOrDefault(one => !teams.All.Exists(team => team.Partner == one.Neighbour.Id)
+                && invitations.Find(one.Neighbour.Id) is null) is { Neighbour: { } neighbour })
+            TeamUp(neighbour.Id, call.Now);
         PlanNext();
     }
 }

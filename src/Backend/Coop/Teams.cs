@@ -17,21 +17,29 @@ sealed class Teams(Call call, Fair fair)
         data.Run(
             $"""
             CREATE TABLE IF NOT EXISTS CoopTeams (
-                Id INTEGER PRIMARY KEY AUTOINCREMENT, Player INTEGER NOT NULL REFERENCES Players, Fair INTEGER NOT NULL, Slot INTEGER NOT NULL, Partner INTEGER NOT NULL, Mine INTEGER NOT NULL DEFAULT 0,
-                Theirs INTEGER NOT NULL DEFAULT 0, Taken INTEGER NOT NULL DEFAULT 0, NextVisit TEXT NOT NULL, UNIQUE (Player, Fair, Slot), UNIQUE (Player, Fair, Partner))
+                Id INTEGER PRIMARY KEY AUTOINCREMENT, Player INTEGER NOT NULL REFERENCES Players, Fair INTEGER NOT NULL, Slot INTEGER NOT NULL,
+                Partner INTEGER NOT NULL, Mine INTEGER NOT NULL DEFAULT 0, Theirs INTEGER NOT NULL DEFAULT 0, Taken INTEGER NOT NULL DEFAULT 0,
+                NextVisit TEXT NOT NULL, UNIQUE (Player, Fair, Slot), UNIQUE (Player, Fair, Partner))
             """);
-        data.Run($"CREATE TABLE IF NOT EXISTS CoopPlayers (Player INTEGER NOT NULL REFERENCES Players, Fair INTEGER NOT NULL, HasPrize INTEGER NOT NULL DEFAULT 0, IsTold INTEGER NOT NULL DEFAULT 0, IsSettled INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (Player, Fair))");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS CoopPlayers (
+                Player INTEGER NOT NULL REFERENCES Players, Fair INTEGER NOT NULL, HasPrize INTEGER NOT NULL DEFAULT 0,
+                IsTold INTEGER NOT NULL DEFAULT 0, IsSettled INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (Player, Fair))
+            """);
     }
 
     public Fair Fair => fair;
 
-    public List<Team> All => data.All($"SELECT Id, Slot, Partner, Mine, Theirs, Taken, NextVisit FROM CoopTeams WHERE Player = {player} AND Fair = {fair.Id} ORDER BY Slot",
+    public List<Team> All => data.All(
+        $"SELECT Id, Slot, Partner, Mine, Theirs, Taken, NextVisit FROM CoopTeams WHERE Player = {player} AND Fair = {fair.Id} ORDER BY Slot",
         static row => new Team(row.GetInt64(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4), row.GetInt32(5), row.GetDateTime(6)));
 
     public Team? Find(string? id) => All.Find(team => $"{team.Id}" == id);
     public bool IsFull => All.Count >= Fair.Teams;
 
-    public void Save(Team team) => data.Run($"UPDATE CoopTeams SET Mine = {team.Mine}, Theirs = {team.Theirs}, Taken = {team.Taken}, NextVisit = {team.NextVisit} WHERE Id = {team.Id}");
+    public void Save(Team team) => data.Run(
+        $"UPDATE CoopTeams SET Mine = {team.Mine}, Theirs = {team.Theirs}, Taken = {team.Taken}, NextVisit = {team.NextVisit} WHERE Id = {team.Id}");
 
     public void Drop(Team team) => data.Run($"DELETE FROM CoopTeams WHERE Id = {team.Id}");
 
@@ -39,25 +47,38 @@ sealed class Teams(Call call, Fair fair)
     public void Found(int partner, DateTime at, DateTime firstVisit)
     {
         int slot = Enumerable.Range(0, Fair.Teams).Except(All.Select(static team => team.Slot)).First();
-        data.Run($"INSERT INTO CoopTeams (Player, Fair, Slot, Partner, NextVisit) VALUES ({player}, {fair.Id}, {slot}, {partner}, {(firstVisit < at ? at : firstVisit)})");
+        data.Run(
+            $"""
+            INSERT INTO CoopTeams (Player, Fair, Slot, Partner, NextVisit)
+            VALUES ({player}, {fair.Id}, {slot}, {partner}, {(firstVisit < at ? at : firstVisit)})
+            """);
     }
 
     // ---- the grand prize, and the end ----
 
-    (bool HasPrize, bool IsTold, bool IsSettled) Marks => data.One($"SELECT HasPrize, IsTold, IsSettled FROM CoopPlayers WHERE Player = {player} AND Fair = {fair.Id}",
+    (bool HasPrize, bool IsTold, bool IsSettled) Marks => data.One(
+        $"SELECT HasPrize, IsTold, IsSettled FROM CoopPlayers WHERE Player = {player} AND Fair = {fair.Id}",
         static row => (row.GetBoolean(0), row.GetBoolean(1), row.GetBoolean(2)));
 
     public bool HasPrize
     {
         get => Marks.HasPrize;
-        set => data.Run($"INSERT INTO CoopPlayers (Player, Fair, HasPrize) VALUES ({player}, {fair.Id}, {value}) ON CONFLICT DO UPDATE SET HasPrize = excluded.HasPrize");
+        set => data.Run(
+            $"""
+            INSERT INTO CoopPlayers (Player, Fair, HasPrize) VALUES ({player}, {fair.Id}, {value})
+            ON CONFLICT DO UPDATE SET HasPrize = excluded.HasPrize
+            """);
     }
 
     /// Of the end, and what has become of the tokens.
     public bool IsTold
     {
         get => Marks.IsTold;
-        set => data.Run($"INSERT INTO CoopPlayers (Player, Fair, IsTold) VALUES ({player}, {fair.Id}, {value}) ON CONFLICT DO UPDATE SET IsTold = excluded.IsTold");
+        set => data.Run(
+            $"""
+            INSERT INTO CoopPlayers (Player, Fair, IsTold) VALUES ({player}, {fair.Id}, {value})
+            ON CONFLICT DO UPDATE SET IsTold = excluded.IsTold
+            """);
     }
 
     public bool IsSettled => Marks.IsSettled;
@@ -65,7 +86,8 @@ sealed class Teams(Call call, Fair fair)
 
     public void Enter() => data.Run($"INSERT INTO CoopPlayers (Player, Fair) VALUES ({player}, {fair.Id}) ON CONFLICT DO NOTHING");
 
-    public bool CanTakePrize => !HasPrize && call.Now < fair.Until + Fair.Grace && All is { Count: Fair.Teams } teams && teams.TrueForAll(static team => team.IsFinished);
+    public bool CanTakePrize =>
+        !HasPrize && call.Now < fair.Until + Fair.Grace && All is { Count: Fair.Teams } teams && teams.TrueForAll(static team => team.IsFinished);
 
     // ---- as the game knows it ----
 
@@ -76,7 +98,8 @@ sealed class Teams(Call call, Fair fair)
         {
             Id = fair.Id.ToString(CultureInfo.InvariantCulture), IsGrandPrizeClaimed = HasPrize, IsGrandPrizeClaimable = CanTakePrize,
             // By their places: what lacks its members is an empty one.
-            Teams = [.. Enumerable.Range(0, teams.Count == 0 ? 0 : teams[^1].Slot + 1).Select(slot => teams.Find(team => team.Slot == slot) is { } team ? ToDto(team) : new CoopTeamDto())],
+            Teams = [.. Enumerable.Range(0, teams.Count == 0 ? 0 : teams[^1].Slot + 1)
+                .Select(slot => teams.Find(team => team.Slot == slot) is { } team ? ToDto(team) : new CoopTeamDto())],
         };
     }
 

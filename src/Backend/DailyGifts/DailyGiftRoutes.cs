@@ -13,10 +13,12 @@ namespace Hollyrest.Backend.DailyGifts;
 /// Whoever comes by finds a gift every day, and after thirty of them a big one.
 static class DailyGiftRoutes
 {
-    public static void MapDailyGifts(this IEndpointRouteBuilder server, Database data)
+    public static void MapDailyGifts(this IEndpointRouteBuilder server)
     {
-        GiftCalendar.Prepare(data);
-        server.Get("login-rewards/status", static call => Response.Success(new UserLoginRewardsStatusDto { ProgressStatus = [new GiftCalendar(call).Daily, new GiftCalendar(call).Monthly] }));
+        GiftCalendar.Prepare(server.Data);
+        server.Get("login-rewards/status",
+            static call =>
+                Response.Success(new UserLoginRewardsStatusDto { ProgressStatus = [new GiftCalendar(call).Daily, new GiftCalendar(call).Monthly] }));
         server.Post<UserLoginRewardsClaimRequest>("login-rewards/claim", Claim);
         if (!Product.IsDebugBuild) return;
 
@@ -50,7 +52,9 @@ static class DailyGiftRoutes
         if (!status.Claimable) return VerrowErrors.RewardsTrack.RewardIsNotYetUnlocked;
         if (request.RewardIndex > next) return VerrowErrors.RewardsTrack.InvalidRewardIndex;
 
-        var change = Holdings.Of(call).Change(new(isDaily ? VerrowLedgerEntryType.GiftingTreeDailyReward : VerrowLedgerEntryType.GiftingTree30DayLoginReward), (isDaily ? RewardTrack.ForDays : RewardTrack.ForThirtyGifts).Steps[next].Rewards);
+        var change = Holdings.Of(call).Change(
+            new(isDaily ? VerrowLedgerEntryType.GiftingTreeDailyReward : VerrowLedgerEntryType.GiftingTree30DayLoginReward),
+            (isDaily ? RewardTrack.ForDays : RewardTrack.ForThirtyGifts).Steps[next].Rewards);
         if (change is not { Data: { } given }) return change.Error!;
         if (isDaily)
         {

@@ -17,7 +17,11 @@ sealed class GiftCalendar(Call call)
 
     public static void Prepare(Database data)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS DailyGifts (Player INTEGER NOT NULL REFERENCES Players, Day TEXT NOT NULL, Week TEXT NOT NULL, PRIMARY KEY (Player, Day))");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS DailyGifts (
+                Player INTEGER NOT NULL REFERENCES Players, Day TEXT NOT NULL, Week TEXT NOT NULL, PRIMARY KEY (Player, Day))
+            """);
         data.Run($"CREATE TABLE IF NOT EXISTS BigPresents (Player INTEGER NOT NULL REFERENCES Players, Day TEXT NOT NULL, PRIMARY KEY (Player, Day))");
         if (!data.AddColumn("DailyGifts", "IsUsed INTEGER NOT NULL DEFAULT 0")) return;
         data.Run($"UPDATE DailyGifts SET IsUsed = 1 WHERE Day <= (SELECT MAX(Day) FROM BigPresents WHERE BigPresents.Player = DailyGifts.Player)");
@@ -35,7 +39,8 @@ sealed class GiftCalendar(Call call)
         get
         {
             var week = new List<DateTime>();
-            foreach (var day in data.All($"SELECT Day FROM DailyGifts WHERE Player = {player} AND Day <= {today} ORDER BY Day", static row => row.GetDateTime(0)))
+            foreach (var day in data.All($"SELECT Day FROM DailyGifts WHERE Player = {player} AND Day <= {today} ORDER BY Day",
+                static row => row.GetDateTime(0)))
             {
                 if (HasEnded(day)) week.Clear();
                 week.Add(day);
@@ -51,7 +56,9 @@ sealed class GiftCalendar(Call call)
     DateTime? Opened => data.One($"SELECT MAX(Day) FROM BigPresents WHERE Player = {player} AND Day <= {today}", static row => row.TimeOrNull(0));
 
     /// Towards the big present. The day after it was opened, the next thirty begin.
-    public int TowardsPresent => Opened == today ? needed : Math.Min(needed, data.One($"SELECT COUNT(*) FROM DailyGifts WHERE Player = {player} AND NOT IsUsed", static row => row.GetInt32(0)));
+    public int TowardsPresent => Opened == today
+        ? needed
+        : Math.Min(needed, data.One($"SELECT COUNT(*) FROM DailyGifts WHERE Player = {player} AND NOT IsUsed", static row => row.GetInt32(0)));
 
     public UserLoginRewardsDto Daily => new()
     {
@@ -76,7 +83,11 @@ sealed class GiftCalendar(Call call)
     public void Open()
     {
         data.Run($"INSERT INTO BigPresents (Player, Day) VALUES ({player}, {today})");
-        data.Run($"UPDATE DailyGifts SET IsUsed = 1 WHERE rowid IN (SELECT rowid FROM DailyGifts WHERE Player = {player} AND NOT IsUsed ORDER BY Day LIMIT {needed})");
+        data.Run(
+            $"""
+            UPDATE DailyGifts SET IsUsed = 1 WHERE rowid IN (SELECT rowid FROM DailyGifts WHERE Player = {player} AND NOT IsUsed
+            ORDER BY Day LIMIT {needed})
+            """);
     }
 
     // ---- for developers ----
@@ -101,7 +112,8 @@ sealed class GiftCalendar(Call call)
         var (latest, days) = (today, (int)by.TotalDays);
         if (gifts)
         {
-            var fetched = data.All($"SELECT Day, IsUsed FROM DailyGifts WHERE Player = {player} ORDER BY Day", static row => (Day: row.GetDateTime(0), IsUsed: row.GetBoolean(1)));
+            var fetched = data.All($"SELECT Day, IsUsed FROM DailyGifts WHERE Player = {player} ORDER BY Day",
+                static row => (Day: row.GetDateTime(0), IsUsed: row.GetBoolean(1)));
             data.Run($"DELETE FROM DailyGifts WHERE Player = {player}");
             foreach (var (day, isUsed) in fetched) Add(latest = day.AddDays(days), isUsed);
         }

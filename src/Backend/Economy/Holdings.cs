@@ -49,14 +49,16 @@ sealed class Holdings
     }
 
     /// Of the caller, unless it is somebody else's that the call changes.
-    public static Holdings Of(Call call, int? player = null) => new(call.Data, player ?? call.PlayerId, call.Now, message => call.Push(message, player)) { record = call.Record };
+    public static Holdings Of(Call call, int? player = null) =>
+        new(call.Data, player ?? call.PlayerId, call.Now, message => call.Push(message, player)) { record = call.Record };
 
     public long Balance(string commodity) =>
         data.One($"SELECT Quantity FROM Balances WHERE Player = {player} AND Commodity = {commodity}", static row => row.GetInt64(0));
 
     /// What went away under this type: when, and how much.
     public List<(DateTime Time, int Quantity)> PaidFor(LedgerEntryType type) => data.All(
-        $"SELECT Time, -Change FROM Ledger WHERE Player = {player} AND Type = {type.InternalValue} AND Change < 0", static row => (row.GetDateTime(0), row.GetInt32(1)));
+        $"SELECT Time, -Change FROM Ledger WHERE Player = {player} AND Type = {type.InternalValue} AND Change < 0",
+        static row => (row.GetDateTime(0), row.GetInt32(1)));
 
     public InventoryResponse ToResponse() => new()
     {
@@ -90,7 +92,8 @@ sealed class Holdings
     }
 
     /// What the transaction changed; null when it hasn't been carried out.
-    public InventoryTransactionResponse? Find(string? transaction) => transaction is not null && Booked(transaction) is { Count: > 0 } steps ? Answer(steps) : null;
+    public InventoryTransactionResponse? Find(string? transaction) =>
+        transaction is not null && Booked(transaction) is { Count: > 0 } steps ? Answer(steps) : null;
 
     List<Step> Booked(string transaction) => data.All(
         $"SELECT Commodity, Balance - Change, Change FROM Ledger WHERE Player = {player} AND TransactionId = {transaction} ORDER BY Id",
@@ -103,7 +106,12 @@ sealed class Holdings
         {
             Adjustments = steps.ConvertAll(static step => Goods.Some(step.Commodity, step.Change)),
             PartialAdjustments = [.. steps.Where(static step => step.IsPartial)
-                .Select(static step => new PartialAdjustmentDto { CommodityKey = step.Commodity, OriginalQuantity = step.Asked, ActualQuantity = step.Change })],
+                .Select(static step => new PartialAdjustmentDto
+                {
+                    CommodityKey = step.Commodity,
+                    OriginalQuantity = step.Asked,
+                    ActualQuantity = step.Change,
+                })],
         },
         ExtraData = steps.Exists(static step => step.Commodity == Goods.ExperienceKey) ? Progress.Of(data, player, this).ToExtraData() : null,
     };
@@ -142,7 +150,9 @@ sealed class Holdings
         data.Run(
             $"""
             INSERT INTO Ledger (Player, Time, Commodity, Change, Balance, Type, ReferenceType, Reference, TransactionId, Record)
-            VALUES ({player}, {now}, {step.Commodity}, {step.Change}, {step.After}, {type.InternalValue}, {reason.ReferenceType?.InternalValue}, {reason.Reference}, {reason.TransactionId}, {record})
+            VALUES (
+                {player}, {now}, {step.Commodity}, {step.Change}, {step.After}, {type.InternalValue},
+                {reason.ReferenceType?.InternalValue}, {reason.Reference}, {reason.TransactionId}, {record})
             """);
     }
 

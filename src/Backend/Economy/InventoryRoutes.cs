@@ -7,9 +7,9 @@ namespace Hollyrest.Backend.Economy;
 /// What there is to own, and what the player owns of it.
 static class InventoryRoutes
 {
-    public static void MapInventory(this IEndpointRouteBuilder server, Database data)
+    public static void MapInventory(this IEndpointRouteBuilder server)
     {
-        Holdings.Prepare(data);
+        Holdings.Prepare(server.Data);
 
         server.Get("commodities/manifest", static call => call.IfNew(Commodities.Manifest.Version, Commodities.Manifest));
         server.Get("inventory/me/inventory", static call => Response.Success(Holdings.Of(call).ToResponse()));
@@ -33,6 +33,9 @@ static class InventoryRoutes
         request.Quantity == 0 ? Errors.Economy.QuantityMustBeNonZero
         : request.Quantity > 0 && !Product.IsDebugBuild ? Errors.Economy.TransactionRejectedByPolicy
         : Holdings.Of(call).Change(
-            new((LedgerEntryType?)request.LedgerEntryType ?? LedgerEntryType.Unknown, request.ReferenceType, request.ReferenceId) { TransactionId = request.TransactionId },
+            new((LedgerEntryType?)request.LedgerEntryType ?? LedgerEntryType.Unknown, request.ReferenceType, request.ReferenceId)
+            {
+                TransactionId = request.TransactionId,
+            },
             [Goods.Some(request.CommodityKey, request.Quantity)]);
 }

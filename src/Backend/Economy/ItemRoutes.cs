@@ -15,12 +15,16 @@ static class ItemRoutes
 
     public static void MapItems(this IEndpointRouteBuilder server)
     {
-        server.Get("verrow-inventory/v2/me", static call => Response.Success(new VerrowInventoryResponseV2 { OwnedItems = Owned(Holdings.Of(call).ToResponse()) }));
+        server.Get("verrow-inventory/v2/me",
+            static call => Response.Success(new VerrowInventoryResponseV2 { OwnedItems = Owned(Holdings.Of(call).ToResponse()) }));
         server.Post<VerrowInventoryBuyRequest>("verrow-inventory/buy", Buy);
     }
 
     static Dictionary<int, long> Owned(InventoryResponse inventory) =>
-        (from id in Items.All.Select(static item => item.Id) let stock = inventory.OwnedItems.GetValueOrDefault(Goods.Key(ConstTables.Items, id)) where stock is not null select KeyValuePair.Create(id, stock.Count)).ToDictionary();
+        (from id in Items.All.Select(static item => item.Id)
+            let stock = inventory.OwnedItems.GetValueOrDefault(Goods.Key(ConstTables.Items, id))
+            where stock is not null
+            select KeyValuePair.Create(id, stock.Count)).ToDictionary();
 
     static Response<InventoryTransactionResponse> Buy(Call call, VerrowInventoryBuyRequest request)
     {
@@ -30,11 +34,19 @@ static class ItemRoutes
         var wanted = ids.Select(Items.Find).OfType<Item>().ToList();
         if (wanted.Count < ids.Length) return VerrowErrors.Inventory.NotFound;
         int level = Progress.Of(call.Data, call.PlayerId, holdings).Level;
-        if (wanted.Exists(item => item.IsKeepsake || Arrivals.MonthsUntil(item, call.Now) > 0 || item.Level > level || item.IsGrownFirst && !new Plantings(call).HasGrown(Seed.Of(item)!.Id))) return Errors.Store.PrerequisitesNotMet;
+        if (wanted.Exists(item => item.IsKeepsake
+            || Arrivals.MonthsUntil(item, call.Now) > 0
+            || item.Level > level
+            || item.IsGrownFirst && !new Plantings(call).HasGrown(Seed.Of(item)!.Id)))
+            return Errors.Store.PrerequisitesNotMet;
         if (!call.Agrees(wanted.Select(static item => item.Price))) return Errors.Economy.CostMismatch;
 
         return holdings.Change(
-            new(VerrowLedgerEntryType.ItemPurchase, VerrowReferenceType.Store, string.Join(' ', ids), VerrowLedgerEntryType.ItemBuy) { TransactionId = request.TransactionId },
-            wanted.SelectMany(static item => new[] { Goods.Some(item.Price.CommodityKey, -item.Price.Quantity), Goods.Item(item.Id, Prices.PiecesPerPurchase) }));
+            new(VerrowLedgerEntryType.ItemPurchase, VerrowReferenceType.Store, string.Join(' ', ids), VerrowLedgerEntryType.ItemBuy)
+            {
+                TransactionId = request.TransactionId,
+            },
+            wanted.SelectMany(static item =>
+                new[] { Goods.Some(item.Price.CommodityKey, -item.Price.Quantity), Goods.Item(item.Id, Prices.PiecesPerPurchase) }));
     }
 }

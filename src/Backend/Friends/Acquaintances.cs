@@ -3,7 +3,6 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Providers;
 using Hollyrest.Backend.Telephone;
-using Verrow.Common.Friends;
 
 namespace Hollyrest.Backend.Friends;
 
@@ -17,8 +16,15 @@ static class Acquaintances
     /// and the challenge of the last of their gardens. When these are few, there are those who made the best ones of late.
     public static IEnumerable<(int Player, string Reason, int Garden)> Suggest(Call call)
     {
-        HashSet<int> known = [call.PlayerId, .. Friendships.Of(call, call.PlayerId), .. Friendships.Former(call, call.PlayerId), .. FriendRequests.To(call, call.PlayerId).Select(static one => one.Inviter)];
-        var liked = new Rounds(call, call.PlayerId).Liked(call.Now - remembered).GroupBy(static garden => garden.Player).OrderByDescending(static gardens => gardens.Count());
+        HashSet<int> known =
+        [
+            call.PlayerId,
+            .. Friendships.Of(call, call.PlayerId),
+            .. Friendships.Former(call, call.PlayerId),
+            .. FriendRequests.To(call, call.PlayerId).Select(static one => one.Inviter),
+        ];
+        var liked = new Rounds(call, call.PlayerId).Liked(call.Now - remembered).GroupBy(static garden => garden.Player)
+            .OrderByDescending(static gardens => gardens.Count());
         IEnumerable<(int Player, string Reason, int Garden)> all =
         [
             .. PhoneNumbers.Known(call).Select(static player => (player, "Friends_InYourContacts", 0)),
@@ -28,18 +34,21 @@ static class Acquaintances
         var suggested = Choose(all).Take(MostSuggested).ToList();
         return suggested.Count >= FewSuggested ? suggested : Choose([.. suggested, .. Best(call)]).Take(FewSuggested);
 
-        IEnumerable<(int Player, string Reason, int Garden)> Choose(IEnumerable<(int Player, string Reason, int Garden)> some) => some.DistinctBy(static one => one.Player)
-            .Where(one => !known.Contains(one.Player) && !IsUnwanted(call, call.PlayerId, one.Player) && Players.ProfileRoutes.Find(call, one.Player) is not null);
+        IEnumerable<(int Player, string Reason, int Garden)> Choose(IEnumerable<(int Player, string Reason, int Garden)> some) => some
+            .DistinctBy(static one => one.Player)
+            .Where(one => !known.Contains(one.Player) && !IsUnwanted(call, call.PlayerId, one.Player))
+            .Where(one => Players.ProfileRoutes.Find(call, one.Player) is not null);
     }
 
     /// First the very best of each challenge, so that their gardens don't look alike.
-    static IEnumerable<(int Player, string Reason, int Garden)> Best(Call call) => Calendar.Between(call.Now - lately, call.Now).Where(challenge => challenge.VotingEnd <= call.Now)
-        .OrderByDescending(static challenge => challenge.VotingEnd).Take(Contests)
-        .SelectMany(challenge => Entries.Of(call).BestOf(challenge).Take(MostSuggested).Select(static (entry, rank) => (entry, rank))).OrderBy(static one => one.rank)
-        .Select(static one => (one.entry.Player, "Friends_MadeOneOfTheBest", one.entry.Challenge.Id));
+    static IEnumerable<(int Player, string Reason, int Garden)> Best(Call call) => Calendar.Between(call.Now - lately, call.Now)
+        .Where(challenge => challenge.VotingEnd <= call.Now).OrderByDescending(static challenge => challenge.VotingEnd).Take(Contests)
+        .SelectMany(challenge => Entries.Of(call).BestOf(challenge).Take(MostSuggested).Select(static (entry, rank) => (entry, rank)))
+        .OrderBy(static one => one.rank).Select(static one => (one.entry.Player, "Friends_MadeOneOfTheBest", one.entry.Challenge.Id));
 
     public static IEnumerable<(int Id, string Name)> Everybody(Call call) =>
-        call.Data.All($"SELECT Id, DisplayName FROM Players", static row => (row.GetInt32(0), row.GetString(1))).Concat(Neighbour.All.Select(static neighbour => (neighbour.Id, neighbour.Name)));
+        call.Data.All($"SELECT Id, DisplayName FROM Players", static row => (row.GetInt32(0), row.GetString(1)))
+            .Concat(Neighbour.All.Select(static neighbour => (neighbour.Id, neighbour.Name)));
 
     /// Somebody whom the player has reported.
     public static bool IsUnwanted(Call call, int player, int other) => call.Data.Any($"SELECT 1 FROM Reports WHERE Reporter = {player} AND Player = {other}");

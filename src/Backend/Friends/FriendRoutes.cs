@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Clubs;
@@ -17,15 +16,17 @@ static class FriendRoutes
 {
     const int UsualPage = 50, LargestPage = 1000;
 
-    public static void MapFriends(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    public static void MapFriends(this IEndpointRouteBuilder server)
     {
-        Friendships.Prepare(data);
-        FriendRequests.Prepare(data);
-        FriendlyNeighbours.Prepare(intentions);
+        Friendships.Prepare(server.Data);
+        FriendRequests.Prepare(server.Data);
+        FriendlyNeighbours.Prepare(server.Intentions);
 
         server.Get("friends/v2", GetFriends);
         server.Get("friends/club", static call => Response.Success(Memberships.Others(call, call.PlayerId).Select(member => Describe(call, member)).ToList()));
-        server.Get("friends/suggestions", static call => Response.Success(Acquaintances.Suggest(call).Select(one => Describe(call, one.Player, one.Reason, Entries.Of(call).Find(one.Player, one.Garden))).ToList()));
+        server.Get("friends/suggestions",
+            static call => Response.Success(Acquaintances.Suggest(call)
+                .Select(one => Describe(call, one.Player, one.Reason, Entries.Of(call).Find(one.Player, one.Garden))).ToList()));
         server.Get("friends/search", Search);
 
         server.Get("friends/pending-invites", GetRequests);
@@ -65,9 +66,15 @@ static class FriendRoutes
     static Response<VerrowFriendsResponse> Search(Call call)
     {
         if (call.Query("searchQuery")?.Trim() is not { Length: > 0 } text) return VerrowErrors.Friends.SearchFriendsError;
-        var found = Acquaintances.Everybody(call).Where(one => one.Id != call.PlayerId && (one.Name.Contains(text, StringComparison.CurrentCultureIgnoreCase) || $"{one.Id}" == text))
-            .OrderByDescending(one => one.Name.StartsWith(text, StringComparison.CurrentCultureIgnoreCase)).ThenBy(static one => one.Id).Select(static one => one.Id).ToLookup(id => Friendships.AreFriends(call, call.PlayerId, id));
-        return new VerrowFriendsResponse { Friends = [.. found[true].Select(id => Describe(call, id))], InGameUsers = [.. PageOf(call, [.. found[false]]).Select(id => Describe(call, id))] };
+        var found = Acquaintances.Everybody(call)
+            .Where(one => one.Id != call.PlayerId && (one.Name.Contains(text, StringComparison.CurrentCultureIgnoreCase) || $"{one.Id}" == text))
+            .OrderByDescending(one => one.Name.StartsWith(text, StringComparison.CurrentCultureIgnoreCase)).ThenBy(static one => one.Id)
+            .Select(static one => one.Id).ToLookup(id => Friendships.AreFriends(call, call.PlayerId, id));
+        return new VerrowFriendsResponse
+        {
+            Friends = [.. found[true].Select(id => Describe(call, id))],
+            InGameUsers = [.. PageOf(call, [.. found[false]]).Select(id => Describe(call, id))],
+        };
     }
 
     static IEnumerable<int> PageOf(Call call, List<int> players) => call.Page(players, static player => $"{player}", "lastUserId", UsualPage, LargestPage);
@@ -92,7 +99,8 @@ static class FriendRoutes
         FriendRequests.Ask(call, call.PlayerId, other, request.Source);
         if (Neighbour.Find(other) is not null) FriendlyNeighbours.Consider(call, other);
         // Whoever was reported doesn't reach the one who did it.
-        else if (!Acquaintances.IsUnwanted(call, other, call.PlayerId)) call.Push(new InviteSentEvent { InviterUserId = call.PlayerId, InvitedUserId = other }, other);
+        else if (!Acquaintances.IsUnwanted(call, other, call.PlayerId))
+            call.Push(new InviteSentEvent { InviterUserId = call.PlayerId, InvitedUserId = other }, other);
         return Response.Success();
     }
 
@@ -131,15 +139,19 @@ static class FriendRoutes
         || FriendRequests.HasAsked(call, call.PlayerId, other) && !FriendRequests.IsWaiting(call, call.PlayerId, other)
         || Acquaintances.IsUnwanted(call, other, call.PlayerId);
 
-    static Response Remove(Call call, RemoveFriendRequest request) => Friendships.End(call, call.PlayerId, request.FriendUserId) ? Response.Success() : Errors.General.EntityNotFound;
+    static Response Remove(Call call, RemoveFriendRequest request) => Friendships.End(call, call.PlayerId, request.FriendUserId)
+        ? Response.Success()
+        : Errors.General.EntityNotFound;
 
     // ---- being asked ----
 
-    static IEnumerable<(int Inviter, bool IsRead)> Waiting(Call call) => FriendRequests.To(call, call.PlayerId).Where(one => !Acquaintances.IsUnwanted(call, call.PlayerId, one.Inviter));
+    static IEnumerable<(int Inviter, bool IsRead)> Waiting(Call call) =>
+        FriendRequests.To(call, call.PlayerId).Where(one => !Acquaintances.IsUnwanted(call, call.PlayerId, one.Inviter));
 
     static Response<List<FriendsUserDto>> GetRequests(Call call)
     {
-        if (bool.TryParse(call.Query("fetchSent"), out bool isSent) && isSent) return PageOf(call, FriendRequests.From(call, call.PlayerId)).Select(player => Describe(call, player)).ToList();
+        if (bool.TryParse(call.Query("fetchSent"), out bool isSent) && isSent)
+            return PageOf(call, FriendRequests.From(call, call.PlayerId)).Select(player => Describe(call, player)).ToList();
         var waiting = Waiting(call).ToDictionary();
         return PageOf(call, [.. waiting.Keys]).Select(player => Describe(call, player)).Select(one =>
         {
@@ -148,7 +160,11 @@ static class FriendRoutes
         }).ToList();
     }
 
-    public static UnreadInvitesCountResponse Count(Call call) => Waiting(call).ToList() is var waiting ? new() { Count = waiting.Count(static one => !one.IsRead), UnrepliedCount = waiting.Count } : new();
+    public static UnreadInvitesCountResponse Count(Call call)
+    {
+        var waiting = Waiting(call).ToList();
+        return new() { Count = waiting.Count(static one => !one.IsRead), UnrepliedCount = waiting.Count };
+    }
 
     static Response<UnreadInvitesCountResponse> Read(Call call, ReadInvitesRequest request)
     {

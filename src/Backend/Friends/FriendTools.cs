@@ -8,8 +8,10 @@ static class FriendTools
 {
     public static void MapTools(this IEndpointRouteBuilder server)
     {
-        server.Post<InviteRequest>("friends/debug-friendship", static (call, _) => Meet(call, stranger => FriendRoutes.Befriend(call, stranger, call.PlayerId)));
-        server.Post<InviteRequest>("friends/debug-invite", static (call, _) => Meet(call, stranger => FriendRequests.Ask(call, stranger, call.PlayerId, InviteSource.Search)));
+        server.Post<InviteRequest>("friends/debug-friendship",
+            static (call, _) => Meet(call, stranger => FriendRoutes.Befriend(call, stranger, call.PlayerId)));
+        server.Post<InviteRequest>("friends/debug-invite",
+            static (call, _) => Meet(call, stranger => FriendRequests.Ask(call, stranger, call.PlayerId, InviteSource.Search)));
         server.Delete("friends/debug-remove-friends", static call =>
         {
             call.Data.Run($"DELETE FROM Friendships WHERE Player = {call.PlayerId} OR Friend = {call.PlayerId}");
@@ -25,7 +27,8 @@ static class FriendTools
 
     static Response<FriendsUserDto> Meet(Call call, Action<int> meet)
     {
-        int[] strangers = [.. Neighbour.All.Select(static one => one.Id).Except(Friendships.Of(call, call.PlayerId)).Where(id => !FriendRequests.HasAsked(call, id, call.PlayerId))];
+        int[] strangers = [.. Neighbour.All.Select(static one => one.Id).Except(Friendships.Of(call, call.PlayerId))
+            .Where(id => !FriendRequests.HasAsked(call, id, call.PlayerId))];
         int stranger = Random.Shared.GetItems(strangers, 1)[0];
         meet(stranger);
         return FriendRoutes.Describe(call, stranger);

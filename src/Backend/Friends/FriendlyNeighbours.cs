@@ -25,22 +25,26 @@ static class FriendlyNeighbours
     /// The first who is ever asked says yes at once. Others take up to a day.
     public static void Consider(Call call, int neighbour)
     {
-        bool isFirst = Friendships.Of(call, call.PlayerId).Count + Friendships.Former(call, call.PlayerId).Count == 0 && FriendRequests.From(call, call.PlayerId).Count == 1;
+        bool isFirst = Friendships.Of(call, call.PlayerId).Count + Friendships.Former(call, call.PlayerId).Count == 0
+            && FriendRequests.From(call, call.PlayerId).Count == 1;
         if (isFirst) Intentions.Plan(call, Answer, neighbour, TimeSpan.FromSeconds(5));
-        else if ((neighbour * 31 + call.PlayerId) % Silent > 0) Intentions.Plan(call, Answer, neighbour, TimeSpan.FromDays(Math.Pow(Random.Shared.NextDouble(), 3)));
+        else if ((neighbour * 31 + call.PlayerId) % Silent > 0)
+            Intentions.Plan(call, Answer, neighbour, TimeSpan.FromDays(Math.Pow(Random.Shared.NextDouble(), 3)));
     }
 
     public static void Forget(Call call, int neighbour) => Intentions.Forget(call, Answer, neighbour);
 
     static void SayYes(Call call, Intention intention)
     {
-        if (FriendRequests.IsWaiting(call, call.PlayerId, intention.Neighbour) && !Friendships.IsFull(call, call.PlayerId, intention.Neighbour)) FriendRoutes.Befriend(call, call.PlayerId, intention.Neighbour);
+        if (FriendRequests.IsWaiting(call, call.PlayerId, intention.Neighbour) && !Friendships.IsFull(call, call.PlayerId, intention.Neighbour))
+            FriendRoutes.Befriend(call, call.PlayerId, intention.Neighbour);
     }
 
     /// Whoever can have friends now is soon asked for the first time.
     public static void Notice(Call call)
     {
-        bool knowsSomebody = call.Data.Any($"SELECT 1 FROM Friendships WHERE Player = {call.PlayerId}") || call.Data.Any($"SELECT 1 FROM FriendRequests WHERE Invited = {call.PlayerId}");
+        bool knowsSomebody = call.Data.Any($"SELECT 1 FROM Friendships WHERE Player = {call.PlayerId}")
+            || call.Data.Any($"SELECT 1 FROM FriendRequests WHERE Invited = {call.PlayerId}");
         if (!knowsSomebody && !Intentions.IsPlanned(call, AskFirst)) Intentions.Plan(call, AskFirst, 0, TimeSpan.FromMinutes(3));
     }
 
@@ -48,12 +52,18 @@ static class FriendlyNeighbours
     static void AskPlayer(Call call)
     {
         int level = Levels.Progress.Of(call.Data, call.PlayerId, Economy.Holdings.Of(call)).Level;
-        if (level < LowestLevel || FriendRequests.To(call, call.PlayerId).Count >= MostAtDoor || Friendships.Of(call, call.PlayerId).Count >= Friendships.Most) return;
+        if (level < LowestLevel
+            || FriendRequests.To(call, call.PlayerId).Count >= MostAtDoor
+            || Friendships.Of(call, call.PlayerId).Count >= Friendships.Most)
+            return;
         HashSet<int> known = [.. Friendships.Of(call, call.PlayerId), .. Friendships.Former(call, call.PlayerId), .. FriendRequests.From(call, call.PlayerId)];
-        Neighbour[] strangers = [.. Neighbour.All.Where(one => !known.Contains(one.Id) && !FriendRequests.HasAsked(call, one.Id, call.PlayerId) && !Acquaintances.IsUnwanted(call, call.PlayerId, one.Id))];
+        Neighbour[] strangers = [.. Neighbour.All.Where(one =>
+            !known.Contains(one.Id) && !FriendRequests.HasAsked(call, one.Id, call.PlayerId) && !Acquaintances.IsUnwanted(call, call.PlayerId, one.Id))];
         var club = Memberships.Others(call, call.PlayerId).ToHashSet();
         bool isFromClub = Random.Shared.Next(FromClub) == 0 && Array.Exists(strangers, one => club.Contains(one.Id));
-        if (strangers.Where(one => !isFromClub || club.Contains(one.Id)).OrderBy(one => Math.Abs(one.Level - level) + Random.Shared.Next(6)).FirstOrDefault() is not { } neighbour) return;
+        if (strangers.Where(one => !isFromClub || club.Contains(one.Id)).OrderBy(one => Math.Abs(one.Level - level) + Random.Shared.Next(6))
+            .FirstOrDefault() is not { } neighbour)
+            return;
         FriendRequests.Ask(call, neighbour.Id, call.PlayerId, isFromClub ? InviteSource.Club : InviteSource.Suggestions);
         call.Push(new InviteSentEvent { InviterUserId = neighbour.Id, InvitedUserId = call.PlayerId });
     }

@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Invites;
 using Verrow.Common.Friends;
 
 namespace Hollyrest.Backend.Friends;
@@ -9,19 +10,36 @@ static class Friendships
 
     public static void Prepare(Database data)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Friendships (Player INTEGER NOT NULL REFERENCES Players, Friend INTEGER NOT NULL, Since TEXT NOT NULL, Source INTEGER NOT NULL, Ended TEXT, PRIMARY KEY (Player, Friend))");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Friendships (
+                Player INTEGER NOT NULL REFERENCES Players, Friend INTEGER NOT NULL, Since TEXT NOT NULL,
+                Source INTEGER NOT NULL, Ended TEXT, PRIMARY KEY (Player, Friend))
+            """);
         data.AdmitNeighbours("Friendships", "Friend");
         // Those whom a player has brought into the game are his friends, also from before there were friendships.
-        data.Run($"INSERT OR IGNORE INTO Friendships SELECT Player, Inviter, Time, {FriendshipSourceEnum.SocialInvites}, NULL FROM Invitations WHERE Player IN (SELECT Id FROM Players)");
-        data.Run($"INSERT OR IGNORE INTO Friendships SELECT Inviter, Player, Time, {FriendshipSourceEnum.SocialInvites}, NULL FROM Invitations");
+        InviteRoutes.Prepare(data);
+        data.Run(
+            $"""
+            INSERT OR IGNORE INTO Friendships (Player, Friend, Since, Source)
+            SELECT Player, Inviter, Time, {FriendshipSourceEnum.SocialInvites} FROM Invitations WHERE Player IN (SELECT Id FROM Players)
+            """);
+        data.Run(
+            $"""
+            INSERT OR IGNORE INTO Friendships (Player, Friend, Since, Source)
+            SELECT Inviter, Player, Time, {FriendshipSourceEnum.SocialInvites} FROM Invitations
+            """);
     }
 
-    public static bool AreFriends(Call call, int player, int other) => call.Data.Any($"SELECT 1 FROM Friendships WHERE Player = {player} AND Friend = {other} AND Ended IS NULL");
+    public static bool AreFriends(Call call, int player, int other) =>
+        call.Data.Any($"SELECT 1 FROM Friendships WHERE Player = {player} AND Friend = {other} AND Ended IS NULL");
 
-    public static List<int> Of(Call call, int player) => call.Data.All($"SELECT Friend FROM Friendships WHERE Player = {player} AND Ended IS NULL ORDER BY Since, Friend", static row => row.GetInt32(0));
+    public static List<int> Of(Call call, int player) =>
+        call.Data.All($"SELECT Friend FROM Friendships WHERE Player = {player} AND Ended IS NULL ORDER BY Since, Friend", static row => row.GetInt32(0));
 
     /// With whom the player has been friends, but isn't any more.
-    public static List<int> Former(Call call, int player) => call.Data.All($"SELECT Friend FROM Friendships WHERE Player = {player} AND Ended IS NOT NULL", static row => row.GetInt32(0));
+    public static List<int> Former(Call call, int player) =>
+        call.Data.All($"SELECT Friend FROM Friendships WHERE Player = {player} AND Ended IS NOT NULL", static row => row.GetInt32(0));
 
     /// Of one of the two.
     public static bool IsFull(Call call, int player, int other) => Of(call, player).Count >= Most || Of(call, other).Count >= Most;
@@ -31,9 +49,17 @@ static class Friendships
         FriendRequests.Forget(call, player, other);
         foreach (var (one, friend) in ((int, int)[])[(player, other), (other, player)])
             if (Players.Player.Find(call.Data, one) is not null)
-                call.Data.Run($"INSERT INTO Friendships VALUES ({one}, {friend}, {call.Now}, {source}, NULL) ON CONFLICT DO UPDATE SET Since = excluded.Since, Source = excluded.Source, Ended = NULL");
+                call.Data.Run(
+                    $"""
+                    INSERT INTO Friendships (Player, Friend, Since, Source) VALUES ({one}, {friend}, {call.Now}, {source})
+                    ON CONFLICT DO UPDATE SET Since = excluded.Since, Source = excluded.Source, Ended = NULL
+                    """);
     }
 
     public static bool End(Call call, int player, int other) =>
-        call.Data.Run($"UPDATE Friendships SET Ended = {call.Now} WHERE Ended IS NULL AND (Player = {player} AND Friend = {other} OR Player = {other} AND Friend = {player})") > 0;
+        call.Data.Run(
+            $"""
+            UPDATE Friendships SET Ended = {call.Now}
+            WHERE Ended IS NULL AND (Player = {player} AND Friend = {other} OR Player = {other} AND Friend = {player})
+            """) > 0;
 }

@@ -20,7 +20,12 @@ static class Lending
 
     public static void Prepare(Database data)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Loans (Id INTEGER PRIMARY KEY, Lender INTEGER NOT NULL, Borrower INTEGER NOT NULL, Item INTEGER NOT NULL, Time TEXT NOT NULL, IsThanked INTEGER NOT NULL DEFAULT 0)");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Loans (
+                Id INTEGER PRIMARY KEY, Lender INTEGER NOT NULL, Borrower INTEGER NOT NULL, Item INTEGER NOT NULL,
+                Time TEXT NOT NULL, IsThanked INTEGER NOT NULL DEFAULT 0)
+            """);
         data.AdmitNeighbours("Loans", "Lender", "Borrower");
     }
 
@@ -32,8 +37,8 @@ static class Lending
     static IEnumerable<int> ItemsOf(Call call, int owner, DateTime since)
     {
         if (Neighbour.Find(owner) is { } neighbour)
-            return Calendar.Between(since, call.Now).Select(challenge => Neighbourhood.Find(neighbour, challenge)).OfType<Entry>().Where(entry => entry.Submitted <= call.Now)
-                .SelectMany(static entry => entry.Items).Where(static item => item != 0).Distinct();
+            return Calendar.Between(since, call.Now).Select(challenge => Neighbourhood.Find(neighbour, challenge)).OfType<Entry>()
+                .Where(entry => entry.Submitted <= call.Now).SelectMany(static entry => entry.Items).Where(static item => item != 0).Distinct();
         var owned = call.Data.All($"SELECT Commodity FROM Balances WHERE Player = {owner} AND Quantity > 0", static row => row.GetString(0)).ToHashSet();
         return Items.All.Select(static item => item.Id).Where(item => owned.Contains(Goods.Key(ConstTables.Items, item)));
     }
@@ -43,23 +48,31 @@ static class Lending
         call.Data.One($"SELECT MAX(Time) FROM Loans WHERE Borrower = {player} AND Time <= {call.Now}", static row => row.TimeOrNull(0));
 
     /// Null when the player may use all this. Days begin at midnight, as the game says.
-    public static Error? FaultOf(Call call, IReadOnlyCollection<(int Lender, int Item)> borrowed) =>
-        borrowed.Count == 0 ? null
-        : borrowed.Count > MostInGarden || LastBorrowed(call, call.PlayerId)?.Date >= call.Now.Date ? VerrowErrors.Entry.BorrowingAmountExceeded
-        : borrowed.All(one => Lenders(call, call.PlayerId).Contains(one.Lender) && ItemsOf(call, one.Lender, call.Now - lately - longestWork).Contains(one.Item)) ? null
-        : VerrowErrors.Entry.InvalidBorrowingUserIdsCount.WithMessage("Nobody lends this");
+    public static Error? FaultOf(Call call, IReadOnlyCollection<(int Lender, int Item)> borrowed)
+    {
+        if (borrowed.Count == 0) return null;
+        if (borrowed.Count > MostInGarden || LastBorrowed(call, call.PlayerId)?.Date >= call.Now.Date) return VerrowErrors.Entry.BorrowingAmountExceeded;
+        return borrowed.All(IsLent) ? null : VerrowErrors.Entry.InvalidBorrowingUserIdsCount.WithMessage("Nobody lends this");
+
+        bool IsLent((int Lender, int Item) one) =>
+            Lenders(call, call.PlayerId).Contains(one.Lender) && ItemsOf(call, one.Lender, call.Now - lately - longestWork).Contains(one.Item);
+    }
 
     /// A player hears of it as soon as he looks at what he owns.
     public static void Lend(Call call, int lender, int borrower, int item)
     {
         call.Data.Run($"INSERT INTO Loans (Lender, Borrower, Item, Time) VALUES ({lender}, {borrower}, {item}, {call.Now})");
-        if (Neighbour.Find(lender) is null) Holdings.Of(call, lender).Change(new(VerrowLedgerEntryType.BorrowingItemReward, VerrowReferenceType.BorrowingItemReward, $"{borrower}"), [Goods.Currency(ConstCurrency.Borrowed, 1)]);
+        if (Neighbour.Find(lender) is null)
+            Holdings.Of(call, lender).Change(
+                new(VerrowLedgerEntryType.BorrowingItemReward, VerrowReferenceType.BorrowingItemReward, $"{borrower}"),
+                [Goods.Currency(ConstCurrency.Borrowed, 1)]);
     }
 
     /// Those who have borrowed something from the player since he was last thanked. Each of them thanks once.
     public static List<int> TakeThanks(Call call)
     {
-        var borrowers = call.Data.All($"SELECT Borrower FROM Loans WHERE Lender = {call.PlayerId} AND NOT IsThanked ORDER BY Id DESC", static row => row.GetInt32(0));
+        var borrowers = call.Data.All($"SELECT Borrower FROM Loans WHERE Lender = {call.PlayerId} AND NOT IsThanked ORDER BY Id DESC",
+            static row => row.GetInt32(0));
         call.Data.Run($"UPDATE Loans SET IsThanked = 1 WHERE Lender = {call.PlayerId}");
         return borrowers;
     }

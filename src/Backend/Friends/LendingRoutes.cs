@@ -12,10 +12,10 @@ namespace Hollyrest.Backend.Friends;
 /// What friends lend, and what the player gets for lending.
 static class LendingRoutes
 {
-    public static void MapLending(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    public static void MapLending(this IEndpointRouteBuilder server)
     {
-        Lending.Prepare(data);
-        intentions.AddHabit("borrow something", TimeSpan.FromHours(20), Borrow);
+        Lending.Prepare(server.Data);
+        server.Intentions.AddHabit("borrow something", TimeSpan.FromHours(20), Borrow);
 
         server.Get("borrowing/inventory", static call => Response.Success(new BorrowingInventoryResponse
         {
@@ -34,7 +34,8 @@ static class LendingRoutes
         if (tokens > 0) holdings.Change(reason, [Goods.Currency(ConstCurrency.Borrowed, -tokens)]);
         return new BorrowingStatusResponse
         {
-            Borrowed = (int)earned, Borrowers = [.. borrowers.Distinct().Select(player => ProfileRoutes.Find(call, player)).OfType<Verrow.Common.Dtos.ProfileDto>()],
+            Borrowed = (int)earned,
+            Borrowers = [.. borrowers.Distinct().Select(player => ProfileRoutes.Find(call, player)).OfType<Verrow.Common.Dtos.ProfileDto>()],
             PlayerLevelStatus = Progress.Of(call.Data, call.PlayerId, holdings),
         };
     }
@@ -42,7 +43,9 @@ static class LendingRoutes
     /// One of the player's neighbours finds something at his place.
     static void Borrow(Call call)
     {
-        int[] neighbours = [.. Lending.Lenders(call, call.PlayerId).Where(static one => Neighbour.Find(one) is not null)], items = [.. Lending.ItemsOf(call, call.PlayerId)];
-        if (neighbours.Length > 0 && items.Length > 0) Lending.Lend(call, call.PlayerId, Random.Shared.GetItems(neighbours, 1)[0], Random.Shared.GetItems(items, 1)[0]);
+        int[] neighbours = [.. Lending.Lenders(call, call.PlayerId).Where(static one => Neighbour.Find(one) is not null)],
+            items = [.. Lending.ItemsOf(call, call.PlayerId)];
+        if (neighbours.Length > 0 && items.Length > 0)
+            Lending.Lend(call, call.PlayerId, Random.Shared.GetItems(neighbours, 1)[0], Random.Shared.GetItems(items, 1)[0]);
     }
 }

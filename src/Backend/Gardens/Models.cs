@@ -9,9 +9,12 @@ public static class Models
     /// Of flowers.
     const int Looks = 3;
 
-    static readonly Dictionary<string, Model> byName = new[] { Trees.All, Shrubs.All, Flowers.All, WildFlowers.All, Exotics.All, Climbers.All, WaterPlants.All, Carpets.All, Pots.All,
-        Seats.All, Lights.All, Waters.All, Decor.All, Coverings.All, Beasts.All, Keepsakes.All, GrandPrizes.All, Rewards.All }
-        .SelectMany(static some => some).ToDictionary(static model => model.Name);
+    static readonly Dictionary<string, Model> byName = new[]
+    {
+        Trees.All, Shrubs.All, Flowers.All, WildFlowers.All, Exotics.All, Climbers.All, WaterPlants.All, Carpets.All, Pots.All, Seats.All,
+        Lights.All, Waters.All, Decor.All, Coverings.All, Beasts.All, Keepsakes.All, GrandPrizes.All, Rewards.All,
+    }.SelectMany(static some => some)
+        .ToDictionary(static model => model.Name);
 
     public static IReadOnlyCollection<Model> All => byName.Values;
 
@@ -22,11 +25,14 @@ public static class Models
         var form = Form(name, variant);
         plot.Put(form);
         if (form.Shelf is { } shelf)
-            plot.Add(new XElement("Object", new XAttribute("name", "stackdim"), new XAttribute("position", Plot.Spell(shelf.Center)), new XAttribute("scale", Plot.Spell(shelf.Size))));
+            plot.Add(new XElement(
+                "Object", new XAttribute("name", "stackdim"), new XAttribute("position", Plot.Spell(shelf.Center)),
+                new XAttribute("scale", Plot.Spell(shelf.Size))));
         return plot.Pack();
     }
 
-    /// As the game puts it into gardens: of what covers floors, walls and water, that alone; flowers with further looks, as a border isn't one plant copied; and flocks in flight.
+    /// As the game puts it into gardens: of what covers floors, walls and water, that alone; flowers
+    /// with further looks, as a border isn't one plant copied; and flocks in flight.
     public static Bundle MakeForGame(string name, string? variant = null) => Form(name, variant) switch
     {
         Sample sample => Make(name, "MaterialReplacementHolder", plot => plot.Bring(sample.Material())),

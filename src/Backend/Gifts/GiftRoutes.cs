@@ -1,9 +1,7 @@
-using System.Globalization;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Levels;
-using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Players;
 using Stage;
 using Verrow.Common;
@@ -19,12 +17,13 @@ static class GiftRoutes
     const string Route = "gifting/v1";
     const int UsualPage = 25, LargestPage = 100;
 
-    public static readonly string GiftKey = Goods.Key(ConstTables.Currency, ConstCurrency.FriendGift), TicketKey = Goods.Key(ConstTables.Currency, ConstCurrency.FriendTicket);
+    public static readonly string GiftKey = Goods.Key(ConstTables.Currency, ConstCurrency.FriendGift),
+        TicketKey = Goods.Key(ConstTables.Currency, ConstCurrency.FriendTicket);
 
-    public static void MapGifts(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    public static void MapGifts(this IEndpointRouteBuilder server)
     {
-        Presents.Prepare(data);
-        GivingNeighbours.Prepare(intentions);
+        Presents.Prepare(server.Data);
+        GivingNeighbours.Prepare(server.Intentions);
 
         server.Get($"{Route}/status", static call => Response.Success(PageOf(call)));
         server.Get($"{Route}/nuf/status", static call => Presents.HasFirst(call)
@@ -91,7 +90,9 @@ static class GiftRoutes
         if (Presents.Waiting(call, request.FriendId, call.PlayerId) is not { } gift) return VerrowErrors.FriendsGifting.NoGiftsToClaim;
         if (Holdings.Of(call).Balance(TicketKey) >= Prices.TicketsForWheel) return VerrowErrors.FriendsGifting.UserTicketCapReached;
         Presents.Open(call, gift);
-        return TakeTickets(call, gift.Sender, gift.Tickets) is { Data: { } given } ? new GiftingTransactionResponse { Friend = Presents.Describe(call, gift.Sender), Transaction = given.ToAnswer() } : VerrowErrors.FriendsGifting.ClaimGiftsFailed;
+        return TakeTickets(call, gift.Sender, gift.Tickets) is { Data: { } given }
+            ? new GiftingTransactionResponse { Friend = Presents.Describe(call, gift.Sender), Transaction = given.ToAnswer() }
+            : VerrowErrors.FriendsGifting.ClaimGiftsFailed;
     }
 
     static Response<GiftingTransactionResponse> OpenFirst(Call call)
@@ -100,13 +101,16 @@ static class GiftRoutes
         if (Presents.HasFirst(call)) return VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted;
         Presents.GiveFirst(call);
         SetFlag(call, ConstGifting.FriendsGiftingNUFCompletedFlag);
-        return TakeTickets(call, Presents.Hollyrest, Prices.TicketsForFirstWheel) is { Data: { } given } ? new GiftingTransactionResponse { Transaction = given.ToAnswer() } : VerrowErrors.FriendsGifting.NUFClaimGiftsFailed;
+        return TakeTickets(call, Presents.Hollyrest, Prices.TicketsForFirstWheel) is { Data: { } given }
+            ? new GiftingTransactionResponse { Transaction = given.ToAnswer() }
+            : VerrowErrors.FriendsGifting.NUFClaimGiftsFailed;
     }
 
     /// What the bar has no room for lies ready until the wheel has started.
     static Response<InventoryTransactionResponse> TakeTickets(Call call, int sender, int tickets)
     {
-        var given = Holdings.Of(call).Change(new(LedgerEntryType.GiftingGameReward, VerrowReferenceType.GiftClaim, $"{sender}"), [Goods.Some(TicketKey, tickets)]);
+        var given = Holdings.Of(call).Change(
+            new(LedgerEntryType.GiftingGameReward, VerrowReferenceType.GiftClaim, $"{sender}"), [Goods.Some(TicketKey, tickets)]);
         WheelRoutes.KeepTickets(call, tickets - (int)(given.Data?.Adjustments?.Adjustments?.Sum(static one => one.Quantity) ?? tickets));
         return given;
     }

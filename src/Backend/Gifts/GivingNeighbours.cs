@@ -23,11 +23,13 @@ static class GivingNeighbours
 
     public static void Thank(Call call, int friend)
     {
-        if (Neighbour.Find(friend) is not null && !Intentions.IsPlanned(call, Return, friend)) Intentions.Plan(call, Return, friend, TimeSpan.FromHours(14 + 8 * Random.Shared.NextDouble()));
+        if (Neighbour.Find(friend) is not null && !Intentions.IsPlanned(call, Return, friend))
+            Intentions.Plan(call, Return, friend, TimeSpan.FromHours(14 + 8 * Random.Shared.NextDouble()));
     }
 
     static void Give(Call call, int neighbour)
     {
-        if (GiftRoutes.IsReady(call) && Friendships.AreFriends(call, call.PlayerId, neighbour) && Presents.Waiting(call, neighbour, call.PlayerId) is null) Presents.Give(call, neighbour, call.PlayerId);
+        if (GiftRoutes.IsReady(call) && Friendships.AreFriends(call, call.PlayerId, neighbour) && Presents.Waiting(call, neighbour, call.PlayerId) is null)
+            Presents.Give(call, neighbour, call.PlayerId);
     }
 }

@@ -17,7 +17,12 @@ static class Petals
     /// As settings have it. The one worth hoping for comes first.
     public static object Announce(IEnumerable<(LineItemAdjustmentDto Reward, float Weight)> petals) => new
     {
-        WheelRewards = petals.Select(static (petal, i) => new { Reward = new { petal.Reward.CommodityKey, petal.Reward.Quantity }, petal.Weight, Type = i == 0 ? "Hero" : "Regular" }),
+        WheelRewards = petals.Select(static (petal, i) => new
+        {
+            Reward = new { petal.Reward.CommodityKey, petal.Reward.Quantity },
+            petal.Weight,
+            Type = i == 0 ? "Hero" : "Regular",
+        }),
     };
 
     /// None when what somebody has set can't be played.
@@ -25,9 +30,11 @@ static class Petals
     {
         try
         {
-            var petals = JsonSerializer.Deserialize<GiftingWheelRewardsConfigData.PetalList>(ConfigurationRoutes.Find(call, SettingOf(isFirst)) ?? "{}")?.WheelRewards ?? [];
+            string set = ConfigurationRoutes.Find(call, SettingOf(isFirst)) ?? "{}";
+            var petals = JsonSerializer.Deserialize<GiftingWheelRewardsConfigData.PetalList>(set)?.WheelRewards ?? [];
             // What nobody can own is never won.
-            foreach (var petal in petals.Where(static petal => petal.Weight < 0 || petal.Reward is not { Quantity: > 0 } || Commodities.Find(petal.Reward.CommodityKey) is null)) petal.Weight = 0;
+            foreach (var petal in petals)
+                if (petal.Weight < 0 || petal.Reward is not { Quantity: > 0 } || Commodities.Find(petal.Reward.CommodityKey) is null) petal.Weight = 0;
             return petals.Exists(static petal => petal.Weight > 0 && petal.Reward!.CommodityKey != Wheel.SpinKey) ? petals : [];
         }
         catch (JsonException) { return []; }

@@ -17,17 +17,28 @@ static class Presents
 
     public static void Prepare(Database data)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Gifts (Id INTEGER PRIMARY KEY, Sender INTEGER NOT NULL, Receiver INTEGER NOT NULL, Sent TEXT NOT NULL, DaysInRow INTEGER NOT NULL, Tickets INTEGER NOT NULL, Opened TEXT)");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Gifts (
+                Id INTEGER PRIMARY KEY, Sender INTEGER NOT NULL, Receiver INTEGER NOT NULL, Sent TEXT NOT NULL,
+                DaysInRow INTEGER NOT NULL, Tickets INTEGER NOT NULL, Opened TEXT)
+            """);
         data.Run($"CREATE INDEX IF NOT EXISTS GiftsByFriends ON Gifts (Sender, Receiver, Id)");
         data.AdmitNeighbours("Gifts", "Sender", "Receiver");
     }
 
-    static Gift Read(SqliteDataReader row) => new(row.GetInt64(0), row.GetInt32(1), row.GetInt32(2), row.GetDateTime(3), row.GetInt32(4), row.GetInt32(5), row.TimeOrNull(6));
+    static Gift Read(SqliteDataReader row) =>
+        new(row.GetInt64(0), row.GetInt32(1), row.GetInt32(2), row.GetDateTime(3), row.GetInt32(4), row.GetInt32(5), row.TimeOrNull(6));
 
     static Gift? Last(Call call, int sender, int receiver) =>
-        call.Data.One($"SELECT Id, Sender, Receiver, Sent, DaysInRow, Tickets, Opened FROM Gifts WHERE Sender = {sender} AND Receiver = {receiver} ORDER BY Id DESC LIMIT 1", Read);
+        call.Data.One(
+            $"""
+            SELECT Id, Sender, Receiver, Sent, DaysInRow, Tickets, Opened FROM Gifts WHERE Sender = {sender} AND Receiver = {receiver}
+            ORDER BY Id DESC LIMIT 1
+            """, Read);
 
-    static int Count(Call call, int sender, int receiver) => call.Data.One($"SELECT COUNT(*) FROM Gifts WHERE Sender = {sender} AND Receiver = {receiver}", static row => row.GetInt32(0));
+    static int Count(Call call, int sender, int receiver) =>
+        call.Data.One($"SELECT COUNT(*) FROM Gifts WHERE Sender = {sender} AND Receiver = {receiver}", static row => row.GetInt32(0));
 
     /// Neighbours open theirs at once.
     static bool IsWaiting(Call call, Gift? gift) => gift is { Opened: null } && call.IsWithin(expiry, gift.Sent) && Neighbour.Find(gift.Receiver) is null;
@@ -49,7 +60,11 @@ static class Presents
     public static void Give(Call call, int sender, int receiver)
     {
         int tickets = Prices.TicketsInGift(DaysInRow(call, Last(call, receiver, sender)));
-        call.Data.Run($"INSERT INTO Gifts (Sender, Receiver, Sent, DaysInRow, Tickets) VALUES ({sender}, {receiver}, {call.Now}, {DaysInRow(call, Last(call, sender, receiver)) + 1}, {tickets})");
+        call.Data.Run(
+            $"""
+            INSERT INTO Gifts (Sender, Receiver, Sent, DaysInRow, Tickets)
+            VALUES ({sender}, {receiver}, {call.Now}, {DaysInRow(call, Last(call, sender, receiver)) + 1}, {tickets})
+            """);
         call.Push(new FriendGiftEvent { SenderUserId = sender }, receiver);
     }
 
@@ -57,7 +72,11 @@ static class Presents
 
     /// Opened at once: it is made for whoever opens it.
     public static void GiveFirst(Call call) =>
-        call.Data.Run($"INSERT INTO Gifts (Sender, Receiver, Sent, DaysInRow, Tickets, Opened) VALUES ({Hollyrest}, {call.PlayerId}, {call.Now}, 1, {Prices.TicketsForFirstWheel}, {call.Now})");
+        call.Data.Run(
+            $"""
+            INSERT INTO Gifts (Sender, Receiver, Sent, DaysInRow, Tickets, Opened)
+            VALUES ({Hollyrest}, {call.PlayerId}, {call.Now}, 1, {Prices.TicketsForFirstWheel}, {call.Now})
+            """);
 
     public static void Open(Call call, Gift gift) => call.Data.Run($"UPDATE Gifts SET Opened = {call.Now} WHERE Id = {gift.Id}");
 
@@ -70,7 +89,9 @@ static class Presents
             FriendId = friend, LastLoginTime = FriendRoutes.LastSeen(call, friend), GiftStreak = DaysInRow(call, sent),
             GiftSentCount = Count(call, call.PlayerId, friend), GiftReceivedCount = Count(call, friend, call.PlayerId),
             CoolDownEndTime = status == GiftStatus.Sent ? sent!.Sent + rest : null, Status = received is null ? status : GiftStatus.Claimable,
-            SentGiftExpiryDate = sent is { Opened: null } ? sent.Sent + expiry : null, ReceivedGiftExpiryDate = received?.Sent + expiry, ClaimableItemsCount = received?.Tickets ?? 0,
+            SentGiftExpiryDate = sent is { Opened: null } ? sent.Sent + expiry : null,
+            ReceivedGiftExpiryDate = received?.Sent + expiry,
+            ClaimableItemsCount = received?.Tickets ?? 0,
         };
     }
 }

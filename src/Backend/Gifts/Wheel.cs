@@ -16,12 +16,23 @@ sealed record Wheel(long Id, int Player, bool IsFirst, DateTime Started, int Spu
     public bool IsRunning => Claimed is null;
 
     /// A spin can win others.
-    public int SpinsLeft => Content.Prices.SpinsOfWheel + (int)Results.Take(Spun).Where(static won => won.SpinReward!.CommodityKey == SpinKey).Sum(static won => won.SpinReward!.Quantity) - Spun;
+    public int SpinsLeft => Content.Prices.SpinsOfWheel
+        + (int)Results.Take(Spun).Where(static won => won.SpinReward!.CommodityKey == SpinKey).Sum(static won => won.SpinReward!.Quantity) - Spun;
 
     public static void Prepare(Database data)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Wheels (Id INTEGER PRIMARY KEY AUTOINCREMENT, Player INTEGER NOT NULL REFERENCES Players, IsFirst INTEGER NOT NULL, Started TEXT NOT NULL, Spun INTEGER NOT NULL DEFAULT 0, Claimed TEXT)");
-        data.Run($"CREATE TABLE IF NOT EXISTS Spins (Wheel INTEGER NOT NULL REFERENCES Wheels ON DELETE CASCADE, Number INTEGER NOT NULL, Petal INTEGER NOT NULL, Commodity TEXT NOT NULL, Quantity INTEGER NOT NULL, PRIMARY KEY (Wheel, Number))");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Wheels (
+                Id INTEGER PRIMARY KEY AUTOINCREMENT, Player INTEGER NOT NULL REFERENCES Players, IsFirst INTEGER NOT NULL,
+                Started TEXT NOT NULL, Spun INTEGER NOT NULL DEFAULT 0, Claimed TEXT)
+            """);
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Spins (
+                Wheel INTEGER NOT NULL REFERENCES Wheels ON DELETE CASCADE, Number INTEGER NOT NULL, Petal INTEGER NOT NULL,
+                Commodity TEXT NOT NULL, Quantity INTEGER NOT NULL, PRIMARY KEY (Wheel, Number))
+            """);
         data.Run($"CREATE INDEX IF NOT EXISTS WheelsByPlayer ON Wheels (Player, Id)");
     }
 
@@ -29,10 +40,17 @@ sealed record Wheel(long Id, int Player, bool IsFirst, DateTime Started, int Spu
 
     /// Only the player's own.
     public static Wheel? Find(Call call, string? id) =>
-        Complete(call, call.Data.One($"SELECT Id, Player, IsFirst, Started, Spun, Claimed FROM Wheels WHERE Player = {call.PlayerId} AND CAST(Id AS TEXT) = {id}", Read));
+        Complete(call,
+            call.Data.One(
+                $"SELECT Id, Player, IsFirst, Started, Spun, Claimed FROM Wheels WHERE Player = {call.PlayerId} AND CAST(Id AS TEXT) = {id}", Read));
 
     public static Wheel? Last(Call call, bool isFirst = false) =>
-        Complete(call, call.Data.One($"SELECT Id, Player, IsFirst, Started, Spun, Claimed FROM Wheels WHERE Player = {call.PlayerId} AND IsFirst = {isFirst} ORDER BY Id DESC LIMIT 1", Read));
+        Complete(call,
+            call.Data.One(
+                $"""
+                SELECT Id, Player, IsFirst, Started, Spun, Claimed FROM Wheels WHERE Player = {call.PlayerId} AND IsFirst = {isFirst}
+                ORDER BY Id DESC LIMIT 1
+                """, Read));
 
     static Wheel? Complete(Call call, Wheel? wheel) => wheel is null ? null : wheel with
     {
@@ -44,7 +62,12 @@ sealed record Wheel(long Id, int Player, bool IsFirst, DateTime Started, int Spu
     {
         call.Data.Run($"INSERT INTO Wheels (Player, IsFirst, Started) VALUES ({call.PlayerId}, {isFirst}, {call.Now})");
         long id = call.Data.One($"SELECT last_insert_rowid()", static row => row.GetInt64(0));
-        foreach (var (number, won) in results.Index()) call.Data.Run($"INSERT INTO Spins VALUES ({id}, {number}, {won.WheelIndex}, {won.SpinReward!.CommodityKey}, {won.SpinReward.Quantity})");
+        foreach (var (number, won) in results.Index())
+            call.Data.Run(
+                $"""
+                INSERT INTO Spins (Wheel, Number, Petal, Commodity, Quantity)
+                VALUES ({id}, {number}, {won.WheelIndex}, {won.SpinReward!.CommodityKey}, {won.SpinReward.Quantity})
+                """);
         return Find(call, $"{id}")!;
     }
 

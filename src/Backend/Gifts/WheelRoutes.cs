@@ -6,7 +6,6 @@ using Stage;
 using Verrow.Common;
 using Verrow.Common.Constants;
 using Verrow.Common.GiftingWheel;
-using Verrow.Common.Infrastructure;
 using static Verrow.Common.Infrastructure.VerrowErrors;
 
 namespace Hollyrest.Backend.Gifts;
@@ -16,11 +15,11 @@ static class WheelRoutes
 {
     const string Route = "gifting-wheel/v1";
 
-    public static void MapWheel(this IEndpointRouteBuilder server, Database data)
+    public static void MapWheel(this IEndpointRouteBuilder server)
     {
-        Wheel.Prepare(data);
+        Wheel.Prepare(server.Data);
         // Tickets for which the bar had no room.
-        data.Run($"CREATE TABLE IF NOT EXISTS KeptTickets (Player INTEGER PRIMARY KEY REFERENCES Players, Count INTEGER NOT NULL)");
+        server.Data.Run($"CREATE TABLE IF NOT EXISTS KeptTickets (Player INTEGER PRIMARY KEY REFERENCES Players, Count INTEGER NOT NULL)");
 
         foreach (string nuf in (string[])["", "/nuf"])
         {
@@ -40,16 +39,19 @@ static class WheelRoutes
 
     public static void Forget(Call call, bool isFirst) => call.Data.Run($"DELETE FROM Wheels WHERE Player = {call.PlayerId} AND IsFirst = {isFirst}");
 
-    static Wheel? Running(Call call) => ((Wheel?[])[Wheel.Last(call), Wheel.Last(call, isFirst: true)]).FirstOrDefault(static wheel => wheel is { IsRunning: true });
+    static Wheel? Running(Call call) =>
+        ((Wheel?[])[Wheel.Last(call), Wheel.Last(call, isFirst: true)]).FirstOrDefault(static wheel => wheel is { IsRunning: true });
 
     /// Without a wheel, only when there was one last. It counts for the day on which it started.
     static GiftingWheelStatusResponse StatusOf(Call call, Wheel? wheel) => new()
     {
-        WheelId = wheel is null ? null : $"{wheel.Id}", WheelResults = wheel?.Results, CurrentSpinIndex = wheel?.Spun ?? 0, SpinsRemaining = wheel?.SpinsLeft ?? 0,
+        WheelId = wheel is null ? null : $"{wheel.Id}", WheelResults = wheel?.Results,
+        CurrentSpinIndex = wheel?.Spun ?? 0, SpinsRemaining = wheel?.SpinsLeft ?? 0,
         ContributorFriendsIds = wheel?.Friends(call), LastSpunOnDate = Wheel.Last(call) is { } last && last.Started <= call.Now ? last.Started : null,
     };
 
-    static int ResetHour(Call call) => int.TryParse(ConfigurationRoutes.Find(call, "gifting_wheel_spin_reset"), CultureInfo.InvariantCulture, out int hour) ? hour : 24;
+    static int ResetHour(Call call) =>
+        int.TryParse(ConfigurationRoutes.Find(call, "gifting_wheel_spin_reset"), CultureInfo.InvariantCulture, out int hour) ? hour : 24;
 
     static Response<GiftingWheelStatusResponse> Start(Call call, bool isFirst)
     {
@@ -57,13 +59,15 @@ static class WheelRoutes
         bool hadFirst = Wheel.Last(call, isFirst: true) is not null;
         if (isFirst && hadFirst) return GiftingWheel.AlreadyCompletedNUFGiftingWheel;
         if (!isFirst && !hadFirst) return GiftingWheel.CompleteNUFGiftingWheelFirst;
-        if (!isFirst && Wheel.Last(call) is { } last && last.Started <= call.Now && call.Now < ConstGifting.NextWheel(last.Started, ResetHour(call))) return GiftingWheel.MaxActivationsPerDayReached;
+        if (!isFirst && Wheel.Last(call) is { } last && last.Started <= call.Now && call.Now < ConstGifting.NextWheel(last.Started, ResetHour(call)))
+            return GiftingWheel.MaxActivationsPerDayReached;
         var petals = Petals.Of(call, isFirst);
         if (petals.Count == 0) return isFirst ? GiftingWheel.NUFWheelRewardsConfigNotFound : GiftingWheel.WheelRewardsConfigNotFound;
 
         var holdings = Holdings.Of(call);
         int tickets = isFirst ? Prices.TicketsForFirstWheel : Prices.TicketsForWheel;
-        if (!holdings.Change(new(VerrowLedgerEntryType.WheelOfPrizesActivated, VerrowReferenceType.ActivateWheelOfPrizes), [Goods.Some(GiftRoutes.TicketKey, -tickets)]).IsSuccess) return GiftingWheel.NotEnoughFriendTicketsForSpin;
+        var why = new Reason(VerrowLedgerEntryType.WheelOfPrizesActivated, VerrowReferenceType.ActivateWheelOfPrizes);
+        if (!holdings.Change(why, [Goods.Some(GiftRoutes.TicketKey, -tickets)]).IsSuccess) return GiftingWheel.NotEnoughFriendTicketsForSpin;
         TakeKeptTickets(call, holdings);
         return StatusOf(call, Wheel.Start(call, isFirst, Petals.Draw(petals, Random.Shared)));
     }
@@ -73,7 +77,13 @@ static class WheelRoutes
         if (Wheel.Find(call, request.WheelId) is not { } wheel) return GiftingWheel.WheelNotFound;
         if (wheel.SpinsLeft < 1) return GiftingWheel.NoSpinsAvailable;
         wheel = wheel.Spin(call);
-        return new GiftingWheelSpinResponse { WheelId = $"{wheel.Id}", CurrentSpinIndex = wheel.Spun, SpinsRemaining = wheel.SpinsLeft, SpinResult = wheel.Results[wheel.Spun - 1] };
+        return new GiftingWheelSpinResponse
+        {
+            WheelId = $"{wheel.Id}",
+            CurrentSpinIndex = wheel.Spun,
+            SpinsRemaining = wheel.SpinsLeft,
+            SpinResult = wheel.Results[wheel.Spun - 1],
+        };
     }
 
     /// Whoever didn't hear the answer asks again, and gets the same.
@@ -82,7 +92,9 @@ static class WheelRoutes
         if (Wheel.Find(call, request.WheelId) is not { } wheel) return GiftingWheel.WheelNotFound;
         if (wheel.SpinsLeft > 0) return GiftingWheel.ClaimFailed.WithMessage("There are spins left");
         var prizes = wheel.Results.Select(static won => won.SpinReward!).Where(static prize => prize.CommodityKey != Wheel.SpinKey);
-        var given = Holdings.Of(call).Change(new(VerrowLedgerEntryType.SpinWheelOfPrizes, VerrowReferenceType.ActivateWheelOfPrizes, $"{wheel.Id}") { TransactionId = $"wheel {wheel.Id}" }, prizes);
+        var given = Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.SpinWheelOfPrizes, VerrowReferenceType.ActivateWheelOfPrizes, $"{wheel.Id}") { TransactionId = $"wheel {wheel.Id}" },
+            prizes);
         if (given.Error is { } error) return error;
         if (wheel.IsRunning) wheel.Claim(call);
         if (wheel.IsFirst) GiftRoutes.SetFlag(call, ConstGifting.CompletedGiftWheelNUFKey);
@@ -93,7 +105,9 @@ static class WheelRoutes
 
     public static void KeepTickets(Call call, int count)
     {
-        if (count > 0) call.Data.Run($"INSERT INTO KeptTickets VALUES ({call.PlayerId}, {count}) ON CONFLICT DO UPDATE SET Count = Count + excluded.Count");
+        if (count > 0)
+            call.Data.Run(
+                $"INSERT INTO KeptTickets (Player, Count) VALUES ({call.PlayerId}, {count}) ON CONFLICT DO UPDATE SET Count = Count + excluded.Count");
     }
 
     static void TakeKeptTickets(Call call, Holdings holdings)

@@ -11,7 +11,8 @@ static class Attendance
     public static void Note(Call call)
     {
         if (call.Player.LastActive < call.Now - longAbsence)
-            Mailbox.Of(call).Put(new(MessageTypes.EngagementMessage, $"return {call.Now:yyyyMMdd}", call.Now, Letter.Return.Rewards) { Template = Letter.Return.Id });
+            Mailbox.Of(call).Put(
+                new(MessageTypes.EngagementMessage, $"return {call.Now:yyyyMMdd}", call.Now, Letter.Return.Rewards) { Template = Letter.Return.Id });
         call.Data.Run($"UPDATE Players SET LastActive = {call.Now} WHERE Id = {call.PlayerId}");
     }
 }

@@ -12,7 +12,8 @@ static class Circulars
         foreach (var letter in Letter.All.Where(static letter => letter.Day > 0))
         {
             var day = month.AddDays(letter.Day - 1);
-            if (call.Player.Created < day && day <= call.Now) mailbox.PutLatest(new(MessageTypes.InboxMessage, $"{letter.Text} {month:yyyyMM}", day, letter.Rewards) { Template = letter.Id });
+            if (call.Player.Created < day && day <= call.Now)
+                mailbox.PutLatest(new(MessageTypes.InboxMessage, $"{letter.Text} {month:yyyyMM}", day, letter.Rewards) { Template = letter.Id });
         }
     }
 }

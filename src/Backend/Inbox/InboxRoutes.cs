@@ -16,9 +16,9 @@ static class InboxRoutes
 {
     const int MostAtOnce = 100;
 
-    public static void MapInbox(this IEndpointRouteBuilder server, Database data)
+    public static void MapInbox(this IEndpointRouteBuilder server)
     {
-        Mailbox.Prepare(data);
+        Mailbox.Prepare(server.Data);
 
         server.Get("me/inbox", GetPage);
         server.Get("me/inbox/count", static call => Response.Success(new UserInboxCountResponse { TotalUnread = Filled(call).Unread }));
@@ -55,12 +55,15 @@ static class InboxRoutes
         return Show(call, mailbox, all.Skip(all.FindIndex(mail => mail.Id == call.Query("lastId")) + 1).Take(count));
     }
 
-    static Response Show(Call call, Mailbox mailbox, IEnumerable<Mail> mails) => Response.Success(new InboxResponse { TotalUnread = mailbox.Unread, Inbox = [.. mails.Select(mail => ToDto(call, mail))] });
+    static Response Show(Call call, Mailbox mailbox, IEnumerable<Mail> mails) =>
+        Response.Success(new InboxResponse { TotalUnread = mailbox.Unread, Inbox = [.. mails.Select(mail => ToDto(call, mail))] });
 
     static UserMessageDto ToDto(Call call, Mail mail) => new()
     {
-        UserId = call.PlayerId, Guid = mail.Id, Sent = mail.Sent, Type = "message", IsRead = mail.Read is not null, ReadOn = mail.Read, IsRewardsClaimed = mail.Claimed is not null,
-        Layout = mail.Layout, Content = mail.Details, DynamicContent = mail.Details, Rewards = [.. mail.Rewards], TemplateId = mail.Template, MessageType = (int)mail.Kind,
+        UserId = call.PlayerId, Guid = mail.Id, Sent = mail.Sent, Type = "message", IsRead = mail.Read is not null,
+        ReadOn = mail.Read, IsRewardsClaimed = mail.Claimed is not null,
+        Layout = mail.Layout, Content = mail.Details, DynamicContent = mail.Details,
+        Rewards = [.. mail.Rewards], TemplateId = mail.Template, MessageType = (int)mail.Kind,
         ResultData = Verdicts.Find(call, mail) is { } entry ? EntryRoutes.ToDto(call, entry, showScore: true) : null,
     };
 
@@ -73,8 +76,12 @@ static class InboxRoutes
     static Response Claim(Call call, string? id) => With(call, id, (mailbox, mail) =>
     {
         var claimed = mailbox.Claim(mail);
-        return claimed is { Data: { } given }
-            ? Response.Success(new InboxRewardsResponse { Rewards = given.ToGrantedLineItemAdjustmentModels(), InventoryStatus = given.ToAnswer(), Profile = ProfileRoutes.Find(call, call.PlayerId) })
-            : claimed;
+        if (claimed is not { Data: { } given }) return claimed;
+        return Response.Success(new InboxRewardsResponse
+        {
+            Rewards = given.ToGrantedLineItemAdjustmentModels(),
+            InventoryStatus = given.ToAnswer(),
+            Profile = ProfileRoutes.Find(call, call.PlayerId),
+        });
     });
 }

@@ -19,7 +19,8 @@ sealed record Mail(MessageTypes Kind, string About, DateTime Sent, IReadOnlyList
     /// Under what its contents are booked.
     public Reason Reason => Kind switch
     {
-        MessageTypes.EntryRewardMessage => new(Rewards.Count > 1 ? VerrowLedgerEntryType.EventWinRewards5x : VerrowLedgerEntryType.EventWinRewards4x, Reference: About),
+        MessageTypes.EntryRewardMessage => new(
+            Rewards.Count > 1 ? VerrowLedgerEntryType.EventWinRewards5x : VerrowLedgerEntryType.EventWinRewards4x, Reference: About),
         MessageTypes.AdsDiamondRewards => new(VerrowLedgerEntryType.OfferwallRedeem, ReferenceType.OfferwallConversion, About),
         _ => new(VerrowLedgerEntryType.MiscInbox, Reference: About),
     };

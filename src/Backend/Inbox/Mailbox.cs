@@ -20,8 +20,9 @@ sealed class Mailbox(Call call, int player)
         data.Run(
             $"""
             CREATE TABLE IF NOT EXISTS Mails (
-                Id TEXT PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Kind INTEGER NOT NULL, About TEXT NOT NULL, Sent TEXT NOT NULL, Rewards TEXT NOT NULL,
-                Template INTEGER, Layout TEXT NOT NULL, Details TEXT NOT NULL, Read TEXT, Claimed TEXT, IsThrownAway INTEGER NOT NULL DEFAULT 0, UNIQUE (Player, About))
+                Id TEXT PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Kind INTEGER NOT NULL, About TEXT NOT NULL,
+                Sent TEXT NOT NULL, Rewards TEXT NOT NULL, Template INTEGER, Layout TEXT NOT NULL, Details TEXT NOT NULL,
+                Read TEXT, Claimed TEXT, IsThrownAway INTEGER NOT NULL DEFAULT 0, UNIQUE (Player, About))
             """);
         data.Run($"CREATE INDEX IF NOT EXISTS MailsByPlayer ON Mails (Player, Sent)");
     }
@@ -33,7 +34,9 @@ sealed class Mailbox(Call call, int player)
     /// The latest first. What was emptied long ago is out of the way, and so is what was read long ago and had nothing in it.
     public List<Mail> All => data.All(
         $"""
-        SELECT * FROM Mails WHERE Player = {player} AND NOT IsThrownAway AND coalesce(Claimed, CASE Rewards WHEN '' THEN Read END, {call.Now}) > {call.Now - kept} ORDER BY Sent DESC, Id
+        SELECT * FROM Mails
+        WHERE Player = {player} AND NOT IsThrownAway AND coalesce(Claimed, CASE Rewards WHEN '' THEN Read END, {call.Now}) > {call.Now - kept}
+        ORDER BY Sent DESC, Id
         """,
         Read);
 
@@ -42,9 +45,11 @@ sealed class Mailbox(Call call, int player)
     /// What there has ever been a letter about.
     public HashSet<string> Subjects => [.. data.All($"SELECT About FROM Mails WHERE Player = {player}", static row => row.GetString(0))];
 
-    public HashSet<string> ReadSubjects => [.. data.All($"SELECT About FROM Mails WHERE Player = {player} AND Read IS NOT NULL", static row => row.GetString(0))];
+    public HashSet<string> ReadSubjects =>
+        [.. data.All($"SELECT About FROM Mails WHERE Player = {player} AND Read IS NOT NULL", static row => row.GetString(0))];
 
-    public DateTime? ClaimedAbout(string about) => data.One($"SELECT Claimed FROM Mails WHERE Player = {player} AND About = {about}", static row => row.TimeOrNull(0));
+    public DateTime? ClaimedAbout(string about) =>
+        data.One($"SELECT Claimed FROM Mails WHERE Player = {player} AND About = {about}", static row => row.TimeOrNull(0));
 
     public void Put(Mail mail)
     {
@@ -52,7 +57,8 @@ sealed class Mailbox(Call call, int player)
         int put = data.Run(
             $"""
             INSERT INTO Mails (Id, Player, Kind, About, Sent, Rewards, Template, Layout, Details)
-            VALUES ({mail.Id}, {player}, {(int)mail.Kind}, {mail.About}, {mail.Sent}, {rewards}, {mail.Template}, {mail.Layout}, {mail.Details}) ON CONFLICT DO NOTHING
+            VALUES ({mail.Id}, {player}, {(int)mail.Kind}, {mail.About}, {mail.Sent}, {rewards}, {mail.Template}, {mail.Layout}, {mail.Details})
+            ON CONFLICT DO NOTHING
             """);
         if (put > 0) TellCount();
     }
@@ -76,7 +82,8 @@ sealed class Mailbox(Call call, int player)
     {
         MarkRead(mail);
         data.Run($"UPDATE Mails SET Claimed = {call.Now} WHERE Id = {mail.Id} AND Claimed IS NULL");
-        return new Holdings(data, player, call.Now, message => call.Push(message, player)).Change(mail.Reason with { TransactionId = $"mail {mail.Id}" }, mail.Rewards);
+        return new Holdings(data, player, call.Now, message => call.Push(message, player)).Change(
+            mail.Reason with { TransactionId = $"mail {mail.Id}" }, mail.Rewards);
     }
 
     /// Nothing is lost that was still enclosed.
@@ -89,10 +96,21 @@ sealed class Mailbox(Call call, int player)
 
     void TellCount() => call.Push(new InboxCountEvent { UserId = player, UnreadCount = Unread }, player);
 
-    static Mail Read(SqliteDataReader row) => new((MessageTypes)row.GetInt32(2), row.GetString(3), row.GetDateTime(4), [.. row.GetString(5).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ReadReward)])
+    static Mail Read(SqliteDataReader row) => new(
+        (MessageTypes)row.GetInt32(2), row.GetString(3), row.GetDateTime(4),
+        [.. row.GetString(5).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ReadReward)])
     {
-        Id = row.GetString(0), Template = row.IsDBNull(6) ? null : row.GetInt32(6), Layout = row.GetString(7), Details = row.GetString(8), Read = row.TimeOrNull(9), Claimed = row.TimeOrNull(10),
+        Id = row.GetString(0),
+        Template = row.IsDBNull(6) ? null : row.GetInt32(6),
+        Layout = row.GetString(7),
+        Details = row.GetString(8),
+        Read = row.TimeOrNull(9),
+        Claimed = row.TimeOrNull(10),
     };
 
-    static LineItemAdjustmentDto ReadReward(string text) => text.Split('x') is var parts ? Goods.Some(parts[1], long.Parse(parts[0], CultureInfo.InvariantCulture)) : null!;
+    static LineItemAdjustmentDto ReadReward(string text)
+    {
+        string[] parts = text.Split('x');
+        return Goods.Some(parts[1], long.Parse(parts[0], CultureInfo.InvariantCulture));
+    }
 }

@@ -2,13 +2,11 @@ using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
-using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Players;
 using Kinloft.Common.SocialInvites;
 using Stage;
 using Verrow.Common.Friends;
-using Verrow.Common.Inventory;
 using Verrow.Common.LoginRewards;
 using Verrow.Common.SeasonPass;
 using Verrow.Common.SocialInvites;
@@ -27,7 +25,7 @@ static class InviteRoutes
     /// Whoever has played for longer didn't come because of a link.
     static readonly TimeSpan newFor = TimeSpan.FromDays(1);
 
-    public static void MapInvites(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    public static void Prepare(Database data)
     {
         data.Run(
             $"""
@@ -44,8 +42,12 @@ static class InviteRoutes
             """);
         // When the player last gave somebody a link.
         data.AddColumn("Inviters", "Linked TEXT");
+    }
 
-        InvitedNeighbours.Prepare(intentions);
+    public static void MapInvites(this IEndpointRouteBuilder server)
+    {
+        Prepare(server.Data);
+        InvitedNeighbours.Prepare(server.Intentions);
 
         server.Get($"{Route}/status", static call => Status(call));
         server.Post<VerrowSocialInviteLinkRequest>($"{Route}/v2/link", MakeLink);
@@ -57,11 +59,13 @@ static class InviteRoutes
     }
 
     /// Those whom the player has brought into the game.
-    public static int CountFriends(Database data, int player) => data.One($"SELECT Friends FROM Inviters WHERE Player = {player}", static row => row.GetInt32(0));
+    public static int CountFriends(Database data, int player) =>
+        data.One($"SELECT Friends FROM Inviters WHERE Player = {player}", static row => row.GetInt32(0));
 
     static RewardTrackProgressDto ProgressOf(Call call, int player)
     {
-        var (friends, claimed) = call.Data.One($"SELECT Friends, Claimed FROM Inviters WHERE Player = {player}", static row => (row.GetInt32(0), row.GetInt32(1)));
+        var (friends, claimed) = call.Data.One($"SELECT Friends, Claimed FROM Inviters WHERE Player = {player}",
+            static row => (row.GetInt32(0), row.GetInt32(1)));
         return new() { TrackId = RewardTrack.ForInviting.Id, Progress = friends, NextReward = claimed };
     }
 
@@ -111,7 +115,12 @@ static class InviteRoutes
 
     static Response<GetWelcomeStatusResponse> GetWelcome(Call call) => call.Data.One(
         $"SELECT Inviter, Context, RewardId FROM Invitations WHERE Player = {call.PlayerId}",
-        row => new GetWelcomeStatusResponse { SenderProfile = ProfileRoutes.Find(call, row.GetInt32(0)), Context = row.TextOrNull(1), ContextId = row.TextOrNull(2) })
+        row => new GetWelcomeStatusResponse
+        {
+            SenderProfile = ProfileRoutes.Find(call, row.GetInt32(0)),
+            Context = row.TextOrNull(1),
+            ContextId = row.TextOrNull(2),
+        })
         ?? new GetWelcomeStatusResponse();
 
     /// In the order of the steps, as far as the player has come.

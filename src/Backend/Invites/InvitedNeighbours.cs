@@ -17,7 +17,8 @@ static class InvitedNeighbours
     public static void Invite(Call call, string? context, string? rewardId)
     {
         if (Intentions.IsPlanned(call, Come)) return;
-        var last = call.Data.One($"SELECT MAX(Time) FROM Invitations WHERE Inviter = {call.PlayerId} AND Player >= {Neighbour.All[0].Id}", static row => row.TimeOrNull(0));
+        var last = call.Data.One($"SELECT MAX(Time) FROM Invitations WHERE Inviter = {call.PlayerId} AND Player >= {Neighbour.All[0].Id}",
+            static row => row.TimeOrNull(0));
         var (soon, next) = (TimeSpan.FromHours(1 + 20 * Random.Shared.NextDouble()), last + betweenArrivals - call.Now);
         Intentions.Plan(call, Come, 0, next > soon ? next.Value : soon, $"{context} {rewardId}");
     }
@@ -25,7 +26,12 @@ static class InvitedNeighbours
     /// Beginners come first.
     static void Arrive(Call call, Intention intention)
     {
-        HashSet<int> known = [.. Friendships.Of(call, call.PlayerId), .. Friendships.Former(call, call.PlayerId), .. call.Data.All($"SELECT Player FROM Invitations", static row => row.GetInt32(0))];
+        HashSet<int> known =
+        [
+            .. Friendships.Of(call, call.PlayerId),
+            .. Friendships.Former(call, call.PlayerId),
+            .. call.Data.All($"SELECT Player FROM Invitations", static row => row.GetInt32(0)),
+        ];
         if (Neighbour.All.OrderBy(static one => one.Level).FirstOrDefault(one => !known.Contains(one.Id)) is not { } newcomer) return;
         string[] link = (intention.About ?? "").Split(' ');
         InviteRoutes.Welcome(call, newcomer.Id, call.PlayerId, link[0], link[^1]);

@@ -27,7 +27,8 @@ static class LeaderboardRoutes
         server.Get("leaderboard/friends/star-score", static call => Rank(call, Stars, among: [call.PlayerId, .. Friendships.Of(call, call.PlayerId)]));
         server.Get("leaderboard/specific/xp", static call => Rank(call, static player => player.XpStatus?.Xp ?? 0));
         server.Get("leaderboard/specific/otp", static call => Rank(call, player => new Wood(call).CountOf(player.Id)));
-        server.Get("leaderboard/specific/total-score-seasonal", static call => Rank(call, player => StarsOfSeason(call, player) * Hundredths, isSeasonal: true));
+        server.Get("leaderboard/specific/total-score-seasonal",
+            static call => Rank(call, player => StarsOfSeason(call, player) * Hundredths, isSeasonal: true));
         server.Get("leaderboard/specific/total-xp-seasonal", static call => Rank(call, player => ExperienceOfSeason(call, player), isSeasonal: true));
     }
 
@@ -35,8 +36,10 @@ static class LeaderboardRoutes
 
     static Response<VerrowLeaderboardResponse> Rank(Call call, Func<ProfileDto, double> score, bool isSeasonal = false, IEnumerable<int>? among = null)
     {
-        var rows = (among?.Select(id => ProfileRoutes.Find(call, id)!) ?? Everybody(call)).Select(player => (Player: player, Score: (long)Math.Round(score(player)))).Where(static one => one.Score > 0)
-            .OrderByDescending(static one => one.Score).ThenBy(static one => one.Player.Id).Select(static (one, i) => ToRow(one.Player, one.Score, i + 1)).ToList();
+        var rows = (among?.Select(id => ProfileRoutes.Find(call, id)!) ?? Everybody(call))
+            .Select(player => (Player: player, Score: (long)Math.Round(score(player)))).Where(static one => one.Score > 0)
+            .OrderByDescending(static one => one.Score).ThenBy(static one => one.Player.Id)
+            .Select(static (one, i) => ToRow(one.Player, one.Score, i + 1)).ToList();
         int start = Math.Max(1, Number(call, "start", 1)), size = Math.Clamp(Number(call, "pageSize", UsualPage), 0, LargestPage);
         return new VerrowLeaderboardResponse
         {
@@ -49,12 +52,17 @@ static class LeaderboardRoutes
     static int Number(Call call, string name, int otherwise) => int.TryParse(call.Query(name), out int number) ? number : otherwise;
 
     static IEnumerable<ProfileDto> Everybody(Call call) =>
-        Neighbour.All.Select(static neighbour => neighbour.ToDto()).Concat(call.Data.All($"SELECT Id FROM Players", static row => row.GetInt32(0)).Select(id => ProfileRoutes.Find(call, id)!));
+        Neighbour.All.Select(static neighbour => neighbour.ToDto())
+            .Concat(call.Data.All($"SELECT Id FROM Players", static row => row.GetInt32(0)).Select(id => ProfileRoutes.Find(call, id)!));
 
     static LeaderboardEntry<VerrowLeaderboardUserInfo> ToRow(ProfileDto player, long score, int rank) => new()
     {
         UserId = player.Id, Rank = rank, Score = score,
-        Player = new() { UserId = player.Id, Name = player.Name, DisplayName = player.DisplayName, UserPicture = player.UserPicture, XpStatus = player.XpStatus, Level = player.XpStatus?.Level ?? 1 },
+        Player = new()
+        {
+            UserId = player.Id, Name = player.Name, DisplayName = player.DisplayName, UserPicture = player.UserPicture,
+            XpStatus = player.XpStatus, Level = player.XpStatus?.Level ?? 1,
+        },
     };
 
     // ---- seasons, which begin with December, March, June and September ----
@@ -70,7 +78,13 @@ static class LeaderboardRoutes
         ? player.StarScore * GardensOfSeason(call)
         : Entries.Of(call).By(player.Id).Where(entry => entry.Judged <= call.Now && entry.Judged >= StartOfSeason(call.Now)).Sum(static entry => entry.Score);
 
-    static double ExperienceOfSeason(Call call, ProfileDto player) => Neighbour.Find(player.Id) is not null
-        ? Math.Min(player.XpStatus!.Xp, player.StarScore / 5 * ExperienceOfGarden * GardensOfSeason(call))
-        : call.Data.One($"SELECT TOTAL(Change) FROM Ledger WHERE Player = {player.Id} AND Commodity = {Goods.ExperienceKey} AND Time >= {StartOfSeason(call.Now)}", static row => row.GetDouble(0));
+    static double ExperienceOfSeason(Call call, ProfileDto player)
+    {
+        if (Neighbour.Find(player.Id) is not null)
+            return Math.Min(player.XpStatus!.Xp, player.StarScore / 5 * ExperienceOfGarden * GardensOfSeason(call));
+        var start = StartOfSeason(call.Now);
+        return call.Data.One(
+            $"SELECT TOTAL(Change) FROM Ledger WHERE Player = {player.Id} AND Commodity = {Goods.ExperienceKey} AND Time >= {start}",
+            static row => row.GetDouble(0));
+    }
 }

@@ -7,9 +7,9 @@ namespace Hollyrest.Backend.Levels;
 
 static class LevelRoutes
 {
-    public static void MapLevels(this IEndpointRouteBuilder server, Database data)
+    public static void MapLevels(this IEndpointRouteBuilder server)
     {
-        Progress.Prepare(data);
+        Progress.Prepare(server.Data);
 
         server.Get("player-xp/manifest", static call => call.IfNew(LevelTable.Manifest.Version, LevelTable.Manifest));
         server.Get("player-xp", GetState);
@@ -18,7 +18,9 @@ static class LevelRoutes
         // Everybody plays by the newest table; whoever asks to go over to it is there.
         server.Post("player-xp/migrate", GetState);
 
-        server.Post("player-xp/verrow-debug/grant", static call => long.TryParse(call.Query("xp"), CultureInfo.InvariantCulture, out long xp) ? Grant(call, xp) : Errors.General.ParameterValidationFailed);
+        server.Post("player-xp/verrow-debug/grant",
+            static call =>
+                long.TryParse(call.Query("xp"), CultureInfo.InvariantCulture, out long xp) ? Grant(call, xp) : Errors.General.ParameterValidationFailed);
         server.Post("player-xp/debug/set-level", SetLevel);
     }
 
@@ -52,7 +54,8 @@ static class LevelRoutes
     /// Without the rewards on the way there.
     static Response<PlayerXpDto> SetLevel(Call call)
     {
-        if (!int.TryParse(call.Query("level"), CultureInfo.InvariantCulture, out int level) || LevelTable.Current.GetCommonLevel(level) is not { } wanted) return Errors.General.ParameterValidationFailed;
+        if (!int.TryParse(call.Query("level"), CultureInfo.InvariantCulture, out int level) || LevelTable.Current.GetCommonLevel(level) is not { } wanted)
+            return Errors.General.ParameterValidationFailed;
         if (Grant(call, wanted.RequiredXp - Holdings.Of(call).Balance(Goods.ExperienceKey)).Error is { } error) return error;
         Progress.SetLevel(call.Data, call.PlayerId, level);
         return GetState(call);

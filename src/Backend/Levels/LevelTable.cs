@@ -9,12 +9,12 @@ sealed class LevelTable : ILevelsConfig
 {
     const int TopLevel = 50;
 
-    static readonly Dictionary<int, PlayerXpLevelDto> levels = Enumerable.Range(1, TopLevel).ToDictionary(static level => level, static level => new PlayerXpLevelDto
+    static readonly Dictionary<int, PlayerXpLevelDto> levels = Enumerable.Range(1, TopLevel).Select(static level => new PlayerXpLevelDto
     {
         Level = level,
         RequiredXp = 50 * level * (level - 1),
         Rewards = level == 1 ? [] : [.. Prices.ForLevel(level)],
-    });
+    }).ToDictionary(static level => level.Level);
 
     public static LevelTable Current { get; } = new();
 

@@ -3,7 +3,8 @@ using Hollyrest.Backend.Content;
 
 namespace Hollyrest.Backend.Neighbours;
 
-/// Fills a garden as one neighbour would: the same one each time. Who takes care chooses colours that go together and leaves nothing out; who is in a hurry takes what comes.
+/// Fills a garden as one neighbour would: the same one each time. Who takes care chooses colours
+/// that go together and leaves nothing out; who is in a hurry takes what comes.
 sealed class Designer
 {
     /// Nobody is as careful, or as careless, each time.
@@ -56,7 +57,8 @@ sealed class Designer
 
     bool IsForgotten(int slot) => (challenge.Setting.Slots[slot] & Categories.Required) == 0 && random.NextSingle() > 0.35f + 1.1f * care;
 
-    IEnumerable<Item> FittingInto(int slot) => Items.All.Where(item => !item.IsKeepsake && item.Level <= neighbour.Level && Admission.Fits(item, challenge.Setting.Slots[slot], challenge.Setting.Climate));
+    IEnumerable<Item> FittingInto(int slot) => Items.All.Where(item =>
+        !item.IsKeepsake && item.Level <= neighbour.Level && Admission.Fits(item, challenge.Setting.Slots[slot], challenge.Setting.Climate));
 
     Item? Choose(int slot) => FittingInto(slot).MaxBy(item => care * Appeal(item) + 2.2f * random.NextSingle());
 
@@ -70,7 +72,8 @@ sealed class Designer
     void Keep(Rule rule)
     {
         for (int slot = 0; slot < placed.Length && placed.Count(IsMet) < rule.Count; slot++)
-            if (!IsMet(placed[slot]) && challenge.Setting.Scene.Places[slot].On is null && FittingInto(slot).Where(IsMet).MaxBy(Appeal) is { } better) placed[slot] = better;
+            if (!IsMet(placed[slot]) && challenge.Setting.Scene.Places[slot].On is null && FittingInto(slot).Where(IsMet).MaxBy(Appeal) is { } better)
+                placed[slot] = better;
 
         bool IsMet(Item? item) => item is not null && rule.IsMetBy(item);
     }

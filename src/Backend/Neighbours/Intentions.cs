@@ -11,7 +11,7 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
 {
     static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(2), betweenDeeds = TimeSpan.FromSeconds(20);
 
-    /// Nobody plans further ahead, unless the clock is wrong.
+    /// Nobody plans further ahead. What lies beyond was planned while the clock was wrong.
     static readonly TimeSpan furthest = TimeSpan.FromDays(4);
 
     readonly Dictionary<string, Action<Call, Intention>> deeds = [];
@@ -19,7 +19,12 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
 
     public static void Prepare(Database data)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Intentions (Id INTEGER PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Kind TEXT NOT NULL, Neighbour INTEGER NOT NULL, Due TEXT NOT NULL, About TEXT)");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Intentions (
+                Id INTEGER PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players,
+                Kind TEXT NOT NULL, Neighbour INTEGER NOT NULL, Due TEXT NOT NULL, About TEXT)
+            """);
         data.Run($"CREATE INDEX IF NOT EXISTS IntentionsByPlayer ON Intentions (Player, Due)");
     }
 
@@ -39,8 +44,12 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
         });
     }
 
-    public static void Plan(Call call, string kind, int neighbour, TimeSpan after, string? about = null) =>
-        call.Data.Run($"INSERT INTO Intentions (Player, Kind, Neighbour, Due, About) VALUES ({call.PlayerId}, {kind}, {neighbour}, {call.Now + after}, {about})");
+    /// At most four days ahead.
+    public static void Plan(Call call, string kind, int neighbour, TimeSpan after, string? about = null)
+    {
+        var due = call.Now + (after < furthest ? after : furthest);
+        call.Data.Run($"INSERT INTO Intentions (Player, Kind, Neighbour, Due, About) VALUES ({call.PlayerId}, {kind}, {neighbour}, {due}, {about})");
+    }
 
     /// Of this neighbour, or of all.
     public static bool IsPlanned(Call call, string kind, int? neighbour = null) =>

@@ -4,15 +4,20 @@ static class Names
 {
     static readonly string[] first =
     [
-        "Marigold", "Theo", "Ingrid", "Rafael", "Noor", "Hazel", "Otis", "Camille", "Kenji", "Wren", "Amara", "Linus", "Paloma", "Bram", "Yuki", "Odette", "Silas", "Priya", "Fergus", "Luz",
-        "Matilda", "Emeka", "Saskia", "Dario", "Ivy", "Tobias", "Leila", "Rowan", "Chiara", "Anselm", "Juniper", "Mateo", "Freya", "Idris", "Colette", "Hugo", "Sunniva", "Pavel", "Esme", "Tariq",
-        "Greta", "Basil", "Nadia", "Caspian", "Rosalind", "Jonas", "Zadie", "Milo", "Agnes", "Ravi", "Clementine", "Oskar", "Mei", "Barnaby", "Salma", "Emil", "Philippa", "Diego", "Signe", "Arthur",
+        "Marigold", "Theo", "Ingrid", "Rafael", "Noor", "Hazel", "Otis", "Camille", "Kenji", "Wren", "Amara",
+        "Linus", "Paloma", "Bram", "Yuki", "Odette", "Silas", "Priya", "Fergus", "Luz",
+        "Matilda", "Emeka", "Saskia", "Dario", "Ivy", "Tobias", "Leila", "Rowan", "Chiara", "Anselm",
+        "Juniper", "Mateo", "Freya", "Idris", "Colette", "Hugo", "Sunniva", "Pavel", "Esme", "Tariq",
+        "Greta", "Basil", "Nadia", "Caspian", "Rosalind", "Jonas", "Zadie", "Milo", "Agnes", "Ravi", "Clementine",
+        "Oskar", "Mei", "Barnaby", "Salma", "Emil", "Philippa", "Diego", "Signe", "Arthur",
     ];
 
     static readonly string[] last =
     [
-        "Finch", "Okafor", "Lindqvist", "Moreno", "Thorne", "Bellamy", "Sato", "Dubois", "Ashdown", "Vega", "Hartwell", "Rahman", "Novak", "Larkin", "Costa", "Weber", "Quill", "Iyer", "Meadows",
-        "Bianchi", "Holm", "Fairweather", "Nakamura", "Pereira", "Birch", "Adler", "Haddad", "Nightingale", "Kowalski", "Brook", "Laurent", "Mbeki", "Applegate", "Santos", "Winterbourne", "Chen", "Rossi",
+        "Finch", "Okafor", "Lindqvist", "Moreno", "Thorne", "Bellamy", "Sato", "Dubois", "Ashdown", "Vega",
+        "Hartwell", "Rahman", "Novak", "Larkin", "Costa", "Weber", "Quill", "Iyer", "Meadows",
+        "Bianchi", "Holm", "Fairweather", "Nakamura", "Pereira", "Birch", "Adler", "Haddad", "Nightingale",
+        "Kowalski", "Brook", "Laurent", "Mbeki", "Applegate", "Santos", "Winterbourne", "Chen", "Rossi",
     ];
 
     /// Both lists go round, and meet again only after all names have been given.

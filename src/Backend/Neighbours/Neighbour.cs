@@ -18,7 +18,9 @@ sealed record Neighbour(int Id, string Name, int Level, Manner Taste, Hue Colour
     {
         var random = new Random(number);
         float care = random.NextSingle();
-        return new(First + number, Names.Of(number), 1 + (int)(45 * Math.Pow(random.NextSingle(), 2) * (0.3f + 0.7f * care)), random.GetItems(Enum.GetValues<Manner>(), 1)[0], random.GetItems([.. Palette.All], 1)[0], care);
+        return new(
+            First + number, Names.Of(number), 1 + (int)(45 * Math.Pow(random.NextSingle(), 2) * (0.3f + 0.7f * care)),
+            random.GetItems(Enum.GetValues<Manner>(), 1)[0], random.GetItems([.. Palette.All], 1)[0], care);
     }
 
     public static Neighbour? Find(int id) => id >= First && id < First + Count ? All[id - First] : null;

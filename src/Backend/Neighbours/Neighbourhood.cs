@@ -22,6 +22,8 @@ static class Neighbourhood
     {
         if (challenge is not { From: { } from, Until: { } until } || neighbour.Level < challenge.Level) return null;
         var random = neighbour.ThrowDiceFor(challenge);
-        return random.Next(TakesPart) > 0 ? null : new(neighbour.Id, challenge, Designer.Design(neighbour, challenge), from + random.NextDouble() * (until - from));
+        return random.Next(TakesPart) > 0
+            ? null
+            : new(neighbour.Id, challenge, Designer.Design(neighbour, challenge), from + random.NextDouble() * (until - from));
     }
 }

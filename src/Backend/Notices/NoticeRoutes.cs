@@ -8,9 +8,9 @@ namespace Hollyrest.Backend.Notices;
 /// Players who let the game call them. The first yes is an achievement, which pays.
 static class NoticeRoutes
 {
-    public static void MapNotices(this IEndpointRouteBuilder server, Database data)
+    public static void MapNotices(this IEndpointRouteBuilder server)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Called (Player INTEGER PRIMARY KEY REFERENCES Players, Since TEXT NOT NULL)");
+        server.Data.Run($"CREATE TABLE IF NOT EXISTS Called (Player INTEGER PRIMARY KEY REFERENCES Players, Since TEXT NOT NULL)");
         server.Post<NotificationsRequest>("verrow-notifications/enable", Enable);
     }
 
@@ -18,7 +18,7 @@ static class NoticeRoutes
     {
         if (!IsCalled(call.Data, call.PlayerId))
         {
-            call.Data.Run($"INSERT INTO Called VALUES ({call.PlayerId}, {call.Now})");
+            call.Data.Run($"INSERT INTO Called (Player, Since) VALUES ({call.PlayerId}, {call.Now})");
             Efforts.Advance(call, AchievementTypes.NotificationOptIn);
         }
         return Response.Success(new VerrowInventoryResponse());

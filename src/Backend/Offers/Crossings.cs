@@ -10,7 +10,11 @@ sealed class Crossings(Call call)
     readonly int player = call.PlayerId;
 
     public static void Prepare(Database data) =>
-        data.Run($"CREATE TABLE IF NOT EXISTS Crossings (Player INTEGER NOT NULL REFERENCES Players, Offer INTEGER NOT NULL, Taken INTEGER NOT NULL, PRIMARY KEY (Player, Offer))");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Crossings (
+                Player INTEGER NOT NULL REFERENCES Players, Offer INTEGER NOT NULL, Taken INTEGER NOT NULL, PRIMARY KEY (Player, Offer))
+            """);
 
     /// The only one that runs now.
     public Crossing Current { get; } = Crossing.Of(call.Now);
@@ -20,11 +24,16 @@ sealed class Crossings(Call call)
     /// As many as there are once all were taken.
     public int Next => Current.BeginsAgain ? Taken % Current.Steps.Length : Math.Min(Taken, Current.Steps.Length);
 
-    public EndlessOfferDto Status => new() { EndlessOfferId = Current.Id, Progress = new() { TrackId = Current.Track.Id, Progress = Taken, NextReward = Next } };
+    public EndlessOfferDto Status => new()
+    {
+        EndlessOfferId = Current.Id,
+        Progress = new() { TrackId = Current.Track.Id, Progress = Taken, NextReward = Next },
+    };
 
     public void Advance() => Set(Taken + 1);
 
-    public void Set(int taken) => data.Run($"INSERT INTO Crossings (Player, Offer, Taken) VALUES ({player}, {Current.Id}, {taken}) ON CONFLICT DO UPDATE SET Taken = excluded.Taken");
+    public void Set(int taken) =>
+        data.Run($"INSERT INTO Crossings (Player, Offer, Taken) VALUES ({player}, {Current.Id}, {taken}) ON CONFLICT DO UPDATE SET Taken = excluded.Taken");
 
     /// Whether the store may sell it: of all the steps that cost something, only the next.
     public bool IsNext(string listing) => Current.Sold.Any(step => step.Listing == listing && step.Step == Current.Steps.ElementAtOrDefault(Next));

@@ -10,9 +10,9 @@ namespace Hollyrest.Backend.Offers;
 /// The way over the pond. Steps that cost something are bought in the store.
 static class OfferRoutes
 {
-    public static void MapOffers(this IEndpointRouteBuilder server, Database data)
+    public static void MapOffers(this IEndpointRouteBuilder server)
     {
-        Crossings.Prepare(data);
+        Crossings.Prepare(server.Data);
         server.Get("endless-offer/status", static call => Response.Success(new EndlessOfferStatusResponse { Progress = [new Crossings(call).Status] }));
         server.Post<EndlessOfferClaimRequest>("endless-offer/claim", Claim);
         if (!Product.IsDebugBuild) return;
@@ -30,7 +30,8 @@ static class OfferRoutes
         var crossings = new Crossings(call);
         if (request.EndlessOfferId != crossings.Current.Id) return VerrowErrors.EndlessOffer.InactiveEndlessOffer;
         if (request.TrackId != crossings.Current.Track.Id) return VerrowErrors.EndlessOffer.InvalidTrackIdForEndlessOffer;
-        if (request.RewardIndex != crossings.Next || crossings.Current.Steps.ElementAtOrDefault(crossings.Next) is not { } step) return VerrowErrors.RewardsTrack.InvalidRewardIndex;
+        if (request.RewardIndex != crossings.Next || crossings.Current.Steps.ElementAtOrDefault(crossings.Next) is not { } step)
+            return VerrowErrors.RewardsTrack.InvalidRewardIndex;
         if (step.Price is not null) return VerrowErrors.RewardsTrack.RewardIsNotYetUnlocked;
 
         var change = Holdings.Of(call).Change(new(VerrowLedgerEntryType.EndlessOfferFree, VerrowReferenceType.Store, $"{crossings.Current.Id}"), step.Rewards);

@@ -15,7 +15,8 @@ static class Bans
         var (isBanned, isDevice, until) = data.One(
             $"""
             SELECT 1, DeviceHash IS NOT NULL, Until FROM Bans
-            WHERE (Player = {player} OR DeviceHash = {Secret.Hash(deviceSecret ?? "")}) AND (Until IS NULL OR Until > {now}) ORDER BY Until IS NULL DESC, Until DESC
+            WHERE (Player = {player} OR DeviceHash = {Secret.Hash(deviceSecret ?? "")}) AND (Until IS NULL OR Until > {now})
+            ORDER BY Until IS NULL DESC, Until DESC
             """,
             static row => (true, row.GetBoolean(1), row.TimeOrNull(2)));
         if (!isBanned) return null;

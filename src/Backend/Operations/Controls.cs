@@ -51,7 +51,11 @@ public sealed class Controls
     {
         using (var transaction = data.Begin())
         {
-            var owned = data.All($"""SELECT tables.name, keys."from" FROM sqlite_master AS tables, pragma_foreign_key_list(tables.name) AS keys WHERE keys."table" = 'Players'""",
+            var owned = data.All(
+                $"""
+                SELECT tables.name, keys."from" FROM sqlite_master AS tables, pragma_foreign_key_list(tables.name) AS keys
+                WHERE keys."table" = 'Players'
+                """,
                 static row => (Table: row.GetString(0), Column: row.GetString(1)));
             foreach (var (table, column) in owned) data.Run(FormattableStringFactory.Create($"DELETE FROM {table} WHERE {column} = {{0}}", player));
             data.Run($"DELETE FROM Events WHERE Player = {player}");
@@ -131,7 +135,8 @@ public sealed class Controls
         if (!pushes.Listening.Contains(player)) return false;
         var content = new
         {
-            notification_type = "remote", message_id = $"{Guid.NewGuid():N}", campaign_id = origin ?? "news", origin, Message = JsonSerializer.Serialize(new { DeepLink = link ?? "" }),
+            notification_type = "remote", message_id = $"{Guid.NewGuid():N}", campaign_id = origin ?? "news", origin,
+            Message = JsonSerializer.Serialize(new { DeepLink = link ?? "" }),
         };
         pushes.Send(player, new PushMessageEvent { Title = "Hollyrest", Text = text, Content = JsonSerializer.Serialize(content) });
         return true;

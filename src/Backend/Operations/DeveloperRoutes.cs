@@ -7,8 +7,10 @@ namespace Hollyrest.Backend.Operations;
 /// What the game's developer menu asks of the server.
 static class DeveloperRoutes
 {
-    public static void MapDeveloperMenu(this IEndpointRouteBuilder server, Clock clock, Pushes pushes)
+    public static void MapDeveloperMenu(this IEndpointRouteBuilder server)
     {
+        var clock = server.Service<Clock>();
+        var pushes = server.Service<Pushes>();
         server.Post("debug-menu/set-time", call => SetTime(call, clock));
         server.Post("debug-menu/set-time/v2", call => SetOverride(call, clock));
         server.Get("debug-menu/time-offset", call => GetOverride(clock));

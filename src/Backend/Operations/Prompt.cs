@@ -88,7 +88,9 @@ public sealed class Prompt(LocalServer server)
             case ["unban", var player]: Controls.LiftBans(Number(player)); break;
             case ["end-sessions", var player]: Controls.EndSessions(Number(player)); break;
             case ["delete", var player]: Controls.Delete(Number(player)); break;
-            case ["give", var player, var given] when given.Split(' ') is [var commodity, var quantity]: Controls.Give(Number(player), commodity, Number(quantity)); break;
+            case ["give", var player, var given] when given.Split(' ') is [var commodity, var quantity]:
+                Controls.Give(Number(player), commodity, Number(quantity));
+                break;
             case ["set", var name, var value]: Controls.SetSetting(name, value); break;
             case ["unset", var name]: Controls.SetSetting(name, null); break;
             case ["on", var feature]: Controls.SwitchFeature(feature, true); break;

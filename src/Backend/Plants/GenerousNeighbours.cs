@@ -38,7 +38,9 @@ static class GenerousNeighbours
     /// Unless another friend was faster.
     static void Send(Call call)
     {
-        if (SeedRequests.StatusOf(call, call.PlayerId) is { HasReceivedNew: false, RequestedCommodityKey: { } key } && Seed.All.FirstOrDefault(seed => seed.PackKey == key) is { } wanted && FriendsOf(call) is { Length: > 0 } friends)
+        if (SeedRequests.StatusOf(call, call.PlayerId) is { HasReceivedNew: false, RequestedCommodityKey: { } key }
+            && Seed.All.FirstOrDefault(seed => seed.PackKey == key) is { } wanted
+            && FriendsOf(call) is { Length: > 0 } friends)
             SeedRequests.Send(call, Random.Shared.GetItems(friends, 1)[0], call.PlayerId, wanted);
     }
 
@@ -48,7 +50,9 @@ static class GenerousNeighbours
         var holdings = Holdings.Of(call);
         if (Progress.Of(call.Data, call.PlayerId, holdings).Level < SeedRequests.LowestLevel) return;
         int[] friends = [.. FriendsOf(call).Where(friend => SeedRequests.StatusOf(call, friend).CanRequest)];
-        Seed[] possible = [.. Seed.All.Where(static seed => SeedRequests.Rarities.Contains(seed.Rarity))], owned = [.. possible.Where(seed => holdings.Balance(seed.PackKey) > 0)];
-        if (friends.Length > 0) SeedRequests.Ask(call, Random.Shared.GetItems(friends, 1)[0], Random.Shared.GetItems(owned.Length > 0 ? owned : possible, 1)[0]);
+        Seed[] possible = [.. Seed.All.Where(static seed => SeedRequests.Rarities.Contains(seed.Rarity))],
+            owned = [.. possible.Where(seed => holdings.Balance(seed.PackKey) > 0)];
+        if (friends.Length > 0)
+            SeedRequests.Ask(call, Random.Shared.GetItems(friends, 1)[0], Random.Shared.GetItems(owned.Length > 0 ? owned : possible, 1)[0]);
     }
 }

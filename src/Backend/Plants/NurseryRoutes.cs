@@ -8,7 +8,6 @@ using Stage;
 using Verrow.Common;
 using Verrow.Common.Constants;
 using Verrow.Common.Infrastructure;
-using Verrow.Common.Inventory;
 using Verrow.Common.Nurture;
 using static Verrow.Common.Achievements.AchievementEnums;
 
@@ -20,9 +19,9 @@ static class NurseryRoutes
     /// The game names the rules that it plays by; there are only these.
     public const string Route = "nurture/{version}";
 
-    public static void MapNursery(this IEndpointRouteBuilder server, Database data)
+    public static void MapNursery(this IEndpointRouteBuilder server)
     {
-        Plantings.Prepare(data);
+        Plantings.Prepare(server.Data);
 
         server.Get($"{Route}/status", static call => Status(call));
         server.Post<GrowRequest>($"{Route}/start", Start);
@@ -30,7 +29,8 @@ static class NurseryRoutes
         server.Post<OpenSeedFromCollectionRequest>($"{Route}/collection/open", StartFromRegion);
         server.Post<BuyWaterCanRequest>($"{Route}/watering-can/buy", BuyCan);
         server.Post<BuyWaterCanRequest>($"{Route}/watering-can/consume", UseCans);
-        server.Get($"{Route}/collection/available", static call => Response.Success(new AvailableNurtureCollectionResponse { AvailableNurtureCollections = [.. Region.All.Select(ToDto)] }));
+        server.Get($"{Route}/collection/available",
+            static call => Response.Success(new AvailableNurtureCollectionResponse { AvailableNurtureCollections = [.. Region.All.Select(ToDto)] }));
         server.Post<NurtureClaimCollectionRequest>($"{Route}/collection/claim", ClaimPrize);
         server.Post($"{Route}/sprout/claim", ClaimSprout);
         server.MapSeedBoxes();
@@ -43,11 +43,21 @@ static class NurseryRoutes
         var plantings = nursery.All.ToLookup(static one => one.IsComplete, static one => one.ToDto());
         return new NurtureStatusResponse
         {
-            NurtureInProgress = [.. plantings[false]], NurtureCompleted = [.. plantings[true]], NurtureCollectionProgress = [.. Region.All.Select(nursery.ProgressOf)], Sprout = nursery.Sprout,
+            NurtureInProgress = [.. plantings[false]],
+            NurtureCompleted = [.. plantings[true]],
+            NurtureCollectionProgress = [.. Region.All.Select(nursery.ProgressOf)],
+            Sprout = nursery.Sprout,
         };
     }
 
-    static NurtureCollectionDto ToDto(Region region) => new() { Id = region.Id, Name = $"{region.Name}", NurtureIds = [.. region.Seeds.Select(static seed => seed.Id)], Rewards = [.. region.Prize], Unlocked = true };
+    static NurtureCollectionDto ToDto(Region region) => new()
+    {
+        Id = region.Id,
+        Name = $"{region.Name}",
+        NurtureIds = [.. region.Seeds.Select(static seed => seed.Id)],
+        Rewards = [.. region.Prize],
+        Unlocked = true,
+    };
 
     // ---- growing ----
 
@@ -58,10 +68,18 @@ static class NurseryRoutes
     {
         var nursery = new Plantings(call);
         if (nursery.Growing is not null) return VerrowErrors.Nurture.NurtureInProgress;
-        var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.NurturePlantSeed, VerrowReferenceType.Nursery, $"{seed.Id}"), [Goods.SeedPack(seed, -1), Goods.Water(-Prices.ForPlanting), .. boosts]);
+        var paid = Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.NurturePlantSeed, VerrowReferenceType.Nursery, $"{seed.Id}"),
+            [Goods.SeedPack(seed, -1), Goods.Water(-Prices.ForPlanting), .. boosts]);
         if (paid.Error is { } error) return error;
         var planting = nursery.Add(seed, isBoosted: Uses(ConstCurrency.SproutBoost), isSurelyNew: Uses(ConstCurrency.GuaranteeNewBoost));
-        return new GrowResponse { Progress = planting.ToDto(), Inventory = paid.Data!.ToAnswer(), NurtureCollectionProgress = nursery.ProgressOf(seed.Region), Sprout = nursery.Sprout };
+        return new GrowResponse
+        {
+            Progress = planting.ToDto(),
+            Inventory = paid.Data!.ToAnswer(),
+            NurtureCollectionProgress = nursery.ProgressOf(seed.Region),
+            Sprout = nursery.Sprout,
+        };
 
         bool Uses(int boost) => boosts.Exists(one => one.CommodityKey == Goods.Currency(boost, 0).CommodityKey);
     }
@@ -70,7 +88,8 @@ static class NurseryRoutes
     static Response<GrowResponse> StartFromRegion(Call call, OpenSeedFromCollectionRequest request)
     {
         var (nursery, holdings) = (new Plantings(call), Holdings.Of(call));
-        if (Region.All.FirstOrDefault(region => region.Id == request.NurtureCollectionId) is not { } region) return VerrowErrors.NurtureCollection.NurtureCollectionNotUnlocked;
+        if (Region.All.FirstOrDefault(region => region.Id == request.NurtureCollectionId) is not { } region)
+            return VerrowErrors.NurtureCollection.NurtureCollectionNotUnlocked;
         Seed[] packs = [.. region.Seeds.Where(seed => holdings.Balance(seed.PackKey) > 0 && !(request.UseGuaranteeNewBoost && nursery.HasGrown(seed.Id)))];
         if (packs is []) return VerrowErrors.NurtureCommodity.UserCantAfford;
         List<LineItemAdjustmentDto> boosts = [];
@@ -89,7 +108,8 @@ static class NurseryRoutes
         var next = planting.Stage + 1;
         List<LineItemAdjustmentDto> changes = [Goods.Water(-WaterFor(nursery, seed, next))];
         if (next == Growth.Bloom) changes.Add(Goods.Item(seed.Item.Id, Prices.PiecesPerPurchase));
-        var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.NurtureGrownItem, VerrowReferenceType.Nursery, $"{seed.Id}", VerrowLedgerEntryType.NurtureSpendWater), changes);
+        var paid = Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.NurtureGrownItem, VerrowReferenceType.Nursery, $"{seed.Id}", VerrowLedgerEntryType.NurtureSpendWater), changes);
         if (paid.Error is { } error) return error;
 
         var grown = nursery.Keep(planting with { Stage = next, Completed = next == Growth.Bloom ? call.Now : null });
@@ -102,12 +122,15 @@ static class NurseryRoutes
     }
 
     /// A player's first plant grows for less.
-    static int WaterFor(Plantings nursery, Seed seed, Growth stage) => nursery.All.Count == 1 ? Prices.ForFirstPlant[(int)stage] : Prices.ForGrowing(seed.Rarity, stage);
+    static int WaterFor(Plantings nursery, Seed seed, Growth stage) => nursery.All.Count == 1
+        ? Prices.ForFirstPlant[(int)stage]
+        : Prices.ForGrowing(seed.Rarity, stage);
 
     // ---- watering cans ----
 
     static Response<BuyWaterCanResponse> BuyCan(Call call, BuyWaterCanRequest request) => AnswerCan(Holdings.Of(call).Change(
-        new(VerrowLedgerEntryType.NurtureWateringCan, VerrowReferenceType.WateringCan, request.NurtureGuid), [Goods.Diamonds(-CanSale.PriceOf(call)), Goods.Currency(ConstCurrency.WaterCan, 1)]));
+        new(VerrowLedgerEntryType.NurtureWateringCan, VerrowReferenceType.WateringCan, request.NurtureGuid),
+        [Goods.Diamonds(-CanSale.PriceOf(call)), Goods.Currency(ConstCurrency.WaterCan, 1)]));
 
     /// As many as the plant's next stage lacks, if the player has them, and else one. None is poured out over a full barrel.
     static Response<BuyWaterCanResponse> UseCans(Call call, BuyWaterCanRequest request)
@@ -126,15 +149,19 @@ static class NurseryRoutes
         return AnswerCan(holdings.Change(reason, [Goods.Water(used * Prices.WaterInCan)]));
     }
 
-    static Response<BuyWaterCanResponse> AnswerCan(Response<InventoryTransactionResponse> change) => change.Error is { } error ? error : new BuyWaterCanResponse { Inventory = change.Data!.ToAnswer() };
+    static Response<BuyWaterCanResponse> AnswerCan(Response<InventoryTransactionResponse> change) => change.Error is { } error
+        ? error
+        : new BuyWaterCanResponse { Inventory = change.Data!.ToAnswer() };
 
     // ---- prizes ----
 
     static Response<NurtureClaimCollectionResponse> ClaimPrize(Call call, NurtureClaimCollectionRequest request)
     {
         var nursery = new Plantings(call);
-        if (Region.All.FirstOrDefault(region => region.Id == request.CollectionId) is not { } region || !nursery.ProgressOf(region).IsPrizeClaimable) return VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim;
-        var given = Holdings.Of(call).Change(new(VerrowLedgerEntryType.NurtureCollectionReward, VerrowReferenceType.NurtureCollectionClaim, $"{region.Id}"), region.Prize);
+        if (Region.All.FirstOrDefault(region => region.Id == request.CollectionId) is not { } region || !nursery.ProgressOf(region).IsPrizeClaimable)
+            return VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim;
+        var given = Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.NurtureCollectionReward, VerrowReferenceType.NurtureCollectionClaim, $"{region.Id}"), region.Prize);
         if (given.Error is { } error) return error;
         nursery.MarkPrize(region);
         return new NurtureClaimCollectionResponse { Inventory = given.Data!.ToAnswer(), NurtureCollectionProgress = nursery.ProgressOf(region) };
@@ -144,11 +171,16 @@ static class NurseryRoutes
     static Response<SproutClaimResponse> ClaimSprout(Call call)
     {
         var holdings = Holdings.Of(call);
-        var (id, friend) = call.Data.One($"SELECT rowid, Player FROM Invitations WHERE Inviter = {call.PlayerId} AND Sprout = 1 ORDER BY Time LIMIT 1", static row => (row.GetInt64(0), row.GetInt32(1)));
+        var (id, friend) = call.Data.One($"SELECT rowid, Player FROM Invitations WHERE Inviter = {call.PlayerId} AND Sprout = 1 ORDER BY Time LIMIT 1",
+            static row => (row.GetInt64(0), row.GetInt32(1)));
         var reason = new Reason(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{friend}");
         if (holdings.Change(reason, [Goods.Currency(ConstCurrency.Sprout, -1)]).Error is { } error) return error;
         call.Data.Run($"UPDATE Invitations SET Sprout = 2 WHERE rowid = {id}");
-        return new SproutClaimResponse { Profile = ProfileRoutes.Find(call, friend), Inventory = holdings.Change(reason, [Goods.Water(Prices.ForSprout)]).Data!.ToAnswer() };
+        return new SproutClaimResponse
+        {
+            Profile = ProfileRoutes.Find(call, friend),
+            Inventory = holdings.Change(reason, [Goods.Water(Prices.ForSprout)]).Data!.ToAnswer(),
+        };
     }
 
     /// Somebody new comes with a friend's sprout: it goes on growing here, both get water for it, and the friend hears of it.
@@ -159,6 +191,7 @@ static class NurseryRoutes
         nursery.Add(seed, isGift: true);
         Holdings.Of(call).Change(new(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{inviter}"), [Goods.Water(Prices.ForSprout)]);
         call.Data.Run($"UPDATE Invitations SET Sprout = 1 WHERE Player = {call.PlayerId}");
-        Holdings.Of(call, inviter).Change(new(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{call.PlayerId}"), [Goods.Currency(ConstCurrency.Sprout, 1)]);
+        Holdings.Of(call, inviter).Change(
+            new(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{call.PlayerId}"), [Goods.Currency(ConstCurrency.Sprout, 1)]);
     }
 }

@@ -27,10 +27,13 @@ static class NurseryTools
         });
         server.Put<AutoCompleteNurtureCollectionRequest>($"{Route}/collection/auto-complete", Complete);
         server.Post<CreditSeedPackBoxRequest>($"{Route}/seedpackbox/credit", static (call, request) =>
-            SeedBox.Find(request.SeedPackBoxId) is { } box ? Give(call, Goods.SeedPackBox(box, request.Quantity)) : VerrowErrors.SeedPackBox.InvalidSeedPackBoxId);
+            SeedBox.Find(request.SeedPackBoxId) is { } box
+                ? Give(call, Goods.SeedPackBox(box, request.Quantity))
+                : VerrowErrors.SeedPackBox.InvalidSeedPackBoxId);
         server.Post<CreditNurtureRequest>($"{Route}/credit", static (call, request) =>
             Seed.Find(request.NurtureId) is { } seed ? Give(call, Goods.SeedPack(seed, request.Quantity)) : VerrowErrors.Nurture.InvalidNurtureId);
-        server.Post($"{Route}/sprout/set/{{id:int}}", static call => Response.Success(new Plantings(call).FindSprout(int.Parse(call.Segment("id"), CultureInfo.InvariantCulture))));
+        server.Post($"{Route}/sprout/set/{{id:int}}",
+            static call => Response.Success(new Plantings(call).FindSprout(int.Parse(call.Segment("id"), CultureInfo.InvariantCulture))));
     }
 
     static Response<VerrowInventoryResponse> Give(Call call, LineItemAdjustmentDto some) =>
@@ -40,7 +43,8 @@ static class NurseryTools
     static Response<NurtureStatusResponse> Complete(Call call, AutoCompleteNurtureCollectionRequest request)
     {
         var nursery = new Plantings(call);
-        foreach (var seed in Region.All.Where(region => region.Id == request.NurtureCollectionId).SelectMany(static region => region.Seeds).Where(seed => !nursery.HasGrown(seed.Id)))
+        foreach (var seed in Region.All.Where(region => region.Id == request.NurtureCollectionId).SelectMany(static region => region.Seeds)
+            .Where(seed => !nursery.HasGrown(seed.Id)))
             nursery.Keep(nursery.Add(seed) with { Stage = Growth.Bloom, Completed = call.Now });
         return NurseryRoutes.Status(call);
     }

@@ -14,7 +14,8 @@ sealed record Planting(string Guid, int SeedId, Growth Stage, DateTime? Complete
 
     public NurtureProgressDto ToDto() => new()
     {
-        Id = SeedId, Guid = Guid, StageIndex = (int)Stage, IsCompleted = IsComplete, CompletedOn = Completed, SeedPackId = SeedId, NurtureCollectionId = Seed?.Region.Id, SproutBoostEnabled = IsBoosted, GuaranteeNewBoostEnabled = IsSurelyNew,
+        Id = SeedId, Guid = Guid, StageIndex = (int)Stage, IsCompleted = IsComplete, CompletedOn = Completed, SeedPackId = SeedId,
+        NurtureCollectionId = Seed?.Region.Id, SproutBoostEnabled = IsBoosted, GuaranteeNewBoostEnabled = IsSurelyNew,
         GiftedBySproutShare = IsGift, WateringCansUsed = Cans, NurtureVersion = "3",
     };
 }

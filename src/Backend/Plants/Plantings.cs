@@ -22,13 +22,16 @@ sealed class Plantings(Call call)
             """);
         data.AddColumn("Plantings", "IsSurelyNew INTEGER NOT NULL DEFAULT 0");
         data.Run($"CREATE INDEX IF NOT EXISTS PlantingsByPlayer ON Plantings (Player)");
-        data.Run($"CREATE TABLE IF NOT EXISTS RegionPrizes (Player INTEGER NOT NULL REFERENCES Players, Region INTEGER NOT NULL, PRIMARY KEY (Player, Region))");
+        data.Run(
+            $"CREATE TABLE IF NOT EXISTS RegionPrizes (Player INTEGER NOT NULL REFERENCES Players, Region INTEGER NOT NULL, PRIMARY KEY (Player, Region))");
         data.Run($"CREATE TABLE IF NOT EXISTS Sprouts (Player INTEGER PRIMARY KEY REFERENCES Players, Seed INTEGER NOT NULL, Expires TEXT NOT NULL)");
     }
 
     public List<Planting> All => data.All(
         $"SELECT Guid, Seed, Stage, Completed, Cans, IsBoosted, IsGift, IsSurelyNew FROM Plantings WHERE Player = {player} ORDER BY rowid",
-        static row => new Planting(row.GetString(0), row.GetInt32(1), (Growth)row.GetInt32(2), row.TimeOrNull(3), row.GetInt32(4), row.GetBoolean(5), row.GetBoolean(6), row.GetBoolean(7)));
+        static row => new Planting(
+            row.GetString(0), row.GetInt32(1), (Growth)row.GetInt32(2), row.TimeOrNull(3),
+            row.GetInt32(4), row.GetBoolean(5), row.GetBoolean(6), row.GetBoolean(7)));
 
     public Planting? Find(string? guid) => All.Find(one => one.Guid == guid);
 
@@ -39,8 +42,13 @@ sealed class Plantings(Call call)
 
     public Planting Add(Seed seed, bool isBoosted = false, bool isGift = false, bool isSurelyNew = false)
     {
-        var planting = new Planting(Guid.NewGuid().ToString(), seed.Id, isBoosted || isGift ? Growth.Sprout : Growth.Seed, null, 0, isBoosted, isGift, isSurelyNew);
-        data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage, IsBoosted, IsGift, IsSurelyNew) VALUES ({planting.Guid}, {player}, {seed.Id}, {(int)planting.Stage}, {isBoosted}, {isGift}, {isSurelyNew})");
+        var planting = new Planting(
+            Guid.NewGuid().ToString(), seed.Id, isBoosted || isGift ? Growth.Sprout : Growth.Seed, null, 0, isBoosted, isGift, isSurelyNew);
+        data.Run(
+            $"""
+            INSERT INTO Plantings (Guid, Player, Seed, Stage, IsBoosted, IsGift, IsSurelyNew)
+            VALUES ({planting.Guid}, {player}, {seed.Id}, {(int)planting.Stage}, {isBoosted}, {isGift}, {isSurelyNew})
+            """);
         return planting;
     }
 
@@ -61,19 +69,31 @@ sealed class Plantings(Call call)
     {
         int grown = region.Seeds.Count(seed => HasGrown(seed.Id));
         bool isCollected = data.Any($"SELECT 1 FROM RegionPrizes WHERE Player = {player} AND Region = {region.Id}");
-        return new() { Id = region.Id, Progress = grown, Unlocked = true, PrizeCollected = isCollected, IsPrizeClaimable = !isCollected && grown == region.Seeds.Count() };
+        return new()
+        {
+            Id = region.Id,
+            Progress = grown,
+            Unlocked = true,
+            PrizeCollected = isCollected,
+            IsPrizeClaimable = !isCollected && grown == region.Seeds.Count(),
+        };
     }
 
-    public void MarkPrize(Region region) => data.Run($"INSERT INTO RegionPrizes VALUES ({player}, {region.Id})");
+    public void MarkPrize(Region region) => data.Run($"INSERT INTO RegionPrizes (Player, Region) VALUES ({player}, {region.Id})");
     public void ForgetPrize(Region region) => data.Run($"DELETE FROM RegionPrizes WHERE Player = {player} AND Region = {region.Id}");
 
     // ---- the sprout to give away ----
 
-    public SproutDto? Sprout => data.One($"SELECT Seed, Expires FROM Sprouts WHERE Player = {player} AND Expires > {call.Now}", static row => new SproutDto { Id = $"{row.GetInt32(0)}", ExpiresOn = row.GetDateTime(1) });
+    public SproutDto? Sprout => data.One($"SELECT Seed, Expires FROM Sprouts WHERE Player = {player} AND Expires > {call.Now}",
+        static row => new SproutDto { Id = $"{row.GetInt32(0)}", ExpiresOn = row.GetDateTime(1) });
 
     public SproutDto FindSprout(int seed)
     {
-        data.Run($"INSERT INTO Sprouts VALUES ({player}, {seed}, {call.Now + sproutLives}) ON CONFLICT DO UPDATE SET Seed = excluded.Seed, Expires = excluded.Expires");
+        data.Run(
+            $"""
+            INSERT INTO Sprouts (Player, Seed, Expires) VALUES ({player}, {seed}, {call.Now + sproutLives})
+            ON CONFLICT DO UPDATE SET Seed = excluded.Seed, Expires = excluded.Expires
+            """);
         return Sprout!;
     }
 }

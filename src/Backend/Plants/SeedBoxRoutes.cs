@@ -22,7 +22,10 @@ static class SeedBoxRoutes
         server.Post<OpenSeedPackBoxRequest>($"{Route}/seedpackbox/open", static (call, request) =>
             SeedBox.Find(request.SeedPackBoxId) is { } box ? Open(call, box, Goods.SeedPackBox(box, -1)) : VerrowErrors.SeedPackBox.InvalidSeedPackBoxId);
         server.Get($"{Route}/seedpackbox/available", static _ =>
-            Response.Success(new GetAvailableSeedPackBoxesForExchangeResponse { SeedPackBoxes = [.. SeedBox.ForExchange.Select(static box => new SeedPackBoxDto { Id = box.Id, Name = $"{box.Name}" })] }));
+            Response.Success(new GetAvailableSeedPackBoxesForExchangeResponse
+            {
+                SeedPackBoxes = [.. SeedBox.ForExchange.Select(static box => new SeedPackBoxDto { Id = box.Id, Name = $"{box.Name}" })],
+            }));
         server.Post<NurtureExchangeRequest>($"{Route}/exchange", Exchange);
     }
 
@@ -30,7 +33,14 @@ static class SeedBoxRoutes
     {
         var all = Holdings.Of(call).ToResponse();
         string prefix = Goods.Key(table, 0)[..^1];
-        return new() { Inventory = new() { Version = all.Version, OwnedItems = all.OwnedItems.Where(one => one.Key.StartsWith(prefix, StringComparison.Ordinal)).ToDictionary() } };
+        return new()
+        {
+            Inventory = new()
+            {
+                Version = all.Version,
+                OwnedItems = all.OwnedItems.Where(one => one.Key.StartsWith(prefix, StringComparison.Ordinal)).ToDictionary(),
+            },
+        };
     }
 
     /// With a pack that shall be new to the player, they depend on what he has found.
@@ -43,13 +53,19 @@ static class SeedBoxRoutes
     static HashSet<int> FoundBy(Call call)
     {
         var owned = Holdings.Of(call).ToResponse().OwnedItems;
-        return [.. Seed.All.Where(seed => owned.ContainsKey(seed.PackKey)).Select(static seed => seed.Id), .. new Plantings(call).All.Select(static planting => planting.SeedId)];
+        return
+        [
+            .. Seed.All.Where(seed => owned.ContainsKey(seed.PackKey)).Select(static seed => seed.Id),
+            .. new Plantings(call).All.Select(static planting => planting.SeedId),
+        ];
     }
 
     static Response<OpenSeedPackBoxResponse> Open(Call call, SeedBox box, LineItemAdjustmentDto price)
     {
         var found = new SeedDraw(box, FoundBy(call)).Open(Random.Shared);
-        var change = Holdings.Of(call).Change(new(VerrowLedgerEntryType.ObtainSeedPack, VerrowReferenceType.Nursery, $"{box.Id}"), [price, .. found.Select(static seed => Goods.SeedPack(seed, 1))]);
+        var change = Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.ObtainSeedPack, VerrowReferenceType.Nursery, $"{box.Id}"),
+            [price, .. found.Select(static seed => Goods.SeedPack(seed, 1))]);
         if (change.Error is { } error) return error;
         return new OpenSeedPackBoxResponse { Nurtures = found.ConvertAll(ToDto), Inventory = change.Data!.ToAnswer() };
     }
@@ -65,6 +81,7 @@ static class SeedBoxRoutes
 
     static NurtureDto ToDto(Seed seed) => new()
     {
-        Id = seed.Id, Name = $"{seed.Name}", Enabled = true, ItemId = seed.Item.Id, StageIds = [.. seed.Stages.Select(static stage => $"{stage.Id}")], RarityId = seed.Rarity.Id, CollectionId = seed.Region.Id,
+        Id = seed.Id, Name = $"{seed.Name}", Enabled = true, ItemId = seed.Item.Id,
+        StageIds = [.. seed.Stages.Select(static stage => $"{stage.Id}")], RarityId = seed.Rarity.Id, CollectionId = seed.Region.Id,
     };
 }

@@ -12,7 +12,8 @@ sealed class SeedDraw
     public SeedDraw(SeedBox box, IReadOnlySet<int> found)
     {
         List<Seed> all = [.. box.Seeds], promised = all.FindAll(seed => seed.Rarity == box.Promised), unknown = all.FindAll(seed => !found.Contains(seed.Id));
-        packs = [.. Enumerable.Range(0, box.Packs).Select(i => Weigh(i < box.PromisedPacks ? promised : i == 0 && box.HasNew && unknown.Count > 0 ? unknown : all))];
+        packs = [.. Enumerable.Range(0, box.Packs)
+            .Select(i => Weigh(i < box.PromisedPacks ? promised : i == 0 && box.HasNew && unknown.Count > 0 ? unknown : all))];
     }
 
     /// First the rarity is drawn, then one of its plants.
@@ -20,7 +21,8 @@ sealed class SeedDraw
     {
         var rarities = seeds.GroupBy(static seed => seed.Rarity).ToList();
         double total = rarities.Sum(static rarity => rarity.Key.Weight);
-        return rarities.SelectMany(static rarity => rarity, (rarity, seed) => (Seed: seed, Chance: rarity.Key.Weight / total / rarity.Count())).ToDictionary(static one => one.Seed, static one => one.Chance);
+        return rarities.SelectMany(static rarity => rarity, (rarity, seed) => (Seed: seed, Chance: rarity.Key.Weight / total / rarity.Count()))
+            .ToDictionary(static one => one.Seed, static one => one.Chance);
     }
 
     /// In percent, of each pack of the box.

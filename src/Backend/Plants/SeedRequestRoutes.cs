@@ -4,7 +4,6 @@ using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Gifts;
 using Hollyrest.Backend.Levels;
-using Hollyrest.Backend.Neighbours;
 using Stage;
 using Verrow.Common;
 using Verrow.Common.Constants;
@@ -18,10 +17,10 @@ static class SeedRequestRoutes
 {
     const string Route = "gifting/v1";
 
-    public static void MapSeedRequests(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    public static void MapSeedRequests(this IEndpointRouteBuilder server)
     {
-        SeedRequests.Prepare(data);
-        GenerousNeighbours.Prepare(intentions);
+        SeedRequests.Prepare(server.Data);
+        GenerousNeighbours.Prepare(server.Intentions);
 
         server.Get($"{Route}/request-status", static call =>
         {
@@ -30,7 +29,8 @@ static class SeedRequestRoutes
         });
         server.Post<AskForGiftRequest>($"{Route}/request", Ask);
         // What friends give each other every day goes the same way.
-        server.Post<SendGiftToFriendRequest>($"{Route}/send", static (call, request) => request.GiftKey == ConstGifting.FortuneWheelGiftingKey ? GiftRoutes.Send(call, request) : Send(call, request));
+        server.Post<SendGiftToFriendRequest>($"{Route}/send",
+            static (call, request) => request.GiftKey == ConstGifting.FortuneWheelGiftingKey ? GiftRoutes.Send(call, request) : Send(call, request));
         server.Post<ClaimAllGiftsFromFriendsRequest>($"{Route}/claim/all", static (call, _) => Claim(call));
         if (!Product.IsDebugBuild) return;
 
@@ -46,7 +46,8 @@ static class SeedRequestRoutes
         });
         server.Post<GetSeedPackFromFriendRequest>($"{Route}/debug/get-seedpack-from-friend", static (call, request) =>
         {
-            SeedRequests.Send(call, request.FriendId ?? call.PlayerId, call.PlayerId, Seed.Find(request.NurtureId ?? 0) ?? Random.Shared.GetItems([.. Seed.All], 1)[0]);
+            SeedRequests.Send(
+                call, request.FriendId ?? call.PlayerId, call.PlayerId, Seed.Find(request.NurtureId ?? 0) ?? Random.Shared.GetItems([.. Seed.All], 1)[0]);
             return Response.Success(SeedRequests.StatusOf(call, call.PlayerId));
         });
     }
@@ -76,7 +77,8 @@ static class SeedRequestRoutes
         if (wish.HasReceivedNew) return VerrowErrors.AskForGift.UserAlreadyReceivedNew;
         if (SeedRequests.StatusOf(call, call.PlayerId).SentAmount >= SeedRequests.MostSent) return VerrowErrors.AskForGift.ThresholdReached;
 
-        var taken = Holdings.Of(call).Change(new(VerrowLedgerEntryType.CollectionSeedPackSend, VerrowReferenceType.FriendsList, $"{request.FriendId}"), [Goods.SeedPack(seed, -1)]);
+        var taken = Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.CollectionSeedPackSend, VerrowReferenceType.FriendsList, $"{request.FriendId}"), [Goods.SeedPack(seed, -1)]);
         if (taken.Error is { } error) return error;
         SeedRequests.Send(call, call.PlayerId, request.FriendId, seed);
         return new GiftingTransactionResponse { Transaction = taken.Data!.ToAnswer(), AskForGiftStatus = SeedRequests.StatusOf(call, request.FriendId) };
@@ -86,8 +88,14 @@ static class SeedRequestRoutes
     {
         var gifts = SeedRequests.Claim(call);
         if (gifts.Count == 0) return new ClaimAllGiftsFromFriendsResponse();
-        var given = Holdings.Of(call).Change(new(VerrowLedgerEntryType.CollectionSeedPackReceived, VerrowReferenceType.CollectionSeedPackRequest), gifts.SelectMany(static friend => friend, static (_, seed) => Goods.SeedPack(seed, 1)));
+        var given = Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.CollectionSeedPackReceived, VerrowReferenceType.CollectionSeedPackRequest),
+            gifts.SelectMany(static friend => friend, static (_, seed) => Goods.SeedPack(seed, 1)));
         if (given.Error is { } error) return error;
-        return new ClaimAllGiftsFromFriendsResponse { Gifts = gifts.ToDictionary(static friend => friend.Key, static friend => friend.Select(static seed => Goods.SeedPack(seed, 1)).ToList()), Transaction = given.Data!.ToAnswer() };
+        return new ClaimAllGiftsFromFriendsResponse
+        {
+            Gifts = gifts.ToDictionary(static friend => friend.Key, static friend => friend.Select(static seed => Goods.SeedPack(seed, 1)).ToList()),
+            Transaction = given.Data!.ToAnswer(),
+        };
     }
 }

@@ -13,11 +13,17 @@ static class SeedRequests
 
     public static void Prepare(Database data)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS SeedRequests (Player INTEGER PRIMARY KEY REFERENCES Players, Seed INTEGER NOT NULL, Asked TEXT NOT NULL, IsFulfilled INTEGER NOT NULL DEFAULT 0)");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS SeedRequests (
+                Player INTEGER PRIMARY KEY REFERENCES Players, Seed INTEGER NOT NULL, Asked TEXT NOT NULL,
+                IsFulfilled INTEGER NOT NULL DEFAULT 0)
+            """);
         data.Run(
             $"""
             CREATE TABLE IF NOT EXISTS SeedGifts (
-                Id INTEGER PRIMARY KEY, Sender INTEGER NOT NULL REFERENCES Players, Receiver INTEGER NOT NULL REFERENCES Players, Seed INTEGER NOT NULL, Time TEXT NOT NULL, IsClaimed INTEGER NOT NULL DEFAULT 0)
+                Id INTEGER PRIMARY KEY, Sender INTEGER NOT NULL REFERENCES Players, Receiver INTEGER NOT NULL REFERENCES Players,
+                Seed INTEGER NOT NULL, Time TEXT NOT NULL, IsClaimed INTEGER NOT NULL DEFAULT 0)
             """);
         data.AdmitNeighbours("SeedRequests", "Player");
         data.AdmitNeighbours("SeedGifts", "Sender", "Receiver");
@@ -25,18 +31,26 @@ static class SeedRequests
 
     public static AskForGiftStatusDto StatusOf(Call call, int player)
     {
-        var (seed, asked, isFulfilled) = call.Data.One($"SELECT Seed, Asked, IsFulfilled FROM SeedRequests WHERE Player = {player}", static row => (row.GetInt32(0), row.GetDateTime(1), row.GetBoolean(2)));
-        var sent = call.Data.All($"SELECT Time FROM SeedGifts WHERE Sender = {player} AND Time > {call.Now - period} ORDER BY Time", static row => row.GetDateTime(0)).FindAll(time => call.IsWithin(period, time));
+        var (seed, asked, isFulfilled) = call.Data.One($"SELECT Seed, Asked, IsFulfilled FROM SeedRequests WHERE Player = {player}",
+            static row => (row.GetInt32(0), row.GetDateTime(1), row.GetBoolean(2)));
+        var sent = call.Data.All($"SELECT Time FROM SeedGifts WHERE Sender = {player} AND Time > {call.Now - period} ORDER BY Time",
+            static row => row.GetDateTime(0))
+            .FindAll(time => call.IsWithin(period, time));
         bool isOpen = seed > 0 && call.IsWithin(period, asked);
         return new()
         {
-            RequestedCommodityKey = Seed.Find(seed)?.PackKey, CanRequest = !isOpen, HasReceivedNew = isFulfilled, IsActive = isOpen && !isFulfilled, CooldownExpiration = seed > 0 ? asked + period : null,
+            RequestedCommodityKey = Seed.Find(seed)?.PackKey, CanRequest = !isOpen, HasReceivedNew = isFulfilled,
+            IsActive = isOpen && !isFulfilled, CooldownExpiration = seed > 0 ? asked + period : null,
             SentAmount = sent.Count, SentCooldownExpiration = sent is [var first, ..] ? first + period : null,
         };
     }
 
     public static void Ask(Call call, int player, Seed seed) =>
-        call.Data.Run($"INSERT INTO SeedRequests (Player, Seed, Asked) VALUES ({player}, {seed.Id}, {call.Now}) ON CONFLICT DO UPDATE SET Seed = excluded.Seed, Asked = excluded.Asked, IsFulfilled = 0");
+        call.Data.Run(
+            $"""
+            INSERT INTO SeedRequests (Player, Seed, Asked) VALUES ({player}, {seed.Id}, {call.Now})
+            ON CONFLICT DO UPDATE SET Seed = excluded.Seed, Asked = excluded.Asked, IsFulfilled = 0
+            """);
 
     public static void Forget(Call call, int player)
     {
@@ -55,7 +69,8 @@ static class SeedRequests
     /// What waits for the player, by who sent it. Each is handed out once.
     public static ILookup<int, Seed> Claim(Call call)
     {
-        var gifts = call.Data.All($"SELECT Sender, Seed FROM SeedGifts WHERE Receiver = {call.PlayerId} AND IsClaimed = 0 ORDER BY Id", static row => (Sender: row.GetInt32(0), Seed: Seed.Find(row.GetInt32(1))));
+        var gifts = call.Data.All($"SELECT Sender, Seed FROM SeedGifts WHERE Receiver = {call.PlayerId} AND IsClaimed = 0 ORDER BY Id",
+            static row => (Sender: row.GetInt32(0), Seed: Seed.Find(row.GetInt32(1))));
         call.Data.Run($"UPDATE SeedGifts SET IsClaimed = 1 WHERE Receiver = {call.PlayerId} AND IsClaimed = 0");
         return gifts.Where(static gift => gift.Seed is not null).ToLookup(static gift => gift.Sender, static gift => gift.Seed!);
     }

@@ -6,9 +6,13 @@ namespace Hollyrest.Backend.Players;
 /// Small things to remember about a player on whatever device: names and texts, in groups that have a tag.
 static class FlagRoutes
 {
-    public static void MapFlags(this IEndpointRouteBuilder server, Database data)
+    public static void MapFlags(this IEndpointRouteBuilder server)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Flags (Player INTEGER REFERENCES Players, Tag TEXT, Name TEXT, Text TEXT NOT NULL, PRIMARY KEY (Player, Tag, Name)) WITHOUT ROWID");
+        server.Data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Flags (
+                Player INTEGER REFERENCES Players, Tag TEXT, Name TEXT, Text TEXT NOT NULL, PRIMARY KEY (Player, Tag, Name)) WITHOUT ROWID
+            """);
         server.Get("verrow-user/flag", Get);
         server.Put<SetUserFlagRequest>("verrow-user/flag", Set);
     }
@@ -17,7 +21,8 @@ static class FlagRoutes
     static Response<GetUserFlagResponse> Get(Call call)
     {
         string? tag = call.Query("tag");
-        var flags = call.Data.All($"SELECT Tag, Name, Text FROM Flags WHERE Player = {call.PlayerId}", static row => (Tag: row.GetString(0), Name: row.GetString(1), Text: row.GetString(2)))
+        var flags = call.Data.All($"SELECT Tag, Name, Text FROM Flags WHERE Player = {call.PlayerId}",
+            static row => (Tag: row.GetString(0), Name: row.GetString(1), Text: row.GetString(2)))
             .Where(flag => tag is null || flag.Tag == tag).GroupBy(static flag => flag.Tag)
             .ToDictionary(static group => group.Key, static group => group.ToDictionary(static flag => flag.Name, static flag => flag.Text));
         return tag is not null && flags.Count == 0 ? VerrowErrors.UserFlag.TagNotFound : new GetUserFlagResponse { UserFlags = flags };
@@ -27,7 +32,8 @@ static class FlagRoutes
         data.One($"SELECT Text FROM Flags WHERE Player = {player} AND Tag = {tag} AND Name = {name}", static row => row.GetString(0));
 
     public static void Set(Call call, string tag, string name, string text) =>
-        call.Data.Run($"INSERT INTO Flags VALUES ({call.PlayerId}, {tag}, {name}, {text}) ON CONFLICT DO UPDATE SET Text = excluded.Text");
+        call.Data.Run(
+            $"INSERT INTO Flags (Player, Tag, Name, Text) VALUES ({call.PlayerId}, {tag}, {name}, {text}) ON CONFLICT DO UPDATE SET Text = excluded.Text");
 
     /// Flags that the request doesn't name stay.
     static Response<UserFlagResponse> Set(Call call, SetUserFlagRequest request)

@@ -10,8 +10,9 @@ static class PictureRoutes
     const string Folder = "pictures";
     const int Smallest = 32, Largest = 512, LargestSent = 2048;
 
-    public static void MapPictures(this IEndpointRouteBuilder server, Database data)
+    public static void MapPictures(this IEndpointRouteBuilder server)
     {
+        var data = server.Data;
         data.Run($"CREATE TABLE IF NOT EXISTS Pictures (Player INTEGER PRIMARY KEY REFERENCES Players, Name TEXT NOT NULL UNIQUE, Bytes BLOB NOT NULL)");
         server.Put<ImageUpload>("me/picture", Show);
         server.Delete("me/picture", Remove);
@@ -24,7 +25,8 @@ static class PictureRoutes
     {
         if (request.ImageStream is not { Length: > 0 } bytes) return Errors.Users.NullImageStream;
         string hash = Convert.ToBase64String(SHA256.HashData(bytes));
-        if (call.Outside(hash, () => DrawAnew(bytes)) is not { } drawn) return Errors.General.ParameterValidationFailed.WithMessage("A square picture is asked for, and no giant.");
+        if (call.Outside(hash, () => DrawAnew(bytes)) is not { } drawn)
+            return Errors.General.ParameterValidationFailed.WithMessage("A square picture is asked for, and no giant.");
         // Every picture has a name of its own: whoever knows the old address has the old picture.
         call.Data.Run(
             $"""

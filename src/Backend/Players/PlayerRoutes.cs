@@ -10,12 +10,11 @@ namespace Hollyrest.Backend.Players;
 /// Accounts, and the sessions in which they are played.
 static class PlayerRoutes
 {
-    public static void MapPlayers(this IEndpointRouteBuilder server, Database data)
+    public static void MapPlayers(this IEndpointRouteBuilder server)
     {
-        Player.Prepare(data);
-        Sessions.Prepare(data);
-        SignIns.Prepare(data);
-        Recoveries.Prepare(data);
+        Sessions.Prepare(server.Data);
+        SignIns.Prepare(server.Data);
+        Recoveries.Prepare(server.Data);
 
         server.Post<UserCreateRequest>("users", Create).AllowAnonymous();
         server.Post<UserLoginRequest>("me/sessions", Login).AllowAnonymous();
@@ -27,7 +26,8 @@ static class PlayerRoutes
         server.Post<GooglePlayGamesRequest>("me/googleplaygames", static (call, request) => Attach(call, SsoType.GooglePlayGame, request.AuthCode));
         server.Post<SignInWithAppleUpdateRequest>("me/signinwithapple", static (call, request) => Attach(call, SsoType.SignInWithApple, request.UserToken));
         server.Post<SignInWithFirebaseUpdateRequest>("me/firebase", static (call, request) => Attach(call, SsoType.Firebase, request.FirebaseToken));
-        server.Post<AldervaneIdentityUpdateRequest>("me/aldervaneidentity", static (call, request) => Attach(call, SsoType.AldervaneIdentity, request.SsoToken));
+        server.Post<AldervaneIdentityUpdateRequest>("me/aldervaneidentity",
+            static (call, request) => Attach(call, SsoType.AldervaneIdentity, request.SsoToken));
         server.Delete("me/logout/{provider}", Detach);
     }
 

@@ -9,9 +9,7 @@ using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Store;
 using Hollyrest.Backend.Telephone;
 using Verrow.Common.Dtos;
-using Verrow.Common.Entry;
 using Verrow.Common.Infrastructure;
-using Verrow.Common.Inventory;
 using Verrow.Common.User;
 
 namespace Hollyrest.Backend.Players;
@@ -21,10 +19,15 @@ static class ProfileRoutes
 {
     const int MostAtOnce = 100;
 
-    public static void MapProfiles(this IEndpointRouteBuilder server, Database data)
+    public static void MapProfiles(this IEndpointRouteBuilder server)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Reports (Reporter INTEGER NOT NULL REFERENCES Players, Player INTEGER NOT NULL REFERENCES Players, Picture INTEGER NOT NULL, Name INTEGER NOT NULL, Time TEXT NOT NULL)");
-        data.AdmitNeighbours("Reports", "Player");
+        server.Data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Reports (
+                Reporter INTEGER NOT NULL REFERENCES Players, Player INTEGER NOT NULL REFERENCES Players,
+                Picture INTEGER NOT NULL, Name INTEGER NOT NULL, Time TEXT NOT NULL)
+            """);
+        server.Data.AdmitNeighbours("Reports", "Player");
 
         server.Get("verrow-user/sync", Sync);
         server.Post<GetProfilesRequest>("verrow-user/get-profiles", GetProfiles);
@@ -58,7 +61,8 @@ static class ProfileRoutes
         Users = [.. ids.Distinct().Select(id => Find(call, id)).OfType<ProfileDto>()],
     };
 
-    public static ProfileDto? Find(Call call, int player) => Neighbour.Find(player)?.ToDto() ?? (Player.Find(call.Data, player) is { } found ? ToDto(call, found) : null);
+    public static ProfileDto? Find(Call call, int player) =>
+        Neighbour.Find(player)?.ToDto() ?? (Player.Find(call.Data, player) is { } found ? ToDto(call, found) : null);
 
     static ProfileDto ToDto(Call call, Player player) => new()
     {
@@ -94,7 +98,11 @@ static class ProfileRoutes
     static Response<ReportUserResponse> Report(Call call, ReportUserRequest request)
     {
         if (request.ReportUserId == call.PlayerId || Find(call, request.ReportUserId) is null) return VerrowErrors.User.NotFound;
-        call.Data.Run($"INSERT INTO Reports (Reporter, Player, Picture, Name, Time) VALUES ({call.PlayerId}, {request.ReportUserId}, {request.ReportPhoto}, {request.ReportName}, {call.Now})");
+        call.Data.Run(
+            $"""
+            INSERT INTO Reports (Reporter, Player, Picture, Name, Time)
+            VALUES ({call.PlayerId}, {request.ReportUserId}, {request.ReportPhoto}, {request.ReportName}, {call.Now})
+            """);
         return new ReportUserResponse();
     }
 }

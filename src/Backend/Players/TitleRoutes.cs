@@ -10,9 +10,9 @@ namespace Hollyrest.Backend.Players;
 /// What players have earned to call themselves, and what of it they chose.
 static class TitleRoutes
 {
-    public static void MapTitles(this IEndpointRouteBuilder server, Database data)
+    public static void MapTitles(this IEndpointRouteBuilder server)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Titles (Player INTEGER PRIMARY KEY REFERENCES Players, Title INTEGER NOT NULL)");
+        server.Data.Run($"CREATE TABLE IF NOT EXISTS Titles (Player INTEGER PRIMARY KEY REFERENCES Players, Title INTEGER NOT NULL)");
 
         server.Get("titles", static call => Response.Success(new InventoryTransactionResponse { Inventory = Holdings.Of(call).ToResponse() }));
         server.Post<VerrowInventoryAdjustRequest>("titles/adjust", Adjust);

@@ -2,7 +2,6 @@ using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Players;
 using Microsoft.AspNetCore.Http;
 using SkiaSharp;
-using Stage;
 
 namespace Hollyrest.Backend.Providers;
 
@@ -14,9 +13,14 @@ static class ProviderRoutes
 
     static readonly string[] permissions = ["public_profile", "email", "gaming_user_picture", "user_friends"];
 
-    public static void MapProviders(this IEndpointRouteBuilder server, Database data)
+    public static void MapProviders(this IEndpointRouteBuilder server)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS ProviderAccounts (Id INTEGER PRIMARY KEY AUTOINCREMENT, Provider INTEGER NOT NULL, Name TEXT NOT NULL COLLATE NOCASE, UNIQUE (Provider, Name))");
+        var data = server.Data;
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS ProviderAccounts (
+                Id INTEGER PRIMARY KEY AUTOINCREMENT, Provider INTEGER NOT NULL, Name TEXT NOT NULL COLLATE NOCASE, UNIQUE (Provider, Name))
+            """);
         data.Run($"CREATE TABLE IF NOT EXISTS ProviderTokens (TokenHash TEXT PRIMARY KEY, Account INTEGER NOT NULL REFERENCES ProviderAccounts)");
 
         var providers = server.MapGroup("providers/{provider}");
@@ -33,15 +37,17 @@ static class ProviderRoutes
         string token = Secret.New();
         using var turn = data.Begin();
         int account = data.One(
-            $"INSERT INTO ProviderAccounts (Provider, Name) VALUES ({provider}, {name}) ON CONFLICT DO UPDATE SET Name = excluded.Name RETURNING Id", static row => row.GetInt32(0));
-        data.Run($"INSERT INTO ProviderTokens VALUES ({Secret.Hash(token)}, {account})");
+            $"INSERT INTO ProviderAccounts (Provider, Name) VALUES ({provider}, {name}) ON CONFLICT DO UPDATE SET Name = excluded.Name RETURNING Id",
+            static row => row.GetInt32(0));
+        data.Run($"INSERT INTO ProviderTokens (TokenHash, Account) VALUES ({Secret.Hash(token)}, {account})");
         turn.Commit();
         return Results.Text(token);
     }
 
     /// 0 for a token that is none of the provider's.
     public static int FindAccount(Database data, SsoType provider, string token) => data.One(
-        $"SELECT Id FROM ProviderTokens JOIN ProviderAccounts ON Account = Id WHERE TokenHash = {Secret.Hash(token)} AND Provider = {provider}", static row => row.GetInt32(0));
+        $"SELECT Id FROM ProviderTokens JOIN ProviderAccounts ON Account = Id WHERE TokenHash = {Secret.Hash(token)} AND Provider = {provider}",
+        static row => row.GetInt32(0));
 
     static IResult Describe(Database data, SsoType provider, HttpRequest request)
     {
@@ -75,7 +81,11 @@ static class ProviderRoutes
     public static List<int> FriendsOf(Database data, SsoType provider, int player)
     {
         int account = data.One(
-            $"SELECT Id FROM ProviderAccounts JOIN SignIns ON TokenHash = 'account ' || Id WHERE Player = {player} AND SignIns.Provider = {provider} AND ProviderAccounts.Provider = {provider}", static row => row.GetInt32(0));
+            $"""
+            SELECT Id FROM ProviderAccounts JOIN SignIns ON TokenHash = 'account ' || Id
+            WHERE Player = {player} AND SignIns.Provider = {provider} AND ProviderAccounts.Provider = {provider}
+            """,
+            static row => row.GetInt32(0));
         return account == 0 ? [] : FriendsOf(data, account).ConvertAll(static friend => friend.Id);
     }
 

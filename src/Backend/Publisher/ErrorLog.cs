@@ -50,8 +50,11 @@ static class ErrorLog
     }
 
     /// JSON can leave out what no program does.
-    static bool IsWhole(ErrorReport? one) =>
-        one is { Session.Length: <= LongestName, Key.Length: <= LongestName, Class: not null, Message: not null, Before: not null, About: not null, Count: > 0 };
+    static bool IsWhole(ErrorReport? one) => one is
+    {
+        Session.Length: <= LongestName, Key.Length: <= LongestName, Count: > 0,
+        Class: not null, Message: not null, Before: not null, About: not null,
+    };
 
     /// A session that says the same again has only been uncertain whether it arrived.
     public static void Add(Database data, List<ErrorReport> reports)
@@ -68,7 +71,11 @@ static class ErrorLog
                 INSERT INTO ErrorCounts (Key, Session, Count) VALUES ({one.Key}, {one.Session}, {one.Count})
                 ON CONFLICT DO UPDATE SET Count = MAX(Count, excluded.Count)
                 """);
-            data.Run($"DELETE FROM ErrorCounts WHERE Key = {one.Key} AND rowid NOT IN (SELECT rowid FROM ErrorCounts WHERE Key = {one.Key} ORDER BY rowid DESC LIMIT {KeptSessions})");
+            data.Run(
+                $"""
+                DELETE FROM ErrorCounts WHERE Key = {one.Key} AND rowid NOT IN (SELECT rowid FROM ErrorCounts WHERE Key = {one.Key}
+                ORDER BY rowid DESC LIMIT {KeptSessions})
+                """);
         }
         data.Run($"DELETE FROM Errors WHERE Key NOT IN (SELECT Key FROM Errors ORDER BY Time DESC LIMIT {Kept})");
     }

@@ -16,14 +16,27 @@ static class EventLog
     static readonly long earliest = DateTimeOffset.MinValue.ToUnixTimeMilliseconds(), latest = DateTimeOffset.MaxValue.ToUnixTimeMilliseconds();
 
     /// For people to read.
-    static readonly JsonSerializerOptions options = new() { NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions options = new()
+    {
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     static readonly MessagePackSerializerOptions fromOutside = MessagePackSerializerOptions.Standard.WithSecurity(MessagePackSecurity.UntrustedData);
 
     public static void Prepare(Database data)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS EventBatches (Id INTEGER PRIMARY KEY AUTOINCREMENT, Session TEXT NOT NULL, Sequence INTEGER NOT NULL, UNIQUE (Session, Sequence))");
-        data.Run($"CREATE TABLE IF NOT EXISTS Events (Id INTEGER PRIMARY KEY AUTOINCREMENT, Time INTEGER NOT NULL, Type INTEGER NOT NULL, Name TEXT NOT NULL, Player TEXT, Parameters TEXT NOT NULL)");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS EventBatches (
+                Id INTEGER PRIMARY KEY AUTOINCREMENT, Session TEXT NOT NULL, Sequence INTEGER NOT NULL, UNIQUE (Session, Sequence))
+            """);
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Events (
+                Id INTEGER PRIMARY KEY AUTOINCREMENT, Time INTEGER NOT NULL, Type INTEGER NOT NULL,
+                Name TEXT NOT NULL, Player TEXT, Parameters TEXT NOT NULL)
+            """);
     }
 
     /// Null when it is no batch.

@@ -41,7 +41,8 @@ static class InstallLog
     }
 
     public static List<ToldEvent> List(Database data) => data.All($"SELECT Time, Call, Player, Parameters FROM Installs ORDER BY Id",
-        static row => new ToldEvent(row.GetDateTime(0), 0, row.GetString(1), row.TextOrNull(2), JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(row.GetString(3))!));
+        static row => new ToldEvent(
+            row.GetDateTime(0), 0, row.GetString(1), row.TextOrNull(2), JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(row.GetString(3))!));
 
     public sealed record Told(string Call, Dictionary<string, string> Session, Dictionary<string, string> Parameters);
 }

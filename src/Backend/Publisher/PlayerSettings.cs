@@ -26,11 +26,15 @@ static class PlayerSettings
     {
         data.Run(
             $"""
-            INSERT INTO PlayerSettings VALUES ({player}, {type}, {key}, {string.Join(',', tags.Order())}, {value}, 1)
+            INSERT INTO PlayerSettings (Player, Type, Key, Tags, Value, Version) VALUES ({player}, {type}, {key}, {string.Join(',', tags.Order())}, {value}, 1)
             ON CONFLICT DO UPDATE SET Value = excluded.Value, Version = Version + 1
             """);
         // Says nothing, but there is always something to send: a game that gets nothing of a type keeps what it had, also of another player.
-        data.Run($"INSERT INTO PlayerSettings VALUES ({Everybody}, {type}, 'published', '', 'true', 1) ON CONFLICT DO NOTHING");
+        data.Run(
+            $"""
+            INSERT INTO PlayerSettings (Player, Type, Key, Tags, Value, Version) VALUES ({Everybody}, {type}, 'published', '', 'true', 1)
+            ON CONFLICT DO NOTHING
+            """);
     }
 
     /// The player's own go before those for everybody, and these before what comes with the game.

@@ -7,14 +7,17 @@ using Microsoft.AspNetCore.Http;
 
 namespace Hollyrest.Backend.Publisher;
 
-/// The publisher's services, as far as a game at home needs them: devices get their tokens, events are kept for a while, and a developer sets from afar what the publisher would.
+/// The publisher's services, as far as a game at home needs them: devices get their tokens, events are
+/// kept for a while, and a developer sets from afar what the publisher would.
 static class PublisherRoutes
 {
     const string Packed = "application/x-msgpack";
     const byte True = 0xC3, Nothing = 0xC0, Text = 0xD9;
 
-    public static void MapPublisher(this IEndpointRouteBuilder server, Database data, Clock clock)
+    public static void MapPublisher(this IEndpointRouteBuilder server)
     {
+        var data = server.Data;
+        var clock = server.Service<Clock>();
         EventLog.Prepare(data);
         ErrorLog.Prepare(data);
         PlayerSettings.Prepare(data);
@@ -29,7 +32,8 @@ static class PublisherRoutes
         services.MapGet("v1/{package}/{platform}/aldervane_sdk_config.json", () => FindSettings(data));
         services.MapGet("v1/apps/{app}/user/{player:int}/data_sharing_consent", (int player) => FindConsent(data, player));
         services.MapPost("v1/apps/{app}/configuration", (HttpRequest request) => FindPlayerSettings(data, request));
-        services.MapGet("v2/product/{app}/ad-units", static (HttpRequest request) => request.Query["adUnitId"].Where(static unit => unit is { Length: > 0 }).Select(Estimate));
+        services.MapGet("v2/product/{app}/ad-units",
+            static (HttpRequest request) => request.Query["adUnitId"].Where(static unit => unit is { Length: > 0 }).Select(Estimate));
     }
 
     /// A device that says the same of itself gets the same token.
@@ -42,7 +46,9 @@ static class PublisherRoutes
     static string FindSettings(Database data)
     {
         using var turn = data.Begin();
-        return data.One($"SELECT Text FROM PublisherDocuments WHERE Name = 'settings'", static row => row.GetString(0)) is { Length: > 0 } document ? document : "{}";
+        return data.One($"SELECT Text FROM PublisherDocuments WHERE Name = 'settings'", static row => row.GetString(0)) is { Length: > 0 } document
+            ? document
+            : "{}";
     }
 
     /// What the player has said in the game, on whatever device.

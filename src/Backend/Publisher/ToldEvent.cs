@@ -5,5 +5,9 @@ namespace Hollyrest.Backend.Publisher;
 /// Something that the game has told the publisher, and of which player.
 public sealed record ToldEvent(DateTime Time, int Type, string Name, string? Player, IReadOnlyDictionary<string, JsonElement> Parameters)
 {
-    public override string ToString() => $"{Time:yyyy-MM-dd HH:mm:ss.fff} {Player ?? "nobody"} {Name} {string.Join(' ', Parameters.Select(static parameter => $"{parameter.Key}={parameter.Value.GetRawText()}"))}";
+    public override string ToString()
+    {
+        var parameters = Parameters.Select(static parameter => $"{parameter.Key}={parameter.Value.GetRawText()}");
+        return $"{Time:yyyy-MM-dd HH:mm:ss.fff} {Player ?? "nobody"} {Name} {string.Join(' ', parameters)}";
+    }
 }

@@ -62,7 +62,10 @@ sealed class Connection(WebSocket socket, Pushes pushes, RealtimeKeys keys)
         string channel = wanted.Channel ?? "";
         if (channels.Count >= MostChannels || !keys.IsSigned(wanted.Auth, Id, channel))
         {
-            Send(new("pusher:subscription_error", ChannelMessage.ToText(new { Type = "AuthError", Error = "The channel isn't open to this connection", Status = 401 }), channel));
+            Send(new(
+                "pusher:subscription_error",
+                ChannelMessage.ToText(new { Type = "AuthError", Error = "The channel isn't open to this connection", Status = 401 }),
+                channel));
             return;
         }
         // The answer goes first, so that no event comes before it.

@@ -50,7 +50,9 @@ public sealed class Pushes
         {
             lock (listeners)
                 return [.. listeners.Keys.Where(static channel => channel.StartsWith(ServerEventUtils.PrivateChannelPrefix, StringComparison.Ordinal))
-                    .Select(static channel => int.TryParse(ServerEventUtils.GetUserFromChannelName(channel), CultureInfo.InvariantCulture, out int player) ? player : 0).Where(static player => player > 0)];
+                    .Select(static channel =>
+                        int.TryParse(ServerEventUtils.GetUserFromChannelName(channel), CultureInfo.InvariantCulture, out int player) ? player : 0)
+                    .Where(static player => player > 0)];
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Hosting;
 
 namespace Hollyrest.Backend.Realtime;
 
@@ -8,8 +9,11 @@ static partial class RealtimeRoutes
 {
     const int OldestProtocol = 5, NewestProtocol = 7;
 
-    public static void MapRealtime(this IEndpointRouteBuilder server, Pushes pushes, RealtimeKeys keys, CancellationToken serverEnds)
+    public static void MapRealtime(this IEndpointRouteBuilder server)
     {
+        var pushes = server.Service<Pushes>();
+        var keys = server.Service<RealtimeKeys>();
+        var serverEnds = server.Service<IHostApplicationLifetime>().ApplicationStopping;
         server.MapGet("app/{key}", http => Connect(http, pushes, keys, serverEnds));
         server.Post<PusherAuthRequest>("pusher/authenticate", (call, request) => Authorize(call, request, pushes, keys));
         server.Post<PusherMultiAuthRequest>("pusher/authenticate-multi", (call, request) => Authorize(call, request, pushes, keys));
@@ -41,7 +45,10 @@ static partial class RealtimeRoutes
     }
 
     static Response<PusherMultiAuthResponse> Authorize(Call call, PusherMultiAuthRequest request, Pushes pushes, RealtimeKeys keys) =>
-        new PusherMultiAuthResponse { Channels = [.. (request.ChannelNames ?? []).Select(channel => Authorize(call, channel, request.SocketId, pushes, keys))] };
+        new PusherMultiAuthResponse
+        {
+            Channels = [.. (request.ChannelNames ?? []).Select(channel => Authorize(call, channel, request.SocketId, pushes, keys))],
+        };
 
     static PusherMultiAuthItem Authorize(Call call, string channel, string? connection, Pushes pushes, RealtimeKeys keys)
     {

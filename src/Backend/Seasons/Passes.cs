@@ -4,7 +4,6 @@ using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Levels;
 using Verrow.Common.Constants;
-using Verrow.Common.SeasonPass;
 
 namespace Hollyrest.Backend.Seasons;
 
@@ -24,7 +23,8 @@ sealed class Passes(Call call)
     public static void Prepare(Database data) => data.Run(
         $"""
         CREATE TABLE IF NOT EXISTS SeasonPasses (
-            Player INTEGER NOT NULL REFERENCES Players, Season INTEGER NOT NULL, IsPaid INTEGER NOT NULL DEFAULT 0, Free INTEGER NOT NULL DEFAULT 0, Paid INTEGER NOT NULL DEFAULT 0,
+            Player INTEGER NOT NULL REFERENCES Players, Season INTEGER NOT NULL,
+            IsPaid INTEGER NOT NULL DEFAULT 0, Free INTEGER NOT NULL DEFAULT 0, Paid INTEGER NOT NULL DEFAULT 0,
             Extra INTEGER NOT NULL DEFAULT 0, IsOver INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (Player, Season))
         """);
 
@@ -41,27 +41,40 @@ sealed class Passes(Call call)
         get
         {
             var rows = data.All($"SELECT Season, IsPaid, Free, Paid, Extra, IsOver FROM SeasonPasses WHERE Player = {player}",
-                static row => (Id: row.GetInt32(0), IsPaid: row.GetBoolean(1), Free: row.GetInt32(2), Paid: row.GetInt32(3), Extra: row.GetInt32(4), IsOver: row.GetBoolean(5))).ToDictionary(static row => row.Id);
-            var seasons = Submitted.Append(call.Now).Select(Season.Of).Concat(rows.Keys.Select(Season.Find).OfType<Season>().Where(static season => !season.IsOfNewcomers)).DistinctBy(static season => season.Id);
+                static row => (
+                    Id: row.GetInt32(0), IsPaid: row.GetBoolean(1), Free: row.GetInt32(2),
+                    Paid: row.GetInt32(3), Extra: row.GetInt32(4), IsOver: row.GetBoolean(5))).ToDictionary(static row => row.Id);
+            var seasons = Submitted.Append(call.Now).Select(Season.Of)
+                .Concat(rows.Keys.Select(Season.Find).OfType<Season>().Where(static season => !season.IsOfNewcomers))
+                .DistinctBy(static season => season.Id);
             if (Beginning is { } begun) seasons = seasons.Append(Season.OfNewcomers with { From = begun, Until = begun + Season.Week });
             foreach (var season in seasons.OrderByDescending(static season => season.Id))
             {
                 var row = rows.GetValueOrDefault(season.Id);
-                yield return new(season, Submitted.Count(time => season.From <= time && time < season.Until) + row.Extra, row.IsPaid, [row.Free, row.Paid], row.IsOver);
+                int handedIn = Submitted.Count(time => season.From <= time && time < season.Until);
+                yield return new(season, handedIn + row.Extra, row.IsPaid, [row.Free, row.Paid], row.IsOver);
             }
         }
     }
 
     public Pass? Find(int season) => Running.FirstOrDefault(pass => pass.Season.Id == season);
 
-    public void Open(Pass pass) => data.Run($"INSERT INTO SeasonPasses (Player, Season, IsPaid) VALUES ({player}, {pass.Season.Id}, 1) ON CONFLICT DO UPDATE SET IsPaid = 1");
+    public void Open(Pass pass) =>
+        data.Run($"INSERT INTO SeasonPasses (Player, Season, IsPaid) VALUES ({player}, {pass.Season.Id}, 1) ON CONFLICT DO UPDATE SET IsPaid = 1");
 
     public void MarkTaken(Pass pass, int free, int paid) => data.Run(
-        $"INSERT INTO SeasonPasses (Player, Season, Free, Paid) VALUES ({player}, {pass.Season.Id}, {free}, {paid}) ON CONFLICT DO UPDATE SET Free = excluded.Free, Paid = excluded.Paid");
+        $"""
+        INSERT INTO SeasonPasses (Player, Season, Free, Paid) VALUES ({player}, {pass.Season.Id}, {free}, {paid})
+        ON CONFLICT DO UPDATE SET Free = excluded.Free, Paid = excluded.Paid
+        """);
 
     public void Adjust(Pass pass, int progress, bool resetsRewards, bool resetsPaid)
     {
-        data.Run($"INSERT INTO SeasonPasses (Player, Season, Extra) VALUES ({player}, {pass.Season.Id}, {progress - pass.Progress}) ON CONFLICT DO UPDATE SET Extra = Extra + excluded.Extra");
+        data.Run(
+            $"""
+            INSERT INTO SeasonPasses (Player, Season, Extra) VALUES ({player}, {pass.Season.Id}, {progress - pass.Progress})
+            ON CONFLICT DO UPDATE SET Extra = Extra + excluded.Extra
+            """);
         if (resetsRewards) MarkTaken(pass, 0, 0);
         if (resetsPaid) data.Run($"UPDATE SeasonPasses SET IsPaid = 0 WHERE Player = {player} AND Season = {pass.Season.Id}");
     }
@@ -78,11 +91,16 @@ sealed class Passes(Call call)
             var left = pass.Left.ToList();
             bool isOpen = pass.Season.IsOfNewcomers || pass.IsPaid || Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= LowestLevel;
             if (!isOpen || left.Count == 0) continue;
-            mailbox.Put(new(MessageTypes.EngagementMessage, $"season {pass.Season.Id} from step {string.Join(" and ", pass.Taken)}", pass.Season.Until, left) { Template = Letter.SeasonOver.Id });
+            string about = $"season {pass.Season.Id} from step {string.Join(" and ", pass.Taken)}";
+            mailbox.Put(new(MessageTypes.EngagementMessage, about, pass.Season.Until, left) { Template = Letter.SeasonOver.Id });
             passes.MarkTaken(pass, pass.Reached[0], pass.Reached[1]);
         }
     }
 
     void MarkOver(Pass pass, bool isOver) =>
-        data.Run($"INSERT INTO SeasonPasses (Player, Season, IsOver) VALUES ({player}, {pass.Season.Id}, {isOver}) ON CONFLICT DO UPDATE SET IsOver = excluded.IsOver");
+        data.Run(
+            $"""
+            INSERT INTO SeasonPasses (Player, Season, IsOver) VALUES ({player}, {pass.Season.Id}, {isOver})
+            ON CONFLICT DO UPDATE SET IsOver = excluded.IsOver
+            """);
 }

@@ -9,9 +9,9 @@ namespace Hollyrest.Backend.Seasons;
 /// Gardens lead through a season, step by step.
 static class SeasonRoutes
 {
-    public static void MapSeasons(this IEndpointRouteBuilder server, Database data)
+    public static void MapSeasons(this IEndpointRouteBuilder server)
     {
-        Passes.Prepare(data);
+        Passes.Prepare(server.Data);
 
         server.Get("season-pass/status", static call => Response.Success(new Passes(call).Running.First(static pass => !pass.Season.IsOfNewcomers).ToDto()));
         server.Get("season-pass/v2/status", static call => Response.Success(new Passes(call).Running.Select(static pass => pass.ToDto()).ToList()));
@@ -33,7 +33,9 @@ static class SeasonRoutes
         var step = pass[track].Steps[request.RewardIndex];
         if (step.Needed > pass.Progress) return VerrowErrors.RewardsTrack.RewardIsNotYetUnlocked;
 
-        var change = Holdings.Of(call).Change(new(track == 0 ? VerrowLedgerEntryType.RezozoReveClaimFree : VerrowLedgerEntryType.RezozoReveClaimPremium, pass.Season.IsOfNewcomers ? VerrowReferenceType.RezozoReveNewUser : VerrowReferenceType.RezozoReveMain, $"{step.Needed}"), step.Rewards);
+        var why = track == 0 ? VerrowLedgerEntryType.RezozoReveClaimFree : VerrowLedgerEntryType.RezozoReveClaimPremium;
+        var season = pass.Season.IsOfNewcomers ? VerrowReferenceType.RezozoReveNewUser : VerrowReferenceType.RezozoReveMain;
+        var change = Holdings.Of(call).Change(new(why, season, $"{step.Needed}"), step.Rewards);
         if (change is not { Data: { } given }) return change.Error!;
         pass.Taken[track]++;
         passes.MarkTaken(pass, pass.Taken[0], pass.Taken[1]);
@@ -43,7 +45,8 @@ static class SeasonRoutes
     static Response<SeasonPassProgressDto> Adjust(Call call, TrackProgressAdjustRequest request)
     {
         var passes = new Passes(call);
-        if (passes.Running.FirstOrDefault(pass => request.TrackIds?.Exists(track => pass.IndexOf(track) >= 0) == true) is not { } pass) return VerrowErrors.SeasonPass.InvalidAdjustRequest;
+        if (passes.Running.FirstOrDefault(pass => request.TrackIds?.Exists(track => pass.IndexOf(track) >= 0) == true) is not { } pass)
+            return VerrowErrors.SeasonPass.InvalidAdjustRequest;
         passes.Adjust(pass, Math.Max(0, request.ResetRewards ? 0 : request.Progress), request.ResetRewards, request.ResetPaidStatus);
         return passes.Find(pass.Season.Id)!.ToDto();
     }

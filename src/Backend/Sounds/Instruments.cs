@@ -13,7 +13,9 @@ static class Instruments
 
     /// A string behind felt.
     public static float[] Felt(double pitch) =>
-        Strike(pitch, 0.012, 2.4 * Length(pitch), (1, 1, 1), (2.002, 0.32, 0.7), (3.006, 0.14, 0.5), (4.013, 0.06, 0.35), (5.03, 0.025, 0.25), (1.0016, 0.5, 0.9));
+        Strike(
+            pitch, 0.012, 2.4 * Length(pitch), (1, 1, 1), (2.002, 0.32, 0.7), (3.006, 0.14, 0.5),
+            (4.013, 0.06, 0.35), (5.03, 0.025, 0.25), (1.0016, 0.5, 0.9));
 
     /// Glass that is barely touched.
     public static float[] Glass(double pitch) => Strike(pitch, 0.006, 0.9 * Length(pitch), (1, 1, 1), (1.003, 0.4, 0.9), (2.76, 0.08, 0.25));
@@ -28,7 +30,8 @@ static class Instruments
         return Make(lasts, time =>
         {
             turn += Math.Tau * pitch * (1 + 0.0015 * Math.Sin(time * 4.1)) / SoundClip.Rate;
-            return Math.Pow(Math.Sin(Math.PI * time / lasts), 2) * (Math.Sin(turn) + 0.2 * Math.Sin(2 * turn) + 0.3 * Math.Sin(turn * 1.003) + 0.05 * Math.Sin(3 * turn));
+            return Math.Pow(Math.Sin(Math.PI * time / lasts), 2)
+                * (Math.Sin(turn) + 0.2 * Math.Sin(2 * turn) + 0.3 * Math.Sin(turn * 1.003) + 0.05 * Math.Sin(3 * turn));
         });
     }
 

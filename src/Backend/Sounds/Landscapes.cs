@@ -18,28 +18,33 @@ static class Landscapes
         .Spread(0.05, Weather.Wind).Spread(0.02, static () => Weather.Foliage(5200)).Add(Fire());
 
     /// Marrakesh before the sun goes down.
-    public static Tape Courtyard() => Outside.Strew(9, 0.02, Tit).Strew(11, 0.05, Dove).Strew(3, 0.008, static random => Cricket(4650)).Place(0.35, 1.1).Add(Fountain(), 0.7);
+    public static Tape Courtyard() =>
+        Outside.Strew(9, 0.02, Tit).Strew(11, 0.05, Dove).Strew(3, 0.008, static random => Cricket(4650)).Place(0.35, 1.1).Add(Fountain(), 0.7);
 
     /// Sonora at first light.
     public static Tape Desert() => Crickets(Outside, 4350, 4520, 4810).Strew(17, 0.06, Dove).Place(0.15, 1.6).Spread(0.05, Weather.Wind);
 
     /// Ubud after the rain.
     public static Tape Pond() => Crickets(Outside, 5900, 6240)
-        .Strew(2.3, 0.1, static random => Frog(random.Next(3) * 130 + 520)).Strew(0.6, 0.05, static random => Drop(700 + 900 * random.NextDouble())).Place(0.3, 1.2)
+        .Strew(2.3, 0.1, static random => Frog(random.Next(3) * 130 + 520))
+        .Strew(0.6, 0.05, static random => Drop(700 + 900 * random.NextDouble())).Place(0.3, 1.2)
         .Spread(0.025, Weather.Drizzle).Add(Fountain(), 0.4);
 
     /// Copenhagen at the blue hour.
-    public static Tape Harbour() => Outside.Strew(13, 0.04, Gull).Strew(2.8, 0.012, static random => Instruments.Metal(1500 + 500 * random.Next(3))).Place(0.4, 1.8)
-        .Spread(0.12, Weather.Waves).Spread(0.08, Weather.Wind);
+    public static Tape Harbour() => Outside.Strew(13, 0.04, Gull)
+        .Strew(2.8, 0.012, static random => Instruments.Metal(1500 + 500 * random.Next(3))).Place(0.4, 1.8).Spread(0.12, Weather.Waves)
+        .Spread(0.08, Weather.Wind);
 
     /// A fire that has burnt for a while.
     public static Tape Fire() => Silence
-        .Strew(0.16, 0.25, static random => Snap(1200 + 3200 * random.NextDouble(), random.Next())).Strew(2.6, 0.6, static random => Snap(700 + 600 * random.NextDouble(), random.Next()))
+        .Strew(0.16, 0.25, static random => Snap(1200 + 3200 * random.NextDouble(), random.Next()))
+        .Strew(2.6, 0.6, static random => Snap(700 + 600 * random.NextDouble(), random.Next()))
         .Spread(0.004, Weather.Drizzle).Spread(0.02, Weather.Air);
 
     /// Water that runs from one basin into another.
     public static Tape Fountain() => Silence
-        .Strew(0.022, 0.05, static random => Drop(420 + 2200 * Math.Pow(random.NextDouble(), 2), 0.03 + 0.07 * random.NextDouble())).Spread(0.015, Weather.Drizzle);
+        .Strew(0.022, 0.05, static random => Drop(420 + 2200 * Math.Pow(random.NextDouble(), 2), 0.03 + 0.07 * random.NextDouble()))
+        .Spread(0.015, Weather.Drizzle);
 
     /// Tubes that the wind moves now and then.
     public static Tape Chime()

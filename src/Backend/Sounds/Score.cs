@@ -24,7 +24,9 @@ sealed class Score(double beatsPerMinute, int beats, int bars)
                 {
                     if (!known.TryGetValue(note, out var sound)) known[note] = sound = instrument(Pitch(note));
                     // No hand is a machine.
-                    tape.Lay(sound, (bar + (double)i / steps.Length) * Bar + 0.012 * random.NextDouble(), loud * (i == 0 ? 1 : 0.65 + 0.25 * random.NextDouble()), side);
+                    tape.Lay(
+                        sound, (bar + (double)i / steps.Length) * Bar + 0.012 * random.NextDouble(),
+                        loud * (i == 0 ? 1 : 0.65 + 0.25 * random.NextDouble()), side);
                 }
         }
         return this;

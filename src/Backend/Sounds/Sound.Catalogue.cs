@@ -88,7 +88,9 @@ public sealed partial record Sound
         new("stone", Touch, static () => new Tape().Lay(Knock(880)).Lay(Knock(140, 2), 0, 0.7).Lay(Leaves(0.16, 1500), 0.03, 0.7)),
         new("metal", Touch, static () => new Tape().Lay(Metal(620)).Lay(Knock(230), 0, 0.6)),
         new("cloth", Touch, static () => new Tape().Lay(Leaves(0.45, 1100))),
-        new("wings", Touch, static () => new Tape().Lay(Leaves(0.09, 1800)).Lay(Leaves(0.09, 1900, 2), 0.1, 0.8).Lay(Leaves(0.09, 2000, 3), 0.19, 0.6).Lay(Leaves(0.09, 2100, 4), 0.27, 0.4)),
+        new("wings", Touch,
+            static () => new Tape().Lay(Leaves(0.09, 1800)).Lay(Leaves(0.09, 1900, 2), 0.1, 0.8).Lay(Leaves(0.09, 2000, 3), 0.19, 0.6)
+                .Lay(Leaves(0.09, 2100, 4), 0.27, 0.4)),
         new("splash", Touch, static () => Drops(430, 700, 560, 980)),
         new("fire", Place, Landscapes.Fire),
         new("fountain", Place, Landscapes.Fountain),
@@ -109,7 +111,8 @@ public sealed partial record Sound
     /// Into a garden, climate by climate.
     static Sound[] Ways =>
     [
-        new("garden gate", Answer, static () => new Tape().Lay(Metal(1150), 0, 0.35).Lay(Knock(240), 0.05).Lay(Leaves(0.5, 4300), 0.16, 0.5).Lay(Knock(150, 2), 0.52, 0.7)),
+        new("garden gate", Answer,
+            static () => new Tape().Lay(Metal(1150), 0, 0.35).Lay(Knock(240), 0.05).Lay(Leaves(0.5, 4300), 0.16, 0.5).Lay(Knock(150, 2), 0.52, 0.7)),
         new("steps on gravel", Answer, static () => Steps(1900)),
         new("wet leaves", Answer, static () => Drops(880, 1240, 1010, 1460).Lay(Leaves(0.6, 3100), 0.04, 0.9)),
     ];

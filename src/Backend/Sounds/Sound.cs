@@ -1,5 +1,3 @@
-using Stage;
-
 namespace Hollyrest.Backend.Sounds;
 
 /// Something that can be heard, with the numbers under which the game asks for it. Those without one are named by content.

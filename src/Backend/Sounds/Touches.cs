@@ -12,7 +12,9 @@ static class Touches
         var skin = new Band();
         return Make(0.16, time =>
         {
-            double body = Math.Sin(Math.Tau * pitch * time) * Math.Exp(-48 * time) + 0.5 * Math.Sin(Math.Tau * pitch * 2.41 * time) * Math.Exp(-75 * time) + 0.22 * Math.Sin(Math.Tau * pitch * 4.3 * time) * Math.Exp(-130 * time);
+            double body = Math.Sin(Math.Tau * pitch * time) * Math.Exp(-48 * time)
+                + 0.5 * Math.Sin(Math.Tau * pitch * 2.41 * time) * Math.Exp(-75 * time)
+                + 0.22 * Math.Sin(Math.Tau * pitch * 4.3 * time) * Math.Exp(-130 * time);
             double touch = skin.Below(random.NextDouble() * 2 - 1, 2600) * Math.Exp(-260 * time);
             return (body + 0.7 * touch) * Math.Min(1, time / 0.0012);
         });
@@ -54,5 +56,6 @@ static class Touches
 
     /// Fired clay, set down gently.
     public static float[] Clay(double pitch = 780) => Make(0.3, time =>
-        (Math.Sin(Math.Tau * pitch * time) * Math.Exp(-22 * time) + 0.6 * Math.Sin(Math.Tau * pitch * 1.83 * time) * Math.Exp(-34 * time) + 0.3 * Math.Sin(Math.Tau * pitch * 3.1 * time) * Math.Exp(-60 * time)) * Math.Min(1, time / 0.001));
+        (Math.Sin(Math.Tau * pitch * time) * Math.Exp(-22 * time) + 0.6 * Math.Sin(Math.Tau * pitch * 1.83 * time) * Math.Exp(-34 * time)
+            + 0.3 * Math.Sin(Math.Tau * pitch * 3.1 * time) * Math.Exp(-60 * time)) * Math.Min(1, time / 0.001));
 }

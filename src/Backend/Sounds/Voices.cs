@@ -27,7 +27,10 @@ static class Voices
         double at = 0;
         foreach (var (lasts, from, to) in notes)
         {
-            way.AddRange([(at, from, 0), (at + 0.2 * lasts, from + 0.2 * (to - from), 1), (at + 0.7 * lasts, from + 0.75 * (to - from), 0.8), (at + lasts, to, 0)]);
+            way.AddRange([
+                (at, from, 0), (at + 0.2 * lasts, from + 0.2 * (to - from), 1),
+                (at + 0.7 * lasts, from + 0.75 * (to - from), 0.8), (at + lasts, to, 0),
+            ]);
             at += lasts + pause;
         }
         return Whistle([.. way]);
@@ -55,7 +58,9 @@ static class Voices
     public static float[] Tit(Random random)
     {
         double tone = 4100 + 300 * random.NextDouble();
-        return Sing(0.045, [.. Enumerable.Repeat(((double, double, double)[])[(0.09, tone, tone * 0.97), (0.13, tone * 0.76, tone * 0.74)], random.Next(3, 6)).SelectMany(static pair => pair)]);
+        return Sing(0.045,
+            [.. Enumerable.Repeat(((double, double, double)[])[(0.09, tone, tone * 0.97), (0.13, tone * 0.76, tone * 0.74)], random.Next(3, 6))
+                .SelectMany(static pair => pair)]);
     }
 
     /// Two long, clear notes, a step apart.
@@ -65,7 +70,9 @@ static class Voices
     public static float[] Dove(Random random)
     {
         double tone = 455 + 30 * random.NextDouble();
-        return Sing(0.09, (0.24, tone, tone * 0.98), (0.5, tone * 1.12, tone * 1.05), (0.42, tone * 1.02, tone * 0.98), (0.2, tone, tone), (0.26, tone * 1.01, tone * 0.95));
+        return Sing(
+            0.09, (0.24, tone, tone * 0.98), (0.5, tone * 1.12, tone * 1.05),
+            (0.42, tone * 1.02, tone * 0.98), (0.2, tone, tone), (0.26, tone * 1.01, tone * 0.95));
     }
 
     /// Far out, and not very pleased.
@@ -83,6 +90,8 @@ static class Voices
     public static float[] Frog(double pitch, double lasts = 0.18)
     {
         var throat = new Band();
-        return Make(lasts, time => throat.Around(Math.Pow(0.5 + 0.5 * Math.Sin(Math.Tau * 62 * time), 6) * Math.Sin(Math.Tau * pitch * time), pitch, 0.6) * Math.Sin(Math.PI * time / lasts) * 3);
+        return Make(lasts,
+            time => throat.Around(Math.Pow(0.5 + 0.5 * Math.Sin(Math.Tau * 62 * time), 6) * Math.Sin(Math.Tau * pitch * time), pitch, 0.6)
+                * Math.Sin(Math.PI * time / lasts) * 3);
     }
 }

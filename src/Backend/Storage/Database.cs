@@ -64,13 +64,15 @@ public sealed class Database : IDisposable
     /// For a table that players have already. Rows that are there get the default, or nothing. True the first time, when there may be more to say of them.
     public bool AddColumn(string table, string definition)
     {
-        if (definition.Contains("NOT NULL") && !definition.Contains("DEFAULT")) throw new ArgumentException($"{table}: the rows that are there need a default for \"{definition}\".");
+        if (definition.Contains("NOT NULL") && !definition.Contains("DEFAULT"))
+            throw new ArgumentException($"{table}: the rows that are there need a default for \"{definition}\".");
         if (Any($"SELECT 1 FROM pragma_table_info({table}) WHERE name = {definition.Split(' ')[0]}")) return false;
         Run(FormattableStringFactory.Create($"ALTER TABLE {table} ADD COLUMN {definition}"));
         return true;
     }
 
-    /// For columns of players that hold neighbours as well, who aren't in Players. A table that refers to it there becomes one that doesn't, and keeps its rows.
+    /// For columns of players that hold neighbours as well, who aren't in Players. A table that
+    /// refers to it there becomes one that doesn't, and keeps its rows.
     /// Whoever is deleted goes from there all the same.
     public void AdmitNeighbours(string table, params string[] columns)
     {
@@ -83,7 +85,11 @@ public sealed class Database : IDisposable
             RunText($"DROP TABLE {table}");
             RunText($"ALTER TABLE {table}Anew RENAME TO {table}");
         }
-        RunText($"CREATE TRIGGER IF NOT EXISTS {table}WithoutPlayer AFTER DELETE ON Players BEGIN DELETE FROM {table} WHERE OLD.Id IN ({string.Join(", ", columns)}); END");
+        RunText(
+            $"""
+            CREATE TRIGGER IF NOT EXISTS {table}WithoutPlayer AFTER DELETE ON Players BEGIN DELETE FROM {table}
+            WHERE OLD.Id IN ({string.Join(", ", columns)}); END
+            """);
 
         void RunText(string sql) => Run(FormattableStringFactory.Create(sql));
     }

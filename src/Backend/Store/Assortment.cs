@@ -20,7 +20,8 @@ sealed class Assortment
     {
         Day = day;
         var storefronts = Offers(day).ToDictionary(static front => front.Key, static front => front.Value.Select(static offer => offer.ToListing()).ToList());
-        byName = storefronts.Values.SelectMany(static listings => listings).SelectMany(static listing => new[] { listing, listing.FallbackListing }).OfType<StoreListingSkuDto>()
+        byName = storefronts.Values.SelectMany(static listings => listings)
+            .SelectMany(static listing => new[] { listing, listing.FallbackListing }).OfType<StoreListingSkuDto>()
             .ToDictionary(static listing => listing.Name!);
         Store = new() { StoreFronts = storefronts.ToDictionary(static front => front.Key, static front => Open(front.Key, front.Value)) };
         Version = Messages.VersionOf(Store);
@@ -41,21 +42,39 @@ sealed class Assortment
     static Dictionary<string, Offer[]> Offers(DateTime day) => new()
     {
         ["DailyRewardContext"] = [new(DailyGift, null) { IsDaily = true, Picture = "things/present-rose" }],
-        [Crossing.Of(day).Storefront] = [.. Crossing.Of(day).Sold.Select(static sold => new Offer(sold.Listing, sold.Step.Price, sold.Step.Rewards) { Text = Steps })],
+        [Crossing.Of(day).Storefront] =
+            [.. Crossing.Of(day).Sold.Select(static sold => new Offer(sold.Listing, sold.Step.Price, sold.Step.Rewards) { Text = Steps })],
         // The names by which the game asks for them.
-        ["VizoraZeroVazu"] = [new(Pass, Goods.Diamonds(Prices.Pass), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Garden_Pass" }, new(PassForNewcomers, Goods.Diamonds(Prices.PassForNewcomers), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Welcome_Pass" }],
+        ["VizoraZeroVazu"] =
+        [
+            new(Pass, Goods.Diamonds(Prices.Pass), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Garden_Pass" },
+            new(PassForNewcomers, Goods.Diamonds(Prices.PassForNewcomers), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Welcome_Pass" },
+        ],
         ["NewUserContext"] =
         [
-            new("First_Garden", Goods.Diamonds(1000), Some("slatted bench, teak"), Some("silver birch"), Some("oxeye daisy"), Some("English lavender"), Goods.SeedPackBox(SeedBox.Mixed, 2))
+            new(
+                "First_Garden", Goods.Diamonds(1000), Some("slatted bench, teak"), Some("silver birch"),
+                Some("oxeye daisy"), Some("English lavender"), Goods.SeedPackBox(SeedBox.Mixed, 2))
             {
-                IsOnce = true, Tag = "NEW", Picture = "things/flower-barrow", Background = "#A9DCEB",
+                IsOnce = true,
+                Tag = "NEW",
+                Picture = "things/flower-barrow",
+                Background = "#A9DCEB",
             },
         ],
         ["BundlesContext"] =
         [
             .. GardenOffers.Of(day),
-            new("Terrace", Goods.Coins(3500), Some("flower pot, clay"), Some("potted geranium"), Some("potted lemon")) { HasTiles = true, Picture = PictureOf("potted lemon") },
-            new("Quiet_Corner", Goods.Coins(3500), Some("slatted bench, teak"), Some("birdbath, limestone"), Some("tulip, red")) { HasTiles = true, Picture = PictureOf("birdbath, limestone") },
+            new("Terrace", Goods.Coins(3500), Some("flower pot, clay"), Some("potted geranium"), Some("potted lemon"))
+            {
+                HasTiles = true,
+                Picture = PictureOf("potted lemon"),
+            },
+            new("Quiet_Corner", Goods.Coins(3500), Some("slatted bench, teak"), Some("birdbath, limestone"), Some("tulip, red"))
+            {
+                HasTiles = true,
+                Picture = PictureOf("birdbath, limestone"),
+            },
             new("Cherry_Walk", Goods.Diamonds(2400), Some("Yoshino cherry")) { HasTiles = true, Picture = PictureOf("Yoshino cherry") },
         ],
         ["SeedPackBoxContext"] =
@@ -75,7 +94,10 @@ sealed class Assortment
         [
             new("Coins_First_Purchase", Goods.Diamonds(500), Goods.Coins(1100))
             {
-                IsOnce = true, Tag = "1ST PURCHASE", Picture = "things/coin-heap", Then = new("Coins_Few", Goods.Diamonds(500), Goods.Coins(550)) { Picture = "things/coin-heap" },
+                IsOnce = true,
+                Tag = "1ST PURCHASE",
+                Picture = "things/coin-heap",
+                Then = new("Coins_Few", Goods.Diamonds(500), Goods.Coins(550)) { Picture = "things/coin-heap" },
             },
             new("Coins_Pot", Goods.Diamonds(1500), Goods.Coins(1700)) { Picture = "things/coin-pot" },
             new("Coins_Crate", Goods.Diamonds(5000), Goods.Coins(6000)) { Picture = "things/coin-crate" },
@@ -99,6 +121,10 @@ sealed class Assortment
 
     static StoreFrontMappingDto Open(string name, List<StoreListingSkuDto> listings) => new()
     {
-        StoreFront = new() { Name = name, Listings = listings.ConvertAll(static listing => new StoreFrontStoreListingDto { Name = listing.Name, StoreListing = listing }) },
+        StoreFront = new()
+        {
+            Name = name,
+            Listings = listings.ConvertAll(static listing => new StoreFrontStoreListingDto { Name = listing.Name, StoreListing = listing }),
+        },
     };
 }

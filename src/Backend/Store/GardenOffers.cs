@@ -24,9 +24,13 @@ static class GardenOffers
     {
         var things = setting.Choose(new(day.DayOfYear * 100 + setting.Id)).Take(ThingsInOne).ToList();
         long single = things.Sum(static thing => thing.Price.Quantity);
-        return new($"Garden_{setting.Id}_{day:yyyyMMdd}", Goods.Coins(single * Share / 100 / Step * Step), [.. things.Select(static thing => Goods.Item(thing.Id, Prices.PiecesPerPurchase))])
+        return new(
+            $"Garden_{setting.Id}_{day:yyyyMMdd}",
+            Goods.Coins(single * Share / 100 / Step * Step),
+            [.. things.Select(static thing => Goods.Item(thing.Id, Prices.PiecesPerPurchase))])
         {
-            Text = $"Garden_{setting.Id}", Picture = $"gardens/{setting.Slug}-picture", PriceOfAll = Goods.Coins(single), Until = day.AddDays(1), IsOnce = true,
+            Text = $"Garden_{setting.Id}", Picture = $"gardens/{setting.Slug}-picture",
+            PriceOfAll = Goods.Coins(single), Until = day.AddDays(1), IsOnce = true,
         };
     }
 }

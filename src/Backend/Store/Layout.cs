@@ -10,7 +10,8 @@ static class Layout
     {
         ["MainShop"] =
         [
-            new() { ["selector"] = "Bundles" }, oneColumn, Context("DailyReward"), Button("EndlessOffer"), Button("InviteReward"), Button("Notifications"), Context("NewUser"), Context("Bundles"),
+            new() { ["selector"] = "Bundles" }, oneColumn, Context("DailyReward"), Button("EndlessOffer"),
+            Button("InviteReward"), Button("Notifications"), Context("NewUser"), Context("Bundles"),
             new() { ["selector"] = "Seeds", ["titleLabel"] = "Seeds" }, oneColumn, Context("SeedPackBox"),
             new() { ["selector"] = "Currency" }, Title("Diamonds"), threeColumns, Context("Diamonds"), Title("Coins"), threeColumns, Context("Coins"),
             new() { ["selector"] = "Free" }, Title("Free"), Columns(2), Context("Ads"),

@@ -54,6 +54,7 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
         new("saleLabel", Price is null ? "Free" : Tag),
         new("end", Until?.ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture)),
         new("bundleUseTileUI", HasTiles ? "true" : null),
-        new("referencePricePointText", PriceOfAll is null ? null : string.Create(CultureInfo.InvariantCulture, $"−{100 - 100 * Price!.Quantity / PriceOfAll.Quantity}%")),
+        new("referencePricePointText",
+            PriceOfAll is null ? null : string.Create(CultureInfo.InvariantCulture, $"−{100 - 100 * Price!.Quantity / PriceOfAll.Quantity}%")),
     ];
 }

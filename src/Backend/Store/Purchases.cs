@@ -33,7 +33,8 @@ sealed class Purchases(Database data, int player, DateTime now)
     public PurchaseCountsDto ToResponse()
     {
         var all = data.All(
-            $"SELECT Listing, COUNT(*) FROM Purchases WHERE Player = {player} GROUP BY Listing", static row => KeyValuePair.Create(row.GetString(0), row.GetInt32(1))).ToDictionary();
+            $"SELECT Listing, COUNT(*) FROM Purchases WHERE Player = {player} GROUP BY Listing",
+            static row => KeyValuePair.Create(row.GetString(0), row.GetInt32(1))).ToDictionary();
         return new()
         {
             UserStoreListingPurchaseCounts = all,

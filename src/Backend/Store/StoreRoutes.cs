@@ -9,14 +9,15 @@ namespace Hollyrest.Backend.Store;
 
 static class StoreRoutes
 {
-    public static void MapStore(this IEndpointRouteBuilder server, Database data)
+    public static void MapStore(this IEndpointRouteBuilder server)
     {
-        Purchases.Prepare(data);
+        Purchases.Prepare(server.Data);
 
         server.Get("store", GetStore);
         server.Post<PurchaseRequest>("store/internal/purchase", Buy);
         server.Post<StoreExchangeRequest>("verrow-store/exchange", Exchange);
-        server.Get("store/productids", static call => Response.Success(new ProductIdsResponseDto { ProductIds = [], Version = Assortment.At(call.Now).Version }));
+        server.Get("store/productids",
+            static call => Response.Success(new ProductIdsResponseDto { ProductIds = [], Version = Assortment.At(call.Now).Version }));
     }
 
     /// A game that has the assortment already hears only what the player bought.
@@ -50,11 +51,13 @@ static class StoreRoutes
         var prices = listing.Debit!.Adjustments!;
         if (!call.Agrees(prices)) return Errors.Economy.CostMismatch;
         var reason = new Reason(
-            prices is [] ? LedgerEntryType.StoreFreeItem : LedgerEntryType.PurchaseCredit, ReferenceType.StoreListingName, listing.Name, LedgerEntryType.PurchaseDebit)
+            prices is [] ? LedgerEntryType.StoreFreeItem : LedgerEntryType.PurchaseCredit, ReferenceType.StoreListingName,
+            listing.Name, LedgerEntryType.PurchaseDebit)
         {
             TransactionId = request.TransactionId,
         };
-        var paid = holdings.Change(reason, [.. prices.Select(static price => Goods.Some(price.CommodityKey, -price.Quantity)), .. listing.Credit!.Adjustments!]);
+        var paid = holdings.Change(reason,
+            [.. prices.Select(static price => Goods.Some(price.CommodityKey, -price.Quantity)), .. listing.Credit!.Adjustments!]);
         if (paid.Error is { } error) return error;
 
         purchases.Add(listing);
@@ -71,7 +74,10 @@ static class StoreRoutes
         if (request.Quantity <= 0) return Errors.General.ParameterValidationFailed;
         if (!call.Agrees([cost])) return Errors.Economy.CostMismatch;
         return Holdings.Of(call).Change(
-            new(VerrowLedgerEntryType.DiamondToCoinConvertCredit, VerrowReferenceType.Store, Payment: VerrowLedgerEntryType.DiamondToCoinConvertDebit) { TransactionId = request.TransactionId },
+            new(VerrowLedgerEntryType.DiamondToCoinConvertCredit, VerrowReferenceType.Store, Payment: VerrowLedgerEntryType.DiamondToCoinConvertDebit)
+            {
+                TransactionId = request.TransactionId,
+            },
             [Goods.Diamonds(-request.Quantity), reward]);
     }
 

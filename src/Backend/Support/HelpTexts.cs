@@ -11,13 +11,13 @@ static partial class HelpTexts
     /// In all four languages, by their beginnings: they say nothing of what somebody asks.
     static readonly HashSet<string> small =
     [
-        .. Beginnings("about again could does from have into just like more much some somebody that their them then there they this want what when where which"),
-        .. Beginnings("will with would your"),
+        .. Beginnings("about again could does from have into just like more much some somebody that their them then there they this"),
+        .. Beginnings("want what when where which will with would your"),
         .. Beginnings("alguien algo como cuando desde donde esta este hace hasta más para pero porque puede puedo quiero sobre tengo tiene toda todo"),
         .. Beginnings("alors avec avoir cette comme comment dans elle encore être faire mais même nous peut peux plus pour quand quel quelqu sans sont suis"),
         .. Beginnings("tout très veux vous"),
-        .. Beginnings("aber alle auch dein deine dich eine einen habe haben hier ihre immer jemand kann können mehr mein meine mich nicht noch oder sein sich sind wann"),
-        .. Beginnings("warum welche wenn werden wird wurde"),
+        .. Beginnings("aber alle auch dein deine dich eine einen habe haben hier ihre immer jemand kann können mehr mein meine mich"),
+        .. Beginnings("nicht noch oder sein sich sind wann warum welche wenn werden wird wurde"),
     ];
 
     /// Those that answer no question are for lawyers and links.
@@ -34,7 +34,8 @@ static partial class HelpTexts
     public static List<string> FindFor(string question, string language)
     {
         var texts = In(language).Select(static text => (Text: text, Words: WordsOf($"{text.Question} {text.Answer}"))).ToList();
-        var weights = WordsOf(question).ToDictionary(static word => word, word => Math.Log((1.0 + texts.Count) / (1 + texts.Count(text => text.Words.Contains(word)))));
+        var weights = WordsOf(question).ToDictionary(static word => word,
+            word => Math.Log((1.0 + texts.Count) / (1 + texts.Count(text => text.Words.Contains(word)))));
         var ranked = texts.Select(text => (text.Text, Weight: text.Words.Sum(word => weights.GetValueOrDefault(word))))
             .OrderByDescending(static one => one.Weight).ToList();
         return [.. ranked.TakeWhile(one => one.Weight > 1 && one.Weight > ranked[0].Weight * 0.9).Take(MostAnswers)

@@ -25,7 +25,8 @@ static class SupportMessages
         static row => new SupportMessage(row.GetInt32(0), row.GetString(1), row.GetBoolean(2), row.GetDateTime(3), row.GetBoolean(4)));
 
     /// From 1 to 5: how much the answers so far have helped.
-    public static void Rate(Database data, int player, int rating, DateTime now) => data.Run($"INSERT INTO SupportRatings VALUES ({player}, {rating}, {now})");
+    public static void Rate(Database data, int player, int rating, DateTime now) =>
+        data.Run($"INSERT INTO SupportRatings (Player, Rating, Time) VALUES ({player}, {rating}, {now})");
 
     /// Of all players, the oldest first.
     public static List<(int Player, int Rating, DateTime Time)> Ratings(Database data) =>

@@ -46,11 +46,13 @@ sealed class SupportPage(string? language, string faq, string? key, string messa
     string ShowConversation()
     {
         if (key is null) return $"<p><small>{Safe(Text("Support_Nobody"))}</small></p>";
-        string letters = string.Concat(Messages.Select(static one => $"<section class=\"{(one.IsAnswer ? "answer" : "question")}\">{Paragraphs(one.Text)}</section>"));
+        string letters = string.Concat(
+            Messages.Select(static one => $"<section class=\"{(one.IsAnswer ? "answer" : "question")}\">{Paragraphs(one.Text)}</section>"));
         string waiting = Messages is [.., { IsAnswer: false }] ? $"<p>{Safe(Text("Support_Waiting"))}</p>" : "";
         return $"""
             {(faq.Length > 0 ? $"<h2>{Safe(Text("Page_support").Split('\n')[0])}</h2>" : "")}{letters}{waiting}
-            <form id="last" method="post" action="support"><input type="hidden" name="key" value="{Safe(key)}"><input type="hidden" name="language" value="{language}">
+            <form id="last" method="post" action="support">
+            <input type="hidden" name="key" value="{Safe(key)}"><input type="hidden" name="language" value="{language}">
             {ShowSurvey()}
             <textarea name="text" rows="5" maxlength="2000" required placeholder="{Safe(Text("Support_Hint"))}">{Safe(message)}</textarea>
             <button>{Safe(Text("Support_Send"))}</button></form>
@@ -64,7 +66,8 @@ sealed class SupportPage(string? language, string faq, string? key, string messa
     {
         if (Messages is not [.., { IsAnswer: true } last]) return "";
         if (Rated >= last.Time) return $"<p><small>{Safe(Text("Support_Rated"))}</small></p>";
-        string stars = string.Concat(Enumerable.Range(1, 5).Select(static rating => $"<button name=\"rating\" formnovalidate value=\"{rating}\">{rating} ★</button>"));
+        string stars = string.Concat(
+            Enumerable.Range(1, 5).Select(static rating => $"<button name=\"rating\" formnovalidate value=\"{rating}\">{rating} ★</button>"));
         return $"<small>{Safe(Text("Support_Rate"))}</small><div class=\"survey\">{stars}</div>";
     }
 

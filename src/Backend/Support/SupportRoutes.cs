@@ -12,11 +12,15 @@ static class SupportRoutes
 
     static readonly TimeSpan life = TimeSpan.FromDays(30);
 
-    public static void MapSupport(this IEndpointRouteBuilder server, Database data, Clock clock)
+    public static void MapSupport(this IEndpointRouteBuilder server)
     {
+        var data = server.Data;
+        var clock = server.Service<Clock>();
         SupportMessages.Prepare(data);
-        data.Run($"""
-            CREATE TABLE IF NOT EXISTS SupportKeys (KeyHash TEXT PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Until TEXT NOT NULL, Facts TEXT NOT NULL)
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS SupportKeys (
+                KeyHash TEXT PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Until TEXT NOT NULL, Facts TEXT NOT NULL)
             """);
         server.Get("support/key", GetKey);
         var desk = server.MapGroup("publisher/support");
@@ -30,7 +34,7 @@ static class SupportRoutes
     {
         string key = Secret.New();
         call.Data.Run($"DELETE FROM SupportKeys WHERE Until < {call.Now}");
-        call.Data.Run($"INSERT INTO SupportKeys VALUES ({Secret.Hash(key)}, {call.PlayerId}, {call.Now + life}, '{{}}')");
+        call.Data.Run($"INSERT INTO SupportKeys (KeyHash, Player, Until, Facts) VALUES ({Secret.Hash(key)}, {call.PlayerId}, {call.Now + life}, '{{}}')");
         return new StringResponse { Value = key };
     }
 
@@ -87,7 +91,10 @@ static class SupportRoutes
         if (!request.HasFormContentType) return Results.BadRequest();
         IFormCollection form;
         try { form = await request.ReadFormAsync(); }
-        catch (Exception exception) when (exception is InvalidDataException or NotSupportedException or IOException and not BadHttpRequestException) { return Results.BadRequest(); }
+        catch (Exception exception) when (exception is InvalidDataException or NotSupportedException or IOException and not BadHttpRequestException)
+        {
+            return Results.BadRequest();
+        }
         string text = $"{form["text"]}".ReplaceLineEndings("\n").Trim(), language = GameText.LanguageOf(form["language"]);
         using var turn = data.Begin();
         if (Find(data, clock, form["key"]) is not (> 0 and var player)) return Results.Unauthorized();

@@ -24,7 +24,8 @@ sealed class PhoneCodes(Clock clock)
     /// The number that the code proves, and its country's code.
     public (string Number, string Country)? Prove(int player, string? code)
     {
-        if (!codes.TryGetValue(player, out var sent) || clock.Now > sent.Until || Interlocked.Increment(ref sent.Tries) > MostTries || code != sent.Code) return null;
+        if (!codes.TryGetValue(player, out var sent) || clock.Now > sent.Until || Interlocked.Increment(ref sent.Tries) > MostTries || code != sent.Code)
+            return null;
         codes.TryRemove(player, out _);
         return (sent.Number, sent.Country);
     }

@@ -10,7 +10,8 @@ static class PhoneNumbers
 
     public static void Prepare(Database data)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS PhoneNumbers (Player INTEGER PRIMARY KEY REFERENCES Players, Number TEXT NOT NULL UNIQUE, Country TEXT NOT NULL)");
+        data.Run(
+            $"CREATE TABLE IF NOT EXISTS PhoneNumbers (Player INTEGER PRIMARY KEY REFERENCES Players, Number TEXT NOT NULL UNIQUE, Country TEXT NOT NULL)");
         // Others may be neighbours, who have no accounts.
         data.Run($"CREATE TABLE IF NOT EXISTS KnownNumbers (Player INTEGER NOT NULL REFERENCES Players, Other INTEGER NOT NULL, PRIMARY KEY (Player, Other))");
     }
@@ -18,7 +19,8 @@ static class PhoneNumbers
     /// Null while the player has linked none.
     public static string? Of(Call call) => call.Data.One($"SELECT Number FROM PhoneNumbers WHERE Player = {call.PlayerId}", static row => row.GetString(0));
 
-    public static string? CountryOf(Call call) => call.Data.One($"SELECT Country FROM PhoneNumbers WHERE Player = {call.PlayerId}", static row => row.GetString(0));
+    public static string? CountryOf(Call call) =>
+        call.Data.One($"SELECT Country FROM PhoneNumbers WHERE Player = {call.PlayerId}", static row => row.GetString(0));
 
     /// Whoever can read the message that comes there has it from now on.
     public static void Link(Call call, string number, string country)
@@ -33,7 +35,8 @@ static class PhoneNumbers
     public static List<int> Known(Call call) => call.Data.All($"SELECT Other FROM KnownNumbers WHERE Player = {call.PlayerId}", static row => row.GetInt32(0));
 
     public static int? FindPlayer(Call call, string number) =>
-        number.StartsWith(OfNeighbours, StringComparison.Ordinal) && int.TryParse(number[OfNeighbours.Length..], out int one) && one < Neighbour.All.Count ? Neighbour.All[one].Id
+        number.StartsWith(OfNeighbours, StringComparison.Ordinal) && int.TryParse(number[OfNeighbours.Length..], out int one) && one < Neighbour.All.Count
+            ? Neighbour.All[one].Id
             : call.Data.One($"SELECT Player FROM PhoneNumbers WHERE Number = {number}", static row => (int?)row.GetInt32(0));
 
     /// As people write it: "+49 170 …", "0049 170 …", or "0170 …" within their country.

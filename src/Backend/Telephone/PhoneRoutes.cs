@@ -10,9 +10,9 @@ static class PhoneRoutes
 {
     const int ShortestNumber = 5, LongestNumber = 15, MostContacts = 50_000;
 
-    public static void MapPhones(this IEndpointRouteBuilder server, Database data)
+    public static void MapPhones(this IEndpointRouteBuilder server)
     {
-        PhoneNumbers.Prepare(data);
+        PhoneNumbers.Prepare(server.Data);
 
         server.Post<AuthenticateRequest>("phone/authenticate", SendCode);
         server.Post<VerifyRequest>("phone/verify", Verify);
@@ -54,7 +54,7 @@ static class PhoneRoutes
         foreach (string written in (request.PhoneNumbers ?? []).Distinct())
             if (PhoneNumbers.FindPlayer(call, PhoneNumbers.Normalize(written, country)) is { } player && player != call.PlayerId) found[written] = player;
         call.Data.Run($"DELETE FROM KnownNumbers WHERE Player = {call.PlayerId}");
-        foreach (int player in found.Values.Distinct()) call.Data.Run($"INSERT INTO KnownNumbers VALUES ({call.PlayerId}, {player})");
+        foreach (int player in found.Values.Distinct()) call.Data.Run($"INSERT INTO KnownNumbers (Player, Other) VALUES ({call.PlayerId}, {player})");
         return new SynchronizeResponse { PhoneNumbersToUserIds = found };
     }
 }

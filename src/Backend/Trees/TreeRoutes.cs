@@ -6,7 +6,6 @@ using Hollyrest.Backend.Neighbours;
 using Verrow.Common;
 using Verrow.Common.Constants;
 using Verrow.Common.OneTreePlanted;
-using static Verrow.Common.OneTreePlanted.OneTreePlantedEnums;
 
 namespace Hollyrest.Backend.Trees;
 
@@ -19,11 +18,15 @@ static class TreeRoutes
 
     static readonly TimeSpan untilReport = TimeSpan.FromDays(3);
 
-    public static void MapTrees(this IEndpointRouteBuilder server, Database data, Intentions intentions)
+    public static void MapTrees(this IEndpointRouteBuilder server)
     {
-        Wood.Prepare(data);
-        intentions.Add(Report, static (call, intention) =>
-            Mailbox.Of(call).Put(new(MessageTypes.EngagementMessage, $"tree {intention.About}", call.Now, []) { Template = Letter.TreePlanted.Id, Details = $"{new Wood(call).RegionOf(intention.About)}" }));
+        Wood.Prepare(server.Data);
+        server.Intentions.Add(Report, static (call, intention) =>
+            Mailbox.Of(call).Put(new(MessageTypes.EngagementMessage, $"tree {intention.About}", call.Now, [])
+            {
+                Template = Letter.TreePlanted.Id,
+                Details = $"{new Wood(call).RegionOf(intention.About)}",
+            }));
         server.Get($"{Route}/status/user/{{id}}", GetStatus);
         server.Post<OneTreePlantedClaimRequest>($"{Route}/claim", Plant);
     }
@@ -34,7 +37,9 @@ static class TreeRoutes
     static Response<OneTreePlantedStatusResponse> Plant(Call call, OneTreePlantedClaimRequest request)
     {
         if (!Enum.IsDefined(request.Location)) return Errors.General.ParameterValidationFailed;
-        var taken = Holdings.Of(call).Change(new(VerrowLedgerEntryType.OneTreePlantedClaim, VerrowReferenceType.OneTreePlantedClaim, $"{request.Location}"), [Goods.Currency(ConstCurrency.OTP, -1)]);
+        var taken = Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.OneTreePlantedClaim, VerrowReferenceType.OneTreePlantedClaim, $"{request.Location}"),
+            [Goods.Currency(ConstCurrency.OTP, -1)]);
         if (taken.Error is { } error) return error;
         var wood = new Wood(call);
         int[] company = [.. wood.LatestNeighbours];

@@ -16,14 +16,21 @@ sealed class Wood(Call call)
 
     public static void Prepare(Database data)
     {
-        data.Run($"CREATE TABLE IF NOT EXISTS Trees (Id INTEGER PRIMARY KEY AUTOINCREMENT, Player INTEGER NOT NULL REFERENCES Players, Region INTEGER NOT NULL, Planted TEXT NOT NULL)");
+        data.Run(
+            $"""
+            CREATE TABLE IF NOT EXISTS Trees (
+                Id INTEGER PRIMARY KEY AUTOINCREMENT, Player INTEGER NOT NULL REFERENCES Players,
+                Region INTEGER NOT NULL, Planted TEXT NOT NULL)
+            """);
         data.Run($"CREATE INDEX IF NOT EXISTS TreesByPlayer ON Trees (Player)");
     }
 
     /// Gives the tree's number.
-    public string Plant(OneTreePlantedLocation region) => data.One($"INSERT INTO Trees (Player, Region, Planted) VALUES ({call.PlayerId}, {(int)region}, {call.Now}) RETURNING Id", static row => row.GetString(0))!;
+    public string Plant(OneTreePlantedLocation region) => data.One(
+        $"INSERT INTO Trees (Player, Region, Planted) VALUES ({call.PlayerId}, {(int)region}, {call.Now}) RETURNING Id", static row => row.GetString(0))!;
 
-    public OneTreePlantedLocation RegionOf(string? tree) => data.One($"SELECT Region FROM Trees WHERE Id = {tree}", static row => (OneTreePlantedLocation)row.GetInt32(0));
+    public OneTreePlantedLocation RegionOf(string? tree) =>
+        data.One($"SELECT Region FROM Trees WHERE Id = {tree}", static row => (OneTreePlantedLocation)row.GetInt32(0));
 
     /// Who planted last, and might still be there.
     public IEnumerable<int> LatestNeighbours => Neighbour.All.OrderBy(LastPlanting).Take(NeighboursAtWork).Select(static neighbour => neighbour.Id);
@@ -31,7 +38,8 @@ sealed class Wood(Call call)
     public OneTreePlantedStatusResponse StatusOf(params int[] planters) => new()
     {
         CommunityCount = data.One($"SELECT COUNT(*) FROM Trees", static row => row.GetInt64(0)) + Neighbour.All.Sum(neighbour => (long)CountOf(neighbour)),
-        UsersStatus = planters.Distinct().ToDictionary(static planter => planter, planter => ToStatus(Neighbour.Find(planter) is { } neighbour ? [(FavouriteOf(neighbour), CountOf(neighbour))] : PlantedBy(planter))),
+        UsersStatus = planters.Distinct().ToDictionary(static planter => planter,
+            planter => ToStatus(Neighbour.Find(planter) is { } neighbour ? [(FavouriteOf(neighbour), CountOf(neighbour))] : PlantedBy(planter))),
     };
 
     public int CountOf(int planter) => Neighbour.Find(planter) is { } neighbour ? CountOf(neighbour) : PlantedBy(planter).Sum(static one => one.Item2);
@@ -43,7 +51,8 @@ sealed class Wood(Call call)
     };
 
     List<(OneTreePlantedLocation, int)> PlantedBy(int player) => data.All(
-        $"SELECT Region, COUNT(*) FROM Trees WHERE Player = {player} GROUP BY Region ORDER BY Region", static row => ((OneTreePlantedLocation)row.GetInt32(0), row.GetInt32(1)));
+        $"SELECT Region, COUNT(*) FROM Trees WHERE Player = {player} GROUP BY Region ORDER BY Region",
+        static row => ((OneTreePlantedLocation)row.GetInt32(0), row.GetInt32(1)));
 
     static TimeSpan RhythmOf(Neighbour neighbour) => TimeSpan.FromHours(400 + neighbour.Id * 97 % 1100);
 

@@ -17,7 +17,7 @@ public class RisingSheet : Component, IPopupAnimation
     Vector2 Sunk => risen with { Y = risen.Y - Height };
 
     /// From the lower edge to whatever reaches highest.
-    float Height => (MathF.Max(Rectangle.WorldArea.YMax, hero?.WorldArea.YMax ?? 0) - Rectangle.WorldArea.YMin) / Object.WorldScale.Y;
+    float Height => (MathF.Max(Rectangle.WorldArea.YMax, hero?.WorldArea.YMax ?? 0) - Rectangle.WorldArea.YMin) / Object.WorldScale.Y * Object.LocalScale.Y;
 
     public override void OnCreate() => (risen, below) = (Rectangle.AnchoredPosition, (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot));
 
@@ -25,7 +25,12 @@ public class RisingSheet : Component, IPopupAnimation
     public float Aside { get; set; }
 
     /// Its lists are filled right after this, and need to know how wide they are.
-    public override void OnEnable() => Fit();
+    public override void OnEnable()
+    {
+        if (Get<PopupSize>() is { } size) Object.LocalScale = new(size.Fit());
+        Fit();
+    }
+
     public override void OnUpdate() => Fit();
 
     void Fit()
@@ -39,7 +44,9 @@ public class RisingSheet : Component, IPopupAnimation
     /// It is no wider than the screens below it.
     public static void LimitWidth(Rectangle sheet)
     {
-        if (sheet.Object.Parent?.Rectangle is { } layer) sheet.SizeDelta = sheet.SizeDelta with { X = MathF.Min(0, CanvasLayers.WidestScreen - layer.Width) };
+        if (sheet.Object.Parent?.Rectangle is not { } layer) return;
+        float size = sheet.Object.Get<PopupSize>()?.Fitting ?? 1;
+        sheet.SizeDelta = sheet.SizeDelta with { X = MathF.Min(layer.Width, CanvasLayers.WidestScreen) / size - layer.Width };
     }
 
     public Sequence? GetOpenTween()

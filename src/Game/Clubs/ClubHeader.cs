@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// The shed that the members share, open: on its shelves stands the best of what they lend.
-public class ClubHeader : Layout
+public class ClubHeader : Layout<ClubHeaderData>
 {
     const int LongName = 21;
     const float LargestName = 42;
@@ -14,13 +14,10 @@ public class ClubHeader : Layout
     readonly List<ImageLoader> things = [];
     readonly List<UserProfileGroup> faces = [];
 
-    ClubHeaderData? header;
     bool hasShown;
 
-    public override void SetData(object? data)
+    protected override void Take(ClubHeaderData header)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref header)) return;
         var (club, shelves) = header;
         emblem.Seed = club.Id;
         nameLabel.Text = club.Name;

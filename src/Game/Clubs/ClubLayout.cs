@@ -1,17 +1,13 @@
 namespace Hollyrest;
 
 /// A club's name board, in popups that are about it.
-public class ClubLayout : Layout
+public class ClubLayout : Layout<ClubData>
 {
     readonly ClubsGroup clubsGroup = null!;
     readonly Label membersLabel = null!;
 
-    ClubData? club;
-
-    public override void SetData(object? data)
+    protected override void Take(ClubData club)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref club)) return;
         clubsGroup.SetData(club);
         membersLabel.SetActive(club.UserIds is not null);
         membersLabel.Text = TextFormat.ClubMembers(club.UserIds?.Count ?? 0);

@@ -1,20 +1,16 @@
 namespace Hollyrest;
 
 /// A member of the player's club, and the place that his experience gives him there.
-public class ClubUserProfileLayout : Layout
+public class ClubUserProfileLayout : Layout<ClubUserProfileData>
 {
     readonly Label numberLabel = null!, nameLabel = null!, titleLabel = null!, experienceLabel = null!;
     readonly UserProfileGroup profileGroup = null!;
     readonly Box ground = null!;
 
-    ClubUserProfileData? member;
-
     static ProfileData? Find(int id) => Engine.Get<UserManager>()?.GetUserData(id).Profile;
 
-    public override void SetData(object? data)
+    protected override void Take(ClubUserProfileData member)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref member)) return;
         var profile = Find(member.UserId) ?? ProfileData.Default;
         bool isOwn = member.UserId == GlobalData.UserId;
         profileGroup.SetData(profile);
@@ -27,7 +23,7 @@ public class ClubUserProfileLayout : Layout
 
     public void OnPressed()
     {
-        if (member is null) return;
+        if (Shown is not { } member) return;
         if (member.UserId == GlobalData.UserId) EventManager.Invoke(InputEvent.OnFooterPressed, nameof(ProfileScreen));
         else FriendsManager.GoToProfileScreen(member.UserId);
     }

@@ -4,7 +4,7 @@ using static Hollyrest.GameConstants;
 namespace Hollyrest;
 
 /// A club: its picture, its name, and how many have joined.
-public class ClubsGroup : Layout
+public class ClubsGroup : Layout<ClubData>
 {
     readonly ImageLoader? image;
 
@@ -13,19 +13,15 @@ public class ClubsGroup : Layout
 
     readonly Label? nameLabel, memberCountLabel;
 
-    ClubData? clubData;
-
-    public override void SetData(object? data)
+    protected override void Take(ClubData clubData)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref clubData)) return;
         SetImage();
         emblem?.Seed = clubData.Id;
         nameLabel?.Text = clubData.Name;
         if (memberCountLabel is not null) TmpUtils.SetTextAndWidth(memberCountLabel, GetCountString(clubData));
     }
 
-    public void SetImage() => image?.SetData(AssetManager.GetPath(int.TryParse(clubData?.Image, CultureInfo.InvariantCulture, out int id) ? id : 0));
+    public void SetImage() => image?.SetData(AssetManager.GetPath(int.TryParse(Shown?.Image, CultureInfo.InvariantCulture, out int id) ? id : 0));
 
     public static string GetCountString(ClubData club) => SafeSet.Format(StringConstants.Clubs.MemberCount, "current", $"{club.UserIds?.Count ?? 0}", "max", $"{Configs.Clubs.MaxMembers}")!;
 

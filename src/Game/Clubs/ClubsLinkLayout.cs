@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// Above a long list of friends: the way down to the player's club, or to those that he may join.
-public class ClubsLinkLayout : Layout
+public class ClubsLinkLayout : Layout<ClubsLinkLayout.Data>
 {
     public new sealed record Data(ClubData? Club, Action Go);
 
@@ -9,17 +9,13 @@ public class ClubsLinkLayout : Layout
     readonly Icon icon = null!;
     readonly Label label = null!;
 
-    Data? link;
-
-    public override void SetData(object? data)
+    protected override void Take(Data link)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref link)) return;
         emblem.SetActive(link.Club is not null);
         icon.SetActive(link.Club is null);
         emblem.Seed = link.Club?.Id ?? "";
         label.Text = link.Club?.Name ?? StringConstants.Clubs.JoinTheFun;
     }
 
-    public void OnPressed() => link?.Go();
+    public void OnPressed() => Shown?.Go();
 }

@@ -1,23 +1,18 @@
 namespace Hollyrest;
 
 /// A club that would like to have the player.
-public class JoinClubLayout : Layout
+public class JoinClubLayout : Layout<ClubData>
 {
     readonly ClubsGroup clubsGroup = null!;
     readonly Button joinButton = null!;
 
-    ClubData? club;
     Task? joining;
 
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (CheckData(data, ref club)) clubsGroup.SetData(club);
-    }
+    protected override void Take(ClubData club) => clubsGroup.SetData(club);
 
     public async void OnJoinClubPressed()
     {
-        if (club is null || joining is { IsCompleted: false } || Engine.Get<ClubsManager>() is not { } clubs) return;
+        if (Shown is not { } club || joining is { IsCompleted: false } || Engine.Get<ClubsManager>() is not { } clubs) return;
         joining = clubs.JoinClub(club.Id);
         EventManager.Invoke(UIEvent.OnJoinClubPressed);
         try { await Busy.While(joinButton, joining); }

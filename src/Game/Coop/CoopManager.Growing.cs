@@ -83,7 +83,7 @@ public partial class CoopManager
         if (this.Exists()) TellChange();
     }
 
-    void Handle(CoopProgressEvent added)
+    internal void Handle(CoopProgressEvent added)
     {
         changes++;
         if (Data?[added.TeamId] is not { } team)

@@ -37,7 +37,7 @@ public partial class CoopManager
         OpenCoopEventEndedPopup(given);
     }
 
-    void OpenExpiryAlertPopup() => Canvas?.OpenPopup<CoopEventExpiryAlertPopup>(coopData);
+    internal void OpenExpiryAlertPopup() => Canvas?.OpenPopup<CoopEventExpiryAlertPopup>(coopData);
 
     public void OpenCoopTeamProgressPopup(CoopTeamData team)
     {

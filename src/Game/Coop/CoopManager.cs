@@ -45,7 +45,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         this.Listen<CoopInviteRequestEvent>(Handle);
         this.Listen<CoopInviteAcceptEvent>(Handle);
         Loop.PauseChanged += OnPause;
-        if (BuildSettings.IsDebugBuild) AddTools();
+        if (BuildSettings.IsDebugBuild) new CoopTools(this).Add();
     }
 
     public override void OnDestroy() => Loop.PauseChanged -= OnPause;
@@ -196,6 +196,9 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         alertedId = coopData.Id;
         OpenExpiryAlertPopup();
     }
+
+    /// Its end is told once more.
+    internal void ForgetEnd() => endedId = 0;
 
     void CheckScreen()
     {

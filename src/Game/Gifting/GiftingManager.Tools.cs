@@ -11,7 +11,7 @@ public partial class GiftingManager
 {
     void AddTools()
     {
-        Add("/Popup/Gifting Gifts Popup", () => Engine.Get<CanvasManager>()?.OpenPopup("GiftingFriendsPopup", Data));
+        Add("/Popup/Gifting Gifts Popup", () => Engine.Get<CanvasManager>()?.OpenPopup<GiftingFriendsPopup>(Data));
         Add("/Popup/Gifting Wheel Spun Popup", OpenGiftingWheelSpunPopup);
         Add("/Popup/Voting Popup with Gifts", static () => Engine.Get<CanvasManager>()?.OpenPopup<VotingPopup>(new SubmitVoteResponse
         {

@@ -9,7 +9,19 @@ namespace Hollyrest;
 // The wheel that a full bar starts, once a day at most.
 public partial class GiftingManager
 {
+    sealed record WheelCalls(
+        Func<Task<Response<GiftingWheelStatusResponse>>> Look,
+        Func<Task<Response<GiftingWheelStatusResponse>>> Start,
+        Func<string, Task<Response<GiftingWheelSpinResponse>>> Spin,
+        Func<string, Task<Response<GiftingWheelClaimResponse>>> Claim);
+
+    static readonly WheelCalls
+        firstWheel = new(GiftingServices.NUFWheelStatus, GiftingServices.NUFBuyWheelSpin, GiftingServices.NUFWheelSpin, GiftingServices.NUFSpinClaim),
+        laterWheel = new(GiftingServices.FetchWheelStatus, GiftingServices.BuyWheelSpin, GiftingServices.WheelSpin, GiftingServices.SpinClaim);
+
     Task? opensScreen, claiming;
+
+    WheelCalls Wheel => IsNUFSpinComplete ? laterWheel : firstWheel;
 
     /// Null until something is known. The screen shows the same one.
     public SpinStatusData? SpinStatus { get; private set; }
@@ -33,11 +45,7 @@ public partial class GiftingManager
         }
     }
 
-    public Task<bool> FetchSpinStatus()
-    {
-        Func<Task<Response<GiftingWheelStatusResponse>>> question = IsNUFSpinComplete ? GiftingServices.FetchWheelStatus : GiftingServices.NUFWheelStatus;
-        return this.Ask(question, TakeWheel);
-    }
+    public Task<bool> FetchSpinStatus() => this.Ask(Wheel.Look, TakeWheel);
 
     void TakeWheel(Response<GiftingWheelStatusResponse> answer)
     {
@@ -47,7 +55,7 @@ public partial class GiftingManager
     /// The bar is emptied, and a wheel begins. One that has begun already will do.
     async Task ExchangeTickets()
     {
-        var answer = await (IsNUFSpinComplete ? GiftingServices.BuyWheelSpin() : GiftingServices.NUFBuyWheelSpin());
+        var answer = await Wheel.Start();
         if (!this.Exists()) return;
         TakeWheel(answer);
         if (!answer.IsSuccess)
@@ -76,24 +84,29 @@ public partial class GiftingManager
                 Log.LogError("Null or empty 'friend_wheel_rewards' config", Log.Channel.Release);
                 return;
             }
-            if (Engine.Get<CanvasManager>() is not { } canvas || canvas.IsTopScreen("GiftingWheelScreen")) return;
+            if (Engine.Get<CanvasManager>() is not { } canvas || canvas.IsTopScreen(nameof(GiftingWheelScreen))) return;
             if (!IsWheelInProgress) await ExchangeTickets();
             if (!this.Exists() || !Engine.IsRunning || !IsWheelInProgress) return;
-            var friends = !IsNUFSpinComplete ? [HollyrestProfile]
-                : SpinStatus!.ContributorFriendsList.Count > 0 && Engine.Get<UserManager>() is { } users ? (await users.FetchProfiles(SpinStatus.ContributorFriendsList)).OfType<ProfileData>().ToList() : [];
-            if (!this.Exists() || canvas.IsTopScreen("GiftingWheelScreen")) return;
+            var friends = IsNUFSpinComplete ? await FetchContributors() : [HollyrestProfile];
+            if (!this.Exists() || canvas.IsTopScreen(nameof(GiftingWheelScreen))) return;
             WasWheelLeft = false;
             canvas.ClearPopupStack();
-            canvas.Transition("GiftingWheelScreen", new GiftingWheelScreenData(SpinStatus!, friends));
+            canvas.Transition<GiftingWheelScreen>(new GiftingWheelScreenData(SpinStatus!, friends));
             if (!IsNUFSpinComplete) EventManager.Invoke(NUFEvent.OnNUFWheelActivated);
         }
         catch (Exception exception) { Log.LogException(exception); }
     }
 
+    async Task<List<ProfileData>> FetchContributors()
+    {
+        if (SpinStatus is not { ContributorFriendsList: { Count: > 0 } friends } || Engine.Get<UserManager>() is not { } users) return [];
+        return [.. (await users.FetchProfiles(friends)).OfType<ProfileData>()];
+    }
+
     /// Null when there was no answer. What the spin has brought is known all the same.
     public async Task<GiftingWheelSpinResponse?> SpinWheel(string wheelId)
     {
-        var answer = await (IsNUFSpinComplete ? GiftingServices.WheelSpin(wheelId) : GiftingServices.NUFWheelSpin(wheelId));
+        var answer = await Wheel.Spin(wheelId);
         if (!this.Exists()) return null;
         if (!IsNUFSpinComplete) EventManager.Invoke(NUFEvent.OnNUFWheelSpin);
         if (answer.IsSuccess) return answer.Data;
@@ -106,7 +119,7 @@ public partial class GiftingManager
     public async Task<bool> ClaimSpinRewards(string wheelId)
     {
         if (wheelId.Length == 0 || claiming is { IsCompleted: false }) return false;
-        var claim = IsNUFSpinComplete ? GiftingServices.SpinClaim(wheelId) : GiftingServices.NUFSpinClaim(wheelId);
+        var claim = Wheel.Claim(wheelId);
         claiming = claim;
         var answer = await claim;
         if (!ResponseUtils.IsSuccess(this, answer))

@@ -20,7 +20,6 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     readonly ReadWriteServerData clientFlags = new("gifting_client");
 
     GiftingData? data;
-    Task arriving = Task.CompletedTask;
 
     /// Those that are under way: as many as fit into the bar, or as there are gifts.
     int opening, sending;
@@ -107,8 +106,9 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     {
         if (GlobalData.Level < FirstLevel) return;
         Func<Task<Response<List<GiftingFriendDto>>>> question = IsNUFFriendsComplete ? FetchFriends : GiftingServices.NUFFriendsStatus;
-        await this.Ask(question, answer => arriving = Take(answer));
-        await arriving;
+        var taking = Task.CompletedTask;
+        await this.Ask(question, answer => taking = Take(answer));
+        await taking;
     }
 
     static Task<Response<List<GiftingFriendDto>>> FetchFriends() => GiftingServices.FetchGiftingStatus(0, PageSize);
@@ -206,14 +206,14 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     /// Whoever can turn the wheel does that first.
     public void OpenGiftingGiftsPopup()
     {
-        if (Engine.Get<CanvasManager>() is not { } canvas || !IsVisible || canvas.IsTopPopup("GiftingFriendsPopup")) return;
+        if (Engine.Get<CanvasManager>() is not { } canvas || !IsVisible || canvas.IsTopPopup(nameof(GiftingFriendsPopup))) return;
         EventManager.Invoke(NUFEvent.OnGiftSectionFirstTap);
         if (CanOpenWheelScreen) TryOpenGiftingWheelScreen();
-        else canvas.OpenPopup("GiftingFriendsPopup", Data);
+        else canvas.OpenPopup<GiftingFriendsPopup>(Data);
     }
 
     public void OpenGiftingWheelSpunPopup()
     {
-        if (Engine.Get<CanvasManager>() is { } canvas && !canvas.IsTopPopup("GiftingWheelSpunPopup")) canvas.OpenPopup("GiftingWheelSpunPopup");
+        if (Engine.Get<CanvasManager>() is { } canvas && !canvas.IsTopPopup(nameof(GiftingWheelSpunPopup))) canvas.OpenPopup<GiftingWheelSpunPopup>();
     }
 }

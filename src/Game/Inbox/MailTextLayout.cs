@@ -1,21 +1,9 @@
-using System.Numerics;
-
 namespace Hollyrest;
 
 /// Some lines of a letter.
-public class MailTextLayout : Layout
+public class MailTextLayout : GrowingRow<string>
 {
     readonly Label label = null!;
 
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        label.Text = data as string ?? "";
-    }
-
-    public override Vector2 GetSize(Vector2 container, object? data)
-    {
-        label.Text = data as string ?? "";
-        return new(Rectangle.Width, label.HeightFor(Rectangle.Width));
-    }
+    protected override void Write(string text) => label.Text = text;
 }

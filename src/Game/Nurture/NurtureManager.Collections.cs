@@ -10,22 +10,29 @@ namespace Hollyrest;
 public partial class NurtureManager
 {
     /// The server chooses a plant of the collection, and it begins to grow.
-    public async void TryOpenCollection(int collectionId, bool useSproutBoost, bool useUniqueBoost, Action? callback = null) =>
-        await Do(() => NurtureServices.TryOpenSeedFromCollection(collectionId, useSproutBoost, useUniqueBoost), OnStartNurture, TellFailure, callback);
+    public async void TryOpenCollection(int collectionId, bool useSproutBoost, bool useUniqueBoost, Action? callback = null)
+    {
+        if (IsGrowPending) return;
+        await Do(Alone(() => NurtureServices.TryOpenSeedFromCollection(collectionId, useSproutBoost, useUniqueBoost)), OnStartNurture, TellFailure, callback);
+    }
 
     /// What the player got; null for nothing. He reads why, unless the game tries by itself.
     public async Task<List<LineItem>?> TryClaimCollectionPrize(int collectionId, bool isTapped = true)
     {
         List<LineItem>? prize = null;
-        Response<NurtureClaimCollectionResponse>? answer = null;
-        await Ask(async () => answer = await NurtureServices.TryClaimCollectionPrize(collectionId), claimed =>
+        Error? refusal = null;
+        await Receive(turns.Take(() => NurtureServices.TryClaimCollectionPrize(collectionId)), claimed =>
         {
             SetProgress(claimed.NurtureCollectionProgress);
             GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.Inventory, raiseEvent: false, saveFlags: true);
             EventManager.Invoke(GameEvent.OnClaimCollectionPrize, claimed);
             prize = StoreUtilities.ToLineItems(claimed.Inventory?.Adjustments?.Adjustments);
-        }, error => { if (isTapped && error is not null) ErrorUtils.HandleError(error); });
-        if (answer?.Error?.Code == VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim.Code)
+        }, error =>
+        {
+            refusal = error;
+            if (isTapped && error is not null) ErrorUtils.HandleError(error);
+        });
+        if (refusal?.Code == VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim.Code)
         {
             await FetchProgress();
             await FetchAvailableNurtureCollections();
@@ -43,9 +50,10 @@ public partial class NurtureManager
     public static Task<Response<GetAvailableSeedPackBoxesForExchangeResponse>> GetAvailableSeedPackBoxesForExchange() => NurtureServices.GetAvailableSeedPackBoxesForExchange();
 
     /// Whoever trades hears which plants came out of the box, and of which box. After a refusal he hears nothing.
-    public Task TryExchangeSeedPack(int nurtureId, int seedPackBoxId, Action<List<NurtureDto>, int> onTraded) => Do(() => NurtureServices.TryExchangeSeedPack(nurtureId, seedPackBoxId), traded =>
-    {
-        Apply(traded.Inventory);
-        onTraded(traded.Nurtures ?? [], seedPackBoxId);
-    });
+    public Task TryExchangeSeedPack(int nurtureId, int seedPackBoxId, Action<List<NurtureDto>, int> onTraded) =>
+        Do(turns.Take(() => NurtureServices.TryExchangeSeedPack(nurtureId, seedPackBoxId)), traded =>
+        {
+            Apply(traded.Inventory);
+            onTraded(traded.Nurtures ?? [], seedPackBoxId);
+        });
 }

@@ -30,19 +30,27 @@ public partial class NurtureManager
 
     // ---- growing ----
 
+    Task? growing;
+
+    /// Until there is an answer, a second tap costs nothing.
+    bool IsGrowPending => growing is { IsCompleted: false };
+
     public async void TryGrow(string guid, int collectionId, bool wateringCanConsumed, Action? callback = null)
     {
-        if (pendingTask.IsPending()) return;
+        if (IsGrowPending) return;
         EventManager.Invoke(GameEvent.OnInitiateGrow, guid);
-        await Do(() => Alone(WaterAndGrow(guid, collectionId, wateringCanConsumed)), OnGrown, () => EventManager.Invoke(GameEvent.OnFailedGrow, guid), callback);
+        await Do(Alone(() => WaterAndGrow(guid, collectionId, wateringCanConsumed)), OnGrown,
+            () => EventManager.Invoke(GameEvent.OnFailedGrow, guid), callback);
         SuppressNextGrowVideo = false;
     }
 
-    /// Nothing else is begun while the server lets a plant grow.
-    static async Task<T> Alone<T>(Task<T> growing)
+    /// Nothing can be tapped until the server has let the plant grow.
+    async Task<Response<GrowResponse>> Alone(Func<Task<Response<GrowResponse>>> request)
     {
-        if (Engine.Get<CanvasManager>() is { } canvas) await canvas.BlockInputWhile(growing);
-        return await growing;
+        var answer = turns.Take(request);
+        growing = answer;
+        if (Engine.Get<CanvasManager>() is { } canvas) await canvas.BlockInputWhile(answer);
+        return await answer;
     }
 
     /// Water that is missing comes out of the cans first. Whether that went well shows when the plant grows.
@@ -86,9 +94,9 @@ public partial class NurtureManager
 
     public async Task TryStartNurture(int nurtureId, Action? callback = null)
     {
-        if (pendingTask.IsPending()) return;
+        if (IsGrowPending) return;
         EventManager.Invoke(GameEvent.OnInitiateGrow, nurtureId);
-        await Do(() => Alone(NurtureServices.TryStartNurture(nurtureId)), OnStartNurture, TellFailure, callback);
+        await Do(Alone(() => NurtureServices.TryStartNurture(nurtureId)), OnStartNurture, TellFailure, callback);
     }
 
     static void TellFailure() => EventManager.Invoke(GameEvent.OnFailedGrow);
@@ -111,10 +119,10 @@ public partial class NurtureManager
 
     static int Cans => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.WateringCan) ?? 0;
 
-    public Task TryBuyWateringCan(string guid) => Do(() => NurtureServices.TryBuyWateringCan(guid), static bought => Apply(bought.Inventory));
+    public Task TryBuyWateringCan(string guid) => Do(turns.Take(() => NurtureServices.TryBuyWateringCan(guid)), static bought => Apply(bought.Inventory));
 
     /// The server pours as many as the plant still needs.
-    public Task TryConsumeWateringCan(string guid, Action? callback = null) => Do(() => NurtureServices.TryConsumeWateringCan(guid), used =>
+    public Task TryConsumeWateringCan(string guid, Action? callback = null) => Do(turns.Take(() => NurtureServices.TryConsumeWateringCan(guid)), used =>
     {
         int before = Cans;
         Apply(used.Inventory);

@@ -12,15 +12,12 @@ public partial class NurtureManager : Component, ILoadable
     /// Before that, a player has other things to do.
     const int LowestLevel = 2;
 
-    const double SecondsUntilFree = 0.2;
-
     /// Plantings by their guids, in the order in which they began.
     readonly OrderedDictionary<string, NurtureProgressDto> inProgressDict = [];
     readonly OrderedDictionary<string, NurtureProgressDto> completedDict = [];
     readonly OrderedDictionary<int, NurtureCollectionProgressDto> collectionProgressDict = [];
 
-    /// The one request that is under way.
-    Task? pendingTask;
+    readonly Turns turns = new();
 
     public Task? Loadable { get; private set; }
 
@@ -33,7 +30,7 @@ public partial class NurtureManager : Component, ILoadable
         this.Listen(GameEvent.OnPlayerLevelUp, () => { if (NurtureCollections is null) _ = Load(); });
         ListenToGrowing();
         ListenToSprouts();
-        if (BuildSettings.IsDebugBuild) AddTools();
+        if (BuildSettings.IsDebugBuild) NurtureTools.Add();
         Loadable = Load();
     }
 
@@ -52,6 +49,11 @@ public partial class NurtureManager : Component, ILoadable
     public HashSet<int> GetInProgressIds() => [.. inProgressDict.Values.Select(static one => one.Id)];
     public List<int>? GetAllCollectionIds() => NurtureCollections?.ConvertAll(static one => one.Id);
     public bool IsGrowingGiftedSprout => inProgressDict.Values.Any(static one => one.GiftedBySproutShare == true);
+
+    internal void ForgetGrown(List<int> ids)
+    {
+        foreach (string guid in completedDict.Where(one => ids.Contains(one.Value.Id)).Select(static one => one.Key).ToList()) completedDict.Remove(guid);
+    }
 
     /// Also for plants that nobody has grown yet.
     public NurtureData GetNurtureData(int id) =>
@@ -88,7 +90,7 @@ public partial class NurtureManager : Component, ILoadable
         await TryAndAutoClaimCollections();
     }
 
-    public Task FetchProgress(Action? callback = null) => Ask(NurtureServices.FetchProgress, Take, callback: callback);
+    public Task FetchProgress(Action? callback = null) => Receive(turns.Take(NurtureServices.FetchProgress), Take, callback: callback);
 
     void Take(NurtureStatusResponse status)
     {
@@ -96,7 +98,7 @@ public partial class NurtureManager : Component, ILoadable
         OnFetchProgress(status);
     }
 
-    public Task FetchAvailableNurtureCollections(Action? callback = null) => Ask(NurtureServices.FetchAvailableNurtureCollections, offered =>
+    public Task FetchAvailableNurtureCollections(Action? callback = null) => Receive(turns.Take(NurtureServices.FetchAvailableNurtureCollections), offered =>
     {
         NurtureCollections = offered.AvailableNurtureCollections;
         UpdateUserItemDatabase();
@@ -150,15 +152,15 @@ public partial class NurtureManager : Component, ILoadable
 
     // ---- asking the server ----
 
-    /// One request at a time: what is asked meanwhile is dropped, so that a second tap costs nothing. The callback also follows a refusal, but no failure.
-    async Task Ask<T>(Func<Task<Response<T>>> request, Action<T> onSuccess, Action<Error?>? onFailure = null, Action? callback = null) where T : class
+    /// What was asked for until now has been answered.
+    public Task UntilFree() => turns.UntilFree();
+
+    /// The callback also follows a refusal, but no failure.
+    async Task Receive<T>(Task<Response<T>> request, Action<T> onSuccess, Action<Error?>? onFailure = null, Action? callback = null) where T : class
     {
-        if (pendingTask.IsPending()) return;
         try
         {
-            var task = request();
-            pendingTask = task;
-            var answer = await task;
+            var answer = await request;
             if (ResponseUtils.IsSuccess(this, answer) && answer.Data is { } data) onSuccess(data);
             else
             {
@@ -169,14 +171,13 @@ public partial class NurtureManager : Component, ILoadable
         }
         catch (Exception exception)
         {
-            pendingTask = null;
             onFailure?.Invoke(null);
             await HandleFailure(exception);
         }
     }
 
     /// For what the player has tapped: he reads why it doesn't happen.
-    Task Do<T>(Func<Task<Response<T>>> request, Action<T> onSuccess, Action? onFailure = null, Action? callback = null) where T : class => Ask(request, onSuccess, error =>
+    Task Do<T>(Task<Response<T>> request, Action<T> onSuccess, Action? onFailure = null, Action? callback = null) where T : class => Receive(request, onSuccess, error =>
     {
         onFailure?.Invoke();
         if (error is not null) ErrorUtils.HandleError(error);
@@ -203,10 +204,10 @@ public partial class NurtureManager : Component, ILoadable
     {
         while (true)
         {
-            while (pendingTask.IsPending()) await Wait.RealSeconds(SecondsUntilFree);
-            var before = pendingTask;
+            await UntilFree();
+            var before = turns.Last;
             var answer = await NurtureServices.FetchProgress();
-            if (pendingTask == before) return answer;
+            if (turns.Last == before) return answer;
         }
     }
 

@@ -10,9 +10,9 @@ public partial class NurtureSeedPackBoxManager
     void AddTools()
     {
         foreach (var box in GlobalData.GameData?.SeedPackBoxes.GetAll() ?? [])
-            DebugMenu.AddButton($"{NurtureManager.Tools}/Probabilities/Show Popup for {box.Id}", () => Engine.Get<CanvasManager>()?.OpenPopup<SeedPackBoxInformationPopup>(box.Id));
+            DebugMenu.AddButton($"{NurtureTools.Folder}/Probabilities/Show Popup for {box.Id}", () => Engine.Get<CanvasManager>()?.OpenPopup<SeedPackBoxInformationPopup>(box.Id));
         foreach (int count in (int[])[2, 3, 4, 5])
-            DebugMenu.AddButton($"{NurtureManager.Tools}/TestMultiBox/{count}Set", () => ShowTestBox($"{TestBox}{string.Concat(Enumerable.Repeat(" s", count))}"));
+            DebugMenu.AddButton($"{NurtureTools.Folder}/TestMultiBox/{count}Set", () => ShowTestBox($"{TestBox}{string.Concat(Enumerable.Repeat(" s", count))}"));
         DebugMenu.AddCommand("spbox", ShowTestBox);
     }
 
@@ -45,7 +45,7 @@ public partial class NurtureSeedPackBoxManager
     {
         if (letter == "f") NUFManager.SaveFlag(NurtureSeedPackBoxExchangeLayout.HasSeenDuplicateSeedPack, false);
         if (letter is "n" or "d" or "f") await DebugAdjustHelper.AdjustNurtures(plant, -(Engine.Get<NurtureManager>()?.GetNurtureData(plant).GetSeedPackCount() ?? 0));
-        if (letter == "n") await NurtureManager.Reset([plant]);
+        if (letter == "n") await NurtureTools.Reset([plant]);
         if (letter is "d" or "f") await DebugAdjustHelper.AdjustNurtures(plant, 2);
         if (letter == "e") await DebugAdjustHelper.AdjustNurtures(plant, GameConstants.Configs.Nurture.TradeInMinSeeds);
     }

@@ -8,7 +8,6 @@ namespace Hollyrest;
 public partial class NurtureSeedPackBoxManager : Component
 {
     const int Attempts = 4;
-    const double SecondsUntilFree = 1;
 
     /// In percent by rarity, for each box that was asked for. Some depend on what the player has found.
     readonly Dictionary<int, Dictionary<int, double>> seedPackBoxRarityProbabilities = [];
@@ -16,7 +15,7 @@ public partial class NurtureSeedPackBoxManager : Component
     /// Wait until the popup before them is closed.
     readonly Queue<NurtureSeedPackBoxPopup.PopupData> boxQueue = [];
 
-    Task? pendingTask;
+    readonly Turns turns = new();
 
     /// The last one.
     bool isUnanswered;
@@ -76,13 +75,13 @@ public partial class NurtureSeedPackBoxManager : Component
 
     public async Task<List<NurtureDto>?> TryOpenSeedPackBox(int seedPackBoxId)
     {
-        await WaitForTurn();
+        await turns.UntilFree();
         if (!(GlobalData.UserData?.Inventory?.GetCount(Table.SeedPackBox, seedPackBoxId) > 0))
         {
             Output.Warn($"Seed Pack Box {seedPackBoxId} already claimed");
             return null;
         }
-        var opened = await Ask(() => NurtureServices.TryOpenSeedPackBox(seedPackBoxId));
+        var opened = await Receive(() => NurtureServices.TryOpenSeedPackBox(seedPackBoxId));
         GlobalData.UserData?.Inventory?.ApplyTransaction(opened?.Inventory, raiseEvent: true, saveFlags: true);
         return opened?.Nurtures;
     }
@@ -90,25 +89,18 @@ public partial class NurtureSeedPackBoxManager : Component
     /// How likely a seed pack of the box is of each rarity. Whoever has tapped for it reads why there is nothing.
     public async Task<Dictionary<int, double>?> GetRarityProbabilities(int seedPackBoxId, bool isTapped = false)
     {
-        await WaitForTurn();
+        await turns.UntilFree();
         if (seedPackBoxRarityProbabilities.TryGetValue(seedPackBoxId, out var known)) return known;
-        if (await Ask(() => NurtureServices.GetRarityProbabilities(seedPackBoxId), isTapped) is not { RarityProbabilities: { } chances }) return null;
+        if (await Receive(() => NurtureServices.GetRarityProbabilities(seedPackBoxId), isTapped) is not { RarityProbabilities: { } chances }) return null;
         return seedPackBoxRarityProbabilities[seedPackBoxId] = chances;
     }
 
-    async Task WaitForTurn()
-    {
-        while (pendingTask.IsPending()) await Wait.RealSeconds(SecondsUntilFree);
-    }
-
     /// Null after a failure, of which the log knows.
-    async Task<T?> Ask<T>(Func<Task<Response<T>>> request, bool isTapped = false) where T : class
+    async Task<T?> Receive<T>(Func<Task<Response<T>>> request, bool isTapped = false) where T : class
     {
         try
         {
-            var task = request();
-            pendingTask = task;
-            var answer = await task;
+            var answer = await turns.Take(request);
             isUnanswered = !Questions.IsAnswer(answer);
             if (ResponseUtils.IsSuccess(this, answer)) return answer.Data;
             if (isTapped && answer.Error is { } error) ErrorUtils.HandleError(error);
@@ -116,7 +108,6 @@ public partial class NurtureSeedPackBoxManager : Component
         }
         catch (Exception exception)
         {
-            pendingTask = null;
             await HandleFailure(exception);
         }
         return null;

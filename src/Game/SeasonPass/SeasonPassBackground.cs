@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// The season's garden behind the steps, the vine between them, and the beam that it hangs from. They move apart while one scrolls.
-public class SeasonPassBackground : Layout
+public class SeasonPassBackground : Layout<SeasonPassData>
 {
     /// Clear above, and blurred behind the steps.
     readonly List<ImageLoader> backgroundImages = [];
@@ -10,8 +10,6 @@ public class SeasonPassBackground : Layout
     readonly ImageLoader? midgroundImage;
     readonly ScrollView? scrollRect;
     readonly List<SeasonPassBackgroundAnimation> backgrounds = [];
-
-    SeasonPassData? seasonPass;
 
     public override void OnEnable()
     {
@@ -25,10 +23,9 @@ public class SeasonPassBackground : Layout
         foreach (var layer in backgrounds) scrollRect.Moved -= layer.Move;
     }
 
-    public override void SetData(object? data)
+    protected override void Take(SeasonPassData seasonPass)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref seasonPass) || seasonPass.CMSData.Images.Exists(string.IsNullOrEmpty)) return;
+        if (seasonPass.CMSData.Images.Exists(string.IsNullOrEmpty)) return;
         backgroundImages.ForEach(image => image.SetData(seasonPass.CMSData.BackgroundImage));
         midgroundImage?.SetData(seasonPass.CMSData.MidgroundImage);
         foregroundImages.ForEach(image => image.SetData(seasonPass.CMSData.ForegroundImage));

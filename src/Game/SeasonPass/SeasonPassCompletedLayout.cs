@@ -1,20 +1,16 @@
 namespace Hollyrest;
 
 /// Below the last step, once everything was taken: how long the next pass will be.
-public class SeasonPassCompletedLayout : Layout
+public class SeasonPassCompletedLayout : Layout<SeasonPassData>
 {
     readonly SeasonPassGroup seasonPassGroup = null!;
     readonly Label bodyLabel = null!;
     readonly ToggleAlpha alphaAnim = null!;
 
-    SeasonPassData? seasonPass;
-
     public override void OnCreate() => (seasonPassGroup.TimerString, seasonPassGroup.FinishedString) = (StringConstants.SeasonPass.CompletedTime, StringConstants.SeasonPass.CompletedClosed);
 
-    public override void SetData(object? data)
+    protected override void Take(SeasonPassData seasonPass)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref seasonPass)) return;
         seasonPassGroup.SetData(seasonPass);
         bodyLabel.Text = SafeSet.Format(StringConstants.SeasonPass.CompletedBody, "passName", seasonPass.CMSData.Name)!;
     }
@@ -22,7 +18,7 @@ public class SeasonPassCompletedLayout : Layout
     public override void Refresh()
     {
         base.Refresh();
-        Object.ActiveSelf = seasonPass?.IsCompleted == true;
+        Object.ActiveSelf = Shown?.IsCompleted == true;
         if (Object.ActiveSelf) alphaAnim.Play(true);
     }
 

@@ -3,13 +3,11 @@ using static Hollyrest.GameConstants;
 namespace Hollyrest;
 
 /// A season pass: its picture, its name, and how long there is time.
-public class SeasonPassGroup : Layout
+public class SeasonPassGroup : Layout<SeasonPassData>
 {
     readonly SeasonPassNameTag? nameTag;
     readonly ImageLoader? image;
     readonly Label? timerLabel;
-
-    SeasonPassData? seasonPass;
 
     /// For the popup that explains the pass.
     public bool InfoPopupTextVariation { get; set; }
@@ -20,10 +18,8 @@ public class SeasonPassGroup : Layout
     public string TimerStringNewUser { get => field ?? StringConstants.SeasonPass.PopupTimeHeaderNewUser; set; }
     public string FinishedString { get => field ?? StringConstants.SeasonPass.PopupTimeHeaderClosed; set; }
 
-    public override void SetData(object? data)
+    protected override void Take(SeasonPassData seasonPass)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref seasonPass)) return;
         nameTag?.SetData(seasonPass);
         image?.SetData(seasonPass.ImagePath);
         SetTimer();
@@ -37,7 +33,7 @@ public class SeasonPassGroup : Layout
 
     public void SetTimer()
     {
-        if (timerLabel is null || seasonPass is not { } pass) return;
+        if (timerLabel is null || Shown is not { } pass) return;
         string template = pass.IsExpired ? FinishedString : pass.IsNewUserPass ? TimerStringNewUser : InfoPopupTextVariation ? TimerStringInfoPopup : TimerString;
         TmpUtils.SetTextAndHeight(timerLabel, SafeSet.Format(template, "passName", pass.CMSData.Name, "timeRemaining", TextFormat.ToRemainingTime(pass.End))!);
     }
@@ -45,7 +41,6 @@ public class SeasonPassGroup : Layout
     public override void Clear()
     {
         base.Clear();
-        seasonPass = null;
         image?.Clear();
     }
 }

@@ -145,7 +145,7 @@ public partial class SeasonPassManager : Component, ILoadable
 
     // ---- buying ----
 
-    public static void ShowActivatePopup(SeasonPassData? pass) => Engine.Get<CanvasManager>()?.OpenPopup("SeasonPassInfoPopupV2", pass);
+    public static void ShowActivatePopup(SeasonPassData? pass) => Engine.Get<CanvasManager>()?.OpenPopup<SeasonPassInfoPopupV2>(pass);
 
     /// Null when nothing was asked of the server: the pass is bought already, or nobody sells it.
     public async Task<Transaction?> TryPurchase(SeasonPassData pass)

@@ -4,11 +4,10 @@ using static Hollyrest.GameConstants;
 namespace Hollyrest;
 
 /// The tag on the picture of a season pass. It has the pass's name, or how long a new player still has theirs.
-public class SeasonPassNameTag : Layout
+public class SeasonPassNameTag : Layout<SeasonPassData>
 {
     readonly Pill pill = null!;
 
-    SeasonPassData? seasonPass;
     Vector2 home;
 
     public float Min { get; set; } = 176;
@@ -19,10 +18,8 @@ public class SeasonPassNameTag : Layout
 
     public override void OnCreate() => home = Rectangle.AnchoredPosition;
 
-    public override void SetData(object? data)
+    protected override void Take(SeasonPassData seasonPass)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref seasonPass)) return;
         if (seasonPass.IsNewUserPass) pill.Set($"{Icons.clock} {NewUserPassRemainingTimeLabel(seasonPass.End)}", Colors.SeasonPassBlue, setWidth: true);
         else pill.Set(seasonPass.CMSData.Name.ToUpper(TextFormat.GetCurrentCulture()), Colors.SeasonPassGold, setWidth: true, Min);
         Rectangle.AnchoredPosition = home;

@@ -4,28 +4,24 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// One kind of what a pass brings, and how much of it.
-public class SeasonPassPrize : Layout
+public class SeasonPassPrize : Layout<SeasonPassPrize.Data>
 {
     public new sealed record Data(LineItem Example, long Count);
 
     readonly ImageLoader image = null!;
     readonly Label countLabel = null!, nameLabel = null!;
 
-    Data? data;
-
-    public override void SetData(object? data)
+    protected override void Take(Data data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
-        var (example, count) = this.data;
+        var (example, count) = data;
         image.SetData((example with { c = count }).GetHeapImage());
         countLabel.Text = TextFormat.CurrencyFormat(count);
         nameLabel.Text = example.t switch
         {
             Table.Currency => TextFormat.ToCurrencyName(example with { c = count }) ?? "",
-            Table.SeedPackBox => count == 1 ? StringConstants.Nurture.CollectionBox : StringConstants.Nurture.CollectionBoxes,
-            // Elsewhere the word stands in a sentence.
-            _ => TextFormat.ToTitleCase(count == 1 ? StringConstants.LineItemItems : StringConstants.LineItemItemsPlural),
+            // Elsewhere the words stand in a sentence.
+            Table.SeedPackBox => TextFormat.Capitalize(count == 1 ? StringConstants.Nurture.CollectionBox : StringConstants.Nurture.CollectionBoxes),
+            _ => TextFormat.Capitalize(count == 1 ? StringConstants.LineItemItems : StringConstants.LineItemItemsPlural),
         };
     }
 

@@ -3,13 +3,9 @@ using System.Globalization;
 namespace Hollyrest;
 
 /// How many gardens a step takes.
-public class SeasonPassRequiredLayout : Layout
+public class SeasonPassRequiredLayout : Layout<int>
 {
     readonly Label requiredLabel = null!;
 
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (data is int count) requiredLabel.Text = count.ToString(CultureInfo.CurrentCulture);
-    }
+    protected override void Take(int count) => requiredLabel.Text = count.ToString(CultureInfo.CurrentCulture);
 }

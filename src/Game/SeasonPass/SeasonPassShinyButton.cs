@@ -1,17 +1,13 @@
 namespace Hollyrest;
 
 /// The pass by its name, as a button. With a padlock as long as somebody could buy it.
-public class SeasonPassShinyButton : Layout
+public class SeasonPassShinyButton : Layout<SeasonPassData>
 {
     readonly Label label = null!;
     readonly Icon? padlock;
 
-    SeasonPassData? seasonPass;
-
-    public override void SetData(object? data)
+    protected override void Take(SeasonPassData seasonPass)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref seasonPass)) return;
         label.Text = seasonPass.IsNewUserPass ? StringConstants.SeasonPass.ShinyButtonLabelNewUser : StringConstants.SeasonPass.ShinyButtonLabel;
         SetPaid(seasonPass.IsPaid);
     }

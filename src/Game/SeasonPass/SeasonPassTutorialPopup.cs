@@ -1,17 +1,13 @@
 namespace Hollyrest;
 
 /// Says what a pass is, to whoever opens one for the first time.
-public class SeasonPassTutorialPopup : Panel
+public class SeasonPassTutorialPopup : Panel<SeasonPassData>
 {
     readonly SeasonPassGroup seasonPassGroup = null!;
     readonly Label titleLabel = null!, activateLabel = null!;
 
-    SeasonPassData? seasonPass;
-
-    public override void SetData(object? data)
+    protected override void Take(SeasonPassData seasonPass)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref seasonPass)) return;
         seasonPassGroup.SetData(seasonPass);
         titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
         activateLabel.Text = seasonPass.IsNewUserPass ? StringConstants.SeasonPass.TutorialPopupMessageNewUser : StringConstants.SeasonPass.TutorialPopupMessage;

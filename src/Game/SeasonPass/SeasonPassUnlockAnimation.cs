@@ -1,18 +1,14 @@
 namespace Hollyrest;
 
 /// The pass that was bought, by its name and picture.
-public class SeasonPassUnlockAnimation : Layout
+public class SeasonPassUnlockAnimation : Layout<SeasonPassData>
 {
     readonly SeasonPassGroup seasonPassGroup = null!;
     readonly SeasonPassShinyButton seasonPassShinyButton = null!;
     readonly Label unlockedLabel = null!;
 
-    SeasonPassData? seasonPass;
-
-    public override void SetData(object? data)
+    protected override void Take(SeasonPassData seasonPass)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref seasonPass)) return;
         seasonPassGroup.SetData(seasonPass);
         seasonPassShinyButton.SetData(seasonPass);
         unlockedLabel.Text = StringConstants.SeasonPass.Yours;

@@ -206,7 +206,7 @@ public partial class FriendsManager
         EventManager.Invoke(UIEvent.OnShowContacts);
     }
 
-    public static void OpenFriendsAddFromClubsPopup() => Canvas?.OpenPopup("FriendsAddFromClubsPopup");
+    public static void OpenFriendsAddFromClubsPopup() => Canvas?.OpenPopup<FriendsAddFromClubsPopup>();
 
     public void OpenRetractInvitePopup(int userId, int layoutIndex)
     {

@@ -37,7 +37,7 @@ static class OOCBundleCoroutines
         passes.ScrollOnClaimAnimation = false;
         try
         {
-            if (Canvas?.OpenPopup("SeasonPassPopup", pass)?.Get<Panel>() is not { } popup) return;
+            if (Canvas?.OpenPopup<SeasonPassPopup>(pass)?.Get<Panel>() is not { } popup) return;
             if (popup is ISeasonPassPopup rewards) await rewards.ClaimAllClaimableRewards(missing);
             popup.OnClosePressed();
             await Wait.While(() => popup.Exists() && popup.IsActiveAndEnabled);

@@ -3,7 +3,7 @@ using static Hollyrest.GameConstants;
 namespace Hollyrest;
 
 /// Tells of the neighbours' wood, and once enough trees stand there how many, and which of them are the player's.
-public class OneTreePlantedInfoPopup : Panel
+public class OneTreePlantedInfoPopup : Panel<OneTreePlantedStatusData>
 {
     const int EnoughTrees = 100;
 
@@ -11,18 +11,14 @@ public class OneTreePlantedInfoPopup : Panel
     readonly TreesInfoLayout treesInfoLayout = null!;
     readonly TreesAboutLayout treesAboutLayout = null!;
 
-    OneTreePlantedStatusData? data;
-
     /// In the order of the tabs.
     List<Layout> layouts = [];
 
     public override void OnCreate() => selector.OnTabPressed = Show;
 
-    public override void SetData(object? data)
+    protected override void Take(OneTreePlantedStatusData data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
-        bool hasTrees = Configs.OtpShowUserTreesTab && this.data.CommunityCount >= EnoughTrees;
+        bool hasTrees = Configs.OtpShowUserTreesTab && data.CommunityCount >= EnoughTrees;
         layouts = hasTrees ? [treesInfoLayout, treesAboutLayout] : [treesAboutLayout];
         selector.SetData(hasTrees ? new List<string> { "YourTrees", "AboutTheProject" } : ["AboutTheProject"]);
         selector.SetActive(hasTrees);

@@ -1,15 +1,9 @@
 namespace Hollyrest;
 
 /// How many trees grow in a corner of the wood.
-public class RegionCounterLayout : Layout
+public class RegionCounterLayout : Layout<OneTreePlantedLocationData>
 {
     readonly Label nameLabel = null!, counterLabel = null!;
 
-    OneTreePlantedLocationData? data;
-
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (CheckData(data, ref this.data)) (nameLabel.Text, counterLabel.Text) = (this.data.Name, $"{this.data.Count}");
-    }
+    protected override void Take(OneTreePlantedLocationData data) => (nameLabel.Text, counterLabel.Text) = (data.Name, $"{data.Count}");
 }

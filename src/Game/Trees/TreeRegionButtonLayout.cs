@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// A corner of the wood that can be chosen for a tree.
-public class TreeRegionButtonLayout : Layout
+public class TreeRegionButtonLayout : Layout<TreeRegionButtonData>
 {
     const float ChosenWidth = 5;
 
@@ -11,27 +11,23 @@ public class TreeRegionButtonLayout : Layout
     readonly SceneObject checkMark = null!;
     readonly LayoutPressHandler pressHandler = null!;
 
-    TreeRegionButtonData? data;
-
     OneTreePlantedPurchasePopup? Popup => Object.Above<OneTreePlantedPurchasePopup>();
 
     public override void OnCreate() => pressHandler.OnPressed = () =>
     {
-        if (data is { } region) Popup?.OnRegionPressed(region.Location);
+        if (Shown is { } region) Popup?.OnRegionPressed(region.Location);
     };
 
-    public override void SetData(object? data)
+    protected override void Take(TreeRegionButtonData data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
-        nameLabel.Text = this.data.Name;
-        image.SetData(this.data.Path);
+        nameLabel.Text = data.Name;
+        image.SetData(data.Path);
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        bool isChosen = data is { } region && Popup?.CurrentLocation == region.Location;
+        bool isChosen = Shown is { } region && Popup?.CurrentLocation == region.Location;
         checkMark.ActiveSelf = isChosen;
         bg.OutlineWidth = isChosen ? ChosenWidth : 0;
     }

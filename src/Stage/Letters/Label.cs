@@ -97,7 +97,7 @@ public class Label : Graphic, IMeasured
     /// The text as it is set for the area.
     TextBlock BlockFor(float width, float height)
     {
-        var wanted = new TextFrame(width, height, align, lineHeight, wrap, cut);
+        var wanted = new TextFrame(width, height, align, lineHeight, wrap, cut, IsTyped: !rich);
         if (block is not null && wanted == frame) return block;
         block?.Dispose();
         frame = wanted;

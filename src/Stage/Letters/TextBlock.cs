@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// What surrounds a text when it is set: the room it has and how it stands in it.
-readonly record struct TextFrame(float Width, float Height, Alignment Align, float LineHeight, bool Wrap, bool Cut);
+/// What surrounds a text when it is set: the room it has and how it stands in it. Lines that somebody types don't move for those that follow.
+readonly record struct TextFrame(float Width, float Height, Alignment Align, float LineHeight, bool Wrap, bool Cut, bool IsTyped = false);
 
 /// A text set in lines, ready to be drawn and pointed at. Places are measured from the frame's upper left corner, y down.
 sealed class TextBlock : IDisposable
@@ -12,7 +12,7 @@ sealed class TextBlock : IDisposable
     const string Ellipsis = "…";
     const float FarAway = 100_000;
 
-    /// Lines of a text in the middle that are made about as long as each other. More of them are read as a paragraph.
+    /// Lines that are made about as long as each other, in the middle or where a word would be left alone. More of them are read as a paragraph.
     const int MostEven = 4;
 
     /// A run, or the part of it that stands in one line.
@@ -29,7 +29,7 @@ sealed class TextBlock : IDisposable
         this.shaped = shaped;
         var broken = new List<TextLine>();
         shaped.Break(frame.Wrap ? frame.Width : float.PositiveInfinity, broken);
-        if (frame.Wrap && frame.Align.Across() == 0.5f && broken.Count is > 1 and <= MostEven) BreakEvenly(broken, frame.Width);
+        if (frame.Wrap && broken.Count is > 1 and <= MostEven && (frame.Align.Across() == 0.5f || !frame.IsTyped && EndsInOneWord(broken))) BreakEvenly(broken, frame.Width);
         int count = frame.Cut ? Fitting(broken, frame) : broken.Count;
         float height = HeightOf(broken, count, frame.LineHeight);
         float top = (frame.Height - height) * frame.Align.Upright();
@@ -68,6 +68,8 @@ sealed class TextBlock : IDisposable
         }
         shaped.Break(high, broken);
     }
+
+    bool EndsInOneWord(List<TextLine> broken) => !shaped.Text.AsSpan(broken[^1].Start, broken[^1].Shown - broken[^1].Start).Contains(' ');
 
     static int Fitting(List<TextLine> lines, TextFrame frame)
     {

@@ -21,9 +21,14 @@ public class AchievementKindTests : ServerTest
 
     AchievementProgressDto Progress(string achievement) => guest.Get<AchievementsProgressResponse>("achievements/progress").Data!.ProgressStatus![achievement];
 
-    Response<AchievementRewardsResponse> Claim(string achievement) => guest.Post<AchievementRewardsResponse>("achievements/claim", new AchievementRewardsRequest { AchievementId = achievement });
+    Response<AchievementRewardsResponse> Claim(string achievement) =>
+        guest.Post<AchievementRewardsResponse>("achievements/claim", new AchievementRewardsRequest { AchievementId = achievement });
 
-    void BringFriend() => Assert.True(NewGuest().Post<StringResponse>("verrow-social-invites/start-invite-flow", new StartInviteFlowRequest { InviterUserId = guest.PlayerId, RewardContext = "friend" }).IsSuccess);
+    void BringFriend() => Assert.True(NewGuest().Post<StringResponse>("verrow-social-invites/start-invite-flow", new StartInviteFlowRequest
+    {
+        InviterUserId = guest.PlayerId,
+        RewardContext = "friend",
+    }).IsSuccess);
 
     [Fact]
     public void Stars_count_once_the_player_has_read_of_them()
@@ -77,7 +82,8 @@ public class AchievementKindTests : ServerTest
     public void Whichever_account_a_player_signs_in_with_is_thanked_for_once()
     {
         Assert.False(Progress(SignIn).IsClaimable);
-        foreach (string code in (string[])["a", "b"]) Assert.True(guest.Post<StringResponse>("me/googleplaygames", new GooglePlayGamesRequest { AuthCode = code }).IsSuccess);
+        foreach (string code in (string[])["a", "b"])
+            Assert.True(guest.Post<StringResponse>("me/googleplaygames", new GooglePlayGamesRequest { AuthCode = code }).IsSuccess);
         Assert.Null(Claim(SignIn).Error);
         Assert.True(guest.Send<StringResponse>(System.Net.Http.HttpMethod.Delete, "me/logout/GooglePlayGame", null, "").IsSuccess);
         Assert.True(guest.Post<StringResponse>("me/googleplaygames", new GooglePlayGamesRequest { AuthCode = "a" }).IsSuccess);

@@ -16,7 +16,16 @@ using AchievementProgressEvent = Verrow.Common.Achievements.AchievementProgressE
 
 public class AchievementTests : ServerTest
 {
-    const string Diamonds = "1_1", Gardens = "1001", Gifts = "1002", Votes = "1003", Plants = "1004", Notices = "1005", Things = "1007", GreenThumb = "1101", HeadGardener = "1102", FairJudge = "1103";
+    const string Diamonds = "1_1",
+        Gardens = "1001",
+        Gifts = "1002",
+        Votes = "1003",
+        Plants = "1004",
+        Notices = "1005",
+        Things = "1007",
+        GreenThumb = "1101",
+        HeadGardener = "1102",
+        FairJudge = "1103";
 
     readonly Device guest;
 
@@ -24,7 +33,8 @@ public class AchievementTests : ServerTest
 
     void FinishGarden(int number) => guest.HandIn(Challenge.OfTutorial[number]);
 
-    void FetchGift() => Assert.Null(guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", new UserLoginRewardsClaimRequest { TrackId = RewardTrack.ForDays.Id }).Error);
+    void FetchGift() => Assert.Null(
+        guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", new UserLoginRewardsClaimRequest { TrackId = RewardTrack.ForDays.Id }).Error);
 
     void AllowNotices() => Assert.Null(guest.Post<VerrowInventoryResponse>("verrow-notifications/enable", new NotificationsRequest()).Error);
 
@@ -33,9 +43,11 @@ public class AchievementTests : ServerTest
 
     Dictionary<string, AchievementProgressDto> Progress => guest.Get<AchievementsProgressResponse>("achievements/progress").Data!.ProgressStatus!;
 
-    Response<AchievementRewardsResponse> Claim(string achievement) => guest.Post<AchievementRewardsResponse>("achievements/claim", new AchievementRewardsRequest { AchievementId = achievement });
+    Response<AchievementRewardsResponse> Claim(string achievement) =>
+        guest.Post<AchievementRewardsResponse>("achievements/claim", new AchievementRewardsRequest { AchievementId = achievement });
 
-    static (double, double, double?, bool, bool) Read(AchievementProgressDto one) => (one.CurrentMetricAmountDouble, one.CurrentTargetAmountDouble, one.PreviousTargetAmountDouble, one.IsClaimable, one.IsFinished);
+    static (double, double, double?, bool, bool) Read(AchievementProgressDto one) =>
+        (one.CurrentMetricAmountDouble, one.CurrentTargetAmountDouble, one.PreviousTargetAmountDouble, one.IsClaimable, one.IsFinished);
 
     [Fact]
     public void What_a_player_does_counts_once_and_he_hears_of_it()
@@ -58,7 +70,8 @@ public class AchievementTests : ServerTest
         AllowNotices();
         Hears(Notices);
 
-        Assert.All([Gardens, GreenThumb, HeadGardener, Votes, FairJudge, Gifts, Plants, Notices], one => Assert.Equal((1, 1d), (Progress[one].CurrentMetricAmount, Progress[one].CurrentMetricAmountDouble)));
+        Assert.All([Gardens, GreenThumb, HeadGardener, Votes, FairJudge, Gifts, Plants, Notices],
+            one => Assert.Equal((1, 1d), (Progress[one].CurrentMetricAmount, Progress[one].CurrentMetricAmountDouble)));
         Assert.Equal([Gardens, Votes, Plants, Notices], Progress.Where(static one => one.Value.IsClaimable).Select(static one => one.Key).Order());
 
         void Hears(params string[] achievements)
@@ -66,7 +79,9 @@ public class AchievementTests : ServerTest
             var news = listener.Hear<AchievementProgressEvent>(skipOthers: true);
             Assert.Equal(guest.PlayerId, news.UserId);
             Assert.Equal(achievements, news.ProgressStatus!.Keys.Order());
-            Assert.All(achievements, one => Assert.Equal((1, 1d, 1, 1d), (news.Progress![one], news.ProgressDouble![one], news.TotalMetricAmounts![one], news.TotalMetricAmountsDouble![one])));
+            Assert.All(achievements,
+                one => Assert.Equal((1, 1d, 1, 1d),
+                    (news.Progress![one], news.ProgressDouble![one], news.TotalMetricAmounts![one], news.TotalMetricAmountsDouble![one])));
             Assert.Equal(Progress[achievements[0]].IsClaimable, news.ProgressStatus[achievements[0]].IsClaimable);
         }
     }
@@ -116,6 +131,9 @@ public class AchievementTests : ServerTest
         Assert.Equal((0, 10, null, false, false), Read(Progress[GreenThumb]));
         Server.Controls.Delete(guest.PlayerId);
 
-        Response<UpdateProfileResponse> Choose() => guest.Put<UpdateProfileResponse>("verrow-user/me", new UpdateProfileRequest { Profile = new() { DisplayName = "Rosa", SelectedTitleId = 1001 } });
+        Response<UpdateProfileResponse> Choose() => guest.Put<UpdateProfileResponse>("verrow-user/me", new UpdateProfileRequest
+        {
+            Profile = new() { DisplayName = "Rosa", SelectedTitleId = 1001 },
+        });
     }
 }

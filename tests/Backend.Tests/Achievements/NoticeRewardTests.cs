@@ -9,10 +9,13 @@ public class NoticeRewardTests : ServerTest
     {
         var guest = NewGuest();
         Assert.NotNull(Claim().Error);
-        for (int i = 0; i < 2; i++) Assert.Null(guest.Post<VerrowInventoryResponse>("verrow-notifications/enable", new NotificationsRequest { ReferenceType = "SettingsPopup" }).Error);
+        for (int i = 0; i < 2; i++)
+            Assert.Null(
+                guest.Post<VerrowInventoryResponse>("verrow-notifications/enable", new NotificationsRequest { ReferenceType = "SettingsPopup" }).Error);
         Assert.True(Claim().Data!.ProgressStatus!.IsFinished);
         Assert.NotNull(Claim().Error);
 
-        Kinloft.Common.Response<AchievementRewardsResponse> Claim() => guest.Post<AchievementRewardsResponse>("achievements/claim", new AchievementRewardsRequest { AchievementId = "1005" });
+        Kinloft.Common.Response<AchievementRewardsResponse> Claim() =>
+            guest.Post<AchievementRewardsResponse>("achievements/claim", new AchievementRewardsRequest { AchievementId = "1005" });
     }
 }

@@ -36,7 +36,9 @@ public class NoticeboardTests : ServerTest
     {
         var challenge = Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(one => one.Level <= 1 && wish.IsPossibleIn(one));
         int[] items = Device.Design(Server, guest.PlayerId, challenge);
-        var (slot, wanted) = challenge.Setting.Slots.Index().Select(slot => (slot.Index, challenge.Setting.CommonFor(slot.Item).FirstOrDefault(wish.IsMetBy))).First(static one => one.Item2 is not null);
+        var (slot, wanted) = challenge.Setting.Slots.Index()
+            .Select(slot => (slot.Index, challenge.Setting.CommonFor(slot.Item).FirstOrDefault(wish.IsMetBy)))
+            .First(static one => one.Item2 is not null);
         items[slot] = wanted!.Id;
         Server.Controls.Give(guest.PlayerId, $"2_{wanted.Id}", 1);
         Assert.Null(guest.HandIn(challenge, items).Error);
@@ -57,7 +59,8 @@ public class NoticeboardTests : ServerTest
         long before = guest.Balance(Diamonds);
         for (int i = 0; i < 2; i++) guest.Get<InboxRewardsResponse>($"me/inbox/claim/{letter.Guid}");
         Assert.Equal((before + 25, WishState.Paid), (guest.Balance(Diamonds), Wishes[0].State));
-        Assert.Contains(Server.Controls.ListEvents("economy.transaction"), static told => told.Parameters["reason"].GetString() == VerrowLedgerEntryType.OfferwallRedeem.InternalValue);
+        Assert.Contains(Server.Controls.ListEvents("economy.transaction"),
+            static told => told.Parameters["reason"].GetString() == VerrowLedgerEntryType.OfferwallRedeem.InternalValue);
 
         Design(Wish.Of(noon.Date)[1]);
         guest.GrowPlant();
@@ -105,7 +108,8 @@ public class NoticeboardTests : ServerTest
         for (int day = 0; day < 21; day++)
         {
             Server.Clock.Now = noon.Date.AddDays(day);
-            var frame = JsonDocument.Parse(guest.Get<SettingGetResponse>("config").Data!.Settings!["offerwall_sale_banner"]).RootElement.GetProperty("start_end_times").EnumerateObject().Single().Value;
+            var frame = JsonDocument.Parse(guest.Get<SettingGetResponse>("config").Data!.Settings!["offerwall_sale_banner"]).RootElement
+                .GetProperty("start_end_times").EnumerateObject().Single().Value;
             // Written eight hours behind.
             DateTime Read(string name) => DateTime.Parse(frame.GetProperty(name).GetString()!).AddHours(8);
             Assert.True(Read("end") > Server.Clock.Now);

@@ -19,7 +19,11 @@ public class VideoTests : ServerTest
     VerrowRewardedAdsResponse Places => guest.Get<VerrowRewardedAdsResponse>("rewarded-ads/verrow-config").Data!;
 
     Response<RewardedAdsDirectClaimResponse> Claim(string place, string? token = null, Device? by = null) =>
-        (by ?? guest).Post<RewardedAdsDirectClaimResponse>("rewarded-ads/claim", new ClaimVideoIncentiveRequest { Placement = place, AdClaimToken = token ?? Guid.NewGuid().ToString() });
+        (by ?? guest).Post<RewardedAdsDirectClaimResponse>("rewarded-ads/claim", new ClaimVideoIncentiveRequest
+        {
+            Placement = place,
+            AdClaimToken = token ?? Guid.NewGuid().ToString(),
+        });
 
     long Paid(string place) => Claim(place).Data?.InventoryTransactionResponse?.Adjustments?.Adjustments?.Single().Quantity ?? 0;
 
@@ -48,7 +52,9 @@ public class VideoTests : ServerTest
         Restart();
         Server.Clock.Now = Server.Clock.Now.AddDays(1);
         var again = Claim(Store, "watched");
-        Assert.Equal(first.Data!.InventoryTransactionResponse!.Adjustments!.Adjustments!.Single().Quantity, again.Data!.InventoryTransactionResponse!.Adjustments!.Adjustments!.Single().Quantity);
+        Assert.Equal(
+            first.Data!.InventoryTransactionResponse!.Adjustments!.Adjustments!.Single().Quantity,
+            again.Data!.InventoryTransactionResponse!.Adjustments!.Adjustments!.Single().Quantity);
         Assert.Equal(before + 150, guest.Balance(Diamonds));
         Assert.Empty(Places.WatchCountsByPlacement ?? []);
         Assert.Equal(150, Claim(Store, "watched", by: NewGuest()).Data!.InventoryTransactionResponse!.Adjustments!.Adjustments!.Single().Quantity);

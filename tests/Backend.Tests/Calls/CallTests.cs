@@ -97,7 +97,8 @@ public class CallTests : ServerTest
         var nobody = new Device(() => Server);
 
         Assert.Equal(Errors.Sessions.SessionTokenRequired.ErrorCode, nobody.Get<StringResponse>("config").Error!.ErrorCode);
-        Assert.Equal(Errors.Sessions.SessionTokenRequired.ErrorCode, Assert.Single(nobody.Batch<Response>(Device.Batched(Verb.Get, "config"))).Error!.ErrorCode);
+        Assert.Equal(
+            Errors.Sessions.SessionTokenRequired.ErrorCode, Assert.Single(nobody.Batch<Response>(Device.Batched(Verb.Get, "config"))).Error!.ErrorCode);
         nobody.Token = "made up";
         Assert.Equal(Errors.Sessions.SessionTokenInvalid.ErrorCode, nobody.Get<StringResponse>("config").Error!.ErrorCode);
         Assert.Equal(HttpStatusCode.Forbidden, nobody.Status);

@@ -54,7 +54,9 @@ public class RouteTests : ServerTest
         var answers = guest.Batch<Response>(
             Device.Batched(Verb.Post, "rename/Oak"), Device.Batched(Verb.Post, "rename/Elm/in-vain"), Device.Batched(Verb.Post, "rename/Ash/badly"));
 
-        Assert.Equal([null, Errors.General.EntityConflict.ErrorCode, Errors.General.InternalServerError.ErrorCode], answers.Select(static answer => answer.Error?.ErrorCode));
+        Assert.Equal(
+            [null, Errors.General.EntityConflict.ErrorCode, Errors.General.InternalServerError.ErrorCode],
+            answers.Select(static answer => answer.Error?.ErrorCode));
         Assert.Equal(["Oak"], heard);
         Assert.Contains("stumbled", Assert.Single(TakeErrors()));
     }
@@ -66,7 +68,11 @@ public class RouteTests : ServerTest
         string before = NameOf(guest.PlayerId);
         Server.Data.Run($"PRAGMA max_page_count = 1");
 
-        var answer = guest.Post<StringResponse>("$batch", new List<BatchedRequest> { Device.Batched(Verb.Post, "rename/Oak"), Device.Batched(Verb.Post, "rename/Elm/at-length") });
+        var answer = guest.Post<StringResponse>("$batch", new List<BatchedRequest>
+        {
+            Device.Batched(Verb.Post, "rename/Oak"),
+            Device.Batched(Verb.Post, "rename/Elm/at-length"),
+        });
 
         Assert.Equal((Errors.General.InternalServerError.ErrorCode, before), (answer.Error?.ErrorCode, NameOf(guest.PlayerId)));
         Assert.Contains("disk is full", Assert.Single(TakeErrors()));

@@ -39,7 +39,8 @@ public class StrangerTests : ServerTest
     {
         if (host is not null) (origin, host) = (origin is null ? null : $"{origin}:{Port}", $"{host}:{Port}");
         var answer = Send(HttpMethod.Post, "publisher/sessions", new StringContent("\"a\""), origin, host);
-        Assert.Equal((isLetIn ? HttpStatusCode.NoContent : HttpStatusCode.Forbidden, isLetIn ? 1 : 0), (answer.StatusCode, Server.Controls.CountSessions().All));
+        Assert.Equal(
+            (isLetIn ? HttpStatusCode.NoContent : HttpStatusCode.Forbidden, isLetIn ? 1 : 0), (answer.StatusCode, Server.Controls.CountSessions().All));
     }
 
     /// The page's name leads to this machine by now, so that its scripts may read every answer. They say that they are Anna.

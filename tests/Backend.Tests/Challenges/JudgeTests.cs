@@ -15,10 +15,13 @@ public class JudgeTests
 
         var (care, haste) = (Scores(careful), Scores(hasty));
 
-        Assert.True(care.Count(static stars => stars > 4.5f) > 0.6 * care.Count, $"{care.Count(static stars => stars > 4.5f)} of {care.Count}, {care.Average()} on average, {care.Count(static s => s == 5)} five");
+        Assert.True(
+            care.Count(static stars => stars > 4.5f) > 0.6 * care.Count,
+            $"{care.Count(static stars => stars > 4.5f)} of {care.Count}, {care.Average()} on average, {care.Count(static s => s == 5)} five");
         Assert.InRange(haste.Average(), 2.7, 3.3);
 
-        static List<float> Scores(Neighbour neighbour) => OfThreeMonths.ConvertAll(challenge => Judge.Of(challenge).Score(Designer.Design(neighbour, challenge)));
+        static List<float> Scores(Neighbour neighbour) =>
+            OfThreeMonths.ConvertAll(challenge => Judge.Of(challenge).Score(Designer.Design(neighbour, challenge)));
     }
 
     [Fact]

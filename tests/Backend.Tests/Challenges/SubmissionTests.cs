@@ -21,7 +21,8 @@ public class SubmissionTests : ServerTest
 
     /// Something for every place, and first of all what the rules ask for.
     static List<int> Design(Challenge challenge) =>
-        [.. challenge.Setting.Slots.Select(slot => Items.All.Where(item => Admission.Fits(item, slot, challenge.Setting.Climate)).MaxBy(item => challenge.Rules.Count(rule => rule.IsMetBy(item)))!.Id)];
+        [.. challenge.Setting.Slots.Select(slot => Items.All.Where(item => Admission.Fits(item, slot, challenge.Setting.Climate))
+            .MaxBy(item => challenge.Rules.Count(rule => rule.IsMetBy(item)))!.Id)];
 
     void Own(Device player, IEnumerable<int> items)
     {
@@ -39,11 +40,20 @@ public class SubmissionTests : ServerTest
         var answers = Enumerable.Range(0, 2).Select(_ => guest.HandIn(challenge, items).Data!).ToList();
 
         Assert.Equal([false, true], answers.Select(static answer => answer.AlreadySubmitted));
-        Assert.All(answers, answer => Assert.Equal(($"{guest.PlayerId}_challenges_{challenge.Id}", 1800L), (answer.EntryId, answer.Adjustments!.Single(static paid => paid.CommodityKey == Coins).Quantity)));
+        Assert.All(answers,
+            answer => Assert.Equal(
+                ($"{guest.PlayerId}_challenges_{challenge.Id}", 1800L),
+                (answer.EntryId, answer.Adjustments!.Single(static paid => paid.CommodityKey == Coins).Quantity)));
         Assert.Equal(coins + 1800, guest.Balance(Coins));
         Assert.All(items.Where(static item => item != 0), item => Assert.Equal(0, guest.Balance($"2_{item}")));
         Assert.Equal([answers[0].EntryId!], guest.Get<SyncUserResponse>("verrow-user/sync").Data!.EntryIds!.Ids!);
-        Assert.Equal(items.ConvertAll(static item => $"2_{item}"), guest.Post<GetEntriesResponse>("entry/get-entries", new GetEntriesByIdsRequest { EntryIds = [answers[0].EntryId!, "nonsense", "7_challenges_7"] }).Data!.Entries!.Single().Items);
+        Assert.Equal(
+            items.ConvertAll(static item => $"2_{item}"),
+            guest.Post<GetEntriesResponse>("entry/get-entries", new GetEntriesByIdsRequest
+            {
+                EntryIds = [answers[0].EntryId!, "nonsense", "7_challenges_7"],
+            }).Data!.Entries!
+                .Single().Items);
     }
 
     [Fact]
@@ -79,12 +89,14 @@ public class SubmissionTests : ServerTest
         var items = Design(challenge);
         Own(guest, items);
         var entry = guest.HandIn(challenge, items).Data!;
-        Response<RerenderResponse> Rerender(Device player) => player.Post<RerenderResponse>("entry/rerender", new RerenderRequest { EntryId = $"challenges_{challenge.Id}" });
+        Response<RerenderResponse> Rerender(Device player) =>
+            player.Post<RerenderResponse>("entry/rerender", new RerenderRequest { EntryId = $"challenges_{challenge.Id}" });
 
         Assert.Equal(VerrowErrors.Entry.EntryNotFound.ErrorCode, Rerender(NewGuest()).Error!.ErrorCode);
         string anew = Rerender(guest).Data!.RenderUrl!;
         Assert.StartsWith(entry.Image + "?t=", anew);
-        Assert.Equal(anew, guest.Post<GetEntriesResponse>("entry/get-entries", new GetEntriesByIdsRequest { EntryIds = [entry.EntryId!] }).Data!.Entries![0].ImageUrl);
+        Assert.Equal(anew,
+            guest.Post<GetEntriesResponse>("entry/get-entries", new GetEntriesByIdsRequest { EntryIds = [entry.EntryId!] }).Data!.Entries![0].ImageUrl);
         Assert.Equal(VerrowErrors.Entry.EntryRerenderSpam.ErrorCode, Rerender(guest).Error!.ErrorCode);
         Server.Clock.Now = Server.Clock.Now.AddHours(1);
         Assert.NotEqual(anew, Rerender(guest).Data!.RenderUrl);
@@ -101,7 +113,9 @@ public class SubmissionTests : ServerTest
         Own(guest, items);
         Assert.Equal(VerrowErrors.Entry.InvalidItemCount.ErrorCode, Fault([.. items, 0]));
         Assert.Equal(VerrowErrors.Entry.InvalidItem.ErrorCode, Fault([.. items.Select((item, i) => i == first ? 999_999 : item)]));
-        Assert.Equal(VerrowErrors.Entry.InvalidItem.ErrorCode, Fault([.. items.Select((item, i) => i == first ? Items.All.First(one => !Admission.Fits(one, challenge.Setting.Slots[first], challenge.Setting.Climate)).Id : item)]));
+        Assert.Equal(VerrowErrors.Entry.InvalidItem.ErrorCode,
+            Fault([.. items.Select((item, i) =>
+                i == first ? Items.All.First(one => !Admission.Fits(one, challenge.Setting.Slots[first], challenge.Setting.Climate)).Id : item)]));
         Assert.Equal(VerrowErrors.Entry.InvalidItems.ErrorCode, Fault([.. items.Select(static _ => 0)]));
         Assert.Equal(VerrowErrors.Entry.ItemsDeserialization.ErrorCode, Fault(items, static request => request.Items![0] = "1_2"));
         Assert.Equal(VerrowErrors.Entry.InvalidEventTable.ErrorCode, Fault(items, static request => request.EventTable = "Players"));

@@ -33,7 +33,9 @@ public class WeekTests : ServerTest
 
     Response<SubmitVoteResponse> Vote(GetVotingPairsResponse round, Action<List<Verrow.Common.Dtos.SubmitVoteDto>>? change = null)
     {
-        var pairs = round.Entries!.Chunk(2).Select(static (pair, i) => new Verrow.Common.Dtos.SubmitVoteDto { EntryIdA = pair[0].EntryId, EntryIdB = pair[1].EntryId, Vote = i % 3 }).ToList();
+        var pairs = round.Entries!.Chunk(2)
+            .Select(static (pair, i) => new Verrow.Common.Dtos.SubmitVoteDto { EntryIdA = pair[0].EntryId, EntryIdB = pair[1].EntryId, Vote = i % 3 })
+            .ToList();
         change?.Invoke(pairs);
         return guest.Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = pairs });
     }
@@ -57,7 +59,8 @@ public class WeekTests : ServerTest
         double Stars() => guest.Get<SyncUserResponse>("verrow-user/sync").Data!.Profiles!.Users![0].StarScore;
         Assert.NotEqual(result.Score, Stars(), 2);
         var before = (guest.Balance(Coins), guest.Balance(Diamonds));
-        for (int i = 0; i < 2; i++) Assert.Null(guest.Post<InboxRewardsResponse>("me/inbox/read-and-claim", new UserInboxReadClaimRequestDto { MessageId = letter.Guid }).Error);
+        for (int i = 0; i < 2; i++)
+            Assert.Null(guest.Post<InboxRewardsResponse>("me/inbox/read-and-claim", new UserInboxReadClaimRequestDto { MessageId = letter.Guid }).Error);
         long Prize(string commodity) => letter.Rewards!.Where(one => one.CommodityKey == commodity).Sum(static one => one.Quantity);
         Assert.Equal((before.Item1 + Prize(Coins), before.Item2 + Prize(Diamonds)), (guest.Balance(Coins), guest.Balance(Diamonds)));
         Assert.NotNull(ResultOf(entry)!.ResultData!.RewardsClaimedOn);
@@ -85,7 +88,9 @@ public class WeekTests : ServerTest
             var next = Round;
             Assert.All(next.Entries!, entry => Assert.True(seen.Add(entry.EntryId) && entry.EntryId != own));
             Assert.Equal(round > Prices.PaidRounds, next.TemporalCapEndTime is not null);
-            Assert.Equal((Math.Min(round, Prices.PaidRounds), round >= Prices.PaidRounds), Vote(next).Data is { } answer ? (answer.CapVotingRounds, answer.CapValidationIsHit) : default);
+            Assert.Equal(
+                (Math.Min(round, Prices.PaidRounds), round >= Prices.PaidRounds),
+                Vote(next).Data is { } answer ? (answer.CapVotingRounds, answer.CapValidationIsHit) : default);
         }
         Assert.Equal(coins + (Prices.PaidRounds - 1) * Prices.ForVoting.Quantity, guest.Balance(Coins));
         Server.Clock.Now = Server.Clock.Now.AddDays(1);
@@ -126,7 +131,9 @@ public class WeekTests : ServerTest
         Assert.DoesNotContain(Inbox, static mail => mail.MessageType == (int)MessageTypes.SeriesCompletionInbox);
 
         var finished = Play(leaveOut: null);
-        Assert.Equal($"{{\"SeriesId\":{finished.Id},\"CompletedChallenges\":4}}", Assert.Single(Inbox, static mail => mail.MessageType == (int)MessageTypes.SeriesCompletionInbox).DynamicContent);
+        Assert.Equal(
+            $"{{\"SeriesId\":{finished.Id},\"CompletedChallenges\":4}}",
+            Assert.Single(Inbox, static mail => mail.MessageType == (int)MessageTypes.SeriesCompletionInbox).DynamicContent);
         Assert.NotEqual(missed.Id, finished.Id);
 
         Series Play(int? leaveOut)
@@ -170,11 +177,15 @@ public class WeekTests : ServerTest
         Server.Clock.Now = Server.Clock.Now.AddDays(30);
         Assert.Equal((1, 1), (Letters(), Letters()));
 
-        guest.Post<InboxRewardsResponse>("me/inbox/read-and-claim", new UserInboxReadClaimRequestDto { MessageId = Inbox.First(static mail => mail.TemplateId == Letter.Return.Id).Guid });
+        guest.Post<InboxRewardsResponse>("me/inbox/read-and-claim", new UserInboxReadClaimRequestDto
+        {
+            MessageId = Inbox.First(static mail => mail.TemplateId == Letter.Return.Id).Guid,
+        });
         Server.Clock.Now = Server.Clock.Now.AddDays(10);
         Assert.Equal(1, Letters());
         Server.Clock.Now = Server.Clock.Now.AddDays(50);
-        Assert.Equal([(1003, false), (1001, false)], Inbox.Where(static mail => mail.Rewards is { Count: > 0 }).Select(static mail => (mail.TemplateId ?? 0, mail.IsRead)));
+        Assert.Equal([(1003, false), (1001, false)],
+            Inbox.Where(static mail => mail.Rewards is { Count: > 0 }).Select(static mail => (mail.TemplateId ?? 0, mail.IsRead)));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Clubs;
+using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Friends;
 using Kinloft.Common;
 using Verrow.Common.Clubs;
@@ -13,9 +14,12 @@ public class ClubTests : ServerTest
 
     public ClubTests() => player = NewGuest();
 
-    static Response<VerrowClubRequestDto> Join(Device who, string club) => who.Post<VerrowClubRequestDto>("verrow-clubs/request-join", new VerrowClubJoinRequest { ClubId = club });
-    static Response<VerrowClubLeaveResponse> Leave(Device who, string club) => who.Post<VerrowClubLeaveResponse>("verrow-clubs/request-leave", new VerrowClubLeaveRequest { ClubId = club });
-    static string? ClubOf(Device who) => who.Post<GetProfilesResponse>("verrow-user/get-profiles", new GetProfilesRequest { Ids = [who.PlayerId] }).Data!.Users!.Single().ClubId;
+    static Response<VerrowClubRequestDto> Join(Device who, string club) =>
+        who.Post<VerrowClubRequestDto>("verrow-clubs/request-join", new VerrowClubJoinRequest { ClubId = club });
+    static Response<VerrowClubLeaveResponse> Leave(Device who, string club) =>
+        who.Post<VerrowClubLeaveResponse>("verrow-clubs/request-leave", new VerrowClubLeaveRequest { ClubId = club });
+    static string? ClubOf(Device who) =>
+        who.Post<GetProfilesResponse>("verrow-user/get-profiles", new GetProfilesRequest { Ids = [who.PlayerId] }).Data!.Users!.Single().ClubId;
 
     [Fact]
     public void Two_dozen_clubs_share_the_neighbours_and_each_week_one_of_them_makes_room_for_another()
@@ -61,15 +65,22 @@ public class ClubTests : ServerTest
         Assert.Equal(Errors.Clubs.ClubIsFull.ErrorCode, Join(player, "three-good-pots").Error?.ErrorCode);
         Assert.Equal(VerrowErrors.Clubs.ClubNotFound.ErrorCode, Join(player, "nowhere").Error?.ErrorCode);
         Join(player, "olive-hour");
-        Assert.Equal((Errors.Clubs.UserIsClubMember.ErrorCode, Errors.Clubs.UserIsAClubMember.ErrorCode), (Join(player, "olive-hour").Error?.ErrorCode, Join(player, "blue-tiles").Error?.ErrorCode));
+        Assert.Equal(
+            (Errors.Clubs.UserIsClubMember.ErrorCode, Errors.Clubs.UserIsAClubMember.ErrorCode),
+            (Join(player, "olive-hour").Error?.ErrorCode, Join(player, "blue-tiles").Error?.ErrorCode));
         Assert.Equal(Errors.Clubs.NotAClubMember.ErrorCode, Leave(player, "blue-tiles").Error?.ErrorCode);
     }
 
     [Fact]
     public void Clubs_are_offered_that_have_room_and_like_what_the_player_builds()
     {
-        var garden = Hollyrest.Backend.Content.Items.All.Where(static item => item.Manners == Hollyrest.Backend.Content.Manner.Desert).Select(static item => item.Id).Take(6);
-        Server.Data.Run($"INSERT INTO Entries (Player, Challenge, Items, Submitted, Score, Setting) SELECT {player.PlayerId}, {Hollyrest.Backend.Content.Challenge.OfTutorial[0].Id}, {string.Join(' ', garden)}, {Server.Clock.Now}, 4, {Hollyrest.Backend.Content.Challenge.OfTutorial[0].Setting.Id}");
+        var desert = Items.All.Where(static item => item.Manners == Manner.Desert).Select(static item => item.Id);
+        var (garden, challenge) = (string.Join(' ', desert.Take(6)), Challenge.OfTutorial[0]);
+        Server.Data.Run(
+            $"""
+            INSERT INTO Entries (Player, Challenge, Items, Submitted, Score, Setting)
+            VALUES ({player.PlayerId}, {challenge.Id}, {garden}, {Server.Clock.Now}, 4, {challenge.Setting.Id})
+            """);
         var offered = player.Get<VerrowClubRecommendationResponse>("verrow-clubs/recommendation").Data!.Clubs!;
         Assert.Equal((3, "Prickly Friends"), (offered.Count, offered[0].Name));
         Assert.All(offered, static club => Assert.InRange(club.Members!.Count, 8, Club.Most - 1));

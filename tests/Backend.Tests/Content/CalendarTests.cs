@@ -42,18 +42,23 @@ public class CalendarTests
     [Fact]
     public void The_bakery_has_one_challenge_a_month() =>
         Assert.Equal(Enumerable.Range(1, 12), Calendar.Between(new(2027, 1, 1, 0, 0, 0, DateTimeKind.Utc), new(2028, 1, 1, 0, 0, 0, DateTimeKind.Utc))
-            .Where(static challenge => challenge.Sponsor is not null && challenge.From!.Value.Year == 2027).Select(static challenge => challenge.From!.Value.Month));
+            .Where(static challenge => challenge.Sponsor is not null && challenge.From!.Value.Year == 2027)
+            .Select(static challenge => challenge.From!.Value.Month));
 
     [Fact]
     public void Every_challenge_of_a_year_leaves_a_choice_to_whoever_may_just_enter_it()
     {
         const int Choice = 5;
         List<string> narrow = [];
-        foreach (var challenge in Calendar.Between(today, today.AddYears(1)).Concat(Challenge.OfTutorial).DistinctBy(static one => (one.Theme, one.Setting, one.Level)))
+        foreach (var challenge in Calendar.Between(today, today.AddYears(1)).Concat(Challenge.OfTutorial)
+            .DistinctBy(static one => (one.Theme, one.Setting, one.Level)))
         {
-            var forSale = Items.All.Where(item => item is { IsKeepsake: false, Month: null } && item.Level <= Math.Max(1, challenge.Level) && !item.IsGrownFirst).ToList();
+            var forSale = Items.All.Where(item =>
+                item is { IsKeepsake: false, Month: null } && item.Level <= Math.Max(1, challenge.Level) && !item.IsGrownFirst)
+                .ToList();
             var slots = challenge.Setting.Slots.Select(slot => forSale.FindAll(item => Admission.Fits(item, slot, challenge.Setting.Climate))).ToList();
-            for (int i = 0; i < slots.Count; i++) if (slots[i].Count < Choice) narrow.Add($"{challenge.Setting.Garden}, {challenge.Setting.Slots[i]}: {slots[i].Count}");
+            for (int i = 0; i < slots.Count; i++)
+                if (slots[i].Count < Choice) narrow.Add($"{challenge.Setting.Garden}, {challenge.Setting.Slots[i]}: {slots[i].Count}");
             foreach (var rule in challenge.Rules)
             {
                 int things = slots.SelectMany(static slot => slot).Distinct().Count(rule.IsMetBy), places = slots.Count(slot => slot.Exists(rule.IsMetBy));

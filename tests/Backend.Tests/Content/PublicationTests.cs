@@ -8,11 +8,13 @@ public class PublicationTests : ServerTest
 {
     static readonly HttpClient http = new();
 
-    byte[]? Fetch(string path) => http.GetAsync($"{Server.Address}/content/{path}").Result is var answer && answer.StatusCode is HttpStatusCode.NotFound or HttpStatusCode.Gone
+    byte[]? Fetch(string path) => http.GetAsync($"{Server.Address}/content/{path}").Result is var answer
+        && answer.StatusCode is HttpStatusCode.NotFound or HttpStatusCode.Gone
         ? null
         : answer.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync().Result;
 
-    JsonElement Announced() => JsonDocument.Parse(NewGuest().Get<Kinloft.Common.SettingGetResponse>("config").Data!.Settings!["econFiles"]).RootElement.GetProperty("EconFiles")[0];
+    JsonElement Announced() =>
+        JsonDocument.Parse(NewGuest().Get<Kinloft.Common.SettingGetResponse>("config").Data!.Settings!["econFiles"]).RootElement.GetProperty("EconFiles")[0];
 
     [Fact]
     public void The_same_facts_give_the_same_bytes()
@@ -54,14 +56,16 @@ public class PublicationTests : ServerTest
         Assert.Equal(before, Files());
         Assert.Equal(paths.Length, before.Count);
 
-        Dictionary<string, DateTime> Files() => Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(static file => !file.EndsWith(".sum")).ToDictionary(static file => file, File.GetLastWriteTimeUtc);
+        Dictionary<string, DateTime> Files() => Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
+            .Where(static file => !file.EndsWith(".sum")).ToDictionary(static file => file, File.GetLastWriteTimeUtc);
     }
 
     [Fact]
     public async Task What_the_disk_has_damaged_is_made_again()
     {
         string folder = Path.Combine(Folder, "content");
-        string path = Assets.All.Values.Where(static asset => asset.Ending == "ogg").Select(static asset => $"2021/{Edition.Name}/{asset.Address}/{asset.Address.Split('/')[^1]}.ogg").First();
+        string path = Assets.All.Values.Where(static asset => asset.Ending == "ogg")
+            .Select(static asset => $"2021/{Edition.Name}/{asset.Address}/{asset.Address.Split('/')[^1]}.ogg").First();
         string file = (await new Publication(folder).Find(path))!;
         byte[] whole = File.ReadAllBytes(file);
 

@@ -31,9 +31,12 @@ public class FairTests : ServerTest
     CoopProgressDto Status => player.Get<CoopProgressDto>("coop-event/status").Data!;
     List<CoopInviteUserDto> Candidates => player.Get<CoopInviteUsersResponse>("coop-event/get-invite-users").Data!.Users ?? [];
 
-    Response<CoopInviteUsersResponse> Invite(int neighbour) => player.Post<CoopInviteUsersResponse>("coop-event/invite", new CoopEventInviteRequest { InvitedUserId = neighbour, InviterUserId = player.PlayerId });
-    Response<CoopTeamClaimResponse> Add(CoopTeamDto team, int amount) => player.Post<CoopTeamClaimResponse>("coop-event/add-progress", new CoopEventProgressRequest { TeamId = team.Id, Amount = amount });
-    Response<CoopTeamClaimResponse> Take(CoopTeamDto team) => player.Post<CoopTeamClaimResponse>("coop-event/claim", new CoopTeamClaimRequest { TeamId = team.Id });
+    Response<CoopInviteUsersResponse> Invite(int neighbour) =>
+        player.Post<CoopInviteUsersResponse>("coop-event/invite", new CoopEventInviteRequest { InvitedUserId = neighbour, InviterUserId = player.PlayerId });
+    Response<CoopTeamClaimResponse> Add(CoopTeamDto team, int amount) =>
+        player.Post<CoopTeamClaimResponse>("coop-event/add-progress", new CoopEventProgressRequest { TeamId = team.Id, Amount = amount });
+    Response<CoopTeamClaimResponse> Take(CoopTeamDto team) =>
+        player.Post<CoopTeamClaimResponse>("coop-event/claim", new CoopTeamClaimRequest { TeamId = team.Id });
 
     static int Progress(CoopTeamDto team) => team.Members![0].Progress!.Progress;
 
@@ -57,7 +60,10 @@ public class FairTests : ServerTest
     public void Whoever_follows_a_link_into_the_team_asks_to_join_it()
     {
         Assert.DoesNotContain(Candidates, static one => one.Type == CoopTeamUserType.Pending);
-        player.Post<SocialInviteResponse>("verrow-social-invites/v2/link", new VerrowSocialInviteLinkRequest { RewardContext = SocialInviteRewardContexts.CoopEvent });
+        player.Post<SocialInviteResponse>("verrow-social-invites/v2/link", new VerrowSocialInviteLinkRequest
+        {
+            RewardContext = SocialInviteRewardContexts.CoopEvent,
+        });
         Server.Clock.Ahead += TimeSpan.FromHours(25);
         using var listener = new Listener(Server, player);
         Act();
@@ -78,7 +84,8 @@ public class FairTests : ServerTest
                 Travel(fair.From.AddDays(day).AddHours(3 + garden * 5));
                 var challenge = Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(one => done.Add(one.Id));
                 player.HandIn(challenge);
-                while (player.Balance(Tokens) is > 0 and var left && Status.Teams!.MinBy(Progress) is { } team && Progress(team) < 60) Assert.Null(Add(team, (int)Math.Min(left, 3)).Error);
+                while (player.Balance(Tokens) is > 0 and var left && Status.Teams!.MinBy(Progress) is { } team && Progress(team) < 60)
+                    Assert.Null(Add(team, (int)Math.Min(left, 3)).Error);
                 foreach (var team in Status.Teams!)
                     while (Take(team).IsSuccess) { }
                 if (Status.IsGrandPrizeClaimable) finished = Server.Clock.Now;
@@ -87,7 +94,8 @@ public class FairTests : ServerTest
         Assert.All(Status.Teams!, static team => Assert.InRange(team.Members![1].IndividualProgress, 24, 34));
 
         long diamonds = player.Balance(Diamonds);
-        Response<CoopEventClaimResponse> Win() => player.Post<CoopEventClaimResponse>("coop-event/claim-grand-prize", new CoopEventClaimRequest { Id = $"{fair.Id}" });
+        Response<CoopEventClaimResponse> Win() =>
+            player.Post<CoopEventClaimResponse>("coop-event/claim-grand-prize", new CoopEventClaimRequest { Id = $"{fair.Id}" });
         Assert.Null(Win().Error);
         Assert.Equal(VerrowErrors.Coop.GrandPrizeClaimed.Code, Win().Error?.Code);
         Assert.Equal((1, diamonds + 500), (player.Balance($"2_{Items.Of(fair.Prize).Id}"), player.Balance(Diamonds)));
@@ -141,13 +149,18 @@ public class FairTests : ServerTest
         Server.Clock.Ahead += TimeSpan.FromMinutes(3);
         Assert.Equal(1, Act());
         var asking = Assert.Single(Candidates, static one => one.Type == CoopTeamUserType.Pending);
-        var answer = player.Post<CoopProgressDto>("coop-event/answer-invite", new CoopEventInviteRequest { InvitedUserId = player.PlayerId, InviterUserId = asking.Profile!.Id, InviteReply = CoopInviteReply.Accept });
+        var answer = player.Post<CoopProgressDto>("coop-event/answer-invite", new CoopEventInviteRequest
+        {
+            InvitedUserId = player.PlayerId,
+            InviterUserId = asking.Profile!.Id,
+            InviteReply = CoopInviteReply.Accept,
+        });
         Assert.Equal(asking.Profile!.Id, Assert.Single(answer.Data!.Teams!).Members![1].Profile!.Id);
 
         // A stranger who hasn't asked can't be made a partner.
         var others = Candidates.Where(one => one.Profile!.Id != asking.Profile!.Id).Take(4).ToList();
-        Assert.Equal(VerrowErrors.Coop.UserIsUnavailable.Code,
-            player.Post<CoopProgressDto>("coop-event/answer-invite", new CoopEventInviteRequest { InviterUserId = others[0].Profile!.Id, InviteReply = CoopInviteReply.Accept }).Error?.Code);
+        var yes = new CoopEventInviteRequest { InviterUserId = others[0].Profile!.Id, InviteReply = CoopInviteReply.Accept };
+        Assert.Equal(VerrowErrors.Coop.UserIsUnavailable.Code, player.Post<CoopProgressDto>("coop-event/answer-invite", yes).Error?.Code);
         foreach (var one in others) Assert.Null(Invite(one.Profile!.Id).Error);
         Server.Clock.Ahead += TimeSpan.FromMinutes(1);
         Assert.Equal(3, Status.Teams!.Count);
@@ -187,7 +200,8 @@ public class FairTests : ServerTest
         Travel(fair.Until.AddDays(2));
         long coins = player.Balance(Coins);
         var end = player.Get<CoopEventEndStatus>("coop-event/end-status").Data!;
-        Assert.Equal((fair.Id, Coins, 175), (end.LatestEndedEvent, end.InventoryStatus!.Adjustments!.Adjustments![1].CommodityKey, end.InventoryStatus.Adjustments.Adjustments[1].Quantity));
+        var changed = end.InventoryStatus!.Adjustments!.Adjustments![1];
+        Assert.Equal((fair.Id, Coins, 175), (end.LatestEndedEvent, changed.CommodityKey, changed.Quantity));
         Assert.Null(player.Get<CoopEventEndStatus>("coop-event/end-status").Data!.InventoryStatus);
         Assert.Equal((0, coins + 175), (player.Balance(Tokens), player.Balance(Coins)));
     }

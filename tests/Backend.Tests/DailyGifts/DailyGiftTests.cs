@@ -17,12 +17,17 @@ public class DailyGiftTests : ServerTest
     /// Later on a day that is so many away from the first.
     void GoTo(int day, double hour = 15) => Server.Clock.Now = monday.AddDays(day).AddHours(hour);
 
-    (UserLoginRewardsDto Week, UserLoginRewardsDto Month) Status => guest.Get<UserLoginRewardsStatusDto>("login-rewards/status").Data!.ProgressStatus is [var week, var month] ? (week, month) : default;
+    (UserLoginRewardsDto Week, UserLoginRewardsDto Month) Status =>
+        guest.Get<UserLoginRewardsStatusDto>("login-rewards/status").Data!.ProgressStatus is [var week, var month] ? (week, month) : default;
 
     Response<UserLoginRewardsClaimResponse> Fetch(bool isBig = false)
     {
         var track = (isBig ? Status.Month : Status.Week).Progress!;
-        return guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", new UserLoginRewardsClaimRequest { TrackId = track.TrackId, RewardIndex = track.NextReward });
+        return guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", new UserLoginRewardsClaimRequest
+        {
+            TrackId = track.TrackId,
+            RewardIndex = track.NextReward,
+        });
     }
 
     [Fact]
@@ -33,7 +38,9 @@ public class DailyGiftTests : ServerTest
             GoTo(day, hour: day % 2 == 0 ? 23.9 : 0.1);
             Assert.Equal((day % 7, true), (Status.Week.Progress!.Progress, Status.Week.Claimable));
             var given = Fetch().Data!.InventoryStatus!.Adjustments!.Adjustments!;
-            Assert.Equal(Prices.ForDays[day % 7].Rewards.Select(static one => (one.CommodityKey, one.Quantity)), given.Select(static one => (one.CommodityKey, one.Quantity)));
+            Assert.Equal(
+                Prices.ForDays[day % 7].Rewards.Select(static one => (one.CommodityKey, one.Quantity)),
+                given.Select(static one => (one.CommodityKey, one.Quantity)));
             Assert.False(Status.Week.Claimable);
             Assert.Equal(VerrowErrors.RewardsTrack.RewardIsNotYetUnlocked.Code, Fetch().Error?.Code);
         }
@@ -84,7 +91,8 @@ public class DailyGiftTests : ServerTest
         long before = guest.Balance(Coins);
         var request = new UserLoginRewardsClaimRequest { TrackId = RewardTrack.ForDays.Id };
         Assert.True(guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", request).IsSuccess);
-        Assert.Equal(VerrowErrors.RewardsTrack.RewardAlreadyClaimed.Code, guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", request).Error?.Code);
+        Assert.Equal(
+            VerrowErrors.RewardsTrack.RewardAlreadyClaimed.Code, guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", request).Error?.Code);
         Assert.Equal(before + 400, guest.Balance(Coins));
     }
 
@@ -124,10 +132,16 @@ public class DailyGiftTests : ServerTest
         Fetch();
         Set(RewardTrack.ForDays, week);
         Set(RewardTrack.ForThirtyGifts, month);
-        Assert.Equal((week, month, week < 7, month == 30), (Status.Week.Progress!.Progress, Status.Month.Progress!.Progress, Status.Week.Claimable, Status.Month.Claimable));
+        Assert.Equal((week, month, week < 7, month == 30),
+            (Status.Week.Progress!.Progress, Status.Month.Progress!.Progress, Status.Week.Claimable, Status.Month.Claimable));
 
         void Set(RewardTrack track, int progress) =>
-            Assert.True(guest.Post<UserLoginRewardsStatusDto>("login-rewards/debug-set", new TrackProgressAdjustRequest { TrackIds = [track.Id], Progress = progress, ResetRewards = true }).IsSuccess);
+            Assert.True(guest.Post<UserLoginRewardsStatusDto>("login-rewards/debug-set", new TrackProgressAdjustRequest
+            {
+                TrackIds = [track.Id],
+                Progress = progress,
+                ResetRewards = true,
+            }).IsSuccess);
     }
 
     [Fact]
@@ -136,7 +150,11 @@ public class DailyGiftTests : ServerTest
         GoTo(0);
         Fetch();
         Assert.False(Status.Week.Claimable);
-        var moved = guest.Post<UserLoginRewardsAdjustDateResponse>("login-rewards/debug-set/date", new TrackSetDateRequest { TrackId = RewardTrack.ForDays.Id, SecondsOffset = -86400 });
+        var moved = guest.Post<UserLoginRewardsAdjustDateResponse>("login-rewards/debug-set/date", new TrackSetDateRequest
+        {
+            TrackId = RewardTrack.ForDays.Id,
+            SecondsOffset = -86400,
+        });
         Assert.Equal(monday.AddDays(-1), moved.Data!.ModifiedDate);
         Assert.Equal((1, true), (Status.Week.Progress!.Progress, Status.Week.Claimable));
     }

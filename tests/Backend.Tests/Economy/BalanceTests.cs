@@ -45,8 +45,10 @@ public class BalanceTests
         foreach (var (i, asked) in slots.Index().OrderByDescending(static slot => IsRequired(slot.Item)))
         {
             long budget = owned[coins] - (IsRequired(asked) ? 0 : Reserve);
-            bool IsWished(Item item) => challenge.Rules.Any(rule => rule.IsMetBy(item) && placed.Count(one => one is not null && rule.IsMetBy(one)) < rule.Count);
-            var next = Items.All.Where(item => (item.Category & asked) != 0 && (item.Climates == Climate.Any || (item.Climates & challenge.Setting.Climate) != 0) && CostOf(item) <= budget)
+            bool IsWished(Item item) =>
+                challenge.Rules.Any(rule => rule.IsMetBy(item) && placed.Count(one => one is not null && rule.IsMetBy(one)) < rule.Count);
+            var next = Items.All.Where(item =>
+                (item.Category & asked) != 0 && (item.Climates == Climate.Any || (item.Climates & challenge.Setting.Climate) != 0) && CostOf(item) <= budget)
                 .OrderByDescending(IsWished).ThenBy(CostOf).FirstOrDefault();
             if (next is null)
             {
@@ -88,7 +90,8 @@ public class BalanceTests
     const int Days = 30;
 
     /// In coins: whoever buys a diamond pays two.
-    static double Worth(IEnumerable<LineItemAdjustmentDto> given) => given.Sum(static one => one.CommodityKey == coins ? one.Quantity : one.CommodityKey == diamonds ? 2.0 * one.Quantity : 0);
+    static double Worth(IEnumerable<LineItemAdjustmentDto> given) =>
+        given.Sum(static one => one.CommodityKey == coins ? one.Quantity : one.CommodityKey == diamonds ? 2.0 * one.Quantity : 0);
 
     static double OfWheels()
     {
@@ -113,13 +116,21 @@ public class BalanceTests
     /// In a month of two gardens a day, by somebody who leaves nothing out.
     static readonly Dictionary<AchievementTypes, double> reached = new()
     {
-        [AchievementTypes.SubmitChallenge] = 66, [AchievementTypes.DailyGiftCollections] = 60, [AchievementTypes.VotingRoundsCompleted] = 240, [AchievementTypes.PlantsGrown] = 12, [AchievementTypes.NotificationOptIn] = 1,
-        [AchievementTypes.ChallengeResultsScore] = 300, [AchievementTypes.ItemsPlacedSubmittedChallenge] = 800, [AchievementTypes.StarScoreReached] = 5, [AchievementTypes.ExternalSignIn] = 1,
+        [AchievementTypes.SubmitChallenge] = 66,
+        [AchievementTypes.DailyGiftCollections] = 60,
+        [AchievementTypes.VotingRoundsCompleted] = 240,
+        [AchievementTypes.PlantsGrown] = 12,
+        [AchievementTypes.NotificationOptIn] = 1,
+        [AchievementTypes.ChallengeResultsScore] = 300,
+        [AchievementTypes.ItemsPlacedSubmittedChallenge] = 800,
+        [AchievementTypes.StarScoreReached] = 5,
+        [AchievementTypes.ExternalSignIn] = 1,
         [AchievementTypes.ContactsIntegration] = 1, [AchievementTypes.TimedFriendInvite] = 1, [AchievementTypes.FriendsAdded] = 40,
     };
 
     /// Claimed in the week in which some are worth more.
-    static double OfAchievements(Func<Achievement, double> reached) => Achievement.All.Sum(one => Worth([one.IsPromoted ? one.PromotedReward : one.Reward]) * one.Steps.Count(step => step <= reached(one)));
+    static double OfAchievements(Func<Achievement, double> reached) =>
+        Achievement.All.Sum(one => Worth([one.IsPromoted ? one.PromotedReward : one.Reward]) * one.Steps.Count(step => step <= reached(one)));
 
     [Fact]
     public void Who_has_played_for_years_before_there_were_so_many_achievements_gets_less_at_once_than_a_newcomer() =>
@@ -140,15 +151,23 @@ public class BalanceTests
             ["teams"] = 2 * (Prices.ForTeam.Sum(static team => team.Sum(static level => Worth(level.Rewards))) + Worth([Prices.ForAllTeams])),
             ["letters"] = Letter.All.Sum(static letter => Worth(letter.Rewards)),
             ["achievements"] = OfAchievements(static achievement => reached[achievement.Type]),
-            ["wishes"] = Enumerable.Range(0, Days).Select(static day => today.Date.AddDays(day)).Sum(static day => Worth(Wish.Of(day).Select(wish => wish.RewardOn(day)))),
+            ["wishes"] = Enumerable.Range(0, Days).Select(static day => today.Date.AddDays(day))
+                .Sum(static day => Worth(Wish.Of(day).Select(wish => wish.RewardOn(day)))),
             ["videos"] = Days * VideoPlace.All.Sum(static place => Worth([place.FirstReward ?? place.Reward]) + (place.PerDay - 1) * Worth([place.Reward])),
         };
         double earned = Days * (2 * Worth(Prices.ForEntering(ChallengeType.Daily)) + Prices.PaidRounds * Worth([Prices.ForVoting]));
         // Two gardens a day, with the best of all that coins buy.
-        double best = Calendar.Between(today, today.AddDays(Days)).Where(static one => one.Type == ChallengeType.Daily).Take(2 * Days).Sum(static challenge => challenge.Setting.Slots.Sum(slot =>
-            Worth([Items.All.Where(item => (item.Category & slot) != 0 && item.Price.CommodityKey == coins).Select(static item => item.Price).MaxBy(static price => price.Quantity) ?? Goods.Coins(0)]) / Prices.PiecesPerPurchase));
-        string all = $"Gardens and votes bring {earned:0}, the best would take {best:0}, and this is given: {string.Join(", ", given.Select(static one => $"{one.Key} {one.Value:0}"))}";
+        double best = Calendar.Between(today, today.AddDays(Days)).Where(static one => one.Type == ChallengeType.Daily).Take(2 * Days)
+            .Sum(static challenge => challenge.Setting.Slots.Sum(slot => Worth([Dearest(slot)]) / Prices.PiecesPerPurchase));
+        string gifts = string.Join(", ", given.Select(static one => $"{one.Key} {one.Value:0}"));
+        string all = $"Gardens and votes bring {earned:0}, the best would take {best:0}, and this is given: {gifts}";
         Assert.True(earned + given.Values.Sum() < best, all);
         Assert.True(given.Values.Max() < earned / 3, all);
+    }
+
+    static LineItemAdjustmentDto Dearest(Category slot)
+    {
+        var prices = Items.All.Where(item => (item.Category & slot) != 0).Select(static item => item.Price);
+        return prices.Where(static price => price.CommodityKey == coins).MaxBy(static price => price.Quantity) ?? Goods.Coins(0);
     }
 }

@@ -52,7 +52,10 @@ public class InventoryTests : ServerTest
         Assert.Equal(3, guest.Balance("2_1001"));
 
         Response<VerrowInventoryResponse> Ask(params (string Key, long Quantity)[] changes) => guest.Post<VerrowInventoryResponse>("verrow-inventory/adjust",
-            new VerrowInventoryAdjustRequest { Adjustments = [.. changes.Select(static one => new LineItemAdjustmentDto { CommodityKey = one.Key, Quantity = one.Quantity })] });
+            new VerrowInventoryAdjustRequest
+            {
+                Adjustments = [.. changes.Select(static one => new LineItemAdjustmentDto { CommodityKey = one.Key, Quantity = one.Quantity })],
+            });
     }
 
     [Fact]
@@ -63,7 +66,8 @@ public class InventoryTests : ServerTest
         var answer = Adjust(guest, Coins, long.MaxValue).Data!;
         Adjust(guest, Coins, 1);
 
-        Assert.Equal((long.MaxValue, int.MaxValue - 35_000L), (answer.Adjustments!.PartialAdjustments![0].OriginalQuantity, answer.Adjustments.PartialAdjustments[0].ActualQuantity));
+        Assert.Equal((long.MaxValue, int.MaxValue - 35_000L),
+            (answer.Adjustments!.PartialAdjustments![0].OriginalQuantity, answer.Adjustments.PartialAdjustments[0].ActualQuantity));
         Assert.Equal(int.MaxValue, guest.Balance(Coins));
     }
 
@@ -149,7 +153,10 @@ public class InventoryTests : ServerTest
         callers.ForEach(static caller => caller.Join());
 
         var wrong = Server.Data.All(
-            $"SELECT Commodity FROM Balances WHERE Quantity <> (SELECT SUM(Change) FROM Ledger WHERE Ledger.Player = Balances.Player AND Ledger.Commodity = Balances.Commodity)",
+            $"""
+            SELECT Commodity FROM Balances WHERE Quantity <> (SELECT SUM(Change) FROM Ledger
+            WHERE Ledger.Player = Balances.Player AND Ledger.Commodity = Balances.Commodity)
+            """,
             static row => row.GetString(0));
         Assert.Empty(wrong);
     }

@@ -58,7 +58,12 @@ public class ItemTests : ServerTest
     public void Diamonds_become_coins_and_nothing_else_does(string cost, string reward, long quantity, long exchanged)
     {
         var guest = NewGuest();
-        var answer = guest.Post<VerrowInventoryResponse>("verrow-store/exchange", new StoreExchangeRequest { CostId = cost, RewardId = reward, Quantity = quantity });
+        var answer = guest.Post<VerrowInventoryResponse>("verrow-store/exchange", new StoreExchangeRequest
+        {
+            CostId = cost,
+            RewardId = reward,
+            Quantity = quantity,
+        });
 
         Assert.Equal(exchanged > 0, answer.IsSuccess);
         Assert.Equal((35_000 + exchanged, 12_500 - exchanged), (guest.Balance(Coins), guest.Balance(Diamonds)));
@@ -69,7 +74,8 @@ public class ItemTests : ServerTest
     {
         var guest = NewGuest();
         for (int i = 0; i < 2; i++)
-            Assert.Contains(guest.Post<VerrowInventoryResponse>("verrow-user/initialize/currency", null).Data!.Adjustments!.Adjustments!, static one => one is { CommodityKey: Coins, Quantity: 35_000 });
+            Assert.Contains(guest.Post<VerrowInventoryResponse>("verrow-user/initialize/currency", null).Data!.Adjustments!.Adjustments!,
+                static one => one is { CommodityKey: Coins, Quantity: 35_000 });
 
         Assert.Equal(35_000, guest.Balance(Coins));
     }

@@ -19,12 +19,22 @@ public class SeasonTests : ServerTest
         player.Post<Kinloft.Common.PlayerXp.PlayerXpDto>("player-xp/debug/set-level", null, "&level=5");
     }
 
-    SeasonPassProgressDto Month => player.Get<List<SeasonPassProgressDto>>("season-pass/v2/status").Data!.Single(static pass => pass.PassType == SeasonPassType.SeasonPass);
+    SeasonPassProgressDto Month =>
+        player.Get<List<SeasonPassProgressDto>>("season-pass/v2/status").Data!.Single(static pass => pass.PassType == SeasonPassType.SeasonPass);
 
-    SeasonPassProgressDto HandIn(int gardens) => player.Post<SeasonPassProgressDto>("season-pass/debug-set", new TrackProgressAdjustRequest { TrackIds = [Month.Progress![0].TrackId], Progress = gardens }).Data!;
+    SeasonPassProgressDto HandIn(int gardens) => player.Post<SeasonPassProgressDto>("season-pass/debug-set", new TrackProgressAdjustRequest
+    {
+        TrackIds = [Month.Progress![0].TrackId],
+        Progress = gardens,
+    }).Data!;
 
     Response<SeasonPassRewardClaimResponse> Claim(SeasonPassProgressDto pass, int track, int step) =>
-        player.Post<SeasonPassRewardClaimResponse>("season-pass/claim", new SeasonPassRewardClaimRequest { PassId = pass.Id, TrackId = pass.Progress![track].TrackId, RewardIndex = step });
+        player.Post<SeasonPassRewardClaimResponse>("season-pass/claim", new SeasonPassRewardClaimRequest
+        {
+            PassId = pass.Id,
+            TrackId = pass.Progress![track].TrackId,
+            RewardIndex = step,
+        });
 
     Response<PurchaseResponse> Buy(string transaction) => player.Post<PurchaseResponse>("store/internal/purchase",
         new PurchaseRequest { StoreListingName = "DazevuDavuZizoduro", TransactionId = transaction });
@@ -98,9 +108,15 @@ public class SeasonTests : ServerTest
         for (int garden = 0; garden < 4; garden++)
         {
             Assert.Single(player.Get<List<SeasonPassProgressDto>>("season-pass/v2/status").Data!);
-            Server.Data.Run($"INSERT INTO Entries (Player, Challenge, Items, Submitted, Setting) VALUES ({player.PlayerId}, {Challenge.OfTutorial[garden].Id}, {"0"}, {Server.Clock.Now}, 1)");
+            Server.Data.Run(
+                $"""
+                INSERT INTO Entries (Player, Challenge, Items, Submitted, Setting)
+                VALUES ({player.PlayerId}, {Challenge.OfTutorial[garden].Id}, {"0"}, {Server.Clock.Now}, 1)
+                """);
         }
-        var (month, week) = (Month, player.Get<List<SeasonPassProgressDto>>("season-pass/v2/status").Data!.Single(static pass => pass.PassType == SeasonPassType.NewUserSeasonPass));
+        var month = Month;
+        var week = player.Get<List<SeasonPassProgressDto>>("season-pass/v2/status").Data!
+            .Single(static pass => pass.PassType == SeasonPassType.NewUserSeasonPass);
         Assert.Equal((4, 1), (month.Progress![0].Progress, week.Progress![0].Progress));
         Assert.True(Claim(week, 0, 0).IsSuccess && Claim(month, 0, 0).IsSuccess);
         Assert.True(player.Post<PurchaseResponse>("store/internal/purchase", new PurchaseRequest { StoreListingName = "WelcomePassActivate" }).IsSuccess);
@@ -116,7 +132,10 @@ public class SeasonTests : ServerTest
     public void The_pass_gives_back_more_than_it_costs()
     {
         Assert.All(Season.All.Select(static season => season.IsOfNewcomers ? season : Season.Of(new DateTime(2030, 1, 1).AddMonths(season.Text.Length))),
-            static season => Assert.True(season.Tracks[1].Steps.SelectMany(static step => step.Rewards).Where(static reward => reward.CommodityKey == Diamonds).Sum(static reward => reward.Quantity) > (season.IsOfNewcomers ? Prices.PassForNewcomers : Prices.Pass)));
-        Assert.All(Enumerable.Range(1, 12).SelectMany(static month => Season.Of(new DateTime(2030, month, 1)).Tracks), static track => Assert.All(track.Steps, static step => Assert.Single(step.Rewards)));
+            static season => Assert.True(season.Tracks[1].Steps.SelectMany(static step => step.Rewards)
+                .Where(static reward => reward.CommodityKey == Diamonds).Sum(static reward => reward.Quantity)
+                > (season.IsOfNewcomers ? Prices.PassForNewcomers : Prices.Pass)));
+        Assert.All(Enumerable.Range(1, 12).SelectMany(static month => Season.Of(new DateTime(2030, month, 1)).Tracks),
+            static track => Assert.All(track.Steps, static step => Assert.Single(step.Rewards)));
     }
 }

@@ -9,14 +9,20 @@ public class FriendTests : ServerTest
 
     public FriendTests() => (player, other) = (NewGuest(), NewGuest());
 
-    static int? Ask(Device from, int whom) => from.Post<StringResponse>("friends/send-invite", new InviteRequest { InvitedUserId = whom, Source = InviteSource.Search }).Error?.Code;
+    static int? Ask(Device from, int whom) =>
+        from.Post<StringResponse>("friends/send-invite", new InviteRequest { InvitedUserId = whom, Source = InviteSource.Search }).Error?.Code;
 
-    static Response<ReplyInviteResponse> Reply(Device from, int whom, InviteReply reply) => from.Post<ReplyInviteResponse>("friends/reply-invite", new ReplyInviteRequest { InviterUserId = whom, Reply = reply });
+    static Response<ReplyInviteResponse> Reply(Device from, int whom, InviteReply reply) =>
+        from.Post<ReplyInviteResponse>("friends/reply-invite", new ReplyInviteRequest { InviterUserId = whom, Reply = reply });
 
     static List<FriendsUserDto> FriendsOf(Device device) => device.Get<List<FriendsUserDto>>("friends/v2", "&pageSize=1000").Data ?? [];
     static List<FriendsUserDto> Waiting(Device device, string query = "") => device.Get<List<FriendsUserDto>>("friends/pending-invites", query).Data ?? [];
     static List<int> Ids(IEnumerable<FriendsUserDto> found) => [.. found.Select(static one => one.Profile!.Id)];
-    static FriendsUserStatus StatusOf(Device device, int whom) => device.Get<VerrowFriendsResponse>("friends/search", $"&searchQuery={whom}").Data is { } found ? (found.InGameUsers ?? []).Concat(found.Friends ?? []).Single().Status : default;
+    static FriendsUserStatus StatusOf(Device device, int whom)
+    {
+        var found = device.Get<VerrowFriendsResponse>("friends/search", $"&searchQuery={whom}").Data!;
+        return (found.InGameUsers ?? []).Concat(found.Friends ?? []).Single().Status;
+    }
 
     void Befriend()
     {
@@ -79,7 +85,8 @@ public class FriendTests : ServerTest
         StringResponse? Follow() => player.Post<StringResponse>("friends/add", new AddFriendRequest { FriendUserId = other.PlayerId }).Data;
         Follow();
         Assert.Equal((0, 1), (FriendsOf(player).Count, Waiting(other).Count));
-        other.Post<Kinloft.Common.SocialInvites.SocialInviteResponse>("verrow-social-invites/v2/link", new Verrow.Common.SocialInvites.VerrowSocialInviteLinkRequest());
+        other.Post<Kinloft.Common.SocialInvites.SocialInviteResponse>("verrow-social-invites/v2/link",
+            new Verrow.Common.SocialInvites.VerrowSocialInviteLinkRequest());
         Follow();
         Assert.Equal((1, 0), (FriendsOf(player).Count, Waiting(other).Count));
         // A link that is still about opens no door that was shut.
@@ -96,7 +103,11 @@ public class FriendTests : ServerTest
     {
         Device[] others = [.. Enumerable.Range(0, 5).Select(_ => NewGuest())];
         foreach (var one in others) Ask(one, player.PlayerId);
-        player.Post<Verrow.Common.User.ReportUserResponse>("verrow-user/report", new Verrow.Common.User.ReportUserRequest { ReportUserId = others[2].PlayerId, ReportName = true });
+        player.Post<Verrow.Common.User.ReportUserResponse>("verrow-user/report", new Verrow.Common.User.ReportUserRequest
+        {
+            ReportUserId = others[2].PlayerId,
+            ReportName = true,
+        });
 
         var first = Waiting(player, "&pageSize=3");
         Assert.Equal(3, first.Count);

@@ -65,8 +65,12 @@ public class NeighbourFriendTests : ServerTest
     public void Those_are_suggested_whose_gardens_the_player_liked_as_long_as_he_wants_to_know_them()
     {
         var round = player.Get<GetVotingPairsResponse>("verrow-vote/voting-pairs").Data!.Entries!.Chunk(2).ToList();
-        player.Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = [.. round.Select(static (pair, i) => new SubmitVoteDto { EntryIdA = pair[0].EntryId, EntryIdB = pair[1].EntryId, Vote = i % 3 })] });
-        int[] liked = [.. round.Select(static (pair, i) => i % 3 == 0 ? null : pair[i % 3 - 1]).OfType<EntryResultDto>().Select(static entry => int.Parse(entry.EntryId!.Split('_')[0])).Distinct()];
+        player.Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest
+        {
+            VotingPairs = [.. round.Select(static (pair, i) => new SubmitVoteDto { EntryIdA = pair[0].EntryId, EntryIdB = pair[1].EntryId, Vote = i % 3 })],
+        });
+        int[] liked = [.. round.Select(static (pair, i) => i % 3 == 0 ? null : pair[i % 3 - 1]).OfType<EntryResultDto>()
+            .Select(static entry => int.Parse(entry.EntryId!.Split('_')[0])).Distinct()];
         Assert.Equal(liked.Order(), SuggestedAs("Friends_MadeAGardenYouLiked").Order());
 
         Ask(liked[0]);
@@ -80,7 +84,8 @@ public class NeighbourFriendTests : ServerTest
     public void Who_signs_in_with_Facebook_finds_neighbours_there()
     {
         using var http = new HttpClient();
-        using var answer = http.Send(new(System.Net.Http.HttpMethod.Post, $"{Server.Address}/providers/Facebook/sessions") { Content = new StringContent("Ines Okafor") });
+        using var answer = http.Send(
+            new(System.Net.Http.HttpMethod.Post, $"{Server.Address}/providers/Facebook/sessions") { Content = new StringContent("Ines Okafor") });
         string token = new StreamReader(answer.Content.ReadAsStream()).ReadToEnd();
         Assert.Empty(SuggestedAs("Friends_FromFacebook"));
         player.Put<UserUpdateResponse>("me/profile", new UserUpdateRequest { FacebookAccessToken = token });
@@ -155,13 +160,17 @@ public class NeighbourFriendTests : ServerTest
         List<int> garden = [.. Device.Design(Server, player.PlayerId, challenge)];
         for (int slot = 0; slot < garden.Count; slot++)
         {
-            if (garden[slot] == 0 || items.Find(item => player.Balance($"2_{item}") == 0 && Admission.Fits(Items.Find(item)!, challenge.Setting.Slots[slot], challenge.Setting.Climate)) is not (> 0 and var lent)) continue;
+            int lent = items.Find(item => player.Balance($"2_{item}") == 0 && Fits(item, slot));
+            if (garden[slot] == 0 || lent == 0) continue;
             int own = garden[slot];
             garden[slot] = lent;
-            if (player.HandIn(challenge, garden, request => request.BorrowingUserIds = [.. garden.Select((_, i) => i == slot ? lender : player.PlayerId)]).IsSuccess) return true;
+            List<int> owners = [.. garden.Select((_, i) => i == slot ? lender : player.PlayerId)];
+            if (player.HandIn(challenge, garden, request => request.BorrowingUserIds = owners).IsSuccess) return true;
             garden[slot] = own;
         }
         return false;
+
+        bool Fits(int item, int slot) => Admission.Fits(Items.Find(item)!, challenge.Setting.Slots[slot], challenge.Setting.Climate);
     }
 
     [Fact]
@@ -199,7 +208,10 @@ public class NeighbourFriendTests : ServerTest
         player.Post<AskForGiftStatusDto>("gifting/v1/request", new AskForGiftRequest { CommodityKey = "1001" });
         Server.Clock.Ahead += TimeSpan.FromHours(13);
         Act();
-        var gifts = player.Post<ClaimAllGiftsFromFriendsResponse>("gifting/v1/claim/all", new ClaimAllGiftsFromFriendsRequest { GiftKey = "seedpack" }).Data!.Gifts!;
+        var gifts = player.Post<ClaimAllGiftsFromFriendsResponse>("gifting/v1/claim/all", new ClaimAllGiftsFromFriendsRequest
+        {
+            GiftKey = "seedpack",
+        }).Data!.Gifts!;
         Assert.Equal("6_1001", Assert.Single(gifts[Neighbour.All[7].Id]).CommodityKey);
     }
 
@@ -212,7 +224,10 @@ public class NeighbourFriendTests : ServerTest
         Server.Clock.Ahead += TimeSpan.FromDays(3);
         Assert.True(player.Get<AskForGiftStatusDto>("gifting/v1/request-status").Data!.HasReceivedNew);
         Act();
-        Assert.Single(player.Post<ClaimAllGiftsFromFriendsResponse>("gifting/v1/claim/all", new ClaimAllGiftsFromFriendsRequest { GiftKey = "seedpack" }).Data!.Gifts![Neighbour.All[7].Id]);
+        Assert.Single(player.Post<ClaimAllGiftsFromFriendsResponse>("gifting/v1/claim/all", new ClaimAllGiftsFromFriendsRequest
+        {
+            GiftKey = "seedpack",
+        }).Data!.Gifts![Neighbour.All[7].Id]);
     }
 
     [Fact]

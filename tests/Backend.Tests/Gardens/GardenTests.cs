@@ -34,7 +34,9 @@ public sealed class GardenTests : StageTest
             var model = Models.All.Single(model => model.Name == place.Shows);
             Assert.Equal(place.Spot, model.Spot);
             var size = model.Measure(place.Variant).Size;
-            Assert.True(place.Spot == Spot.Material || (size.X <= place.Room.X && size.Y <= place.Room.Y && size.Z <= place.Room.Z), $"{model} is {size}, {place.Name} has {place.Room}");
+            Assert.True(
+                place.Spot == Spot.Material || (size.X <= place.Room.X && size.Y <= place.Room.Y && size.Z <= place.Room.Z),
+                $"{model} is {size}, {place.Name} has {place.Room}");
         });
     }
 
@@ -42,9 +44,10 @@ public sealed class GardenTests : StageTest
     public void Small_animals_have_room_wherever_their_kind_goes()
     {
         string[] large = ["cat", "flamingo", "macaw"];
-        foreach (var place in Garden.All.SelectMany(static garden => garden.Places).Where(static place => place.Spot is Spot.Animal or Spot.Perched or Spot.Flying or Spot.Swimming))
-            Assert.All(Models.All.Where(model => model.Spot == place.Spot && !large.Contains(model.Name)), model =>
-                Assert.True(Vector3.Min(model.Size, place.Room) == model.Size, $"{model} is {model.Size}, {place.Name} has {place.Room}"));
+        foreach (var place in Garden.All.SelectMany(static garden => garden.Places)
+            .Where(static place => place.Spot is Spot.Animal or Spot.Perched or Spot.Flying or Spot.Swimming))
+            Assert.All(Models.All.Where(model => model.Spot == place.Spot && !large.Contains(model.Name)),
+                model => Assert.True(Vector3.Min(model.Size, place.Room) == model.Size, $"{model} is {model.Size}, {place.Name} has {place.Room}"));
     }
 
     [Fact]

@@ -20,7 +20,8 @@ public sealed class ModelTests : StageTest
                     sheet.Add($"{model.Name} {variant}", picture);
                     var pixels = picture.Pixels;
                     var solid = Enumerable.Range(0, Size * Size).Where(i => pixels[i].Alpha > 128).ToList();
-                    if (solid.Count < Size * Size / 60 || solid.Exists(static i => i % Size is 0 or Size - 1 || i / Size is 0 or Size - 1)) wrong.Add($"{model.Name} {variant}: {solid.Count}");
+                    if (solid.Count < Size * Size / 60 || solid.Exists(static i => i % Size is 0 or Size - 1 || i / Size is 0 or Size - 1))
+                        wrong.Add($"{model.Name} {variant}: {solid.Count}");
                 }
             sheet.Save();
         }
@@ -52,5 +53,6 @@ public sealed class ModelTests : StageTest
 
     [Fact]
     public void What_stands_on_the_ground_reaches_down_to_it() =>
-        Assert.All(Models.All.Where(static model => model.Spot is Spot.Ground or Spot.Table or Spot.Animal or Spot.Floor), static model => Assert.InRange(model.Measure().Min.Y, -0.12, 0.03));
+        Assert.All(Models.All.Where(static model => model.Spot is Spot.Ground or Spot.Table or Spot.Animal or Spot.Floor),
+            static model => Assert.InRange(model.Measure().Min.Y, -0.12, 0.03));
 }

@@ -20,14 +20,16 @@ public sealed class NurseryTests : StageTest
                 var picture = SKBitmap.Decode(await ItemPictures.Take(Nursery.Make(plant, stage), Size));
                 sheet.Add($"{plant} {stage}", picture);
                 var pixels = picture.Pixels;
-                if (before is not null && pixels.Zip(before).Count(static pair => Distance(pair.First, pair.Second) > 60) < Size * Size / 60) alike.Add($"{plant}, {stage}");
+                if (before is not null && pixels.Zip(before).Count(static pair => Distance(pair.First, pair.Second) > 60) < Size * Size / 60)
+                    alike.Add($"{plant}, {stage}");
                 before = pixels;
             }
         }
         sheet.Save();
         Assert.Empty(alike);
 
-        static int Distance(SKColor a, SKColor b) => Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue) + Math.Abs(a.Alpha - b.Alpha);
+        static int Distance(SKColor a, SKColor b) =>
+            Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue) + Math.Abs(a.Alpha - b.Alpha);
     }
 
     [Fact]
@@ -40,14 +42,16 @@ public sealed class NurseryTests : StageTest
         {
             using var pack = new SKBitmap(Size, Size);
             using var canvas = new SKCanvas(pack);
-            foreach (byte[] layer in (byte[][])[SeedPackPicture.DrawPaper(rarity), SeedPackPicture.DrawLand(), SeedPackPicture.DrawPrint(rarity)]) canvas.DrawBitmap(SKBitmap.Decode(layer), new SKRect(0, 0, Size, Size), new SKSamplingOptions(SKFilterMode.Linear));
+            foreach (byte[] layer in (byte[][])[SeedPackPicture.DrawPaper(rarity), SeedPackPicture.DrawLand(), SeedPackPicture.DrawPrint(rarity)])
+                canvas.DrawBitmap(SKBitmap.Decode(layer), new SKRect(0, 0, Size, Size), new SKSamplingOptions(SKFilterMode.Linear));
             Add(rarity.Text, pack.Copy());
         }
         foreach (var region in Region.All)
         {
             Add(region.Text, SKBitmap.Decode(await GardenPictures.Take(region.Habitat, filled: false, 512, 512)));
             Add(region.Text + " backdrop", SKBitmap.Decode(SeedPackPicture.DrawBackdrop(region)));
-            Add(region.Text + " pack", SKBitmap.Decode(SeedPackPicture.Draw(region, await ItemPictures.Take(Models.Make(region.Seeds.First().Item.Model), Size))));
+            Add(region.Text + " pack",
+                SKBitmap.Decode(SeedPackPicture.Draw(region, await ItemPictures.Take(Models.Make(region.Seeds.First().Item.Model), Size))));
         }
         foreach (var box in SeedBox.All) Add(box.Text, SKBitmap.Decode(await ItemPictures.Take(Nursery.MakeBox(box.Paper, isFull: true), Size)));
         foreach (var seed in Seed.All) Add(seed.Thing, SKBitmap.Decode(await ItemPictures.Take(Nursery.MakeIsland(seed.Item.Model, seed.Item.Look), Size)));

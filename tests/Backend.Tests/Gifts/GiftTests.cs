@@ -28,16 +28,21 @@ public class GiftTests : ServerTest
         other.Post<ReplyInviteResponse>("friends/reply-invite", new ReplyInviteRequest { InviterUserId = one.PlayerId, Reply = InviteReply.Accept });
     }
 
-    List<int> MeetNeighbours(int count) => [.. Enumerable.Range(0, count).Select(_ => player.Post<FriendsUserDto>("friends/debug-friendship", new InviteRequest()).Data!.Profile!.Id)];
+    List<int> MeetNeighbours(int count) =>
+        [.. Enumerable.Range(0, count).Select(_ => player.Post<FriendsUserDto>("friends/debug-friendship", new InviteRequest()).Data!.Profile!.Id)];
 
     static List<GiftingFriendDto> StatusOf(Device device) => device.Get<List<GiftingFriendDto>>($"{Route}/status").Data ?? [];
 
-    static Response<GiftingTransactionResponse> Send(Device from, int to) => from.Post<GiftingTransactionResponse>($"{Route}/send", new SendGiftToFriendRequest { FriendId = to, GiftKey = "fortune-wheel" });
-    static Response<GiftingTransactionResponse> Open(Device device, int from) => device.Post<GiftingTransactionResponse>($"{Route}/claim", new ClaimGiftsFromFriendRequest { FriendId = from, GiftKey = "fortune-wheel" });
+    static Response<GiftingTransactionResponse> Send(Device from, int to) =>
+        from.Post<GiftingTransactionResponse>($"{Route}/send", new SendGiftToFriendRequest { FriendId = to, GiftKey = "fortune-wheel" });
+    static Response<GiftingTransactionResponse> Open(Device device, int from) =>
+        device.Post<GiftingTransactionResponse>($"{Route}/claim", new ClaimGiftsFromFriendRequest { FriendId = from, GiftKey = "fortune-wheel" });
 
     Response<GiftingWheelStatusResponse> Start(string nuf = "") => player.Post<GiftingWheelStatusResponse>($"{WheelRoute}{nuf}/start", null);
-    Response<GiftingWheelSpinResponse> Spin(string? wheel) => player.Post<GiftingWheelSpinResponse>($"{WheelRoute}/spin", new SpinGiftingWheelRequest { WheelId = wheel });
-    Response<GiftingWheelClaimResponse> Claim(string? wheel) => player.Post<GiftingWheelClaimResponse>($"{WheelRoute}/claim", new GiftingWheelClaimRequest { WheelId = wheel });
+    Response<GiftingWheelSpinResponse> Spin(string? wheel) =>
+        player.Post<GiftingWheelSpinResponse>($"{WheelRoute}/spin", new SpinGiftingWheelRequest { WheelId = wheel });
+    Response<GiftingWheelClaimResponse> Claim(string? wheel) =>
+        player.Post<GiftingWheelClaimResponse>($"{WheelRoute}/claim", new GiftingWheelClaimRequest { WheelId = wheel });
 
     void FinishFirstWheel()
     {
@@ -86,7 +91,8 @@ public class GiftTests : ServerTest
     public void Of_many_friends_those_whose_gifts_wait_come_first()
     {
         var friends = MeetNeighbours(40);
-        foreach (int friend in friends.TakeLast(3)) player.Put<StringResponse>($"{Route}/debug/get-gift-from-friend", new SendGiftToFriendRequest { FriendId = friend, GiftKey = "fortune-wheel" });
+        foreach (int friend in friends.TakeLast(3))
+            player.Put<StringResponse>($"{Route}/debug/get-gift-from-friend", new SendGiftToFriendRequest { FriendId = friend, GiftKey = "fortune-wheel" });
         var page = StatusOf(player);
         Assert.Equal(25, page.Count);
         Assert.Equal(friends.TakeLast(3).Order(), page.Where(static one => one.Status == GiftStatus.Claimable).Select(static one => one.FriendId).Order());
@@ -98,7 +104,9 @@ public class GiftTests : ServerTest
     {
         Assert.Equal(VerrowErrors.GiftingWheel.CompleteNUFGiftingWheelFirst.Code, Start().Error?.Code);
         FinishFirstWheel();
-        Assert.Equal(VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted.Code, player.Post<GiftingTransactionResponse>($"{Route}/nuf/claim", new ClaimGiftsFromFriendRequest()).Error?.Code);
+        Assert.Equal(
+            VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted.Code,
+            player.Post<GiftingTransactionResponse>($"{Route}/nuf/claim", new ClaimGiftsFromFriendRequest()).Error?.Code);
         Assert.Equal(VerrowErrors.GiftingWheel.AlreadyCompletedNUFGiftingWheel.Code, Start("/nuf").Error?.Code);
         var flags = player.Get<GetUserFlagResponse>("verrow-user/flag", "&tag=gifting").Data!.UserFlags!["gifting"];
         Assert.Equal(["True", "True"], [flags["nuf_friends_gifting_completed"], flags["nuf_gift_wheel_completed"]]);
@@ -112,7 +120,8 @@ public class GiftTests : ServerTest
         Befriend(player, friend);
         Server.Controls.Give(friend.PlayerId, Gifts, 9);
         Server.Controls.Give(player.PlayerId, Tickets, 14);
-        Server.Data.Run($"INSERT INTO Gifts (Sender, Receiver, Sent, DaysInRow, Tickets) VALUES ({friend.PlayerId}, {player.PlayerId}, {Server.Clock.Now}, 1, 3)");
+        Server.Data.Run(
+            $"INSERT INTO Gifts (Sender, Receiver, Sent, DaysInRow, Tickets) VALUES ({friend.PlayerId}, {player.PlayerId}, {Server.Clock.Now}, 1, 3)");
         Assert.Equal(VerrowErrors.GiftingWheel.NotEnoughFriendTicketsForSpin.Code, Start().Error?.Code);
         Open(player, friend.PlayerId);
         Assert.Equal(15, player.Balance(Tickets));
@@ -123,7 +132,8 @@ public class GiftTests : ServerTest
         Assert.Equal([friend.PlayerId], wheel.ContributorFriendsIds!);
         Assert.Equal(VerrowErrors.GiftingWheel.WheelInProgress.Code, Start().Error?.Code);
         Assert.Equal(VerrowErrors.GiftingWheel.ClaimFailed.Code, Claim(wheel.WheelId).Error?.Code);
-        Assert.Equal(VerrowErrors.GiftingWheel.WheelNotFound.Code, friend.Post<GiftingWheelSpinResponse>($"{WheelRoute}/spin", new SpinGiftingWheelRequest { WheelId = wheel.WheelId }).Error?.Code);
+        Assert.Equal(VerrowErrors.GiftingWheel.WheelNotFound.Code,
+            friend.Post<GiftingWheelSpinResponse>($"{WheelRoute}/spin", new SpinGiftingWheelRequest { WheelId = wheel.WheelId }).Error?.Code);
 
         var before = wheel.WheelResults!.Select(static won => won.SpinReward!.CommodityKey!).Distinct().ToDictionary(static key => key, player.Balance);
         var results = Finish(wheel);
@@ -158,7 +168,8 @@ public class GiftTests : ServerTest
                 Finish(wheel);
                 OpenAll();
             }
-            foreach (var friend in StatusOf(player).Where(static friend => friend.Status == GiftStatus.Available).Take((int)player.Balance(Gifts))) Send(player, friend.FriendId);
+            foreach (var friend in StatusOf(player).Where(static friend => friend.Status == GiftStatus.Available).Take((int)player.Balance(Gifts)))
+                Send(player, friend.FriendId);
         }
 
         Assert.InRange(wheels, 9, 14);

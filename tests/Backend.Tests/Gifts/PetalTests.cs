@@ -5,13 +5,21 @@ using Verrow.Common.GiftingWheel;
 public class PetalTests
 {
     static List<GiftingWheelRewardsConfigData.PetalData> Make(params (string Key, float Weight)[] petals) =>
-        [.. petals.Select(static petal => new GiftingWheelRewardsConfigData.PetalData { Reward = new() { CommodityKey = petal.Key, Quantity = 1 }, Weight = petal.Weight })];
+        [.. petals.Select(static petal => new GiftingWheelRewardsConfigData.PetalData
+        {
+            Reward = new() { CommodityKey = petal.Key, Quantity = 1 },
+            Weight = petal.Weight,
+        })];
 
     [Fact]
     public void A_million_wheels_keep_to_the_weights()
     {
         const int Wheels = 1_000_000;
-        List<GiftingWheelRewardsConfigData.PetalData> petals = [.. Prices.Petals.Select(static petal => new GiftingWheelRewardsConfigData.PetalData { Reward = petal.Reward, Weight = petal.Weight })];
+        List<GiftingWheelRewardsConfigData.PetalData> petals = [.. Prices.Petals.Select(static petal => new GiftingWheelRewardsConfigData.PetalData
+        {
+            Reward = petal.Reward,
+            Weight = petal.Weight,
+        })];
         Assert.Equal(10, petals.Count);
         long[] won = new long[petals.Count];
         var random = new Random(42);

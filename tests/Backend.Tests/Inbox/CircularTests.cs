@@ -23,6 +23,7 @@ public class CircularTests : ServerTest
         Assert.Empty(Letters());
 
         List<UserMessageDto> Inbox() => guest.Get<InboxResponse>("me/inbox").Data!.Inbox!;
-        IEnumerable<int> Letters() => Inbox().Select(static one => one.TemplateId ?? 0).Where(static id => id == Letter.CherryWalk.Id || id == Letter.NoticeBoard.Id);
+        IEnumerable<int> Letters() =>
+            Inbox().Select(static one => one.TemplateId ?? 0).Where(static id => id == Letter.CherryWalk.Id || id == Letter.NoticeBoard.Id);
     }
 }

@@ -6,7 +6,8 @@ using Verrow.Common.OneTreePlanted;
 
 public class LeaderboardTests : ServerTest
 {
-    static VerrowLeaderboardResponse Ask(Device player, string board, string query = "") => player.Get<VerrowLeaderboardResponse>($"leaderboard/specific/{board}", query).Data!;
+    static VerrowLeaderboardResponse Ask(Device player, string board, string query = "") =>
+        player.Get<VerrowLeaderboardResponse>($"leaderboard/specific/{board}", query).Data!;
 
     [Fact]
     public void Pages_follow_each_other_without_a_gap_and_say_where_one_stands()
@@ -42,11 +43,16 @@ public class LeaderboardTests : ServerTest
     {
         var guest = NewGuest();
         Server.Controls.Give(guest.PlayerId, $"1_{ConstCurrency.OTP}", 2);
-        for (int i = 0; i < 2; i++) guest.Post<OneTreePlantedStatusResponse>("one-tree-planted/claim", new OneTreePlantedClaimRequest { Location = OneTreePlantedEnums.OneTreePlantedLocation.Africa });
+        for (int i = 0; i < 2; i++)
+            guest.Post<OneTreePlantedStatusResponse>("one-tree-planted/claim", new OneTreePlantedClaimRequest
+            {
+                Location = OneTreePlantedEnums.OneTreePlantedLocation.Africa,
+            });
         var board = Ask(guest, "otp");
         var best = board.LeaderboardData!.Leaderboard![0];
         Assert.Equal(2, board.UserEntry!.Score);
-        Assert.Equal(guest.Get<OneTreePlantedStatusResponse>($"one-tree-planted/status/user/{best.UserId}").Data!.UsersStatus![best.UserId].UserCount, best.Score);
+        Assert.Equal(
+            guest.Get<OneTreePlantedStatusResponse>($"one-tree-planted/status/user/{best.UserId}").Data!.UsersStatus![best.UserId].UserCount, best.Score);
     }
 
     [Fact]
@@ -56,7 +62,10 @@ public class LeaderboardTests : ServerTest
         for (int i = 0; i < 3; i++) guest.Post<FriendsUserDto>("friends/debug-friendship", new InviteRequest());
         var places = guest.Get<VerrowLeaderboardResponse>("leaderboard/friends/star-score").Data!.LeaderboardData!.Leaderboard!;
         Assert.Equal([1, 2, 3], places.Select(static place => place.Rank));
-        Assert.Equal(guest.Get<List<FriendsUserDto>>("friends/v2").Data!.OrderByDescending(static friend => friend.Profile!.StarScore).Select(static friend => friend.Profile!.Id), places.Select(static place => place.UserId));
+        Assert.Equal(
+            guest.Get<List<FriendsUserDto>>("friends/v2").Data!.OrderByDescending(static friend => friend.Profile!.StarScore)
+                .Select(static friend => friend.Profile!.Id),
+            places.Select(static place => place.UserId));
     }
 
     [Fact]

@@ -52,7 +52,11 @@ public class LevelTests : ServerTest
     [Fact]
     public void An_inventory_answer_brings_new_experience_along()
     {
-        var data = NewGuest().Post<InventoryTransactionResponse>("inventory/adjust", new CommodityCreditRequest { CommodityKey = Experience, Quantity = 30 }).Data!.ExtraData!.Data!;
+        var data = NewGuest().Post<InventoryTransactionResponse>("inventory/adjust", new CommodityCreditRequest
+        {
+            CommodityKey = Experience,
+            Quantity = 30,
+        }).Data!.ExtraData!.Data!;
 
         var xp = new ProtobufSerializer(Serializers.Model).Deserialize<PlayerXpInventoryExtraData>(data[InventoryExtraDataKey.PlayerXp.Value])!.Status!;
         Assert.Equal((1, 30), (xp.Level, xp.Xp));

@@ -24,9 +24,15 @@ public class OfferTests : ServerTest
     }
 
     Response<EndlessOfferClaimResponse> Claim(int step) =>
-        guest.Post<EndlessOfferClaimResponse>("endless-offer/claim", new EndlessOfferClaimRequest { EndlessOfferId = Status.EndlessOfferId, TrackId = Status.Progress!.TrackId, RewardIndex = step });
+        guest.Post<EndlessOfferClaimResponse>("endless-offer/claim", new EndlessOfferClaimRequest
+        {
+            EndlessOfferId = Status.EndlessOfferId,
+            TrackId = Status.Progress!.TrackId,
+            RewardIndex = step,
+        });
 
-    Response<PurchaseResponse> Buy(string listing, string? transaction = null) => guest.Post<PurchaseResponse>("store/internal/purchase", new PurchaseRequest { StoreListingName = listing, TransactionId = transaction });
+    Response<PurchaseResponse> Buy(string listing, string? transaction = null) =>
+        guest.Post<PurchaseResponse>("store/internal/purchase", new PurchaseRequest { StoreListingName = listing, TransactionId = transaction });
 
     [Fact]
     public void Steps_are_taken_in_their_order_and_those_with_a_price_are_bought()
@@ -37,7 +43,8 @@ public class OfferTests : ServerTest
             Assert.Equal(i, Status.Progress!.NextReward);
             Assert.NotNull(Claim(i + 1).Error);
             string? sold = crossing.Sold.FirstOrDefault(one => one.Step == step)?.Listing;
-            foreach (var other in crossing.Sold.Where(one => one.Listing != sold)) Assert.Equal(VerrowErrors.EndlessOffer.InvalidStoreListingForCurrentProgress.Code, Buy(other.Listing).Error?.Code);
+            foreach (var other in crossing.Sold.Where(one => one.Listing != sold))
+                Assert.Equal(VerrowErrors.EndlessOffer.InvalidStoreListingForCurrentProgress.Code, Buy(other.Listing).Error?.Code);
             if (sold is null)
             {
                 Assert.True(Claim(i).IsSuccess);
@@ -81,6 +88,7 @@ public class OfferTests : ServerTest
         var all = Crossing.Around(month).ToList();
         Assert.True(all[0].From <= month.AddDays(-1) && all[^1].Until >= month.AddMonths(1).AddDays(4));
         Assert.All(all.Zip(all.Skip(1)), static pair => Assert.Equal(pair.First.Until, pair.Second.From));
-        Assert.All(all.SelectMany(static one => one.Steps).SelectMany(static step => step.Rewards), static reward => Assert.NotNull(Commodities.Find(reward.CommodityKey)));
+        Assert.All(all.SelectMany(static one => one.Steps).SelectMany(static step => step.Rewards),
+            static reward => Assert.NotNull(Commodities.Find(reward.CommodityKey)));
     }
 }

@@ -134,7 +134,8 @@ public class NurseryRouteTests : ServerTest
         var open = guest.Sign(HttpMethod.Post, $"{Route}/seedpackbox/open", new OpenSeedPackBoxRequest { SeedPackBoxId = 1007 });
 
         var packs = Enumerable.Range(0, 6).AsParallel().WithDegreeOfParallelism(6)
-            .Select(_ => string.Join(' ', Device.Read<Response<OpenSeedPackBoxResponse>>(guest.Send(open)).Data!.Nurtures!.Select(static plant => plant.Id))).ToHashSet();
+            .Select(_ => string.Join(' ', Device.Read<Response<OpenSeedPackBoxResponse>>(guest.Send(open)).Data!.Nurtures!.Select(static plant => plant.Id)))
+            .ToHashSet();
 
         Assert.Equal(5, Assert.Single(packs).Split(' ').Length);
         Assert.Equal((1, 5), (guest.Balance("7_1007"), Seed.All.Sum(seed => guest.Balance(seed.PackKey))));
@@ -162,13 +163,16 @@ public class NurseryRouteTests : ServerTest
         var claim = new NurtureClaimCollectionRequest { CollectionId = 1 };
         foreach (var seed in Region.Meadow.Seeds)
         {
-            Refused(VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim, guest.Post<NurtureClaimCollectionResponse>($"{Route}/collection/claim", claim));
+            Refused(
+                VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim,
+                guest.Post<NurtureClaimCollectionResponse>($"{Route}/collection/claim", claim));
             GrowWhole(guest, seed);
         }
         long before = guest.Balance(Diamonds);
 
         Assert.True(guest.Post<NurtureClaimCollectionResponse>($"{Route}/collection/claim", claim).Data!.NurtureCollectionProgress!.PrizeCollected);
-        Refused(VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim, guest.Post<NurtureClaimCollectionResponse>($"{Route}/collection/claim", claim));
+        Refused(
+            VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim, guest.Post<NurtureClaimCollectionResponse>($"{Route}/collection/claim", claim));
         Assert.Equal(before + 500, guest.Balance(Diamonds));
     }
 
@@ -179,7 +183,8 @@ public class NurseryRouteTests : ServerTest
         Server.Controls.Give(guest.PlayerId, Daisy, 1);
         var answer = guest.Post<GrowResponse>($"{Route}/collection/open", new OpenSeedFromCollectionRequest { NurtureCollectionId = 1, UseSproutBoost = true });
         Assert.Equal((2, 0), (answer.Data!.Progress!.StageIndex, guest.Balance("1_9")));
-        Refused(VerrowErrors.NurtureCommodity.UserCantAfford, guest.Post<GrowResponse>($"{Route}/collection/open", new OpenSeedFromCollectionRequest { NurtureCollectionId = 2 }));
+        Refused(VerrowErrors.NurtureCommodity.UserCantAfford,
+            guest.Post<GrowResponse>($"{Route}/collection/open", new OpenSeedFromCollectionRequest { NurtureCollectionId = 2 }));
     }
 
     [Fact]
@@ -191,7 +196,11 @@ public class NurseryRouteTests : ServerTest
         Assert.Equal($"{daisy.Id}", Grow(giver, guid).Data!.Sprout!.Id);
         Server.Controls.Give(giver.PlayerId, Water, -giver.Balance(Water));
 
-        friend.Post<StringResponse>("verrow-social-invites/start-invite-flow", new Verrow.Common.SocialInvites.StartInviteFlowRequest { InviterUserId = giver.PlayerId, RewardId = $"{daisy.Id}" });
+        friend.Post<StringResponse>("verrow-social-invites/start-invite-flow", new Verrow.Common.SocialInvites.StartInviteFlowRequest
+        {
+            InviterUserId = giver.PlayerId,
+            RewardId = $"{daisy.Id}",
+        });
 
         var gift = Assert.Single(Status(friend).NurtureInProgress!);
         Assert.Equal((daisy.Id, 2, true), (gift.Id, gift.StageIndex, gift.GiftedBySproutShare));

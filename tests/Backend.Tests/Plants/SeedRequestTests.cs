@@ -23,9 +23,11 @@ public class SeedRequestTests : ServerTest
     Response<AskForGiftStatusDto> Ask(string plant) => asking.Post<AskForGiftStatusDto>($"{Route}/request", new AskForGiftRequest { CommodityKey = plant });
 
     Response<GiftingTransactionResponse> Send(Device from) =>
-        from.Post<GiftingTransactionResponse>($"{Route}/send", new SendGiftToFriendRequest { FriendId = asking.PlayerId, CommodityKey = "1001", GiftKey = "seedpack" });
+        from.Post<GiftingTransactionResponse>(
+            $"{Route}/send", new SendGiftToFriendRequest { FriendId = asking.PlayerId, CommodityKey = "1001", GiftKey = "seedpack" });
 
-    ClaimAllGiftsFromFriendsResponse Claim() => asking.Post<ClaimAllGiftsFromFriendsResponse>($"{Route}/claim/all", new ClaimAllGiftsFromFriendsRequest { GiftKey = "seedpack" }).Data!;
+    ClaimAllGiftsFromFriendsResponse Claim() =>
+        asking.Post<ClaimAllGiftsFromFriendsResponse>($"{Route}/claim/all", new ClaimAllGiftsFromFriendsRequest { GiftKey = "seedpack" }).Data!;
 
     [Fact]
     public void A_friend_sends_the_pack_that_was_asked_for_and_it_arrives_once()

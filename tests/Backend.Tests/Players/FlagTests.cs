@@ -7,7 +7,8 @@ public class FlagTests : ServerTest
     public void Flags_stay_until_they_are_set_anew_and_belong_to_one_player()
     {
         var guest = NewGuest();
-        void Set(string tag, string name, string text) => Assert.True(guest.Put<UserFlagResponse>("verrow-user/flag", new SetUserFlagRequest { Tag = tag, Flags = new() { [name] = text } }).IsSuccess);
+        void Set(string tag, string name, string text) =>
+            Assert.True(guest.Put<UserFlagResponse>("verrow-user/flag", new SetUserFlagRequest { Tag = tag, Flags = new() { [name] = text } }).IsSuccess);
         Dictionary<string, Dictionary<string, string>>? Get(string query) => guest.Get<GetUserFlagResponse>("verrow-user/flag", query).Data?.UserFlags;
 
         Set("localization", "languageCode", "en_US");

@@ -25,7 +25,12 @@ public class PlayerTests : ServerTest
     public void An_account_is_found_again_by_password_from_another_device()
     {
         var first = NewGuest();
-        Assert.True(first.Put<UserUpdateResponse>("me/profile", new UserUpdateRequest { Email = "fern@example.com", Password = "maidenhair", Name = "Fern" }).IsSuccess);
+        Assert.True(first.Put<UserUpdateResponse>("me/profile", new UserUpdateRequest
+        {
+            Email = "fern@example.com",
+            Password = "maidenhair",
+            Name = "Fern",
+        }).IsSuccess);
 
         var second = new Device(() => Server);
         var wrong = second.Post<UserLoginResponse>("me/sessions", new UserLoginRequest { Email = "fern@example.com", Password = "bracken" });
@@ -153,6 +158,7 @@ public class PlayerTests : ServerTest
 
         Assert.True(guest.Post<OpenResponse>("device/open", new OpenRequest()).IsSuccess);
         Assert.Equal(Errors.Sessions.SessionTokenInvalid.ErrorCode, player.Post<OpenResponse>("device/open", new OpenRequest()).Error!.ErrorCode);
-        Assert.Equal(player.PlayerId, player.Enter(player.Post<UserLoginResponse>("me/sessions", new UserLoginRequest { Email = "ivy@example.com", Password = "hedera" })).Id);
+        Assert.Equal(player.PlayerId,
+            player.Enter(player.Post<UserLoginResponse>("me/sessions", new UserLoginRequest { Email = "ivy@example.com", Password = "hedera" })).Id);
     }
 }

@@ -50,8 +50,14 @@ public class ProfileTests : ServerTest
     public void Players_call_themselves_only_what_they_have_earned()
     {
         var guest = NewGuest();
-        Response<UpdateProfileResponse> Choose() => guest.Put<UpdateProfileResponse>("verrow-user/me", new UpdateProfileRequest { Profile = new() { DisplayName = "Sage", SelectedTitleId = 1001 } });
-        void Give(int number) => guest.Post<VerrowInventoryResponse>("titles/adjust", new VerrowInventoryAdjustRequest { Adjustments = [new() { CommodityKey = "4_1001", Quantity = number }] });
+        Response<UpdateProfileResponse> Choose() => guest.Put<UpdateProfileResponse>("verrow-user/me", new UpdateProfileRequest
+        {
+            Profile = new() { DisplayName = "Sage", SelectedTitleId = 1001 },
+        });
+        void Give(int number) => guest.Post<VerrowInventoryResponse>("titles/adjust", new VerrowInventoryAdjustRequest
+        {
+            Adjustments = [new() { CommodityKey = "4_1001", Quantity = number }],
+        });
 
         Assert.Equal(VerrowErrors.User.InvalidUpdate.ErrorCode, Choose().Error?.ErrorCode);
         for (int i = 0; i < 2; i++) Give(1);
@@ -65,8 +71,11 @@ public class ProfileTests : ServerTest
     {
         var (shown, other) = (NewGuest(), NewGuest());
         using var http = new HttpClient();
-        UserPicture? Seen() => Assert.Single(other.Post<GetProfilesResponse>("verrow-user/get-profiles", new GetProfilesRequest { Ids = [shown.PlayerId] }).Data!.Users!).UserPicture;
-        byte[] Load(string address) => http.Send(new(HttpMethod.Get, address)) is { IsSuccessStatusCode: true } answer ? new BinaryReader(answer.Content.ReadAsStream()).ReadBytes(1 << 20) : [];
+        UserPicture? Seen() => Assert.Single(
+            other.Post<GetProfilesResponse>("verrow-user/get-profiles", new GetProfilesRequest { Ids = [shown.PlayerId] }).Data!.Users!).UserPicture;
+        byte[] Load(string address) => http.Send(new(HttpMethod.Get, address)) is { IsSuccessStatusCode: true } answer
+            ? new BinaryReader(answer.Content.ReadAsStream()).ReadBytes(1 << 20)
+            : [];
 
         shown.Put<UserPicture>("me/picture", new ImageUpload { ImageStream = Square(300) });
         string address = Seen()!.Medium!;

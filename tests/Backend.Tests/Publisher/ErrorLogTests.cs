@@ -9,7 +9,8 @@ public class ErrorLogTests : ServerTest
     static readonly HttpClient http = new();
 
     HttpStatusCode Send(params ErrorReport?[] reports) => Send(new StringContent(JsonSerializer.Serialize(reports)));
-    HttpStatusCode Send(HttpContent body) => http.PostAsync($"{Server.Address}/publisher/errors", body, TestContext.Current.CancellationToken).Result.StatusCode;
+    HttpStatusCode Send(HttpContent body) =>
+        http.PostAsync($"{Server.Address}/publisher/errors", body, TestContext.Current.CancellationToken).Result.StatusCode;
 
     static ErrorReport Error(string key, int count = 1, string session = "a", string? player = "320", string context = "ProfileScreen") => new()
     {
@@ -42,7 +43,8 @@ public class ErrorLogTests : ServerTest
         int player = NewGuest().PlayerId;
         Send([.. Enumerable.Range(1, 120).Select(static number => Error($"{number}"))]);
         Send(Error("130", player: $"{player}"));
-        Assert.Equal((100, "22", "130"), (Server.Controls.ListErrors().Count, Server.Controls.ListErrors()[0].Report.Key, Server.Controls.ListErrors()[^1].Report.Key));
+        Assert.Equal((100, "22", "130"),
+            (Server.Controls.ListErrors().Count, Server.Controls.ListErrors()[0].Report.Key, Server.Controls.ListErrors()[^1].Report.Key));
         Server.Controls.Delete(player);
         Assert.Equal("120", Server.Controls.ListErrors()[^1].Report.Key);
     }

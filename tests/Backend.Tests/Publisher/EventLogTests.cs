@@ -7,12 +7,16 @@ public class EventLogTests : ServerTest
 {
     static readonly HttpClient http = new();
 
-    HttpStatusCode Send(byte[] body) => http.PostAsync($"{Server.Address}/publisher/event", new ByteArrayContent(body), TestContext.Current.CancellationToken).Result.StatusCode;
+    HttpStatusCode Send(byte[] body) =>
+        http.PostAsync($"{Server.Address}/publisher/event", new ByteArrayContent(body), TestContext.Current.CancellationToken).Result.StatusCode;
 
     static byte[] Batch(string session, int sequence, params object?[]?[] events) => Batch(session, sequence, "320", events);
 
     static byte[] Batch(string session, int sequence, string player, params object?[]?[] events) =>
-        MessagePackSerializer.Serialize<object?[]>(["token", session, sequence, 0, events, "client", new Dictionary<string, string?> { ["tenant"] = player, ["install"] = "device" }]);
+        MessagePackSerializer.Serialize<object?[]>([
+            "token", session, sequence, 0, events, "client",
+            new Dictionary<string, string?> { ["tenant"] = player, ["install"] = "device" },
+        ]);
 
     static object?[] Event(string? name, int earlier, Dictionary<string, object?> parameters) => [1_700_000_000_000, 2, 0, name, earlier, parameters];
 
@@ -53,7 +57,8 @@ public class EventLogTests : ServerTest
     {
         byte[][] wrong =
         [
-            [], [0xC0], "{}"u8.ToArray(), Batch("a", 0, Event("game.planted", 0, []))[..^5], Batch(null!, 0), Batch("a", 0, "320", null, null), Batch("a", 0, Event(null, 0, [])),
+            [], [0xC0], "{}"u8.ToArray(), Batch("a", 0, Event("game.planted", 0, []))[..^5], Batch(null!, 0),
+            Batch("a", 0, "320", null, null), Batch("a", 0, Event(null, 0, [])),
             Batch("a", 0, Event("game.planted", 0, []), Event(null, -1, [])), Batch("a", 0, new object?[] { long.MaxValue, 2, 0, "game.planted", 0, null }),
         ];
         Assert.All(wrong, body => Assert.Equal(HttpStatusCode.BadRequest, Send(body)));

@@ -64,7 +64,10 @@ public class RealtimeClientTests : ServerTest
     [Fact]
     public void Nonsense_is_reported_and_what_follows_it_is_heard()
     {
-        says.AddRange([Greeting, "{", "null", """{"event":"pusher:error","data":"{"}""", """{"event":"gift","channel":"nowhere"}""", Joined, """{"event":"gift","channel":"roses","data":[1]}"""]);
+        says.AddRange([
+            Greeting, "{", "null", """{"event":"pusher:error","data":"{"}""", """{"event":"gift","channel":"nowhere"}""", Joined,
+            """{"event":"gift","channel":"roses","data":[1]}""",
+        ]);
         var client = NewClient();
         var heard = new TaskCompletionSource<string>();
         client.Subscribed += channel => channel.BindAll((name, message) => heard.SetResult($"{name} {message.Text}"));
@@ -97,7 +100,8 @@ public class RealtimeClientTests : ServerTest
     {
         says.AddRange([
             Greeting,
-            """{"event":"pusher_internal:subscription_succeeded","channel":"roses","data":"{\"presence\":{\"count\":2,\"ids\":[\"1\",\"2\"],\"hash\":{\"1\":{\"name\":\"Tansy\"},\"2\":null}}}"}""",
+            """{"event":"pusher_internal:subscription_succeeded","channel":"roses","data":"{\"presence\":"""
+                + """{\"count\":2,\"ids\":[\"1\",\"2\"],\"hash\":{\"1\":{\"name\":\"Tansy\"},\"2\":null}}}"}""",
             """{"event":"pusher_internal:member_added","channel":"roses","data":"{\"user_id\":\"3\",\"user_info\":{\"name\":\"Clover\"}}"}""",
             """{"event":"pusher_internal:member_removed","channel":"roses","data":"{\"user_id\":\"1\"}"}""",
             """{"event":"done","channel":"roses"}""",

@@ -49,9 +49,17 @@ public class RealtimeTests : ServerTest
         Server.Pushes.Open("Bed", static (_, id) => id == "3");
         var (player, other) = (NewGuest(), NewGuest());
         using var listener = new Listener(Server);
-        string[] wanted = [$"private-{player.PlayerId}", $"private-{other.PlayerId}", $"private-encrypted-{other.PlayerId}", "private-Bed-3", "private-Bed-4", "private-Shed-3", "presence-Bed-3", "Bed"];
+        string[] wanted =
+        [
+            $"private-{player.PlayerId}", $"private-{other.PlayerId}", $"private-encrypted-{other.PlayerId}",
+            "private-Bed-3", "private-Bed-4", "private-Shed-3", "presence-Bed-3", "Bed",
+        ];
 
-        var answer = player.Post<PusherMultiAuthResponse>("pusher/authenticate-multi", new PusherMultiAuthRequest { ChannelNames = wanted, SocketId = listener.Id }).Data!;
+        var answer = player.Post<PusherMultiAuthResponse>("pusher/authenticate-multi", new PusherMultiAuthRequest
+        {
+            ChannelNames = wanted,
+            SocketId = listener.Id,
+        }).Data!;
 
         Assert.Equal(wanted, answer.Channels!.Select(static channel => channel.Channel));
         Assert.Equal([wanted[0], "private-Bed-3"], answer.Channels!.Where(static channel => channel.IsSuccess).Select(static channel => channel.Channel));
@@ -82,7 +90,11 @@ public class RealtimeTests : ServerTest
         var player = NewGuest();
         using var listener = new Listener(Server, player);
 
-        foreach (string nonsense in (string[])["{", "[]", "null", "{}", """{"event":5}""", """{"event":"pusher:subscribe","data":"["}""", """{"event":"client-roses","data":{}}"""])
+        foreach (string nonsense in (string[])[
+            "{", "[]", "null", "{}", """{"event":5}""",
+            """{"event":"pusher:subscribe","data":"["}""",
+            """{"event":"client-roses","data":{}}""",
+        ])
         {
             listener.Send(nonsense);
             Assert.Equal("pusher:error", listener.Next().Event);

@@ -7,7 +7,8 @@ public class SoundTests
     const float Loudest = 0.2512f;
 
     /// The samples of the left channel, between -1 and 1.
-    static float[] Left(byte[] wav) => [.. MemoryMarshal.Cast<byte, short>(wav.AsSpan(Head)).ToArray().Where(static (_, i) => i % 2 == 0).Select(static sample => sample / 32768f)];
+    static float[] Left(byte[] wav) =>
+        [.. MemoryMarshal.Cast<byte, short>(wav.AsSpan(Head)).ToArray().Where(static (_, i) => i % 2 == 0).Select(static sample => sample / 32768f)];
 
     static float LargestStep(float[] samples) => samples.Zip(samples.Skip(1), static (one, next) => Math.Abs(next - one)).Max();
 

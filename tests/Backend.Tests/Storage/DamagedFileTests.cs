@@ -44,7 +44,7 @@ public class DamagedFileTests : GameTest
         var keeping = file.KeepCopies(TimeSpan.FromMilliseconds(1), end.Token);
         for (int garden = 1; garden <= 3; garden++)
         {
-            data.Run($"INSERT INTO Gardens VALUES ({garden})");
+            data.Run($"INSERT INTO Gardens (Id) VALUES ({garden})");
             Assert.True(SpinWait.SpinUntil(() => Copied() == garden, TimeSpan.FromMinutes(1)));
         }
         end.Cancel();

@@ -20,7 +20,8 @@ public class DatabaseTests : StageTest
             using var data = Open();
             data.AddColumn("Notes", "IsPinned INTEGER NOT NULL DEFAULT 1");
             data.AddColumn("Notes", "Colour TEXT");
-            Assert.Equal(("Water the ferns", true, null), data.One($"SELECT * FROM Notes", static row => (row.GetString(0), row.GetBoolean(1), row.TextOrNull(2))));
+            Assert.Equal(("Water the ferns", true, null),
+                data.One($"SELECT * FROM Notes", static row => (row.GetString(0), row.GetBoolean(1), row.TextOrNull(2))));
         }
     }
 
@@ -38,8 +39,13 @@ public class DatabaseTests : StageTest
         using (var before = Open())
         {
             before.Run($"CREATE TABLE Players (Id INTEGER PRIMARY KEY)");
-            before.Run($"INSERT INTO Players VALUES (1), (2)");
-            before.Run($"CREATE TABLE Letters (Id INTEGER PRIMARY KEY, Sender INTEGER NOT NULL REFERENCES Players, Receiver INTEGER NOT NULL REFERENCES Players, Text TEXT DEFAULT 'Hello, you', Owner INTEGER REFERENCES Players)");
+            before.Run($"INSERT INTO Players (Id) VALUES (1), (2)");
+            before.Run(
+                $"""
+                CREATE TABLE Letters (
+                    Id INTEGER PRIMARY KEY, Sender INTEGER NOT NULL REFERENCES Players, Receiver INTEGER NOT NULL REFERENCES Players,
+                    Text TEXT DEFAULT 'Hello, you', Owner INTEGER REFERENCES Players)
+                """);
             before.AddColumn("Letters", "IsRead INTEGER NOT NULL DEFAULT 1");
             before.Run($"INSERT INTO Letters (Sender, Receiver) VALUES (1, 2), (2, 1)");
         }
@@ -54,7 +60,8 @@ public class DatabaseTests : StageTest
 
         using var after = Open();
         Assert.Equal("1 2 Hello, you 1|2 1 Hello, you 1|1000001 2 Hello, you 1|1000001 2 Hello, you 1",
-            string.Join('|', after.All($"SELECT Sender, Receiver, Text, IsRead FROM Letters ORDER BY Id", static row => $"{row[0]} {row[1]} {row[2]} {row[3]}")));
+            string.Join('|',
+                after.All($"SELECT Sender, Receiver, Text, IsRead FROM Letters ORDER BY Id", static row => $"{row[0]} {row[1]} {row[2]} {row[3]}")));
         after.Run($"UPDATE Letters SET Owner = NULL");
         after.Run($"DELETE FROM Players WHERE Id = 1");
         Assert.Equal(2, after.One($"SELECT COUNT(*) FROM Letters", static row => row.GetInt32(0)));

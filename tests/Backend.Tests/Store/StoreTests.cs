@@ -39,7 +39,8 @@ public class StoreTests : ServerTest
         var answers = Enumerable.Range(0, 16).AsParallel().WithDegreeOfParallelism(16).Select(_ => Buy(guest, "Terrace")).ToList();
 
         Assert.Single(answers, static answer => answer.IsSuccess);
-        Assert.All(answers.Where(static answer => !answer.IsSuccess), static answer => Assert.Equal(Errors.Economy.InsufficientFunds.ErrorCode, answer.Error!.ErrorCode));
+        Assert.All(answers.Where(static answer => !answer.IsSuccess),
+            static answer => Assert.Equal(Errors.Economy.InsufficientFunds.ErrorCode, answer.Error!.ErrorCode));
         Assert.Equal((500, 5), (guest.Balance(Coins), guest.Balance("2_2006")));
     }
 
@@ -61,7 +62,11 @@ public class StoreTests : ServerTest
     {
         var guest = NewGuest();
         var answers = Enumerable.Range(0, 2).Select(_ =>
-            guest.Post<PurchaseResponse>("store/internal/purchase", new PurchaseRequest { StoreListingName = "Coins_First_Purchase", TransactionId = "first" })).ToList();
+            guest.Post<PurchaseResponse>("store/internal/purchase", new PurchaseRequest
+            {
+                StoreListingName = "Coins_First_Purchase",
+                TransactionId = "first",
+            })).ToList();
 
         Assert.All(answers, static answer => Assert.Equal(2, answer.Data!.TransactionResponse!.Adjustments!.Adjustments!.Count));
         Assert.Equal((36_100, 12_000), (guest.Balance(Coins), guest.Balance(Diamonds)));
@@ -129,9 +134,11 @@ public class StoreTests : ServerTest
         // Changing just what is missing, a diamond for a coin, loses little against a whole pack. Whoever buys diamonds to sell them gains nothing.
         Assert.All(Offers("CoinsContext"), static offer => Assert.InRange((double)Gain(offer) / Price(offer), 1, 1.25));
         Assert.All(Offers("DiamondsContext"), static offer => Assert.InRange((double)Price(offer) / Gain(offer), 2, 2.5));
-        Assert.All(Offers("BundlesContext"), static offer => Assert.InRange(InCoins(offer.Debit!.Adjustments![0]), 1, offer.Credit!.Adjustments!.Sum(InCoins) * 0.95));
+        Assert.All(Offers("BundlesContext"),
+            static offer => Assert.InRange(InCoins(offer.Debit!.Adjustments![0]), 1, offer.Credit!.Adjustments!.Sum(InCoins) * 0.95));
 
-        IEnumerable<StoreListingSkuDto> Offers(string front) => fronts[front].StoreFront!.Listings!.Select(static entry => entry.StoreListing!.FallbackListing ?? entry.StoreListing);
+        IEnumerable<StoreListingSkuDto> Offers(string front) =>
+            fronts[front].StoreFront!.Listings!.Select(static entry => entry.StoreListing!.FallbackListing ?? entry.StoreListing);
         static long Price(StoreListingSkuDto offer) => offer.Debit!.Adjustments![0].Quantity;
         static long Gain(StoreListingSkuDto offer) => offer.Credit!.Adjustments![0].Quantity;
         static double InCoins(LineItemAdjustmentDto some) => some.CommodityKey switch
@@ -152,7 +159,8 @@ public class StoreTests : ServerTest
         Server.Clock.Now = new(2030, 4, 1, 23, 59, 0, DateTimeKind.Utc);
         var bundle = guest.Get<StoreResponseDto>("store", "&version=none").Data!.Store!.StoreFronts!["BundlesContext"].StoreFront!.Listings!
             .Select(static offer => offer.StoreListing!).Single(static listing => listing.OriginalListing is not null);
-        Assert.True(bundle is { Credit.Adjustments.Count: 5 } && bundle.Debit!.Adjustments![0].Quantity < bundle.OriginalListing!.Debit!.Adjustments![0].Quantity);
+        Assert.True(
+            bundle is { Credit.Adjustments.Count: 5 } && bundle.Debit!.Adjustments![0].Quantity < bundle.OriginalListing!.Debit!.Adjustments![0].Quantity);
 
         var request = new PurchaseRequest { StoreListingName = bundle.Name, TransactionId = "late" };
         Assert.True(guest.Post<PurchaseResponse>("store/internal/purchase", request).IsSuccess);

@@ -100,7 +100,8 @@ public sealed class ClientActionLogTests : BadLineTest
         Time.Pass(() => isTold, 0.1);
         Assert.True(NetworkService.ForceOffline);
         // More than may be under way at once.
-        var questions = Enumerable.Range(0, 20).Select(number => player.Begin("rename", heard => Users.Update(null, $"Ivy {number}", null, null, heard))).ToArray();
+        var questions = Enumerable.Range(0, 20)
+            .Select(number => player.Begin("rename", heard => Users.Update(null, $"Ivy {number}", null, null, heard))).ToArray();
         Time.Pass(() => NetworkService.NumberOfConcurrentApiRequests >= NetworkService.MaxNumberOfConcurrentApiRequests, 0.1);
 
         Line.IsDown = false;

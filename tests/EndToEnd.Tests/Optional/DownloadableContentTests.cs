@@ -37,7 +37,14 @@ public sealed class DownloadableContentTests : BadLineTest
             Version = $"{revision}",
             HandlesNonZippedContent = true,
             Context = new() { BaseUrls = [$"{Line.Entrance.Url}/packages/"] },
-            Items = [.. Enumerable.Range(1, Packages).Select(id => new ContentItemV2 { Item = $"garden {id}", Id = id, TimeStamp = revision, IsZipped = true, ContentHash = Convert.ToHexStringLower(MD5.HashData(Package())) })],
+            Items = [.. Enumerable.Range(1, Packages).Select(id => new ContentItemV2
+            {
+                Item = $"garden {id}",
+                Id = id,
+                TimeStamp = revision,
+                IsZipped = true,
+                ContentHash = Convert.ToHexStringLower(MD5.HashData(Package())),
+            })],
         })).AllowAnonymous();
         server.MapGet("packages/{id}/{revision}", () =>
         {

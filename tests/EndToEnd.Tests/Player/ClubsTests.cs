@@ -74,8 +74,12 @@ public sealed class ClubsTests : PlayingTest
     public void Below_many_friends_a_link_leads_to_the_club_and_nobody_moves_under_the_players_eyes()
     {
         foreach (var neighbour in Neighbour.All.Take(40))
-            InStore(data => data.Run($"INSERT INTO Friendships VALUES ({AuthServices.UserId}, {neighbour.Id}, {Server.Clock.Now}, {FriendshipSourceEnum.SocialInvites}, NULL)"));
-        InStore(data => data.Run($"INSERT INTO ClubMembers VALUES ({AuthServices.UserId}, {Shed}, {Server.Clock.Now})"));
+            InStore(data => data.Run(
+                $"""
+                INSERT INTO Friendships (Player, Friend, Since, Source)
+                VALUES ({AuthServices.UserId}, {neighbour.Id}, {Server.Clock.Now}, {FriendshipSourceEnum.SocialInvites})
+                """));
+        InStore(data => data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({AuthServices.UserId}, {Shed}, {Server.Clock.Now})"));
         Complete(Engine.Get<UserManager>()!.FetchMyProfile());
         Complete(Friends.UpdateFriends());
         Assert.Null(Clubs.MyClubData);
@@ -97,7 +101,8 @@ public sealed class ClubsTests : PlayingTest
         Assert.Equal(before, Shown());
 
         string[] Shown() => [.. screen.Object.AllBelow<FriendButtonLayout>().OrderBy(static row => row.Index)
-            .SelectMany(static row => row.Object.AllBelow<Label>()).Select(static label => label.Text).Where(text => Neighbour.All.Any(one => one.Name == text))];
+            .SelectMany(static row => row.Object.AllBelow<Label>()).Select(static label => label.Text)
+            .Where(text => Neighbour.All.Any(one => one.Name == text))];
     }
 
     [Fact]
@@ -105,12 +110,12 @@ public sealed class ClubsTests : PlayingTest
     {
         var other = new Device(() => Server);
         other.Create();
-        InStore(data => data.Run($"INSERT INTO ClubMembers VALUES ({other.PlayerId}, {Shed}, {Server.Clock.Now})"));
+        InStore(data => data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({other.PlayerId}, {Shed}, {Server.Clock.Now})"));
         Assert.False(Answer(Clubs.JoinClub(Shed)));
         Until(static () => CanvasManager.Top?.AllBelow<Label>().Any(static label => label.Text == StringConstants.Errors.ClubIsFullTitle) == true);
         Assert.False(ClubsManager.HasClub);
 
-        InStore(data => data.Run($"INSERT INTO ClubMembers VALUES ({AuthServices.UserId}, {"quiet-pond"}, {Server.Clock.Now})"));
+        InStore(data => data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({AuthServices.UserId}, {"quiet-pond"}, {Server.Clock.Now})"));
         Assert.False(Answer(Clubs.JoinClub("olive-hour")));
         Assert.Equal("quiet-pond", Clubs.MyClubData?.Id);
         InStore(data => data.Run($"DELETE FROM ClubMembers WHERE Player = {AuthServices.UserId}"));
@@ -163,7 +168,11 @@ public sealed class ClubsTests : PlayingTest
     {
         var (design, lent) = Design();
         var challenge = design.DesignData!.ChallengeData;
-        var garden = new EntryData(design.DesignData.SceneData) { Items = [.. Device.Design(Server, AuthServices.UserId, Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(one => one.Id == challenge.Id))] };
+        var garden = new EntryData(design.DesignData.SceneData)
+        {
+            Items = [.. Device.Design(Server, AuthServices.UserId,
+                Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(one => one.Id == challenge.Id))],
+        };
         Complete(Engine.Get<UserManager>()!.CatchUp());
         design.Restore(garden);
         var (slot, item) = lent.First(one =>

@@ -199,7 +199,9 @@ public sealed class CoopPlayTests : PlayingTest
         SpendElsewhere("1_12", 5);
         int before = Coop[0]!.Progress;
         Tap("addProgressButton");
-        Until(() => Manager.CurrentPendingTokens == 0 && Scene.All<Coop2RewardTrackAnimation>().Single() is { IsAnimating: false } shown && shown.CurrentMyProgress == before);
+        Until(() => Manager.CurrentPendingTokens == 0
+            && Scene.All<Coop2RewardTrackAnimation>().Single() is { IsAnimating: false } shown
+            && shown.CurrentMyProgress == before);
         Assert.Equal(before, Coop[0]!.Progress);
         TakeErrors();
     }
@@ -357,7 +359,8 @@ public sealed class CoopPlayTests : PlayingTest
         EnterGarden();
         Until(static () => Scene.All<SpawnerIcon>().Any(static icon => icon.Token.CurrentState == State.Shown));
         Loop.UtcNow = fair.Until.AddSeconds(5);
-        Until(static () => Scene.All<SpawnerIcon>().All(static icon => icon.Token.CurrentState == State.Hidden) && !Scene.All<SideCoopCounter>().Any(static one => one.Object.IsActive));
+        Until(static () => Scene.All<SpawnerIcon>().All(static icon => icon.Token.CurrentState == State.Hidden)
+            && !Scene.All<SideCoopCounter>().Any(static one => one.Object.IsActive));
         Assert.NotNull(Canvas.TopScreen!.Get<DesignScreen>());
     }
 

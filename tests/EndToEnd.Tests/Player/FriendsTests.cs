@@ -31,14 +31,16 @@ public sealed class FriendsTests : PlayingTest
         Canvas.TopPopup!.AllBelow<TextField>().First(static field => field.Object.IsActive).Text = Neighbour.All[7].Name;
         Tap("addButton");
         Until(static () => Friends.IsUserMyFriend(neighbour));
-        Until(static () => Canvas.TopPopup!.Below<SuggestedFriendButtonLayout>()?.Data is FriendButtonData { UserData.Status: FriendsUserStatus.Accepted } && Eyes.Find("sentButton") is null);
+        Until(static () => Canvas.TopPopup!.Below<SuggestedFriendButtonLayout>()?.Data is FriendButtonData { UserData.Status: FriendsUserStatus.Accepted }
+            && Eyes.Find("sentButton") is null);
     }
 
     /// Asked by the neighbour.
     void Meet()
     {
         Answer(FriendsServices.RemoveAllFriends());
-        InStore(data => data.Run($"INSERT INTO FriendRequests (Inviter, Invited, Time, Source) VALUES ({neighbour}, {AuthServices.UserId}, {Server.Clock.Now}, 1)"));
+        InStore(data =>
+            data.Run($"INSERT INTO FriendRequests (Inviter, Invited, Time, Source) VALUES ({neighbour}, {AuthServices.UserId}, {Server.Clock.Now}, 1)"));
         Complete(Friends.RefreshPending(true));
         Assert.Equal(neighbour, Assert.Single(Friends.Pending).Profile!.UserId);
     }
@@ -241,7 +243,8 @@ public sealed class FriendsTests : PlayingTest
     {
         Answer(FriendsServices.DebugFriendship());
         Assert.False(Friends.HasFriends);
-        Canvas.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(1001, new FriendUserData(new ProfileData { Name = "Tansy" })));
+        Canvas.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(
+            new NurtureSeedPackRequestTimedOutPopup.Data(1001, new FriendUserData(new ProfileData { Name = "Tansy" })));
         Until(static () => Friends.HasFriends);
     }
 

@@ -86,7 +86,8 @@ public class FromAfarTests : PlayingTest, INotices
         // The player's own letters, whoever he looks at.
         Show<ProfileScreen>(Neighbour.All[7].Id);
         Follow("hollyrest://hollyrestapp/ProfileScreen?target=Inbox");
-        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false, IsViewingMyself: true, Inbox.Count: > 0 } profile && profile.Object.Below<InboxItemLayout>() is not null);
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false, IsViewingMyself: true, Inbox.Count: > 0 } profile
+            && profile.Object.Below<InboxItemLayout>() is not null);
         Assert.False(Server.Controls.Push(AuthServices.UserId + 1, "Nobody there"));
 
         void Follow(string? link)

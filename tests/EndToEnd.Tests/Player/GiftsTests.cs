@@ -45,7 +45,8 @@ public sealed class GiftsTests : PlayingTest
     static void FinishWheel()
     {
         while (Gifts.HasPendingSpins) Spin();
-        var won = Gifts.SpinStatus!.Rewards.Where(static one => one.t == Table.Currency && one.id is Currency.Coins or Currency.Diamonds).ToLookup(static one => one.id, static one => (int)one.c);
+        var won = Gifts.SpinStatus!.Rewards.Where(static one => one.t == Table.Currency && one.id is Currency.Coins or Currency.Diamonds)
+            .ToLookup(static one => one.id, static one => (int)one.c);
         long boxes = Gifts.SpinStatus.Rewards.Where(static one => one.t == Table.SeedPackBox).Sum(static one => one.c);
         int coins = Count(Currency.Coins), diamonds = Count(Currency.Diamonds);
         Tap("claim");
@@ -89,6 +90,18 @@ public sealed class GiftsTests : PlayingTest
         Server.Controls.Give(AuthServices.UserId, "1_17", 15);
         Complete(Engine.Get<UserManager>()!.CatchUp());
         Assert.True(Gifts is { InSpinCooldown: true, CanOpenWheelScreen: false });
+    }
+
+    [Fact]
+    public void A_first_gift_that_the_game_has_heard_nothing_of_holds_nobody_up_on_a_bad_line()
+    {
+        using var line = BeginOnBadLine();
+        Until(static () => Gifts.IsVisible);
+        Assert.Null(Answer(GiftingServices.NUFFriendsClaim(0)).Error);
+        line.Swallows = "gifting/v1/status";
+        Complete(Gifts.FetchStatus());
+        Assert.True(Gifts.IsNUFFriendsComplete);
+        TakeErrors();
     }
 
     [Fact]

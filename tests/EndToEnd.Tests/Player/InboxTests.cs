@@ -86,10 +86,17 @@ public class InboxTests : PlayingTest
     [InlineData("SeriesRewardLayout", 1)]
     public void Each_present_of_a_letter_can_be_seen(string layout, int count)
     {
-        List<LineItem> all = [new(Table.Currency, Currency.Coins, 25_000), new(Table.Currency, Currency.Diamonds, 150), new(Table.Item, 1006, 2), new(Table.SeedPackBox, 1001, 1)];
+        List<LineItem> all =
+        [
+            new(Table.Currency, Currency.Coins, 25_000), new(Table.Currency, Currency.Diamonds, 150), new(Table.Item, 1006, 2),
+            new(Table.SeedPackBox, 1001, 1),
+        ];
         var letter = new MailData
         {
-            Id = "many", Layout = layout, Template = Letter.SeasonOver.Id, DynamicContent = $$"""{"SeriesId": {{GlobalData.GameData!.Series.GetAll()[0].Id}}, "CompletedChallenges": 3}""",
+            Id = "many",
+            Layout = layout,
+            Template = Letter.SeasonOver.Id,
+            DynamicContent = $$"""{"SeriesId": {{GlobalData.GameData!.Series.GetAll()[0].Id}}, "CompletedChallenges": 3}""",
             Rewards = [.. all.Concat(all).Take(count)],
         };
         var panel = Show<MessagePanel>(letter);
@@ -110,7 +117,8 @@ public class InboxTests : PlayingTest
         foreach (string id in (string[])["1", "2"])
         {
             var result = new EntryResultData().Set(new EntryResultDto { EntryId = $"{AuthServices.UserId}_challenges_{garden}", Score = 3.5f });
-            Canvas.Transition<MessagePanel>(new MessagePanel.LayoutData(new MailData { Id = id, Layout = MailUtils.ResultsLayout, IsRead = true, ResultData = result }, IsFirstRead: false, null));
+            Canvas.Transition<MessagePanel>(new MessagePanel.LayoutData(
+                new MailData { Id = id, Layout = MailUtils.ResultsLayout, IsRead = true, ResultData = result }, IsFirstRead: false, null));
             Until(static () => Canvas.TopScreen?.Below<ResultsLayout>() is not null, "the page is filled");
             Show<ProfileScreen>();
         }

@@ -47,7 +47,8 @@ public class NoticeTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<OptNotificationMessagePopup>() is { IsAnimating: false });
     }
 
-    static SettingsItemGroup Row => Canvas.TopPopup!.AllBelow<SettingsItemGroup>().First(static row => row.Object.AllBelow<Label>().Any(static label => label.Text == Texts.NotificationsString));
+    static SettingsItemGroup Row => Canvas.TopPopup!.AllBelow<SettingsItemGroup>()
+        .First(static row => row.Object.AllBelow<Label>().Any(static label => label.Text == Texts.NotificationsString));
 
     static void CloseAll()
     {

@@ -18,7 +18,7 @@ public class LocManagerTests : GameTest
             command.ExecuteNonQuery();
             foreach (var (key, value) in rows)
             {
-                command.CommandText = $"INSERT INTO {table} VALUES ('{key}', {(value is null ? "NULL" : $"'{value}'")})";
+                command.CommandText = $"INSERT INTO {table} (key, value) VALUES ('{key}', {(value is null ? "NULL" : $"'{value}'")})";
                 command.ExecuteNonQuery();
             }
         }

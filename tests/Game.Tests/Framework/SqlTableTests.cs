@@ -19,11 +19,11 @@ public class SqlTableTests : StorageTest
     {
         WriteTable(File, """
             CREATE TABLE items (id INTEGER PRIMARY KEY, name TEXT, enabled INTEGER, end INTEGER, env INTEGER);
-            INSERT INTO items VALUES (1, 'Rose', 1, 0, 9), (2, 'Elm', 1, 50, 9), (3, 'Ivy', 0, 0, 9), (4, 'Fern', 1, 10, 4), (5, 'O"Hara', 1, 20, 8);
+            INSERT INTO items (id, name, enabled, end, env) VALUES (1, 'Rose', 1, 0, 9), (2, 'Elm', 1, 50, 9), (3, 'Ivy', 0, 0, 9), (4, 'Fern', 1, 10, 4), (5, 'O"Hara', 1, 20, 8);
             """);
         WriteTable("content_deDE.sqlite", """
             CREATE TABLE items (id INTEGER PRIMARY KEY, name TEXT);
-            INSERT INTO items VALUES (2, 'Ulme'), (4, 'Farn');
+            INSERT INTO items (id, name) VALUES (2, 'Ulme'), (4, 'Farn');
             """);
         SqlUtils.BaseFilter = $"enabled = 1 AND ({8} & env) != 0";
     }

@@ -27,8 +27,17 @@ public class LeaderboardsTests : PlayingTest
         Until(() => (own = screen.Object.AllBelow<LeaderboardItem>().FirstOrDefault(static item => item is { Pressed: not null, Position: > 100 })) is not null);
         screen.Object.Below<Container>()!.ScrollTo(screen.Object.Below<Container>()!.FindIndex<LeaderboardSectionData>(static board => board.UserItemData is not null));
         Until(static () => Canvas.TopScreen!.AllBelow<LeaderboardItem>().Any(static item => item.Pressed is not null));
-        own!.OnPressed();
-        Until(() => screen.Object.AllBelow<LeaderboardItem>().Any(item => item.Pressed is null && item.Position == own.Position));
+        // The end of the list asks for more of it.
+        var list = own!.Object.Above<LeaderboardSection>()!.Object.Below<ScrollView>()!;
+        list.SetToHorizontalPosition(list.Viewport.Width - list.Content.Width);
+        Frames(1);
+        own.OnPressed();
+        Until(IsThere);
+        screen.SetDirty();
+        Frames(2);
+        Assert.True(IsThere());
+
+        bool IsThere() => screen.Object.AllBelow<LeaderboardItem>().Any(item => item.Pressed is null && item.Position == own.Position);
     }
 
     [Fact]

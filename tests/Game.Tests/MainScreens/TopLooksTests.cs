@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hollyrest;
 using Stage;
+using Verrow.Common.TopEntries;
 
 public class TopLooksTests : GameTest
 {
@@ -32,13 +33,13 @@ public class TopLooksTests : GameTest
     {
         ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
         Samples.FillAllManagers();
-        object? looks = Samples.For(nameof(TopLooksSection))[0].Data;
+        var looks = (List<TopUserEntryDto>)Samples.For(nameof(TopLooksSection))[0].Data!;
         var section = Templates.Create(nameof(TopLooksSection), canvas.Layers.Screens.Object)!;
         section.Get<TopLooksSection>()!.SetData(looks);
         Frames(60 * 5 + 20);
         var pages = section.Find("pages")!.Get<ScrollView>()!.Content;
         Assert.NotEqual(0, pages.AnchoredPosition.X);
-        section.Get<TopLooksSection>()!.SetData(looks);
+        section.Get<TopLooksSection>()!.SetData(looks.ToList());
         Frames(60);
         Assert.Equal(0, pages.AnchoredPosition.X);
     }

@@ -71,7 +71,8 @@ public class OfferTests : PlayingTest
         {
             connection.Open();
             using var command = connection.CreateCommand();
-            command.CommandText = $"CREATE TABLE {table} (id, name, enabled, start, end, env, {columns}); INSERT INTO {table} VALUES ({row})";
+            string all = $"id, name, enabled, start, end, env, {columns}";
+            command.CommandText = $"CREATE TABLE {table} ({all}); INSERT INTO {table} ({all}) VALUES ({row})";
             command.ExecuteNonQuery();
         }
         return new(file, table);

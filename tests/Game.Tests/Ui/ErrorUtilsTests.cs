@@ -32,6 +32,13 @@ public class ErrorUtilsTests : GameTest
     }
 
     [Fact]
+    public void A_server_that_fails_leaves_nobody_without_a_word()
+    {
+        Assert.True(ErrorUtils.HandleError(Errors.General.InternalServerError));
+        Assert.Contains("Something went wrong", Texts());
+    }
+
+    [Fact]
     public void An_unknown_error_comes_with_the_number_that_the_support_understands()
     {
         var error = new Error(-12021, "Event not found", 0, null);

@@ -5,6 +5,10 @@ public class PopupSizeTests() : GameTest(("Question", """
     <Panel style="popup"><Object size="560 700"/></Panel>
     """), ("People", """
     <Panel style="popup" PopupSize.list="#list"><Object size="560 200"/><Object name="list" size="560 1100"/></Panel>
+    """), ("Settings", """
+    <Panel style="sheet" height="1500" PopupSize.lowest="900"><Object Sizing.flexible="1"/></Panel>
+    """), ("Facts", """
+    <Panel style="sheet"><Label text="All there is to know about an item, in more words than have room beside each other" size="60"/><Object height="1000"/></Panel>
     """))
 {
     readonly (int, int) before = (Machine.ScreenWidth, Machine.ScreenHeight);
@@ -31,5 +35,53 @@ public class PopupSizeTests() : GameTest(("Question", """
         Assert.InRange(area.Height / height, 0, 0.91f);
         // It comes at the size at which it stays.
         Assert.Equal(popup.Get<PopupSize>()!.Fit(), popup.LocalScale.X, 0.001f);
+    }
+
+    /// Its letters are then as large as those of a screen in a usual window.
+    [Theory]
+    [InlineData("Settings", 480, 640, 1.3f, 1.5f)]
+    [InlineData("Facts", 480, 640, 1.05f, 1.5f)]
+    [InlineData("Settings", 1600, 900, 1, 1)]
+    [InlineData("Settings", 750, 1624, 1, 1)]
+    public void A_sheet_stays_as_wide_as_a_screen_and_grows_in_a_small_window(string name, int width, int height, float least, float most)
+    {
+        (Machine.ScreenWidth, Machine.ScreenHeight) = (width, height);
+        Frames(2);
+        var sheet = canvas.OpenPopup(name)!;
+        Frames(60);
+        var area = sheet.Rectangle!.WorldArea;
+        Assert.InRange(sheet.LocalScale.X, least, most);
+        Assert.Equal(Math.Min(width, CanvasLayers.WidestScreen * canvas.Layers.Canvas.Scale), area.Width, 1f);
+        Assert.InRange(area.Height / height, 0.5f, 0.93f);
+        Assert.Equal(0, area.YMin, 1f);
+        // It has come to rest.
+        Frames(5);
+        Assert.Equal(area, sheet.Rectangle.WorldArea);
+    }
+
+    [Fact]
+    public void A_sheet_that_became_lower_is_whole_again_in_a_larger_window()
+    {
+        (Machine.ScreenWidth, Machine.ScreenHeight) = (480, 640);
+        Frames(2);
+        var sheet = canvas.OpenPopup("Settings")!;
+        Frames(60);
+        Assert.InRange(sheet.Rectangle!.Height, 900, 1200);
+        canvas.CloseCurrentPopup();
+        Frames(60);
+        (Machine.ScreenWidth, Machine.ScreenHeight) = (750, 1624);
+        Frames(2);
+        Assert.Equal((1, 1500), Measure());
+        Assert.Equal((1, 1500), Measure());
+
+        (float, float) Measure()
+        {
+            sheet = canvas.OpenPopup("Settings")!;
+            Frames(60);
+            var seen = (sheet.LocalScale.X, sheet.Rectangle!.Height);
+            canvas.CloseCurrentPopup();
+            Frames(60);
+            return seen;
+        }
     }
 }

@@ -64,12 +64,20 @@ public class LabelTests : StageTest
     }
 
     [Fact]
-    public void The_last_line_in_the_middle_isnt_a_single_word()
+    public void The_last_line_isnt_a_single_word_unless_it_is_being_typed()
     {
         (label.Text, label.Align) = ("You have seeds that can’t wait to grow.", Alignment.Left);
         label.Rectangle.Width = label.PreferredWidth - 10;
+        Assert.Equal((2, "can’t wait to grow."), (label.LineCount, label.PlainText[label.Line(1).Start..]));
+        label.Rich = false;
         Assert.Equal("grow.", label.PlainText[label.Line(1).Start..]);
-        label.Align = Alignment.Center;
+    }
+
+    [Fact]
+    public void Lines_in_the_middle_are_about_as_long_as_each_other()
+    {
+        (label.Text, label.Align) = ("You have seeds that can’t wait to grow.", Alignment.Center);
+        label.Rectangle.Width = label.PreferredWidth * 0.8f;
         Assert.Equal((2, "can’t wait to grow."), (label.LineCount, label.PlainText[label.Line(1).Start..]));
     }
 

@@ -21,15 +21,18 @@ sealed class Album(string folder, IPhotographer? photographer)
     public string Key { private get; set; } = "";
 
     /// The things of a garden with the proof that this server has named them.
-    public string Sign(int garden, string things) => $"{things}_{Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(Key), Encoding.UTF8.GetBytes($"{garden} {things}")))[..32]}";
+    public string Sign(int garden, string things)
+    {
+        byte[] proof = HMACSHA256.HashData(Encoding.UTF8.GetBytes(Key), Encoding.UTF8.GetBytes($"{garden} {things}"));
+        return $"{things}_{Convert.ToHexStringLower(proof)[..32]}";
+    }
 
     /// Where the picture lies on this machine. Without any items, it is the garden before anybody came. Null when no such garden can be.
     public async Task<string?> Find(int garden, int size, IReadOnlyList<int> items)
     {
         if (Setting.Find(garden) is not { } setting || items.Where((item, slot) => item != 0 && !Fits(setting, slot, item)).Any()) return null;
         string large = PathOf(setting, Largest, items);
-        shelf.Add(large, () => Task.Run(() => photographer?.Take(setting.Scene.MakeForGame(static _ => []), [.. setting.Slots.Select((_, slot) => Load(items.ElementAtOrDefault(slot)))], Largest)
-            ?? Task.FromResult(Sketch.Draw(items, Largest))));
+        shelf.Add(large, () => Task.Run(() => Take(setting, items)));
         int fitting = sizes.FirstOrDefault(one => one >= size, Largest);
         if (fitting == Largest) return await shelf.Find(large);
         string smaller = PathOf(setting, fitting, items);
@@ -37,7 +40,12 @@ sealed class Album(string folder, IPhotographer? photographer)
         return await shelf.Find(smaller);
     }
 
-    static string PathOf(Setting setting, int size, IReadOnlyList<int> items) => $"{setting.Slug}/{size}/{(items.All(static item => item == 0) ? "0" : string.Join('-', items))}.jpg";
+    Task<byte[]> Take(Setting setting, IReadOnlyList<int> items) =>
+        photographer?.Take(setting.Scene.MakeForGame(static _ => []), [.. setting.Slots.Select((_, slot) => Load(items.ElementAtOrDefault(slot)))], Largest)
+        ?? Task.FromResult(Sketch.Draw(items, Largest));
+
+    static string PathOf(Setting setting, int size, IReadOnlyList<int> items) =>
+        $"{setting.Slug}/{size}/{(items.All(static item => item == 0) ? "0" : string.Join('-', items))}.jpg";
 
     /// The next one who asks has its picture taken anew.
     public void Forget(Entry entry)
@@ -52,10 +60,12 @@ sealed class Album(string folder, IPhotographer? photographer)
         var kept = own.SelectMany(static entry => sizes.Select(size => PathOf(entry.Setting, size, entry.Items))).ToHashSet();
         var latest = DateTime.UtcNow - remembered;
         foreach (var picture in new DirectoryInfo(folder).GetFiles("*.jpg", SearchOption.AllDirectories))
-            if (picture.LastAccessTimeUtc < latest && Path.GetRelativePath(folder, picture.FullName).Replace('\\', '/') is var path && !kept.Contains(path)) shelf.Clear(path);
+            if (picture.LastAccessTimeUtc < latest && Path.GetRelativePath(folder, picture.FullName).Replace('\\', '/') is var path && !kept.Contains(path))
+                shelf.Clear(path);
     }
 
-    static bool Fits(Setting setting, int slot, int item) => slot < setting.Slots.Count && Items.Find(item) is { } found && Admission.Fits(found, setting.Slots[slot], setting.Climate);
+    static bool Fits(Setting setting, int slot, int item) =>
+        slot < setting.Slots.Count && Items.Find(item) is { } found && Admission.Fits(found, setting.Slots[slot], setting.Climate);
 
     static Bundle? Load(int item) => Items.Find(item) is { } found ? Models.MakeForGame(found.Model, found.Look) : null;
 

@@ -12,12 +12,13 @@ static class AlbumRoutes
     /// What stands in a garden before anybody came. Everybody may see that.
     const string Nothing = "0";
 
-    public static void MapAlbum(this IEndpointRouteBuilder server, Database data, Album album)
+    public static void MapAlbum(this IEndpointRouteBuilder server)
     {
+        var album = server.Service<Album>();
         // Addresses that were given out stay good as long as the players' gardens.
-        data.Run($"CREATE TABLE IF NOT EXISTS Keys (Name TEXT PRIMARY KEY, Value TEXT NOT NULL)");
-        data.Run($"INSERT OR IGNORE INTO Keys (Name, Value) VALUES ({Folder}, {Secret.New()})");
-        album.Key = data.One($"SELECT Value FROM Keys WHERE Name = {Folder}", static row => row.GetString(0))!;
+        server.Data.Run($"CREATE TABLE IF NOT EXISTS Keys (Name TEXT PRIMARY KEY, Value TEXT NOT NULL)");
+        server.Data.Run($"INSERT OR IGNORE INTO Keys (Name, Value) VALUES ({Folder}, {Secret.New()})");
+        album.Key = server.Data.One($"SELECT Value FROM Keys WHERE Name = {Folder}", static row => row.GetString(0))!;
 
         server.MapGet($"{Folder}/{{garden:int}}/{{size:int}}/{{things}}.jpg", async (int garden, int size, string things, CancellationToken gone) =>
         {
@@ -35,5 +36,6 @@ static class AlbumRoutes
 
     /// The address says what stands in the garden, and is signed: nobody else has gardens photographed. The game fills in the size.
     public static string PictureOf(this Call call, Entry entry) =>
-        $"http://{call.Host}/{Folder}/{entry.Setting.Id}/{{SIZE}}/{call.Service<Album>().Sign(entry.Setting.Id, string.Join('-', entry.Items))}.jpg" + (entry.Pictured == default ? "" : $"?t={new DateTimeOffset(entry.Pictured, TimeSpan.Zero).ToUnixTimeSeconds()}");
+        $"http://{call.Host}/{Folder}/{entry.Setting.Id}/{{SIZE}}/{call.Service<Album>().Sign(entry.Setting.Id, string.Join('-', entry.Items))}.jpg"
+            + (entry.Pictured == default ? "" : $"?t={new DateTimeOffset(entry.Pictured, TimeSpan.Zero).ToUnixTimeSeconds()}");
 }

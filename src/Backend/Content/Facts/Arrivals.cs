@@ -9,9 +9,12 @@ static class Arrivals
     public static List<Item> Of(DateTime month)
     {
         int turn = (month.Year * 12 + month.Month) % MonthsBetween, days = DateTime.DaysInMonth(month.Year, month.Month);
-        Item[] coming = [.. Items.All.Where(static item => item is { IsKeepsake: false, Month: null, Look: not null } && Seed.Of(item) is null && !ItemCollection.OnlyThisWeek.Has(item)).Where((_, number) => number % MonthsBetween == turn)];
+        Item[] coming = [.. Items.All.Where(static item =>
+            item is { IsKeepsake: false, Month: null, Look: not null } && Seed.Of(item) is null && !ItemCollection.OnlyThisWeek.Has(item))
+            .Where((_, number) => number % MonthsBetween == turn)];
         var dates = coming.Select((item, number) => (item.Id, Date: month.AddDays(number / AtOnce * AtOnce * days / coming.Length))).ToDictionary();
-        return [.. Items.All.Select(item => dates.TryGetValue(item.Id, out var date) ? item with { Arrives = date } : item.Month is null ? item : Date(item, month))];
+        return [.. Items.All.Select(item =>
+            dates.TryGetValue(item.Id, out var date) ? item with { Arrives = date } : item.Month is null ? item : Date(item, month))];
     }
 
     static Item Date(Item item, DateTime month)

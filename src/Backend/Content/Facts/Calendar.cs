@@ -18,7 +18,8 @@ static class Calendar
         new(7, ChallengeType.Elite, monday.AddHours(13), TimeSpan.FromDays(3), Level: 8),
     ];
 
-    static readonly Strand series = strands.First(static strand => strand.Type == ChallengeType.Series), bakery = strands.First(static strand => strand.Type == ChallengeType.Classic);
+    static readonly Strand series = strands.First(static strand => strand.Type == ChallengeType.Series),
+        bakery = strands.First(static strand => strand.Type == ChallengeType.Classic);
 
     /// All that are open at some time between the two.
     public static IEnumerable<Challenge> Between(DateTime since, DateTime until) =>
@@ -33,7 +34,8 @@ static class Calendar
         select Series.Of(week, series);
 
     /// Null when there is none of this number.
-    public static Challenge? Find(int id) => strands.FirstOrDefault(strand => strand.NumberOf(id) is not null) is { } strand ? Get(strand, strand.NumberOf(id)!.Value) : null;
+    public static Challenge? Find(int id) =>
+        strands.FirstOrDefault(strand => strand.NumberOf(id) is not null) is { } strand ? Get(strand, strand.NumberOf(id)!.Value) : null;
 
     static Challenge Get(Strand strand, int number)
     {

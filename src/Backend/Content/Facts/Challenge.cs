@@ -7,7 +7,11 @@ sealed record Challenge(int Id, ChallengeType Type, Theme Theme, Setting Setting
 {
     /// These are always there, and the game knows them by their numbers: with them everybody begins.
     public static IReadOnlyList<Challenge> OfTutorial { get; } = [.. ((int[])[1032, 1033, 1383, 1035, 1382, 1040, 1041, 1043, 1042]).Select(static (id, i) =>
-        new Challenge(id, ChallengeType.Series, Theme.All[i], Setting.All[i % Setting.All.Count]) { IsFree = i == 0, Series = Content.Series.OfTutorial.Challenges.Contains(id) ? Content.Series.OfTutorial.Id : 0 })];
+        new Challenge(id, ChallengeType.Series, Theme.All[i], Setting.All[i % Setting.All.Count])
+        {
+            IsFree = i == 0,
+            Series = Content.Series.OfTutorial.Challenges.Contains(id) ? Content.Series.OfTutorial.Id : 0,
+        })];
 
     public static Challenge? Find(int id) => OfTutorial.FirstOrDefault(challenge => challenge.Id == id) ?? Calendar.Find(id);
 

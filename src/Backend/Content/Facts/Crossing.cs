@@ -35,7 +35,11 @@ sealed record Crossing(int Id, string Text, int Columns, bool BeginsAgain, Offer
     public IEnumerable<SoldStep> Sold => Steps.Index().Where(static step => step.Item.Price is not null)
         .Select(step => new SoldStep(Way * 100 + step.Index, string.Create(CultureInfo.InvariantCulture, $"Offer_{Way}_{step.Index + 1}"), step.Item));
 
-    public RewardTrack Track => new(100 + Way, Text, [.. Steps.Select((step, i) => (i + 1, step.Price is null ? step.Rewards : [Goods.Some(Goods.Key(ConstTables.StoreListings, Way * 100 + i), 1)]))]) { BeginsAgain = BeginsAgain };
+    public RewardTrack Track => new(100 + Way, Text,
+        [.. Steps.Select((step, i) => (i + 1, step.Price is null ? step.Rewards : [Goods.Some(Goods.Key(ConstTables.StoreListings, Way * 100 + i), 1)]))])
+    {
+        BeginsAgain = BeginsAgain,
+    };
 
     public override Words Name => Words.Of("offer " + Text);
     public override DateTime? Start => From;

@@ -7,8 +7,14 @@ sealed record Currency(int Id, string Text, string Icon, string Picture, long? C
 {
     public static IReadOnlyList<Currency> All { get; } =
     [
-        new(ConstCurrency.Diamonds, "diamond", "<sprite=0>", "gem, violet") { Heaps = [(0, "gem, violet"), (50, "gem, heap"), (200, "gem, pot"), (1000, "gem, crate"), (5000, "gem, barrow")] },
-        new(ConstCurrency.Cash, "coin", "<sprite=1>", "coin, one") { Heaps = [(0, "coin, one"), (500, "coin, heap"), (3000, "coin, pot"), (10_000, "coin, crate"), (50_000, "coin, barrow")] },
+        new(ConstCurrency.Diamonds, "diamond", "<sprite=0>", "gem, violet")
+        {
+            Heaps = [(0, "gem, violet"), (50, "gem, heap"), (200, "gem, pot"), (1000, "gem, crate"), (5000, "gem, barrow")],
+        },
+        new(ConstCurrency.Cash, "coin", "<sprite=1>", "coin, one")
+        {
+            Heaps = [(0, "coin, one"), (500, "coin, heap"), (3000, "coin, pot"), (10_000, "coin, crate"), (50_000, "coin, barrow")],
+        },
         new(ConstCurrency.OTP, "tree", "<sprite=14>", "sapling"),
         new(ConstCurrency.Borrowed, "borrow token", "<sprite=5>", "ticket"),
         new(ConstCurrency.RezozoReveToken, "pass token", "<sprite=5>", "ticket"),

@@ -9,9 +9,15 @@ sealed record Fair(int Id, string Text, int Token, string Prize, string Title, s
 {
     static readonly Fair[] all =
     [
-        new(0, "The Topiary Fair", ConstCurrency.CoopToken, "peacock in bloom", "Topiary Artist", "#C9406A #F59DAE, #3F7F35 #93CC6B, #6A4CC0 #B39BEF", "rabbit", "elephant", "swan"),
-        new(0, "The Woodland Ball", ConstCurrency.TulipToken, "stag in bloom", "Woodland Host", "#9A5A1E #E8B45A, #4F7A2E #A8C860, #B8482A #F7A77A", "owl", "bear", "fox"),
-        new(0, "The Deep Green Sea", ConstCurrency.GlassToken, "whale in bloom", "Green Captain", "#2A7A62 #86D6B0, #2F6FA8 #8CC4EA, #6A4CC0 #B39BEF", "turtle", "octopus", "seahorse"),
+        new(
+            0, "The Topiary Fair", ConstCurrency.CoopToken, "peacock in bloom", "Topiary Artist",
+            "#C9406A #F59DAE, #3F7F35 #93CC6B, #6A4CC0 #B39BEF", "rabbit", "elephant", "swan"),
+        new(
+            0, "The Woodland Ball", ConstCurrency.TulipToken, "stag in bloom", "Woodland Host",
+            "#9A5A1E #E8B45A, #4F7A2E #A8C860, #B8482A #F7A77A", "owl", "bear", "fox"),
+        new(
+            0, "The Deep Green Sea", ConstCurrency.GlassToken, "whale in bloom", "Green Captain",
+            "#2A7A62 #86D6B0, #2F6FA8 #8CC4EA, #6A4CC0 #B39BEF", "turtle", "octopus", "seahorse"),
     ];
 
     public static IEnumerable<Fair> All => all;
@@ -41,7 +47,8 @@ sealed record Fair(int Id, string Text, int Token, string Prize, string Title, s
         return Enumerable.Range(since, Of(month.AddMonths(2)).Id - since + 1).Select(Get);
     }
 
-    public IEnumerable<RewardTrack> Tracks => Enumerable.Range(0, Teams).Select(team => new RewardTrack(Id * 10 + team + 1, $"{Text}, {Animals[team]}", Prices.ForTeam[team]));
+    public IEnumerable<RewardTrack> Tracks =>
+        Enumerable.Range(0, Teams).Select(team => new RewardTrack(Id * 10 + team + 1, $"{Text}, {Animals[team]}", Prices.ForTeam[team]));
 
     public LineItemAdjustmentDto[] GrandPrize => [Goods.Item(Items.Of(Prize).Id, 1), Prices.ForAllTeams, Content.Title.Of(Title)];
 

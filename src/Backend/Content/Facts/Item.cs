@@ -5,7 +5,8 @@ namespace Hollyrest.Backend.Content;
 
 /// Something to put into a garden. Its thing is a model, or one of its looks: "flower pot, teal".
 public sealed record Item(
-    int Id, string Thing, Family Family, Category Category, Climate Climates, Grade Grade, Hue Hues, Manner Manners = 0, Trait Traits = 0, Matter Matter = 0, Motif Motif = 0) : Fact(Id)
+    int Id, string Thing, Family Family, Category Category, Climate Climates, Grade Grade, Hue Hues,
+    Manner Manners = 0, Trait Traits = 0, Matter Matter = 0, Motif Motif = 0) : Fact(Id)
 {
     /// Where else it fits.
     public Category Also { get; init; }

@@ -3,7 +3,8 @@ namespace Hollyrest.Backend.Content;
 /// Items that are offered together. The tutorial opens one after the other.
 sealed record ItemCollection(int Id, string Text, Func<Item, bool> Has) : Fact(Id)
 {
-    public static readonly ItemCollection OnlyThisWeek = new(1095, "Only This Week", static item => item.Thing is "peony" or "wisteria" or "Yoshino cherry" or "tiered fountain, limestone" or "cat, ginger");
+    public static readonly ItemCollection OnlyThisWeek = new(1095, "Only This Week",
+        static item => item.Thing is "peony" or "wisteria" or "Yoshino cherry" or "tiered fountain, limestone" or "cat, ginger");
 
     public static IReadOnlyList<ItemCollection> All { get; } =
     [

@@ -148,23 +148,48 @@ static partial class Items
 
         // ---- carpets ----
         new(1120, "moss", Carpet, GroundCover, Temperate | Tropical, Plain, Green, Japanese | Woodland, LikesShade | Evergreen),
-        new(1121, "creeping thyme", Carpet, GroundCover, Temperate | Arid, Plain, Purple | Green, Mediterranean | Cottage, Fragrant | Edible | LovedByBees | NeedsLittleWater),
+        new(
+            1121, "creeping thyme", Carpet, GroundCover, Temperate | Arid, Plain, Purple | Green, Mediterranean | Cottage,
+            Fragrant | Edible | LovedByBees | NeedsLittleWater),
         new(1122, "moss phlox, pink", Carpet, GroundCover, Temperate, Good, Pink, Cottage | Japanese, LovedByBees | Evergreen),
         new(1123, "moss phlox, blue", Carpet, GroundCover, Temperate, Good, Blue, Cottage | Japanese, LovedByBees | Evergreen),
         new(1124, "white clover", Carpet, GroundCover, Temperate, Plain, White | Green, Rustic | Cottage, LovedByBees),
         new(1125, "ice plant, pink", Carpet, GroundCover, Arid, Plain, Pink, Desert | Modern, NeedsLittleWater | Evergreen | LovedByBees),
         new(1128, "ice plant, yellow", Carpet, GroundCover, Arid, Plain, Yellow, Desert | Modern, NeedsLittleWater | Evergreen | LovedByBees),
-        new(1129, "golden stonecrop", Carpet, GroundCover, Temperate | Arid, Plain, Yellow | Green, Rustic | Desert, NeedsLittleWater | Evergreen | LovedByBees),
+        new(
+            1129, "golden stonecrop", Carpet, GroundCover, Temperate | Arid, Plain, Yellow | Green,
+            Rustic | Desert, NeedsLittleWater | Evergreen | LovedByBees),
         new(1126, "blue fescue", Grass, GroundCover, Temperate | Arid, Plain, Blue | Grey, Modern | Desert, Evergreen | NeedsLittleWater),
         new(1127, "black mondo grass", Grass, GroundCover, Temperate | Tropical, Good, Black, Modern | Japanese, Evergreen),
 
         // ---- in pots ----
         new(1017, "potted geranium", Family.PottedPlant, Category.PottedPlant, Temperate | Arid, Plain, Red, Mediterranean | Cottage, NeedsLittleWater),
-        new(1018, "potted lemon", Family.PottedPlant, TallPottedPlant, Temperate | Arid, Good, Yellow | Green, Mediterranean | Moorish, Edible | Fragrant | Evergreen) { Also = Category.PottedPlant, Grows = "lemon tree" },
-        new(1019, "potted olive", Family.PottedPlant, TallPottedPlant, Temperate | Arid, Fine, Green, Mediterranean, Edible | Evergreen | NeedsLittleWater) { Also = Category.PottedPlant, Grows = "olive tree", Month = 1 },
-        new(1130, "potted agave", Family.PottedPlant, Category.PottedPlant, Arid | Temperate, Plain, Blue | Green, Moorish | Modern | Desert, Evergreen | NeedsLittleWater) { Grows = "agave" },
-        new(1131, "potted fern", Family.PottedPlant, Category.PottedPlant, Tropical | Temperate, Plain, Green, Jungle | Woodland | Modern, LikesShade | Evergreen) { Grows = "wood fern" },
-        new(1132, "potted palm", Family.PottedPlant, TallPottedPlant, Tropical | Arid, Good, Green, Jungle | Modern, Evergreen) { Also = Category.PottedPlant, Grows = "kentia palm" },
+        new(
+            1018, "potted lemon", Family.PottedPlant, TallPottedPlant, Temperate | Arid, Good,
+            Yellow | Green, Mediterranean | Moorish, Edible | Fragrant | Evergreen)
+        {
+            Also = Category.PottedPlant, Grows = "lemon tree",
+        },
+        new(1019, "potted olive", Family.PottedPlant, TallPottedPlant, Temperate | Arid, Fine, Green, Mediterranean, Edible | Evergreen | NeedsLittleWater)
+        {
+            Also = Category.PottedPlant, Grows = "olive tree", Month = 1,
+        },
+        new(
+            1130, "potted agave", Family.PottedPlant, Category.PottedPlant, Arid | Temperate, Plain,
+            Blue | Green, Moorish | Modern | Desert, Evergreen | NeedsLittleWater)
+        {
+            Grows = "agave",
+        },
+        new(
+            1131, "potted fern", Family.PottedPlant, Category.PottedPlant, Tropical | Temperate, Plain,
+            Green, Jungle | Woodland | Modern, LikesShade | Evergreen)
+        {
+            Grows = "wood fern",
+        },
+        new(1132, "potted palm", Family.PottedPlant, TallPottedPlant, Tropical | Arid, Good, Green, Jungle | Modern, Evergreen)
+        {
+            Also = Category.PottedPlant, Grows = "kentia palm",
+        },
         new(1133, "moth orchid, pink", Exotic, TableDecor, Climate.Any, Fine, Pink, Modern | Jungle, Evergreen),
         new(1134, "moth orchid, white", Exotic, TableDecor, Climate.Any, Precious, White, Modern | Japanese, Evergreen),
         new(1135, "bowl of houseleeks", Succulent, TableDecor, Climate.Any, Plain, Green | Purple, Mediterranean | Modern, NeedsLittleWater | Evergreen),

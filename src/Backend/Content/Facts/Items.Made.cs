@@ -33,8 +33,16 @@ static partial class Items
         new(2030, "bistro set, white", Chair, ChairSets, anywhere, Good, White, Formal | Mediterranean, 0, Metal),
         new(2031, "bistro set, green", Chair, ChairSets, anywhere, Good, Green | Black, Formal | Mediterranean, 0, Metal),
         new(2032, "picnic table", Table, DiningTable, anywhere, Good, Brown, Rustic, 0, Matter.Wood),
-        new(2033, "mosaic table, blue", Table, CoffeeTable, anywhere, Good, Blue | White | Orange, Moorish | Mediterranean, 0, Ceramic | Metal, Motif.Mosaic) { Also = SideTables },
-        new(2036, "mosaic table, green", Table, CoffeeTable, anywhere, Good, Green | White | Yellow, Moorish | Mediterranean, 0, Ceramic | Metal, Motif.Mosaic) { Also = SideTables },
+        new(2033, "mosaic table, blue", Table, CoffeeTable, anywhere, Good, Blue | White | Orange, Moorish | Mediterranean, 0, Ceramic | Metal, Motif.Mosaic)
+        {
+            Also = SideTables,
+        },
+        new(
+            2036, "mosaic table, green", Table, CoffeeTable, anywhere, Good, Green | White | Yellow,
+            Moorish | Mediterranean, 0, Ceramic | Metal, Motif.Mosaic)
+        {
+            Also = SideTables,
+        },
         new(2037, "brass table", Table, CoffeeTable, anywhere, Fine, Yellow | Brown, Moorish | Modern, 0, Metal | Matter.Wood) { Also = SideTables, Month = 1 },
         new(2038, "marble table", Table, CoffeeTable, anywhere, Good, White | Black, Formal | Mediterranean, 0, Matter.Stone | Metal) { Also = SideTables },
         new(2034, "teak side table", Table, CoffeeTable, anywhere, Plain, Brown, Modern | Cottage, 0, Matter.Wood) { Also = SideTables },

@@ -23,8 +23,12 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
     public static Letter TreePlanted { get; } = new(1012, "tree planted", "General");
 
     /// One comes each month with something out of the store, and one that leads somewhere.
-    public static Letter CherryWalk { get; } = new(1031, "cherry walk", "Sale") { Day = 5, Product = "Cherry_Walk", Picture = "gardens/a-path-to-the-bench-picture" };
-    public static Letter NoticeBoard { get; } = new(1032, "notice board", "General", "hollyrest://hollyrestapp/LeaderboardsScreen?target=Leaderboards") { Day = 25 };
+    public static Letter CherryWalk { get; } = new(1031, "cherry walk", "Sale")
+    {
+        Day = 5, Product = "Cherry_Walk", Picture = "gardens/a-path-to-the-bench-picture",
+    };
+    public static Letter NoticeBoard { get; } = new(
+        1032, "notice board", "General", "hollyrest://hollyrestapp/LeaderboardsScreen?target=Leaderboards") { Day = 25 };
 
     public static IReadOnlyList<Letter> All { get; } =
     [

@@ -13,7 +13,9 @@ static class Prices
     public const int PiecesPerPurchase = 5;
 
     /// What a new player finds.
-    public static readonly LineItemAdjustmentDto FirstCoins = Goods.Coins(35_000), FirstDiamonds = Goods.Diamonds(12_500), FirstBoost = Goods.Currency(ConstCurrency.SproutBoost, 1);
+    public static readonly LineItemAdjustmentDto FirstCoins = Goods.Coins(35_000),
+        FirstDiamonds = Goods.Diamonds(12_500),
+        FirstBoost = Goods.Currency(ConstCurrency.SproutBoost, 1);
 
     /// In coins; what is precious costs diamonds. Whoever buys a diamond pays about two coins, whoever changes one gets about one.
     static readonly Dictionary<Category, (int Plain, int Good, int Fine, int Precious)> items = new()
@@ -128,15 +130,18 @@ static class Prices
     /// Counterclockwise from the one worth hoping for, with how likely each is. A spin brings about what half a garden does.
     public static readonly (LineItemAdjustmentDto Reward, float Weight)[] Petals =
     [
-        (Goods.Diamonds(3000), 2), (Goods.Coins(1000), 18), (Goods.Currency(ConstCurrency.OTP, 1), 6), (Goods.Diamonds(50), 16), (Goods.Currency(ConstCurrency.WaterCan, 1), 10),
-        (Goods.Coins(500), 20), (Goods.Item(Items.Of("moth orchid, white").Id, PiecesPerPurchase), 5), (Goods.SeedPackBox(SeedBox.Mixed, 1), 10), (Goods.Currency(ConstCurrency.Spin, 1), 8), (Goods.Coins(5000), 5),
+        (Goods.Diamonds(3000), 2), (Goods.Coins(1000), 18), (Goods.Currency(ConstCurrency.OTP, 1), 6),
+        (Goods.Diamonds(50), 16), (Goods.Currency(ConstCurrency.WaterCan, 1), 10),
+        (Goods.Coins(500), 20), (Goods.Item(Items.Of("moth orchid, white").Id, PiecesPerPurchase), 5), (Goods.SeedPackBox(SeedBox.Mixed, 1), 10),
+        (Goods.Currency(ConstCurrency.Spin, 1), 8), (Goods.Coins(5000), 5),
     ];
 
     /// The first wheel shows what it can do.
     public static readonly (LineItemAdjustmentDto Reward, float Weight)[] PetalsOfFirstWheel =
     [
         (Goods.Diamonds(1000), 10), (Goods.Coins(1000), 15), (Goods.Currency(ConstCurrency.WaterCan, 1), 10), (Goods.Diamonds(50), 10), (Goods.Coins(500), 10),
-        (Goods.SeedPackBox(SeedBox.Mixed, 1), 10), (Goods.Coins(1500), 10), (Goods.Diamonds(100), 10), (Goods.Currency(ConstCurrency.Spin, 1), 5), (Goods.Coins(2500), 10),
+        (Goods.SeedPackBox(SeedBox.Mixed, 1), 10), (Goods.Coins(1500), 10), (Goods.Diamonds(100), 10),
+        (Goods.Currency(ConstCurrency.Spin, 1), 5), (Goods.Coins(2500), 10),
     ];
 
     // ---- reasons to come by: gifts for seven days, then for thirty ----
@@ -154,7 +159,8 @@ static class Prices
     public static OfferStep[] ForCrossing =>
     [
         new(null, Goods.Coins(800)), new(null, Goods.SeedPackBox(SeedBox.Meadow, 1)),
-        new(Goods.Diamonds(900), Goods.Item(Items.Of("frog king").Id, PiecesPerPurchase), Goods.Item(Items.Of("swallows").Id, PiecesPerPurchase)), new(null, Goods.Diamonds(25)),
+        new(Goods.Diamonds(900), Goods.Item(Items.Of("frog king").Id, PiecesPerPurchase), Goods.Item(Items.Of("swallows").Id, PiecesPerPurchase)),
+        new(null, Goods.Diamonds(25)),
         new(null, Goods.Currency(ConstCurrency.WaterCan, 2)), new(Goods.Coins(2500), Goods.Currency(ConstCurrency.OTP, 1)),
         new(null, Goods.Coins(1200)), new(null, Goods.Currency(ConstCurrency.SproutBoost, 1)),
     ];
@@ -162,7 +168,8 @@ static class Prices
     /// The way around it begins again and again, so each round has to cost more coins and diamonds than it gives.
     public static OfferStep[] ForGoingRound =>
     [
-        new(null, Goods.Coins(300)), new(Goods.Diamonds(700), Goods.SeedPackBox(SeedBox.Gardener, 1)), new(null, Goods.Currency(ConstCurrency.WaterCan, 1)), new(Goods.Coins(3000), Goods.Currency(ConstCurrency.WaterCan, 3)),
+        new(null, Goods.Coins(300)), new(Goods.Diamonds(700), Goods.SeedPackBox(SeedBox.Gardener, 1)),
+        new(null, Goods.Currency(ConstCurrency.WaterCan, 1)), new(Goods.Coins(3000), Goods.Currency(ConstCurrency.WaterCan, 3)),
     ];
 
     // ---- the seasons: how many gardens a step takes, and what it brings. Two a day finish one a week early. ----
@@ -174,10 +181,12 @@ static class Prices
     [
         (1, [Goods.Coins(1000)]), (4, [Goods.SeedPackBox(SeedBox.Meadow, 1)]), (8, [Goods.Coins(1500)]), (12, [Goods.Currency(ConstCurrency.WaterCan, 1)]),
         (16, [Goods.Diamonds(50)]), (20, [favourite]), (24, [Goods.SeedPackBox(SeedBox.Mixed, 1)]), (28, [Goods.Coins(2500)]),
-        (32, [Goods.Currency(ConstCurrency.WaterCan, 2)]), (36, [Goods.Diamonds(100)]), (40, [Goods.SeedPackBox(SeedBox.Gardener, 1)]), (44, [Goods.Coins(6000)]),
+        (32, [Goods.Currency(ConstCurrency.WaterCan, 2)]), (36, [Goods.Diamonds(100)]),
+        (40, [Goods.SeedPackBox(SeedBox.Gardener, 1)]), (44, [Goods.Coins(6000)]),
     ];
 
-    public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] ForSeasonWithPass(LineItemAdjustmentDto keepsake, LineItemAdjustmentDto first, LineItemAdjustmentDto second) =>
+    public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] ForSeasonWithPass(
+        LineItemAdjustmentDto keepsake, LineItemAdjustmentDto first, LineItemAdjustmentDto second) =>
     [
         (2, [Goods.Diamonds(250)]), (6, [first]), (10, [Goods.Coins(4000)]), (14, [Goods.SeedPackBox(SeedBox.Gardener, 1)]),
         (18, [Goods.Diamonds(300)]), (22, [keepsake]), (26, [Goods.Currency(ConstCurrency.WaterCan, 3)]), (30, [Goods.Diamonds(400)]),
@@ -186,24 +195,36 @@ static class Prices
 
     public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] ForFirstWeek(LineItemAdjustmentDto favourite) =>
     [
-        (1, [Goods.Coins(1000)]), (3, [Goods.SeedPackBox(SeedBox.Meadow, 1)]), (5, [favourite]), (7, [Goods.Currency(ConstCurrency.WaterCan, 1)]), (9, [Goods.Coins(2500)]), (11, [Goods.SeedPackBox(SeedBox.Mixed, 1)]),
+        (1, [Goods.Coins(1000)]), (3, [Goods.SeedPackBox(SeedBox.Meadow, 1)]), (5, [favourite]),
+        (7, [Goods.Currency(ConstCurrency.WaterCan, 1)]), (9, [Goods.Coins(2500)]), (11, [Goods.SeedPackBox(SeedBox.Mixed, 1)]),
     ];
 
     public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] ForFirstWeekWithPass(LineItemAdjustmentDto first, LineItemAdjustmentDto second) =>
     [
-        (2, [Goods.Diamonds(150)]), (4, [first]), (6, [Goods.Coins(3000)]), (8, [second]), (10, [Goods.SeedPackBox(SeedBox.Gardener, 1)]), (12, [Goods.Diamonds(450)]),
+        (2, [Goods.Diamonds(150)]), (4, [first]), (6, [Goods.Coins(3000)]), (8, [second]),
+        (10, [Goods.SeedPackBox(SeedBox.Gardener, 1)]), (12, [Goods.Diamonds(450)]),
     ];
 
-    // ---- teams: how many tokens a level takes, counted from the first. Three gardens a day, and as much again from the partners, finish all on the fourth day. ----
+    // ---- teams: how many tokens a level takes, counted from the first. Three gardens a day, and
+    // as much again from the partners, finish all on the fourth day. ----
 
     /// What is left of them at the end.
     public static readonly LineItemAdjustmentDto ForToken = Goods.Coins(25);
 
     public static readonly (int Tokens, LineItemAdjustmentDto[] Rewards)[][] ForTeam =
     [
-        [(6, [Goods.Coins(800)]), (16, [Goods.Currency(ConstCurrency.WaterCan, 1)]), (28, [Goods.Coins(1500)]), (43, [Goods.SeedPackBox(SeedBox.Mixed, 1)]), (60, [Goods.Diamonds(100)])],
-        [(6, [Goods.Coins(800)]), (16, [Goods.SeedPackBox(SeedBox.Meadow, 1)]), (28, [Goods.Diamonds(50)]), (43, [Goods.Currency(ConstCurrency.WaterCan, 2)]), (60, [Goods.Coins(5000)])],
-        [(6, [Goods.Coins(800)]), (16, [Goods.Diamonds(30)]), (28, [Goods.Currency(ConstCurrency.WaterCan, 1)]), (43, [Goods.Coins(2500)]), (60, [Goods.SeedPackBox(SeedBox.Gardener, 1)])],
+        [
+            (6, [Goods.Coins(800)]), (16, [Goods.Currency(ConstCurrency.WaterCan, 1)]), (28, [Goods.Coins(1500)]),
+            (43, [Goods.SeedPackBox(SeedBox.Mixed, 1)]), (60, [Goods.Diamonds(100)]),
+        ],
+        [
+            (6, [Goods.Coins(800)]), (16, [Goods.SeedPackBox(SeedBox.Meadow, 1)]), (28, [Goods.Diamonds(50)]),
+            (43, [Goods.Currency(ConstCurrency.WaterCan, 2)]), (60, [Goods.Coins(5000)]),
+        ],
+        [
+            (6, [Goods.Coins(800)]), (16, [Goods.Diamonds(30)]), (28, [Goods.Currency(ConstCurrency.WaterCan, 1)]),
+            (43, [Goods.Coins(2500)]), (60, [Goods.SeedPackBox(SeedBox.Gardener, 1)]),
+        ],
     ];
 
     public static readonly LineItemAdjustmentDto ForAllTeams = Goods.Diamonds(500);

@@ -36,7 +36,14 @@ sealed record Rule(int Id, string Text, int Count, params Enum[] Wants) : Fact(I
     /// What the game calls it.
     public static string NameOf(Enum want) => want switch
     {
-        Category => "categories", Climate => "climates", Hue => "colors", Family => "item_types", Matter => "materials", Manner => "styles", Trait => "traits", Motif => "patterns",
+        Category => "categories",
+        Climate => "climates",
+        Hue => "colors",
+        Family => "item_types",
+        Matter => "materials",
+        Manner => "styles",
+        Trait => "traits",
+        Motif => "patterns",
         _ => throw new NotSupportedException($"Items have no {want.GetType().Name}."),
     };
 

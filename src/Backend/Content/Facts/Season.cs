@@ -3,7 +3,8 @@ using Hollyrest.Backend.Gardens;
 
 namespace Hollyrest.Backend.Content;
 
-/// A time in which every garden that is handed in leads a step further. Each step brings something, and with the pass something more; one of those things nobody can buy.
+/// A time in which every garden that is handed in leads a step further. Each step brings
+/// something, and with the pass something more; one of those things nobody can buy.
 sealed record Season(int Id, string Text, string Keepsake, params string[] Favourites) : Fact(Id)
 {
     /// By month.
@@ -39,7 +40,9 @@ sealed record Season(int Id, string Text, string Keepsake, params string[] Favou
         return all[month.Month - 1] with { Id = month.Year * 100 + month.Month, From = month, Until = month.AddMonths(1) };
     }
 
-    public static Season? Find(int id) => id == OfNewcomers.Id ? OfNewcomers : id / 100 is > 2000 and < 9000 && id % 100 is > 0 and <= 12 ? Of(new(id / 100, id % 100, 1, 0, 0, 0, DateTimeKind.Utc)) : null;
+    public static Season? Find(int id) => id == OfNewcomers.Id ? OfNewcomers
+        : id / 100 is > 2000 and < 9000 && id % 100 is > 0 and <= 12 ? Of(new(id / 100, id % 100, 1, 0, 0, 0, DateTimeKind.Utc))
+        : null;
 
     /// All that the tables of a month name: a game may be open while it ends.
     public static IEnumerable<Season> Around(DateTime month) => [OfNewcomers, .. Enumerable.Range(-1, 4).Select(away => Of(month.AddMonths(away)))];
@@ -50,7 +53,11 @@ sealed record Season(int Id, string Text, string Keepsake, params string[] Favou
     public RewardTrack[] Tracks =>
     [
         new(Id * 10 + 1, $"{Text}, for all", IsOfNewcomers ? Prices.ForFirstWeek(Give(0)) : Prices.ForSeason(Give(0))),
-        new(Id * 10 + 2, $"{Text}, with the pass", IsOfNewcomers ? Prices.ForFirstWeekWithPass(Give(1), Give(2)) : Prices.ForSeasonWithPass(Goods.Item(Items.Of(Keepsake).Id, 1), Give(1), Give(2))),
+        new(
+            Id * 10 + 2, $"{Text}, with the pass",
+            IsOfNewcomers
+                ? Prices.ForFirstWeekWithPass(Give(1), Give(2))
+                : Prices.ForSeasonWithPass(Goods.Item(Items.Of(Keepsake).Id, 1), Give(1), Give(2))),
     ];
 
     LineItemAdjustmentDto Give(int favourite) => Goods.Item(Items.Of(Favourites[favourite]).Id, Prices.PiecesPerPurchase);

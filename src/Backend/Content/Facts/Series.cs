@@ -14,8 +14,10 @@ sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
     /// With the sign and the colours of their badges.
     static readonly (string Text, string Sign, string Colors)[] all =
     [
-        ("The Long Weekend", "BagSuitcase", "#F7C86A #C8842A"), ("Four Seasons", "LeafMaple", "#F2906A #B8482A"), ("Letters Home", "Mailbox", "#EF8197 #B84A68"), ("Market Week", "Storefront", "#9ADB72 #3F8E30"),
-        ("The Road South", "SignDirection", "#7CC4EA #2F6FA8"), ("Slow Days", "Snail", "#C0A6F6 #6A4CC0"), ("Old Friends", "HandHeart", "#F7A2B2 #C9426B"), ("After the Rain", "Umbrella", "#8ADCCC #2F8F88"),
+        ("The Long Weekend", "BagSuitcase", "#F7C86A #C8842A"), ("Four Seasons", "LeafMaple", "#F2906A #B8482A"),
+        ("Letters Home", "Mailbox", "#EF8197 #B84A68"), ("Market Week", "Storefront", "#9ADB72 #3F8E30"),
+        ("The Road South", "SignDirection", "#7CC4EA #2F6FA8"), ("Slow Days", "Snail", "#C0A6F6 #6A4CC0"),
+        ("Old Friends", "HandHeart", "#F7A2B2 #C9426B"), ("After the Rain", "Umbrella", "#8ADCCC #2F8F88"),
     ];
 
     public static IEnumerable<(string Address, string Sign, string Colors)> Badges => all.Select(static one => (BadgeOf(one.Text), one.Sign, one.Colors));
@@ -37,7 +39,8 @@ sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
     public override DateTime? End => Until;
 
     public static int IdOf(int week) => FirstWeek + week;
-    public static Series Of(int week, Strand strand) => new(IdOf(week), all[week % all.Length].Text, [.. Enumerable.Range(week * Length, Length).Select(strand.IdOf)])
+    public static Series Of(int week, Strand strand) => new(IdOf(week), all[week % all.Length].Text,
+        [.. Enumerable.Range(week * Length, Length).Select(strand.IdOf)])
     {
         From = strand.StartOf(week * Length), Until = strand.StartOf((week + 1) * Length),
     };

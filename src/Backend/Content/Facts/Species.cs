@@ -148,8 +148,10 @@ public sealed record Species(int Id, string Model, string Latin, Range Tall, Ran
     /// Sorts that have a name of their own.
     static readonly Dictionary<string, string> sorts = new()
     {
-        ["Japanese maple, crimson"] = "Bloodgood", ["hydrangea, blue"] = "Nikko Blue", ["lupin, violet"] = "The Governor", ["bearded iris, blue"] = "Jane Phillips", ["black mondo grass"] = "Nigrescens",
-        ["garden rose, pink"] = "Queen Elizabeth", ["garden rose, white"] = "Iceberg", ["garden rose, red"] = "Ingrid Bergman", ["climbing rose, pink"] = "New Dawn",
+        ["Japanese maple, crimson"] = "Bloodgood", ["hydrangea, blue"] = "Nikko Blue", ["lupin, violet"] = "The Governor",
+        ["bearded iris, blue"] = "Jane Phillips", ["black mondo grass"] = "Nigrescens",
+        ["garden rose, pink"] = "Queen Elizabeth", ["garden rose, white"] = "Iceberg",
+        ["garden rose, red"] = "Ingrid Bergman", ["climbing rose, pink"] = "New Dawn",
     };
 
     /// In Latin with its own name behind it; empty for a plant that isn't of a particular sort.

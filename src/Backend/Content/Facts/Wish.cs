@@ -12,8 +12,10 @@ sealed record Wish(Errand Errand, string Text, int Count = 1, Enum? Asked = null
 
     static readonly Wish[] designing =
     [
-        new(Errand.Design, "bench", Asked: Category.Benches), new(Errand.Design, "bees", Asked: Trait.LovedByBees), new(Errand.Design, "tree", Asked: Family.Tree),
-        new(Errand.Design, "light", Asked: Trait.GlowsAtNight), new(Errand.Design, "yellow", Asked: Hue.Yellow), new(Errand.Design, "bird", Asked: Family.Bird), new(Errand.Design, "scent", Asked: Trait.Fragrant),
+        new(Errand.Design, "bench", Asked: Category.Benches), new(Errand.Design, "bees", Asked: Trait.LovedByBees),
+        new(Errand.Design, "tree", Asked: Family.Tree),
+        new(Errand.Design, "light", Asked: Trait.GlowsAtNight), new(Errand.Design, "yellow", Asked: Hue.Yellow),
+        new(Errand.Design, "bird", Asked: Family.Bird), new(Errand.Design, "scent", Asked: Trait.Fragrant),
     ];
 
     static readonly Wish[] growing = [new(Errand.Grow, "bloom"), new(Errand.Pour, "water", 10)];

@@ -7,11 +7,16 @@ static class CategoryIcons
 {
     static readonly Dictionary<Category, string> icons = new()
     {
-        [SmallPlant] = "Flower", [MediumPlant] = "FlowerTulip", [LargePlant] = "Tree", [GroundCover] = "Grass", [Category.Climbers] = "FlowerPoppy", [WallClimbers] = "FlowerPoppy", [AquaticPlant] = "FlowerLotus",
-        [PottedPlant] = "SproutOutline", [TallPottedPlant] = "SproutOutline", [Pot] = "BucketOutline", [Benches] = "BenchBack", [ChairSets] = "TableChair", [DiningChair] = "ChairAccent", [Stool] = "Stool",
-        [OutdoorSofa] = "Sofa", [DiningTable] = "TablePicnic", [CoffeeTable] = "TableFurniture", [SideTables] = "TableFurniture", [FirePit] = "Campfire", [Centerpiece] = "Fountain",
-        [HangingDecor] = "CeilingLamp", [LightSconce] = "WallSconce", [WallDecor] = "ImageFrame", [GroundDecor] = "PostLamp", [TableDecor] = "Candle", [KidsDecor] = "TeddyBear", [PoolDecor] = "Waves",
-        [Rugs] = "Rug", [Stone] = "Landslide", [Flooring] = "Checkerboard", [GroundFill] = "Grain", [Masonry] = "Wall", [Paint] = "FormatPaint", [Wood] = "PineTree", [Category.Water] = "Water",
+        [SmallPlant] = "Flower", [MediumPlant] = "FlowerTulip", [LargePlant] = "Tree", [GroundCover] = "Grass",
+        [Category.Climbers] = "FlowerPoppy", [WallClimbers] = "FlowerPoppy", [AquaticPlant] = "FlowerLotus",
+        [PottedPlant] = "SproutOutline", [TallPottedPlant] = "SproutOutline", [Pot] = "BucketOutline", [Benches] = "BenchBack",
+        [ChairSets] = "TableChair", [DiningChair] = "ChairAccent", [Stool] = "Stool",
+        [OutdoorSofa] = "Sofa", [DiningTable] = "TablePicnic", [CoffeeTable] = "TableFurniture",
+        [SideTables] = "TableFurniture", [FirePit] = "Campfire", [Centerpiece] = "Fountain",
+        [HangingDecor] = "CeilingLamp", [LightSconce] = "WallSconce", [WallDecor] = "ImageFrame",
+        [GroundDecor] = "PostLamp", [TableDecor] = "Candle", [KidsDecor] = "TeddyBear", [PoolDecor] = "Waves",
+        [Rugs] = "Rug", [Stone] = "Landslide", [Flooring] = "Checkerboard", [GroundFill] = "Grain", [Masonry] = "Wall",
+        [Paint] = "FormatPaint", [Wood] = "PineTree", [Category.Water] = "Water",
         [Fauna] = "Rabbit", [AerialFauna] = "Butterfly", [AquaticFauna] = "Fish", [PerchedFauna] = "Bird",
     };
 

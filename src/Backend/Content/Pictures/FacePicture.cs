@@ -1,6 +1,5 @@
 using Hollyrest.Backend.Gardens;
 using SkiaSharp;
-using Stage;
 
 namespace Hollyrest.Backend.Content;
 

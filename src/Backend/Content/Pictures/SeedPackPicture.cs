@@ -23,8 +23,11 @@ static class SeedPackPicture
         // The seam above, and the light that falls on a filled bag.
         Fill(canvas, new SKRect(pack.Left, pack.Top, pack.Right, pack.Top + 66), Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0.24f));
         Fill(canvas, new SKRect(pack.Left, pack.Top + 66, pack.Right, pack.Top + 69), color.WithAlpha(0.5f), color.WithAlpha(0.5f));
-        using var side = SKShader.CreateLinearGradient(new(pack.Left, 0), new(pack.Right, 0), [Color.White.WithAlpha(0.3f), Color.White.WithAlpha(0), Color.White.WithAlpha(0), Color.Black.WithAlpha(0.16f)],
-            [0, 0.16f, 0.8f, 1], SKShaderTileMode.Clamp);
+        using var side = SKShader.CreateLinearGradient(
+            new(pack.Left, 0), new(pack.Right, 0),
+            [Color.White.WithAlpha(0.3f), Color.White.WithAlpha(0), Color.White.WithAlpha(0), Color.Black.WithAlpha(0.16f)],
+            [0, 0.16f, 0.8f, 1],
+            SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = side };
         canvas.DrawRect(pack, paint);
         canvas.Restore();
@@ -61,7 +64,8 @@ static class SeedPackPicture
         for (int i = 0; i < count; i++)
         {
             // Rows that are shifted against each other leave no holes.
-            float x = pack.Left + (i % 6 + (i / 6 % 2) * 0.5f) * pack.Width / 5.6f + random.Next(-12, 12), y = pack.Top + 84 + i / 6 * (390f / (count / 6 + 1)) + random.Next(-12, 12);
+            float x = pack.Left + (i % 6 + (i / 6 % 2) * 0.5f) * pack.Width / 5.6f + random.Next(-12, 12),
+                y = pack.Top + 84 + i / 6 * (390f / (count / 6 + 1)) + random.Next(-12, 12);
             canvas.Save();
             canvas.Translate(x, y);
             canvas.RotateDegrees(random.Next(360));

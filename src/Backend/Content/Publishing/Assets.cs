@@ -13,7 +13,11 @@ static class Assets
 
     static readonly int[] smaller = [256, 128];
 
-    public static IReadOnlyDictionary<string, Asset> All { get; } = new[] { OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces, OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees, OfShared, OfChallenges }.SelectMany(static some => some())
+    public static IReadOnlyDictionary<string, Asset> All { get; } = new[]
+    {
+        OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces,
+        OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees, OfShared, OfChallenges,
+    }.SelectMany(static some => some())
         .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFree + i] } : asset).ToDictionary(static asset => asset.Address);
 
     public static int Number(string address) => All[address].Numbers[0];
@@ -33,7 +37,10 @@ static class Assets
     static IEnumerable<Asset> OfGardens() => Setting.All.SelectMany(static setting => (Asset[])
     [
         Scene($"gardens/{setting.Slug}", () => setting.Make()),
-        Picture($"gardens/{setting.Slug}-picture", () => GardenPictures.Take(setting.Scene, filled: true, 1024, 768), setting == Setting.All[0] ? [SeriesPicture] : []),
+        Picture(
+            $"gardens/{setting.Slug}-picture",
+            () => GardenPictures.Take(setting.Scene, filled: true, 1024, 768),
+            setting == Setting.All[0] ? [SeriesPicture] : []),
         Picture($"gardens/{setting.Slug}-before", () => GardenPictures.Take(setting.Scene, filled: false, 1024, 1624)),
         Picture($"gardens/{setting.Slug}-after", () => GardenPictures.Take(setting.Scene, filled: true, 1024, 1624)),
     ]);
@@ -56,10 +63,14 @@ static class Assets
         ]),
         Picture("nursery/meadow", static () => ItemPictures.Take(Nursery.MakeMeadow(), PictureSize), 2499),
         Picture("nursery/land", static () => Task.Run(SeedPackPicture.DrawLand)),
-        .. Region.All.Append(Region.Next).Select(static region => Picture($"nursery/{region.Slug}", () => GardenPictures.Take(region.Habitat, filled: false, 768, 576))),
+        .. Region.All.Append(Region.Next)
+            .Select(static region => Picture($"nursery/{region.Slug}", () => GardenPictures.Take(region.Habitat, filled: false, 768, 576))),
         .. Region.All.SelectMany(static region => (Asset[])
         [
-            Picture($"nursery/{region.Slug}-pack", async () => SeedPackPicture.Draw(region, await ItemPictures.Take(Models.Make(region.Seeds.First().Item.Model), PictureSize)), region == Region.Meadow ? [PackPicture] : []),
+            Picture(
+                $"nursery/{region.Slug}-pack",
+                async () => SeedPackPicture.Draw(region, await ItemPictures.Take(Models.Make(region.Seeds.First().Item.Model), PictureSize)),
+                region == Region.Meadow ? [PackPicture] : []),
             Picture($"nursery/{region.Slug}-backdrop", () => Task.Run(() => SeedPackPicture.DrawBackdrop(region))),
         ]),
         .. SeedBox.All.SelectMany(static box => (Asset[])
@@ -87,7 +98,8 @@ static class Assets
     static IEnumerable<Asset> OfFairs() =>
     [
         .. Fair.All.SelectMany(static fair => fair.Animals).SelectMany(static animal => Enumerable.Range(0, Fair.Levels + 1)
-            .Select(level => Picture(Fair.Picture(animal, level), () => Cutouts.Take(FairPieces.Make(animal, level / (float)Fair.Levels), new(0, 0.93f), new(2.1f), PictureSize)))
+            .Select(level => Picture(Fair.Picture(animal, level),
+                () => Cutouts.Take(FairPieces.Make(animal, level / (float)Fair.Levels), new(0, 0.93f), new(2.1f), PictureSize)))
             .Append(Scene(Fair.Growing(animal), () => FairPieces.MakeGrowing(animal)))),
         .. Fair.All.SelectMany(static fair => (Asset[])
         [
@@ -136,9 +148,11 @@ static class Assets
         from state in new[] { (Name: "selected", Color: "#3F8E30"), (Name: "unselected", Color: "#FFFFFF"), (Name: "disabled", Color: "#ACB2C3") }
         select Picture($"icons/{Slug(icon)}-{state.Name}", () => Task.Run(() => IconPicture.Draw(icon, state.Color, IconSize))) with { Sizes = [] };
 
-    static IEnumerable<Asset> OfSounds() => Sound.All.Select(static sound => new Asset($"sounds/{Slug(sound.Name)}", "ogg", () => Task.Run(sound.Make), [.. sound.Numbers]));
+    static IEnumerable<Asset> OfSounds() =>
+        Sound.All.Select(static sound => new Asset($"sounds/{Slug(sound.Name)}", "ogg", () => Task.Run(sound.Make), [.. sound.Numbers]));
 
-    static IEnumerable<Asset> OfFaces() => Face.All.Select(static face => Picture($"faces/{Slug(face.Flower)}", () => FacePicture.Draw(face, PictureSize), face.Number));
+    static IEnumerable<Asset> OfFaces() =>
+        Face.All.Select(static face => Picture($"faces/{Slug(face.Flower)}", () => FacePicture.Draw(face, PictureSize), face.Number));
 
     static Asset Scene(string address, Func<Bundle> make) => new(address, "and", () => Task.Run(() => make().ToBytes()));
 
@@ -146,5 +160,6 @@ static class Assets
         new(address, "and", async () => new Bundle("picture").Add("picture.png", await draw()).ToBytes(), numbers) { Sizes = smaller };
 
     /// "A Path to the Bench" is a-path-to-the-bench in addresses.
-    public static string Slug(string name) => string.Concat(name.ToLowerInvariant().Select(static letter => char.IsAsciiLetterOrDigit(letter) ? letter : '-')).Replace("--", "-").Trim('-');
+    public static string Slug(string name) =>
+        string.Concat(name.ToLowerInvariant().Select(static letter => char.IsAsciiLetterOrDigit(letter) ? letter : '-')).Replace("--", "-").Trim('-');
 }

@@ -22,12 +22,14 @@ public sealed class Publication
         {
             string path = $"2021/{Edition.Name}/{asset.Address}", file = $"{asset.Address.Split('/')[^1]}.{asset.Ending}";
             shelf.Add($"{path}/{file}", asset.Make);
-            foreach (int size in asset.Sizes) shelf.Add($"{path}/{size}/{file}", async () => Shrink(await File.ReadAllBytesAsync((await shelf.Find($"{path}/{file}"))!), size));
+            foreach (int size in asset.Sizes)
+                shelf.Add($"{path}/{size}/{file}", async () => Shrink(await File.ReadAllBytesAsync((await shelf.Find($"{path}/{file}"))!), size));
         }
         // The tutorial's files, as they are.
         foreach (string file in GetType().Assembly.GetManifestResourceNames().Where(static name => name.StartsWith("nuf/"))) shelf.Add(file, () => Read(file));
         // What several gardens share.
-        shelf.Add("game_data/commonBundles.json", static () => Task.FromResult(JsonSerializer.SerializeToUtf8Bytes(new { list = new[] { Assets.Path($"gardens/{Garden.Forgotten}") } })));
+        shelf.Add("game_data/commonBundles.json",
+            static () => Task.FromResult(JsonSerializer.SerializeToUtf8Bytes(new { list = new[] { Assets.Path($"gardens/{Garden.Forgotten}") } })));
         RemoveOthers(folder, kept);
     }
 
@@ -39,7 +41,10 @@ public sealed class Publication
         if (!Directory.Exists(folder)) return;
         foreach (string old in Directory.GetDirectories(folder).Where(old => old != kept))
             try { Directory.Delete(old, recursive: true); }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { Output.Info($"Old content stays for now: {exception.Message}"); }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                Output.Info($"Old content stays for now: {exception.Message}");
+            }
     }
 
     static async Task<byte[]> Read(string resource)
@@ -77,7 +82,8 @@ public sealed class Publication
         }
     }
 
-    /// In the order in which files are made. What one can play with comes first, and last the large pictures of gardens: whoever needs a small one meanwhile would have to wait for them.
+    /// In the order in which files are made. What one can play with comes first, and last the large pictures
+    /// of gardens: whoever needs a small one meanwhile would have to wait for them.
     internal IEnumerable<string> Paths => shelf.Paths.OrderBy(static path => Turn(path)).ThenBy(static path => path, StringComparer.Ordinal);
 
     static int Turn(string path) =>
@@ -95,7 +101,10 @@ public sealed class Publication
         string version = $"{Edition.Name}-{month:yyyy-MM}";
         var files = new Lazy<Task<Dictionary<string, byte[]>>>(() => Task.Run(() => GameTables.Make(month)));
         foreach (string name in GameText.Languages.Prepend("lite")) shelf.Add(PathOf(name), async () => (await files.Value)[name]);
-        return JsonSerializer.Serialize(new { EconFiles = new[] { new { Name = "gamedata", Path = PathOf("lite"), BasePath = address, Import = "GameDataImport", Version = version } } });
+        return JsonSerializer.Serialize(new
+        {
+            EconFiles = new[] { new { Name = "gamedata", Path = PathOf("lite"), BasePath = address, Import = "GameDataImport", Version = version } },
+        });
 
         string PathOf(string name) => $"game_data/stage/{version}/gamedata_{name}.sqlite";
     }

@@ -16,5 +16,6 @@ sealed class AmountConverter : JsonConverter<LineItemAdjustmentDto>
         json.WriteEndObject();
     }
 
-    public override LineItemAdjustmentDto Read(ref Utf8JsonReader json, Type type, JsonSerializerOptions options) => throw new NotSupportedException("Cells are only written here.");
+    public override LineItemAdjustmentDto Read(ref Utf8JsonReader json, Type type, JsonSerializerOptions options) =>
+        throw new NotSupportedException("Cells are only written here.");
 }

@@ -8,15 +8,23 @@ static class CatalogueTables
         tables.Write("categories", CatalogueWord<Category>.All.Where(static word => word.Categories != 0), static word => new
         {
             mask = word.Value, children = 0L,
-            bubbleSize = IsRequired(word) ? 96f : 82f, iconSize = IsRequired(word) ? 50f : 42f, borderWidth = 7f, required = IsRequired(word), organic = (word.Value & Categories.Growing) != 0,
+            bubbleSize = IsRequired(word) ? 96f : 82f, iconSize = IsRequired(word) ? 50f : 42f, borderWidth = 7f,
+            required = IsRequired(word), organic = (word.Value & Categories.Growing) != 0,
             selected = Icon(word, "selected"), unselected = Icon(word, "unselected"), disabled = Icon(word, "disabled"), color = "#4E9F3D",
             climateicons = CatalogueWord<Climate>.All.Select(climate => new
             {
-                climate.Id, Selected = Icon(word, "selected", climate.Value), Deselected = Icon(word, "unselected", climate.Value), Disabled = Icon(word, "disabled", climate.Value),
+                climate.Id,
+                Selected = Icon(word, "selected", climate.Value),
+                Deselected = Icon(word, "unselected", climate.Value),
+                Disabled = Icon(word, "disabled", climate.Value),
             }),
             spawn_audio_ids = Array.Empty<int>(), loop_audio_ids = Array.Empty<int>(),
         });
-        tables.Write("climates", CatalogueWord<Climate>.All, static word => new { mask = word.Value, children = 0L, categories = word.Categories, spawn_audio_ids = Heard.Entering(word.Value), loop_audio_ids = Heard.In(word.Value) });
+        tables.Write("climates", CatalogueWord<Climate>.All, static word => new
+        {
+            mask = word.Value, children = 0L, categories = word.Categories,
+            spawn_audio_ids = Heard.Entering(word.Value), loop_audio_ids = Heard.In(word.Value),
+        });
         WriteWords<Hue>("colors");
         WriteWords<Matter>("materials");
         WriteWords<Manner>("styles");
@@ -24,12 +32,14 @@ static class CatalogueTables
         WriteWords<Motif>("patterns");
         tables.Write("item_types", CatalogueWord<Family>.All, static word => new { categories = word.Categories });
 
-        void WriteWords<T>(string table) where T : struct, Enum => tables.Write(table, CatalogueWord<T>.All, static word => new { mask = word.Value, children = 0L, categories = word.Categories });
+        void WriteWords<T>(string table) where T : struct, Enum =>
+            tables.Write(table, CatalogueWord<T>.All, static word => new { mask = word.Value, children = 0L, categories = word.Categories });
     }
 
     static bool IsRequired(CatalogueWord<Category> word) => (word.Value & Categories.Required) != 0;
 
-    static string Icon(CatalogueWord<Category> word, string state, Climate climate = Climate.Any) => Assets.Path($"icons/{Assets.Slug(CategoryIcons.Find(word.Value, climate))}-{state}");
+    static string Icon(CatalogueWord<Category> word, string state, Climate climate = Climate.Any) =>
+        Assets.Path($"icons/{Assets.Slug(CategoryIcons.Find(word.Value, climate))}-{state}");
 
     public static void WriteItems(this Tables tables, DateTime month)
     {
@@ -37,17 +47,22 @@ static class CatalogueTables
         var sizes = items.AsParallel().Select(static item => (item, Size: item.Measure())).ToDictionary(static one => one.item, static one => one.Size);
         tables.Write("items", items, item => new
         {
-            category = item.Category | item.Also, climate = item.Climates, color = item.Hues, type = item.Family, material = item.Matter, style = item.Manners, trait = item.Traits, pattern = item.Motif,
+            category = item.Category | item.Also, climate = item.Climates, color = item.Hues, type = item.Family,
+            material = item.Matter, style = item.Manners, trait = item.Traits, pattern = item.Motif,
             thumbnail_id = Assets.Number($"things/{item.Slug}"), prefab_id = Assets.Number($"models/{item.Slug}"), externalData = item.Species?.Id ?? 0,
-            costs = new[] { item.Price }, radius = sizes[item].X / 2, progressionLevel = item.Level, reReleaseStart = Tables.ToSeconds(item.Returns), reReleaseEnd = Tables.ToSeconds(item.Returns?.AddMonths(1)), nurtureId = Seed.Of(item)?.Id ?? 0,
-            tags = item.Tag is { } tag ? new[] { tag } : [], dimensionX = sizes[item].X, dimensionY = sizes[item].Y, dimensionZ = sizes[item].Z, item_sets = ItemSet.Of(item),
+            costs = new[] { item.Price }, radius = sizes[item].X / 2, progressionLevel = item.Level,
+            reReleaseStart = Tables.ToSeconds(item.Returns), reReleaseEnd = Tables.ToSeconds(item.Returns?.AddMonths(1)),
+            nurtureId = Seed.Of(item)?.Id ?? 0,
+            tags = item.Tag is { } tag ? new[] { tag } : [], dimensionX = sizes[item].X, dimensionY = sizes[item].Y,
+            dimensionZ = sizes[item].Z, item_sets = ItemSet.Of(item),
             cultivar = Species.SortOf(item), latinName = item.Species?.Latin ?? "", blurb = item.Sentence,
             height = item.Species is { } tall ? Measures.InFeet(tall.Tall) : null, spread = item.Species is { } wide ? Measures.InFeet(wide.Wide) : null,
             spawn_audio_ids = Heard.Of(item), loop_audio_ids = Heard.From(item),
         });
         tables.Write("external_plant_data", Species.All, static plant => new
         {
-            description = "", matureSize = plant.Size, hardinessZone = plant.Hardiness, bloomTime = plant.BloomTime, nativeArea = plant.Origin, sunExposure = plant.Exposure, assetId = plant.Picture is { } picture ? Assets.Number(picture) : 0, url = (string?)null,
+            description = "", matureSize = plant.Size, hardinessZone = plant.Hardiness, bloomTime = plant.BloomTime, nativeArea = plant.Origin,
+            sunExposure = plant.Exposure, assetId = plant.Picture is { } picture ? Assets.Number(picture) : 0, url = (string?)null,
         });
         tables.Write("collections", ItemCollection.All, static collection => new { items = collection.Items });
         tables.Write("category_collections", CategoryGroup.All, static group => new { categories = Numbers.OfEach(group.Categories), filters = group.Filters });

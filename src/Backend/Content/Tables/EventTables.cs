@@ -12,23 +12,41 @@ static class EventTables
         tables.Write("season_pass", seasons, static season => new
         {
             free = season.Tracks[0].Id, paid = season.Tracks[1].Id,
-            image = season.Picture, backgroundImage = Assets.Path(season.Walk), midgroundImage = Assets.Path(season.Vine), foregroundImage = Assets.Path(season.Beam),
+            image = season.Picture, backgroundImage = Assets.Path(season.Walk),
+            midgroundImage = Assets.Path(season.Vine), foregroundImage = Assets.Path(season.Beam),
             flowerImage = Assets.Path(season.Flower),
         });
-        tables.Write("rewards_track", RewardTrack.All.Concat(seasons.SelectMany(static season => season.Tracks)).Concat(fairs.SelectMany(static fair => fair.Tracks)), static track => new { targets = track.Steps.Select(static step => step.Needed), rewards = track.Steps.Select(static step => step.Rewards), isLoop = track.BeginsAgain });
+        tables.Write(
+            "rewards_track",
+            RewardTrack.All.Concat(seasons.SelectMany(static season => season.Tracks)).Concat(fairs.SelectMany(static fair => fair.Tracks)),
+            static track => new
+            {
+                targets = track.Steps.Select(static step => step.Needed),
+                rewards = track.Steps.Select(static step => step.Rewards),
+                isLoop = track.BeginsAgain,
+            });
         int[] stones = [.. Enumerable.Range(1, FrogPond.Stones).Select(static number => Assets.Number($"offers/stone-{number}"))];
         tables.Write("endless_offer", Crossing.Around(month), crossing => new
         {
-            track = crossing.Track.Id, popupImage_id = Assets.Number("offers/pond"), storeImage_id = Assets.Number("offers/banner"), feedImage_id = Assets.Number("offers/banner"), bundle_image_ids = stones,
+            track = crossing.Track.Id, popupImage_id = Assets.Number("offers/pond"), storeImage_id = Assets.Number("offers/banner"),
+            feedImage_id = Assets.Number("offers/banner"), bundle_image_ids = stones,
             context_id = crossing.Storefront, column_count = crossing.Columns,
         });
         tables.Write("coop", fairs, static fair => new
         {
-            logo_id = Assets.Number($"things/{Assets.Slug(fair.Prize)}"), logo_mask_id = 0, popup_background_id = Assets.Number(fair.Ground), popup_goalimage_id = 0, banner_image_id = Assets.Number(fair.Won), slide_down_image_id = Assets.Number(fair.Ground),
-            goal_images_ids = fair.Animals.Select(static animal => Enumerable.Range(0, Fair.Levels + 1).Select(level => Assets.Number(Fair.Picture(animal, level)))),
+            logo_id = Assets.Number($"things/{Assets.Slug(fair.Prize)}"),
+            logo_mask_id = 0,
+            popup_background_id = Assets.Number(fair.Ground),
+            popup_goalimage_id = 0,
+            banner_image_id = Assets.Number(fair.Won),
+            slide_down_image_id = Assets.Number(fair.Ground),
+            goal_images_ids = fair.Animals.Select(static animal =>
+                Enumerable.Range(0, Fair.Levels + 1).Select(level => Assets.Number(Fair.Picture(animal, level)))),
             reward_tracks = fair.Tracks.Select(static track => track.Id), grand_prize = fair.GrandPrize, currency_id = fair.Token,
-            currency_name = Currency.Find(fair.Token).Name, currency_name_plural = Currency.Find(fair.Token).Plural, goal_name = fair.Goal, goal_name_plural = fair.Goals,
-            team_colors = fair.Colors.Split(", ").Select(static team => team.Split(' ')), feedBtnColor1 = "#62B34E", feedBtnColor2 = "#3F8E30", logoOutlineColor = "#FFFFFF", horizontalBarColor = "#62B34E",
+            currency_name = Currency.Find(fair.Token).Name, currency_name_plural = Currency.Find(fair.Token).Plural,
+            goal_name = fair.Goal, goal_name_plural = fair.Goals,
+            team_colors = fair.Colors.Split(", ").Select(static team => team.Split(' ')), feedBtnColor1 = "#62B34E", feedBtnColor2 = "#3F8E30",
+            logoOutlineColor = "#FFFFFF", horizontalBarColor = "#62B34E",
         });
         tables.Write("store_listings", Crossing.Ways.SelectMany(static way => way.Sold), static step => new { listing_id = step.Listing });
     }

@@ -18,10 +18,17 @@ static class ProgressTables
         var (from, until) = Achievement.PromotionIn(month);
         tables.Write("achievements", Achievement.All, achievement => new
         {
-            subText = Words.Of("achieve " + achievement.Text, 1), sortingOrder = achievement.Id, playerDescription = achievement.Name, achievementType = (int)achievement.Type,
-            target = achievement.Steps.Select(static step => step.ToString(CultureInfo.InvariantCulture)), interval = achievement.Steps.Length == 1 ? 1 : 0, rewards = new[] { achievement.Reward },
+            subText = Words.Of("achieve " + achievement.Text, 1),
+            sortingOrder = achievement.Id,
+            playerDescription = achievement.Name,
+            achievementType = (int)achievement.Type,
+            target = achievement.Steps.Select(static step => step.ToString(CultureInfo.InvariantCulture)),
+            interval = achievement.Steps.Length == 1 ? 1 : 0,
+            rewards = new[] { achievement.Reward },
             repeats = Array.Empty<string>(), repeatsDuration = (int)(achievement.Lasts ?? default).TotalHours,
-            promoRewards = achievement.IsPromoted ? new[] { achievement.PromotedReward } : [], promoStartDate = achievement.IsPromoted ? Tables.ToSeconds(from) : 0, promoEndDate = achievement.IsPromoted ? Tables.ToSeconds(until) : 0,
+            promoRewards = achievement.IsPromoted ? new[] { achievement.PromotedReward } : [],
+            promoStartDate = achievement.IsPromoted ? Tables.ToSeconds(from) : 0,
+            promoEndDate = achievement.IsPromoted ? Tables.ToSeconds(until) : 0,
         });
         tables.Write("achievement_collections", Achievement.Groups, static group => new { items = group.Achievements });
     }

@@ -18,10 +18,12 @@ sealed class TableFile : IDisposable
     /// The first column is what rows are found by.
     public void Write(string table, IReadOnlyList<(string Name, Type Type)> columns, IEnumerable<IEnumerable<object>> rows)
     {
-        Run($"CREATE TABLE {table} ({string.Join(", ", columns.Select(static (column, i) => $"\"{column.Name}\" {(i == 0 ? TypeOf(column.Type) + " PRIMARY KEY" : TypeOf(column.Type))}"))})");
+        string[] names = [.. columns.Select(static column => $"\"{column.Name}\"")], types = [.. columns.Select(static column => TypeOf(column.Type))];
+        types[0] += " PRIMARY KEY";
+        Run($"CREATE TABLE {table} ({string.Join(", ", names.Zip(types, static (name, type) => $"{name} {type}"))})");
         using var insert = connection.CreateCommand();
         string[] places = [.. columns.Select(static (_, i) => $"@{i}")];
-        insert.CommandText = $"INSERT INTO {table} VALUES ({string.Join(", ", places)})";
+        insert.CommandText = $"INSERT INTO {table} ({string.Join(", ", names)}) VALUES ({string.Join(", ", places)})";
         foreach (string place in places) insert.Parameters.Add(new() { ParameterName = place });
         foreach (var row in rows)
         {

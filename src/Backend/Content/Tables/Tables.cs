@@ -14,8 +14,17 @@ sealed class Tables : IDisposable
     /// In which of the game's environments a row can be seen.
     const int Everywhere = 31;
 
-    static readonly (string, Type)[] shared = [("id", typeof(int)), ("name", typeof(Words)), ("enabled", typeof(bool)), ("start", typeof(long)), ("end", typeof(long)), ("env", typeof(int))];
-    static readonly JsonSerializerOptions json = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, Converters = { new AmountConverter() } };
+    static readonly (string, Type)[] shared =
+    [
+        ("id", typeof(int)), ("name", typeof(Words)), ("enabled", typeof(bool)),
+        ("start", typeof(long)), ("end", typeof(long)), ("env", typeof(int)),
+    ];
+    static readonly JsonSerializerOptions json = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        Converters = { new AmountConverter() },
+    };
 
     readonly TableFile game = new();
     readonly Dictionary<string, TableFile> languages = GameText.Languages.ToDictionary(static language => language, static _ => new TableFile());
@@ -28,19 +37,24 @@ sealed class Tables : IDisposable
         List<object?[]> rows = [.. facts.Select(fact =>
         {
             var values = toColumns(fact);
-            return (object?[])[fact.Id, fact.Name, fact.IsPublished, ToSeconds(fact.Start), ToSeconds(fact.End), Everywhere, .. own.Select(column => column.GetValue(values))];
+            return (object?[])[
+                fact.Id, fact.Name, fact.IsPublished, ToSeconds(fact.Start), ToSeconds(fact.End), Everywhere,
+                .. own.Select(column => column.GetValue(values)),
+            ];
         })];
         game.Write(table, columns, rows.Select(static row => row.Select(static value => ToCell(value, English))));
 
         int[] read = [0, .. Enumerable.Range(0, columns.Length).Where(i => columns[i].Type == typeof(Words))];
-        foreach (var (language, file) in languages) file.Write(table, [.. read.Select(i => columns[i])], rows.Select(row => read.Select(i => ToCell(row[i], language))));
+        foreach (var (language, file) in languages)
+            file.Write(table, [.. read.Select(i => columns[i])], rows.Select(row => read.Select(i => ToCell(row[i], language))));
     }
 
     /// What the game itself says.
     public void Write(string table, IReadOnlyList<GameText> texts)
     {
         foreach (var (language, file) in languages)
-            file.Write(table, [("key", typeof(string)), ("value", typeof(string))], texts.Select(text => (object[])[text.Key, ToCell(text[language], language)]));
+            file.Write(
+                table, [("key", typeof(string)), ("value", typeof(string))], texts.Select(text => (object[])[text.Key, ToCell(text[language], language)]));
     }
 
     public static long ToSeconds(DateTime? time) => time is { } moment ? new DateTimeOffset(moment, TimeSpan.Zero).ToUnixTimeSeconds() : 0;
@@ -55,7 +69,8 @@ sealed class Tables : IDisposable
     };
 
     /// By what they have in their names: "lite" for the game's own, and the languages.
-    public Dictionary<string, byte[]> ToFiles() => languages.Prepend(new("lite", game)).ToDictionary(static file => file.Key, static file => file.Value.ToBytes());
+    public Dictionary<string, byte[]> ToFiles() =>
+        languages.Prepend(new("lite", game)).ToDictionary(static file => file.Key, static file => file.Value.ToBytes());
 
     public void Dispose()
     {

@@ -23,12 +23,15 @@ sealed record Butterflies : Form
     static void PutOne(Plot plot, Tone wings)
     {
         plot.Put(new Thorax());
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) plot.Move(default, () => plot.Put(new Wing(wings, side), default, new Vector3(0, 0, side * HalfOpen)), turn: new(0, 0, side * 38), seconds: 0.42f);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            plot.Move(
+                default, () => plot.Put(new Wing(wings, side), default, new Vector3(0, 0, side * HalfOpen)), turn: new(0, 0, side * 38), seconds: 0.42f);
     }
 
     sealed record Thorax : Solid
     {
-        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain].Tube([new(0, 0, -0.035f), new(0, 0.003f, 0.03f)], 0.005f, 0.007f, "#2A2018 #5A4838", 5)
+        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain]
+            .Tube([new(0, 0, -0.035f), new(0, 0.003f, 0.03f)], 0.005f, 0.007f, "#2A2018 #5A4838", 5)
             .Pair((mesh, side) => mesh.Tube([new(0, 0.004f, 0.03f), new(side * 0.014f, 0.014f, 0.055f)], 0.0012f, 0.0012f, "#2A2018", 3));
     }
 

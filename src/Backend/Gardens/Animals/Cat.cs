@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// It has been sitting there for a while. Its tail hasn't made up its mind.
@@ -21,7 +19,8 @@ sealed record Cat : Form
             .Body(new(0, 0.13f, -0.05f), new(0.125f, 0.14f, 0.14f), Fur, random).Body(new(0, 0.22f, 0.01f), new(0.09f, 0.16f, 0.09f), Fur, random)
             .Body(new(0, 0.22f, 0.05f), new(0.06f, 0.11f, 0.06f), Chest, random)
             .Pair((mesh, side) => mesh.Tube([new(side * 0.045f, 0.2f, 0.07f), new(side * 0.045f, 0.02f, 0.1f)], 0.032f, 0.026f, Fur, 6)
-                .Body(new(side * 0.045f, 0.02f, 0.115f), new(0.03f, 0.02f, 0.04f), Chest, random).Body(new(side * 0.11f, 0.05f, 0.02f), new(0.05f, 0.05f, 0.09f), Fur, random));
+                .Body(new(side * 0.045f, 0.02f, 0.115f), new(0.03f, 0.02f, 0.04f), Chest, random)
+                .Body(new(side * 0.11f, 0.05f, 0.02f), new(0.05f, 0.05f, 0.09f), Fur, random));
     }
 
     /// Measured from the neck.
@@ -32,14 +31,16 @@ sealed record Cat : Form
             .Body(new(0, 0.036f, 0.09f), new(0.01f, 0.008f, 0.008f), "#D9707A #F2A0A6", random)
             .Eyes(new(0, 0.058f, 0.068f), 0.036f, 0.013f, random)
             .Pair((mesh, side) => mesh.Triangle(new(side * 0.03f, 0.105f, 0.01f), new(side * 0.085f, 0.08f, 0.01f), new(side * 0.075f, 0.165f, 0), Fur.High)
-                .Triangle(new(side * 0.04f, 0.104f, 0.014f), new(side * 0.076f, 0.088f, 0.014f), new(side * 0.07f, 0.145f, 0.008f), Stage.Color.Parse("#EBA9A0"))
+                .Triangle(
+                    new(side * 0.04f, 0.104f, 0.014f), new(side * 0.076f, 0.088f, 0.014f), new(side * 0.07f, 0.145f, 0.008f), Stage.Color.Parse("#EBA9A0"))
                 .Triangle(new(side * 0.03f, 0.105f, 0.01f), new(side * 0.06f, 0.08f, -0.03f), new(side * 0.075f, 0.165f, 0), Fur.At(0.5f))
                 .Triangle(new(side * 0.085f, 0.08f, 0.01f), new(side * 0.06f, 0.08f, -0.03f), new(side * 0.075f, 0.165f, 0), Fur.At(0.3f)));
     }
 
     sealed record Tail(Tone Fur) : Solid
     {
-        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain].Tube(Ways.Arc(default, new(0.12f, -0.02f, -0.16f), new(0.27f, 0, 0.02f), 6), 0.026f, 0.018f, Fur, 6)
+        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain]
+            .Tube(Ways.Arc(default, new(0.12f, -0.02f, -0.16f), new(0.27f, 0, 0.02f), 6), 0.026f, 0.018f, Fur, 6)
             .Body(new(0.27f, 0, 0.025f), new(0.02f), Fur, random);
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// It stands in the air, then stands somewhere else.
@@ -17,8 +15,12 @@ sealed record Dragonfly : Form
     {
         public override void Shape(Sculpture work, Random random)
         {
-            var mesh = work[Surfaces.Glazed].Body(default, new(0.013f, 0.014f, 0.025f), Body, random).Body(new(0, 0.002f, 0.034f), new(0.014f, 0.012f, 0.012f), "#2E5A2A #8CC85A", random);
-            for (int i = 0; i < 7; i++) mesh.Tube([new(0, 0.001f * i, -0.02f - i * 0.02f), new(0, 0.001f * i, -0.039f - i * 0.02f)], 0.0065f, 0.0055f, i % 2 == 0 ? Body : Body.Darker(0.25f), 5);
+            var mesh = work[Surfaces.Glazed].Body(default, new(0.013f, 0.014f, 0.025f), Body, random)
+                .Body(new(0, 0.002f, 0.034f), new(0.014f, 0.012f, 0.012f), "#2E5A2A #8CC85A", random);
+            for (int i = 0; i < 7; i++)
+                mesh.Tube(
+                    [new(0, 0.001f * i, -0.02f - i * 0.02f), new(0, 0.001f * i, -0.039f - i * 0.02f)], 0.0065f, 0.0055f,
+                    i % 2 == 0 ? Body : Body.Darker(0.25f), 5);
         }
     }
 
@@ -28,7 +30,8 @@ sealed record Dragonfly : Form
         {
             float along = Side > 0 ? 0 : MathF.PI;
             foreach (var (z, lean, length) in (ReadOnlySpan<(float, float, float)>)[(0.012f, 0.18f, 0.115f), (-0.012f, -0.2f, 0.105f)])
-                work[Surfaces.Paper].Blade(new(Side * 0.008f, 0.012f, z), along + Side * lean, new(length, 0.026f, 0.12f, 0, 0.05f, 0.62f, Blunt: 0.5f), "#A8C8D8 #F0FAFF");
+                work[Surfaces.Paper].Blade(
+                    new(Side * 0.008f, 0.012f, z), along + Side * lean, new(length, 0.026f, 0.12f, 0, 0.05f, 0.62f, Blunt: 0.5f), "#A8C8D8 #F0FAFF");
         }
     }
 }

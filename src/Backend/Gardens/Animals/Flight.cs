@@ -8,7 +8,10 @@ sealed record Flight(Solid Bird) : Form
 {
     const float Above = 0.45f, Size = 0.75f;
 
-    static readonly (Vector3 At, Vector3 Angles)[] poses = [(new(-0.07f, -0.2f, 0.08f), new(-10, 30, 14)), (new(0.08f, 0, -0.09f), new(-14, 62, -18)), (new(0, 0.2f, 0.03f), new(-20, 8, 10))];
+    static readonly (Vector3 At, Vector3 Angles)[] poses =
+    [
+        (new(-0.07f, -0.2f, 0.08f), new(-10, 30, 14)), (new(0.08f, 0, -0.09f), new(-14, 62, -18)), (new(0, 0.2f, 0.03f), new(-20, 8, 10)),
+    ];
 
     public override void Put(Plot plot)
     {
@@ -20,7 +23,10 @@ sealed record Flight(Solid Bird) : Form
     {
         plot.Set("objectsToDisable", "#flying");
         plot.Set("objectsToEnable", "#resting");
-        plot.PutInto(new XElement("GlobalFlock", new XAttribute("name", "flying"), new XAttribute("position", Plot.Spell(Above * Vector3.UnitY)), new XAttribute("areaSize", 1)),
+        plot.PutInto(
+            new XElement(
+                "GlobalFlock", new XAttribute("name", "flying"),
+                new XAttribute("position", Plot.Spell(Above * Vector3.UnitY)), new XAttribute("areaSize", 1)),
             () => plot.PutInto(new("Flock"), () => plot.Put(Bird, turn: 180, scale: Size)));
         plot.PutInto(new XElement("Object", new XAttribute("name", "resting"), new XAttribute("active", false)), () => Put(plot));
     }

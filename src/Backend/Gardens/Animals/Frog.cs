@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// It breathes, and waits.
@@ -16,15 +14,20 @@ sealed record Frog : Form
     sealed record Trunk(Tone Skin) : Solid
     {
         public override void Shape(Sculpture work, Random random) => work[Surfaces.Glazed]
-            .In(Ways.At(new(0, 0.07f, 0), new(-28, 0, 0)), part => part.Body(default, new(0.062f, 0.048f, 0.085f), Skin, random)).Body(new(0, 0.1f, 0.05f), new(0.055f, 0.032f, 0.048f), Skin, random)
-            .Pair((mesh, side) => mesh.Body(new(side * 0.034f, 0.128f, 0.062f), new(0.019f), Skin.Lighter(0.2f), random).Body(new(side * 0.036f, 0.131f, 0.074f), new(0.012f), "#17130F", random)
-                .Body(new(side * 0.064f, 0.035f, -0.035f), new(0.026f, 0.034f, 0.055f), Skin, random).Body(new(side * 0.082f, 0.009f, 0.01f), new(0.02f, 0.009f, 0.05f), Skin, random)
+            .In(Ways.At(new(0, 0.07f, 0), new(-28, 0, 0)), part => part.Body(default, new(0.062f, 0.048f, 0.085f), Skin, random))
+            .Body(new(0, 0.1f, 0.05f), new(0.055f, 0.032f, 0.048f), Skin, random)
+            .Pair((mesh, side) => mesh
+                .Body(new(side * 0.034f, 0.128f, 0.062f), new(0.019f), Skin.Lighter(0.2f), random)
+                .Body(new(side * 0.036f, 0.131f, 0.074f), new(0.012f), "#17130F", random)
+                .Body(new(side * 0.064f, 0.035f, -0.035f), new(0.026f, 0.034f, 0.055f), Skin, random)
+                .Body(new(side * 0.082f, 0.009f, 0.01f), new(0.02f, 0.009f, 0.05f), Skin, random)
                 .Tube([new(side * 0.045f, 0.075f, 0.045f), new(side * 0.058f, 0.008f, 0.075f)], 0.013f, 0.01f, Skin, 5)
                 .Body(new(side * 0.062f, 0.007f, 0.09f), new(0.018f, 0.007f, 0.02f), Skin, random));
     }
 
     sealed record Throat : Solid
     {
-        public override void Shape(Sculpture work, Random random) => work[Surfaces.Glazed].Body(default, new(0.042f, 0.036f, 0.032f), "#D9DDA0 #F6F6CC", random);
+        public override void Shape(Sculpture work, Random random) =>
+            work[Surfaces.Glazed].Body(default, new(0.042f, 0.036f, 0.032f), "#D9DDA0 #F6F6CC", random);
     }
 }

@@ -23,7 +23,8 @@ sealed record FrogKing : Form
 
         public override void Shape(Sculpture work, Random random)
         {
-            var gold = work[Surfaces.Metal].Turned(default, [(Wide, 0), (Wide * 1.06f, 0.035f), (Wide * 0.9f, 0.035f), (Wide * 0.86f, 0)], Substances.Brass, 14);
+            var gold = work[Surfaces.Metal].Turned(
+                default, [(Wide, 0), (Wide * 1.06f, 0.035f), (Wide * 0.9f, 0.035f), (Wide * 0.86f, 0)], Substances.Brass, 14);
             for (int i = 0; i < Points; i++)
             {
                 float angle = i * MathF.Tau / Points;

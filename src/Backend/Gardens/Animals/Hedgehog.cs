@@ -5,17 +5,20 @@ namespace Hollyrest.Backend.Gardens;
 /// On its way, one sniff at a time.
 sealed record Hedgehog : Form
 {
-    public override void Put(Plot plot) => plot.Move(default, () => plot.Put(new Whole()), turn: new(0, 14, 2), shift: new(0, 0, 0.04f), seconds: 2.6f, rest: 2);
+    public override void Put(Plot plot) =>
+        plot.Move(default, () => plot.Put(new Whole()), turn: new(0, 14, 2), shift: new(0, 0, 0.04f), seconds: 2.6f, rest: 2);
 
     sealed record Whole : Solid
     {
         public override void Shape(Sculpture work, Random random)
         {
             Tone face = "#C9A07A #F0D6B4", spines = "#4E3A2C #A98C6C";
-            var mesh = work[Surfaces.Plain].Body(new(0, 0.075f, -0.01f), new(0.08f, 0.075f, 0.11f), spines, random).Body(new(0, 0.06f, 0.09f), new(0.05f, 0.045f, 0.06f), face, random)
-                .Tube([new(0, 0.055f, 0.12f), new(0, 0.06f, 0.17f)], 0.022f, 0.01f, face, 6).Body(new(0, 0.062f, 0.172f), new(0.011f), "#1E1815", random)
-                .Eyes(new(0, 0.082f, 0.135f), 0.025f, 0.008f, random)
-                .Pair((one, side) => one.Body(new(side * 0.04f, 0.105f, 0.085f), new(0.016f), face, random).Body(new(side * 0.045f, 0.01f, 0.06f), new(0.017f, 0.012f, 0.022f), face, random)
+            var mesh = work[Surfaces.Plain].Body(new(0, 0.075f, -0.01f), new(0.08f, 0.075f, 0.11f), spines, random)
+                .Body(new(0, 0.06f, 0.09f), new(0.05f, 0.045f, 0.06f), face, random)
+                .Tube([new(0, 0.055f, 0.12f), new(0, 0.06f, 0.17f)], 0.022f, 0.01f, face, 6)
+                .Body(new(0, 0.062f, 0.172f), new(0.011f), "#1E1815", random).Eyes(new(0, 0.082f, 0.135f), 0.025f, 0.008f, random)
+                .Pair((one, side) => one.Body(new(side * 0.04f, 0.105f, 0.085f), new(0.016f), face, random)
+                    .Body(new(side * 0.045f, 0.01f, 0.06f), new(0.017f, 0.012f, 0.022f), face, random)
                     .Body(new(side * 0.045f, 0.01f, -0.06f), new(0.017f, 0.012f, 0.022f), face, random));
             for (int i = 0; i < 130; i++)
             {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// It hops, looks, and looks again.
@@ -17,7 +15,10 @@ sealed record Songbird : Form
     public override void Put(Plot plot)
     {
         plot.Put(new Trunk(Back, Breast, Belly, Tail), scale: Size);
-        plot.Move(new(0, 0.125f * Size, 0.028f * Size), () => plot.Put(new Head(Back, Breast, Beak), scale: Size), turn: new(8, 34, 10), seconds: 1.3f, rest: 1.6f);
+        plot.Move(
+            new(0, 0.125f * Size, 0.028f * Size),
+            () => plot.Put(new Head(Back, Breast, Beak), scale: Size),
+            turn: new(8, 34, 10), seconds: 1.3f, rest: 1.6f);
     }
 
     sealed record Trunk(Tone Back, Tone Breast, Tone Belly, float Tail) : Solid
@@ -26,14 +27,18 @@ sealed record Songbird : Form
             .In(Ways.At(new(0, 0.085f, 0), new(-24, 0, 0)), part => part.Body(default, new(0.05f, 0.05f, 0.068f), Back, random))
             .Body(new(0, 0.088f, 0.022f), new(0.043f, 0.046f, 0.046f), Breast, random).Body(new(0, 0.057f, 0.008f), new(0.036f, 0.026f, 0.042f), Belly, random)
             .Blade(new(0, 0.075f, -0.05f), -MathF.PI / 2, new(Tail, 0.036f, Tail > 0.1f ? -0.9f : 0.15f, 0.1f, 0.1f, 0.7f, Blunt: 0.8f, Parts: 3), Back)
-            .Pair((mesh, side) => mesh.Blade(new(side * 0.044f, 0.106f, 0.02f), -MathF.PI / 2 - side * 0.16f, new(0.1f, 0.05f, -0.25f, -0.1f, 0.3f, 0.4f, Parts: 3),
-                new(Back.At(0.2f), Back.Low)).Tube([new(side * 0.017f, 0.045f, 0.005f), new(side * 0.018f, 0, 0.014f)], 0.0035f, 0.0035f, "#B0702E", 3));
+            .Pair((mesh, side) => mesh
+                .Blade(
+                    new(side * 0.044f, 0.106f, 0.02f), -MathF.PI / 2 - side * 0.16f,
+                    new(0.1f, 0.05f, -0.25f, -0.1f, 0.3f, 0.4f, Parts: 3), new(Back.At(0.2f), Back.Low))
+                .Tube([new(side * 0.017f, 0.045f, 0.005f), new(side * 0.018f, 0, 0.014f)], 0.0035f, 0.0035f, "#B0702E", 3));
     }
 
     sealed record Head(Tone Back, Tone Breast, Tone Beak) : Solid
     {
         public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain].Body(new(0, 0.014f, 0), new(0.036f, 0.034f, 0.037f), Back, random)
             .Body(new(0, 0.005f, 0.012f), new(0.03f, 0.025f, 0.029f), Breast, random)
-            .Eyes(new(0, 0.019f, 0.026f), 0.019f, 0.006f, random).In(Ways.Facing(new(0, 0.009f, 0.036f), new(0, -0.15f, 1)), part => part.Turned(default, [(0.009f, 0), (0, 0.026f)], Beak, 5));
+            .Eyes(new(0, 0.019f, 0.026f), 0.019f, 0.006f, random)
+            .In(Ways.Facing(new(0, 0.009f, 0.036f), new(0, -0.15f, 1)), part => part.Turned(default, [(0.009f, 0), (0, 0.026f)], Beak, 5));
     }
 }

@@ -18,9 +18,16 @@ sealed record Bell : Blossom
     protected override void Unfold(MeshBuilder mesh, float open, Random random)
     {
         float mouth = float.Lerp(0.35f, 1, open), light = Length;
-        mesh.Turned(Vector3.Zero, [(0.2f, 0), (Waist * 0.9f, light * 0.28f), (Waist, light * 0.75f), (mouth, light), (mouth * 0.5f, light * 0.82f)], Petals, Sides, Throat.High);
+        mesh.Turned(
+            Vector3.Zero,
+            [(0.2f, 0), (Waist * 0.9f, light * 0.28f), (Waist, light * 0.75f), (mouth, light), (mouth * 0.5f, light * 0.82f)],
+            Petals, Sides, Throat.High);
         for (int i = 0; i < Lobes; i++)
-            mesh.Blade(Ways.Around(i * MathF.Tau / Lobes, mouth * 0.86f, light * 0.98f), i * MathF.Tau / Lobes, new(0.72f, mouth * 1.1f, 0.5f, 0.7f, 0.08f, 0.4f, Parts: 3), new(Petals.High, Petals.Lighter(0.15f).High));
+            mesh.Blade(
+                Ways.Around(i * MathF.Tau / Lobes, mouth * 0.86f, light * 0.98f),
+                i * MathF.Tau / Lobes,
+                new(0.72f, mouth * 1.1f, 0.5f, 0.7f, 0.08f, 0.4f, Parts: 3),
+                new(Petals.High, Petals.Lighter(0.15f).High));
     }
 
     protected override void CloseUp(MeshBuilder mesh, Random random) =>

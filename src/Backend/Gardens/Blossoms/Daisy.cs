@@ -1,4 +1,3 @@
-using System.Numerics;
 using Stage;
 
 namespace Hollyrest.Backend.Gardens;
@@ -30,7 +29,9 @@ sealed record Daisy : Blossom
         mesh.Ball(new(0, HeartHeight * 0.3f, 0), new(HeartSize, HeartHeight, HeartSize), Heart, random, coarse: HeartSize < 0.35f, bumps: 0.08f);
         // Seeds in the spirals that every such heart has.
         if (HeartSize >= 0.35f)
-            for (int i = 0; i < 34; i++) mesh.Ball(Ways.Spread(i, 34, HeartSize * 0.86f, HeartHeight * (1.15f - i * 0.018f)), new(0.05f), i < 12 ? "#6F8F3A" : Heart.Lighter(0.22f), random,
-                coarse: true);
+            for (int i = 0; i < 34; i++)
+                mesh.Ball(
+                    Ways.Spread(i, 34, HeartSize * 0.86f, HeartHeight * (1.15f - i * 0.018f)), new(0.05f),
+                    i < 12 ? "#6F8F3A" : Heart.Lighter(0.22f), random, coarse: true);
     }
 }

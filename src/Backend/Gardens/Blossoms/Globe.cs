@@ -27,5 +27,6 @@ sealed record Globe : Blossom
         }
     }
 
-    protected override void CloseUp(MeshBuilder mesh, Random random) => mesh.Ball(Vector3.Zero, new(0.5f, 0.6f, 0.5f), new(Green.Low, Color.Lerp(Green.High, Petals.High, 0.5f)), random);
+    protected override void CloseUp(MeshBuilder mesh, Random random) =>
+        mesh.Ball(Vector3.Zero, new(0.5f, 0.6f, 0.5f), new(Green.Low, Color.Lerp(Green.High, Petals.High, 0.5f)), random);
 }

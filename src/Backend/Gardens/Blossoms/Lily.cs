@@ -19,7 +19,8 @@ sealed record Lily : Blossom
     {
         for (int i = 0; i < Count; i++)
             mesh.Blade(new(0, i % 2 * 0.02f, 0), i * MathF.Tau / Count, new(1.15f, Width, float.Lerp(1.45f, Rise, open), Curl * open, 0.2f, 0.45f), Petals);
-        if (Crown is { } crown) mesh.Turned(new(0, 0.05f, 0), [(0.18f, 0), (0.26f, CrownHeight * 0.6f), (0.36f, CrownHeight), (0.2f, CrownHeight * 0.7f)], crown, 8, crown.Low);
+        if (Crown is { } crown) mesh.Turned(
+            new(0, 0.05f, 0), [(0.18f, 0), (0.26f, CrownHeight * 0.6f), (0.36f, CrownHeight), (0.2f, CrownHeight * 0.7f)], crown, 8, crown.Low);
         else
             for (int i = 0; i < 4; i++)
             {

@@ -21,5 +21,6 @@ sealed record Spike : Blossom
         }
     }
 
-    protected override void CloseUp(MeshBuilder mesh, Random random) => mesh.Turned(Vector3.Zero, [(0.3f, 0), (0.4f, Length * 0.2f), (0, Length * 0.7f)], new(Green.High, Petals.High), 5);
+    protected override void CloseUp(MeshBuilder mesh, Random random) =>
+        mesh.Turned(Vector3.Zero, [(0.3f, 0), (0.4f, Length * 0.2f), (0, Length * 0.7f)], new(Green.High, Petals.High), 5);
 }

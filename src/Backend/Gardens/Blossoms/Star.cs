@@ -24,6 +24,8 @@ sealed record Star : Blossom
     protected override void CloseUp(MeshBuilder mesh, Random random)
     {
         for (int i = 0; i < 3; i++)
-            mesh.Triangle(Ways.Around(i * MathF.Tau / 3, 0.3f, 0.2f), Ways.Around((i + 1) * MathF.Tau / 3, 0.3f, 0.2f), new(0, 0.8f, 0), Green.High, Green.High, Petals.High);
+            mesh.Triangle(
+                Ways.Around(i * MathF.Tau / 3, 0.3f, 0.2f), Ways.Around((i + 1) * MathF.Tau / 3, 0.3f, 0.2f),
+                new(0, 0.8f, 0), Green.High, Green.High, Petals.High);
     }
 }

@@ -21,11 +21,13 @@ static class Coverings
 
     public static readonly Model[] All =
     [
-        .. from pattern in new[] { Sandstone, Slate, Brick, Terracotta, Decking, Stars, Marble, Gravel, River, Red, Lava, Bark } select new Model(pattern.Name, Spot.Material,
-            new Sample(Kind.Floor, () => pattern.Material)),
-        Paint("chalk white", "#DAD6C8 #FDFBF2"), Paint("cobalt blue", "#16389C #3E6EE0"), Paint("terracotta", "#A84E2C #E08A5E"), Paint("ochre", "#B57A1E #EDB84E"),
+        .. from pattern in new[] { Sandstone, Slate, Brick, Terracotta, Decking, Stars, Marble, Gravel, River, Red, Lava, Bark }
+            select new Model(pattern.Name, Spot.Material, new Sample(Kind.Floor, () => pattern.Material)),
+        Paint("chalk white", "#DAD6C8 #FDFBF2"), Paint("cobalt blue", "#16389C #3E6EE0"),
+        Paint("terracotta", "#A84E2C #E08A5E"), Paint("ochre", "#B57A1E #EDB84E"),
             Paint("sage green", "#6A8464 #A9C0A0"), Paint("blush pink", "#C28478 #F2C2B4"),
-        Water("clear water", "#5FB0C8"), Water("jade water", "#3F9A82"), Water("night blue water", "#24508A"), Water("turquoise water", "#3CB8BE"), Water("silver water", "#9DB2BC"),
+        Water("clear water", "#5FB0C8"), Water("jade water", "#3F9A82"), Water("night blue water", "#24508A"),
+        Water("turquoise water", "#3CB8BE"), Water("silver water", "#9DB2BC"),
     ];
 
     static Model Paint(string name, Tone tone)

@@ -18,7 +18,8 @@ static class GrandPrizes
         new("whale in bloom", Spot.Ground, new InBloom(Bodies.Whale)
         {
             Leaves = "#1F5A6A #6CB8B0", Flowers = 560, Eyes = (new(0.78f, 0.66f, 0), new(0, 0, 0.37f)),
-            Sprays = [.. Enumerable.Range(0, 7).Select(static i => Spout(i * MathF.Tau / 7))], Tips = new Clematis { Petals = "#5A8AE8 #E8F4FF", Size = 0.1f, Count = 6 },
+            Sprays = [.. Enumerable.Range(0, 7).Select(static i => Spout(i * MathF.Tau / 7))],
+            Tips = new Clematis { Petals = "#5A8AE8 #E8F4FF", Size = 0.1f, Count = 6 },
         }),
     ];
 
@@ -30,5 +31,6 @@ static class GrandPrizes
     ];
 
     /// Out of its head, and down again to all sides.
-    static Vector3[] Spout(float angle) => Ways.Arc(new(0.42f, 1.1f, 0), new Vector3(0.42f, 2.1f, 0) + Ways.Around(angle, 0.18f), new Vector3(0.42f, 1.55f, 0) + Ways.Around(angle, 0.52f));
+    static Vector3[] Spout(float angle) =>
+        Ways.Arc(new(0.42f, 1.1f, 0), new Vector3(0.42f, 2.1f, 0) + Ways.Around(angle, 0.18f), new Vector3(0.42f, 1.55f, 0) + Ways.Around(angle, 0.52f));
 }

@@ -52,7 +52,8 @@ public sealed class Model
     }
 
     internal Form this[string variant] =>
-        looks.FirstOrDefault(look => look.Name == variant)?.Form ?? throw new ArgumentException($"There is no {variant} {Name}: there are {string.Join(", ", Variants)}.");
+        looks.FirstOrDefault(look => look.Name == variant)?.Form
+            ?? throw new ArgumentException($"There is no {variant} {Name}: there are {string.Join(", ", Variants)}.");
 
     public override string ToString() => Name;
 }

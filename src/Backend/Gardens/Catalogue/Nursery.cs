@@ -1,4 +1,3 @@
-using System.Numerics;
 using Stage;
 
 namespace Hollyrest.Backend.Gardens;
@@ -49,7 +48,10 @@ public static class Nursery
     {
         var plot = new Plot("meadow");
         PutMeadow(plot, new() { Turf = "#3F7F34 #86BE56" });
-        foreach (var (flower, x, z) in new[] { ("oxeye daisy", -0.34f, -0.1f), ("pansy", 0.34f, 0.1f), ("oxeye daisy", 0.3f, -0.24f), ("crocus", -0.3f, 0.24f) })
+        foreach (var (flower, x, z) in new[]
+        {
+            ("oxeye daisy", -0.34f, -0.1f), ("pansy", 0.34f, 0.1f), ("oxeye daisy", 0.3f, -0.24f), ("crocus", -0.3f, 0.24f),
+        })
             plot.Put(Models.Form(flower), new(x, 0.02f, z), turn: x * 300, scale: 0.3f);
         return plot.Pack();
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Stage;
 
 namespace Hollyrest.Backend.Gardens;
@@ -38,7 +37,11 @@ static class SeasonPieces
         plot.Put(Models.Form("coin", "pot"), new(1.15f, 0.1f, 0.85f), scale: 1.05f);
         plot.Put(new Carton { IsFull = true }, new(0.15f, 0.1f, 1.35f), turn: -6, scale: 0.7f);
         plot.Put(Models.Form("present", "teal"), new(1.6f, 0.1f, 0.1f), turn: -15, scale: 0.45f);
-        foreach (var (plant, x, z, scale) in new[] { ("ornamental onion", -1.75f, 0.3f, 0.9f), ("peony", -1.5f, -0.75f, 0.9f), ("foxglove", 1.6f, -0.75f, 0.9f), ("oxeye daisy", -1.75f, 0.95f, 0.6f), ("pansy", 1.75f, 1.05f, 1f) })
+        foreach (var (plant, x, z, scale) in new[]
+        {
+            ("ornamental onion", -1.75f, 0.3f, 0.9f), ("peony", -1.5f, -0.75f, 0.9f), ("foxglove", 1.6f, -0.75f, 0.9f),
+            ("oxeye daisy", -1.75f, 0.95f, 0.6f), ("pansy", 1.75f, 1.05f, 1f),
+        })
             plot.Put(Models.Form(plant), new(x, 0.1f, z), turn: x * 40, scale: scale);
         plot.Put(Models.Form("rabbit", "white"), new(-0.3f, 0.1f, 1.8f), turn: 25);
         return plot.Pack();

@@ -17,7 +17,8 @@ sealed record BambooSpout : Form
     {
         public override void Shape(Sculpture work, Random random)
         {
-            var stone = work[Surfaces.Plain].Turned(new(0.2f, 0, 0), [(0.34f, 0), (0.39f, 0.12f), (0.37f, 0.3f), (0.33f, 0.32f), (0.26f, 0.31f), (0.24f, 0.24f)], Substances.Granite, 9);
+            var stone = work[Surfaces.Plain].Turned(
+                new(0.2f, 0, 0), [(0.34f, 0), (0.39f, 0.12f), (0.37f, 0.3f), (0.33f, 0.32f), (0.26f, 0.31f), (0.24f, 0.24f)], Substances.Granite, 9);
             for (int i = 0; i < 12; i++) stone.Ball(new Vector3(0.1f, 0.02f, 0) + Ways.Around(i * MathF.Tau / 12, random.Between(0.5f, 0.6f)),
                 new(random.Between(0.06f, 0.1f), 0.05f, 0.08f), Substances.Basalt, random, coarse: true);
             work[Surfaces.Water].Turned(new(0.2f, 0.27f, 0), [(0.26f, 0), (0.25f, 0.004f)], "#3E8496 #9CD4DE", 12);
@@ -29,7 +30,8 @@ sealed record BambooSpout : Form
     {
         public override void Shape(Sculpture work, Random random)
         {
-            work[Surfaces.Waxy].Tube([new(-0.3f, 0.1f, 0), new(0.05f, -0.012f, 0)], 0.04f, 0.038f, cane, 8).Tube([new(0.05f, -0.012f, 0), new(0.42f, -0.14f, 0)], 0.042f, 0.034f, cane, 8);
+            work[Surfaces.Waxy].Tube([new(-0.3f, 0.1f, 0), new(0.05f, -0.012f, 0)], 0.04f, 0.038f, cane, 8)
+                .Tube([new(0.05f, -0.012f, 0), new(0.42f, -0.14f, 0)], 0.042f, 0.034f, cane, 8);
             work[Surfaces.Water].Tube([new(0.42f, -0.14f, 0), new(0.47f, -0.2f, 0), new(0.49f, -0.29f, 0)], 0.014f, 0.018f, "#CFEFF8 #8CCCE2", 4);
         }
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// A shallow bowl on a foot, for whoever comes by on wings.
@@ -9,8 +7,13 @@ sealed record Bath : Solid
 
     public override void Shape(Sculpture work, Random random)
     {
-        work[Surfaces.Plain].Turned(default, [(0.27f, 0), (0.28f, 0.05f), (0.2f, 0.08f), (0.11f, 0.16f), (0.085f, 0.32f), (0.09f, 0.5f), (0.14f, 0.6f), (0.3f, 0.68f), (0.46f, 0.77f),
-            (0.48f, 0.83f), (0.43f, 0.83f), (0.38f, 0.78f)], Stone, 16);
+        work[Surfaces.Plain].Turned(
+            default,
+            [
+                (0.27f, 0), (0.28f, 0.05f), (0.2f, 0.08f), (0.11f, 0.16f), (0.085f, 0.32f), (0.09f, 0.5f),
+                (0.14f, 0.6f), (0.3f, 0.68f), (0.46f, 0.77f), (0.48f, 0.83f), (0.43f, 0.83f), (0.38f, 0.78f),
+            ],
+            Stone, 16);
         work[Surfaces.Water].Turned(new(0, 0.795f, 0), [(0.4f, 0), (0.39f, 0.003f)], "#4A9CBC #B4E4F0", 16);
     }
 }

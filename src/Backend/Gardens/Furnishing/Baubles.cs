@@ -22,7 +22,9 @@ sealed record Baubles(float Wide, float Height) : Form
             for (int i = 0; i < Count; i++)
             {
                 float up = MathF.Pow(i / (float)Count, 1.15f);
-                flame.Ball(Ways.Around(i * 0.62f, Wide * (1 - up) * 0.98f + 0.05f, Foot + (Height - Foot) * up * 0.96f), new(0.05f), Substances.Glow, random, coarse: true, bumps: 0);
+                flame.Ball(
+                    Ways.Around(i * 0.62f, Wide * (1 - up) * 0.98f + 0.05f, Foot + (Height - Foot) * up * 0.96f),
+                    new(0.05f), Substances.Glow, random, coarse: true, bumps: 0);
             }
             for (int i = 0; i < 5; i++)
             {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// Wide arms, a seat that leans back, slats like a fan.
@@ -18,7 +16,8 @@ sealed record Chair : Solid
         }
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             mesh.Plank(new(side * 0.36f, 0.55f, 0.02f), new(0.14f, 0.028f, 0.72f), Wood).Plank(new(side * 0.31f, 0.27f, 0.3f), new(0.035f, 0.54f, 0.1f), Wood)
-                .Beam(new(side * 0.29f, 0.33f, 0.3f), new(side * 0.29f, 0.02f, -0.52f), 0.03f, 0.11f, Wood).Beam(new(side * 0.3f, 0.54f, -0.3f), new(side * 0.3f, 0.16f, -0.22f), 0.03f, 0.06f, Wood);
+                .Beam(new(side * 0.29f, 0.33f, 0.3f), new(side * 0.29f, 0.02f, -0.52f), 0.03f, 0.11f, Wood)
+                .Beam(new(side * 0.3f, 0.54f, -0.3f), new(side * 0.3f, 0.16f, -0.22f), 0.03f, 0.06f, Wood);
         mesh.Plank(new(0, 0.58f, -0.36f), new(0.7f, 0.05f, 0.025f), Wood);
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// Seeds under a small roof. Word has got round.
@@ -18,8 +16,12 @@ sealed record Feeder : Form
             var mesh = work[Surfaces.Plain].Tube([default, new(0, -0.22f, 0)], 0.005f, 0.005f, "#B79E78 #E9D8B4", 3)
                 .Turned(new(0, -0.36f, 0), [(0.24f, 0), (0.17f, 0.05f), (0.03f, 0.14f)], "#8E3A2A #D0705A", 10)
                 .Turned(new(0, -0.62f, 0), [(0.2f, 0), (0.22f, 0.035f), (0.2f, 0.035f), (0.19f, 0.018f)], Substances.Teak, 12, Stage.Color.Parse("#B58A50"));
-            for (int i = 0; i < 4; i++) mesh.Tube([Ways.Around(i * MathF.PI / 2, 0.12f, -0.6f), Ways.Around(i * MathF.PI / 2, 0.12f, -0.33f)], 0.009f, 0.009f, Substances.Teak);
-            for (int i = 0; i < 26; i++) mesh.Ball(Ways.Spread(i, 26, 0.16f, -0.598f), new(0.012f, 0.008f, 0.01f), i % 3 == 0 ? "#2E2620 #5A4E42" : "#D9B05A #F6DE9A", random, coarse: true);
+            for (int i = 0; i < 4; i++)
+                mesh.Tube([Ways.Around(i * MathF.PI / 2, 0.12f, -0.6f), Ways.Around(i * MathF.PI / 2, 0.12f, -0.33f)], 0.009f, 0.009f, Substances.Teak);
+            for (int i = 0; i < 26; i++)
+                mesh.Ball(
+                    Ways.Spread(i, 26, 0.16f, -0.598f), new(0.012f, 0.008f, 0.01f),
+                    i % 3 == 0 ? "#2E2620 #5A4E42" : "#D9B05A #F6DE9A", random, coarse: true);
         }
     }
 }

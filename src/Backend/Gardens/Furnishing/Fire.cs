@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// Logs and flames that never keep still.
@@ -11,8 +9,10 @@ sealed record Fire(float Size = 0.3f) : Form
         for (int i = 0; i < 3; i++)
         {
             int which = i;
-            plot.Move(Ways.Around(i * Ways.GoldenAngle, Size * 0.12f, Size * 0.1f), () => plot.Put(new Flame(Size * (1 - which * 0.16f)) { Seed = which }), turn: new(7, 14, 9),
-                shift: new(0, Size * 0.05f, 0), seconds: 0.7f + i * 0.23f);
+            plot.Move(
+                Ways.Around(i * Ways.GoldenAngle, Size * 0.12f, Size * 0.1f),
+                () => plot.Put(new Flame(Size * (1 - which * 0.16f)) { Seed = which }),
+                turn: new(7, 14, 9), shift: new(0, Size * 0.05f, 0), seconds: 0.7f + i * 0.23f);
         }
         plot.Shine(new(0, Size * 1.4f, 0), 3.6f, 1.5f);
     }
@@ -22,8 +22,9 @@ sealed record Fire(float Size = 0.3f) : Form
         public override void Shape(Sculpture work, Random random)
         {
             for (int i = 0; i < 5; i++)
-                work[Surfaces.Plain].Tube([Ways.Around(i * MathF.Tau / 5, Size * 0.75f), Ways.Around(i * MathF.Tau / 5 + 0.3f, Size * 0.08f, Size * 0.5f)], Size * 0.12f, Size * 0.1f,
-                    "#3A2820 #8A5E42", 6);
+                work[Surfaces.Plain].Tube(
+                    [Ways.Around(i * MathF.Tau / 5, Size * 0.75f), Ways.Around(i * MathF.Tau / 5 + 0.3f, Size * 0.08f, Size * 0.5f)],
+                    Size * 0.12f, Size * 0.1f, "#3A2820 #8A5E42", 6);
         }
     }
 

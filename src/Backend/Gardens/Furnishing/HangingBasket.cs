@@ -15,7 +15,8 @@ sealed record HangingBasket : Form
         public override void Shape(Sculpture work, Random random)
         {
             const float Y = -0.62f;
-            work[Surfaces.Plain].Turned(new(0, Y - 0.17f, 0), [(0.06f, 0), (0.18f, 0.05f), (0.23f, 0.15f), (0.24f, 0.18f), (0.21f, 0.18f)], "#6E4E32 #A98258", 12);
+            work[Surfaces.Plain].Turned(
+                new(0, Y - 0.17f, 0), [(0.06f, 0), (0.18f, 0.05f), (0.23f, 0.15f), (0.24f, 0.18f), (0.21f, 0.18f)], "#6E4E32 #A98258", 12);
             for (int i = 0; i < 3; i++) work[Surfaces.Metal].Tube([Ways.Around(i * MathF.Tau / 3, 0.23f, Y), default], 0.005f, 0.005f, Substances.Iron, 3);
             var mesh = work[Surfaces.Leaf];
             for (int i = 0; i < 13; i++)
@@ -23,7 +24,8 @@ sealed record HangingBasket : Form
                 var away = Ways.OverBall(i, 13, 0.8f);
                 mesh.Leafy(new Vector3(0, Y + 0.03f, 0) + away * new Vector3(0.22f, 0.13f, 0.22f), new(0.09f, 0.075f, 0.09f), 0.055f, Leaves, random);
             }
-            for (int i = 0; i < 7; i++) mesh.Blade(Ways.Around(i * MathF.Tau / 7, 0.24f, Y), i * MathF.Tau / 7, new(0.36f, 0.06f, -0.3f, 1.1f, 0.2f, 0.5f), Leaves);
+            for (int i = 0; i < 7; i++)
+                mesh.Blade(Ways.Around(i * MathF.Tau / 7, 0.24f, Y), i * MathF.Tau / 7, new(0.36f, 0.06f, -0.3f, 1.1f, 0.2f, 0.5f), Leaves);
             for (int i = 0; i < 34; i++)
             {
                 var away = Ways.OverBall(i, 34, 0.86f);

@@ -17,7 +17,10 @@ sealed record HangingLamp : Form
     {
         const float Top = -0.3f;
 
-        static readonly (float Radius, float Height)[] profile = [(0.02f, 0), (0.05f, 0.03f), (0.14f, 0.1f), (0.185f, 0.2f), (0.15f, 0.31f), (0.08f, 0.37f), (0.09f, 0.4f), (0.03f, 0.46f)];
+        static readonly (float Radius, float Height)[] profile =
+        [
+            (0.02f, 0), (0.05f, 0.03f), (0.14f, 0.1f), (0.185f, 0.2f), (0.15f, 0.31f), (0.08f, 0.37f), (0.09f, 0.4f), (0.03f, 0.46f),
+        ];
 
         public override void Shape(Sculpture work, Random random)
         {
@@ -29,7 +32,9 @@ sealed record HangingLamp : Form
                     var (near, far) = (profile[row], profile[row + 1]);
                     var at = Ways.Around((i + 0.5f) * MathF.Tau / 12, (near.Radius + far.Radius) / 2 * 0.985f, Top - 0.46f + (near.Height + far.Height) / 2);
                     Vector3 away = Vector3.Normalize(new(at.X, 0, at.Z)), across = new Vector3(-away.Z, 0, away.X) * 0.021f, up = new(0, 0.024f, 0);
-                    work[Surfaces.Flame].Quad(at - up + away * 0.006f, at + across + away * 0.006f, at + up + away * 0.006f, at - across + away * 0.006f, Substances.Glow.Low, Substances.Glow.High);
+                    work[Surfaces.Flame].Quad(
+                        at - up + away * 0.006f, at + across + away * 0.006f, at + up + away * 0.006f,
+                        at - across + away * 0.006f, Substances.Glow.Low, Substances.Glow.High);
                 }
         }
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// A tree with things in its branches: one after the other, around it.
@@ -11,6 +9,8 @@ sealed record Hung(Form Tree, Form[] Things, float Wide, float High) : Form
     {
         plot.Put(Tree);
         var random = new Random(Seed);
-        for (int i = 0; i < Count; i++) plot.Put(Things[i % Things.Length], Ways.Around(i * MathF.Tau / Count + 0.5f, Wide * random.Between(0.7f, 1), High + random.Between(-0.25f, 0.35f)));
+        for (int i = 0; i < Count; i++)
+            plot.Put(Things[i % Things.Length],
+                Ways.Around(i * MathF.Tau / Count + 0.5f, Wide * random.Between(0.7f, 1), High + random.Between(-0.25f, 0.35f)));
     }
 }

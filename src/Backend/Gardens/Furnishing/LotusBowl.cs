@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// A pond that fits on a terrace.
@@ -19,7 +17,8 @@ sealed record LotusBowl : Form
     {
         public override void Shape(Sculpture work, Random random)
         {
-            work[Surfaces.Glazed].Turned(default, [(0.42f, 0), (0.4f, 0.07f), (0.62f, 0.26f), (0.76f, 0.5f), (0.8f, 0.57f), (0.72f, 0.57f), (0.7f, 0.48f)], "#1F5F78 #7CC6CC", 22);
+            work[Surfaces.Glazed].Turned(
+                default, [(0.42f, 0), (0.4f, 0.07f), (0.62f, 0.26f), (0.76f, 0.5f), (0.8f, 0.57f), (0.72f, 0.57f), (0.7f, 0.48f)], "#1F5F78 #7CC6CC", 22);
             work[Surfaces.Water].Turned(new(0, Surface, 0), [(0.71f, 0), (0.7f, 0.004f)], "#2F7F9E #A4DCEC", 22);
         }
     }

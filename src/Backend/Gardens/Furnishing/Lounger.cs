@@ -13,8 +13,10 @@ sealed record Lounger : Solid
     {
         var frame = work[Surfaces.Plain];
         foreach (float side in (ReadOnlySpan<float>)[-0.29f, 0.29f])
-            frame.Beam(new(side, 0, 0.52f), new(side, 1, -0.42f), 0.035f, 0.035f, Wood).Beam(new(side * 0.9f, 0, -0.5f), new(side * 0.9f, 0.42f, 0.46f), 0.035f, 0.035f, Wood);
-        frame.Beam(new(-0.31f, 1, -0.42f), new(0.31f, 1, -0.42f), 0.035f, 0.035f, Wood).Beam(new(-0.29f, 0.42f, 0.46f), new(0.29f, 0.42f, 0.46f), 0.035f, 0.035f, Wood);
+            frame.Beam(new(side, 0, 0.52f), new(side, 1, -0.42f), 0.035f, 0.035f, Wood)
+                .Beam(new(side * 0.9f, 0, -0.5f), new(side * 0.9f, 0.42f, 0.46f), 0.035f, 0.035f, Wood);
+        frame.Beam(new(-0.31f, 1, -0.42f), new(0.31f, 1, -0.42f), 0.035f, 0.035f, Wood)
+            .Beam(new(-0.29f, 0.42f, 0.46f), new(0.29f, 0.42f, 0.46f), 0.035f, 0.035f, Wood);
         // It sags where one sits.
         var way = Ways.Arc(new(0, 1, -0.41f), new(0, 0.02f, -0.2f), new(0, 0.43f, 0.46f), 9);
         const int Stripes = 7;

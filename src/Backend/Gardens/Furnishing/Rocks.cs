@@ -26,7 +26,10 @@ sealed record Rocks : Solid
             }
             return;
         }
-        Rock(mesh, new(0, Size * (Upright ? 0.7f : 0.4f), 0), Upright ? new(Size * 0.62f, Size * 1.5f, Size * 0.45f) : new(Size * 1.2f, Size * 0.78f, Size), random);
+        Rock(
+            mesh, new(0, Size * (Upright ? 0.7f : 0.4f), 0),
+            Upright ? new(Size * 0.62f, Size * 1.5f, Size * 0.45f) : new(Size * 1.2f, Size * 0.78f, Size),
+            random);
         for (int i = 0; i < 3 && !Upright; i++)
         {
             float small = Size * random.Between(0.2f, 0.42f);

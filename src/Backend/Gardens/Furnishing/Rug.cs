@@ -37,7 +37,9 @@ sealed record Rug(Weave Weave, params Tone[] Yarn) : Solid
             foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             {
                 float z = (i / 47f - 0.5f) * Wide * 0.98f;
-                mesh.Triangle(new(side * Long / 2, 0.014f, z - 0.008f), new(side * Long / 2, 0.014f, z + 0.008f), new(side * (Long / 2 + 0.07f), 0.004f, z + random.Between(-0.01f, 0.01f)),
+                mesh.Triangle(
+                    new(side * Long / 2, 0.014f, z - 0.008f), new(side * Long / 2, 0.014f, z + 0.008f),
+                    new(side * (Long / 2 + 0.07f), 0.004f, z + random.Between(-0.01f, 0.01f)),
                     Color.Parse("#F4ECD8"));
             }
 

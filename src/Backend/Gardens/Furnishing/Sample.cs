@@ -1,4 +1,3 @@
-using System.Numerics;
 using Stage;
 
 namespace Hollyrest.Backend.Gardens;
@@ -33,13 +32,18 @@ sealed record Sample(Kind Kind, Func<Material> Material, Tone Paint = default) :
         {
             if (Kind == Kind.Water)
             {
-                work[Surfaces.Plain].Turned(default, [(0.6f, 0), (0.62f, 0.03f), (0.62f, 0.17f), (0.59f, 0.2f), (0.5f, 0.2f), (0.48f, 0.12f)], Substances.Limestone, 28, Substances.Basalt.Low);
+                work[Surfaces.Plain].Turned(
+                    default, [(0.6f, 0), (0.62f, 0.03f), (0.62f, 0.17f), (0.59f, 0.2f), (0.5f, 0.2f), (0.48f, 0.12f)], Substances.Limestone,
+                    28, Substances.Basalt.Low);
                 return;
             }
-            work[Surfaces.Metal].Turned(new(0.3f, 0, 0.28f), [(0.15f, 0), (0.155f, 0.01f), (0.15f, 0.02f), (0.15f, 0.24f), (0.157f, 0.25f), (0.15f, 0.26f), (0.138f, 0.26f),
-                (0.136f, 0.23f)], Substances.Steel, 20, Paint.High);
+            work[Surfaces.Metal].Turned(
+                new(0.3f, 0, 0.28f),
+                [(0.15f, 0), (0.155f, 0.01f), (0.15f, 0.02f), (0.15f, 0.24f), (0.157f, 0.25f), (0.15f, 0.26f), (0.138f, 0.26f), (0.136f, 0.23f)],
+                Substances.Steel, 20, Paint.High);
             // It ran over when somebody took the brush.
-            work[Surfaces.Glazed].Ball(new(0.36f, 0.2f, 0.41f), new(0.03f, 0.065f, 0.012f), Paint, random).Ball(new(0.3f, 0.22f, 0.43f), new(0.018f, 0.04f, 0.01f), Paint, random)
+            work[Surfaces.Glazed].Ball(new(0.36f, 0.2f, 0.41f), new(0.03f, 0.065f, 0.012f), Paint, random)
+                .Ball(new(0.3f, 0.22f, 0.43f), new(0.018f, 0.04f, 0.01f), Paint, random)
                 .Plank(new(-0.14f, 0.022f, 0.34f), new(0.1f, 0.03f, 0.05f), Paint);
             work[Surfaces.Plain].Plank(new(-0.23f, 0.022f, 0.34f), new(0.08f, 0.032f, 0.055f), Substances.Steel)
                 .Tube([new(-0.26f, 0.022f, 0.34f), new(-0.45f, 0.022f, 0.33f)], 0.014f, 0.01f, Substances.Teak, 6);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Stage;
 
 namespace Hollyrest.Backend.Gardens;
@@ -19,8 +18,13 @@ sealed record Sofa : Solid
         for (int i = 0; i < 14; i++)
         {
             float y = 0.024f + i * 0.044f;
-            weave.Tube([new(-half - 0.05f, y, 0.34f), new(-half - 0.06f, y, -0.22f), new(-half * 0.86f, y, -0.38f), new(half * 0.86f, y, -0.38f), new(half + 0.06f, y, -0.22f),
-                new(half + 0.05f, y, 0.34f)], 0.023f, 0.023f, new(Weave.At(i % 2 * 0.25f), Weave.At(0.6f + i % 2 * 0.4f)));
+            weave.Tube(
+                [
+                    new(-half - 0.05f, y, 0.34f), new(-half - 0.06f, y, -0.22f), new(-half * 0.86f, y, -0.38f),
+                    new(half * 0.86f, y, -0.38f), new(half + 0.06f, y, -0.22f), new(half + 0.05f, y, 0.34f),
+                ],
+                0.023f, 0.023f,
+                new(Weave.At(i % 2 * 0.25f), Weave.At(0.6f + i % 2 * 0.4f)));
         }
         weave.Plank(new(0, 0.17f, 0), new(half * 2, 0.18f, 0.64f), Weave);
         for (int i = 0; i < Seats; i++)

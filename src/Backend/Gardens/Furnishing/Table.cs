@@ -1,4 +1,3 @@
-using System.Numerics;
 using Stage;
 
 namespace Hollyrest.Backend.Gardens;
@@ -22,7 +21,8 @@ sealed record Table : Solid
     public Tone[] Tiles { get; init; } = [];
 
     /// A round one has its corners cut.
-    public override Bounds? Shelf => Bounds.Around(new(0, Height + 0.25f, 0), Long is { } length ? new(length, 0.5f, Wide) : new(Wide * 0.7f, 0.5f, Wide * 0.7f));
+    public override Bounds? Shelf =>
+        Bounds.Around(new(0, Height + 0.25f, 0), Long is { } length ? new(length, 0.5f, Wide) : new(Wide * 0.7f, 0.5f, Wide * 0.7f));
 
     public override void Shape(Sculpture work, Random random)
     {
@@ -56,8 +56,10 @@ sealed record Table : Solid
         {
             case Legs.Central:
                 mesh.Tube([new(0, 0.1f, 0), new(0, under, 0)], 0.028f, 0.022f, Leg, 7);
-                for (int i = 0; i < 3; i++) mesh.Tube([Ways.Around(i * MathF.Tau / 3 + 0.5f, Wide * 0.36f), Ways.Around(i * MathF.Tau / 3 + 0.5f, Wide * 0.2f, 0.07f), new(0, 0.2f, 0)],
-                    0.018f, 0.018f, Leg, 5);
+                for (int i = 0; i < 3; i++)
+                    mesh.Tube(
+                        [Ways.Around(i * MathF.Tau / 3 + 0.5f, Wide * 0.36f), Ways.Around(i * MathF.Tau / 3 + 0.5f, Wide * 0.2f, 0.07f), new(0, 0.2f, 0)],
+                        0.018f, 0.018f, Leg, 5);
                 break;
             case Legs.Four:
                 foreach (var (sx, sz) in (ReadOnlySpan<(int, int)>)[(-1, -1), (-1, 1), (1, -1), (1, 1)])

@@ -8,7 +8,11 @@ sealed record Vessel : Solid
     public static readonly (float, float)[]
         Pot = [(0.3f, 0), (0.43f, 0.72f), (0.52f, 0.73f), (0.54f, 0.92f), (0.47f, 0.92f), (0.45f, 0.84f)],
         Jar = [(0.26f, 0), (0.3f, 0.04f), (0.46f, 0.4f), (0.48f, 0.62f), (0.4f, 0.88f), (0.33f, 0.96f), (0.38f, 1.03f), (0.33f, 1.03f), (0.31f, 0.96f)],
-        Urn = [(0.3f, 0), (0.3f, 0.07f), (0.16f, 0.13f), (0.12f, 0.24f), (0.3f, 0.36f), (0.46f, 0.6f), (0.45f, 0.84f), (0.56f, 0.93f), (0.54f, 0.98f), (0.43f, 0.94f), (0.42f, 0.88f)],
+        Urn =
+        [
+            (0.3f, 0), (0.3f, 0.07f), (0.16f, 0.13f), (0.12f, 0.24f), (0.3f, 0.36f), (0.46f, 0.6f),
+            (0.45f, 0.84f), (0.56f, 0.93f), (0.54f, 0.98f), (0.43f, 0.94f), (0.42f, 0.88f),
+        ],
         Bowl = [(0.22f, 0), (0.24f, 0.05f), (0.46f, 0.2f), (0.56f, 0.4f), (0.58f, 0.44f), (0.53f, 0.44f), (0.5f, 0.38f)],
         Tall = [(0.26f, 0), (0.38f, 1.28f), (0.42f, 1.32f), (0.42f, 1.4f), (0.36f, 1.4f), (0.34f, 1.32f)];
 
@@ -23,8 +27,11 @@ sealed record Vessel : Solid
 
     public override void Shape(Sculpture work, Random random)
     {
-        work[Surface].Turned(default, [.. Profile.Select(ring => (ring.Radius * Size, ring.Height * Size))], Tone, Sides, Substances.Soil.At(0.5f), smooth: Sides > 20);
+        work[Surface].Turned(
+            default, [.. Profile.Select(ring => (ring.Radius * Size, ring.Height * Size))], Tone, Sides, Substances.Soil.At(0.5f), smooth: Sides > 20);
         // Earth is never flat.
-        for (int i = 0; i < 9; i++) work[Surfaces.Plain].Ball(Ways.Spread(i, 9, Profile[^1].Radius * Size * 0.8f, Soil), new(0.05f, 0.022f, 0.05f), Substances.Soil, random, coarse: true);
+        for (int i = 0; i < 9; i++)
+            work[Surfaces.Plain].Ball(
+                Ways.Spread(i, 9, Profile[^1].Radius * Size * 0.8f, Soil), new(0.05f, 0.022f, 0.05f), Substances.Soil, random, coarse: true);
     }
 }

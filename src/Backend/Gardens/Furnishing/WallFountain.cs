@@ -17,7 +17,8 @@ sealed record WallFountain : Solid
                 Vector3 corner = new((x - 3.5f) * 0.124f, 0.06f + y * 0.126f, 0.062f), across = new(0.116f, 0, 0), up = new(0, 0.118f, 0);
                 work[Surfaces.Glazed].Quad(corner, corner + across, corner + across + up, corner + up, tile.At(0.5f), tile.High);
             }
-        work[Surfaces.Plain].Turned(new(0, 0.34f, 0.12f), [(0.08f, 0), (0.26f, 0.08f), (0.36f, 0.2f), (0.37f, 0.24f), (0.32f, 0.24f), (0.3f, 0.19f)], Substances.Limestone, 14);
+        work[Surfaces.Plain].Turned(
+            new(0, 0.34f, 0.12f), [(0.08f, 0), (0.26f, 0.08f), (0.36f, 0.2f), (0.37f, 0.24f), (0.32f, 0.24f), (0.3f, 0.19f)], Substances.Limestone, 14);
         work[Surfaces.Water].Turned(new(0, 0.55f, 0.12f), [(0.32f, 0), (0.31f, 0.003f)], "#3E8FAE #A4DCEC", 14)
             .Tube(Ways.Arc(new(0, 0.98f, 0.12f), new(0, 1, 0.26f), new(0, 0.55f, 0.25f)), 0.014f, 0.02f, "#CFEFF8 #8CCCE2", 4);
         work[Surfaces.Metal].Tube([new(0, 1, 0.05f), new(0, 0.98f, 0.16f)], 0.03f, 0.022f, Substances.Brass, 8);

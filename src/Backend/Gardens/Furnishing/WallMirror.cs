@@ -14,7 +14,10 @@ sealed record WallMirror : Solid
         work[Surfaces.Metal].In(Ways.Facing(middle, Vector3.UnitZ), part =>
         {
             part.Tube([.. Enumerable.Range(0, 29).Select(static i => Ways.Around(i * MathF.Tau / 28, 0.31f))], 0.026f, 0.026f, Frame, 6);
-            for (int i = 0; i < 24; i++) part.Beam(Ways.Around(i * MathF.Tau / 24, 0.33f, -0.01f), Ways.Around(i * MathF.Tau / 24, i % 2 == 0 ? 0.52f : 0.44f, -0.01f), 0.022f, 0.012f, Frame);
+            for (int i = 0; i < 24; i++)
+                part.Beam(
+                    Ways.Around(i * MathF.Tau / 24, 0.33f, -0.01f),
+                    Ways.Around(i * MathF.Tau / 24, i % 2 == 0 ? 0.52f : 0.44f, -0.01f), 0.022f, 0.012f, Frame);
         });
     }
 }

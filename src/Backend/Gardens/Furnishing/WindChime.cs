@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// Pipes that hang from a ring and find their tune.
@@ -19,7 +17,8 @@ sealed record WindChime : Form
     {
         public override void Shape(Sculpture work, Random random)
         {
-            work[Surfaces.Plain].Turned(new(0, -0.2f, 0), [(0.11f, 0), (0.11f, 0.02f)], Substances.Teak, 14).Turned(new(0, -0.42f, 0), [(0.045f, 0), (0.045f, 0.02f)], Substances.Teak, 10)
+            work[Surfaces.Plain].Turned(new(0, -0.2f, 0), [(0.11f, 0), (0.11f, 0.02f)], Substances.Teak, 14)
+                .Turned(new(0, -0.42f, 0), [(0.045f, 0), (0.045f, 0.02f)], Substances.Teak, 10)
                 .Tube([new(0, -0.2f, 0), new(0, -0.7f, 0)], 0.003f, 0.003f, "#E9D8B4", 3)
                 .Blade(new(0, -0.66f, 0), 0, new(0.14f, 0.09f, -1.57f, 0, 0.1f, 0.6f), Substances.Teak);
             for (int i = 0; i < 3; i++) work[Surfaces.Plain].Tube([Ways.Around(i * MathF.Tau / 3, 0.1f, -0.18f), default], 0.003f, 0.003f, "#E9D8B4", 3);
@@ -29,6 +28,7 @@ sealed record WindChime : Form
     sealed record Pipe(float Length) : Solid
     {
         public override void Shape(Sculpture work, Random random) =>
-            work[Surfaces.Metal].Tube([default, new(0, -0.06f, 0)], 0.002f, 0.002f, "#E9D8B4", 3).Tube([new(0, -0.06f, 0), new(0, -0.06f - Length, 0)], 0.016f, 0.016f, Substances.Steel, 7);
+            work[Surfaces.Metal].Tube([default, new(0, -0.06f, 0)], 0.002f, 0.002f, "#E9D8B4", 3)
+                .Tube([new(0, -0.06f, 0), new(0, -0.06f - Length, 0)], 0.016f, 0.016f, Substances.Steel, 7);
     }
 }

@@ -27,7 +27,8 @@ sealed record Branches : Solid
 
     public override void Shape(Sculpture work, Random random)
     {
-        work[Surfaces.Plain].Turned(new(0, -0.03f, 0), [(Thick * 1.9f, 0), (Thick * 1.25f, Thick), (Thick * 0.9f, Thick * 2.2f)], new(Bark.Low, Bark.At(0.2f)), 7);
+        work[Surfaces.Plain].Turned(
+            new(0, -0.03f, 0), [(Thick * 1.9f, 0), (Thick * 1.25f, Thick), (Thick * 0.9f, Thick * 2.2f)], new(Bark.Low, Bark.At(0.2f)), 7);
         Grow(work, Vector3.Zero, Vector3.UnitY, Height * 0.36f, Thick, 0, 0.3f, random);
     }
 
@@ -47,7 +48,9 @@ sealed record Branches : Solid
             float angle = turn + i * MathF.Tau / branches, open = Open * random.Between(0.7f, 1.15f) * MathF.PI / 180;
             var aside = Vector3.TransformNormal(Ways.Around(angle, MathF.Sin(open), MathF.Cos(open)), Ways.Facing(default, way));
             // Towards the light.
-            Grow(work, to, Vector3.Normalize(aside + new Vector3(0, 0.18f, 0)), length * random.Between(0.66f, 0.84f), thick * Thin, fork + 1, angle + 1.4f, random);
+            Grow(
+                work, to, Vector3.Normalize(aside + new Vector3(0, 0.18f, 0)), length * random.Between(0.66f, 0.84f),
+                thick * Thin, fork + 1, angle + 1.4f, random);
         }
     }
 
@@ -59,10 +62,16 @@ sealed record Branches : Solid
             mesh.Ball(at, new(leaf.Length * 0.24f), Leaves, random, coarse: true);
             mesh.In(Ways.Facing(at, way), part =>
             {
-                for (int i = 0; i < Count; i++) part.Blade(Vector3.Zero, i * Ways.GoldenAngle, leaf with { Rise = leaf.Rise + i * 1.1f / Count }, new(Leaves.Low, Leaves.At(random.Between(0.7f, 1))));
+                for (int i = 0; i < Count; i++)
+                    part.Blade(
+                        Vector3.Zero, i * Ways.GoldenAngle, leaf with { Rise = leaf.Rise + i * 1.1f / Count },
+                        new(Leaves.Low, Leaves.At(random.Between(0.7f, 1))));
             });
         }
         for (int i = 0; i < Blossoms && Blossom is not null; i++)
-            Blossom.Put(mesh, at + way * Blossom.Size * 0.3f + Ways.Around(i * Ways.GoldenAngle + at.X * 9, Blossom.Size * (Blossoms > 1 ? 0.75f : 0)), way + new Vector3(0, 0.4f, 0.2f), random);
+            Blossom.Put(
+                mesh,
+                at + way * Blossom.Size * 0.3f + Ways.Around(i * Ways.GoldenAngle + at.X * 9, Blossom.Size * (Blossoms > 1 ? 0.75f : 0)),
+                way + new Vector3(0, 0.4f, 0.2f), random);
     }
 }

@@ -37,7 +37,9 @@ sealed record Cactus : Solid
         {
             float y = Height * (0.34f + i * 0.13f), angle = i * 2.6f + 0.3f, reach = Thick * (2.3f - i * 0.15f), thick = Thick * 0.62f;
             Vector3 elbow = Ways.Around(angle, reach, y), shoulder = Ways.Around(angle, Thick * 0.6f, y - thick * 0.2f);
-            mesh.Tube([shoulder, elbow - new Vector3(0, thick * 0.25f, 0), elbow + Vector3.UnitY * thick], thick * 0.92f, thick * 0.98f, new(Skin.At(0.2f), Skin.At(0.5f)), 8);
+            mesh.Tube(
+                [shoulder, elbow - new Vector3(0, thick * 0.25f, 0), elbow + Vector3.UnitY * thick], thick * 0.92f, thick * 0.98f,
+                new(Skin.At(0.2f), Skin.At(0.5f)), 8);
             Column(mesh, elbow + Vector3.UnitY * thick * 0.4f, Height * random.Between(0.26f, 0.42f), thick, random, blooms: true);
         }
     }
@@ -56,7 +58,10 @@ sealed record Cactus : Solid
             for (int side = 0; side < Ribs * 2; side++)
             {
                 float t = (ring + 0.5f) / Rings;
-                Color groove = Skin.At(t * 0.45f), ridge = Skin.At(0.45f + t * 0.55f), left = side % 2 == 0 ? ridge : groove, right = side % 2 == 0 ? groove : ridge;
+                Color groove = Skin.At(t * 0.45f),
+                    ridge = Skin.At(0.45f + t * 0.55f),
+                    left = side % 2 == 0 ? ridge : groove,
+                    right = side % 2 == 0 ? groove : ridge;
                 Vector3 a = At(side, ring), b = At(side + 1, ring), c = At(side + 1, ring + 1), d = At(side, ring + 1);
                 mesh.Triangle(a, b, c, left, right, right).Triangle(a, c, d, left, right, left);
                 if (side % 2 != 0 || ring == 0) continue;
@@ -64,7 +69,8 @@ sealed record Cactus : Solid
                 mesh.Triangle(a + up, a - up, spine, Spines.Low, Spines.Low, Spines.High);
             }
         for (int i = 0; i < Count && blooms && Blossom is not null; i++)
-            Blossom.Put(mesh, foot + Ways.Around(i * MathF.Tau / Count + 0.4f, thick * 0.45f, height - dome * 0.12f), Ways.Around(i * MathF.Tau / Count + 0.9f, 0.6f, 1), random,
-                i % 3 == 2 ? 0 : Open);
+            Blossom.Put(
+                mesh, foot + Ways.Around(i * MathF.Tau / Count + 0.4f, thick * 0.45f, height - dome * 0.12f),
+                Ways.Around(i * MathF.Tau / Count + 0.9f, 0.6f, 1), random, i % 3 == 2 ? 0 : Open);
     }
 }

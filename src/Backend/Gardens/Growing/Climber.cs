@@ -35,8 +35,10 @@ sealed record Climber : Solid
         }
         for (int i = 0; i < Count && Blossom is not null; i++)
         {
-            Vector3 at = Vector3.Max(Somewhere(ways, i, random), new(float.MinValue, Hangs ? 0.5f : 0.2f, float.MinValue)),
-                away = On == Frame.Wall ? new(random.Between(-0.4f, 0.4f), 0.2f, 1) : Vector3.Normalize(at - new Vector3(0, at.Y * 0.75f, 0)) + new Vector3(0, 0, i % 3 == 2 ? -0.8f : 0.9f);
+            var at = Vector3.Max(Somewhere(ways, i, random), new(float.MinValue, Hangs ? 0.5f : 0.2f, float.MinValue));
+            var away = On == Frame.Wall
+                ? new(random.Between(-0.4f, 0.4f), 0.2f, 1)
+                : Vector3.Normalize(at - new Vector3(0, at.Y * 0.75f, 0)) + new Vector3(0, 0, i % 3 == 2 ? -0.8f : 0.9f);
             if (Hangs) away = new(away.X * 0.12f, -1, away.Z * 0.12f);
             Blossom.Put(mesh, at + away * Leaf * (Hangs ? 0.8f : 1.9f), away, random, i % 8 == 7 ? 0.4f : 1, random.Between(0.8f, 1.15f));
         }
@@ -46,7 +48,10 @@ sealed record Climber : Solid
     {
         var way = ways[i % ways.Length];
         float t = i * 0.618034f % 1, loose = Leaf * 1.5f;
-        return Ways.On(way, t) + new Vector3(random.Between(-loose, loose), random.Between(-loose, loose), On == Frame.Wall ? random.Between(0.02f, loose) : random.Between(-loose, loose));
+        return Ways.On(way, t)
+            + new Vector3(
+                random.Between(-loose, loose), random.Between(-loose, loose),
+                On == Frame.Wall ? random.Between(0.02f, loose) : random.Between(-loose, loose));
     }
 
     IEnumerable<Vector3[]> Bars()
@@ -58,16 +63,20 @@ sealed record Climber : Solid
                     yield return [.. Enumerable.Range(0, 25).Select(i => OnArch(i / 24f, z))];
                 break;
             case Frame.Trellis:
-                for (int i = 0; i < 5; i++) yield return [new((i - 2) * Wide * 0.24f, 0, 0), new((i - 2) * Wide * 0.42f, Height * (1 - MathF.Abs(i - 2) * 0.07f), 0)];
+                for (int i = 0; i < 5; i++)
+                    yield return [new((i - 2) * Wide * 0.24f, 0, 0), new((i - 2) * Wide * 0.42f, Height * (1 - MathF.Abs(i - 2) * 0.07f), 0)];
                 break;
             case Frame.Obelisk:
-                for (int i = 0; i < 4; i++) yield return [Ways.Around(i * MathF.PI / 2 + 0.78f, Wide * 0.42f), Ways.Around(i * MathF.PI / 2 + 0.78f, 0.06f, Height)];
+                for (int i = 0; i < 4; i++)
+                    yield return [Ways.Around(i * MathF.PI / 2 + 0.78f, Wide * 0.42f), Ways.Around(i * MathF.PI / 2 + 0.78f, 0.06f, Height)];
                 break;
             default:
                 for (int i = 0; i < 7; i++)
                 {
                     float aside = (i - 3) / 3f;
-                    yield return Ways.Arc(new(aside * 0.12f, 0, 0), new(aside * Wide * 0.4f, Height * 0.5f, 0), new(aside * Wide, Height * (1 - aside * aside * 0.35f), 0), 6);
+                    yield return Ways.Arc(
+                        new(aside * 0.12f, 0, 0), new(aside * Wide * 0.4f, Height * 0.5f, 0),
+                        new(aside * Wide, Height * (1 - aside * aside * 0.35f), 0), 6);
                 }
                 break;
         }

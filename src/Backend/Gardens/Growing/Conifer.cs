@@ -1,5 +1,4 @@
 using System.Numerics;
-using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
@@ -19,7 +18,10 @@ sealed record Conifer : Solid
         var mesh = work[Surfaces.Crown];
         for (int tier = 0; tier < Tiers; tier++)
         {
-            float t = tier / (float)Tiers, reach = Wide * MathF.Pow(1 - t, 0.85f) + 0.08f, rise = (Height - Foot) / Tiers, top = Foot + t * (Height - Foot) + rise * 1.5f;
+            float t = tier / (float)Tiers,
+                reach = Wide * MathF.Pow(1 - t, 0.85f) + 0.08f,
+                rise = (Height - Foot) / Tiers,
+                top = Foot + t * (Height - Foot) + rise * 1.5f;
             int branches = 15 - tier * 8 / Tiers;
             for (int i = 0; i < branches; i++)
             {
@@ -27,7 +29,10 @@ sealed record Conifer : Solid
                 float angle = (i + tier * 0.5f) * MathF.Tau / branches;
                 var foot = new Vector3(0, Math.Min(top, Height), 0);
                 float length = MathF.Sqrt(reach * reach + rise * rise * 2.2f) * random.Between(0.9f, 1.08f);
-                mesh.Blade(foot, angle, new(length, reach * 2.6f / branches * 2.1f, -0.55f - t * 0.35f, -0.1f, 0.42f, 0.7f, Parts: 3), new(Needles.At(t * 0.3f), Needles.At(0.55f + t * 0.45f)));
+                mesh.Blade(
+                    foot, angle,
+                    new(length, reach * 2.6f / branches * 2.1f, -0.55f - t * 0.35f, -0.1f, 0.42f, 0.7f, Parts: 3),
+                    new(Needles.At(t * 0.3f), Needles.At(0.55f + t * 0.45f)));
             }
         }
         mesh.Blade(new(0, Height - 0.25f, 0), 0, new(0.45f, 0.1f, 1.57f, 0, Parts: 2), Needles);

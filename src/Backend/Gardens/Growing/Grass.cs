@@ -1,5 +1,4 @@
 using System.Numerics;
-using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
@@ -24,8 +23,10 @@ sealed record Grass : Solid
         for (int i = 0; i < Count; i++)
         {
             float inner = i / (float)Count;
-            mesh.Blade(Ways.Spread(i, Count, Spread), i * Ways.GoldenAngle, new(Height * random.Between(0.85f, 1.25f), Width, 1.05f + inner * 0.45f, Bend * random.Between(0.7f, 1.1f), 0.3f,
-                0.35f, Parts: 3), new(Blades.Low, Blades.At(random.Between(0.65f, 1))));
+            mesh.Blade(
+                Ways.Spread(i, Count, Spread), i * Ways.GoldenAngle,
+                new(Height * random.Between(0.85f, 1.25f), Width, 1.05f + inner * 0.45f, Bend * random.Between(0.7f, 1.1f), 0.3f, 0.35f, Parts: 3),
+                new(Blades.Low, Blades.At(random.Between(0.65f, 1))));
         }
         for (int i = 0; i < PlumeCount; i++)
         {
@@ -35,7 +36,8 @@ sealed record Grass : Solid
             // Feathers all around the stalk's end, the highest upright.
             for (int feather = 0; feather < 16; feather++)
                 mesh.Blade(tip - Vector3.UnitY * Plume * (1.3f - feather * 0.08f), feather * Ways.GoldenAngle,
-                    new(Plume * 0.8f, Plume * 0.16f, 1.15f + feather * 0.025f, 0.5f, 0.4f, 0.5f, Parts: 2), new(Plumes.At(random.Between(0, 0.4f)), Plumes.High));
+                    new(Plume * 0.8f, Plume * 0.16f, 1.15f + feather * 0.025f, 0.5f, 0.4f, 0.5f, Parts: 2),
+                    new(Plumes.At(random.Between(0, 0.4f)), Plumes.High));
         }
     }
 }

@@ -15,30 +15,39 @@ sealed record LeafyBeam(float Wide, Blossom Small, Blossom? Cluster) : Solid
         for (int i = 0; i < 46; i++)
         {
             // Thick at the ends, and clear before the middle.
-            float side = i % 2 * 2 - 1, away = MathF.Pow(random.NextSingle(), 0.75f), x = side * (0.25f + away * (Wide / 2 - 0.2f)), size = random.Between(0.08f, 0.15f) * (0.75f + away * 0.5f);
+            float side = i % 2 * 2 - 1,
+                away = MathF.Pow(random.NextSingle(), 0.75f),
+                x = side * (0.25f + away * (Wide / 2 - 0.2f)),
+                size = random.Between(0.08f, 0.15f) * (0.75f + away * 0.5f);
             mesh.Leafy(new(x, random.Between(0.06f, 0.2f), random.Between(0.05f, 0.3f)), new(size * 1.3f, size, size), 0.075f, Leaves, random);
         }
         // Where the vine sets out
         for (int i = 0; i < 34; i++)
         {
             float x = random.Between(-0.42f, 0.42f);
-            var place = Matrix4x4.CreateRotationX(random.Between(0, 0.5f)) * Matrix4x4.CreateRotationZ(x * 2.4f + random.Between(-0.5f, 0.5f)) * Matrix4x4.CreateTranslation(new(x, random.Between(0.02f, 0.2f) - MathF.Abs(x) * 0.1f, random.Between(0.12f, 0.3f)));
+            var place = Matrix4x4.CreateRotationX(random.Between(0, 0.5f)) * Matrix4x4.CreateRotationZ(x * 2.4f + random.Between(-0.5f, 0.5f))
+                * Matrix4x4.CreateTranslation(new(x, random.Between(0.02f, 0.2f) - MathF.Abs(x) * 0.1f, random.Between(0.12f, 0.3f)));
             mesh.In(place, leaf => Vine.Heart(leaf, random.Between(0.15f, 0.24f), i % 3 == 0 ? "#2C7A38 #6DB84A" : "#2C7A38 #9AD65C"));
         }
-        foreach (var (x, y, size) in new[] { (-0.3f, 0.1f, 0.1f), (0.34f, 0.04f, 0.085f), (0.05f, 0.19f, 0.08f) }) (Small with { Size = size }).Put(mesh, new(x, y, 0.36f), new(x, 0.2f, 1), random);
+        foreach (var (x, y, size) in new[] { (-0.3f, 0.1f, 0.1f), (0.34f, 0.04f, 0.085f), (0.05f, 0.19f, 0.08f) })
+            (Small with { Size = size }).Put(mesh, new(x, y, 0.36f), new(x, 0.2f, 1), random);
         if (Cluster is null)
         {
             for (int i = 0; i < 34; i++)
             {
                 float side = i % 2 * 2 - 1, away = MathF.Pow((i + 0.5f) / 34, 0.8f), x = side * (0.4f + away * (Wide / 2 - 0.4f));
-                Small.Put(mesh, new(x, random.Between(-0.06f, 0.24f), random.Between(0.3f, 0.42f)), new(random.Between(-0.5f, 0.5f), random.Between(-0.3f, 0.4f), 1), random, 1, random.Between(0.7f, 1.1f));
+                Small.Put(
+                    mesh, new(x, random.Between(-0.06f, 0.24f), random.Between(0.3f, 0.42f)),
+                    new(random.Between(-0.5f, 0.5f), random.Between(-0.3f, 0.4f), 1), random, 1, random.Between(0.7f, 1.1f));
             }
             return;
         }
         for (int i = 0; i < 18; i++)
         {
             float side = i % 2 * 2 - 1, away = MathF.Pow((i + 0.5f) / 18, 0.7f), x = side * (0.36f + away * (Wide / 2 - 0.34f));
-            Cluster.Put(mesh, new(x, random.Between(-0.04f, 0.04f), random.Between(0.14f, 0.34f)), new(random.Between(-0.08f, 0.08f), -1, 0), random, 1, random.Between(0.75f, 1.05f) * (0.55f + away * 0.8f));
+            Cluster.Put(
+                mesh, new(x, random.Between(-0.04f, 0.04f), random.Between(0.14f, 0.34f)), new(random.Between(-0.08f, 0.08f), -1, 0), random, 1,
+                random.Between(0.75f, 1.05f) * (0.55f + away * 0.8f));
         }
     }
 }

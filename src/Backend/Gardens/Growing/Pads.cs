@@ -1,5 +1,4 @@
 using System.Numerics;
-using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 

@@ -38,7 +38,8 @@ sealed record Palm : Solid
             if (Fans) Fan(mesh, top, angle, rise, young);
             else Frond(mesh, top, angle, rise, Length * random.Between(0.88f, 1.06f), young);
         }
-        for (int i = 0; i < 7 && Fruit is { } fruit; i++) mesh.Ball(top + Ways.Around(i * Ways.GoldenAngle, 0.16f, -0.16f - i % 3 * 0.07f), new(0.085f), fruit, random, coarse: true);
+        for (int i = 0; i < 7 && Fruit is { } fruit; i++)
+            mesh.Ball(top + Ways.Around(i * Ways.GoldenAngle, 0.16f, -0.16f - i % 3 * 0.07f), new(0.085f), fruit, random, coarse: true);
     }
 
     /// In rings, where leaves were.
@@ -74,15 +75,23 @@ sealed record Palm : Solid
     void Fan(MeshBuilder mesh, Vector3 foot, float angle, float rise, float young)
     {
         const int Fingers = 9;
-        Vector3 away = Ways.Around(angle), across = new(-away.Z, 0, away.X), along = away * MathF.Cos(rise) + Vector3.UnitY * MathF.Sin(rise), hand = foot + along * Length * 0.5f;
+        Vector3 away = Ways.Around(angle),
+            across = new(-away.Z, 0, away.X),
+            along = away * MathF.Cos(rise) + Vector3.UnitY * MathF.Sin(rise),
+            hand = foot + along * Length * 0.5f;
         mesh.Tube([foot, hand], 0.014f, 0.01f, Leaves, 3);
         Color low = Leaves.At(0.2f), high = Leaves.At(0.6f + young * 0.4f);
         for (int i = 0; i < Fingers; i++)
         {
-            Vector3 Finger(float at, float reach) => hand + (along * MathF.Cos(at) + across * MathF.Sin(at)) * Length * reach - Vector3.UnitY * reach * reach * Length * 0.25f;
+            Vector3 Finger(float at, float reach) =>
+                hand + (along * MathF.Cos(at) + across * MathF.Sin(at)) * Length * reach - Vector3.UnitY * reach * reach * Length * 0.25f;
             float turn = (i - (Fingers - 1) / 2f) * 0.34f;
-            Vector3 left = Finger(turn - 0.17f, 0.32f), right = Finger(turn + 0.17f, 0.32f), tip = Finger(turn, 0.56f), fold = Finger(turn, 0.3f) + Vector3.UnitY * 0.03f;
-            mesh.Triangle(hand, left, fold, low, high, high).Triangle(hand, fold, right, low, high, low).Triangle(left, tip, fold, high, high, high).Triangle(fold, tip, right, high, high, low);
+            Vector3 left = Finger(turn - 0.17f, 0.32f),
+                right = Finger(turn + 0.17f, 0.32f),
+                tip = Finger(turn, 0.56f),
+                fold = Finger(turn, 0.3f) + Vector3.UnitY * 0.03f;
+            mesh.Triangle(hand, left, fold, low, high, high).Triangle(hand, fold, right, low, high, low)
+                .Triangle(left, tip, fold, high, high, high).Triangle(fold, tip, right, high, high, low);
         }
     }
 }

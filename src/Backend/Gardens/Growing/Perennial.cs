@@ -78,7 +78,10 @@ sealed record Perennial : Solid
                 StemLeaf.Sized(1.1f - 0.4f * leaf / StemLeaves), new(Green.Low, Green.At(0.9f)));
         if (Blossom is null) return;
         if (Along is { } heads) PutAlong(mesh, way, heads, random);
-        else Blossom.Put(mesh, tip, Nods ? new(tip.X, -1, tip.Z + Bow) : new(tip.X * 1.5f, 1, tip.Z * 1.5f + Bow), random, i < Open * Stems ? 1 : 0, random.Between(0.88f, 1.08f));
+        else
+            Blossom.Put(
+                mesh, tip, Nods ? new(tip.X, -1, tip.Z + Bow) : new(tip.X * 1.5f, 1, tip.Z * 1.5f + Bow), random,
+                i < Open * Stems ? 1 : 0, random.Between(0.88f, 1.08f));
     }
 
     /// The lowest open first; the tip stays in bud.
@@ -87,7 +90,8 @@ sealed record Perennial : Solid
         for (int i = 0; i < heads.Count; i++)
         {
             float t = (i + 0.5f) / heads.Count, open = Math.Clamp((Open * 1.25f - t) * 5, 0, 1);
-            Vector3 at = Ways.On(way, 1 - heads.Share + t * heads.Share), away = Ways.Around(i * Ways.GoldenAngle) + new Vector3(0, float.Lerp(-heads.Hang * 1.6f, 0.9f, t * t), 0);
+            Vector3 at = Ways.On(way, 1 - heads.Share + t * heads.Share),
+                away = Ways.Around(i * Ways.GoldenAngle) + new Vector3(0, float.Lerp(-heads.Hang * 1.6f, 0.9f, t * t), 0);
             if (heads.Forward) (at, away) = (at + new Vector3((i % 2 - 0.5f) * Blossom!.Size, 0, Blossom.Size * 0.3f), new(i % 2 - 0.3f, -heads.Hang, 1.3f));
             Blossom!.Put(mesh, at, away, random, open, (1 - t * heads.Taper) * (0.55f + 0.45f * open));
         }

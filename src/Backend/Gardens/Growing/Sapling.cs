@@ -11,7 +11,9 @@ sealed record Sapling : Form
     public override void Put(Plot plot)
     {
         plot.Put(new Bed());
-        plot.Put(new Tree { Leaves = Leaves, Foot = 0.72f, Tall = 0.95f, Wide = 0.4f, Clouds = 11, Cloud = 0.24f, Leaf = Leaf, Thick = 0.03f, Lean = 0.02f }, new(0, 0.05f, 0));
+        plot.Put(
+            new Tree { Leaves = Leaves, Foot = 0.72f, Tall = 0.95f, Wide = 0.4f, Clouds = 11, Cloud = 0.24f, Leaf = Leaf, Thick = 0.03f, Lean = 0.02f },
+            new(0, 0.05f, 0));
     }
 
     sealed record Bed : Solid
@@ -19,9 +21,13 @@ sealed record Sapling : Form
         public override void Shape(Sculpture work, Random random)
         {
             var mesh = work[Surfaces.Plain];
-            for (int i = 0; i < 34; i++) mesh.Ball(Ways.Spread(i, 34, 0.42f, 0.015f + (34 - i) * 0.0025f), new(0.1f, 0.055f, 0.09f), Substances.Soil, random, coarse: true);
+            for (int i = 0; i < 34; i++)
+                mesh.Ball(Ways.Spread(i, 34, 0.42f, 0.015f + (34 - i) * 0.0025f), new(0.1f, 0.055f, 0.09f), Substances.Soil, random, coarse: true);
             mesh.Tube([new(0.13f, 0, 0.06f), new(0.11f, 1.02f, 0.05f)], 0.026f, 0.024f, Substances.Oak, 6);
-            work[Surfaces.Cloth].Tube([.. Enumerable.Range(0, 13).Select(static i => new Vector3(0.055f + MathF.Cos(i * MathF.Tau / 12) * 0.085f, 0.7f, 0.03f + MathF.Sin(i * MathF.Tau / 12) * 0.05f))], 0.016f, 0.016f, "#C9506E #F8B4C4", 5);
+            work[Surfaces.Cloth].Tube(
+                [.. Enumerable.Range(0, 13).Select(static i =>
+                    new Vector3(0.055f + MathF.Cos(i * MathF.Tau / 12) * 0.085f, 0.7f, 0.03f + MathF.Sin(i * MathF.Tau / 12) * 0.05f))],
+                0.016f, 0.016f, "#C9506E #F8B4C4", 5);
         }
     }
 }

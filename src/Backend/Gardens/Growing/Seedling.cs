@@ -12,7 +12,8 @@ sealed record Seedling(Growth Stage) : Solid
     public override void Shape(Sculpture work, Random random)
     {
         var earth = work[Surfaces.Plain];
-        for (int i = 0; i < 22; i++) earth.Ball(Ways.Spread(i, 22, 0.115f, 0.012f + (22 - i) * 0.0011f), new(0.036f, 0.022f, 0.034f), Substances.Soil, random, coarse: true);
+        for (int i = 0; i < 22; i++)
+            earth.Ball(Ways.Spread(i, 22, 0.115f, 0.012f + (22 - i) * 0.0011f), new(0.036f, 0.022f, 0.034f), Substances.Soil, random, coarse: true);
         var mesh = work[Surfaces.Leaf];
         switch (Stage)
         {
@@ -27,10 +28,14 @@ sealed record Seedling(Growth Stage) : Solid
             default:
                 Vector3 fork = new(0.012f, 0.17f, 0), top = new(0, 0.22f, 0);
                 mesh.Tube(Ways.Arc(default, new(0.02f, 0.1f, 0), top, 6), 0.011f, 0.007f, Green, 6);
-                foreach (float side in (ReadOnlySpan<float>)[0.3f, MathF.PI + 0.3f]) mesh.Blade(fork, side, new(0.12f, 0.065f, 0.6f, 0.7f, 0.1f, 0.62f, 0.5f, 5), Green.Lighter(0.12f));
+                foreach (float side in (ReadOnlySpan<float>)[0.3f, MathF.PI + 0.3f])
+                    mesh.Blade(fork, side, new(0.12f, 0.065f, 0.6f, 0.7f, 0.1f, 0.62f, 0.5f, 5), Green.Lighter(0.12f));
                 float size = 0.2f / Leaf.Length;
-                for (int i = 0; i < 5; i++) mesh.Blade(top, i * Ways.GoldenAngle + 1.1f, Leaf.Sized(size * (1 - i * 0.08f)) with { Width = Math.Max(Leaf.Width * size * 1.2f, 0.022f),
-                    Rise = 0.75f + i * 0.12f }, Green);
+                for (int i = 0; i < 5; i++)
+                    mesh.Blade(
+                        top, i * Ways.GoldenAngle + 1.1f,
+                        Leaf.Sized(size * (1 - i * 0.08f)) with { Width = Math.Max(Leaf.Width * size * 1.2f, 0.022f), Rise = 0.75f + i * 0.12f },
+                        Green);
                 break;
         }
     }

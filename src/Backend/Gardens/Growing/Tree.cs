@@ -67,7 +67,9 @@ sealed record Tree : Solid
         mesh.Turned(foot with { Y = -0.03f }, [(thick * 1.9f, 0), (thick * 1.3f, thick), (thick * 0.9f, thick * 2.4f)], new(Bark.Low, Bark.At(0.3f)), 7)
             .Tube(way, thick * 1.05f, thick * 0.68f, Bark, 7);
         foreach (var cloud in clouds.Where((_, n) => n % Trunks == i && n % 3 == 0).Take(6))
-            mesh.Tube(Ways.Arc(fork - new Vector3(0, thick, 0), new(cloud.X * 0.3f, float.Lerp(fork.Y, cloud.Y, 0.6f), cloud.Z * 0.3f), cloud, 3), thick * 0.6f, thick * 0.22f, Bark, 5);
+            mesh.Tube(
+                Ways.Arc(fork - new Vector3(0, thick, 0), new(cloud.X * 0.3f, float.Lerp(fork.Y, cloud.Y, 0.6f), cloud.Z * 0.3f), cloud, 3),
+                thick * 0.6f, thick * 0.22f, Bark, 5);
     }
 
     void Hang(MeshBuilder mesh, Vector3 at, float size, Random random)

@@ -20,16 +20,25 @@ sealed record Vine : Solid
     public override void Shape(Sculpture work, Random random)
     {
         foreach (float turn in (ReadOnlySpan<float>)[0, MathF.Tau / 3, MathF.Tau * 2 / 3])
-            work[Surfaces.Cloth].Tube([.. Enumerable.Range(0, 110 * Rounds).Select(i => new Vector3(MathF.Cos(i * MathF.Tau / 10 + turn) * 0.014f, -i * Round / 110, MathF.Sin(i * MathF.Tau / 10 + turn) * 0.014f))], 0.014f, 0.014f, "#B28F5C #F0D9AC", 5);
+            work[Surfaces.Cloth].Tube(
+                [.. Enumerable.Range(0, 110 * Rounds)
+                    .Select(i =>
+                        new Vector3(MathF.Cos(i * MathF.Tau / 10 + turn) * 0.014f, -i * Round / 110, MathF.Sin(i * MathF.Tau / 10 + turn) * 0.014f))],
+                0.014f, 0.014f, "#B28F5C #F0D9AC", 5);
         if (IsBare) return;
         var mesh = work[Surfaces.Leaf];
         mesh.Tube([.. Enumerable.Range(0, 100 * Rounds + 1).Select(static i => Around(i * Round / 100))], 0.026f, 0.026f, "#4E6E34 #8FC455", 7)
-            .Tube([.. Enumerable.Range(0, 100 * Rounds + 1).Select(static i => Around(i * Round / 100, 2.4f) - new Vector3(0, 0, 0.02f))], 0.016f, 0.016f, "#4E6E34 #8FC455", 6);
+            .Tube(
+                [.. Enumerable.Range(0, 100 * Rounds + 1).Select(static i => Around(i * Round / 100, 2.4f) - new Vector3(0, 0, 0.02f))],
+                0.016f, 0.016f, "#4E6E34 #8FC455", 6);
         for (int i = 0; i < LeavesInRound * Rounds; i++) PutLeaf(mesh, i * Round / LeavesInRound, i % 2 * 2 - 1, new(i % LeavesInRound));
         for (int i = 0; i < SmallInRound * Rounds; i++)
         {
             var own = new Random(i % SmallInRound + 50);
-            Small.Put(mesh, Around((i + 0.5f) * Round / SmallInRound) + new Vector3(own.Between(-0.12f, 0.12f), 0, 0.17f), new(own.Between(-0.6f, 0.6f), 0.1f, 1), own, 1, own.Between(0.85f, 1.2f));
+            Small.Put(
+                mesh,
+                Around((i + 0.5f) * Round / SmallInRound) + new Vector3(own.Between(-0.12f, 0.12f), 0, 0.17f),
+                new(own.Between(-0.6f, 0.6f), 0.1f, 1), own, 1, own.Between(0.85f, 1.2f));
         }
     }
 
@@ -39,7 +48,8 @@ sealed record Vine : Solid
         float size = random.Between(0.13f, 0.21f), lean = side * random.Between(0.3f, 1.7f), near = random.NextSingle();
         Vector3 stalk = Around(at), foot = stalk + new Vector3(MathF.Sin(lean) * 0.07f, 0.02f, 0.02f + near * 0.13f);
         mesh.Tube([stalk, foot], 0.006f, 0.005f, Green, 3);
-        var place = Matrix4x4.CreateRotationX(random.Between(0.05f, 0.6f)) * Matrix4x4.CreateRotationZ(lean) * Matrix4x4.CreateRotationY(random.Between(-0.35f, 0.35f)) * Matrix4x4.CreateTranslation(foot);
+        var place = Matrix4x4.CreateRotationX(random.Between(0.05f, 0.6f)) * Matrix4x4.CreateRotationZ(lean)
+            * Matrix4x4.CreateRotationY(random.Between(-0.35f, 0.35f)) * Matrix4x4.CreateTranslation(foot);
         // Those behind lie in the shade of the others.
         Tone tone = near < 0.45f ? (Tone)"#174A26 #2F7E38" : new(Green.At(0.05f), Green.At(random.Between(0.55f, 1.1f)));
         mesh.In(place, leaf => Heart(leaf, size, tone));
@@ -49,7 +59,11 @@ sealed record Vine : Solid
     public static void Heart(MeshBuilder mesh, float size, Tone tone)
     {
         // Along the rim, each with its place on the rib
-        (float X, float Y, float Rib)[] edge = [(0, 0, 0), (0.2f, 0.17f, -0.02f), (0.42f, 0.1f, -0.1f), (0.53f, -0.14f, -0.28f), (0.44f, -0.46f, -0.52f), (0.22f, -0.8f, -0.82f), (0, -1.12f, -1.12f)];
+        (float X, float Y, float Rib)[] edge =
+        [
+            (0, 0, 0), (0.2f, 0.17f, -0.02f), (0.42f, 0.1f, -0.1f), (0.53f, -0.14f, -0.28f),
+            (0.44f, -0.46f, -0.52f), (0.22f, -0.8f, -0.82f), (0, -1.12f, -1.12f),
+        ];
         for (int i = 0; i + 1 < edge.Length; i++)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {

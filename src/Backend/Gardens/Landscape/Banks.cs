@@ -19,7 +19,10 @@ sealed record Banks(float Wide, float Long) : Solid
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             for (float z = -Long / 2; z < Long / 2; z += Step)
             {
-                Vector3 a = new(side * Edge(z, side), Rise, z), b = new(side * Edge(z + Step, side), Rise, z + Step), c = new(side * Wide, 0.2f, z + Step), d = new(side * Wide, 0.2f, z);
+                Vector3 a = new(side * Edge(z, side), Rise, z),
+                    b = new(side * Edge(z + Step, side), Rise, z + Step),
+                    c = new(side * Wide, 0.2f, z + Step),
+                    d = new(side * Wide, 0.2f, z);
                 if (side > 0) mesh.Triangle(a, b, c, near, near, far).Triangle(a, c, d, near, far, far);
                 else mesh.Triangle(b, a, d, near, near, far).Triangle(b, d, c, near, far, far);
                 float size = random.Between(0.1f, 0.22f);

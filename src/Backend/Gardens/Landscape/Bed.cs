@@ -41,6 +41,9 @@ sealed record Bed(float Wide, float Deep) : Solid
     {
         if (!Square) return new(MathF.Cos(t * MathF.Tau) * Wide / 2, 0, MathF.Sin(t * MathF.Tau) * Deep / 2);
         float at = t * (Wide + Deep) * 2, x = Wide / 2, z = Deep / 2;
-        return at < Wide ? new(at - x, 0, z) : at < Wide + Deep ? new(x, 0, z - (at - Wide)) : at < Wide * 2 + Deep ? new(x - (at - Wide - Deep), 0, -z) : new(-x, 0, at - Wide * 2 - Deep - z);
+        return at < Wide ? new(at - x, 0, z)
+            : at < Wide + Deep ? new(x, 0, z - (at - Wide))
+            : at < Wide * 2 + Deep ? new(x - (at - Wide - Deep), 0, -z)
+            : new(-x, 0, at - Wide * 2 - Deep - z);
     }
 }

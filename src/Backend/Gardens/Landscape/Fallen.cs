@@ -11,7 +11,8 @@ sealed record Fallen(params Tone[] Colors) : Solid
     {
         foreach (var color in Colors)
         {
-            Vector3 foot = new(random.Between(0, 0.3f), 0.014f, random.Between(0, 0.3f)), along = Ways.Around(random.NextSingle() * MathF.Tau, Size, Size * 0.15f),
+            Vector3 foot = new(random.Between(0, 0.3f), 0.014f, random.Between(0, 0.3f)),
+                along = Ways.Around(random.NextSingle() * MathF.Tau, Size, Size * 0.15f),
                 across = new(-along.Z * 0.5f, Size * 0.1f, along.X * 0.5f);
             work[Surfaces.Plain].Quad(foot - along, foot + across, foot + along, foot - across, color.At(0.4f), color.High);
         }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// Posts and rails, or pickets.
@@ -12,7 +10,8 @@ sealed record Fence(float Length) : Solid
     public override void Shape(Sculpture work, Random random)
     {
         var mesh = work[Surfaces.Plain];
-        foreach (float y in Pickets ? (ReadOnlySpan<float>)[0.3f, 0.72f] : [0.35f, 0.62f, 0.9f]) mesh.Plank(new(0, Height * y, 0), new(Length, 0.07f, 0.035f), Wood, 0.008f);
+        foreach (float y in Pickets ? (ReadOnlySpan<float>)[0.3f, 0.72f] : [0.35f, 0.62f, 0.9f])
+            mesh.Plank(new(0, Height * y, 0), new(Length, 0.07f, 0.035f), Wood, 0.008f);
         for (float x = -Length / 2; x <= Length / 2 + 0.01f; x += Length / MathF.Round(Length / (Pickets ? 0.19f : 1.5f)))
             mesh.Plank(new(x, Height / 2, 0.03f), Pickets ? new(0.09f, Height, 0.025f) : new(0.1f, Height * 1.08f, 0.1f), Wood, 0.01f);
     }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Stage;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// A terrace, path or wall of one material, which players may change: round when it has no depth.

@@ -14,7 +14,8 @@ sealed record GardenGate : Solid
     {
         var mesh = work[Surfaces.Plain];
         foreach (float x in (ReadOnlySpan<float>)[0, Opening])
-            mesh.Plank(new(x, 0.27f, 0), new(0.085f, 0.54f, 0.085f), Pickets.Paint, 0.01f).Plank(new(x, 0.55f, 0), new(0.115f, 0.025f, 0.115f), Pickets.Paint, 0.008f)
+            mesh.Plank(new(x, 0.27f, 0), new(0.085f, 0.54f, 0.085f), Pickets.Paint, 0.01f)
+                .Plank(new(x, 0.55f, 0), new(0.115f, 0.025f, 0.115f), Pickets.Paint, 0.008f)
                 .Ball(new(x, 0.6f, 0), new(0.045f, 0.045f, 0.045f), Pickets.Paint, random, bumps: 0);
         mesh.In(Matrix4x4.CreateRotationY(Ajar * MathF.PI / 180) * Matrix4x4.CreateTranslation(0.04f, 0, 0), static leaf =>
         {

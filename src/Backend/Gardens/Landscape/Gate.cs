@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// Two halves of one tower, split so that one walks between them, below a pole of bamboo.

@@ -31,5 +31,6 @@ sealed record Ground(Tone Tone) : Solid
         }
     }
 
-    Color ColorAt(Vector3 at) => Tone.At(0.5f + 0.5f * MathF.Sin(at.X * 0.9f + MathF.Sin(at.Z * 0.7f) * 1.7f) * MathF.Sin(at.Z * 0.8f + MathF.Cos(at.X * 0.5f) * 1.3f));
+    Color ColorAt(Vector3 at) =>
+        Tone.At(0.5f + 0.5f * MathF.Sin(at.X * 0.9f + MathF.Sin(at.Z * 0.7f) * 1.7f) * MathF.Sin(at.Z * 0.8f + MathF.Cos(at.X * 0.5f) * 1.3f));
 }

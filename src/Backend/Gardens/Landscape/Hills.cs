@@ -1,5 +1,4 @@
 using System.Numerics;
-using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
@@ -20,7 +19,9 @@ sealed record Hills(float Far, float Height, Tone Tone) : Solid
             for (int row = 0; row < Rows; row++)
             {
                 float field = Fields ? (i / 7 + row + Seed) % 3 * 0.22f : 0.2f, light = field + random.NextSingle() * 0.05f;
-                work[Surfaces.Plain].Quad(At(i, row), At(i + 1, row), At(i + 1, row + 1), At(i, row + 1), Tone.At(row / (float)Rows * 0.7f + light), Tone.At((row + 1) / (float)Rows * 0.7f + light));
+                work[Surfaces.Plain].Quad(
+                    At(i, row), At(i + 1, row), At(i + 1, row + 1), At(i, row + 1), Tone.At(row / (float)Rows * 0.7f + light),
+                    Tone.At((row + 1) / (float)Rows * 0.7f + light));
             }
 
         Vector3 At(int i, int row) => On((i - Columns / 2) * Width, row / (float)Rows);
@@ -29,7 +30,9 @@ sealed record Hills(float Far, float Height, Tone Tone) : Solid
     /// From the foot of the ridge, 0, to its top, 1.
     public Vector3 On(float x, float t)
     {
-        float top = Height * (0.7f + 0.22f * MathF.Sin(x * 0.055f + Seed * 2.1f) + 0.12f * MathF.Sin(x * 0.13f + Seed * 4.7f) + Rugged * MathF.Abs(MathF.Sin(x * 0.21f + Seed) + 0.5f * MathF.Sin(x * 0.47f)));
+        float top = Height
+            * (0.7f + 0.22f * MathF.Sin(x * 0.055f + Seed * 2.1f) + 0.12f * MathF.Sin(x * 0.13f + Seed * 4.7f)
+                + Rugged * MathF.Abs(MathF.Sin(x * 0.21f + Seed) + 0.5f * MathF.Sin(x * 0.47f)));
         return new(x, MathF.Sin(t * MathF.PI / 2) * top - 0.3f, Far + Depth * (1 - t));
     }
 
@@ -42,7 +45,9 @@ sealed record Hills(float Far, float Height, Tone Tone) : Solid
             // None in the middle of the nearest ridge, where it would look like a stone.
             float x = MathF.Floor(i / 7f) * 13 - 50 + Seed * 5 + random.NextSingle() * 7;
             float wide = size * random.Between(0.6f, 1.3f);
-            yield return Matrix4x4.CreateRotationY(random.Between(0, MathF.Tau)) * Matrix4x4.CreateScale(wide, wide * random.Between(0.85f, 1.35f), wide) * Matrix4x4.CreateTranslation(On(Far > -40 && MathF.Abs(x) < 14 ? x + 50 : x, random.Between(0.35f, 0.95f)));
+            yield return Matrix4x4.CreateRotationY(random.Between(0, MathF.Tau))
+                * Matrix4x4.CreateScale(wide, wide * random.Between(0.85f, 1.35f), wide)
+                * Matrix4x4.CreateTranslation(On(Far > -40 && MathF.Abs(x) < 14 ? x + 50 : x, random.Between(0.35f, 0.95f)));
         }
     }
 }

@@ -38,8 +38,9 @@ sealed record House(float Wide, float High, float Deep) : Solid
     {
         const float Over = 0.14f;
         Vector3 Ridge(float end) => Turned ? new(0, High + Gable, end * (Deep / 2 + Over)) : new(end * (Wide / 2 + Over), High + Gable, 0);
-        Vector3 Eaves(float side, float end) => Turned ? new(side * (Wide / 2 + Over), High - Over * 0.6f, end * (Deep / 2 + Over)) : new(end * (Wide / 2 + Over), High - Over * 0.6f,
-            side * (Deep / 2 + Over));
+        Vector3 Eaves(float side, float end) => Turned
+            ? new(side * (Wide / 2 + Over), High - Over * 0.6f, end * (Deep / 2 + Over))
+            : new(end * (Wide / 2 + Over), High - Over * 0.6f, side * (Deep / 2 + Over));
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             // Rows of tiles, each over the one below.
@@ -47,12 +48,17 @@ sealed record House(float Wide, float High, float Deep) : Solid
             for (int i = 0; i < Rows; i++)
             {
                 float low = i / (float)Rows, high = (i + 1f) / Rows;
-                Vector3 lift = new(0, 0.05f, 0), a = Vector3.Lerp(Eaves(side, -1), Ridge(-1), low) + lift, b = Vector3.Lerp(Eaves(side, 1), Ridge(1), low) + lift,
-                    c = Vector3.Lerp(Eaves(side, 1), Ridge(1), high), d = Vector3.Lerp(Eaves(side, -1), Ridge(-1), high);
-                mesh.Quad(a, b, c, d, Roof.At(0.25f + i * 37 % 10 * 0.05f), Roof.At(0.6f + i * 37 % 10 * 0.04f)).Quad(a, b, b - lift, a - lift, Roof.Low, Roof.Low);
+                Vector3 lift = new(0, 0.05f, 0),
+                    a = Vector3.Lerp(Eaves(side, -1), Ridge(-1), low) + lift,
+                    b = Vector3.Lerp(Eaves(side, 1), Ridge(1), low) + lift,
+                    c = Vector3.Lerp(Eaves(side, 1), Ridge(1), high),
+                    d = Vector3.Lerp(Eaves(side, -1), Ridge(-1), high);
+                mesh.Quad(a, b, c, d, Roof.At(0.25f + i * 37 % 10 * 0.05f), Roof.At(0.6f + i * 37 % 10 * 0.04f))
+                    .Quad(a, b, b - lift, a - lift, Roof.Low, Roof.Low);
             }
             mesh.Triangle(Turned ? new(-Wide / 2, High, side * Deep / 2) : new(side * Wide / 2, High, -Deep / 2),
-                Turned ? new(Wide / 2, High, side * Deep / 2) : new(side * Wide / 2, High, Deep / 2), Turned ? new(0, High + Gable, side * Deep / 2) : new(side * Wide / 2, High + Gable, 0), Walls.High);
+                Turned ? new(Wide / 2, High, side * Deep / 2) : new(side * Wide / 2, High, Deep / 2),
+                Turned ? new(0, High + Gable, side * Deep / 2) : new(side * Wide / 2, High + Gable, 0), Walls.High);
         }
     }
 
@@ -65,11 +71,13 @@ sealed record House(float Wide, float High, float Deep) : Solid
             {
                 Vector3 middle = at + new Vector3(x * size.X, y * size.Y, 0.035f), across = new(size.X * 0.22f, 0, 0), up = new(0, size.Y * 0.22f, 0);
                 var glass = lit ? (Tone)"#D07A2C #FFC068" : "#56707E #A8C6D0";
-                work[lit ? Surfaces.Window : Surfaces.Glazed].Quad(middle - across - up, middle + across - up, middle + across + up, middle - across + up, glass.Low, glass.High);
+                work[lit ? Surfaces.Window : Surfaces.Glazed]
+                    .Quad(middle - across - up, middle + across - up, middle + across + up, middle - across + up, glass.Low, glass.High);
             }
     }
 
     void Door(MeshBuilder mesh, Vector3 at, float wide, float high) =>
         mesh.Plank(at + new Vector3(0, high / 2, 0), new(wide + 0.12f, high + 0.06f, 0.07f), Frames, 0.008f)
-            .Plank(at + new Vector3(0, high / 2, 0.03f), new(wide, high, 0.05f), "#2F7F7C #66C2B4", 0.01f).Plank(at + new Vector3(0, 0.05f, 0.2f), new(wide + 0.3f, 0.1f, 0.4f), Substances.Limestone);
+            .Plank(at + new Vector3(0, high / 2, 0.03f), new(wide, high, 0.05f), "#2F7F7C #66C2B4", 0.01f)
+            .Plank(at + new Vector3(0, 0.05f, 0.2f), new(wide + 0.3f, 0.1f, 0.4f), Substances.Limestone);
 }

@@ -18,6 +18,9 @@ sealed record Overhang(Tone Leaves) : Solid
                 new(size * 1.2f, size * 0.8f, size), 0.1f, Leaves, random);
         }
         for (int i = 0; i < 60 && Blossom is not null; i++)
-            Blossom.Put(work[Surfaces.Crown], Ways.On(way, 0.3f + i * 0.7f / 60) + Ways.OverBall(i, 60) * new Vector3(0.5f, 0.42f, 0.55f), Ways.OverBall(i, 60), random);
+            Blossom.Put(
+                work[Surfaces.Crown],
+                Ways.On(way, 0.3f + i * 0.7f / 60) + Ways.OverBall(i, 60) * new Vector3(0.5f, 0.42f, 0.55f),
+                Ways.OverBall(i, 60), random);
     }
 }

@@ -22,6 +22,7 @@ sealed record Pickets(float From, float To) : Solid
         const float Point = Wide * 0.7f, Depth = 0.022f;
         mesh.Plank(new(x, high / 2, Depth), new(Wide, high, 0.02f), Paint, 0.006f);
         var light = new Tone(Color.Lerp(Paint.Low, Paint.High, 0.9f), Paint.High);
-        mesh.In(Matrix4x4.CreateRotationZ(MathF.PI / 4) * Matrix4x4.CreateTranslation(x, high, Depth), part => part.Plank(default, new(Point, Point, 0.0195f), light, 0.005f));
+        mesh.In(Matrix4x4.CreateRotationZ(MathF.PI / 4) * Matrix4x4.CreateTranslation(x, high, Depth),
+            part => part.Plank(default, new(Point, Point, 0.0195f), light, 0.005f));
     }
 }

@@ -24,5 +24,6 @@ sealed record Pond(float Wide, float Long) : Solid
     }
 
     static Color Shade(Vector3 at) =>
-        Color.Lerp(deep, shallow, Math.Clamp(MathF.Pow(MathF.Abs(at.X) / 3.2f, 2) + 0.25f * MathF.Sin(at.X * 1.7f + at.Z) * MathF.Sin(at.Z * 0.8f) + 0.12f, 0, 1));
+        Color.Lerp(deep, shallow,
+            Math.Clamp(MathF.Pow(MathF.Abs(at.X) / 3.2f, 2) + 0.25f * MathF.Sin(at.X * 1.7f + at.Z) * MathF.Sin(at.Z * 0.8f) + 0.12f, 0, 1));
 }

@@ -11,7 +11,8 @@ sealed record Slab(Tone Stone) : Solid
 
     public override void Shape(Sculpture work, Random random)
     {
-        Vector3[] rim = [.. Enumerable.Range(0, Corners).Select(i => Ways.Around(i * MathF.Tau / Corners, Wide * random.Between(0.9f, 1.12f)) * new Vector3(1.15f, 1, 0.82f))];
+        Vector3[] rim = [.. Enumerable.Range(0, Corners).Select(i =>
+            Ways.Around(i * MathF.Tau / Corners, Wide * random.Between(0.9f, 1.12f)) * new Vector3(1.15f, 1, 0.82f))];
         Vector3 up = Vector3.UnitY * High;
         for (int i = 0; i < Corners; i++)
         {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
@@ -27,10 +26,15 @@ sealed record Wall(string Called, Pattern Plaster, float Long, float High) : Sol
             for (int i = 0; i < Parts; i++)
             {
                 Vector3 a = On(i), b = On(i + 1), up = new(0, High, 0);
-                foreach (float face in (ReadOnlySpan<float>)[-1, 1]) mesh.Quad(a + new Vector3(0, 0, face * z), b + new Vector3(0, 0, face * z), new(b.X, High, face * z),
-                    new(a.X, High, face * z), white.At(a.Y / High), white.High);
-                mesh.Quad(a + new Vector3(0, 0, z), b + new Vector3(0, 0, z), b - new Vector3(0, 0, z), a - new Vector3(0, 0, z), white.At(0.3f), white.At(0.3f))
-                    .Quad(a with { Y = High, Z = z }, b with { Y = High, Z = z }, b with { Y = High, Z = -z }, a with { Y = High, Z = -z }, white.High, white.High);
+                foreach (float face in (ReadOnlySpan<float>)[-1, 1])
+                    mesh.Quad(
+                        a + new Vector3(0, 0, face * z), b + new Vector3(0, 0, face * z), new(b.X, High, face * z),
+                        new(a.X, High, face * z), white.At(a.Y / High), white.High);
+                mesh.Quad(
+                    a + new Vector3(0, 0, z), b + new Vector3(0, 0, z), b - new Vector3(0, 0, z), a - new Vector3(0, 0, z), white.At(0.3f), white.At(0.3f))
+                    .Quad(
+                        a with { Y = High, Z = z }, b with { Y = High, Z = z }, b with { Y = High, Z = -z },
+                        a with { Y = High, Z = -z }, white.High, white.High);
             }
             Vector3 On(int i)
             {

@@ -22,7 +22,8 @@ sealed class Plot(string name, string root = "Object")
     public void Add(XElement element) => Here.Add(element);
 
     /// A form, wherever it is put together from several: what it puts stands at its place.
-    public void Put(Form form, Vector3 at = default, float turn = 0, float scale = 1, string? name = null) => Put(form, at, new Vector3(0, turn, 0), scale, name);
+    public void Put(Form form, Vector3 at = default, float turn = 0, float scale = 1, string? name = null) =>
+        Put(form, at, new Vector3(0, turn, 0), scale, name);
 
     public void Put(Form form, Vector3 at, Vector3 angles, float scale = 1, string? name = null)
     {
@@ -44,7 +45,8 @@ sealed class Plot(string name, string root = "Object")
     }
 
     /// What lies on the ground throws no shadow.
-    public void Lay(Solid form, Vector3 at = default, float turn = 0, float scale = 1) => Add(Placed(Renderer(nameof(MeshRenderer), form, shadows: false), at, new(0, turn, 0), scale));
+    public void Lay(Solid form, Vector3 at = default, float turn = 0, float scale = 1) =>
+        Add(Placed(Renderer(nameof(MeshRenderer), form, shadows: false), at, new(0, turn, 0), scale));
 
     /// What is put meanwhile keeps moving a little around this place.
     public void Move(Vector3 at, Action put, Vector3 turn = default, Vector3 shift = default, float seconds = 3, float rest = 0, float round = 0)
@@ -97,7 +99,8 @@ sealed class Plot(string name, string root = "Object")
     XElement Renderer(string tag, Solid form, bool shadows)
     {
         if (!solids.TryGetValue(form, out var solid)) solid = solids[form] = Make(form);
-        var element = new XElement(tag, new XAttribute("name", form.Name), new XAttribute("mesh", solid.Mesh.Name), new XAttribute("sharedMaterials", solid.Surfaces));
+        var element = new XElement(
+            tag, new XAttribute("name", form.Name), new XAttribute("mesh", solid.Mesh.Name), new XAttribute("sharedMaterials", solid.Surfaces));
         if (!shadows) element.Add(new XAttribute("shadows", ShadowCasting.Off));
         return element;
     }

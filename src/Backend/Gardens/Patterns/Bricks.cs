@@ -44,6 +44,9 @@ sealed record Bricks(string Name, Tone Tone, Tone Joint, Bond Bond = Bond.Runnin
         // Light on its upper edge.
         Block(canvas, SKRect.Create(x + gap * 2, y + gap * 1.2f, wide - gap * 4, high * 0.08f), 0, tone.At(shade + 0.25f).WithAlpha(0.5f));
         for (int i = 0; i < (Bond == Bond.Boards ? 3 : 0); i++)
-            Block(canvas, SKRect.Create(x + gap + wide * random.Between(0, 0.5f), y + high * random.Between(0.2f, 0.85f), wide * random.Between(0.2f, 0.45f), 0.003f), 0, tone.Low.WithAlpha(0.25f));
+            Block(
+                canvas,
+                SKRect.Create(x + gap + wide * random.Between(0, 0.5f), y + high * random.Between(0.2f, 0.85f), wide * random.Between(0.2f, 0.45f), 0.003f),
+                0, tone.Low.WithAlpha(0.25f));
     }
 }

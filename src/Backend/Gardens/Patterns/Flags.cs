@@ -12,7 +12,8 @@ sealed record Flags(string Name, Tone Tone, Tone Joint) : Pattern(Name)
     protected override void Draw(SKCanvas canvas, Random random)
     {
         canvas.Clear(Joint.At(0.5f));
-        SKPoint[] middles = [.. Enumerable.Range(0, Count * Count).Select(i => new SKPoint((i % Count + random.Between(0.2f, 0.8f)) / Count, (i / Count + random.Between(0.2f, 0.8f)) / Count))];
+        SKPoint[] middles = [.. Enumerable.Range(0, Count * Count)
+            .Select(i => new SKPoint((i % Count + random.Between(0.2f, 0.8f)) / Count, (i / Count + random.Between(0.2f, 0.8f)) / Count))];
         foreach (var middle in middles)
         {
             // What is nearer to this stone's middle than to any other.
@@ -33,7 +34,10 @@ sealed record Flags(string Name, Tone Tone, Tone Joint) : Pattern(Name)
             })];
             float shade = random.Between(0.35f, 0.85f);
             foreach (var (inset, lighter) in (ReadOnlySpan<(float, float)>)[(1, 0), (0.9f, 0.12f)])
-                Polygon(canvas, [.. outline.Select(point => new SKPoint(middle.X + (point.X - middle.X) * inset, middle.Y + (point.Y - middle.Y) * inset))], Tone.At(shade + lighter));
+                Polygon(
+                    canvas,
+                    [.. outline.Select(point => new SKPoint(middle.X + (point.X - middle.X) * inset, middle.Y + (point.Y - middle.Y) * inset))],
+                    Tone.At(shade + lighter));
         }
     }
 }

@@ -11,7 +11,9 @@ sealed record Plaster(string Name, Tone Tone) : Pattern(Name)
         for (int i = 0; i < 160; i++)
         {
             float size = random.Between(0.05f, 0.2f);
-            Oval(canvas, new(random.NextSingle(), random.NextSingle()), size, size * 0.35f, random.Between(-40, 40), Tone.At(random.Between(0.6f, 1.1f)).WithAlpha(0.13f));
+            Oval(
+                canvas, new(random.NextSingle(), random.NextSingle()), size, size * 0.35f, random.Between(-40, 40),
+                Tone.At(random.Between(0.6f, 1.1f)).WithAlpha(0.13f));
         }
     }
 }

@@ -17,7 +17,10 @@ sealed record Zellige(string Name, Tone Star, Tone Cross, Tone Joint) : Pattern(
                 var middle = new SKPoint((x + 0.5f) / Count, (y + 0.5f) / Count);
                 Lay(canvas, middle, 16, i => i % 2 == 0 ? Half * 0.97f : Half * 0.74f, 0, Star.At(random.Between(0.3f, 1)));
                 Lay(canvas, middle, 8, _ => Half * 0.34f, 0, Cross.At(random.Between(0.5f, 1)));
-                Lay(canvas, new(middle.X + Half, middle.Y + Half), 8, i => i % 2 == 0 ? Half * 0.9f : Half * 0.42f, MathF.PI / 4, Cross.At(random.Between(0.3f, 1)));
+                Lay(
+                    canvas, new(middle.X + Half, middle.Y + Half), 8,
+                    i => i % 2 == 0 ? Half * 0.9f : Half * 0.42f,
+                    MathF.PI / 4, Cross.At(random.Between(0.3f, 1)));
             }
     }
 

@@ -6,9 +6,14 @@ namespace Hollyrest.Backend.Gardens;
 /// Takes pictures of things as they are measured, straight from the front and without a ground: pieces that fit together, and what lies on others.
 static class Cutouts
 {
-    static readonly Hour light = Hour.Noon with { SunAngles = new(-50, 318, 0), SunPower = 1.9f, SkyLight = new(0.46f, 0.54f, 0.64f), GroundLight = new(0.46f, 0.42f, 0.34f), HazeStart = 1000 };
+    static readonly Hour light = Hour.Noon with
+    {
+        SunAngles = new(-50, 318, 0), SunPower = 1.9f, SkyLight = new(0.46f, 0.54f, 0.64f),
+        GroundLight = new(0.46f, 0.42f, 0.34f), HazeStart = 1000,
+    };
 
     /// A PNG of so many metres around this point, from the left edge to the right and from the upper edge to the lower.
     public static Task<byte[]> Take(Form form, Vector2 middle, Vector2 size, int width) =>
-        new Shot(width, (int)MathF.Round(width * size.Y / size.X), new(middle, 5), default) { Upright = size.Y, Shadows = size.Y, Light = light }.Take(plot => plot.Put(form));
+        new Shot(width, (int)MathF.Round(width * size.Y / size.X), new(middle, 5), default) { Upright = size.Y, Shadows = size.Y, Light = light }.Take(
+            plot => plot.Put(form));
 }

@@ -14,7 +14,11 @@ public static class ItemPictures
     /// Shares of the picture: how much of it a thing may fill, and where its lower edge lies.
     const float Wide = 0.88f, High = 0.82f, Line = 0.1f;
 
-    static readonly Hour light = Hour.Noon with { SunAngles = new(-46, 350, 0), SkyLight = new(0.56f, 0.64f, 0.75f), GroundLight = new(0.44f, 0.40f, 0.32f), HazeStart = 1000, Lamplight = 0.5f };
+    static readonly Hour light = Hour.Noon with
+    {
+        SunAngles = new(-46, 350, 0), SkyLight = new(0.56f, 0.64f, 0.75f),
+        GroundLight = new(0.44f, 0.40f, 0.32f), HazeStart = 1000, Lamplight = 0.5f,
+    };
     static readonly Material dark = new("shadow", Shader.Plain) { IsTransparent = true };
 
     /// A PNG. Any thread will do; it fails where there is no display.
@@ -58,11 +62,15 @@ public static class ItemPictures
         foreach (var part in thing.Children is [] ? [thing] : thing.Children)
         {
             Vector3[] points = [.. part.AllBelow<MeshRenderer>().SelectMany(PointsOf)];
-            if (points.Length == 0 || points.Min(static point => point.Y) > ground + size * 0.06f || points.Max(static point => point.Y) < ground + size * 0.02f) continue;
+            if (points.Length == 0
+                || points.Min(static point => point.Y) > ground + size * 0.06f
+                || points.Max(static point => point.Y) < ground + size * 0.02f)
+                continue;
             Vector3 low = points.Aggregate(Vector3.Min), high = points.Aggregate(Vector3.Max);
             Vector3[] foot = [.. points.Where(point => point.Y < low.Y + (high.Y - low.Y) * 0.15f)];
             Vector3 from = Vector3.Lerp(foot.Aggregate(Vector3.Min), low, 0.35f), to = Vector3.Lerp(foot.Aggregate(Vector3.Max), high, 0.35f);
-            var shadow = new SceneObject("shadow", studio) { Position = ((from + to) / 2) with { Y = ground + 0.001f }, LocalScale = (to - from) * 0.62f }.Add<MeshRenderer>();
+            var below = new SceneObject("shadow", studio) { Position = ((from + to) / 2) with { Y = ground + 0.001f }, LocalScale = (to - from) * 0.62f };
+            var shadow = below.Add<MeshRenderer>();
             (shadow.Mesh, shadow.SharedMaterial, shadow.Shadows) = (Blot(), dark, ShadowCasting.Off);
         }
     }

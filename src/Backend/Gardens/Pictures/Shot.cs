@@ -8,7 +8,10 @@ sealed record Shot(int Width, int Height, Vector3 Eye, Vector3 Angles)
 {
     const int Finer = 2, OwnLayer = 31;
 
-    public static Hour Daylight { get; } = Hour.Noon with { SunAngles = new(-46, 350, 0), SkyLight = new(0.56f, 0.64f, 0.75f), GroundLight = new(0.46f, 0.42f, 0.34f), HazeStart = 1000 };
+    public static Hour Daylight { get; } = Hour.Noon with
+    {
+        SunAngles = new(-46, 350, 0), SkyLight = new(0.56f, 0.64f, 0.75f), GroundLight = new(0.46f, 0.42f, 0.34f), HazeStart = 1000,
+    };
 
     public Hour Light { get; init; } = Daylight;
 
@@ -32,7 +35,8 @@ sealed record Shot(int Width, int Height, Vector3 Eye, Vector3 Angles)
             ((SceneObject)bundle.LoadNow(bundle.Names[0])!).Copy(studio);
             var sun = Light.Light(studio);
             var camera = new SceneObject("camera", studio) { LocalPosition = Eye, LocalAngles = Angles }.Add<Camera>();
-            (camera.LayerMask, camera.Clear, camera.ClearColor, camera.FieldOfView, camera.ParallelHeight) = (1 << OwnLayer, HasSky ? CameraClear.Sky : CameraClear.Color, Color.Clear, View, Upright);
+            (camera.LayerMask, camera.Clear, camera.ClearColor, camera.FieldOfView, camera.ParallelHeight) = (
+                1 << OwnLayer, HasSky ? CameraClear.Sky : CameraClear.Color, Color.Clear, View, Upright);
             (sun.ShadowDistance, sun.ShadowBias, sun.ShadowSoftness, camera.Near, camera.Far) = (Shadows, 0.002f, 2, 0.1f, 260);
             foreach (var part in studio.AllBelow<Component>()) part.Object.Layer = OwnLayer;
             using var target = new RenderTexture(Width * Finer, Height * Finer);

@@ -9,23 +9,35 @@ sealed class AboveTheHarbour : Garden
     /// How far below the harbour lies.
     const float Down = -9;
 
-    static readonly Tone[] fronts = ["#B5502E #E88C5A", "#C28A2A #F2C765", "#3F6E94 #82B4D4", "#A83A34 #E0705E", "#5E8A72 #A8CDB2", "#C9A070 #F0D2A8", "#8A4A5E #CC8A98"];
+    static readonly Tone[] fronts =
+    [
+        "#B5502E #E88C5A", "#C28A2A #F2C765", "#3F6E94 #82B4D4", "#A83A34 #E0705E", "#5E8A72 #A8CDB2", "#C9A070 #F0D2A8", "#8A4A5E #CC8A98",
+    ];
 
     public override string Name => "Above the Harbour";
-    internal override Hour Hour => Hour.Dusk with { SunAngles = new(-20, 304, 0), SunColor = Color.Parse("#B8A8E8"), SunPower = 0.5f, Horizon = Color.Parse("#A3A8DC"),
-        Zenith = Color.Parse("#1B3A86"), Glow = Color.Parse("#FFB89A60"), SkyLight = new(0.22f, 0.31f, 0.60f), GroundLight = new(0.12f, 0.13f, 0.27f), HazeStart = 30, HazeDensity = 0.014f,
-        Lamplight = 1.15f };
+    internal override Hour Hour => Hour.Dusk with
+    {
+        SunAngles = new(-20, 304, 0), SunColor = Color.Parse("#B8A8E8"), SunPower = 0.5f, Horizon = Color.Parse("#A3A8DC"),
+        Zenith = Color.Parse("#1B3A86"), Glow = Color.Parse("#FFB89A60"), SkyLight = new(0.22f, 0.31f, 0.60f),
+        GroundLight = new(0.12f, 0.13f, 0.27f), HazeStart = 30, HazeDensity = 0.014f, Lamplight = 1.15f,
+    };
     internal override float Wind => 0.8f;
     internal override (Vector3, Vector3, float, float) Camera => (new(0, 2.2f, 7.2f), new(-7.5f, 0, 0), 50, 40);
 
     public override IReadOnlyList<Place> Places { get; } =
     [
         new("sofa", Spot.Ground, new(-1.75f, 0.05f, -0.9f), 62, new(2.4f, 1.3f, 1.2f)) { Shows = "rattan sofa" },
-        new("armchairs", Spot.Ground, new(1.75f, 0.05f, -0.9f), -62, new(1.3f, 1.3f, 1.2f)) { Shows = "rattan armchair", IsGroup = true, Copies = [new(-0.65f, 0, 0), new(0.65f, 0, 0)], Facing = [0, 0] },
+        new("armchairs", Spot.Ground, new(1.75f, 0.05f, -0.9f), -62, new(1.3f, 1.3f, 1.2f))
+        {
+            Shows = "rattan armchair", IsGroup = true, Copies = [new(-0.65f, 0, 0), new(0.65f, 0, 0)], Facing = [0, 0],
+        },
         new("fire", Spot.Ground, new(0, 0.05f, -0.5f), 0, new(1.5f, 1.1f, 1.4f)) { Shows = "fire table" },
         new("rug", Spot.Floor, new(0, 0.05f, 1.35f), 0, new(2.2f, 0.1f, 1.4f)) { Shows = "striped rug" },
         new("tree", Spot.Ground, new(-3.2f, 0.5f, -3.1f), 0, new(4, 3.5f, 4)) { Shows = "Japanese maple" },
-        new("right-planter", Spot.Ground, new(3.2f, 0.52f, -3.1f), 0, new(2, 2.6f, 2)) { Shows = "pampas grass", Copies = [new(-0.5f, 0, 0), new(0.5f, 0, 0.1f)] },
+        new("right-planter", Spot.Ground, new(3.2f, 0.52f, -3.1f), 0, new(2, 2.6f, 2))
+        {
+            Shows = "pampas grass", Copies = [new(-0.5f, 0, 0), new(0.5f, 0, 0.1f)],
+        },
         new("railing-box", Spot.Ground, new(0, 0.42f, -3.45f), 0, new(0.9f, 1, 0.9f)) { Shows = "English lavender",
             Copies = [new(-1.05f, 0, 0), new(-0.35f, 0, 0), new(0.35f, 0, 0), new(1.05f, 0, 0)] },
         new("lamps", Spot.Ground, new(0, 0.05f, -2.75f), 0, new(3.3f, 2.6f, 0.6f)) { Shows = "string of lamps" },
@@ -53,8 +65,11 @@ sealed class AboveTheHarbour : Garden
         PutQuay(plot, -34, 11, 5.6f, 3);
         PutQuay(plot, -52, 16, 7.2f, 8);
         var random = new Random(6);
-        for (int i = 0; i < 9; i++) plot.Put(new Boat { Hull = fronts[i * 3 % fronts.Length] }, new(i * 6.2f - 25 + random.Between(-1, 1), Down, -27 - i % 3 * 2),
-            turn: random.Between(-14, 14) + i % 2 * 180, scale: 1.35f);
+        for (int i = 0; i < 9; i++)
+            plot.Put(
+                new Boat { Hull = fronts[i * 3 % fronts.Length] },
+                new(i * 6.2f - 25 + random.Between(-1, 1), Down, -27 - i % 3 * 2),
+                turn: random.Between(-14, 14) + i % 2 * 180, scale: 1.35f);
         plot.PutClouds("#4E5A9C #C99CBE");
         plot.Put(new Spire(), new(13, Down, -66), scale: 1.3f);
     }
@@ -67,7 +82,8 @@ sealed class AboveTheHarbour : Garden
         for (int i = 0; i < count; i++)
         {
             var house = new House(wide * 0.98f, MathF.Round(random.Between(7.5f, 11.5f)), 5) { Walls = fronts[(i * 3 + seed) % fronts.Length],
-                Roof = i % 2 == 0 ? "#5A3028 #94584A" : "#2E343E #5E6874", Gable = random.Between(2.2f, 3.4f), Turned = i % 3 != 1, Columns = 3, Floors = 4, Lit = 0.55f, Seed = i + seed };
+                Roof = i % 2 == 0 ? "#5A3028 #94584A" : "#2E343E #5E6874", Gable = random.Between(2.2f, 3.4f), Turned = i % 3 != 1,
+                Columns = 3, Floors = 4, Lit = 0.55f, Seed = i + seed };
             plot.Put(house, new((i - (count - 1) / 2f) * wide, Down + 0.6f, z));
         }
     }
@@ -78,7 +94,8 @@ sealed class AboveTheHarbour : Garden
         {
             work[Surfaces.Plain].Plank(new(0, 0.2f, 0), new(Long, 1, 5), "#3E4450 #8A8C94", 0.05f);
             for (float x = -Long / 2; x < Long / 2; x += 4.5f) work[Surfaces.Flame].Ball(new(x, 3.2f, 1.9f), new(0.2f), Substances.Glow, random, coarse: true);
-            for (float x = -Long / 2; x < Long / 2; x += 4.5f) work[Surfaces.Plain].Tube([new(x, 0.6f, 1.9f), new(x, 3.1f, 1.9f)], 0.05f, 0.05f, Substances.Iron);
+            for (float x = -Long / 2; x < Long / 2; x += 4.5f)
+                work[Surfaces.Plain].Tube([new(x, 0.6f, 1.9f), new(x, 3.1f, 1.9f)], 0.05f, 0.05f, Substances.Iron);
         }
     }
 
@@ -102,7 +119,8 @@ sealed class AboveTheHarbour : Garden
         public override void Shape(Sculpture work, Random random)
         {
             var mesh = work[Surfaces.Metal].Plank(new(0, 1.02f, 0), new(Long, 0.05f, 0.07f), Substances.Iron);
-            foreach (float y in (ReadOnlySpan<float>)[0.25f, 0.5f, 0.76f]) mesh.Tube([new(-Long / 2, y, 0), new(Long / 2, y, 0)], 0.01f, 0.01f, Substances.Iron);
+            foreach (float y in (ReadOnlySpan<float>)[0.25f, 0.5f, 0.76f])
+                mesh.Tube([new(-Long / 2, y, 0), new(Long / 2, y, 0)], 0.01f, 0.01f, Substances.Iron);
             for (float x = -Long / 2; x <= Long / 2 + 0.01f; x += Long / 7) mesh.Plank(new(x, 0.5f, 0), new(0.05f, 1, 0.05f), Substances.Iron);
         }
     }
@@ -118,8 +136,10 @@ sealed class AboveTheHarbour : Garden
                     mesh.Plank(new(0, (i + 0.5f) * High / 3, side * Deep / 2), new(Long, High / 3 - 0.012f, 0.035f), Substances.Oak)
                         .Plank(new(side * Long / 2, (i + 0.5f) * High / 3, 0), new(0.035f, High / 3 - 0.012f, Deep), Substances.Oak);
             mesh.Plank(new(0, High * 0.45f, 0), new(Long - 0.04f, High * 0.86f, Deep - 0.04f), Substances.Soil);
-            for (int i = 0; i < 20; i++) mesh.Ball(new(random.Between(-0.47f, 0.47f) * Long, High * 0.88f, random.Between(-0.42f, 0.42f) * Deep), new(0.07f, 0.035f, 0.06f), Substances.Soil,
-                random, coarse: true);
+            for (int i = 0; i < 20; i++)
+                mesh.Ball(
+                    new(random.Between(-0.47f, 0.47f) * Long, High * 0.88f, random.Between(-0.42f, 0.42f) * Deep),
+                    new(0.07f, 0.035f, 0.06f), Substances.Soil, random, coarse: true);
         }
     }
 

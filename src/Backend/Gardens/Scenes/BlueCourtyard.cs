@@ -9,8 +9,11 @@ sealed class BlueCourtyard : Garden
     static readonly Pattern cobalt = new Plaster("courtyard blue", "#1B3E9E #4470DC");
 
     public override string Name => "The Blue Courtyard";
-    internal override Hour Hour => Hour.Golden with { SunAngles = new(-33, 318, 0), Horizon = Color.Parse("#FFD9A0"), Zenith = Color.Parse("#6FA8CC"), SkyLight = new(0.44f, 0.50f, 0.66f),
-        GroundLight = new(0.44f, 0.31f, 0.20f), HazeStart = 18 };
+    internal override Hour Hour => Hour.Golden with
+    {
+        SunAngles = new(-33, 318, 0), Horizon = Color.Parse("#FFD9A0"), Zenith = Color.Parse("#6FA8CC"),
+        SkyLight = new(0.44f, 0.50f, 0.66f), GroundLight = new(0.44f, 0.31f, 0.20f), HazeStart = 18,
+    };
     internal override float Wind => 0.5f;
     internal override (Vector3, Vector3, float, float) Camera => (new(0, 2.45f, 7.2f), new(-9.5f, 0, 0), 48, 40);
 
@@ -36,7 +39,9 @@ sealed class BlueCourtyard : Garden
     internal override void Lay(Plot plot)
     {
         plot.Lay(new Ground("#C99A66 #E2BC86"), new(0, -0.1f, 0));
-        plot.PutHills([new(-50, 5, "#B5724E #E2A67C") { Seed = 2, Fields = false }, new(-84, 13, "#A8828A #E8D0C8") { Seed = 3, Fields = false, Rugged = 0.35f }], null);
+        plot.PutHills(
+            [new(-50, 5, "#B5724E #E2A67C") { Seed = 2, Fields = false }, new(-84, 13, "#A8828A #E8D0C8") { Seed = 3, Fields = false, Rugged = 0.35f }],
+            null);
         plot.PutClouds("#F2C4A4 #FFF0DA");
         plot.Lay(new Floor("courtyard-floor", Coverings.Terracotta, 15, 15, 0.05f), new(0, 0, 2));
         plot.Put(new Wall("back-wall", cobalt, 15, 3.1f) { Arch = 1.7f }, new(0, 0, -5.15f));
@@ -45,9 +50,15 @@ sealed class BlueCourtyard : Garden
         // Through the arch one sees the next courtyard.
         plot.Put(new Wall("outer-wall", new Plaster("rose wall", "#C2745A #EAA684"), 18, 2.6f), new(0, 0, -10.5f));
         plot.Put(Models.Form("Italian cypress"), new(-0.7f, 0, -9), scale: 0.9f);
-        plot.Put(new Palm { Trunk = 3.3f, Lean = 0.25f, Thick = 0.16f, Fronds = 22, Length = 1.5f, Leaves = "#4D7A4A #A9C48A", Feather = 0.22f }, new(-6.9f, 0, -8.2f), scale: 1.25f);
-        plot.Put(new Palm { Trunk = 3.3f, Lean = -0.3f, Thick = 0.16f, Fronds = 22, Length = 1.5f, Leaves = "#4D7A4A #A9C48A", Feather = 0.22f }, new(5.1f, 0, -8.8f), scale: 1.3f);
-        plot.Put(new House(2.2f, 6.5f, 2.2f) { Walls = "#C08A5A #ECC08E", Roof = "#2F7F6C #6FC0A4", Gable = 0.9f, Columns = 1, Floors = 3, Lit = 0.3f }, new(9.5f, 0, -17));
+        plot.Put(
+            new Palm { Trunk = 3.3f, Lean = 0.25f, Thick = 0.16f, Fronds = 22, Length = 1.5f, Leaves = "#4D7A4A #A9C48A", Feather = 0.22f },
+            new(-6.9f, 0, -8.2f), scale: 1.25f);
+        plot.Put(
+            new Palm { Trunk = 3.3f, Lean = -0.3f, Thick = 0.16f, Fronds = 22, Length = 1.5f, Leaves = "#4D7A4A #A9C48A", Feather = 0.22f },
+            new(5.1f, 0, -8.8f), scale: 1.3f);
+        plot.Put(
+            new House(2.2f, 6.5f, 2.2f) { Walls = "#C08A5A #ECC08E", Roof = "#2F7F6C #6FC0A4", Gable = 0.9f, Columns = 1, Floors = 3, Lit = 0.3f },
+            new(9.5f, 0, -17));
         plot.Put(new Basin(2.9f, 3.3f), new(0, 0.05f, -0.45f));
         // Where something may stand, the floor has a star in it.
         foreach (var (x, z, size) in new[] { (-2.05f, -1.6f, 0.9f), (-2.05f, -0.1f, 0.9f), (2.05f, -1.6f, 0.9f), (2.05f, -0.1f, 0.9f), (2.5f, 2.3f, 1.2f),
@@ -56,16 +67,24 @@ sealed class BlueCourtyard : Garden
         plot.Put(new Bed(1.5f, 1.5f) { Edge = "#E0D2B4 #FFF8E6" }, new(-3.3f, 0.04f, -3.5f));
         plot.Put(new Bed(1.5f, 1.5f) { Edge = "#E0D2B4 #FFF8E6" }, new(3.2f, 0.04f, -3.4f));
         // A frame of tiles around the arch.
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) plot.Lay(new Floor("frame", Coverings.Stars, 0.34f, 0.05f, 2.75f), new(side * 1.12f, 0.05f, -4.97f));
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            plot.Lay(new Floor("frame", Coverings.Stars, 0.34f, 0.05f, 2.75f), new(side * 1.12f, 0.05f, -4.97f));
         plot.Lay(new Floor("frame", Coverings.Stars, 2.58f, 0.05f, 0.2f), new(0, 2.72f, -4.97f));
         plot.Put(new Vessel { Tone = "#D9941A #FFCB45", Size = 0.62f }, new(-4.55f, 0.05f, 3.2f));
         plot.Put(new Cactus { Height = 1.1f, Thick = 0.12f, Ribs = 8, Columns = 4 }, new(-4.55f, 0.56f, 3.2f));
         // Only tall pictures reach down to these.
         plot.Put(new Potted(new Vessel { Tone = "#D9941A #FFCB45", Size = 0.42f }, Models.Form("echeveria"), 1.2f), new(-1.05f, 0.05f, 4.3f));
         plot.Put(new Potted(new Vessel { Size = 0.36f }, Models.Form("aloe"), 0.55f), new(1.12f, 0.05f, 4.35f));
-        plot.Put(new Potted(new Vessel { Tone = "#D9941A #FFCB45", Size = 0.3f }, new Cactus { Height = 0.24f, Thick = 0.08f, Count = 0 }), new(0.78f, 0.05f, 4.55f));
-        plot.Scatter(new Fallen("#C01A78 #EE4A9E", "#D8408E #F88ABE"), 60, static at => MathF.Abs(at.X) > 1.6f || at.Z > 1.4f, rise: 0.05f, wide: 4.5f, near: 4, far: -4);
+        plot.Put(
+            new Potted(new Vessel { Tone = "#D9941A #FFCB45", Size = 0.3f }, new Cactus { Height = 0.24f, Thick = 0.08f, Count = 0 }),
+            new(0.78f, 0.05f, 4.55f));
+        plot.Scatter(
+            new Fallen("#C01A78 #EE4A9E", "#D8408E #F88ABE"),
+            60,
+            static at => MathF.Abs(at.X) > 1.6f || at.Z > 1.4f,
+            rise: 0.05f, wide: 4.5f, near: 4, far: -4);
     }
 
-    internal override void Hang(Plot plot) => plot.Put(new Overhang("#3A7A3C #8EC25A") { Blossom = new Star { Count = 3, Petals = "#C01A78 #EE4A9E", Size = 0.1f } }, new(-1.5f, 4.5f, 3.4f));
+    internal override void Hang(Plot plot) =>
+        plot.Put(new Overhang("#3A7A3C #8EC25A") { Blossom = new Star { Count = 3, Petals = "#C01A78 #EE4A9E", Size = 0.1f } }, new(-1.5f, 4.5f, 3.4f));
 }

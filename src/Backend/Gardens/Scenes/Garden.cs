@@ -7,7 +7,10 @@ namespace Hollyrest.Backend.Gardens;
 /// A place with its own hour, light and colours, and with room for what players put there.
 public abstract class Garden
 {
-    public static IReadOnlyList<Garden> All { get; } = [new PathToTheBench(), new MapleAndEmber(), new BlueCourtyard(), new DryRiver(), new LotusSteps(), new AboveTheHarbour()];
+    public static IReadOnlyList<Garden> All { get; } =
+    [
+        new PathToTheBench(), new MapleAndEmber(), new BlueCourtyard(), new DryRiver(), new LotusSteps(), new AboveTheHarbour(),
+    ];
 
     public abstract string Name { get; }
 
@@ -37,7 +40,8 @@ public abstract class Garden
     /// Boughs at the upper edge of the garden's own picture. Players look from where these would hang.
     internal virtual void Hang(Plot plot) { }
 
-    /// The scene, with everything that its own picture shows, or without. Each place is an empty object of its name below "places"; those of an area have one for each copy.
+    /// The scene, with everything that its own picture shows, or without. Each place is an empty
+    /// object of its name below "places"; those of an area have one for each copy.
     public Bundle Make(bool filled = false)
     {
         var plot = Begin("Object");
@@ -53,7 +57,10 @@ public abstract class Garden
     {
         var plot = Begin("SceneData");
         foreach (var place in Places) plot.Add(Slots.Of(place, categories(place)));
-        if (ForgottenAt is { } spot) plot.Add(new XElement("ExternalResourceHolder", new XAttribute("name", "forgotten"), new XAttribute("position", Plot.Spell(spot)), new XAttribute("commonResourceName", Forgotten)));
+        if (ForgottenAt is { } spot)
+            plot.Add(new XElement(
+                "ExternalResourceHolder", new XAttribute("name", "forgotten"),
+                new XAttribute("position", Plot.Spell(spot)), new XAttribute("commonResourceName", Forgotten)));
         return plot.Pack();
     }
 
@@ -62,8 +69,9 @@ public abstract class Garden
         var plot = new Plot(Name, root);
         plot.Light(Hour, Wind);
         var (at, angles, view, across) = Camera;
-        plot.Add(new XElement(nameof(Stage.Camera), new XAttribute("name", "camera"), new XAttribute("position", Plot.Spell(at)), new XAttribute("rotation", Plot.Spell(angles)),
-            new XAttribute("fieldOfView", view), new XAttribute("across", across)));
+        plot.Add(new XElement(
+            nameof(Stage.Camera), new XAttribute("name", "camera"), new XAttribute("position", Plot.Spell(at)),
+            new XAttribute("rotation", Plot.Spell(angles)), new XAttribute("fieldOfView", view), new XAttribute("across", across)));
         Lay(plot);
         return plot;
     }

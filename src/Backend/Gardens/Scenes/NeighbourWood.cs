@@ -3,7 +3,8 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// The wood that the neighbours keep: birches over bluebells, and a clearing for young trees. The player's own has a picture of its own, since it is planted before his eyes.
+/// The wood that the neighbours keep: birches over bluebells, and a clearing for young trees. The
+/// player's own has a picture of its own, since it is planted before his eyes.
 static class NeighbourWood
 {
     static readonly Vector3 own = new(0, 0, 2.5f);
@@ -11,13 +12,18 @@ static class NeighbourWood
     static readonly Shot shot = new(1220, 1260, new(0, 1.7f, 7.6f), new(-4.2f, 0, 0))
     {
         View = 49, Shadows = 9, HasSky = true,
-        Light = Hour.Dawn with { SunAngles = new(-34, 336, 0), SunPower = 2.1f, Horizon = Color.Parse("#FFF0CE"), Zenith = Color.Parse("#BFE0DA"), Glow = Color.Parse("#FFE9AEE0"), HazeStart = 5, HazeDensity = 0.062f, SkyLight = new(0.5f, 0.57f, 0.66f) },
+        Light = Hour.Dawn with
+        {
+            SunAngles = new(-34, 336, 0), SunPower = 2.1f, Horizon = Color.Parse("#FFF0CE"), Zenith = Color.Parse("#BFE0DA"),
+            Glow = Color.Parse("#FFE9AEE0"), HazeStart = 5, HazeDensity = 0.062f, SkyLight = new(0.5f, 0.57f, 0.66f),
+        },
     };
 
     public static Task<byte[]> Draw() => shot.Take(Lay);
 
     /// Seen from the same place, with nothing around it.
-    public static Task<byte[]> DrawOwnTree() => (shot with { HasSky = false }).Take(static plot => plot.Put(new Sapling { Leaves = "#4FA838 #CDF07A", Leaf = 0.062f }, own, turn: -10, scale: 1.16f));
+    public static Task<byte[]> DrawOwnTree() => (shot with { HasSky = false })
+        .Take(static plot => plot.Put(new Sapling { Leaves = "#4FA838 #CDF07A", Leaf = 0.062f }, own, turn: -10, scale: 1.16f));
 
     static void Lay(Plot plot)
     {
@@ -28,8 +34,19 @@ static class NeighbourWood
         for (int i = 0; i < 46; i++)
         {
             float z = 2.6f - i * 0.55f, side = i % 2 * 2 - 1, x = side * (1.9f + random.NextSingle() * (1.6f + i * 0.14f));
-            plot.Put(i % 4 == 3 ? new Tree { Leaves = "#5E9E3C #C6E478", Foot = 3.1f, Tall = 3.4f, Wide = 1.9f, Clouds = 16, Cloud = 0.8f, Thick = 0.17f, Seed = i % 3 + 1 }
-                : birch with { Foot = 2.8f, Tall = 3.6f, Wide = 1.5f, Trunks = 1, Thick = 0.12f, Clouds = 18, Cloud = 0.62f, Weeps = 0.3f, Seed = i % 4 + 1 }, new(x, 0, z), turn: i * 70, scale: random.Between(0.9f, 1.15f));
+            plot.Put(
+                i % 4 == 3
+                    ? new Tree
+                    {
+                        Leaves = "#5E9E3C #C6E478", Foot = 3.1f, Tall = 3.4f, Wide = 1.9f, Clouds = 16,
+                        Cloud = 0.8f, Thick = 0.17f, Seed = i % 3 + 1,
+                    }
+                    : birch with
+                    {
+                        Foot = 2.8f, Tall = 3.6f, Wide = 1.5f, Trunks = 1, Thick = 0.12f,
+                        Clouds = 18, Cloud = 0.62f, Weeps = 0.3f, Seed = i % 4 + 1,
+                    },
+                new(x, 0, z), turn: i * 70, scale: random.Between(0.9f, 1.15f));
         }
         plot.Put(new Sapling { Leaf = 0.075f, Leaves = "#6FB84A #DCF08C" }, new(-1.25f, 0, -0.3f), scale: 1.15f);
         plot.Put(new Sapling { Leaves = "#D8829A #FFDCE4", Leaf = 0.08f }, new(1.38f, 0, -1.2f), scale: 1.25f);
@@ -49,9 +66,14 @@ static class NeighbourWood
         for (int i = 0; i < count;)
         {
             float z = float.Lerp(near, far, MathF.Pow(random.NextSingle(), 1.3f)), x = random.Between(-1, 1) * (3 + (near - z) * 0.55f);
-            if (MathF.Abs(x - MathF.Sin(z * 0.5f) * 0.3f) < clear || IsNear(own, 0.87f) || IsNear(new(0.75f, 0, 3.2f), 0.55f) || IsNear(new(-0.7f, 0, 3.2f), 0.87f)) continue;
+            if (MathF.Abs(x - MathF.Sin(z * 0.5f) * 0.3f) < clear
+                || IsNear(own, 0.87f)
+                || IsNear(new(0.75f, 0, 3.2f), 0.55f)
+                || IsNear(new(-0.7f, 0, 3.2f), 0.87f))
+                continue;
             i++;
-            yield return Matrix4x4.CreateScale(random.Between(0.8f, 1.25f)) * Matrix4x4.CreateRotationY(random.NextSingle() * 6) * Matrix4x4.CreateTranslation(x, 0, z);
+            yield return Matrix4x4.CreateScale(random.Between(0.8f, 1.25f)) * Matrix4x4.CreateRotationY(random.NextSingle() * 6)
+                * Matrix4x4.CreateTranslation(x, 0, z);
 
             bool IsNear(Vector3 at, float reach) => Vector3.Distance(new(x, 0, z), at) < reach;
         }

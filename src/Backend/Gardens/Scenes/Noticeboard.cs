@@ -14,9 +14,14 @@ static class Noticeboard
     const float Distance = 7, Nearer = 0.34f;
 
     /// The stones that lead to the gate, and on behind it.
-    static readonly Vector2[] way = [new(0.3f, 1.95f), new(0.44f, 1.5f), new(0.58f, 1.08f), new(0.74f, 0.7f), new(0.85f, 0.32f), new(0.93f, -0.08f), new(1, -0.5f), new(1.06f, -0.95f), new(1.1f, -1.45f)];
+    static readonly Vector2[] way =
+    [
+        new(0.3f, 1.95f), new(0.44f, 1.5f), new(0.58f, 1.08f), new(0.74f, 0.7f), new(0.85f, 0.32f),
+        new(0.93f, -0.08f), new(1, -0.5f), new(1.06f, -0.95f), new(1.1f, -1.45f),
+    ];
 
-    static readonly string[] tall = ["foxglove", "delphinium", "oxeye daisy", "foxglove", "oxeye daisy"], low = ["tulip", "bluebell", "pansy", "daffodil", "pansy"];
+    static readonly string[] tall = ["foxglove", "delphinium", "oxeye daisy", "foxglove", "oxeye daisy"],
+        low = ["tulip", "bluebell", "pansy", "daffodil", "pansy"];
 
     static float Y(float top) => (Ground - top) * Unit;
 
@@ -29,7 +34,12 @@ static class Noticeboard
     static void Lay(Plot plot)
     {
         plot.Lay(new Ground("#6BA345 #8ABB58"));
-        plot.PutHills([new(-30, 3.4f, "#5DAF3F #9BD256") { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 }, new(-62, 10.5f, "#3A8A48 #5DAF3F") { Seed = 3 }], "#24613A #8CC656");
+        plot.PutHills(
+            [
+                new(-30, 3.4f, "#5DAF3F #9BD256") { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 },
+                new(-62, 10.5f, "#3A8A48 #5DAF3F") { Seed = 3 },
+            ],
+            "#24613A #8CC656");
         plot.PutClouds("#C9DCE4 #FDFDFA");
         plot.Put(Models.Form("Yoshino cherry"), new(-2.6f, 0, -6.5f), turn: 30, scale: 0.95f);
         plot.Put(new Tree { Leaves = "#5DAF3F #B4E068", Seed = 5 }, new(2.9f, 0, -8.5f), scale: 0.9f);
@@ -40,8 +50,15 @@ static class Noticeboard
         plot.Put(new Pickets(-3.4f, 0.33f), new(0, 0, Nearer));
         plot.Put(new GardenGate(), new(0.37f, 0, Nearer));
         plot.Put(new Pickets(1.14f, 3.6f), new(0, 0, Nearer));
-        foreach (var (i, at) in way.Index()) plot.Put(new Slab("#A39478 #EFE2C8") { Seed = 20 + i, High = 0.05f }, new(at.X, -0.006f, at.Y), turn: i * 37, scale: 0.42f - i * 0.012f);
-        plot.Put(new Climber { On = Frame.Wall, Height = 2.3f, Wide = 0.2f, Leaf = 0.045f, Dense = 1.1f, Count = 34, Blossom = new Rose { Petals = "#E0668C #FBD3DC", Size = 0.042f } }, new(-0.87f, 0, 0.02f));
+        foreach (var (i, at) in way.Index())
+            plot.Put(new Slab("#A39478 #EFE2C8") { Seed = 20 + i, High = 0.05f }, new(at.X, -0.006f, at.Y), turn: i * 37, scale: 0.42f - i * 0.012f);
+        plot.Put(
+            new Climber
+            {
+                On = Frame.Wall, Height = 2.3f, Wide = 0.2f, Leaf = 0.045f, Dense = 1.1f, Count = 34,
+                Blossom = new Rose { Petals = "#E0668C #FBD3DC", Size = 0.042f },
+            },
+            new(-0.87f, 0, 0.02f));
         plot.Put(Models.Form("robin"), new(-0.5f, Y(Roof - 3), 0), turn: 25, scale: 0.85f);
         plot.Put(Models.Form("cat"), new(0.13f, 0, 0.72f), turn: 14, scale: 0.62f);
         Plant(plot, new(7));
@@ -58,10 +75,13 @@ static class Noticeboard
         for (int i = 0; i < 34; i++)
         {
             float x = -3.07f + i * 0.18f;
-            if (x is < -0.12f or > 1.2f) plot.Put(Models.Form(low[i * 3 % low.Length]), new(x, 0, 0.62f + random.Between(0, 0.2f)), turn: i * 70, scale: random.Between(0.42f, 0.55f));
+            if (x is < -0.12f or > 1.2f)
+                plot.Put(
+                    Models.Form(low[i * 3 % low.Length]), new(x, 0, 0.62f + random.Between(0, 0.2f)), turn: i * 70, scale: random.Between(0.42f, 0.55f));
         }
         plot.Sow(new Tuft("#78AC4A #B4DA78") { Seed = 41 }, Enumerable.Range(0, 2000).Select(_ =>
-            Matrix4x4.CreateScale(random.Between(0.4f, 0.75f)) * Matrix4x4.CreateTranslation(new(random.Between(-3.6f, 3.6f), 0, random.Between(-1.2f, 2.2f)))));
+            Matrix4x4.CreateScale(random.Between(0.4f, 0.75f))
+                * Matrix4x4.CreateTranslation(new(random.Between(-3.6f, 3.6f), 0, random.Between(-1.2f, 2.2f)))));
     }
 
     /// Posts, planks in a frame, a painted head for the title, and shingles over all of it.
@@ -79,9 +99,13 @@ static class Noticeboard
             var mesh = work[Surfaces.Plain];
             float bottom = Y(Low), top = Y(Eaves), middle = (bottom + top) / 2, wide = 2 * Half / Planks;
             mesh.Plank(new(0, middle, -0.035f), new(2 * Half - 0.02f, top - bottom, 0.02f), "#7A6044 #9A7C5A");
-            for (int i = 0; i < Planks; i++) mesh.Plank(new(-Half + (i + 0.5f) * wide, middle, -0.01f), new(wide - 0.004f, top - bottom, 0.03f), Vary(wood, random.Between(-0.06f, 0.06f)), 0.006f);
+            for (int i = 0; i < Planks; i++)
+                mesh.Plank(
+                    new(-Half + (i + 0.5f) * wide, middle, -0.01f), new(wide - 0.004f, top - bottom, 0.03f),
+                    Vary(wood, random.Between(-0.06f, 0.06f)), 0.006f);
             foreach (float side in sides)
-                mesh.Plank(new(side * (Half - 0.05f), top / 2, -0.03f), new(0.1f, top, 0.1f), frame).Plank(new(side * (Half - 0.02f), middle, 0.025f), new(0.045f, top - bottom, 0.05f), frame, 0.008f);
+                mesh.Plank(new(side * (Half - 0.05f), top / 2, -0.03f), new(0.1f, top, 0.1f), frame)
+                    .Plank(new(side * (Half - 0.02f), middle, 0.025f), new(0.045f, top - bottom, 0.05f), frame, 0.008f);
             mesh.Plank(new(0, bottom, 0.03f), new(2 * Half + 0.03f, 0.05f, 0.07f), frame, 0.008f);
             mesh.Plank(new(0, Y(Head), 0.06f), new(2 * Half + 0.02f, 122 * Unit, 0.045f), paint, 0.01f);
             Cover(mesh, random);
@@ -105,10 +129,12 @@ static class Noticeboard
                     float x = -Reach + (i + (row % 2 == 0 ? 0.5f : 0)) * Wide, left = Math.Max(-Reach, x - Wide / 2), right = Math.Min(Reach, x + Wide / 2);
                     var at = eaves + slope * ((row + 0.5f) / Rows) + new Vector3((left + right) / 2, 0.008f, 0.004f);
                     var tone = shingles[random.Next(shingles.Length)];
-                    mesh.In(Matrix4x4.CreateRotationX(-tilt - 0.06f) * Matrix4x4.CreateTranslation(at), part => part.Plank(default, new(right - left - 0.004f, high * 1.25f, 0.018f), tone, 0.005f));
+                    mesh.In(Matrix4x4.CreateRotationX(-tilt - 0.06f) * Matrix4x4.CreateTranslation(at),
+                        part => part.Plank(default, new(right - left - 0.004f, high * 1.25f, 0.018f), tone, 0.005f));
                 }
             mesh.Plank(ridge + new Vector3(0, 0.01f, 0), new(2 * Reach + 0.02f, 0.035f, 0.06f), frame, 0.01f);
-            mesh.In(Matrix4x4.CreateRotationX(-tilt) * Matrix4x4.CreateTranslation(eaves + slope * 0.5f), part => part.Plank(new(0, 0, -0.012f), new(2 * Reach - 0.01f, slope.Length() * 1.02f, 0.02f), "#3F5852 #56736C"));
+            mesh.In(Matrix4x4.CreateRotationX(-tilt) * Matrix4x4.CreateTranslation(eaves + slope * 0.5f),
+                part => part.Plank(new(0, 0, -0.012f), new(2 * Reach - 0.01f, slope.Length() * 1.02f, 0.02f), "#3F5852 #56736C"));
         }
     }
 }

@@ -43,8 +43,12 @@ sealed class PathToTheBench : Garden
     internal override void Lay(Plot plot)
     {
         plot.Lay(new Ground(lawn));
-        plot.PutHills([new(-30, 3.4f, "#5DAF3F #9BD256") { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 }, new(-62, 10.5f, "#3A8A48 #5DAF3F") { Seed = 3 },
-            new(-84, 16, "#3A8A48 #5DAF3F") { Seed = 4 }], "#24613A #8CC656");
+        plot.PutHills(
+            [
+                new(-30, 3.4f, "#5DAF3F #9BD256") { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 },
+                new(-62, 10.5f, "#3A8A48 #5DAF3F") { Seed = 3 }, new(-84, 16, "#3A8A48 #5DAF3F") { Seed = 4 },
+            ],
+            "#24613A #8CC656");
         plot.PutClouds("#C9DCE4 #FDFDFA");
         for (int i = 0; i < 9; i++) plot.Put(new Hedge(4) { Seed = 2 + i % 2 }, new(i * 3.9f - 15.6f, 0, -7.4f));
         plot.Put(Models.Form("English oak"), new(-4.3f, 0, -4.8f), turn: 40, scale: 1.05f);
@@ -62,8 +66,11 @@ sealed class PathToTheBench : Garden
         for (int i = 0; i < 10; i++) plot.Put(new Slab("#A39478 #EFE2C8") { Seed = 20 + i }, StoneAt(i), turn: i * 37, scale: 0.8f + i * 0.02f);
         plot.Put(new Bed(1.7f, 3.4f), new(-2.35f, 0, -1.2f));
         plot.Put(new Bed(1.7f, 3.4f), new(2.4f, 0, -1.1f));
-        plot.Meadow(blades, static at => Vector3.DistanceSquared(at, new(0, 0, -4.5f)) > 1.6f && !InOval(at, -2.35f, -1.2f) && !InOval(at, 2.4f, -1.1f) && Enumerable.Range(0, 10)
-            .All(i => Vector3.DistanceSquared(StoneAt(i), at) > 0.16f));
+        plot.Meadow(blades,
+            static at => Vector3.DistanceSquared(at, new(0, 0, -4.5f)) > 1.6f
+                && !InOval(at, -2.35f, -1.2f)
+                && !InOval(at, 2.4f, -1.1f)
+                && Enumerable.Range(0, 10).All(i => Vector3.DistanceSquared(StoneAt(i), at) > 0.16f));
     }
 
     internal override void Hang(Plot plot)

@@ -10,8 +10,9 @@ static class Scenery
     public static void Light(this Plot plot, Hour hour, float wind)
     {
         plot.Add(new XElement(nameof(Surroundings), new XAttribute("name", "surroundings"), new XAttribute("wind", wind), Plot.Record("hour", hour)));
-        plot.Add(new XElement(nameof(Sun), new XAttribute("name", "sun"), new XAttribute("rotation", Plot.Spell(hour.SunAngles)), new XAttribute("color", Plot.Spell(hour.SunColor)),
-            new XAttribute("intensity", hour.SunPower), new XAttribute("keepsShadows", true)));
+        plot.Add(new XElement(
+            nameof(Sun), new XAttribute("name", "sun"), new XAttribute("rotation", Plot.Spell(hour.SunAngles)),
+            new XAttribute("color", Plot.Spell(hour.SunColor)), new XAttribute("intensity", hour.SunPower), new XAttribute("keepsShadows", true)));
     }
 
     /// Empty objects below one that is called "places", each with one below it for every copy.
@@ -21,7 +22,9 @@ static class Scenery
             Spot(place.Name, place.At, place.Turn, place.Copies.Select((copy, i) => Spot($"copy-{i}", copy, place.TurnOf(i), []))))));
 
         static XElement Spot(string name, Vector3 at, float turn, IEnumerable<XElement> below) =>
-            new("Object", new XAttribute("name", name), new XAttribute("position", Plot.Spell(at)), new XAttribute("rotation", Plot.Spell(new Vector3(0, turn, 0))), below);
+            new(
+                "Object", new XAttribute("name", name), new XAttribute("position", Plot.Spell(at)),
+                new XAttribute("rotation", Plot.Spell(new Vector3(0, turn, 0))), below);
     }
 
     /// What the garden shows there in its own picture.
@@ -30,7 +33,10 @@ static class Scenery
         var form = Models.Form(place.Shows, place.Variant);
         if (place.Copies is []) plot.Put(form, place.At, place.Turn);
         for (int i = 0; i < place.Copies.Count; i++)
-            plot.Put(form, place.At + Vector3.Transform(place.Copies[i], Quaternion.CreateFromYawPitchRoll(place.Turn * MathF.PI / 180, 0, 0)), place.Turn + place.TurnOf(i));
+            plot.Put(
+                form,
+                place.At + Vector3.Transform(place.Copies[i], Quaternion.CreateFromYawPitchRoll(place.Turn * MathF.PI / 180, 0, 0)),
+                place.Turn + place.TurnOf(i));
     }
 
     public static void PutHills(this Plot plot, Hills[] ridges, Tone? woods)
@@ -63,13 +69,16 @@ static class Scenery
                 var at = new Vector3(random.Between(-wide, wide), rise, random.Between(far, near));
                 if (!isFree(at)) continue;
                 i++;
-                yield return Matrix4x4.CreateScale(random.Between(0.8f, 1.4f)) * Matrix4x4.CreateRotationY(random.NextSingle() * MathF.Tau) * Matrix4x4.CreateTranslation(at);
+                yield return Matrix4x4.CreateScale(random.Between(0.8f, 1.4f)) * Matrix4x4.CreateRotationY(random.NextSingle() * MathF.Tau)
+                    * Matrix4x4.CreateTranslation(at);
             }
         }
     }
 
     /// Grass with daisies in it, denser towards the visitor, where every blade shows.
-    public static void Meadow(this Plot plot, Tone blades, Predicate<Vector3> isFree, int count = 2500, bool daisies = true, float wide = 9, float near = 13, float far = -7)
+    public static void Meadow(
+        this Plot plot, Tone blades, Predicate<Vector3> isFree, int count = 2500,
+        bool daisies = true, float wide = 9, float near = 13, float far = -7)
     {
         var random = new Random(7);
         for (int kind = 0; kind < 3; kind++) plot.Sow(new Tuft(blades) { Seed = 40 + kind }, Places(count, 0.7f, 1.5f));
@@ -83,7 +92,8 @@ static class Scenery
                 var at = new Vector3(random.Between(-wide, wide), 0, near - MathF.Pow(random.NextSingle(), 1.4f) * (near - far));
                 if (!isFree(at)) continue;
                 i++;
-                yield return Matrix4x4.CreateScale(random.Between(smallest, largest)) * Matrix4x4.CreateRotationY(random.NextSingle() * MathF.Tau) * Matrix4x4.CreateTranslation(at);
+                yield return Matrix4x4.CreateScale(random.Between(smallest, largest)) * Matrix4x4.CreateRotationY(random.NextSingle() * MathF.Tau)
+                    * Matrix4x4.CreateTranslation(at);
             }
         }
     }

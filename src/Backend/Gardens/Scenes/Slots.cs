@@ -14,13 +14,20 @@ static class Slots
         if (place.Spot != Spot.Material) slot.Add(((string[])["sizeLimitX", "sizeLimitY", "sizeLimitZ"]).Select(static limit => new XAttribute(limit, true)));
         // Things hang below their place.
         if (place.Spot == Spot.Hanging) slot.Add(new XAttribute("iconOffset", Plot.Spell(-Vector3.UnitY * place.Room.Y)));
-        if (place.On is { } below) slot.Add(new XAttribute("alignToOtherSpawner", "#" + below), new XAttribute("myPivot", "Bottom"), new XAttribute("targetPivot", "Top"));
+        if (place.On is { } below)
+            slot.Add(new XAttribute("alignToOtherSpawner", "#" + below), new XAttribute("myPivot", "Bottom"), new XAttribute("targetPivot", "Top"));
         slot.Add(Turn(place.On is null ? "rotation" : "alignmentRotationOffset", place.Turn));
-        if (place.Covers.Count > 0) slot.Add(new XAttribute("spawnerType", "MaterialReplacement"), Module("MaterialReplacementSpawner", "renderersForMaterialReplacement", place.Covers));
+        if (place.Covers.Count > 0)
+            slot.Add(
+                new XAttribute("spawnerType", "MaterialReplacement"),
+                Module("MaterialReplacementSpawner", "renderersForMaterialReplacement", place.Covers));
         if (place.Copies.Count > 0)
         {
             var (type, module, list) = place.IsGroup ? ("Group", "GroupSpawner", "linkedSpawners") : ("Area", "AreaScatterSpawner", "areaPoints");
-            slot.Add(new XAttribute("spawnerType", type), Module(module, list, place.Copies.Select(static (_, i) => $"copy-{i}")), place.Copies.Select((_, i) => Copy(place, i)));
+            slot.Add(
+                new XAttribute("spawnerType", type),
+                Module(module, list, place.Copies.Select(static (_, i) => $"copy-{i}")),
+                place.Copies.Select((_, i) => Copy(place, i)));
         }
         return slot;
     }
@@ -28,7 +35,9 @@ static class Slots
     /// In a group it is a slot, too: whatever the whole takes stands there.
     static XElement Copy(Place place, int number)
     {
-        var copy = new XElement(place.IsGroup ? "Spawner" : "Object", new XAttribute("name", $"copy-{number}"), new XAttribute("position", Plot.Spell(place.Copies[number])),
+        var copy = new XElement(
+            place.IsGroup ? "Spawner" : "Object", new XAttribute("name", $"copy-{number}"),
+            new XAttribute("position", Plot.Spell(place.Copies[number])),
             Turn("rotation", place.TurnOf(number)));
         if (place.IsGroup) copy.Add(new XAttribute("size", Plot.Spell(place.Room)));
         return copy;
@@ -36,5 +45,6 @@ static class Slots
 
     static XAttribute Turn(string attribute, float degrees) => new(attribute, Plot.Spell(new Vector3(0, degrees, 0)));
 
-    static XElement Module(string name, string list, IEnumerable<string> names) => new("With", new XElement(name, new XAttribute(list, string.Join(", ", names.Select(static one => "#" + one)))));
+    static XElement Module(string name, string list, IEnumerable<string> names) =>
+        new("With", new XElement(name, new XAttribute(list, string.Join(", ", names.Select(static one => "#" + one)))));
 }

@@ -9,7 +9,9 @@ static class Balls
     static readonly (Vector3[] Points, (int, int, int)[] Faces) rough = Sphere(0), fine = Sphere(1);
 
     /// It catches the light like a ball, but shows its facets. A coarse one has 20 of them, a fine one 80. One that lies on a floor is flat there.
-    public static MeshBuilder Ball(this MeshBuilder mesh, Vector3 center, Vector3 radius, Tone tone, Random random, bool coarse = false, float bumps = 0.14f, float floor = float.MinValue)
+    public static MeshBuilder Ball(
+        this MeshBuilder mesh, Vector3 center, Vector3 radius, Tone tone, Random random,
+        bool coarse = false, float bumps = 0.14f, float floor = float.MinValue)
     {
         var (points, faces) = coarse ? rough : fine;
         var places = points.Select(point => point * (1 + random.Between(-bumps, bumps))).ToArray();
@@ -35,7 +37,8 @@ static class Balls
         for (int i = 0; i < leaves; i++)
         {
             var away = Ways.OverBall(i, leaves);
-            var along = Vector3.Normalize(Vector3.Cross(away, new(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f)) - new Vector3(0, 0.5f, 0));
+            var along = Vector3.Normalize(
+                Vector3.Cross(away, new(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f)) - new Vector3(0, 0.5f, 0));
             var across = Vector3.Normalize(Vector3.Cross(away, along)) * leaf * 0.4f;
             Vector3 foot = center + away * radius * 0.94f, tip = foot + along * leaf * 0.85f + away * leaf * random.Between(0.15f, 0.45f);
             Vector3 facing = Vector3.Normalize(away + along * random.Between(-0.1f, 0.5f));
@@ -49,11 +52,17 @@ static class Balls
     static (Vector3[], (int, int, int)[]) Sphere(int splits)
     {
         float g = (1 + MathF.Sqrt(5)) / 2;
-        List<Vector3> points = [new(-1, g, 0), new(1, g, 0), new(-1, -g, 0), new(1, -g, 0), new(0, -1, g), new(0, 1, g), new(0, -1, -g), new(0, 1, -g), new(g, 0, -1), new(g, 0, 1),
-            new(-g, 0, -1), new(-g, 0, 1)];
+        List<Vector3> points =
+        [
+            new(-1, g, 0), new(1, g, 0), new(-1, -g, 0), new(1, -g, 0), new(0, -1, g), new(0, 1, g),
+            new(0, -1, -g), new(0, 1, -g), new(g, 0, -1), new(g, 0, 1), new(-g, 0, -1), new(-g, 0, 1),
+        ];
         for (int i = 0; i < points.Count; i++) points[i] = Vector3.Normalize(points[i]);
-        List<(int A, int B, int C)> faces = [(0, 11, 5), (0, 5, 1), (0, 1, 7), (0, 7, 10), (0, 10, 11), (1, 5, 9), (5, 11, 4), (11, 10, 2), (10, 7, 6), (7, 1, 8), (3, 9, 4), (3, 4, 2),
-            (3, 2, 6), (3, 6, 8), (3, 8, 9), (4, 9, 5), (2, 4, 11), (6, 2, 10), (8, 6, 7), (9, 8, 1)];
+        List<(int A, int B, int C)> faces =
+        [
+            (0, 11, 5), (0, 5, 1), (0, 1, 7), (0, 7, 10), (0, 10, 11), (1, 5, 9), (5, 11, 4), (11, 10, 2), (10, 7, 6), (7, 1, 8),
+            (3, 9, 4), (3, 4, 2), (3, 2, 6), (3, 6, 8), (3, 8, 9), (4, 9, 5), (2, 4, 11), (6, 2, 10), (8, 6, 7), (9, 8, 1),
+        ];
         for (int split = 0; split < splits; split++)
         {
             var middles = new Dictionary<(int, int), int>();

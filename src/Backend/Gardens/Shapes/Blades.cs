@@ -5,7 +5,8 @@ namespace Hollyrest.Backend.Gardens;
 
 /// How a leaf or petal is cut and bent. It leaves its foot at an angle above the ground, in radians, and curls down by so much until its tip.
 /// It is broadest where the belly says, 0 near the foot and 1 near the tip, and folded along its rib. Blunt ones end in a straight edge.
-readonly record struct Cut(float Length, float Width, float Rise = 0.9f, float Curl = 0.8f, float Fold = 0.18f, float Belly = 0.45f, float Blunt = 0, int Parts = 4)
+readonly record struct Cut(
+    float Length, float Width, float Rise = 0.9f, float Curl = 0.8f, float Fold = 0.18f, float Belly = 0.45f, float Blunt = 0, int Parts = 4)
 {
     public Cut Sized(float by) => this with { Length = Length * by, Width = Width * by };
 }

@@ -18,7 +18,10 @@ static class Joinery
         foreach (var (axis, u, v) in axes)
             foreach (float side in sides)
             {
-                Vector3 a = At(full, side, planed, -1, planed, -1), b = At(full, side, planed, 1, planed, -1), c = At(full, side, planed, 1, planed, 1), d = At(full, side, planed, -1, planed, 1);
+                Vector3 a = At(full, side, planed, -1, planed, -1),
+                    b = At(full, side, planed, 1, planed, -1),
+                    c = At(full, side, planed, 1, planed, 1),
+                    d = At(full, side, planed, -1, planed, 1);
                 mesh.Triangle(a, b, c, Shade(a), Shade(b), Shade(c)).Triangle(a, c, d, Shade(a), Shade(c), Shade(d));
                 foreach (float other in sides)
                     mesh.Quad(At(full, side, planed, other, planed, -1), At(full, side, planed, other, planed, 1), At(planed, side, full, other, planed, 1),

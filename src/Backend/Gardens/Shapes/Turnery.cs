@@ -6,8 +6,11 @@ namespace Hollyrest.Backend.Gardens;
 /// What is round about an axis or a line: pots, posts, stems, trunks.
 static class Turnery
 {
-    /// Rings of (radius, height) from the foot upwards, and further down again inside a vessel. The last one is closed, with a colour of its own if there is one.
-    public static MeshBuilder Turned(this MeshBuilder mesh, Vector3 foot, (float Radius, float Height)[] rings, Tone tone, int sides = 14, Color? lid = null, bool smooth = false)
+    /// Rings of (radius, height) from the foot upwards, and further down again inside a vessel.
+    /// The last one is closed, with a colour of its own if there is one.
+    public static MeshBuilder Turned(
+        this MeshBuilder mesh, Vector3 foot, (float Radius, float Height)[] rings, Tone tone,
+        int sides = 14, Color? lid = null, bool smooth = false)
     {
         float low = rings.Min(static ring => ring.Height), tall = Math.Max(rings.Max(static ring => ring.Height) - low, 0.001f);
         for (int ring = 0; ring + 1 < rings.Length; ring++)
@@ -24,7 +27,8 @@ static class Turnery
             }
         var top = foot + Vector3.UnitY * rings[^1].Height;
         if (rings[^1].Radius > 0.001f)
-            for (int side = 0; side < sides; side++) mesh.Triangle(At(rings.Length - 1, side + 1), At(rings.Length - 1, side), top, lid ?? Shade(rings.Length - 1));
+            for (int side = 0; side < sides; side++)
+                mesh.Triangle(At(rings.Length - 1, side + 1), At(rings.Length - 1, side), top, lid ?? Shade(rings.Length - 1));
         return mesh;
 
         Vector3 At(int ring, int side) => foot + Ways.Around(side * MathF.Tau / sides, rings[ring].Radius, rings[ring].Height);

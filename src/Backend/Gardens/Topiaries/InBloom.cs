@@ -27,7 +27,8 @@ sealed record InBloom(params Ball[] Body) : Solid
             for (int i = 0; i < count; i++)
             {
                 var away = Ways.OverBall(i, count);
-                new Star { Count = 6, Petals = i % 5 == 0 ? Others : Petals, Eye = Color.Parse("#FFE08A"), Size = 0.062f }.Put(mesh, at + away * reach * 1.03f, away, random, 1, random.Between(0.8f, 1.2f));
+                new Star { Count = 6, Petals = i % 5 == 0 ? Others : Petals, Eye = Color.Parse("#FFE08A"), Size = 0.062f }.Put(
+                    mesh, at + away * reach * 1.03f, away, random, 1, random.Between(0.8f, 1.2f));
             }
         }
         foreach (var spray in Sprays)
@@ -40,6 +41,7 @@ sealed record InBloom(params Ball[] Body) : Solid
                 Tips.Put(mesh, at + new Vector3(0, 0, 0.06f), new(random.Between(-0.4f, 0.4f), 0.5f, 1), random, 1, i / 5f);
             }
         }
-        foreach (float side in (ReadOnlySpan<float>)[-1, 1]) work[Surfaces.Mirror].Ball(Eyes.At + Eyes.Apart * side, new(0.04f), "#1B1512 #4A3A30", random, bumps: 0);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            work[Surfaces.Mirror].Ball(Eyes.At + Eyes.Apart * side, new(0.04f), "#1B1512 #4A3A30", random, bumps: 0);
     }
 }

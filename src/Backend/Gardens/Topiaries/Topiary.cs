@@ -35,7 +35,8 @@ sealed record Topiary(params Ball[] Body) : Form
     }
 
     /// In its own bed, as fairs show it.
-    public static Form InBed(Topiary animal) => new Group((new Bed(1.5f, 1.3f) { Edge = "#E0D2B4 #FFF8E6" }, default, 0, 1), (animal, new(0, 0.06f, 0), animal.Turn, 1));
+    public static Form InBed(Topiary animal) =>
+        new Group((new Bed(1.5f, 1.3f) { Edge = "#E0D2B4 #FFF8E6" }, default, 0, 1), (animal, new(0, 0.06f, 0), animal.Turn, 1));
 }
 
 /// Hoops around each part of an animal, one way and the other.
@@ -58,7 +59,8 @@ sealed record Wire(Ball[] Body) : Solid
             for (int hoop = 0; hoop < 4; hoop++) Bend(i => Upright(i * MathF.Tau / Parts, hoop * MathF.PI / 4));
             foreach (float up in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f]) Bend(i => Ways.Around(i * MathF.Tau / Parts, MathF.Sqrt(1 - up * up), up));
 
-            void Bend(Func<int, Vector3> way) => mesh.Tube([.. Enumerable.Range(0, Parts + 1).Select(i => ball.At + ball.Reach * way(i) * Reach)], Thick, Thick, copper);
+            void Bend(Func<int, Vector3> way) =>
+                mesh.Tube([.. Enumerable.Range(0, Parts + 1).Select(i => ball.At + ball.Reach * way(i) * Reach)], Thick, Thick, copper);
         }
     }
 
@@ -118,11 +120,16 @@ sealed record TopiaryLayer(Topiary Of, int Number) : Solid
         {
             var away = Ways.OverBall(i, leaves);
             var any = new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f);
-            float ahead = MathF.Pow(random.NextSingle(), 3) * 0.3f, rise = random.Between(0.15f, 0.45f), lean = random.Between(-0.1f, 0.5f), shade = away.Y * 0.4f + 0.55f + random.Between(-0.12f, 0.3f);
+            float ahead = MathF.Pow(random.NextSingle(), 3) * 0.3f,
+                rise = random.Between(0.15f, 0.45f),
+                lean = random.Between(-0.1f, 0.5f),
+                shade = away.Y * 0.4f + 0.55f + random.Between(-0.12f, 0.3f);
             var foot = ball.At + away * ball.Reach * 0.94f;
             if (Math.Clamp((int)((foot.Y - ahead) / Of.Height * Topiary.Layers), 0, Topiary.Layers - 1) != Number) continue;
             var along = Vector3.Normalize(Vector3.Cross(away, any) - new Vector3(0, 0.5f, 0));
-            Vector3 across = Vector3.Normalize(Vector3.Cross(away, along)) * leaf * 0.42f, tip = foot + along * leaf * 0.85f + away * leaf * rise, facing = Vector3.Normalize(away + along * lean);
+            Vector3 across = Vector3.Normalize(Vector3.Cross(away, along)) * leaf * 0.42f,
+                tip = foot + along * leaf * 0.85f + away * leaf * rise,
+                facing = Vector3.Normalize(away + along * lean);
             mesh.Triangle(foot - across, foot + across, tip, facing, facing, facing, tone.At(shade - 0.12f), tone.At(shade - 0.12f), tone.At(shade + 0.15f));
         }
     }
@@ -141,7 +148,9 @@ sealed record TopiaryFlowers(Topiary Of) : Solid
             for (int i = 0; i < count; i++)
             {
                 var away = Ways.Around(i * MathF.Tau / count);
-                Of.Blossom.Put(work[Surfaces.Leaf], at + away * reach + new Vector3(0, away.Z * -reach.Y, 0), away + new Vector3(0, 0.3f, 0.2f), random, 1, random.Between(0.85f, 1.2f));
+                Of.Blossom.Put(
+                    work[Surfaces.Leaf], at + away * reach + new Vector3(0, away.Z * -reach.Y, 0),
+                    away + new Vector3(0, 0.3f, 0.2f), random, 1, random.Between(0.85f, 1.2f));
             }
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             work[Surfaces.Mirror].Ball(Of.Eyes.At + new Vector3(side * Of.Eyes.Apart, 0, 0), new(0.038f), "#1B1512 #4A3A30", random, bumps: 0);

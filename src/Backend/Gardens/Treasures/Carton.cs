@@ -19,21 +19,30 @@ sealed record Carton : Solid
         var card = work[Surfaces.Plain].Plank(new(0, Thick / 2, 0), new(Wide, Thick, Deep), Paper.Darker(0.25f));
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            card.Plank(new(0, Tall / 2, side * Deep / 2), new(Wide, Tall, Thick), side < 0 ? Paper.Darker(0.1f) : Paper).Plank(new(side * Wide / 2, Tall / 2, 0), new(Thick, Tall, Deep), Paper)
+            card.Plank(new(0, Tall / 2, side * Deep / 2), new(Wide, Tall, Thick), side < 0 ? Paper.Darker(0.1f) : Paper)
+                .Plank(new(side * Wide / 2, Tall / 2, 0), new(Thick, Tall, Deep), Paper)
                 // Flaps that fell open.
-                .In(Ways.At(new(side * Wide / 2, Tall, 0), new(0, 0, side * -34)), part => part.Plank(new(side * 0.16f, 0, 0), new(0.32f, Thick * 0.8f, Deep), Paper.Lighter(0.18f)));
+                .In(Ways.At(new(side * Wide / 2, Tall, 0), new(0, 0, side * -34)),
+                    part => part.Plank(new(side * 0.16f, 0, 0), new(0.32f, Thick * 0.8f, Deep), Paper.Lighter(0.18f)));
         }
         card.In(Ways.At(new(0, Tall, -Deep / 2), new(-62, 0, 0)), part => part.Plank(new(0, 0, -0.17f), new(Wide, Thick * 0.8f, 0.34f), Paper.Lighter(0.2f)));
         work[Surfaces.Cloth].Plank(new(0, Tall / 2, Deep / 2 + 0.012f), new(0.2f, Tall + 0.01f, Thick), Ribbon);
-        var seal = work[Surfaces.Metal].In(Ways.At(new(0, Tall * 0.52f, Deep / 2 + 0.03f), new(90, 0, 0)), static part => part.Turned(default, [(0.16f, 0), (0.17f, 0.03f), (0.14f, 0.045f)], "#C98A22 #FFE08A", 20));
-        for (int petal = 0; petal < 6; petal++) seal.Ball(new Vector3(0, Tall * 0.52f, Deep / 2 + 0.075f) + Petal(petal), new(0.034f, 0.034f, 0.014f), "#D99A2E #FFF0B4", random, coarse: true, bumps: 0);
+        var seal = work[Surfaces.Metal].In(Ways.At(new(0, Tall * 0.52f, Deep / 2 + 0.03f), new(90, 0, 0)),
+            static part => part.Turned(default, [(0.16f, 0), (0.17f, 0.03f), (0.14f, 0.045f)], "#C98A22 #FFE08A", 20));
+        for (int petal = 0; petal < 6; petal++)
+            seal.Ball(
+                new Vector3(0, Tall * 0.52f, Deep / 2 + 0.075f) + Petal(petal), new(0.034f, 0.034f, 0.014f),
+                "#D99A2E #FFF0B4", random, coarse: true, bumps: 0);
         if (!IsFull) return;
         for (int i = 0; i < packs.Length; i++)
         {
             float t = i / (packs.Length - 1f) - 0.5f;
             var pack = packs[i];
-            work[Surfaces.Waxy].In(Ways.At(new(t * 0.86f, 0.5f + (i % 2) * 0.07f, (i % 2 - 0.5f) * 0.26f), new(-6, 0, t * -24)), part => part.Plank(new(0, 0.1f, 0), new(0.34f, 0.66f, 0.05f), pack, 0.015f)
-                .Plank(new(0, 0.37f, 0.01f), new(0.345f, 0.09f, 0.05f), pack.Lighter(0.35f)).Plank(new(0, 0.14f, 0.028f), new(0.22f, 0.3f, 0.012f), "#E9E2CC #FFFDF2"));
+            work[Surfaces.Waxy].In(
+                Ways.At(new(t * 0.86f, 0.5f + (i % 2) * 0.07f, (i % 2 - 0.5f) * 0.26f), new(-6, 0, t * -24)),
+                part => part.Plank(new(0, 0.1f, 0), new(0.34f, 0.66f, 0.05f), pack, 0.015f)
+                    .Plank(new(0, 0.37f, 0.01f), new(0.345f, 0.09f, 0.05f), pack.Lighter(0.35f))
+                    .Plank(new(0, 0.14f, 0.028f), new(0.22f, 0.3f, 0.012f), "#E9E2CC #FFFDF2"));
         }
 
         static Vector3 Petal(int i) => new(MathF.Cos(i * MathF.Tau / 6) * 0.07f, MathF.Sin(i * MathF.Tau / 6) * 0.07f, 0);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
@@ -26,9 +25,14 @@ sealed record Coin : Solid
 
     static void Show(Sculpture work) => work[Surfaces.Metal].In(Ways.Facing(new(0, 0.5f, 0), new(0.52f, 0.16f, 0.84f)), static coin =>
     {
-        coin.Turned(new(0, -0.075f, 0), [(0.43f, 0), (0.48f, 0.03f), (0.5f, 0.075f), (0.48f, 0.12f), (0.44f, 0.15f), (0.395f, 0.15f), (0.37f, 0.115f)], gold, 40, deep.High, smooth: true);
+        coin.Turned(
+            new(0, -0.075f, 0),
+            [(0.43f, 0), (0.48f, 0.03f), (0.5f, 0.075f), (0.48f, 0.12f), (0.44f, 0.15f), (0.395f, 0.15f), (0.37f, 0.115f)],
+            gold, 40, deep.High, smooth: true);
         for (int i = 0; i < 6; i++)
-            coin.In(Matrix4x4.CreateScale(1, 1, 0.72f) * Matrix4x4.CreateTranslation(0.19f, 0, 0) * Matrix4x4.CreateRotationY(i * MathF.Tau / 6) * Matrix4x4.CreateTranslation(0, 0.038f, 0),
+            coin.In(
+                Matrix4x4.CreateScale(1, 1, 0.72f) * Matrix4x4.CreateTranslation(0.19f, 0, 0) * Matrix4x4.CreateRotationY(i * MathF.Tau / 6)
+                    * Matrix4x4.CreateTranslation(0, 0.038f, 0),
                 static petal => petal.Turned(default, [(0.12f, 0), (0.112f, 0.024f), (0.082f, 0.04f), (0, 0.048f)], "#F0A42C #FFEBA8", 16, smooth: true));
         coin.Turned(new(0, 0.038f, 0), [(0.085f, 0), (0.078f, 0.034f), (0, 0.055f)], deep, 16, smooth: true);
     });

@@ -9,9 +9,12 @@ sealed record Drop : Solid
         {
             // Round below, drawn out to a point above.
             float t = i / 24f;
-            return (0.5f * MathF.Sin(t * MathF.PI) * MathF.Pow(MathF.Max(0, MathF.Cos(t * MathF.PI / 2)), 0.85f), 0.5f - 0.5f * MathF.Cos(t * MathF.PI) + t * t * 0.12f);
+            return (
+                0.5f * MathF.Sin(t * MathF.PI) * MathF.Pow(MathF.Max(0, MathF.Cos(t * MathF.PI / 2)), 0.85f),
+                0.5f - 0.5f * MathF.Cos(t * MathF.PI) + t * t * 0.12f);
         })], "#3A8EC8 #C2ECFF", 40, smooth: true);
         // The window that every drop shows.
-        work[Surfaces.Plain].In(Ways.At(new(-0.13f, 0.42f, 0.27f), new(-20, -20, 12)), part => part.Ball(default, new(0.045f, 0.1f, 0.012f), "#F4FCFF #FFFFFF", random, bumps: 0));
+        work[Surfaces.Plain].In(Ways.At(new(-0.13f, 0.42f, 0.27f), new(-20, -20, 12)),
+            part => part.Ball(default, new(0.045f, 0.1f, 0.012f), "#F4FCFF #FFFFFF", random, bumps: 0));
     }
 }

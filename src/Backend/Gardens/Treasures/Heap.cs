@@ -17,7 +17,11 @@ sealed record Heap(Form One, int Count, float Wide, float Size) : Form
         for (int i = 0; i < Count; i++)
         {
             float away = MathF.Sqrt((i + 0.5f) / Count), turn = i * Ways.GoldenAngle;
-            plot.Put(One, Ways.Around(turn, away * Wide, (1 - away * away) * Wide * High), new Vector3(away * Lean + random.Between(-9, 9), 90 - turn * 180 / MathF.PI, random.Between(-9, 9)), Size);
+            plot.Put(
+                One,
+                Ways.Around(turn, away * Wide, (1 - away * away) * Wide * High),
+                new Vector3(away * Lean + random.Between(-9, 9), 90 - turn * 180 / MathF.PI, random.Between(-9, 9)),
+                Size);
         }
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest.Backend.Gardens;
 
 /// A box with a ribbon and a bow, or one of its halves.
@@ -16,7 +14,8 @@ sealed record Present : Solid
         if (HasBox) work[Surfaces.Glazed].Plank(new(0, 0.34f, 0), new(0.94f, 0.68f, 0.94f), Paper, 0.02f);
         if (HasLid) work[Surfaces.Glazed].Plank(new(0, 0.74f, 0), new(1.04f, 0.2f, 1.04f), Paper.Lighter(0.16f), 0.025f);
         float low = HasBox ? 0 : 0.64f, high = HasLid ? 0.85f : 0.68f, wide = HasLid ? 1.06f : 0.96f;
-        var mesh = work[Surfaces.Cloth].Plank(new(0, (low + high) / 2, 0), new(0.2f, high - low, wide), Ribbon).Plank(new(0, (low + high) / 2, 0), new(wide, high - low, 0.2f), Ribbon);
+        var mesh = work[Surfaces.Cloth].Plank(new(0, (low + high) / 2, 0), new(0.2f, high - low, wide), Ribbon)
+            .Plank(new(0, (low + high) / 2, 0), new(wide, high - low, 0.2f), Ribbon);
         if (!HasLid) return;
         for (int loop = 0; loop < 4; loop++)
         {

@@ -15,9 +15,12 @@ sealed record PrizeWheel : Solid
         for (int i = 0; i < 8; i++)
         {
             float turn = i * MathF.Tau / 8;
-            mesh.In(Matrix4x4.CreateTranslation(0, 0.34f, 0) * Matrix4x4.CreateRotationZ(turn) * Matrix4x4.CreateTranslation(center), petal => petal.Ball(default, new(0.17f, 0.27f, 0.05f), petals[i % petals.Length], random, bumps: 0));
+            mesh.In(Matrix4x4.CreateTranslation(0, 0.34f, 0) * Matrix4x4.CreateRotationZ(turn) * Matrix4x4.CreateTranslation(center),
+                petal => petal.Ball(default, new(0.17f, 0.27f, 0.05f), petals[i % petals.Length], random, bumps: 0));
         }
         mesh.Ball(center + new Vector3(0, 0, 0.03f), new(0.17f, 0.17f, 0.07f), "#D8C9A8 #FFFDF4", random, bumps: 0);
-        mesh.Triangle(center + new Vector3(-0.06f, 0.14f, 0.09f), center + new Vector3(0.06f, 0.14f, 0.09f), center + new Vector3(0, 0.3f, 0.09f), Color.Parse("#2B3A2B"));
+        mesh.Triangle(
+            center + new Vector3(-0.06f, 0.14f, 0.09f), center + new Vector3(0.06f, 0.14f, 0.09f),
+            center + new Vector3(0, 0.3f, 0.09f), Color.Parse("#2B3A2B"));
     }
 }

@@ -14,7 +14,13 @@ sealed record Ticket : Solid
     {
         var mesh = work[Surfaces.Plain];
         var center = new Vector3(0, High, 0);
-        Vector2[] side = [new(Wide, -High), .. Enumerable.Range(0, 9).Select(static i => new Vector2(Wide, 0) + Bite * new Vector2(-MathF.Sin(i * MathF.PI / 8), -MathF.Cos(i * MathF.PI / 8))), new(Wide, High)];
+        Vector2[] side =
+        [
+            new(Wide, -High),
+            .. Enumerable.Range(0, 9).Select(static i =>
+                new Vector2(Wide, 0) + Bite * new Vector2(-MathF.Sin(i * MathF.PI / 8), -MathF.Cos(i * MathF.PI / 8))),
+            new(Wide, High),
+        ];
         Cut(mesh, center, [.. side, .. side.Select(static point => -point)], 0.05f, paper);
         Cut(mesh, center + new Vector3(0, 0.02f, 0.03f), [.. Enumerable.Range(0, 40).Select(static i => Heart(i * MathF.Tau / 40) * 0.013f)], 0.03f, heart);
     }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hollyrest;
 
 /// On the icon of a place that a garden can do without: the token that it brings once it is filled.
-public class CoopSpawnerIcon : Layout
+public class CoopSpawnerIcon : Layout<Spawner>
 {
     /// Upper right, on the icon's rim.
     static readonly Vector2 way = new(MathF.Sqrt(0.5f));
@@ -12,17 +12,11 @@ public class CoopSpawnerIcon : Layout
     readonly Rectangle home = null!;
     readonly ImageLoader imageLoader = null!;
 
-    Spawner? spawner;
-
     public CoopSpawnerIconAnimation Animation => field ??= Get<CoopSpawnerIconAnimation>()!;
 
-    bool IsVisible => Engine.Get<CoopManager>()?.IsEventLive == true && CoopUtils.HasCoopReward(spawner);
+    bool IsVisible => Engine.Get<CoopManager>()?.IsEventLive == true && CoopUtils.HasCoopReward(Shown);
 
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (CheckData(data, ref spawner)) imageLoader.SetData(GlobalData.CoopData?.CurrencyData?.Image);
-    }
+    protected override void Take(Spawner spawner) => imageLoader.SetData(GlobalData.CoopData?.CurrencyData?.Image);
 
     public override void Refresh()
     {
@@ -41,6 +35,5 @@ public class CoopSpawnerIcon : Layout
     {
         base.Clear();
         Animation.Clear();
-        spawner = null;
     }
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Hollyrest;
 
 /// At the side of a garden that is being designed: how many tokens it brings so far.
-public class SideCoopCounter : Layout
+public class SideCoopCounter : Layout<int>
 {
     readonly Label counterLabel = null!;
     readonly ImageLoader imageLoader = null!;
@@ -14,10 +14,8 @@ public class SideCoopCounter : Layout
     public SideCoopCounterAnimation Animation => field ??= Get<SideCoopCounterAnimation>()!;
 
     /// Takes their number. More are counted as they arrive, fewer at once.
-    public override void SetData(object? data)
+    protected override void Take(int tokens)
     {
-        base.SetData(data);
-        if (data is not int tokens) return;
         count = tokens;
         displayCount = Math.Min(displayCount, count);
         imageLoader.SetData(GlobalData.CoopData?.CurrencyData?.Image);

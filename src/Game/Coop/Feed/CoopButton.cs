@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// The way to the event: its name, how long it runs, and how many tokens the player has. It unfolds the teams.
-public class CoopButton : Layout
+public class CoopButton : Layout<CoopButton.Data>
 {
     public new sealed record Data(CoopData CoopData, Action ButtonAction);
 
@@ -11,7 +11,6 @@ public class CoopButton : Layout
     readonly CoopGroup coopGroup = null!;
     readonly ToggleRot chevron = null!;
 
-    Data? data;
     long tokenCount;
 
     /// Those that are on their way here come later.
@@ -21,10 +20,9 @@ public class CoopButton : Layout
         set => currencyLayout.SetTokenCount(tokenCount = value);
     }
 
-    public override void SetData(object? data)
+    protected override void Take(Data data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data) || this.data.CoopData is not { IsValid: true, CMSData: { } row } coop) return;
+        if (data.CoopData is not { IsValid: true, CMSData: { } row } coop) return;
         nameLabel.Text = row.Name;
         countdown.SetData(coop.EndTime);
         currencyLayout.SetData(coop.CurrencyIcon);
@@ -44,7 +42,7 @@ public class CoopButton : Layout
 
     public void OnPressed()
     {
-        data?.ButtonAction();
+        Shown?.ButtonAction();
         EventManager.Invoke(UIEvent.OnCoopButtonPressed);
     }
 

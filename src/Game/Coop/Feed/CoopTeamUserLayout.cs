@@ -1,25 +1,19 @@
 namespace Hollyrest;
 
 /// A team that has its partner.
-public class CoopTeamUserLayout : Layout
+public class CoopTeamUserLayout : Layout<CoopTeamData>
 {
     readonly SceneObject buttonRoot = null!, claimRoot = null!, progressRoot = null!, completedLabelRoot = null!;
     readonly CoopTeamGroup coopTeamGroup = null!;
     readonly Box progressFill = null!;
     readonly RepeatingLightSheenAnimation sheenAnimation = null!;
 
-    CoopTeamData? team;
-
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (CheckData(data, ref team)) coopTeamGroup.SetData(team);
-    }
+    protected override void Take(CoopTeamData team) => coopTeamGroup.SetData(team);
 
     public override void Refresh()
     {
         base.Refresh();
-        if (team?.MyPartnerProfile is null) return;
+        if (Shown is not { MyPartnerProfile: not null } team) return;
         coopTeamGroup.Refresh();
         buttonRoot.ActiveSelf = !team.IsCompleted && !team.IsClaimable;
         claimRoot.ActiveSelf = team.IsClaimable;
@@ -35,6 +29,5 @@ public class CoopTeamUserLayout : Layout
     {
         base.Clear();
         coopTeamGroup.Clear();
-        team = null;
     }
 }

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// The player's teams side by side, each below what it lets grow, and what all of them win together.
-public class CoopTeamsLayout : Layout
+public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
 {
     public new sealed record Data(CoopData CoopData, Action ButtonAction);
 
@@ -13,7 +13,6 @@ public class CoopTeamsLayout : Layout
     readonly RewardPicture prizeImage = null!;
 
     readonly List<CoopTeamButton> teams = [];
-    Data? data;
 
     public override void OnCreate()
     {
@@ -21,10 +20,9 @@ public class CoopTeamsLayout : Layout
         this.Listen(GameEvent.OnCoopEventEnded, SetDirty, whileEnabled: true);
     }
 
-    public override void SetData(object? data)
+    protected override void Take(Data data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data) || this.data.CoopData is not { IsValid: true, CMSData: { } row } coop) return;
+        if (data.CoopData is not { IsValid: true, CMSData: { } row } coop) return;
         titleLabel.Text = string.Format(StringConstants.Coop.YourPartnersTitle, TextFormat.InText(row.GoalName));
         descriptionLabel.Text = SafeSet.Format(StringConstants.Coop.ToWinTheGrandPrize, "amount", $"{coop.MaxCount}", "goal", TextFormat.InText(coop.MaxCount < 2 ? row.GoalName : row.GoalNamePlural) ?? "") ?? "";
         if (row.GrandPrize is [var prize, ..])
@@ -38,7 +36,7 @@ public class CoopTeamsLayout : Layout
     public override void Refresh()
     {
         base.Refresh();
-        if (data?.CoopData is not { CMSData: { } row } coop) return;
+        if (Shown?.CoopData is not { CMSData: { } row } coop) return;
         bool hasImage = row.SlideDownImage > 0;
         backgroundImage.SetActive(hasImage);
         backgroundGradient.SetActive(!hasImage);
@@ -54,7 +52,7 @@ public class CoopTeamsLayout : Layout
 
     public void OnInfoPressed() => CoopManager.OpenCoopInfoPopup();
     public void OnGrandPrizePressed() => CoopManager.OpenGrandPrizeInfoPopup();
-    public void OnClosePressed() => data?.ButtonAction();
+    public void OnClosePressed() => Shown?.ButtonAction();
 
     public override void Clear()
     {

@@ -1,16 +1,14 @@
 namespace Hollyrest;
 
 /// There is little time left.
-public class CoopEventExpiryAlertPopup : Panel
+public class CoopEventExpiryAlertPopup : Panel<CoopData>
 {
     readonly CoopPopupHeader coopHeader = null!;
     readonly Label timeLabel = null!;
     readonly CoopCountdownLayout countdownLayout = null!;
 
-    public override void SetData(object? data)
+    protected override void Take(CoopData coop)
     {
-        base.SetData(data);
-        if (data is not CoopData coop) return;
         coopHeader.SetData(coop);
         countdownLayout.SetData(coop.EndTime);
         timeLabel.Text = string.Format(StringConstants.Coop.EventWillBeOver, coop.CMSData?.Name);

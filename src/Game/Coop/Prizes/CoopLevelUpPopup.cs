@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// A team has reached a level: what it grows becomes larger, and brings something.
-public class CoopLevelUpPopup : Panel
+public class CoopLevelUpPopup : Panel<CoopTeamData>
 {
     readonly SceneObject levelUpTitle = null!, congratulationsTitle = null!;
     readonly Label levelLabel = null!, goalCompleteLabel = null!;
@@ -9,12 +9,8 @@ public class CoopLevelUpPopup : Panel
     readonly CoopRewardItemLayout rewardLayout = null!;
     readonly List<Graphic> colorGraphics = [];
 
-    CoopTeamData? team;
-
-    public override void SetData(object? data)
+    protected override void Take(CoopTeamData team)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref team)) return;
         foreach (var graphic in colorGraphics) graphic.Color = team.MainColor;
         if (team.Level > 0)
         {
@@ -31,7 +27,7 @@ public class CoopLevelUpPopup : Panel
         Get<CoopLevelUpAnimation>()!.Initialize(team.Level);
     }
 
-    string? GetImage(int level) => AssetManager.GetPath(team!.ImageIds.ElementAtOrDefault(Math.Min(level, team.ImageIds.Count - 1)));
+    string? GetImage(int level) => AssetManager.GetPath(Shown!.ImageIds.ElementAtOrDefault(Math.Min(level, Shown.ImageIds.Count - 1)));
 
     public override void OnClosePressed()
     {
@@ -45,6 +41,5 @@ public class CoopLevelUpPopup : Panel
         previousBouquet.Clear();
         currentBouquet.Clear();
         rewardLayout.Clear();
-        team = null;
     }
 }

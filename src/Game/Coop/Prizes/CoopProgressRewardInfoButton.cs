@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// One level of a team. What was claimed has a check mark.
-public class CoopProgressRewardInfoButton : Layout
+public class CoopProgressRewardInfoButton : Layout<CoopProgressRewardInfoButton.Data>
 {
     public new sealed record Data(int Level, int Required, bool IsClaimed, LineItem Reward, Color TeamColor);
 
@@ -13,12 +13,8 @@ public class CoopProgressRewardInfoButton : Layout
     readonly CurrencyInfoButton currencyInfoButton = null!;
     readonly SeedPackBoxInfoButton seedPackBoxInfoButton = null!;
 
-    Data? level;
-
-    public override void SetData(object? data)
+    protected override void Take(Data level)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref level)) return;
         levelLabel.Text = string.Format(StringConstants.Coop.Level, level.Level);
         requirementLabel.Text = $"{GlobalData.CoopData?.CurrencyIcon} {level.Required}";
         checkmark.SetActive(level.IsClaimed);

@@ -1,17 +1,13 @@
 namespace Hollyrest;
 
 /// Every level of a team: how many tokens it takes, and what it brings.
-public class CoopTeamProgressRewardPopup : Panel
+public class CoopTeamProgressRewardPopup : Panel<CoopTeamData>
 {
     readonly Grid container = null!;
     readonly CoopProgressRewardInfoButton coopRewardInfoButtonPrefab = null!;
 
-    CoopTeamData? team;
-
-    public override void SetData(object? data)
+    protected override void Take(CoopTeamData team)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref team)) return;
         var track = team.RewardTrack;
         CreateUtils.Fill(container, coopRewardInfoButtonPrefab, Enumerable.Range(0, track.Count)
             .Select(i => new CoopProgressRewardInfoButton.Data(i + 1, track.GetRequired(i), track.GetIsClaimed(i), track.GetRewards(i)?.FirstOrDefault() ?? default, team.MainColor)));

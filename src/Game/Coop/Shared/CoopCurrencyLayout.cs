@@ -3,16 +3,12 @@ using System.Globalization;
 namespace Hollyrest;
 
 /// How many tokens the player has.
-public class CoopCurrencyLayout : Layout
+public class CoopCurrencyLayout : Layout<string>
 {
     readonly Label tokenIcon = null!, tokenCountLabel = null!;
 
     /// Takes the currency's icon.
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (data is string icon) tokenIcon.Text = icon;
-    }
+    protected override void Take(string icon) => tokenIcon.Text = icon;
 
     public void SetTokenCount(long count) => tokenCountLabel.Text = count.ToString(CultureInfo.CurrentCulture);
 }

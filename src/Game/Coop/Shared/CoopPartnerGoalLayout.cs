@@ -1,16 +1,14 @@
 namespace Hollyrest;
 
 /// The player and somebody else, or a place for somebody, with what they could let grow.
-public class CoopPartnerGoalLayout : Layout
+public class CoopPartnerGoalLayout : Layout<int>
 {
     readonly CoopGroup? coopGroup;
     readonly List<UserProfileGroup> userProfileGroups = [];
 
     /// Takes the partner's id; 0 as long as there is none.
-    public override void SetData(object? data)
+    protected override void Take(int partnerId)
     {
-        base.SetData(data);
-        if (data is not int partnerId) return;
         foreach (var (group, user) in userProfileGroups.Zip((int[])[GlobalData.UserId, partnerId]))
             group.SetData((user == 0 ? null : Engine.Get<UserManager>()?.GetUserData(user).Profile) ?? ProfileData.Default);
         coopGroup?.SetData(GlobalData.CoopData);

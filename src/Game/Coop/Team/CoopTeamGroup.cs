@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// A team, with as much about it as a template has places for.
-public class CoopTeamGroup : Layout
+public class CoopTeamGroup : Layout<CoopTeamData>
 {
     const float ShadowAlpha = 0.4f;
 
@@ -12,12 +12,9 @@ public class CoopTeamGroup : Layout
     readonly List<Graphic> graphics = [];
     readonly List<ProceduralImageShadow> shadows = [];
 
-    CoopTeamData? team;
-
-    public override void SetData(object? data)
+    protected override void Take(CoopTeamData team)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref team) || team.MyPartnerProfile is null) return;
+        if (team.MyPartnerProfile is null) return;
         myUserProfileGroup?.SetData(team.MyUserProfile);
         partnerUserProfileGroup?.SetData(team.MyPartnerProfile);
         progressBar?.SetData(team.RewardTrack);
@@ -29,7 +26,7 @@ public class CoopTeamGroup : Layout
     public override void Refresh()
     {
         base.Refresh();
-        if (team?.PartnerUser is not { } partner)
+        if (Shown is not { PartnerUser: { } partner } team)
         {
             Clear();
             return;
@@ -49,7 +46,6 @@ public class CoopTeamGroup : Layout
     public override void Clear()
     {
         base.Clear();
-        team = null;
         myUserProfileGroup?.Clear();
         partnerUserProfileGroup?.Clear();
         mainIconImage?.Clear();

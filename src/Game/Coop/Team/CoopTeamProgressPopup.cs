@@ -3,7 +3,7 @@ using System.Collections;
 namespace Hollyrest;
 
 /// The workbench of one team: the player adds tokens, sees what the partner has added, and takes what a level brings.
-public class CoopTeamProgressPopup : Panel
+public class CoopTeamProgressPopup : Panel<CoopTeamData>
 {
     const float DimmedAlpha = 0.3f, Height = 1560, CompletedHeight = 1200;
 
@@ -25,7 +25,6 @@ public class CoopTeamProgressPopup : Panel
     readonly SceneObject completedMark = null!, rewardTrack = null!;
 
     Coop2RewardTrackAnimation rewardTrackAnimation = null!;
-    CoopTeamData? team;
     int multiplierIndex;
     bool isFirstTime, isWaiting, isPartnerWaiting;
 
@@ -39,17 +38,15 @@ public class CoopTeamProgressPopup : Panel
     public override void OnCreate()
     {
         rewardTrackAnimation = Get<Coop2RewardTrackAnimation>()!;
-        rewardTrackAnimation.Landing = progress => growth.Growth = team?.GetGrowth(progress) ?? 0;
+        rewardTrackAnimation.Landing = progress => growth.Growth = Shown?.GetGrowth(progress) ?? 0;
         foreach (var change in new[] { GameEvent.OnCoopStateUpdated, GameEvent.OnInventoryChanged })
             this.Listen(change, () => { if (!isWaiting) Run(RefreshAtRest()); }, whileEnabled: true);
         this.Listen(GameEvent.OnCoopEventEnded, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnCoopLevelUpPopupClosed, OnLevelUpClosed, whileEnabled: true);
     }
 
-    public override void SetData(object? data)
+    protected override void Take(CoopTeamData team)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref team)) return;
         isWaiting = isPartnerWaiting = isFirstTime = false;
         string icon = GlobalData.CoopData?.CurrencyIcon ?? "";
         var track = new RewardTrackLayout.Data(team.RewardTrack)
@@ -70,7 +67,7 @@ public class CoopTeamProgressPopup : Panel
     {
         if (isWaiting) return;
         base.Refresh();
-        if (team is null || Manager is not { } manager) return;
+        if (Shown is not { } team || Manager is not { } manager) return;
         coopTeamGroup.Refresh();
         RefreshLevelImages(team);
         rewardTrackLayout.Refresh();
@@ -121,7 +118,7 @@ public class CoopTeamProgressPopup : Panel
     /// As many at once as the player has and the team takes.
     int GetMaxMultiplierIndex(int progress)
     {
-        int most = Math.Min(Manager?.CurrentAvailableTokens ?? 0, (team?.RewardTrack.MaxRequiredValue ?? 0) - progress);
+        int most = Math.Min(Manager?.CurrentAvailableTokens ?? 0, (Shown?.RewardTrack.MaxRequiredValue ?? 0) - progress);
         return Math.Max(0, Array.FindLastIndex(multiplierValues, value => value <= most));
     }
 
@@ -148,7 +145,7 @@ public class CoopTeamProgressPopup : Panel
 
     public async void OnAddPressed()
     {
-        if (team is not { } current || Manager is not { IsCurrentEventEnded: false } manager) return;
+        if (Shown is not { } current || Manager is not { IsCurrentEventEnded: false } manager) return;
         int amount = Multiplier, shown = rewardTrackAnimation.CurrentMyProgress;
         if (!manager.HasTokensAvailable)
         {
@@ -166,14 +163,14 @@ public class CoopTeamProgressPopup : Panel
 
     public async void OnClaimPressed()
     {
-        if (team is not { } current || Manager is not { } manager) return;
+        if (Shown is not { } current || Manager is not { } manager) return;
         await Busy.While(claimButton, manager.ClaimTeamReward(current));
-        if (this.Exists() && team == current) ShowCurrent();
+        if (this.Exists() && Shown == current) ShowCurrent();
     }
 
     public void OnTrackPressed()
     {
-        if (team is not null) CoopManager.OpenTeamProgressRewardPopup(team);
+        if (Shown is { } team) CoopManager.OpenTeamProgressRewardPopup(team);
     }
 
     /// After the last level of all, the grand prize waits for its turn.
@@ -218,7 +215,7 @@ public class CoopTeamProgressPopup : Panel
         isPartnerWaiting = true;
         while (IsMoving) yield return null;
         isPartnerWaiting = false;
-        if (team is not { HasPendingPartnerPopupTokens: true, PartnerUser: { } partner }) yield break;
+        if (Shown is not { HasPendingPartnerPopupTokens: true, PartnerUser: { } partner } team) yield break;
         _ = rewardTrackAnimation.PlayPartnerProgress(partner.Progress);
         team.SaveLastProgressFeed();
         team.SaveLastProgressPopup();
@@ -236,6 +233,5 @@ public class CoopTeamProgressPopup : Panel
         rewardTrackLayout.Clear();
         coopHeaderGroup.Clear();
         foreach (var image in levelImages) image.Clear();
-        team = null;
     }
 }

@@ -3,7 +3,7 @@ namespace Hollyrest;
 public sealed record CoopHowItWorksData(CoopData? CoopData, Action OnButtonPressed);
 
 /// How teams play, in four steps.
-public class CoopHowItWorksLayout : Layout
+public class CoopHowItWorksLayout : Layout<CoopHowItWorksData>
 {
     const string Example = "10";
 
@@ -11,12 +11,9 @@ public class CoopHowItWorksLayout : Layout
     readonly List<RewardPicture> rewardItems = [];
     readonly CoopGroup coopGroup = null!;
 
-    CoopHowItWorksData? page;
-
-    public override void SetData(object? data)
+    protected override void Take(CoopHowItWorksData page)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref page) || page.CoopData is not { CMSData: { } row } coop) return;
+        if (page.CoopData is not { CMSData: { } row } coop) return;
         designAndSubmitLabel.Text = string.Format(StringConstants.Coop.DesignAndSubmit, coop.CurrencyIcon);
         designAndSubmitExampleLabel.Text = $"{coop.CurrencyIcon} {Example}";
         addFlowersLabel.Text = SafeSet.Format(StringConstants.Coop.AddCoopToken, "icon", coop.CurrencyIcon, "goalName", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
@@ -24,7 +21,7 @@ public class CoopHowItWorksLayout : Layout
         foreach (var (image, reward) in rewardItems.Zip(row.GrandPrize)) image.SetData(reward);
     }
 
-    public void OnPressed() => page?.OnButtonPressed();
+    public void OnPressed() => Shown?.OnButtonPressed();
 
     public override void Clear()
     {

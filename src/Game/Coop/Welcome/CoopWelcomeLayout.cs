@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// The first page of the welcome: what this is, and what there is to win.
-public class CoopWelcomeLayout : Layout
+public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
 {
     public new sealed record Data(CoopData CoopData, Action OnButtonPressed);
 
@@ -10,12 +10,9 @@ public class CoopWelcomeLayout : Layout
     readonly CoopPartnerGoalLayout partnerGoalLayout = null!;
     readonly Label titleLabel = null!, subtitleLabel = null!;
 
-    Data? page;
-
-    public override void SetData(object? data)
+    protected override void Take(Data page)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref page) || page.CoopData is not { CMSData: { } row } coop) return;
+        if (page.CoopData is not { CMSData: { } row } coop) return;
         coopGroup.SetData(coop);
         rewardsLayout.SetData(row);
         partnerGoalLayout.SetData(0);
@@ -25,7 +22,7 @@ public class CoopWelcomeLayout : Layout
 
     public void OnPressed()
     {
-        page?.OnButtonPressed();
+        Shown?.OnButtonPressed();
         EventManager.Invoke(AudioEvent.OnConfirm);
     }
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Hollyrest;
 
 /// Greets the player to an event: what it is, how it works, and with whom. The pages lie below each other.
-public class CoopWelcomePopup : Panel
+public class CoopWelcomePopup : Panel<CoopData>
 {
     const float TopSpace = 16, BottomSpace = 30, RowSeconds = 0.6f, RowDelay = 0.025f;
 
@@ -19,7 +19,6 @@ public class CoopWelcomePopup : Panel
     readonly Button closeButton = null!;
 
     CoopWelcomePopupAnimation coopAnimation = null!;
-    CoopData? coop;
     bool wereTeamsFull, isShowingFriends;
 
     public override void OnCreate()
@@ -28,10 +27,8 @@ public class CoopWelcomePopup : Panel
         this.Listen(GameEvent.OnCoopStateUpdated, OnStateUpdated, whileEnabled: true);
     }
 
-    public override void SetData(object? data)
+    protected override void Take(CoopData coop)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref coop)) return;
         (wereTeamsFull, isShowingFriends) = (coop.TeamsAreFull, false);
         coopPopupHeader.SetData(coop);
         closeButton.SetActive(false);
@@ -100,6 +97,5 @@ public class CoopWelcomePopup : Panel
         coopPopupHeader.Clear();
         container.Clear();
         inviteController.Clear();
-        coop = null;
     }
 }

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// What the player chooses: a slot, and what stands in it.
 public partial class DesignManager
 {
-    static int MaxPreviews => GameConstants.Configs.Challenges.MaxPreviews;
+    internal static int MaxPreviews => GameConstants.Configs.Challenges.MaxPreviews;
 
     (Spawner? On, double At) lastPress = (null, double.NegativeInfinity);
 
@@ -213,4 +213,8 @@ public partial class DesignManager
             else if (SpawnerUtilities.CheckSpawnerSizeLimit(child, item)) child.SpawnerSubModule.ReplaySpawnAnimation();
             else SelectItem(child, null, logUndo: false);
     }
+
+    /// Everything that can stand there and grows there.
+    public List<ItemData> GetFitting(Spawner spawner) => GlobalData.GameData?.Items
+        .SELECT([RuleUtils.ToFilter(spawner).Query, ClimateUtils.CorrectClimateSQLQuery(DesignData!.ChallengeData.ClimateMask)]).FindAll(SpawnerUtilities.GetSizePredicate(spawner)) ?? [];
 }

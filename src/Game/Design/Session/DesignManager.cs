@@ -7,7 +7,8 @@ namespace Hollyrest;
 /// The garden that the player designs: one at a time, for a challenge, and kept on the device after every change.
 public partial class DesignManager : Component
 {
-    const string DesignScreen = "DesignScreen", Designs = "designs";
+    internal const string Designs = "designs";
+    const string DesignScreen = "DesignScreen";
 
     /// The garden that is on its way, and its package.
     string? awaitedScene;
@@ -31,7 +32,7 @@ public partial class DesignManager : Component
         this.Listen(GameEvent.OnClubInventoryChanged, HandleOnInventoryChanged);
         this.Listen(DesignEvent.OnSpawnerPressed, HandleOnSpawnerPressed);
         this.Listen(SceneEvent.OnItemLoaded, OnItemLoadedHandler);
-        if (BuildSettings.IsDebugBuild) AddDebug();
+        if (BuildSettings.IsDebugBuild) new DesignTools(this).Add();
     }
 
     public override void OnDestroy()
@@ -132,7 +133,7 @@ public partial class DesignManager : Component
             DesignData = design;
             bool isKept = NUFManager.IsDesignLoadingDisabled || LoadEntryData(design.EntryData);
             UpdateDesign();
-            if (isGreyrenderActive || design.SceneData.IsGreyrender) ToggleGreyrender(true);
+            if (IsGreyrenderActive || design.SceneData.IsGreyrender) ToggleGreyrender(true);
             return () => Transition(isKept ? null : StringConstants.Challenges.GardenHasChanged);
         }
         catch (Exception exception)
@@ -199,6 +200,14 @@ public partial class DesignManager : Component
         }
     }
 
+    /// A garden without a challenge always starts empty.
+    public static DesignData BeginAlone(string name, ChallengeData challenge)
+    {
+        challenge.Name = name;
+        DeleteSavedEntryData(new() { EventId = challenge.Id });
+        return new(challenge) { IsDebug = true };
+    }
+
     public static void DeleteSavedEntryData(EntryData entry) => LocalStorage.DeleteUserFile(PathOf(entry));
 
     // ---- what others ask ----
@@ -212,5 +221,14 @@ public partial class DesignManager : Component
     static void UpdateBorrowCount(EntryData entry)
     {
         if (entry.Borrowed.Count > 0) GlobalData.UserData?.Profile?.LastBorrowedOn = Time.ToUtcTime(Time.Now);
+    }
+
+    public bool IsGreyrenderActive { get; private set; }
+
+    /// Stays for the gardens that are opened from then on.
+    public void ToggleGreyrender(bool active)
+    {
+        IsGreyrenderActive = active;
+        DesignData?.SceneData.Object.GetOrAdd<GreyrenderController>().ToggleGreyrender(active);
     }
 }

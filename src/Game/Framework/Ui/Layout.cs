@@ -49,3 +49,28 @@ public class Layout : Component
     /// False keeps a row alive after it has scrolled out of sight.
     public virtual bool RemoveIfInvisible() => true;
 }
+
+/// A view that knows what it shows. It forgets it when it is put away.
+public abstract class Layout<T> : Layout
+{
+    /// Nothing while the view has no data, or data of another kind.
+    protected T? Shown { get; set; }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        Shown = default;
+        if (data is null || !SafeSet.CheckType(data, out T? shown)) return;
+        Shown = shown;
+        Take(shown!);
+    }
+
+    /// Shows what the view has just been handed.
+    protected abstract void Take(T shown);
+
+    public override void Clear()
+    {
+        base.Clear();
+        Shown = default;
+    }
+}

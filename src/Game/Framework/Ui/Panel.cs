@@ -46,3 +46,28 @@ public class Panel : Layout
         Sequence = null;
     }
 }
+
+/// A screen or popup about one thing, as Layout<T> is a view of it.
+public abstract class Panel<T> : Panel
+{
+    /// Nothing while the panel has no data, or data of another kind.
+    protected T? Shown { get; set; }
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        Shown = default;
+        if (data is null || !SafeSet.CheckType(data, out T? shown)) return;
+        Shown = shown;
+        Take(shown!);
+    }
+
+    /// Shows what the panel has just been handed.
+    protected abstract void Take(T shown);
+
+    public override void Clear()
+    {
+        base.Clear();
+        Shown = default;
+    }
+}

@@ -5,10 +5,13 @@ namespace Hollyrest;
 /// Popups are laid out for phones. In a small window one grows as far as there is room, so that its letters can be read.
 public class PopupSize : Component
 {
-    /// Pixels that a canvas unit should have.
-    const float Readable = 0.68f;
+    /// Pixels that a canvas unit should have. Sheets and long lists read like screens.
+    const float Readable = 0.68f, ReadableScreen = 0.55f;
 
     const float MostOfWidth = 0.9f, ShortestList = 420;
+
+    /// A sheet that is larger holds less beside each other. For one line less in it, it doesn't grow again.
+    const float Steady = 1.05f;
 
     /// Less where something stands out of the popup.
     public float MostOfHeight { get; set; } = 0.9f;
@@ -16,26 +19,58 @@ public class PopupSize : Component
     /// Becomes shorter, so that the rest can be larger.
     readonly Rectangle? list;
 
-    float wholeList, fitting = 1;
+    /// How low a popup of a given height may become instead. Whatever takes the rest of it has to scroll.
+    public float Lowest { get; set; }
 
-    /// On its way in or out it has another size.
-    public override void OnUpdate()
+    /// Its size when it has arrived.
+    public float Fitting { get; private set; } = 1;
+
+    float whole, shown;
+
+    /// It stays as wide as a screen, and needs no more than a phone has.
+    bool IsSheet => Rectangle.AnchorMin.X != Rectangle.AnchorMax.X;
+
+    /// Columns have theirs from what is written there.
+    float Height
     {
-        if (Object.LocalScale.X == fitting) Object.LocalScale = new(Fit());
+        get => Get<Sizing>()?.PreferredHeight ?? Rectangle.Height;
+        set
+        {
+            if (Get<Sizing>() is { PreferredHeight: not null } sizing) sizing.PreferredHeight = value;
+            else Rectangle.Height = value;
+        }
+    }
+
+    /// After those who fill it. On its way in or out it has another size.
+    public override void OnLateUpdate()
+    {
+        if (Object.LocalScale.X != Fitting) return;
+        float last = Fitting;
+        if (Fit() > last && Fitting < last * Steady && IsSheet) Fitting = last;
+        Object.LocalScale = new(Fitting);
     }
 
     /// How large it is to be just now.
     public float Fit()
     {
         if (Object.Above<Canvas>() is not { } canvas) return 1;
-        var room = canvas.Rectangle.Size * new Vector2(MostOfWidth, MostOfHeight);
-        float wanted = Math.Max(1, Math.Min(Readable / canvas.Scale, room.X / Rectangle.Width));
+        var room = canvas.Rectangle.Size * new Vector2(IsSheet ? 1 : MostOfWidth, MostOfHeight);
+        float readable = IsSheet || Lowest > 0 ? ReadableScreen : Readable;
+        float wanted = Math.Max(1, Math.Min(readable / canvas.Scale, room.X / (IsSheet ? CanvasLayers.DefaultSize.X : Rectangle.Width)));
+        float height = Height;
         if (list is not null)
         {
-            if (wholeList == 0) wholeList = list.Height;
-            float others = Rectangle.Height - list.Height;
-            list.Height = wanted > 1 ? Math.Clamp(room.Y / wanted - others, Math.Min(ShortestList, wholeList), wholeList) : wholeList;
+            float others = height - list.Height;
+            height = others + (list.Height = Shorten(list.Height, ShortestList, room.Y / wanted - others, wanted > 1));
         }
-        return fitting = Math.Clamp(room.Y / Rectangle.Height, 1, wanted);
+        else if (Lowest > 0) Height = height = Shorten(height, Lowest, room.Y / wanted, wanted > 1);
+        return Fitting = Math.Clamp(room.Y / height, 1, wanted);
+    }
+
+    /// Others may have made it longer or shorter since.
+    float Shorten(float now, float shortest, float room, bool isSmall)
+    {
+        if (now != shown) whole = now;
+        return shown = isSmall ? Math.Clamp(room, Math.Min(shortest, whole), whole) : whole;
     }
 }

@@ -4,7 +4,7 @@ using Verrow.Common.Gifting;
 namespace Hollyrest;
 
 /// A friend who has sent something, who can get something, or who has got it.
-public class GiftingFriendButtonLayout : Layout
+public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
 {
     const double HintAfter = 0.7;
     const float PaleAlpha = 0.5f;
@@ -23,7 +23,6 @@ public class GiftingFriendButtonLayout : Layout
     readonly Label restLabel = null!;
     readonly CountdownLayout countdownLayout = null!;
 
-    GiftingFriendData? friend;
     Task? task;
 
     /// What says something about the row points here.
@@ -31,17 +30,15 @@ public class GiftingFriendButtonLayout : Layout
 
     /// Where its tickets come from.
     public SceneObject TicketSource => claimButton.Object;
-    public int ClaimableTickets => friend?.ClaimableTickets ?? 0;
+    public int ClaimableTickets => Shown?.ClaimableTickets ?? 0;
 
     /// While its gift opens.
     public bool Opens { get; set; }
 
     public override void OnCreate() => this.Listen(GameEvent.OnGiftingStateUpdated, _ => SetDirty(), whileEnabled: true);
 
-    public override void SetData(object? data)
+    protected override void Take(GiftingFriendData friend)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref friend)) return;
         (Opens, task) = (false, null);
         bool isFirst = friend.ProfileData.UserId == 0;
         profileGroup.SetData(friend.ProfileData);
@@ -65,7 +62,7 @@ public class GiftingFriendButtonLayout : Layout
     public override void Refresh()
     {
         base.Refresh();
-        if (friend is null) return;
+        if (Shown is not { } friend) return;
         // The server counts parts of a second, too, and would say that it is too early.
         long end = friend is { IsSent: true, CoolDownEndTime: { } time } ? Time.ToLong(time) + 1 : 0;
         bool rests = end > Time.Now;
@@ -87,7 +84,7 @@ public class GiftingFriendButtonLayout : Layout
 
     void OnCountdownEnded()
     {
-        friend?.Status = GiftStatus.Available;
+        Shown?.Status = GiftStatus.Available;
         SetDirty();
         EventManager.Invoke(UIEvent.OnGiftCountdownEnded);
     }
@@ -97,14 +94,14 @@ public class GiftingFriendButtonLayout : Layout
     public void OnClaimPressed()
     {
         if (IsBusy || Engine.Get<GiftingManager>() is not { } manager) return;
-        if (manager.HasTicketRemaining) task = Busy.While(claimButton, manager.OpenGift(friend, () => EventManager.Invoke(UIEvent.GiftingFriendButtonLayoutOpenGift, this)));
+        if (manager.HasTicketRemaining) task = Busy.While(claimButton, manager.OpenGift(Shown, () => EventManager.Invoke(UIEvent.GiftingFriendButtonLayoutOpenGift, this)));
         else EventManager.Invoke(UIEvent.OnSpinPendingOpenGift, this);
     }
 
     public void OnSendPressed()
     {
         if (IsBusy || Engine.Get<GiftingManager>() is not { } manager) return;
-        if (manager.HasGiftRemaining) task = Send(manager, friend!);
+        if (manager.HasGiftRemaining) task = Send(manager, Shown!);
         else EventManager.Invoke(UIEvent.OnGiftingNoGiftCurrency, this);
     }
 
@@ -127,6 +124,5 @@ public class GiftingFriendButtonLayout : Layout
         profileGroup.Clear();
         hollyrest.Clear();
         countdownLayout.Clear();
-        friend = null;
     }
 }

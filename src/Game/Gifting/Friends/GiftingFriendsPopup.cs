@@ -5,7 +5,7 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// Friends give each other something every day. What is in it fills the bar that turns the wheel.
-public class GiftingFriendsPopup : Panel
+public class GiftingFriendsPopup : Panel<GiftingData>
 {
     const double DropSeconds = 0.45, DropApart = 0.12, ShakeEvery = 6, ShakeSeconds = 0.9;
     const float DropsFrom = 260;
@@ -20,7 +20,6 @@ public class GiftingFriendsPopup : Panel
     readonly GiftingFriendsPopupAnimation popupAnimation = null!;
     readonly UITarget header = null!;
 
-    GiftingData? data;
     Sequence? shaking;
     Routine? waiting;
 
@@ -49,10 +48,8 @@ public class GiftingFriendsPopup : Panel
     static void Tell(UITarget target, string title, string text) =>
         Engine.Get<TooltipManager>()?.ShowTooltip(new() { Title = title, Text = text, UiTarget = target }, SecondsOfTip, removeOnTouchAnywhere: true);
 
-    public override void SetData(object? data)
+    protected override void Take(GiftingData data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
         Manager?.SetSeenClaimGifts(Manager.PendingClaimGiftsCount);
         foreach (var (present, picture) in presents.Zip((string?[])[LineItemUtils.GetCurrencyImage(GiftingManager.CurrentGiftsLineItem), GameConstants.Images.GetImage(GameConstants.Images.OfferWallId), GameConstants.Images.GetImage(GameConstants.Images.VideoStoreId)])) present.SetData(picture);
     }
@@ -84,7 +81,7 @@ public class GiftingFriendsPopup : Panel
     public override void Refresh()
     {
         base.Refresh();
-        if (data is null || Manager is not { } manager) return;
+        if (Shown is not { } data || Manager is not { } manager) return;
         ShowGifts();
         ticketProgressBar.SetDirty();
         if (manager.PendingClaimGiftsCount > 0) shaking?.Play();
@@ -107,7 +104,7 @@ public class GiftingFriendsPopup : Panel
     void OnGiftingStateUpdated(object? state)
     {
         if (state is not GiftingData arrived) return;
-        data = arrived;
+        Shown = arrived;
         if (waiting is not { IsRunning: true }) waiting = Run(ShowOnceStill());
     }
 
@@ -150,6 +147,5 @@ public class GiftingFriendsPopup : Panel
         StopRoutines();
         popupAnimation.Clear();
         container.Clear();
-        data = null;
     }
 }

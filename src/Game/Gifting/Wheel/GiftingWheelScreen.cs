@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// The wheel of petals, which friends' gifts turn, and in the end all that it has brought.
-public class GiftingWheelScreen : Panel
+public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
 {
     /// Shared by the places of all prizes.
     const float RowWidth = 700;
@@ -15,7 +15,6 @@ public class GiftingWheelScreen : Panel
     readonly Rectangle found = null!;
     readonly Layout foundTemplate = null!;
 
-    GiftingWheelScreenData? data;
     string wheelId = "";
     bool isOver;
 
@@ -31,21 +30,19 @@ public class GiftingWheelScreen : Panel
 
     public override void OnEnable() => EventManager.Invoke(NUFEvent.OnGiftingWheelEntered);
 
-    public override void SetData(object? data)
+    protected override void Take(GiftingWheelScreenData data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
-        (isOver, wheelId) = (false, this.data.SpinStatusData.WheelId);
-        profilesLayout.SetData(this.data.ContributorFriendProfiles);
-        wheelLayout.SetData(this.data.SpinStatusData);
-        ScreenAnimation.Open(wheelLayout.PetalsPivot, hasPrizes: this.data.SpinStatusData.SpinIndex > 0, isOver: this.data.SpinStatusData.SpinsRemaining < 1);
+        (isOver, wheelId) = (false, data.SpinStatusData.WheelId);
+        profilesLayout.SetData(data.ContributorFriendProfiles);
+        wheelLayout.SetData(data.SpinStatusData);
+        ScreenAnimation.Open(wheelLayout.PetalsPivot, hasPrizes: data.SpinStatusData.SpinIndex > 0, isOver: data.SpinStatusData.SpinsRemaining < 1);
         ShowFound();
     }
 
     /// What earlier spins have brought. After the last one, that is all.
     void ShowFound()
     {
-        if (data?.SpinStatusData is not { } status) return;
+        if (Shown?.SpinStatusData is not { } status) return;
         RectTransformUtilities.DestroyChildren(found);
         foreach (var reward in status.Rewards.Take(status.SpinIndex)) AddPlace().SetData(reward);
         if (status.SpinsRemaining < 1) ShowSummary();
@@ -66,7 +63,7 @@ public class GiftingWheelScreen : Panel
 
     void Tell(string content, string pressed)
     {
-        if (data is null || AnalyticsUtils.GetUIAnalyticsData(Object) is not { } screen) return;
+        if (Shown is null || AnalyticsUtils.GetUIAnalyticsData(Object) is not { } screen) return;
         EventManager.Invoke(AnalyticsEvent.TrackUI, screen with
         {
             FlowName = $"wheel_of_prizes_{wheelId}", ScreenContent = content, InteractionType = UIAnalyticsEnums.UIInteractionType.Tap, InteractionObject = pressed,
@@ -75,13 +72,13 @@ public class GiftingWheelScreen : Panel
 
     void OnWon(LineItem reward, WheelPetal petal, bool isHero)
     {
-        Tell(isHero ? "hero_prize" : "regular_prize", $"spin_{data?.SpinStatusData.SpinIndex}");
+        Tell(isHero ? "hero_prize" : "regular_prize", $"spin_{Shown?.SpinStatusData.SpinIndex}");
         var place = AddPlace();
         place.SetData(null);
         ScreenAnimation.Reveal(reward, petal, isHero, place.Rectangle, () =>
         {
             place.SetData(reward);
-            if (data?.SpinStatusData.SpinsRemaining < 1) ShowSummary();
+            if (Shown?.SpinStatusData.SpinsRemaining < 1) ShowSummary();
         });
     }
 
@@ -90,7 +87,7 @@ public class GiftingWheelScreen : Panel
         if (isOver) return;
         isOver = true;
         found.SetActive(false);
-        summaryLayout.SetData(data!.SpinStatusData);
+        summaryLayout.SetData(Shown!.SpinStatusData);
         ScreenAnimation.ShowSummary();
     }
 
@@ -113,7 +110,7 @@ public class GiftingWheelScreen : Panel
     /// Whoever leaves a wheel that still turns finds it where the gifts are.
     public override bool OnBackPressed()
     {
-        Engine.Get<GiftingManager>()?.WasWheelLeft = data?.SpinStatusData.WheelId.Length > 0;
+        Engine.Get<GiftingManager>()?.WasWheelLeft = Shown?.SpinStatusData.WheelId.Length > 0;
         return false;
     }
 
@@ -128,6 +125,5 @@ public class GiftingWheelScreen : Panel
         wheelLayout.Clear();
         profilesLayout.Clear();
         summaryLayout.Clear();
-        data = null;
     }
 }

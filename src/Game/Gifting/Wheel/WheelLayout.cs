@@ -4,7 +4,7 @@ using Verrow.Common.GiftingWheel;
 namespace Hollyrest;
 
 /// The wheel: ten petals, and in their middle the button that turns them and points at what was won.
-public class WheelLayout : Layout
+public class WheelLayout : Layout<SpinStatusData>
 {
     /// Counterclockwise. The first stands last in the template, so that it lies over both its neighbours.
     readonly List<WheelPetal> petals = [];
@@ -16,7 +16,6 @@ public class WheelLayout : Layout
     /// What turns.
     public readonly SceneObject PetalsPivot = null!;
 
-    SpinStatusData? status;
     List<WheelPetalData> shown = [];
 
     /// Told what a spin has brought, where it was, and whether it is the one worth hoping for.
@@ -33,10 +32,8 @@ public class WheelLayout : Layout
 
     public bool IsSpinning => SpinAnimation.IsPlaying;
 
-    public override void SetData(object? data)
+    protected override void Take(SpinStatusData status)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref status)) return;
         shown = Manager?.WheelPetalDataList ?? [];
         for (int i = 0; i < petals.Count; i++)
             if (shown.Count > 0) At(i).SetData((shown[i % shown.Count], i));
@@ -47,7 +44,7 @@ public class WheelLayout : Layout
     public override void Refresh()
     {
         base.Refresh();
-        if (status is null) return;
+        if (Shown is not { } status) return;
         spinButtonCounterLabel.Text = $"{status.SpinsRemaining}";
         spinButtonLabel.Text = (status.SpinsRemaining == 1 ? StringConstants.Gifting.Spin : StringConstants.Gifting.Spins).ToUpper(TextFormat.GetCurrentCulture());
         spinButtonCounterLabel.SetActive(status.SpinsRemaining > 0);
@@ -57,12 +54,12 @@ public class WheelLayout : Layout
 
     public async void OnSpinPressed()
     {
-        if (status is not { SpinsRemaining: > 0 } wheel || IsSpinning || Manager is not { } manager) return;
+        if (Shown is not { SpinsRemaining: > 0 } wheel || IsSpinning || Manager is not { } manager) return;
         spinButton.Interactable = false;
         pulse.KillSequence();
         EventManager.Invoke(NUFEvent.OnGiftingWheelPressed);
         var answer = await manager.SpinWheel(wheel.WheelId);
-        if (!this.Exists() || !Object.IsActive || status != wheel) return;
+        if (!this.Exists() || !Object.IsActive || Shown != wheel) return;
         if (answer?.SpinResult is null)
         {
             // The answer was lost, and what it said may be known by now.
@@ -100,7 +97,6 @@ public class WheelLayout : Layout
     public override void Clear()
     {
         base.Clear();
-        status = null;
         foreach (var petal in petals) petal.Clear();
     }
 }

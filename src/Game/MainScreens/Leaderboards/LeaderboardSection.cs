@@ -30,10 +30,17 @@ public class LeaderboardSection : Layout
         myLeaderboardItem.Pressed = ShowMyself;
     }
 
+    /// When the page around it is filled again with the same, whoever looks at the list stays where he is.
     public override void SetData(object? data)
     {
+        var before = this.data;
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
+        if (this.data == before)
+        {
+            UpdateEdges();
+            return;
+        }
         titleLabel.Text = this.data.Title;
         ShowSeason(this.data.Season);
         infoButton.SetActive(this.data.FetchProcess.ShowInfo is not null);
@@ -140,6 +147,9 @@ public class LeaderboardSection : Layout
     {
         try
         {
+            // More of the list may just be on its way.
+            while (isFetching) await Wait.While(() => isFetching);
+            if (!this.Exists() || places.Count == 0) return;
             bool isFar = own is not null && (own.Position < places[0].Position || own.Position > places[^1].Position);
             if (isFar)
             {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Verrow.Common.TopEntries;
 
 namespace Hollyrest;
@@ -5,7 +6,12 @@ namespace Hollyrest;
 /// One of the best gardens, as large as it can be, and whose it is.
 public class TopLooksItem : TopDesignButton
 {
+    /// Of the neighbours something shows on both sides; wider pictures would lose too much of the sky.
+    const float Beside = 140, Widest = 960;
+
     readonly UserProfileGroup userProfileGroup = null!;
+
+    public override Vector2 GetSize(Vector2 container, object? data) => GetSize() with { X = Math.Clamp(container.X - Beside, GetSize().X, Widest) };
 
     public override void SetData(object? data)
     {

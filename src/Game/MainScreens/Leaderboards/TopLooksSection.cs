@@ -15,18 +15,24 @@ public class TopLooksSection : Layout
 
     List<TopUserEntryDto>? data;
 
+    /// For which the pages were laid out.
+    float width;
+
     TopLooksScrollRect ScrollRect => field ??= Get<TopLooksScrollRect>()!;
 
+    /// <inheritdoc cref="LeaderboardSection.SetData"/>
     public override void SetData(object? data)
     {
+        var before = (this.data, width);
         base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
+        if (!CheckData(data, ref this.data) || (this.data, width = RectTransform.Width) == before) return;
         var challenges = this.data.ConvertAll(NameOf);
         var titles = challenges.Distinct().ToList();
         Fill(titleContainer, titles, title, new(0, 0));
+        float page = item.GetSize(RectTransform.Size, data).X;
         // The first and the last stand in the middle, too.
-        Fill(contentContainer, this.data, item, new(Gap, (RectTransform.Width - item.RectTransform.Width) / 2));
-        ScrollRect.SetPages(challenges.ConvertAll(titles.IndexOf), item.RectTransform.Width + Gap, title.RectTransform.Width);
+        Fill(contentContainer, this.data, item, new(Gap, (RectTransform.Width - page) / 2));
+        ScrollRect.SetPages(challenges.ConvertAll(titles.IndexOf), page + Gap, title.RectTransform.Width);
     }
 
     static void Fill<T>(Container container, IEnumerable<T> entries, Layout template, System.Numerics.Vector2 gapAndEdge)

@@ -15,8 +15,9 @@ public static class ErrorUtils
     /// By code, what to do. Each gets what the failed call was about, if the caller has said so; a feature adds a line for its own.
     public static readonly IReadOnlyDictionary<int, Action<object?>> ErrorToMessage = new Dictionary<int, Action<object?>>
     {
-        [Errors.General.NetworkingError.ErrorCode] = static _ => ShowUnreachable(),
-        [Errors.General.Maintenance.ErrorCode] = static _ => ShowUnreachable(),
+        [Errors.General.NetworkingError.ErrorCode] = static _ => Explain(static () => ErrorMessages.ConnectionRequired),
+        [Errors.General.Maintenance.ErrorCode] = static _ => Explain(static () => ErrorMessages.ConnectionRequired),
+        [Errors.General.InternalServerError.ErrorCode] = static _ => Explain(static () => DescribeUnknown(Errors.General.InternalServerError)),
         [Errors.General.NetworkRequestTimedOut.ErrorCode] = static _ => Show(ErrorMessages.TimeOut),
         [Errors.Economy.CostMismatch.ErrorCode] = static _ =>
         {
@@ -63,18 +64,20 @@ public static class ErrorUtils
         else ShowDefaultError(Errors.General.FileNotFound);
     }
 
-    public static void ShowDefaultError(Error error)
+    public static void ShowDefaultError(Error error) => Show(DescribeUnknown(error));
+
+    static MessageData DescribeUnknown(Error error)
     {
         var message = ErrorMessages.DefaultData;
         message.Body = SafeSet.Format(message.Body, "code", error.ErrorCode.ToString(CultureInfo.InvariantCulture));
-        Show(message);
+        return message;
     }
 
-    /// A server that is closed has said why, and asks no more of the player than to wait.
-    static void ShowUnreachable()
+    /// A server that is closed has said why, and asks no more of the player than to wait. Nor does it help to try again on a full disk.
+    static void Explain(Func<MessageData> otherwise)
     {
-        if (Engine.Get<ServerNotices>() is { } notices) notices.Explain(static () => ErrorMessages.ConnectionRequired);
-        else Show(ErrorMessages.ConnectionRequired);
+        if (Engine.Get<ServerNotices>() is { } notices) notices.Explain(otherwise);
+        else Show(otherwise());
     }
 
     static void Show(MessageData message) => Engine.Get<CanvasManager>()?.ErrorMessage(message);

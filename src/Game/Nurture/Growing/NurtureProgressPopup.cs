@@ -31,6 +31,9 @@ public class NurtureProgressPopup : Panel
     NurturePopupData? shown, animated;
     bool hasPlayedAnythingYet;
 
+    /// The player lacked the diamonds for it.
+    Transaction? missedCan;
+
     public readonly CurrencyBadge CurrencyBadge = null!;
     public readonly NurtureWateringCanButton WateringCanButton = null!;
 
@@ -49,6 +52,7 @@ public class NurtureProgressPopup : Panel
     {
         pendingBlocker.Clear();
         Manager?.SuppressNextGrowVideo = false;
+        this.Listen(UIEvent.OnOutOfCurrencyPopupClosed, OnOOCPopupClosed);
         foreach (var change in (UIEvent[])[UIEvent.NurtureProgressVideoStarted, UIEvent.NurtureProgressVideoLooping, UIEvent.NurtureProgressVideoEnded]) this.Listen(change, OnVideoStateChanged);
     }
 
@@ -197,7 +201,8 @@ public class NurtureProgressPopup : Panel
         var purchase = new Transaction { Costs = [price], Rewards = [new(Table.Currency, Currency.WateringCan, 1)], ServerValidation = transaction => Buy(plant, transaction) };
         purchase.OnClientError += TransactionUtilities.HandleClientError;
         purchase.ClientValidation += TransactionUtilities.CheckResources;
-        purchase.OnSuccessTransaction += _ => EventManager.AddListener(UIEvent.OnOutOfCurrencyPopupClosed, OnOOCPopupClosed);
+        purchase.OnSuccessTransaction += _ => { if (Plant == plant) SetButtons(plant); };
+        missedCan = purchase;
         Engine.Get<StoreManager>()?.ShowOutOfCurrencyPopup(new(purchase));
     }
 
@@ -208,10 +213,12 @@ public class NurtureProgressPopup : Panel
         transaction.ServerResult = TransactionCreator.CreateResponseServerResult(answer);
     }
 
+    /// A can that was bought there is poured. One that comes later is the player's to use.
     void OnOOCPopupClosed()
     {
-        EventManager.RemoveListener(UIEvent.OnOutOfCurrencyPopupClosed, OnOOCPopupClosed);
-        if (this.Exists() && Plant is { } plant) UseCan(plant);
+        var can = missedCan;
+        missedCan = null;
+        if (can is { Success: true } && Plant is { } plant) UseCan(plant);
     }
 
     /// Nobody should leave by mistake just before the plant is grown.
@@ -229,6 +236,7 @@ public class NurtureProgressPopup : Panel
             if (!this.Exists() || Manager is not { } manager) return;
             RefreshButtonVisibility(WateringCanButton.CanvasGroup, shouldHide: true, animated: true);
             // The player's own water may have finished it meanwhile.
+            await manager.UntilFree();
             if (manager.CompletedDict.ContainsKey(plant.Guid)) return;
             bool hadCan = HasCan;
             if (!hadCan) await manager.TryBuyWateringCan(plant.Guid);

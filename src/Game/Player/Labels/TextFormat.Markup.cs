@@ -55,6 +55,9 @@ public static partial class TextFormat
     }
 
     /// By the rules of English, in every language.
+    /// For words that otherwise stand in a sentence.
+    public static string Capitalize(string words) => words.Length == 0 ? words : words[..1].ToUpper(GetCurrentCulture()) + words[1..];
+
     public static string ToTitleCase(string s) => CultureInfo.GetCultureInfo("en-US").TextInfo.ToTitleCase(s);
 
     [GeneratedRegex(@"<sprite=(\d+)>")] private static partial Regex PlainSprite();

@@ -7,7 +7,7 @@ public class FriendFlower : Layout
     const string Own = "#F08BA2 #FFD3DB #B8335E";
 
     const double StalkSeconds = 0.4, PetalSeconds = 0.5;
-    const float Turn = 20, LargestName = 25, SmallestName = 16, LettersOnSign = 7;
+    const float Turn = 20, LargestName = 25, SmallestName = 20, LettersOnSign = 8;
 
     readonly Corolla corolla = null!;
     readonly UserProfileGroup face = null!;

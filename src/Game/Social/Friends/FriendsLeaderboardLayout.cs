@@ -25,6 +25,7 @@ public class FriendsLeaderboardLayout : Layout
     /// Takes nothing, too: then nobody has a place yet.
     public override void SetData(object? data)
     {
+        var before = section;
         base.SetData(data);
         CheckData(data, ref section);
         container.Clear();
@@ -35,7 +36,7 @@ public class FriendsLeaderboardLayout : Layout
         else PushNobody();
         if (!FriendsManager.IsFacebookConnected) container.Push("", signInLayout);
         container.RefreshLayouts();
-        scrollRect.SetToHorizontalPosition(0);
+        if (section != before) scrollRect.SetToHorizontalPosition(0);
         ShowOwnPlace();
     }
 

@@ -3,20 +3,20 @@ using System.Globalization;
 namespace Hollyrest;
 
 /// What developers do to a garden's light from the console.
-public partial class DesignManager
+static class LightTools
 {
     const float Step = 0.1f;
 
-    int currentLight;
+    static int currentLight;
 
     static SceneData? Scene => GlobalData.DesignData?.SceneData;
     static Surroundings? Around => Scene?.Around;
 
     /// The sun first, then the lamps.
     static List<Component> Lights => Scene is { Sun: var sun, Object: { } garden } ? [.. new Component?[] { sun }.OfType<Component>(), .. garden.AllBelow<Lamp>(inactive: true)] : [];
-    Component? Light => Lights.ElementAtOrDefault(currentLight);
+    static Component? Light => Lights.ElementAtOrDefault(currentLight);
 
-    void AddLightingDebug()
+    public static void Add()
     {
         DebugMenu.AddCommand("light", _ => Output.Info($"Lights found:\n{string.Join("\n", Lights.Select(Describe))}\n{DescribeSky()}\nalight, rlight and dlight with a number change the ambient, reflected and direct light."));
         DebugMenu.AddCommand("alight", static text => Set("Ambient", text, SetAmbient));
@@ -24,7 +24,7 @@ public partial class DesignManager
         DebugMenu.AddCommand("dlight", static text => Set("Directional", text, static value => Scene?.Sun?.Intensity = value));
         DebugMenu.AddCommand("sdata", static _ => Output.Info($"Scene Data: {Scene?.Name}\nSkybox: {Around?.Sky}\n{DescribeSky()}\n{Around?.Hour}"));
         DebugMenu.AddLabel("Climate/Skybox Details", DescribeSky);
-        DebugMenu.AddLabel("Climate/Current Light Details", () => Describe(Light));
+        DebugMenu.AddLabel("Climate/Current Light Details", static () => Describe(Light));
         DebugMenu.AddButton("Climate/Select Next Light", () => currentLight = Lights is { Count: > 0 } lights ? (currentLight + 1) % lights.Count : 0);
         DebugMenu.AddButton("Climate/Toggle Light", () => Show(() => Light?.Enabled = !Light.Enabled));
         foreach (float step in (ReadOnlySpan<float>)[Step, -Step])

@@ -1,0 +1,82 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Hollyrest;
+
+/// What developers do to gardens from the console.
+sealed class DesignTools(DesignManager manager)
+{
+    static DesignData? Design => GlobalData.DesignData;
+
+    public void Add()
+    {
+        DebugMenu.AddCommand("c", GotoChallenge);
+        DebugMenu.AddCommand("i", DebugLoadItem);
+        DebugMenu.AddCommand("fill", text => manager.Run(Fill(text)));
+        DebugMenu.AddCommand("scene", GotoScene);
+        DebugMenu.AddToggle("Climate/Filter", static () => !ClimateUtils.DisableClimateFilter, static on => ClimateUtils.DisableClimateFilter = !on);
+        DebugMenu.AddToggle("Climate/Greyrender View", () => manager.IsGreyrenderActive, manager.ToggleGreyrender);
+        DebugMenu.AddButton("Marketing/Toggle Green Screen", static () => Design?.SceneData.ToggleGreenScreen());
+        DebugMenu.AddButton("Marketing/Toggle Off Background", static () => Design?.SceneData.ToggleBackground());
+        DebugMenu.AddButton("Delete/In Progress Designs", static () => LocalStorage.DeleteUserDirectory(DesignManager.Designs));
+        foreach (var challenge in GlobalData.GameData?.Challenges.SELECT($"A.id IN (SELECT MIN(id) FROM challenges GROUP BY scene_id)") ?? [])
+            if (AssetManager.Get(challenge.SceneId) is { } scene) DebugMenu.AddButton("Scene/" + scene.Name, () => GotoChallenge($"{challenge.Id}"));
+        LightTools.Add();
+    }
+
+    void GotoChallenge(string? text)
+    {
+        if (!int.TryParse(text, CultureInfo.InvariantCulture, out int id)) Output.Error("could not parse id from " + text);
+        else if (GlobalData.GameData?.Challenges[id] is not { } challenge) Output.Error($"challenge {id} does not exist");
+        else
+        {
+            Engine.Get<CanvasManager>()?.ClearScreenStack();
+            _ = manager.LoadScene(challenge.Scene, new(challenge) { IsDebug = true });
+        }
+    }
+
+    void GotoScene(string? name) => _ = manager.LoadScene(name, DesignManager.BeginAlone(name ?? "", ChallengeData.CreateDefault()));
+
+    /// Puts any item into the slot that is selected, whether it belongs there or not.
+    void DebugLoadItem(string? text)
+    {
+        if (Design is not { SelectedSpawner: { } spawner } design) Log.LogChannel("no spawner selected", Log.Channel.Debug);
+        else if (!int.TryParse(text, CultureInfo.InvariantCulture, out int id) || GlobalData.GameData?.Items[id] is not { } item) Output.Error(text + " is not an id");
+        else
+        {
+            Put(spawner, item);
+            design.SelectedItem = item;
+            Log.LogChannel($"{id} : {item.Prefab}", Log.Channel.Debug);
+            EventManager.Invoke(DesignEvent.OnDebugLoadItem);
+        }
+    }
+
+    /// Fills what is empty as soon as the garden is there; another number chooses other things. What is owned comes first; the rest is tried on, as much as players can at once,
+    /// and first where the garden can't do without: once that is bought, the rest can follow.
+    IEnumerator Fill(string? text)
+    {
+        while (Design is null) yield return null;
+        _ = int.TryParse(text, CultureInfo.InvariantCulture, out int number);
+        var (entry, isDebug) = (Design.EntryData, Design.IsDebug);
+        foreach (var spawner in Design.SceneData.Spawners.OrderByDescending(SpawnerUtilities.IsRequired))
+        {
+            if (manager.GetFitting(spawner).FindAll(item => isDebug || item.CanPurchase()) is not { Count: > 0 } items) continue;
+            if (!isDebug && items.FindAll(static item => !ItemUtils.IsPreview(item)) is { Count: > 0 } owned) items = owned;
+            var item = items[(number + spawner.SpawnerIndex) % items.Count];
+            if (isDebug) Put(spawner, item);
+            else if (entry.Items[spawner.SpawnerIndex] == 0 && (SpawnerUtilities.IsRequired(spawner) || !ItemUtils.IsPreview(item) || entry.Previews.Count < DesignManager.MaxPreviews))
+            {
+                // Chosen again, it would go.
+                Design.SelectedItem = null;
+                manager.SelectItem(spawner, item, logUndo: false);
+            }
+        }
+    }
+
+    static void Put(Spawner spawner, ItemData item)
+    {
+        Design!.EntryData.Items[spawner.SpawnerIndex] = item.Id;
+        spawner.SpawnAnimation = SpawnerSpawnAnimation.GetSpawnAnimation(item);
+        DesignManager.SpawnItem(spawner, item);
+    }
+}

@@ -1,0 +1,38 @@
+using Hollyrest.Backend.Calls;
+using Hollyrest.Backend.Neighbours;
+using Kinloft.Common;
+using Microsoft.AspNetCore.Routing;
+
+public class IntentionTests : ServerTest
+{
+    const string Harvest = "bring honey";
+
+    int jars;
+
+    protected override void AddRoutes(IEndpointRouteBuilder server)
+    {
+        server.Intentions.Add(Harvest, (_, _) => jars++);
+        server.Post("bees", static call =>
+        {
+            Intentions.Plan(call, Harvest, Neighbour.All[0].Id, after: TimeSpan.FromDays(30));
+            return Response.Success();
+        });
+    }
+
+    [Fact]
+    public void What_is_planned_too_far_ahead_happens_after_four_days_and_not_at_the_next_start()
+    {
+        var guest = NewGuest();
+        Assert.Null(guest.Post<StringResponse>("bees", null).Error);
+        Assert.Equal(0, JarsAfter(TimeSpan.FromDays(3)));
+        Assert.Equal(1, JarsAfter(TimeSpan.FromDays(1)));
+
+        int JarsAfter(TimeSpan time)
+        {
+            Server.Clock.Ahead += time;
+            Assert.Null(guest.Post<OpenResponse>("device/open", new OpenRequest()).Error);
+            while (Server.Intentions.Act(guest.PlayerId)) { }
+            return jars;
+        }
+    }
+}
