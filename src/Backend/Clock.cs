@@ -3,7 +3,7 @@ using Stage;
 namespace Hollyrest.Backend;
 
 /// The time that the server goes by. Tests and developers move it.
-public sealed class Clock
+public sealed class Clock : IClock
 {
     public TimeSpan Ahead { get; set; }
 

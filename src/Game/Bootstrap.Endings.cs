@@ -70,7 +70,9 @@ public partial class Bootstrap
     {
         if (Folders.FindTrouble() is not null) return;
         if (Engine.Get<CanvasManager>() is not { ErrorPopupCount: 0, Layers.Tutorial.Blocked: false } canvas) return;
-        if (Machine.FreeDiskInMegabytes(Folders.Data) is var free && free >= LittleStorage || LocalStorage.HasSeenStorageMessage && free > VeryLittleStorage) return;
+        long free = Machine.FreeDiskInMegabytes(Folders.Data);
+        bool isEnough = LocalStorage.HasSeenStorageMessage ? free > VeryLittleStorage : free >= LittleStorage;
+        if (isEnough) return;
         LocalStorage.HasSeenStorageMessage = true;
         canvas.ErrorMessage(ErrorMessages.LowStorage);
     }

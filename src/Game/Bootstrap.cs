@@ -20,11 +20,11 @@ public partial class Bootstrap : Component
         Finished,
     }
 
-    /// The knocking at a server in trouble has a pause, which grows.
-    const double ShortestPause = 0.5, LongestPause = 8;
-
     /// So long a server may take to come up before the player hears of it.
     const double Patience = 8;
+
+    /// Between two knocks at a server in trouble.
+    static readonly DoublingPause pause = new(0.5, 8);
 
     KinloftManager kinloft = null!;
 
@@ -135,14 +135,14 @@ public partial class Bootstrap : Component
     {
         var notices = Engine.Get<ServerNotices>();
         double begun = Loop.UnscaledNow;
-        for (double pause = ShortestPause; ; pause = Math.Min(2 * pause, LongestPause))
+        for (int tries = 0; ; tries++)
         {
             var attempted = attempt();
             while (!attempted.IsCompleted) yield return null;
             if (attempted.IsFaulted) Output.Exception(attempted.Exception!.InnerException!, "A step of the start failed and is tried again");
             else if (attempted.Result) break;
             if (Loop.UnscaledNow - begun > Patience) notices?.Explain(otherwise ?? (static () => ErrorMessages.ConnectionRequired));
-            yield return Wait.RealSeconds(pause);
+            yield return Wait.RealSeconds(pause.After(tries));
         }
         notices?.Withdraw();
     }

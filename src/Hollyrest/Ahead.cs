@@ -6,7 +6,8 @@ using Stage;
 
 namespace Hollyrest;
 
-/// Compiles the game and loads its templates while the player looks at the first screen. Otherwise the first of everything would wait for that: the first choice in a garden, the first purchase.
+/// Compiles the game and loads its templates while the player looks at the first screen.
+/// Otherwise the first of everything would wait for that: the first choice in a garden, the first purchase.
 static class Ahead
 {
     /// What a frame can spare, with all that it has done already. Where frames take long, more isn't felt; nor is it before there is anything to press.

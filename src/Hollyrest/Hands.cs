@@ -71,7 +71,8 @@ sealed class Hands : ITorvaneHands
 
     static IEnumerator Arrive()
     {
-        yield return Wait.Until(static () => Engine.IsRunning && !Window.IsInHurry || Engine.Get<CanvasManager>()?.PopupCount > 0 || Scene.All<TermsOfServiceLayout>().Any(static one => one.IsActiveAndEnabled));
+        yield return Wait.Until(static () => Engine.IsRunning && !Window.IsInHurry || Engine.Get<CanvasManager>()?.PopupCount > 0
+            || Scene.All<TermsOfServiceLayout>().Any(static one => one.IsActiveAndEnabled));
         yield return Settle();
     }
 
@@ -99,7 +100,9 @@ sealed class Hands : ITorvaneHands
         IsDone = true;
     }
 
-    static bool IsMoving => CanvasManager.Top?.Get<Panel>() is { IsAnimating: true } || Scene.All<PendingBlocker>().Any(static one => one.IsBlocking) || Scene.All<ImageLoader>().Any(static one => one.IsPending);
+    static bool IsMoving => CanvasManager.Top?.Get<Panel>() is { IsAnimating: true }
+        || Scene.All<PendingBlocker>().Any(static one => one.IsBlocking)
+        || Scene.All<ImageLoader>().Any(static one => one.IsPending);
 
     public bool Knows(string method) => methods.ContainsKey(method);
 
@@ -133,7 +136,8 @@ sealed class Hands : ITorvaneHands
         command.HandleNativeCommandResult(false);
     }
 
-    static void Read(string name, SceneObject one) => Output.Info($"read {name}: {string.Join(" | ", one.AllBelow<Label>().Select(static label => label.Text))}");
+    static void Read(string name, SceneObject one) =>
+        Output.Info($"read {name}: {string.Join(" | ", one.AllBelow<Label>().Select(static label => label.Text))}");
 
     static IEnumerator Once(Action act)
     {
@@ -146,7 +150,8 @@ sealed class Hands : ITorvaneHands
     static IEnumerator Cheat(TorvaneCommand command)
     {
         (TorvaneCheatCommandInterop.WaitForCheatToFinish, TorvaneCheatCommandInterop.CheatFinished) = (false, false);
-        if (TorvaneCheatCommandInterop.CheatCommandHandler?.Invoke(command.CommandData ?? "") != true) Refuse(command, "The console doesn't know this, or can't do it");
+        if (TorvaneCheatCommandInterop.CheatCommandHandler?.Invoke(command.CommandData ?? "") != true)
+            Refuse(command, "The console doesn't know this, or can't do it");
         yield return null;
         while (TorvaneCheatCommandInterop.WaitForCheatToFinish && !TorvaneCheatCommandInterop.CheatFinished) yield return null;
     }
@@ -230,7 +235,8 @@ sealed class Hands : ITorvaneHands
     {
         SceneObject? found = null;
         yield return Await(command, () => eyes.Find(command), one => found = one);
-        yield return Draw(found!.Rectangle!.WorldArea.Center, new(command.LocalPosition.X * Machine.ScreenWidth, command.LocalPosition.Y * Machine.ScreenHeight));
+        var way = new Vector2(command.LocalPosition.X * Machine.ScreenWidth, command.LocalPosition.Y * Machine.ScreenHeight);
+        yield return Draw(found!.Rectangle!.WorldArea.Center, way);
     }
 
     IEnumerator Slide(TorvaneCommand command)
@@ -305,16 +311,17 @@ sealed class Hands : ITorvaneHands
             yield return null;
             // Wishes can be read only while no slot is chosen.
             var wish = Scene.All<RequirementButton>().FirstOrDefault(static one => !one.Complete && Eyes.IsOnTop(one.Object));
-            var next = wish?.Object ?? Scene.All<SpawnerIcon>().FirstOrDefault(static icon => icon is { IsRequired: true, ItemId: 0 } && Eyes.IsOnTop(icon.Object))?.Object;
-            if (next is null) continue;
+            var slot = Scene.All<SpawnerIcon>().FirstOrDefault(static icon => icon is { IsRequired: true, ItemId: 0 } && Eyes.IsOnTop(icon.Object));
+            if ((wish?.Object ?? slot?.Object) is not { } next) continue;
             yield return Tap(next);
             yield return Wait.RealSeconds(1);
             last = null;
             yield return TapOnce(command, static () => Eyes.Find(nameof(ItemButton)));
             yield return Wait.RealSeconds(1);
             // Without any filter the slot is left, too, and the wishes come back.
-            for (int tries = 0; hasWishes && tries < MostFilters && Scene.All<SearchBarFilterButton>().LastOrDefault(static one => Eyes.IsOnTop(one.Object)) is { } filter; tries++)
+            for (int tries = 0; hasWishes && tries < MostFilters; tries++)
             {
+                if (Scene.All<SearchBarFilterButton>().LastOrDefault(static one => Eyes.IsOnTop(one.Object)) is not { } filter) break;
                 yield return Tap(filter.Object);
                 yield return Wait.RealSeconds(0.7);
             }

@@ -76,7 +76,8 @@ sealed class ServerProcess : IDisposable
         }
         await Wait.Until(static () => Engine.IsRunning);
         var language = new CultureInfo(Engine.Get<LocManager>()!.LanguageSettings.UserCurrentLanguageFullCode[..2]);
-        Engine.Get<CanvasManager>()!.Message(StringConstants.Damage.RestoredTitle, string.Format(language, StringConstants.Damage.RestoredBody, lostSince.ToLocalTime()), StringConstants.Ok);
+        string body = string.Format(language, StringConstants.Damage.RestoredBody, lostSince.ToLocalTime());
+        Engine.Get<CanvasManager>()!.Message(StringConstants.Damage.RestoredTitle, body, StringConstants.Ok);
     }
 
     /// What runs in that process.

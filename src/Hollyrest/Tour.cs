@@ -17,12 +17,19 @@ static class Tour
     const double Patience = 15;
 
     static CanvasManager Canvas => Engine.Get<CanvasManager>()!;
-    static ProfileData? Friend => Engine.Get<FriendsManager>()?.Friends.FirstOrDefault()?.Profile;
+    static FriendUserData? Friendship => Engine.Get<FriendsManager>()?.Friends.FirstOrDefault();
+    static ProfileData? Friend => Friendship?.Profile;
     static SeasonPassData? Pass => Engine.Get<SeasonPassManager>()?.RegularSeasonPassData;
     static ClubData? Club => Engine.Get<ClubsManager>()?.MyClubData;
     static CoopTeamData? Team => GlobalData.CoopData?.ActiveTeams.FirstOrDefault();
-    static NurtureCollectionData? Collection => Engine.Get<NurtureManager>() is { } nursery && nursery.GetAllCollectionIds() is [var first, ..] ? nursery.GetCollectionData(first) : null;
+    static NurtureCollectionData? Collection => Engine.Get<NurtureManager>() is { } nursery && nursery.GetAllCollectionIds() is [var first, ..]
+        ? nursery.GetCollectionData(first)
+        : null;
+    static NurtureData? Plant => Collection?.CMSData is { NurtureIds: [var first, ..] } ? Engine.Get<NurtureManager>()?.GetNurtureData(first) : null;
     static ItemData? Item => GlobalData.GameData?.Items.GetAll().Find(static one => GlobalData.UserData?.Inventory?.GetCount(Table.Item, one.Id) > 0);
+    static StoreItemData? Bundle =>
+        Engine.Get<StoreManager>()?.GetCompositeStore(GameConstants.StoreValues.MainShop).Items.MaxBy(static one => one.Rewards.Count);
+    static List<LineItem> Welcome => [new(Table.Currency, Currency.Diamonds, 12_500), new(Table.Currency, Currency.Coins, 35_000)];
     static int Box => GlobalData.GameData?.SeedPackBoxes.GetAll().FirstOrDefault()?.Id ?? 0;
 
     static readonly (string Name, Action Open)[] stops =
@@ -36,27 +43,56 @@ static class Tour
         ("club", static () => Link("LeaderboardsScreen?target=Clubs")),
         ("profile", Show<ProfileScreen>),
         ("titles", static () => Canvas.TopScreen?.Below<ProfileLayout>()?.OnTitlePressed()),
-        Popup<SettingsPopup>(), Popup<UsernamePopup>(), Popup<UploadPhotoPopup>(), Popup<AchievementsPopup>(), Popup<DeleteAccountPopup>(),
+        Popup<SettingsPopup>(),
+        Popup<UsernamePopup>(),
+        Popup<UploadPhotoPopup>(),
+        Popup<AchievementsPopup>(),
+        Popup<DeleteAccountPopup>(),
         Popup<SignInPopup>(static () => new SignInPopupData()),
         ("store", static () => Engine.Get<StoreManager>()?.ShowStorePopup()),
+        Popup<BundleInfoPopup>(static () => Bundle is { } bundle ? new BundleInfoPopupData { StoreItemData = bundle, BundleNameAsTitle = true } : null),
         ("levels", static () => UserLevelManager.ShowProgressionPopup()),
         ("daily gift", static () => Link(nameof(LoginRewardPopup))),
         Popup<Tollmere.Ads.RvBonusPopup>(static () => ConstAdsPlacements.DailyBonus),
         ("offer", static () => Link(nameof(EndlessOfferPopup))),
-        Popup<SeasonPassPopup>(static () => Pass), Popup<SeasonPassInfoPopupV2>(static () => Pass),
-        Popup<NurtureCollectionPopup>(static () => Collection), Popup<NurtureGrowPopup>(static () => Collection), Popup<NurtureRegionCompletionPopup>(static () => Collection),
-        Popup<SeedPackBoxInformationPopup>(static () => Box), Popup<SeedPackBoxProbabilityPopup>(static () => Box), Popup<WelcomeCollectionsPopup>(), Popup<NurtureRequestExplanationPopup>(),
+        Popup<SeasonPassPopup>(static () => Pass),
+        Popup<SeasonPassInfoPopupV2>(static () => Pass),
+        Popup<NurtureCollectionPopup>(static () => Collection),
+        Popup<NurtureGrowPopup>(static () => Collection),
+        Popup<NurtureRegionCompletionPopup>(static () => Collection),
+        Popup<SeedPackBoxInformationPopup>(static () => Box),
+        Popup<SeedPackBoxProbabilityPopup>(static () => Box),
+        Popup<WelcomeCollectionsPopup>(),
+        Popup<NurtureRequestExplanationPopup>(),
+        Popup<NurtureGotRequestedSeedPackPopup>(static () => Plant?.Id),
+        Popup<NurtureRequestExpiredPopup>(static () => Plant),
+        PopupAboutSeeds<NurtureSendSeedPackConfirmationPopup>(static (plant, friend) => new NurtureSendSeedPackConfirmationPopup.Data(plant, 1, friend, null)),
+        PopupAboutSeeds<NurtureSendSeedPackSuccessfulPopup>(static (plant, friend) => new NurtureSendSeedPackSuccessfulPopup.Data(plant, 1, friend)),
+        PopupAboutSeeds<NurtureSeedPackRequestTimedOutPopup>(static (plant, friend) => new NurtureSeedPackRequestTimedOutPopup.Data(plant, friend)),
         Popup<ItemDetailsPopup>(static () => Item),
-        Popup<FriendsWelcomePopup>(), Popup<FriendsPendingInvitesPopup>(), ("search", static () => FriendsManager.OpenSearchPopup(clearOnOpen: true)), Popup<InviteFriendsPopup>(),
+        Popup<FriendsWelcomePopup>(),
+        Popup<FriendsPendingInvitesPopup>(),
+        ("search", static () => FriendsManager.OpenSearchPopup(clearOnOpen: true)),
+        Popup<InviteFriendsPopup>(),
         Popup<FriendRequestAcceptedPopup>(static () => Friend is { } friend ? new FriendRequestAcceptedPopup.Data(friend, IsAccepting: false) : null),
         Popup<FriendsRemovePopup>(static () => Friend is { } friend ? new FriendsRemovePopup.Data(friend.UserId, ShowReportOption: true) : null),
-        Popup<ReportUserPopup>(static () => Friend?.UserId), Popup<FriendsHelpedPopup>(static () => Friend is { } friend ? new FriendsHelpedData(80, [friend]) : null),
-        Popup<ClubsInfoPopup>(), Popup<ClubsWelcomePopup>(static () => Club), Popup<ClubsLeavePopup>(static () => Club),
+        Popup<ReportUserPopup>(static () => Friend?.UserId),
+        Popup<FriendsHelpedPopup>(static () => Friend is { } friend ? new FriendsHelpedData(80, [friend]) : null),
+        Popup<ClubsInfoPopup>(),
+        Popup<ClubsWelcomePopup>(static () => Club),
+        Popup<ClubsLeavePopup>(static () => Club),
         ("gifts", static () => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup()), Popup<GiftingWheelSpunPopup>(),
-        Popup<CoopWelcomePopup>(static () => GlobalData.CoopData), Popup<CoopInfoPopup>(), Popup<CoopGrandPrizeInfoPopup>(), Popup<CoopInviteUsersPopup>(),
-        Popup<CoopTeamProgressPopup>(static () => Team), Popup<CoopTeamProgressRewardPopup>(static () => Team), Popup<CoopLevelUpPopup>(static () => Team),
-        Popup<VotingWelcomePopup>(), Popup<SeriesIntroPopup>(), Popup<RateAppPopup>(static () => ""),
-        Popup<InitialCommoditiesPopup>(static () => new List<LineItem> { new(Table.Currency, Currency.Diamonds, 12_500), new(Table.Currency, Currency.Coins, 35_000) }),
+        Popup<CoopWelcomePopup>(static () => GlobalData.CoopData),
+        Popup<CoopInfoPopup>(),
+        Popup<CoopGrandPrizeInfoPopup>(),
+        Popup<CoopInviteUsersPopup>(),
+        Popup<CoopTeamProgressPopup>(static () => Team),
+        Popup<CoopTeamProgressRewardPopup>(static () => Team),
+        Popup<CoopLevelUpPopup>(static () => Team),
+        Popup<VotingWelcomePopup>(),
+        Popup<SeriesIntroPopup>(),
+        Popup<RateAppPopup>(static () => ""),
+        Popup<InitialCommoditiesPopup>(static () => Welcome),
         ("design", static () => _ = Engine.Get<DesignManager>()?.TryEnterChallenge(GlobalData.GameData?.Challenges.GetAll().Find(ChallengeUtils.IsOpenToPlay))),
     ];
 
@@ -71,6 +107,9 @@ static class Tour
 
     /// Without data there is nothing to show.
     static (string, Action) Popup<T>(Func<object?> data) where T : Panel => (typeof(T).Name, () => { if (data() is { } found) Canvas.OpenPopup<T>(found); });
+
+    static (string, Action) PopupAboutSeeds<T>(Func<int, FriendUserData, object> data) where T : Panel =>
+        Popup<T>(() => Plant is { } plant && Friendship is { } friend ? data(plant.Id, friend) : null);
 
     static void Link(string way) => Engine.Get<LinkManager>()?.HandleLink(LinkData.UriPrefix + way);
 

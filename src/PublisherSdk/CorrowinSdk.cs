@@ -31,7 +31,8 @@ public static class CorrowinSdk
             {
                 carrierObject = existing.Object;
                 carrierObject.Name = CarrierObjectName;
-                XKWLogger.LogWarning("Found an existing AldervanePlatform component in the scene. To get rid of this warning, please remove it and let the SDK create it.");
+                XKWLogger.LogWarning("Found an existing AldervanePlatform component in the scene. "
+                    + "To get rid of this warning, please remove it and let the SDK create it.");
             }
             else carrierObject = new(CarrierObjectName);
             carrierObject.Persistent = true;
@@ -77,6 +78,7 @@ public static class CorrowinSdk
     public static void SingletonComponentCheck<T>(T component) where T : Component
     {
         if (component.Object != CarrierObject) XKWLogger.LogError($"{typeof(T).Name} is not inside the carrier object.");
-        if (component.Name != CarrierObjectName) XKWLogger.LogError($"{typeof(T).Name} game object's name is {component.Name}, it should be named {CarrierObjectName}.");
+        if (component.Name != CarrierObjectName)
+            XKWLogger.LogError($"{typeof(T).Name} game object's name is {component.Name}, it should be named {CarrierObjectName}.");
     }
 }

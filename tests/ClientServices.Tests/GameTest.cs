@@ -27,7 +27,8 @@ public abstract class GameTest : ServicesTest
 
     protected static UserService Users => UserService.Instance;
 
-    protected static bool IsBusy => NetworkService.NumberOfConcurrentApiRequests > 0 || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true };
+    protected static bool IsBusy =>
+        NetworkService.NumberOfConcurrentApiRequests > 0 || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true };
 
     protected void Begin(string server)
     {

@@ -34,8 +34,7 @@ public abstract class SessionTest : GameTest
     FaultyServer.Reply Serve(FaultyServer.Request request)
     {
         string route = request.Path.Split('?')[0].Trim('/');
-        if (!route.StartsWith("$batch"))
-            return Message(Answer(request.Method, route, request.Body));
+        if (!route.StartsWith("$batch")) return Message(Answer(request.Method, route, request.Body));
 
         var calls = serializer.Deserialize<List<BatchedRequest>>(request.Body);
         return Message(new BatchedResponse
@@ -53,8 +52,7 @@ public abstract class SessionTest : GameTest
     FaultyServer.Reply Message(Response response)
     {
         var reply = new FaultyServer.Reply(200, serializer.Serialize(response)) { Headers = { ["Content-Type"] = "application/x-protobuf" } };
-        foreach (var (name, value) in AnswerHeaders)
-            reply.Headers[name] = value;
+        foreach (var (name, value) in AnswerHeaders) reply.Headers[name] = value;
         return reply;
     }
 

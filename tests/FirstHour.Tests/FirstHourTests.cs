@@ -5,6 +5,7 @@ using SharedModel;
 using Stage;
 using Tollmere;
 using Tollmere.Econ;
+using Tollmere.Transactions;
 
 /// A new player, led by what the server publishes.
 public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
@@ -27,8 +28,9 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         [("NUFNurseryOpens", "the way there")] = static () => GoThere("footerTab3"),
         [("NUFNurturePrimary", "a box of seeds")] = OpenBox,
         [("NUFNurturePrimary", "into the earth")] = static () => Tap("Grow"),
-        [("NUFNurturePrimary", "the next garden")] = static () =>
-            TapUntil(static () => Canvas.IsTopScreen(Screens.LandingScreen), static () => Canvas.TopPopup is null ? Canvas.FindUITarget("footerTab0")?.Object : FindButton("close")),
+        [("NUFNurturePrimary", "the next garden")] = static () => TapUntil(
+            static () => Canvas.IsTopScreen(Screens.LandingScreen),
+            static () => Canvas.TopPopup is null ? Canvas.FindUITarget("footerTab0")?.Object : FindButton("close")),
         [("NUFIntroFiltering", "so much to choose from")] = static () => TapTarget("searchBarAdd"),
         [("NUFIntroFiltering", "a filter")] = static () =>
         {
@@ -55,7 +57,10 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     static DesignData Design => GlobalData.DesignData!;
     static NUFManager Tutorial => Engine.Get<NUFManager>()!;
 
-    static (string Lesson, string Step)? Asked => answers.Keys.Where(static one => Tutorial.IsFlowNameActive(one.Lesson) && Tutorial.FindFlow(one.Lesson)?.ActiveStep?.Name == one.Step).Cast<(string, string)?>().FirstOrDefault();
+    static (string Lesson, string Step)? Asked => answers.Keys.Where(IsAsked).Cast<(string, string)?>().FirstOrDefault();
+
+    static bool IsAsked((string Lesson, string Step) one) =>
+        Tutorial.IsFlowNameActive(one.Lesson) && Tutorial.FindFlow(one.Lesson)?.ActiveStep?.Name == one.Step;
 
     /// What a lesson points at, as soon as it lets the player.
     static void TapTarget(string name)
@@ -66,8 +71,12 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     }
 
     /// By its name or its words.
-    static SceneObject? FindButton(string name) =>
-        CanvasManager.Top?.AllBelow<Button>().FirstOrDefault(one => one.CanReact && (one.Name == name || one.Object.AllBelow<Label>().Any(label => label.Text == name)))?.Object;
+    static SceneObject? FindButton(string name)
+    {
+        return CanvasManager.Top?.AllBelow<Button>().FirstOrDefault(one => one.CanReact && (one.Name == name || Says(one)))?.Object;
+
+        bool Says(Button button) => button.Object.AllBelow<Label>().Any(label => label.Text == name);
+    }
 
     /// Taps again while nothing has come of it: something else may still have been on its way.
     static void TapUntil(Func<bool> isDone, Func<SceneObject?> find)
@@ -88,7 +97,8 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     /// Once the lesson says so: before that, there may be a level to celebrate.
     static void GoThere(string tab)
     {
-        TapUntil(static () => TargetUtils.TutorialHighlight?.Object.Below<TooltipPopup>() is not null, static () => FindButton("Continue") ?? FindButton("Claim"));
+        TapUntil(static () => TargetUtils.TutorialHighlight?.Object.Below<TooltipPopup>() is not null,
+            static () => FindButton("Continue") ?? FindButton("Claim"));
         TapTarget(tab);
     }
 
@@ -103,7 +113,10 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     static void Choose()
     {
         var before = Design.SelectedItem;
-        TapUntil(() => Design.SelectedItem is { } chosen && chosen != before, () => Garden.SelectionPanel.Object.AllBelow<ItemButton>().FirstOrDefault(one => one.Object.IsActive && one.ItemData != before)?.Object);
+        TapUntil(() => Design.SelectedItem is { } chosen && chosen != before, FindOther);
+
+        SceneObject? FindOther() =>
+            Garden.SelectionPanel.Object.AllBelow<ItemButton>().FirstOrDefault(one => one.Object.IsActive && one.ItemData != before)?.Object;
     }
 
     static void MeetWishes()
@@ -133,7 +146,8 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         // What has its price is bought first.
         Until(static () =>
         {
-            if (Canvas.TopPopup?.AllBelow<Button>().FirstOrDefault(static one => one.CanReact && one.Name is "buyButton" or "submitButton") is { } next) Finger.Tap(next);
+            if (Canvas.TopPopup?.AllBelow<Button>().FirstOrDefault(static one => one.CanReact && one.Name is "buyButton" or "submitButton") is { } next)
+                Finger.Tap(next);
             return ChallengeUtils.IsSubmitted(Design.ChallengeData.Id);
         });
         TapUntil(static () => Canvas.IsTopScreen(Screens.LandingScreen), static () => FindButton("Claim"));
@@ -147,7 +161,8 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     }
 
     /// By their name: their picture takes no taps before it is drawn.
-    static SceneObject? FindSeeds() => Canvas.FindUITarget("nurtureThumbnailGrowButton")?.Object.Parent!.AllBelow<Label>().MinBy(static one => one.Rectangle.WorldArea.Center.Y)?.Object;
+    static SceneObject? FindSeeds() =>
+        Canvas.FindUITarget("nurtureThumbnailGrowButton")?.Object.Parent!.AllBelow<Label>().MinBy(static one => one.Rectangle.WorldArea.Center.Y)?.Object;
 
     static void Vote()
     {
@@ -166,7 +181,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     {
         Log.SetChannel(Log.Channel.NUF, on: true);
         var published = typeof(LocalServer).Assembly;
-        string[] files = [.. published.GetManifestResourceNames().Where(static name => name.StartsWith("nuf/", StringComparison.Ordinal) && !name.Contains("nuf_") && !name.EndsWith("progression.json", StringComparison.Ordinal))];
+        string[] files = [.. published.GetManifestResourceNames().Where(IsLesson)];
         Assert.NotEmpty(files);
         foreach (string file in files)
         {
@@ -176,13 +191,20 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
             flow.LoadData(lesson);
             flow.Cleanup();
             Assert.NotEmpty(flow.Steps);
-            Assert.Empty(from key in Words(lesson) from language in GameText.Languages where !GameText.In(language).ContainsKey(key) select $"{file}: {key} in {language}");
+            Assert.Empty(from key in Words(lesson)
+                         from language in GameText.Languages
+                         where !GameText.In(language).ContainsKey(key)
+                         select $"{file}: {key} in {language}");
         }
+
+        static bool IsLesson(string name) =>
+            name.StartsWith("nuf/", StringComparison.Ordinal) && !name.Contains("nuf_") && !name.EndsWith("progression.json", StringComparison.Ordinal);
     }
 
     static IEnumerable<string> Words(object? written) => written switch
     {
-        Dictionary<string, object?> part => part.SelectMany(static one => one is { Key: "title" or "text" or "body" or "button", Value: string word } ? [word] : Words(one.Value)),
+        Dictionary<string, object?> part => part.SelectMany(static one =>
+            one is { Key: "title" or "text" or "body" or "button", Value: string word } ? [word] : Words(one.Value)),
         List<object?> list => list.SelectMany(Words),
         _ => [],
     };
@@ -239,8 +261,14 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     }
 
     /// What nobody must get twice, with what was bought for it: a packet of each thing, of which gardens use up some, and the seeds that grow.
-    static (long, int, int, long, int) Purse => (Inventory.GetCount(Table.Currency, Currency.Coins) + Inventory.GetOwnedLineItems(Table.Item).Sum(static one => GlobalData.GameData!.Items[one.id]!.Costs.Sum(static cost => cost.c)),
-        Inventory.GetCount(Table.Currency, Currency.Diamonds), Inventory.GetCount(Table.Currency, Currency.Water), NurtureUtils.GetNurturesInInventoryCount() + NurtureUtils.GetSeedPackBoxesInInventoryCount() + (NurtureUtils.IsGrowingAny() ? 1 : 0), GlobalData.Level);
+    static (long, int, int, long, int) Purse => (
+        Inventory.GetCount(Table.Currency, Currency.Coins) + Inventory.GetOwnedLineItems(Table.Item).Sum(PriceOf),
+        Inventory.GetCount(Table.Currency, Currency.Diamonds),
+        Inventory.GetCount(Table.Currency, Currency.Water),
+        NurtureUtils.GetNurturesInInventoryCount() + NurtureUtils.GetSeedPackBoxesInInventoryCount() + (NurtureUtils.IsGrowingAny() ? 1 : 0),
+        GlobalData.Level);
+
+    static long PriceOf(LineItem item) => GlobalData.GameData!.Items[item.id]!.Costs.Sum(static cost => cost.c);
 
     static void StartAgain()
     {
@@ -263,7 +291,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Close();
         string here = Folders.Data, there = here.EndsWith('2') ? here[..^1] : here + "2";
         if (!Directory.Exists(there))
-            foreach (string file in Directory.GetFiles(here, "*", SearchOption.AllDirectories).Where(static file => Path.GetFileName(file) is "preferences.json" || Path.GetFileName(file).StartsWith("Kinloft.Services.User")))
+            foreach (string file in Directory.GetFiles(here, "*", SearchOption.AllDirectories).Where(IsOfAccount))
             {
                 string copy = file.Replace(here, there);
                 Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
@@ -272,6 +300,8 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Folders.Data = there;
         Begin();
         Assert.Equal(player, GlobalData.UserId);
+
+        static bool IsOfAccount(string file) => Path.GetFileName(file) is var name && (name is "preferences.json" || name.StartsWith("Kinloft.Services.User"));
     }
 
     [Fact]
@@ -286,7 +316,8 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
             Close();
             Folders.Data += "b";
             Begin();
-            Assert.Equal([("NUFNurturePrimary", "into the earth"), ("NUFNurturePrimary", "the next garden"), ("NUFIntroFiltering", "a filter")], answers.Keys.Except(Play(leave)));
+            (string, string)[] once = [("NUFNurturePrimary", "into the earth"), ("NUFNurturePrimary", "the next garden"), ("NUFIntroFiltering", "a filter")];
+            Assert.Equal(once, answers.Keys.Except(Play(leave)));
             Assert.Equal(earned, Purse);
         }
     }
@@ -330,7 +361,8 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Close();
         Bootstrap.Begin();
         Until(static () => ConfigService.IsLoaded);
-        ConfigService.Config["nuf_flow_configuration_files"] = $$"""{"flowsToLoad": ["nuf/default/gone.json"], "nufChallengeUnlockProgressionFile": "nuf/default/{{progression}}.json"}""";
+        ConfigService.Config["nuf_flow_configuration_files"] =
+            $$"""{"flowsToLoad": ["nuf/default/gone.json"], "nufChallengeUnlockProgressionFile": "nuf/default/{{progression}}.json"}""";
         Arrive();
         Until(static () => Asked is not null);
         answers[Asked!.Value]();

@@ -30,7 +30,8 @@ public class HandsTests() : PlayingTest(isLed: true)
 
         public override void OnUpdate()
         {
-            foreach (var button in Scene.All<Button>().Where(one => one.Object.AllBelow<Label>().Any(label => label.Text == Booty)).ToList()) button.Object.Destroy();
+            var bought = Scene.All<Button>().Where(one => one.Object.AllBelow<Label>().Any(label => label.Text == Booty));
+            foreach (var button in bought.ToList()) button.Object.Destroy();
         }
     }
 }

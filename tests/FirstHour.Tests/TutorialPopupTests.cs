@@ -55,7 +55,8 @@ public class TutorialPopupTests : PlayingTest
         Server.Controls.Give(AuthServices.UserId, $"{Table.SeedPackBox}_{GlobalData.GameData!.SeedPackBoxes.SELECT([])[0].Id}", 1);
         Complete(Engine.Get<UserManager>()!.FetchWallet());
         Check("""{"type": "NUFOpenFirstSeedPackBox"}""", "WelcomeSeedPackBoxPopup");
-        Assert.True(NUFManager.GetFlag("seriesIntroPopupViewed", false) && NUFManager.GetFlag("seriesFinishedPopupViewed", false) && NUFManager.GetFlag("completedFirstSignIn", false));
+        foreach (string flag in (string[])["seriesIntroPopupViewed", "seriesFinishedPopupViewed", "completedFirstSignIn"])
+            Assert.True(NUFManager.GetFlag(flag, false), flag);
 
         void Check(string action, string popup)
         {

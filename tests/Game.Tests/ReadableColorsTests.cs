@@ -34,5 +34,10 @@ public class ReadableColorsTests : StageTest
     }
 
     /// Letters stand in the middle of a gradient.
-    static Color Middle(string ground) => ground.StartsWith("loud") ? Styles.Get<Gradient>(ground).Colors is var colors ? Color.Lerp(colors[0], colors[^1], 0.5f) : default : Styles.Get<Color>(ground);
+    static Color Middle(string ground)
+    {
+        if (!ground.StartsWith("loud")) return Styles.Get<Color>(ground);
+        var colors = Styles.Get<Gradient>(ground).Colors;
+        return Color.Lerp(colors[0], colors[^1], 0.5f);
+    }
 }

@@ -4,7 +4,8 @@ abstract class Samples
 {
     public const string Usual = "usual";
 
-    protected const string Tale = "The gardener's grandmother kept a diary of every frost, every late rose and every bee that came to the lavender beside the gate. ";
+    protected const string Tale =
+        "The gardener's grandmother kept a diary of every frost, every late rose and every bee that came to the lavender beside the gate. ";
 
     static readonly List<Samples> features = [.. typeof(Samples).Assembly.GetTypes()
         .Where(static type => type.IsSubclassOf(typeof(Samples))).Select(static type => (Samples)Activator.CreateInstance(type)!)];

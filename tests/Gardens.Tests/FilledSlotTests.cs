@@ -32,7 +32,8 @@ public sealed class FilledSlotTests : StageTest
     {
         var scene = Load(setting.Scene.MakeForGame(static _ => [])).Copy();
         var garden = scene.Get<SceneData>()!;
-        List<Collider> around = [.. scene.AllBelow<MeshRenderer>().Where(static part => part is not MeshInstances).ToArray().Select(static part => part.Object.Add<MeshCollider>())];
+        var solid = scene.AllBelow<MeshRenderer>().Where(static part => part is not MeshInstances).ToArray();
+        List<Collider> around = [.. solid.Select(static part => part.Object.Add<MeshCollider>())];
         var sheet = new GardenSheet($"{setting.Slug}-slots", Size, columns: 16);
         List<string> wrong = [];
         foreach (var slot in garden.Spawners)
@@ -41,11 +42,13 @@ public sealed class FilledSlotTests : StageTest
             var place = setting.Scene.Places[slot.SpawnerIndex];
             if (slot.AlignToOtherSpawner is { } below) Put(below, Model(setting.Scene.Places[below.SpawnerIndex].Shows));
             var nearby = around.Concat(slot.AlignToOtherSpawner?.Object.AllBelow<Collider>() ?? []).ToList();
-            foreach (var item in Items.All.Where(item => Admission.Fits(item, setting.Slots[slot.SpawnerIndex], setting.Climate) && HasRoom(slot, Model(item.Model, item.Look))))
+            var admitted = Items.All.Where(item => Admission.Fits(item, setting.Slots[slot.SpawnerIndex], setting.Climate));
+            foreach (var item in admitted.Where(item => HasRoom(slot, Model(item.Model, item.Look))))
             {
                 Put(slot, Model(item.Model, item.Look));
                 sheet.Add($"{place.Name}: {item.Thing}", Photograph(garden, slot));
-                wrong.AddRange(slot.AdditionalInstances.Prepend(slot.Instance!).Select(copy => FaultOf(copy, place.Spot, nearby)).OfType<string>().Select(fault => $"{item.Thing} at {place.Name} {fault}"));
+                var faults = slot.AdditionalInstances.Prepend(slot.Instance!).Select(copy => FaultOf(copy, place.Spot, nearby)).OfType<string>();
+                wrong.AddRange(faults.Select(fault => $"{item.Thing} at {place.Name} {fault}"));
             }
             slot.Unload();
             slot.AlignToOtherSpawner?.Unload();
@@ -75,13 +78,14 @@ public sealed class FilledSlotTests : StageTest
         return Enumerable.Range(0, 3).All(axis => room[axis] <= 0 || size[axis] <= room[axis]);
     }
 
-    static Bounds BoxOf(IEnumerable<SceneObject> things) => things.SelectMany(static thing => thing.AllBelow<MeshRenderer>()).Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds));
+    static Bounds BoxOf(IEnumerable<SceneObject> things) =>
+        things.SelectMany(static thing => thing.AllBelow<MeshRenderer>()).Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds));
 
     // ---- what is wrong with it ----
 
     static string? FaultOf(SceneObject thing, Spot spot, List<Collider> around)
     {
-        Vector3[] points = [.. thing.AllBelow<MeshRenderer>().SelectMany(static part => part.Mesh!.Vertices.ToArray().Select(vertex => Vector3.Transform(vertex.Position, part.Object.ToWorld)))];
+        Vector3[] points = [.. thing.AllBelow<MeshRenderer>().SelectMany(PointsOf)];
         if (points.Length == 0) return null;
         // Where it is held.
         var towards = spot switch
@@ -96,8 +100,18 @@ public sealed class FilledSlotTests : StageTest
         if (spot is not (Spot.Flying or Spot.Perched) && gap is > Afloat or < -Sunk) return $"is {gap:0.00} m away from what holds it";
         var middle = points.Aggregate(Vector3.Zero, static (all, one) => all + one) / points.Length;
         Vector3[] some = [.. points.Where((_, i) => i % Math.Max(1, points.Length / 60) == 0)];
-        int inside = some.Count(point => middle with { Y = point.Y } is var from && Vector3.Distance(from, point) is > 0.02f and var far && Reach(from, (point - from) / far, around) < far - 0.01f);
+        int inside = some.Count(IsInside);
         return inside > some.Length * PartInside ? "lies in something" : null;
+
+        static IEnumerable<Vector3> PointsOf(MeshRenderer part) =>
+            part.Mesh!.Vertices.ToArray().Select(vertex => Vector3.Transform(vertex.Position, part.Object.ToWorld));
+
+        bool IsInside(Vector3 point)
+        {
+            var from = middle with { Y = point.Y };
+            float far = Vector3.Distance(from, point);
+            return far > 0.02f && Reach(from, (point - from) / far, around) < far - 0.01f;
+        }
     }
 
     static float Reach(Vector3 from, Vector3 towards, List<Collider> around) => around.Min(one => one.Hit(new(from, towards)) ?? float.PositiveInfinity);

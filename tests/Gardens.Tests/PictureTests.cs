@@ -16,7 +16,8 @@ public class PictureTests : PlayingTest
 
     static void TapPicture()
     {
-        Until(static () => CanvasManager.Top is { } top && top.Get<GalleryPopup>() is { IsAnimating: false } && top.Below<GalleryCell>()?.Object.AllBelow<Image>().Any(static image => image.Picture is not null) == true);
+        Until(static () => CanvasManager.Top is { } top && top.Get<GalleryPopup>() is { IsAnimating: false }
+            && top.Below<GalleryCell>()?.Object.AllBelow<Image>().Any(static image => image.Picture is not null) == true);
         Finger.Tap(CanvasManager.Top!.Below<GalleryCell>()!.Object);
     }
 

@@ -34,9 +34,9 @@ public class AnalyticsPlayTests : PlayingTest
 
         var told = Told("economy.transaction").FindAll(static one => one.Player == $"{GlobalData.UserId}");
         Assert.Equal((Count(Currency.Coins), Count(Currency.Diamonds)), (Sum("Coins"), Sum("Diamonds")));
-        Assert.Equal([("Buy", "ItemPurchase", "2007"), ("Buy", "DiamondToCoinConvert", "2007")], told.FindAll(static one => Read(one, "transaction_type") == "Buy")
-            .DistinctBy(static one => Read(one, "transaction_subtype"))
-            .Select(static one => (Read(one, "transaction_type"), Read(one, "transaction_subtype"), Read(one, "reference_id"))));
+        var bought = told.FindAll(static one => Read(one, "transaction_type") == "Buy").DistinctBy(static one => Read(one, "transaction_subtype"));
+        Assert.Equal([("ItemPurchase", "2007"), ("DiamondToCoinConvert", "2007")],
+            bought.Select(static one => (Read(one, "transaction_subtype"), Read(one, "reference_id"))));
         Assert.Contains(told, static one => Read(one, "transaction_subtype") == "ChallengeSubmit");
 
         int Sum(string what) => told.Where(one => Read(one, "what") == what).Sum(static one => one.Parameters["change"].GetInt32());

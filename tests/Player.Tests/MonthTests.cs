@@ -40,7 +40,8 @@ public class MonthTests : PlayingTest
     void HandIn(Challenge challenge)
     {
         int[] items = Device.Design(Server, AuthServices.UserId, challenge);
-        Assert.Null(Answer(ChallengeServices.SubmitChallenge(new() { EventId = challenge.Id, Items = [.. items], Users = [.. items.Select(static _ => 0)] }, debitItems: false)).Error);
+        var entry = new EntryData { EventId = challenge.Id, Items = [.. items], Users = [.. new int[items.Length]] };
+        Assert.Null(Answer(ChallengeServices.SubmitChallenge(entry, debitItems: false)).Error);
         EventManager.Invoke(GameEvent.OnDesignSubmitted);
     }
 
@@ -53,7 +54,8 @@ public class MonthTests : PlayingTest
         Complete(friends.RefreshPending(true));
         foreach (var one in friends.Pending.ToList()) Answer(friends.ReplyInvite(one.Profile!.UserId, InviteReply.Accept, 0));
         // Some never answer.
-        var stranger = Neighbour.All.First(one => !friends.IsUserMyFriend(one.Id) && friends.Pending.TrueForAll(asking => asking.Profile!.UserId != one.Id) && asked.Add(one.Id));
+        var stranger = Neighbour.All.First(one => !friends.IsUserMyFriend(one.Id)
+            && friends.Pending.TrueForAll(asking => asking.Profile!.UserId != one.Id) && asked.Add(one.Id));
         Answer(friends.InviteFriend(stranger.Id, 0, InviteSource.Search));
 
         var clubs = Engine.Get<ClubsManager>()!;
@@ -151,7 +153,8 @@ public class MonthTests : PlayingTest
             Begin();
             var morning = CloseAll();
             Until(() => Engine.Get<LoginRewardManager>()!.MonthlyRewardData?.RewardTrackData.Progress == Math.Min(day, 30));
-            foreach (var challenge in Calendar.Between(Server.Clock.Now, Server.Clock.Now).Where(static one => one.Type == ChallengeType.Daily).Take(2)) HandIn(challenge);
+            var daily = Calendar.Between(Server.Clock.Now, Server.Clock.Now).Where(static one => one.Type == ChallengeType.Daily);
+            foreach (var challenge in daily.Take(2)) HandIn(challenge);
             Complete(Engine.Get<UserLevelManager>()!.RefreshUserLevel());
             EventManager.Invoke(UIEvent.OnScreenTransitionComplete);
             var later = CloseAll();
@@ -161,7 +164,9 @@ public class MonthTests : PlayingTest
                 // It has claimed all at once what a player claims one by one: each level of three teams is celebrated, and may bring a box.
                 CloseAll(most: 30);
             }
-            File.AppendAllText(file, $"day {day}, level {GlobalData.Level}, {Count(Currency.Coins)} coins, {Count(Currency.Diamonds)} diamonds, {Engine.Get<FriendsManager>()!.FriendsCount} friends: {string.Join(", ", morning)}; after two gardens: {string.Join(", ", later)}\n");
+            string wealth = $"{Count(Currency.Coins)} coins, {Count(Currency.Diamonds)} diamonds, {Engine.Get<FriendsManager>()!.FriendsCount} friends";
+            string popups = $"{string.Join(", ", morning)}; after two gardens: {string.Join(", ", later)}";
+            File.AppendAllText(file, $"day {day}, level {GlobalData.Level}, {wealth}: {popups}\n");
             Assert.True(morning.Count <= 2, $"Day {day}: {string.Join(", ", morning)}");
         }
         string errors = string.Join('\n', TakeErrors());
@@ -175,7 +180,8 @@ public class MonthTests : PlayingTest
         double ahead = (Loop.UtcNow - DateTime.UtcNow).TotalHours;
         string data = Folders.Data;
         End();
-        foreach (string file in Directory.EnumerateFiles(data, "*", SearchOption.AllDirectories).Concat(Directory.EnumerateFiles(Path.GetDirectoryName(data)!, "server.sqlite*")))
+        var server = Directory.EnumerateFiles(Path.GetDirectoryName(data)!, "server.sqlite*");
+        foreach (string file in Directory.EnumerateFiles(data, "*", SearchOption.AllDirectories).Concat(server))
         {
             string kept = Path.Combine(folder, file.StartsWith(data) ? Path.GetRelativePath(data, file) : Path.GetFileName(file));
             Directory.CreateDirectory(Path.GetDirectoryName(kept)!);

@@ -113,7 +113,8 @@ public sealed class NoLineTests : PlayingTest
                 Canvas.OpenPopup<SelectTitlePopup>(new List<UserTitleData> { title });
                 Tap(title.Name);
             }, static () => Tap(StringConstants.Confirm)),
-            new("another's garden", "entry/get-entries", static _ => { }, static () => _ = Engine.Get<ChallengeManager>()!.FetchEntryDetails(["1_challenges_1"])),
+            new("another's garden", "entry/get-entries", static _ => { },
+                static () => _ = Engine.Get<ChallengeManager>()!.FetchEntryDetails(["1_challenges_1"])),
             new("a letter to throw away", "me/inbox/", static _ =>
             {
                 Show<ProfileScreen>().Object.Below<Selector>()!.PressTab(1);
@@ -134,7 +135,8 @@ public sealed class NoLineTests : PlayingTest
 
     static FriendsManager Friends => Engine.Get<FriendsManager>()!;
     static NurtureThumbnailLayout Growing => Canvas.TopPopup!.AllBelow<NurtureThumbnailLayout>().First(static tile => tile.CanGrow());
-    static MailData FindLetter() => new MailData().Set(Answer(Engine.Get<MailManager>()!.FetchMail(null, 0))!.Inbox!.First(static letter => letter.TemplateId == Letter.Welcome.Id));
+    static MailData FindLetter() =>
+        new MailData().Set(Answer(Engine.Get<MailManager>()!.FetchMail(null, 0))!.Inbox!.First(static letter => letter.TemplateId == Letter.Welcome.Id));
 
     public NoLineTests()
     {
@@ -156,14 +158,18 @@ public sealed class NoLineTests : PlayingTest
         if (nursery.InProgressCount == 0) Own($"6_{Seed}", 1);
         Complete(nursery.Load());
         Canvas.OpenPopup<NurtureCollectionPopup>(nursery.GetCollectionData(1));
-        Until(static () => Canvas.TopPopup?.Get<NurtureCollectionPopup>() is { IsAnimating: false } popup && popup.Object.AllBelow<NurtureThumbnailLayout>().Any(static tile => tile.CanGrow()));
+        Until(static () => Canvas.TopPopup?.Get<NurtureCollectionPopup>() is { IsAnimating: false } popup
+            && popup.Object.AllBelow<NurtureThumbnailLayout>().Any(static tile => tile.CanGrow()));
         tap(Growing);
     }
 
     void BeAsked()
     {
         Answer(FriendsServices.RemoveAllFriends());
-        InStore(data => data.Run($"INSERT OR REPLACE INTO FriendRequests (Inviter, Invited, Time, Source) VALUES ({neighbour}, {AuthServices.UserId}, {Server.Clock.Now}, 1)"));
+        InStore(data => data.Run($"""
+            INSERT OR REPLACE INTO FriendRequests (Inviter, Invited, Time, Source)
+            VALUES ({neighbour}, {AuthServices.UserId}, {Server.Clock.Now}, 1)
+            """));
         Complete(Friends.RefreshPending(true));
         Friends.OpenPendingRequestsPopup();
     }
@@ -196,9 +202,16 @@ public sealed class NoLineTests : PlayingTest
     }
 
     /// Of what the server has booked, all that the game shows another number for.
-    IEnumerable<LineItem> Differences() => InStore(static data => data.All(
-            $"SELECT Commodity, Quantity FROM Balances WHERE Player = {AuthServices.UserId}", static row => new LineItem(row.GetString(0), row.GetInt64(1))))
-        .Where(static owned => owned.c != (owned is { t: Table.Currency, id: Experience } ? GlobalData.UserData!.Profile!.PlayerXpState!.Xp : Inventory.GetCount(owned)));
+    IEnumerable<LineItem> Differences()
+    {
+        var owned = InStore(static data => data.All(
+            $"SELECT Commodity, Quantity FROM Balances WHERE Player = {AuthServices.UserId}",
+            static row => new LineItem(row.GetString(0), row.GetInt64(1))));
+        return owned.Where(static one => one.c != Shown(one));
+
+        static long Shown(LineItem one) =>
+            one is { t: Table.Currency, id: Experience } ? GlobalData.UserData!.Profile!.PlayerXpState!.Xp : Inventory.GetCount(one);
+    }
 
     public static TheoryData<string> Rows => [.. wishes.Keys];
 
@@ -262,7 +275,8 @@ public sealed class NoLineTests : PlayingTest
         Server.Controls.MaintenanceMessage = "Back at noon.";
         for (int purchase = 0; purchase < 2; purchase++)
         {
-            var bought = Engine.Get<StoreManager>()!.BuyItem(GlobalData.GameData!.Items.GetAll().First(static item => item.CanPurchase() && Inventory.Has(item.Costs)));
+            var item = GlobalData.GameData!.Items.GetAll().First(static item => item.CanPurchase() && Inventory.Has(item.Costs));
+            var bought = Engine.Get<StoreManager>()!.BuyItem(item);
             Until(() => bought.IsCompleted);
             Until(static () => Canvas.ErrorPopupCount > 0);
             // What was open before is read first.

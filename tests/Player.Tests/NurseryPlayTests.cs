@@ -283,9 +283,13 @@ public class NurseryPlayTests : PlayingTest
         Assert.NotEmpty(TakeErrors());
     }
 
-    List<string> PacksOnServer() => [.. InStore(static data => data.All(
-            $"SELECT Commodity, Quantity FROM Balances WHERE Player = {GlobalData.UserId} AND Commodity LIKE '6_%'", static row => (Key: row.GetString(0), Count: row.GetInt32(1))))
-        .SelectMany(static pack => Enumerable.Repeat(pack.Key, pack.Count)).Order()];
+    List<string> PacksOnServer()
+    {
+        var packs = InStore(static data => data.All(
+            $"SELECT Commodity, Quantity FROM Balances WHERE Player = {GlobalData.UserId} AND Commodity LIKE '6_%'",
+            static row => (Key: row.GetString(0), Count: row.GetInt32(1))));
+        return [.. packs.SelectMany(static pack => Enumerable.Repeat(pack.Key, pack.Count)).Order()];
+    }
 
     [Fact]
     public void A_box_that_is_closed_before_it_has_opened_stays_closed()
@@ -307,7 +311,8 @@ public class NurseryPlayTests : PlayingTest
         Until(static () => Canvas.TopPopup?.AllBelow<SimpleTooltip>().Any(static tooltip => tooltip.IsFullyVisible) == true);
         Frames(120);
         Tap(StringConstants.Ok);
-        Until(static () => Canvas.TopPopup?.AllBelow<Button>().Any(static button => button.Object.Above<CanvasGroup>() is { Alpha: > 0.99f } && button.Object.Below<Label>()?.Text == StringConstants.Claim) == true);
+        Until(static () => Canvas.TopPopup?.AllBelow<Button>().Any(static button =>
+            button.Object.Above<CanvasGroup>() is { Alpha: > 0.99f } && button.Object.Below<Label>()?.Text == StringConstants.Claim) == true);
         Tap(StringConstants.Claim);
         Until(static () => Canvas.TopPopup is null);
     }
@@ -396,7 +401,8 @@ public class NurseryPlayTests : PlayingTest
     {
         for (int visit = 0; visit < 2; visit++)
         {
-            Canvas.OpenPopup<NurtureSeedPackExchangePopup>(new NurtureSeedPackExchangePopup.Data([new() { Id = 1005 }, new() { Id = 1006 }, new() { Id = 1007 }], Nursery.GetNurtureData(Daisy)));
+            var seeds = new NurtureSeedPackExchangePopup.Data([new() { Id = 1005 }, new() { Id = 1006 }, new() { Id = 1007 }], Nursery.GetNurtureData(Daisy));
+            Canvas.OpenPopup<NurtureSeedPackExchangePopup>(seeds);
             Frames(60);
             List<Button> boxes = [.. Canvas.TopPopup!.AllBelow<NurtureSeedPackExchangeToggle>().Select(static box => box.Object.Below<Button>()!)];
             Assert.Equal(3, boxes.Count(static box => box.Object.LocalScale.X == 1));
@@ -436,7 +442,8 @@ public class NurseryPlayTests : PlayingTest
         Until(() => told[^1].ScreenContent == "existing_balance");
 
         // What the nursery tells of a tapped thing is a screen's record; these are the popups' own.
-        var lines = told.ConvertAll(static one => string.Join('|', one.ScreenType, one.ScreenName, one.ScreenCategory, one.ScreenSubcategory, one.InteractionObject));
+        var lines = told.ConvertAll(static one =>
+            string.Join('|', one.ScreenType, one.ScreenName, one.ScreenCategory, one.ScreenSubcategory, one.InteractionObject));
         Assert.Contains($"Screen|seedpack_duplicate|my_nursery|collection_box|{Daisy}", lines);
         Assert.Contains($"Popup|{collection.CMSData!.Name}|my_nursery|nurture_regions|1", lines);
         Assert.Contains("Popup|nurture_seed_pack_exchange|my_nursery||1006", lines);

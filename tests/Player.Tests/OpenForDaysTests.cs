@@ -55,7 +55,10 @@ public class OpenForDaysTests : PlayingTest
     public void Rounds_of_voting_are_paid_again_the_next_day()
     {
         for (int round = 0; round < Prices.PaidRounds; round++)
-            InStore(data => data.Run($"INSERT INTO Rounds (Player, Challenge, Entries, Begun, Finished, IsPaid) VALUES ({AuthServices.UserId}, 0, {"none"}, {Loop.UtcNow}, {Loop.UtcNow}, 1)"));
+            InStore(data => data.Run($"""
+                INSERT INTO Rounds (Player, Challenge, Entries, Begun, Finished, IsPaid)
+                VALUES ({AuthServices.UserId}, 0, {"none"}, {Loop.UtcNow}, {Loop.UtcNow}, 1)
+                """));
         var votes = Engine.Get<VoteManager>()!;
         Assert.True(Complete(votes.GetVotingPairs()).IsSuccess);
         Assert.True(votes.IsRewardCapHit);

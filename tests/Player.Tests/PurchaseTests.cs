@@ -9,8 +9,10 @@ public class PurchaseTests : PlayingTest
 {
     static LineItem Price(long count) => new(Table.Currency, Currency.Coins, count);
 
-    static Transaction WateringCans(long price = 4000) =>
-        TransactionCreator.ToTransaction(new StoreItemData { Id = "Watering_Cans", Costs = [Price(price)], Rewards = [new(Table.Currency, Currency.WateringCan, 3)] });
+    static Transaction WateringCans(long price = 4000) => TransactionCreator.ToTransaction(new StoreItemData
+    {
+        Id = "Watering_Cans", Costs = [Price(price)], Rewards = [new(Table.Currency, Currency.WateringCan, 3)],
+    });
 
     [Fact]
     public void What_is_bought_is_paid_and_there_at_once()

@@ -9,7 +9,8 @@ using static Verrow.Common.OneTreePlanted.OneTreePlantedEnums;
 public class ReasonPlayTests : PlayingTest
 {
     /// In the purse, where coins fly.
-    static void UntilArrived() => Until(static () => !EffectsLayerController.Controller!.IsAnimating && Canvas.TopPopup!.Get<Panel>() is { IsAnimating: false });
+    static void UntilArrived() =>
+        Until(static () => !EffectsLayerController.Controller!.IsAnimating && Canvas.TopPopup!.Get<Panel>() is { IsAnimating: false });
 
     [Fact]
     public void Todays_gift_is_fetched_by_itself_and_once()
@@ -44,7 +45,8 @@ public class ReasonPlayTests : PlayingTest
         (line.Swallows, line.SwallowsOnce) = ("login-rewards/claim", true);
         Engine.Get<LoginRewardManager>()!.ShowPopup(null);
         Until(static () => Canvas.TopPopup?.Get<LoginRewardPopup>() is { IsAnimating: false, Items: [{ LoginRewardItemData.IsComplete: true }, ..] } popup
-            && popup.Object.Below<MonthlyLoginProgressBar>()!.Object.AllBelow<Label>().Any(static label => label.PlainText.StartsWith("1/", StringComparison.Ordinal)));
+            && popup.Object.Below<MonthlyLoginProgressBar>()!.Object.AllBelow<Label>()
+                .Any(static label => label.PlainText.StartsWith("1/", StringComparison.Ordinal)));
         TakeErrors();
     }
 
@@ -124,7 +126,8 @@ public class ReasonPlayTests : PlayingTest
         // Too late.
         popup.OnRegionPressed(OneTreePlantedLocation.Asia);
         Until(static () => Canvas.TopPopup?.Get<OneTreePlantedConfirmationPopup>() is not null);
-        Assert.Equal(StringConstants.OTP.RegionMap["Europe"], (Canvas.TopPopup!.Get<Layout>()!.Data as OneTreePlantedConfirmationPopup.Data)?.Moment?.RegionName);
+        var thanks = Canvas.TopPopup!.Get<Layout>()!.Data as OneTreePlantedConfirmationPopup.Data;
+        Assert.Equal(StringConstants.OTP.RegionMap["Europe"], thanks?.Moment?.RegionName);
         Assert.Equal(0, Inventory.GetCount(Table.Currency, Currency.Trees));
         Until(static () => GlobalData.UserData!.OneTreePlanted is { UserCount: 1, LocationCount: [{ Id: 3 }] });
     }
@@ -137,7 +140,11 @@ public class ReasonPlayTests : PlayingTest
         Server.Controls.Give(AuthServices.UserId, "1_4", 1);
         NUFManager.SetDisableNUF(true);
         Complete(Engine.Get<UserManager>()!.FetchWallet());
-        Canvas.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = new() { Id = "grove", Rewards = [new(Table.Currency, Currency.Trees, 1)] }, PopupState = BundleInfoPopup.PopupState.Info });
+        Canvas.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData
+        {
+            StoreItemData = new() { Id = "grove", Rewards = [new(Table.Currency, Currency.Trees, 1)] },
+            PopupState = BundleInfoPopup.PopupState.Info,
+        });
         Until(static () => Canvas.TopPopup?.Get<BundleInfoPopup>() is { IsAnimating: false });
         Canvas.TopPopup!.Get<BundleInfoPopup>()!.OnClosePressed();
         Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is not null);

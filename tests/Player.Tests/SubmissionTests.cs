@@ -14,22 +14,29 @@ public sealed class SubmissionTests : PlayingTest
     static DesignData Design => Manager.DesignData!;
     static DesignScreen Screen => Canvas.TopScreen!.Get<DesignScreen>()!;
 
+    /// Where there is room for something that the player doesn't own.
+    static bool IsFree(Spawner slot) => Design.EntryData.Items[slot.SpawnerIndex] == 0 && Manager.GetFitting(slot).Exists(static item => item.CanPurchase());
+
     /// Opens a garden with a wish, and puts in what is asked for.
     ChallengeData Fill()
     {
-        var challenge = ChallengeUtils.GetLive().First(static one => one.Type == (int)ChallengeType.Daily && one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level);
+        var challenge = ChallengeUtils.GetLive().First(static one =>
+            one.Type == (int)ChallengeType.Daily && one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level);
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
         foreach (var rule in RuleUtils.GetRules(challenge))
-            while (!RuleUtils.Evaluate(rule, Design.EntryData, out _, checkPreviews: true)) Put(RuleUtils.GetSpawnerForRule(rule, Design)!, item => RuleUtils.Evaluate(rule, item));
-        foreach (int slot in Design.SceneData.GetAllRequiredSpawnersIds().Where(static slot => Design.EntryData.Items[slot] == 0)) Put(Design.SceneData.Spawners[slot], static _ => true);
+            while (!RuleUtils.Evaluate(rule, Design.EntryData, out _, checkPreviews: true))
+                Put(RuleUtils.GetSpawnerForRule(rule, Design)!, item => RuleUtils.Evaluate(rule, item));
+        foreach (int slot in Design.SceneData.GetAllRequiredSpawnersIds().Where(static slot => Design.EntryData.Items[slot] == 0))
+            Put(Design.SceneData.Spawners[slot], static _ => true);
         return challenge;
     }
 
     static void Put(Spawner slot, Predicate<ItemData> fits)
     {
         Manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
-        Manager.SelectItem(slot, Manager.GetFitting(slot).Where(item => item.CanPurchase() && fits(item)).MinBy(static item => item.Costs.Sum(static cost => cost.c)), logUndo: true);
+        var offered = Manager.GetFitting(slot).Where(item => item.CanPurchase() && fits(item));
+        Manager.SelectItem(slot, offered.MinBy(static item => item.Costs.Sum(static cost => cost.c)), logUndo: true);
     }
 
     /// Whatever stands in the garden, and not one piece more.
@@ -60,11 +67,12 @@ public sealed class SubmissionTests : PlayingTest
     public void However_much_one_tries_on_every_price_can_be_read()
     {
         Fill();
-        foreach (var slot in Design.SceneData.Spawners.Where(static slot => Design.EntryData.Items[slot.SpawnerIndex] == 0 && Manager.GetFitting(slot).Exists(static item => item.CanPurchase())))
+        foreach (var slot in Design.SceneData.Spawners.Where(IsFree))
             if (Design.EntryData.Previews.Count < GameConstants.Configs.Challenges.MaxPreviews) Put(slot, static _ => true);
         Manager.SelectSpawner(null, doubleTap: false, logUndo: true);
         Frames(240);
-        Rect[] prices = [.. Screen.Object.AllBelow<PriceTag>().Where(static tag => tag.IsPreview).Select(static tag => tag.Object.Below<Label>()!.Rectangle.WorldArea)];
+        var tags = Screen.Object.AllBelow<PriceTag>().Where(static tag => tag.IsPreview);
+        Rect[] prices = [.. tags.Select(static tag => tag.Object.Below<Label>()!.Rectangle.WorldArea)];
         Assert.Equal(Design.EntryData.Previews.Count, prices.Length);
         Assert.All(prices, price => Assert.Single(prices, price.Overlaps));
     }
@@ -157,7 +165,8 @@ public sealed class SubmissionTests : PlayingTest
         Assert.False(ChallengeUtils.IsSubmitted(first));
         Until(() => ChallengeUtils.IsSubmitted(first));
         Frames(60);
-        Assert.Equal((next, false, false), (Design.ChallengeData, ChallengeUtils.IsSubmitted(next), Screen.Object.Below<DesignRewardPanel>(inactive: true)!.Object.IsActive));
+        Assert.Equal((next, false), (Design.ChallengeData, ChallengeUtils.IsSubmitted(next)));
+        Assert.False(Screen.Object.Below<DesignRewardPanel>(inactive: true)!.Object.IsActive);
         Assert.Equal(items, Design.EntryData.Items);
         Assert.NotEmpty(TakeErrors());
     }
@@ -177,12 +186,14 @@ public sealed class SubmissionTests : PlayingTest
         Tap(StringConstants.Ok);
         Until(static () =>
         {
-            if (Canvas.TopPopup?.AllBelow<Button>().FirstOrDefault(static one => one.CanReact && one.Name is "buyButton" or "submitButton") is { } next) Finger.Tap(next);
+            if (Canvas.TopPopup?.AllBelow<Button>().FirstOrDefault(static one => one.CanReact && one.Name is "buyButton" or "submitButton") is { } next)
+                Finger.Tap(next);
             return ChallengeUtils.IsSubmitted(Design.ChallengeData.Id);
         });
         Complete(Engine.Get<UserManager>()!.CatchUp());
         // The garden may go without what it can do without.
-        int price = triedOn.Select(static slot => Design.EntryData.Items[slot]).Where(static item => item != 0).Distinct().Sum(static item => (int)GlobalData.GameData!.Items[item]!.Costs.Single().c);
+        var kept = triedOn.Select(static slot => Design.EntryData.Items[slot]).Where(static item => item != 0).Distinct();
+        int price = kept.Sum(static item => (int)GlobalData.GameData!.Items[item]!.Costs.Single().c);
         Assert.InRange(price, 1, coins);
         Assert.Equal((coins - price + 1800, null), (Coins, line.Swallows));
         TakeErrors();
@@ -214,7 +225,7 @@ public sealed class SubmissionTests : PlayingTest
     {
         Fill();
         OwnAll();
-        var spare = Design.SceneData.Spawners.First(static slot => Design.EntryData.Items[slot.SpawnerIndex] == 0 && Manager.GetFitting(slot).Exists(static item => item.CanPurchase()));
+        var spare = Design.SceneData.Spawners.First(IsFree);
         Put(spare, static _ => true);
         int slot = Assert.Single(Design.EntryData.Previews), item = Design.EntryData.Items[slot], coins = Coins;
         Finish();
@@ -232,7 +243,8 @@ public sealed class SubmissionTests : PlayingTest
         Fill();
         OwnAll();
         // Of what stands twice, it could be either.
-        int item = Design.EntryData.Items.First(item => item != 0 && Design.EntryData.Items.Count(other => other == item) == 1), slot = Design.EntryData.Items.IndexOf(item);
+        int item = Design.EntryData.Items.First(item => item != 0 && Design.EntryData.Items.Count(other => other == item) == 1);
+        int slot = Design.EntryData.Items.IndexOf(item);
         UntilCaughtUp();
         SpendElsewhere(Goods(item), 1);
         // The game hears of it only when it hands in the garden.
@@ -282,7 +294,8 @@ public sealed class SubmissionTests : PlayingTest
         Tap(StringConstants.Continue);
         Until(static () => Canvas.PopupCount == 0 && Canvas.IsTopScreen(Screens.LandingScreen));
         // Whose clock is slow hears it from the server.
-        var late = Answer(ChallengeServices.SubmitChallenge(new EntryData { EventId = challenge.Id, Items = [.. items], Users = [.. items.Select(static _ => 0)] }, debitItems: false));
+        var entry = new EntryData { EventId = challenge.Id, Items = [.. items], Users = [.. new int[items.Length]] };
+        var late = Answer(ChallengeServices.SubmitChallenge(entry, debitItems: false));
         Assert.Equal(VerrowErrors.Entry.EventEnded.ErrorCode, late.Error?.ErrorCode);
         Assert.All(items.Where(static item => item != 0), static item => Assert.True(Inventory.GetCount(Table.Item, item) > 0));
         Assert.NotEmpty(TakeErrors());
@@ -328,7 +341,8 @@ public sealed class SubmissionTests : PlayingTest
         Begin();
         Fill();
         OwnAll();
-        Until(static () => Engine.Get<AdsManager>()!.CanShowPostSubmitAds && Aldervane.Ads.AdsPackage.AdsApi!.IsInterstitialAvailable(new("challenge_interstitial", null)));
+        Until(static () => Engine.Get<AdsManager>()!.CanShowPostSubmitAds
+            && Aldervane.Ads.AdsPackage.AdsApi!.IsInterstitialAvailable(new("challenge_interstitial", null)));
         Finish();
         Tap("Submit");
         Visit();

@@ -89,7 +89,10 @@ public class VideoPlayTests : PlayingTest
     {
         OpenStore();
         int before = Diamonds;
-        InStore(data => data.Run($"INSERT INTO Videos (Player, Place, Day, Count) VALUES ({AuthServices.UserId}, {ConstAdsPlacements.StoreVideo}, {Server.Clock.Now.Date}, 3)"));
+        InStore(data => data.Run($"""
+            INSERT INTO Videos (Player, Place, Day, Count)
+            VALUES ({AuthServices.UserId}, {ConstAdsPlacements.StoreVideo}, {Server.Clock.Now.Date}, 3)
+            """));
         TapVideo();
         Watch();
         Until(static () => PopupText.Contains(StringConstants.Ads.MaxWatchTitle));

@@ -16,7 +16,8 @@ public abstract class ServiceTest : SdkTest
     }
 
     /// Everything that was asked of a service so far.
-    protected List<string> Requests(string service = "") => [.. server.Requests.Select(static request => $"{request.Method} {request.Path}").Where(request => request.Contains(service))];
+    protected List<string> Requests(string service = "") =>
+        [.. server.Requests.Select(static request => $"{request.Method} {request.Path}").Where(request => request.Contains(service))];
 
     protected abstract FaultyServer.Reply Answer(FaultyServer.Request request);
 

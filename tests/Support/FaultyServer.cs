@@ -94,7 +94,8 @@ public sealed class FaultyServer : IDisposable
             head.Append((char)one[0]);
         }
         string[] lines = head.ToString().Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
-        var headers = lines.Skip(1).Select(static line => line.Split(": ", 2)).ToDictionary(static pair => pair[0], static pair => pair[1], StringComparer.OrdinalIgnoreCase);
+        var pairs = lines.Skip(1).Select(static line => line.Split(": ", 2));
+        var headers = pairs.ToDictionary(static pair => pair[0], static pair => pair[1], StringComparer.OrdinalIgnoreCase);
         if (headers.ContainsKey("Expect")) await stream.WriteAsync("HTTP/1.1 100 Continue\r\n\r\n"u8.ToArray(), stop.Token);
         byte[] body = new byte[int.Parse(headers.GetValueOrDefault("Content-Length", "0"))];
         await stream.ReadExactlyAsync(body, stop.Token);
@@ -107,7 +108,8 @@ public sealed class FaultyServer : IDisposable
         var stream = client.GetStream();
         if (reply.Delay > 0) await Wait(new(client.Client, Loop.UnscaledNow + reply.Delay));
         if (reply.IsLost) return false;
-        var head = new StringBuilder($"HTTP/1.1 {reply.Status} {(HttpStatusCode)reply.Status}\r\nContent-Length: {reply.ClaimedLength ?? reply.Body.Length}\r\n");
+        var head = new StringBuilder($"HTTP/1.1 {reply.Status} {(HttpStatusCode)reply.Status}\r\n");
+        head.Append($"Content-Length: {reply.ClaimedLength ?? reply.Body.Length}\r\n");
         foreach (var (name, value) in reply.Headers) head.Append($"{name}: {value}\r\n");
         await stream.WriteAsync(Encoding.ASCII.GetBytes(head.Append("\r\n").ToString()), stop.Token);
         await stream.WriteAsync(reply.Body.AsMemory(0, reply.BreakAfter ?? reply.StallAfter ?? reply.Body.Length), stop.Token);

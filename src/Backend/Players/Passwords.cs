@@ -1,11 +1,12 @@
 using Microsoft.AspNetCore.Identity;
 using Microsoft.Extensions.Caching.Memory;
+using Stage;
 
 namespace Hollyrest.Backend.Players;
 
 /// Makes and checks the hashes of passwords, which takes long on purpose. After each wrong password an address has to wait longer,
 /// whether or not it has an account.
-sealed class Passwords(Clock clock)
+sealed class Passwords(IClock clock)
 {
     readonly PasswordHasher<string> hasher = new();
     readonly MemoryCache guesses = new(new MemoryCacheOptions());
@@ -30,6 +31,11 @@ sealed class Passwords(Clock clock)
 
     sealed class Guess
     {
+        /// The first ones cost no time, for fingers slip.
+        const int Free = 2;
+
+        static readonly DoublingPause pause = new(1, 256);
+
         int made;
         DateTime next;
 
@@ -38,8 +44,8 @@ sealed class Passwords(Clock clock)
             lock (this)
             {
                 if (now < next) return false;
-                // Nothing after the first two, for fingers slip, and four minutes at most.
-                next = now + TimeSpan.FromSeconds((1 << Math.Min(made++, 10)) / 4);
+                next = now + TimeSpan.FromSeconds(made < Free ? 0 : pause.After(made - Free));
+                made++;
                 return true;
             }
         }

@@ -1,11 +1,12 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Security.Cryptography;
+using Stage;
 
 namespace Hollyrest.Backend.Telephone;
 
 /// The codes that are on their way, each good for a few minutes and a few tries. None is ever written down.
-sealed class PhoneCodes(Clock clock)
+sealed class PhoneCodes(IClock clock)
 {
     const int MostTries = 5;
 

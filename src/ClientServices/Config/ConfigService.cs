@@ -7,9 +7,8 @@ namespace Kinloft.Client.Config;
 /// The settings that the server hands to the game. Those of the last run hold until the new ones are here.
 public static class ConfigService
 {
-    const double FirstRetrySeconds = .25, LongestRetrySeconds = 10;
-
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(ConfigService));
+    static readonly DoublingPause pause = new(0.25, 10);
 
     public static Dictionary<string, string> Config { get; private set; } = [];
 
@@ -50,8 +49,7 @@ public static class ConfigService
         LocalStorage.GetObjectAsync<Dictionary<string, string>>(PersistentConfigPath, stored =>
         {
             isRead = true;
-            if (stored is null)
-                return;
+            if (stored is null) return;
             Config = stored;
             IsLoaded = true;
         });
@@ -61,7 +59,7 @@ public static class ConfigService
 
     static IEnumerator Fetch(Action? onComplete)
     {
-        for (double pause = FirstRetrySeconds; ; pause = Math.Min(2 * pause, LongestRetrySeconds))
+        for (int tries = 0; ; tries++)
         {
             Response<SettingGetResponse>? answer = null;
             NetworkService.QueueNetworkRequest(CommonServiceFactory.GetService<NetworkRequestFactory>().GetStandardSettings(received => answer = received));
@@ -76,7 +74,7 @@ public static class ConfigService
             logger.Warn(answer!.Error is { } error
                 ? $"ConfigService: Got error for config: {error}, will retry..."
                 : "ConfigService: Got null data for config, will retry...");
-            yield return Wait.RealSeconds(pause);
+            yield return Wait.RealSeconds(pause.After(tries));
         }
     }
 }

@@ -27,8 +27,7 @@ public sealed class DlcStorage
         MaxStorageSize = maxStorageSize;
         registry = new(runner);
         // What an earlier run was unpacking or deleting when it ended.
-        foreach (string leftover in FoldersIn(WorkPath))
-            Discard(leftover);
+        foreach (string leftover in FoldersIn(WorkPath)) Discard(leftover);
     }
 
     public ulong MaxStorageSize { get; }
@@ -54,13 +53,17 @@ public sealed class DlcStorage
     public bool HasItemInDisk(string item, string contentPath) => File.Exists(GetCachedContentDataFilename(item, contentPath));
 
     public bool HasFiles(string item) =>
-        GetCachedContentDataDirectory(item) is { } folder && Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Any();
+        GetCachedContentDataDirectory(item) is { } folder && Directory.Exists(folder)
+            && Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Any();
 
     // ---- fetching ----
 
     /// Fetches the package unless it is there. Who asks for one that is on its way waits for it.
-    public void DeployItem(ContentItem item, Action<bool> onComplete, string? fileName = null, bool loadSynchronously = false) =>
-        Deploy(new(item.Item ?? "", item.Url, item.ContentHash ?? "", item.IsZipped ? FileHandlerStrategy.AsZip : FileHandlerStrategy.AsRaw, fileName), onComplete, loadSynchronously, item);
+    public void DeployItem(ContentItem item, Action<bool> onComplete, string? fileName = null, bool loadSynchronously = false)
+    {
+        var handling = item.IsZipped ? FileHandlerStrategy.AsZip : FileHandlerStrategy.AsRaw;
+        Deploy(new(item.Item ?? "", item.Url, item.ContentHash ?? "", handling, fileName), onComplete, loadSynchronously, item);
+    }
 
     /// For what is in no listing: the server's answer says what the bytes have to be.
     public Task<bool> DeployItemAsync(string itemName, string url, string? fileName, FileHandlerStrategy strategy, bool loadSynchronously = false)
@@ -76,8 +79,7 @@ public sealed class DlcStorage
 
         IEnumerator Run()
         {
-            while (extractionInProgress.Contains(package.Name))
-                yield return null;
+            while (extractionInProgress.Contains(package.Name)) yield return null;
             if (GetCachedContentDataDirectory(package.Name) is not { } folder || package.Url is null && !Directory.Exists(folder))
             {
                 onComplete(false);
@@ -90,8 +92,7 @@ public sealed class DlcStorage
                 extractionInProgress.Remove(package.Name);
             }
             bool isThere = Directory.Exists(folder);
-            if (isThere)
-                registry.RegisterAccessToPath(package.Name, folder, registry.Entries.ContainsKey(package.Name) ? 0 : DlcPackage.SizeOf(folder));
+            if (isThere) registry.RegisterAccessToPath(package.Name, folder, registry.Entries.ContainsKey(package.Name) ? 0 : DlcPackage.SizeOf(folder));
             onComplete(isThere);
         }
     }
@@ -132,7 +133,8 @@ public sealed class DlcStorage
             return false;
         }
         if (string.IsNullOrEmpty(expected))
-            logger.Warn($"Server didn't provide Hash info for DLC item '{package.Name}'. The DLC will be downloaded but is prone to corruption. Please, upgrade server to latest version");
+            logger.Warn($"Server didn't provide Hash info for DLC item '{package.Name}'. The DLC will be downloaded but is prone to corruption. "
+                + "Please, upgrade server to latest version");
         else if (hashing.Result != expected)
         {
             logger.Warn(retries < MaxDownloadRetries
@@ -210,8 +212,7 @@ public sealed class DlcStorage
 
     int PurgeOldest()
     {
-        if (MaxStorageSize == 0)
-            return 0;
+        if (MaxStorageSize == 0) return 0;
         int count = 0;
         ulong total = registry.Entries.Values.Aggregate(0UL, (sum, entry) => sum + entry.Size);
         foreach (var (item, entry) in registry.Entries.OrderBy(entry => entry.Value.LastAccessed).ToList())
@@ -239,10 +240,8 @@ public sealed class DlcStorage
     static Task<T> Start<T>(Func<T> work, bool atOnce)
     {
         var task = new Task<T>(work);
-        if (atOnce)
-            task.RunSynchronously();
-        else
-            task.Start(TaskScheduler.Default);
+        if (atOnce) task.RunSynchronously();
+        else task.Start(TaskScheduler.Default);
         return task;
     }
 }

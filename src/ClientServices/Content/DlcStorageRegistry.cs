@@ -28,8 +28,7 @@ public sealed class DlcStorageRegistry
     {
         var entry = registry.Entries.GetOrAdd(item, _ => new() { Item = item, Path = path });
         entry.LastAccessed = clock.Now;
-        if (size != 0)
-            entry.Size = size;
+        if (size != 0) entry.Size = size;
         registry.IsDirty = true;
     }
 
@@ -38,8 +37,7 @@ public sealed class DlcStorageRegistry
     /// What couldn't be written is tried again.
     void SaveRegistry()
     {
-        if (!registry.IsDirty || !KinloftServices.IsFilePersistenceEnabled)
-            return;
+        if (!registry.IsDirty || !KinloftServices.IsFilePersistenceEnabled) return;
         registry.IsDirty = false;
         LocalStorage.SaveDataAsync(FilePath, CommonServiceFactory.GetService<ISerializer>().Serialize(registry), written => registry.IsDirty |= !written);
     }

@@ -22,12 +22,9 @@ public sealed partial class DownloadableContentService
     /// True once the package is on the device.
     public void DeployItem(ContentItem? manifestItem, Action<bool> callback, string? fileName = null, bool loadSynchronously = false)
     {
-        if (manifestItem?.Item is not { Length: > 0 } name)
-            callback(false);
-        else if (frozenItems.Contains(name))
-            callback(true);
-        else
-            storage.DeployItem(manifestItem, callback, fileName, loadSynchronously);
+        if (manifestItem?.Item is not { Length: > 0 } name) callback(false);
+        else if (frozenItems.Contains(name)) callback(true);
+        else storage.DeployItem(manifestItem, callback, fileName, loadSynchronously);
     }
 
     public bool HasDeployedItem(ContentItem? item) => item?.Item is { Length: > 0 } name && (frozenItems.Contains(name) || storage.HasFiles(name));
@@ -48,18 +45,23 @@ public sealed partial class DownloadableContentService
 
     /// Gives the full path of a file, or null. A package without a file that it must have is fetched anew the next time.
     public void GetContentFilename(
-        ContentItem? manifestItem, string contentPath, Action<string?> callback, bool loadSynchronously = false, bool isFileRequired = true, string? fileName = null)
+        ContentItem? manifestItem, string contentPath, Action<string?> callback,
+        bool loadSynchronously = false, bool isFileRequired = true, string? fileName = null)
     {
         string name = manifestItem?.Item ?? "";
-        DeployItem(manifestItem, isDeployed => callback(
-            frozenItems.Contains(name) || !isDeployed && configuration.OfflineFallbackDLCItems.Contains(name) ? DlcStorage.FileIn(Folders.Resources, Path.Combine(name, contentPath))
-            : isDeployed ? FindFile(name, contentPath, isFileRequired)
-            : null), fileName, loadSynchronously);
+        DeployItem(manifestItem, isDeployed =>
+        {
+            bool isShipped = frozenItems.Contains(name) || !isDeployed && configuration.OfflineFallbackDLCItems.Contains(name);
+            callback(isShipped ? DlcStorage.FileIn(Folders.Resources, Path.Combine(name, contentPath))
+                : isDeployed ? FindFile(name, contentPath, isFileRequired)
+                : null);
+        }, fileName, loadSynchronously);
     }
 
     /// Gives what is in a file, or null.
     public void GetContentData(
-        ContentItem? manifestItem, string contentPath, Action<byte[]?> callback, bool loadSynchronously = false, bool isRequired = true, string? fileName = null) =>
+        ContentItem? manifestItem, string contentPath, Action<byte[]?> callback,
+        bool loadSynchronously = false, bool isRequired = true, string? fileName = null) =>
         GetContentFilename(manifestItem, contentPath, path => Read(path, loadSynchronously, callback), loadSynchronously, isRequired, fileName);
 
     string? FindFile(string item, string contentPath, bool isRequired)
@@ -73,10 +75,7 @@ public sealed partial class DownloadableContentService
             logger.Warn($"Failed to find expected content at {contentPath} within item {item}");
             storage.DeleteObsoleteItemsFromDisk([item]);
         }
-        else if (incompleteItems.Add(item))
-        {
-            itemsToReplace.Add(item);
-        }
+        else if (incompleteItems.Add(item)) itemsToReplace.Add(item);
         return null;
     }
 
@@ -84,10 +83,7 @@ public sealed partial class DownloadableContentService
     void Read(string? path, bool atOnce, Action<byte[]?> callback)
     {
         byte[]? bytes = null;
-        if (path is null || Attempt(() => File.OpenRead(path)) is not { } file)
-        {
-            callback(null);
-        }
+        if (path is null || Attempt(() => File.OpenRead(path)) is not { } file) callback(null);
         else if (atOnce)
         {
             Load();
@@ -107,8 +103,7 @@ public sealed partial class DownloadableContentService
                     file.ReadExactly(content);
                     return content;
                 });
-            if (IsContentObfuscated)
-                ObfuscatorUtility.Obfuscate(bytes);
+            if (IsContentObfuscated) ObfuscatorUtility.Obfuscate(bytes);
         }
 
         T? Attempt<T>(Func<T> read) where T : class
@@ -132,8 +127,7 @@ public sealed partial class DownloadableContentService
 
     public void ThawDLCItems(IEnumerable<string> names)
     {
-        foreach (string name in names)
-            frozenItems.Remove(name);
+        foreach (string name in names) frozenItems.Remove(name);
     }
 
     public void ThawAllDLCItems() => frozenItems.Clear();

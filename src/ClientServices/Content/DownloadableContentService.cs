@@ -8,13 +8,15 @@ namespace Kinloft.Client.Services;
 /// Packages of pictures and other files that the server lists. The listing is renewed every hour; a package is fetched when somebody needs it.
 public sealed partial class DownloadableContentService : FileLocker
 {
-    const double SecondsBetweenRefreshes = 3600, ShortestPauseSeconds = 0.1, LongestPauseSeconds = 10;
+    const double SecondsBetweenRefreshes = 3600;
 
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(DownloadableContentService));
+    static readonly DoublingPause pause = new(0.1, 10);
 
     readonly KinloftServicesConfiguration configuration;
     readonly DlcStorage storage;
-    readonly GranularDiskBasedCache<ContentItem> contentManifest = new("CacheDLCItems.dat", new LocalStorageImpl(), CommonServiceFactory.GetService<ISerializer>(), logger);
+    readonly GranularDiskBasedCache<ContentItem> contentManifest =
+        new("CacheDLCItems.dat", new LocalStorageImpl(), CommonServiceFactory.GetService<ISerializer>(), logger);
 
     Dictionary<string, AssetMappingDto> assetMapping = [];
     string? branch, contentVersion, mappingVersion;
@@ -78,8 +80,7 @@ public sealed partial class DownloadableContentService : FileLocker
             LoadStoredListing();
             found = contentManifest.TryGetValue(key);
         }
-        if (found.Result is null && warnIfNotFound)
-            logger.Warn($"DLC item [{key}] not found.");
+        if (found.Result is null && warnIfNotFound) logger.Warn($"DLC item [{key}] not found.");
         return found.Result;
     }
 
@@ -132,9 +133,8 @@ public sealed partial class DownloadableContentService : FileLocker
     IEnumerator KeepUpToDate()
     {
         yield return Wait.Until(() => KinloftServices.IsInitialized && (UserService.Instance.IsLoggedIn || !configuration.RequireLoginForDlc));
-        double pause = ShortestPauseSeconds;
-        if (configuration.UseAssetMapping)
-            yield return UntilAnswered(UpdateAssetMapping);
+        int failures = 0;
+        if (configuration.UseAssetMapping) yield return UntilAnswered(UpdateAssetMapping);
         yield return UntilAnswered(UpdateContent);
         while (true)
         {
@@ -149,18 +149,15 @@ public sealed partial class DownloadableContentService : FileLocker
                 bool? isUpdated = null;
                 update(success => isUpdated = success, configuration.ContentManifestUpdatePriorityOnInit);
                 yield return Wait.Until(() => isUpdated is not null);
-                if (isUpdated == true)
-                    yield break;
-                yield return Wait.RealSeconds(pause);
-                pause = Math.Min(2 * pause, LongestPauseSeconds);
+                if (isUpdated == true) yield break;
+                yield return Wait.RealSeconds(pause.After(failures++));
             }
         }
     }
 
     void Refresh()
     {
-        if (configuration.UseAssetMapping)
-            UpdateAssetMapping(null);
+        if (configuration.UseAssetMapping) UpdateAssetMapping(null);
         UpdateContent(null);
     }
 
@@ -170,10 +167,8 @@ public sealed partial class DownloadableContentService : FileLocker
         int asked = resets;
         return response =>
         {
-            if (asked == resets)
-                handle(response);
-            else
-                onComplete?.Invoke(false);
+            if (asked == resets) handle(response);
+            else onComplete?.Invoke(false);
         };
     }
 
@@ -182,10 +177,8 @@ public sealed partial class DownloadableContentService : FileLocker
         string? version = OverrideExistingMappingManifestVersion ?? mappingVersion;
         NetworkService.QueueNetworkRequest(Requests.GetAssetMappingManifest(requestPriority, version, UnlessReset<AssetMappingManifestResponse>(response =>
         {
-            if (response.IsSuccess)
-                HandleAssetMapping(version, response);
-            else
-                Report("asset mapping manifest", response.Error);
+            if (response.IsSuccess) HandleAssetMapping(version, response);
+            else Report("asset mapping manifest", response.Error);
             onComplete?.Invoke(response.IsSuccess);
         }, onComplete)));
     }
@@ -224,10 +217,8 @@ public sealed partial class DownloadableContentService : FileLocker
             return;
         }
 
-        if (isNew)
-            Replace(listing);
-        else
-            storage.DeleteObsoleteItemsFromDisk([]);
+        if (isNew) Replace(listing);
+        else storage.DeleteObsoleteItemsFromDisk([]);
         BecomeReady();
         DomainEvents.Raise(new DownloadableContentReadyEvent());
         onComplete?.Invoke(true);
@@ -235,10 +226,8 @@ public sealed partial class DownloadableContentService : FileLocker
 
     static void Report(string what, Error? error)
     {
-        if (error?.IsNetworkError() == true)
-            logger.Warn($"Networking error prevented update of {what} - maybe we are offline?");
-        else
-            logger.Error($"Error refreshing {what}: {error?.ToString() ?? "the answer is of no use"}");
+        if (error?.IsNetworkError() == true) logger.Warn($"Networking error prevented update of {what} - maybe we are offline?");
+        else logger.Error($"Error refreshing {what}: {error?.ToString() ?? "the answer is of no use"}");
     }
 
     // ---- what the server says ----
@@ -252,8 +241,7 @@ public sealed partial class DownloadableContentService : FileLocker
         unsavedListing = listing;
         storage.DeleteObsoleteItemsFromDisk(outdated, () =>
         {
-            if (unsavedListing != listing)
-                return;
+            if (unsavedListing != listing) return;
             (contentVersion, unsavedListing) = (listing.Version, null);
             LocalStorage.SaveObjectAsync(ListingPath, listing, serializeInMainThread: true);
         });
@@ -262,8 +250,7 @@ public sealed partial class DownloadableContentService : FileLocker
     /// Packages that have changed or aren't listed any more.
     static IEnumerable<string> GetOutdatedItems(GetContentResponse listing)
     {
-        if (listing.Content is null || LocalStorage.GetObject<GetContentResponse>(ListingPath) is not { } stored)
-            return [];
+        if (listing.Content is null || LocalStorage.GetObject<GetContentResponse>(ListingPath) is not { } stored) return [];
         var current = ByName(listing);
         return ByName(stored).Where(old => !IsSame(old.Value, current.GetValueOrDefault(old.Key))).Select(old => old.Key);
     }
@@ -276,8 +263,7 @@ public sealed partial class DownloadableContentService : FileLocker
     {
         Dictionary<string, ContentItem> items = [];
         foreach (var item in listing.Content ?? [])
-            if (item.Item is { Length: > 0 } name)
-                items[name] = item;
+            if (item.Item is { Length: > 0 } name) items[name] = item;
         return items;
     }
 
@@ -313,8 +299,7 @@ public sealed partial class DownloadableContentService : FileLocker
 
     void LoadStoredListing()
     {
-        if (LocalStorage.GetObject<GetContentResponse>(ListingPath) is not { } listing || listing.Branch != branch)
-            return;
+        if (LocalStorage.GetObject<GetContentResponse>(ListingPath) is not { } listing || listing.Branch != branch) return;
         TakeOver(listing);
         contentVersion = listing.Version;
         BecomeReady();

@@ -56,8 +56,7 @@ public sealed class DownloadableContentFileLockRequest : Wait
 
     bool TryGetLock()
     {
-        if (fileLocker.IsItemLocked(key))
-            return false;
+        if (fileLocker.IsItemLocked(key)) return false;
         Lock = new(fileLocker, key);
         return true;
     }

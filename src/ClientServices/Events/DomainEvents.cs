@@ -22,14 +22,11 @@ public static class DomainEvents
     /// Delivers to the handlers of <typeparamref name="T"/> itself: those of its base types don't hear it.
     public static void Raise<T>(T args)
     {
-        if (OnFirstRaise is { } takesOver && everRaised.Add(typeof(T)) && !takesOver(typeof(T), () => Raise(args)))
-            return;
+        if (OnFirstRaise is { } takesOver && everRaised.Add(typeof(T)) && !takesOver(typeof(T), () => Raise(args))) return;
 
-        if (EventObserver is { } observer)
-            Guard("Error OnRaise", () => observer.OnRaise(args));
+        if (EventObserver is { } observer) Guard("Error OnRaise", () => observer.OnRaise(args));
 
-        foreach (var handler in HandlersOf(typeof(T)))
-            Deliver((IDomainEventHandler<T>)handler, args);
+        foreach (var handler in HandlersOf(typeof(T))) Deliver((IDomainEventHandler<T>)handler, args);
     }
 
     /// For events that come often: the object is lent for as long as the handlers run.
@@ -42,8 +39,7 @@ public static class DomainEvents
 
     static void Deliver<T>(IDomainEventHandler<T> handler, T args)
     {
-        if (EventObserver is { } observer)
-            Guard("Error EventObserver OnHandle", () => observer.OnHandle(handler, args));
+        if (EventObserver is { } observer) Guard("Error EventObserver OnHandle", () => observer.OnHandle(handler, args));
         try
         {
             handler.Handle(args);
@@ -103,8 +99,7 @@ public static class DomainEvents
 
     public static void RegisterDomainEventHandler(IDomainEventHandler handler, IEnumerable<Type> types)
     {
-        foreach (var type in types)
-            RegisterDomainEventHandler(handler, type);
+        foreach (var type in types) RegisterDomainEventHandler(handler, type);
     }
 
     public static void RegisterDomainEventHandler(IDomainEventHandler handler, Type type) =>
@@ -118,8 +113,7 @@ public static class DomainEvents
 
     public static void UnregisterDomainEventHandler(IDomainEventHandler handler, IEnumerable<Type> types)
     {
-        foreach (var type in types)
-            UnregisterDomainEventHandler(handler, type);
+        foreach (var type in types) UnregisterDomainEventHandler(handler, type);
     }
 
     /// A handler that was registered twice stays once.
@@ -127,8 +121,7 @@ public static class DomainEvents
     {
         var all = HandlersOf(type);
         int index = Array.IndexOf(all, handler);
-        if (index >= 0)
-            handlers[type] = [.. all[..index], .. all[(index + 1)..]];
+        if (index >= 0) handlers[type] = [.. all[..index], .. all[(index + 1)..]];
     }
 
     /// Makes and registers the handlers that the assemblies declare with <see cref="IDomainEventAutoHandler{T}"/>.
@@ -167,13 +160,11 @@ public static class DomainEvents
 
     static void HearServer<T>()
     {
-        if (IsServerEvent(typeof(T)))
-            ServerEvents.RegisterServerEvent<T>();
+        if (IsServerEvent(typeof(T))) ServerEvents.RegisterServerEvent<T>();
     }
 
     static void RefuseAutoHandler(bool isAutoHandler)
     {
-        if (isAutoHandler)
-            throw new ArgumentException("Handler should not be of type IDomainEventAutoHandler", "handler");
+        if (isAutoHandler) throw new ArgumentException("Handler should not be of type IDomainEventAutoHandler", "handler");
     }
 }

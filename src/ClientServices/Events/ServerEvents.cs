@@ -24,7 +24,6 @@ public static class ServerEvents
 
     static void Forward<T>(byte[] data)
     {
-        if (CommonServiceFactory.GetService<IServerEventsSerializer>().Deserialize<T>(data) is { } received)
-            DomainEvents.Raise(received);
+        if (CommonServiceFactory.GetService<IServerEventsSerializer>().Deserialize<T>(data) is { } received) DomainEvents.Raise(received);
     }
 }

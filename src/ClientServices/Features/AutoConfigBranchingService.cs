@@ -17,10 +17,8 @@ public static class AutoConfigBranchingService
 
     static bool TakeOver(Response<AutoConfigBranchInfo> answer)
     {
-        if (answer.Error is { } error)
-            Output.Error($"AutoConfig refresh failed: {error}");
-        if (answer is not { Error: null, Data: { } info } || info.Hash == DeviceInfo.Instance.AutoConfigHash)
-            return false;
+        if (answer.Error is { } error) Output.Error($"AutoConfig refresh failed: {error}");
+        if (answer is not { Error: null, Data: { } info } || info.Hash == DeviceInfo.Instance.AutoConfigHash) return false;
 
         KinloftServices.UpdateAutoConfigRefreshData(info.Hash, info.Timestamp);
         return true;
@@ -37,8 +35,7 @@ public static class AutoConfigBranchingService
             VerifyBranch(branch, result => answer = result);
             yield return Wait.Until(() => answer is not null || Loop.UnscaledNow >= end);
             isThere = answer is true;
-            if (!isThere)
-                yield return Wait.RealSeconds(Math.Min(1, end - Loop.UnscaledNow));
+            if (!isThere) yield return Wait.RealSeconds(Math.Min(1, end - Loop.UnscaledNow));
         }
         callback?.Invoke(isThere);
     }

@@ -30,8 +30,7 @@ public static class ClientFeatureOverrider
 
     public static void OverrideFeatures(IDomainEvent? evt)
     {
-        foreach (string feature in persistentOverrides.PersistentFeaturesOverrides.ToArray())
-            FeatureService.Instance.SetFeature(feature);
+        foreach (string feature in persistentOverrides.PersistentFeaturesOverrides.ToArray()) FeatureService.Instance.SetFeature(feature);
     }
 
     static void Save() => DiskBasedCache.Set(persistentOverridesCacheKey, persistentOverrides, serializeInMainThread: true);

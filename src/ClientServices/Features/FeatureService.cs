@@ -20,8 +20,7 @@ public class FeatureService : Singleton<FeatureService>
         get
         {
             var status = featureRollout.ToDictionary(feature => feature, _ => true);
-            foreach (string feature in features.Keys)
-                status[feature] = HasFeature(feature);
+            foreach (string feature in features.Keys) status[feature] = HasFeature(feature);
             return status;
         }
     }
@@ -35,8 +34,7 @@ public class FeatureService : Singleton<FeatureService>
 
     public void SetFeatureVersions(IReadOnlyDictionary<string, ClientVersion> featureVersions)
     {
-        foreach (var (feature, version) in featureVersions)
-            features[feature] = version;
+        foreach (var (feature, version) in featureVersions) features[feature] = version;
         DomainEvents.Raise(new FeaturesUpdatedEvent());
     }
 
@@ -47,8 +45,7 @@ public class FeatureService : Singleton<FeatureService>
     /// Switches on a feature that has a version.
     public void SetFeature(string feature)
     {
-        if (!IsValidFeature(feature))
-            return;
+        if (!IsValidFeature(feature)) return;
         featureRollout.Add(feature);
         DomainEvents.Raise(new VersionUpdatedEvent());
         DomainEvents.Raise(new FeaturesUpdatedEvent());
@@ -61,16 +58,14 @@ public class FeatureService : Singleton<FeatureService>
     /// Lets the device pass for another version, one that some feature begins with.
     public void SetVersion(string version)
     {
-        if (!IsValidVersion(version) || DeviceInfo.Instance.Version == version)
-            return;
+        if (!IsValidVersion(version) || DeviceInfo.Instance.Version == version) return;
         DeviceInfo.Instance.Version = version;
         DomainEvents.Raise(new VersionUpdatedEvent());
     }
 
     void HandleManifest(Response<FeatureManifestResponse> answer)
     {
-        if (!answer.IsSuccess)
-            return;
+        if (!answer.IsSuccess) return;
 
         HashSet<string> manifest = [.. answer.Data?.Manifest ?? []];
         DiskBasedCache.Set(CacheKeys.FeatureManifestResponseKey, manifest.Count > 0 ? answer.Data : null, serializeInMainThread: true);

@@ -14,10 +14,8 @@ public class InAppMessagesService
 
     public void HandleGetInAppMessagesResponse(Action<string> callback, Response<MistlowMessagesResponse>? response)
     {
-        if (response is null)
-            logger.Warn("Got null response for In-App Messages cooldowns");
-        else if (response.Error is { } error)
-            logger.Warn($"Error response while getting In-App Messages: {error}");
+        if (response is null) logger.Warn("Got null response for In-App Messages cooldowns");
+        else if (response.Error is { } error) logger.Warn($"Error response while getting In-App Messages: {error}");
         else if (response.Data is { Data: { } feed } messages && messages.Version != cachedVersion)
         {
             cachedVersion = messages.Version;

@@ -20,8 +20,7 @@ public static class ClientIdentifier
     public static void Init()
     {
         ClientId = KinloftPlayerPrefs.GetString(ClientIdPrefsKey);
-        if (string.IsNullOrEmpty(ClientId))
-            KinloftPlayerPrefs.SetString(ClientIdPrefsKey, ClientId = Guid.NewGuid().ToString("N"));
+        if (string.IsNullOrEmpty(ClientId)) KinloftPlayerPrefs.SetString(ClientIdPrefsKey, ClientId = Guid.NewGuid().ToString("N"));
         isTemporaryOfflineUser = KinloftPlayerPrefs.GetInt(IsTempUserPrefsKey) == 1;
     }
 }

@@ -6,7 +6,10 @@ namespace Kinloft.Client.Services;
 public static class OnePlayer
 {
     /// As they are called in either place.
-    static readonly string[] files = ["DiskBasedCacheDirectory", "brindlewisp", "ClientActions", "zq-config-v1.dat", "CachedStorefronts-v3.dat", "PStates-v1.dat"];
+    static readonly string[] files =
+    [
+        "DiskBasedCacheDirectory", "brindlewisp", "ClientActions", "zq-config-v1.dat", "CachedStorefronts-v3.dat", "PStates-v1.dat",
+    ];
 
     /// Before the services begin. They know the two by the names of their environments.
     public static void TakeOver(string from, string to)

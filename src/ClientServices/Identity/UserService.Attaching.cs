@@ -40,10 +40,8 @@ public partial class UserService
         Attach(new() { SsoType = SsoType.Facebook, SsoToken = facebookAccessToken }, Errors.Sessions.SsoTokenHasNoAccount, userFoundCallback, callback,
             () => Update(new UserUpdateRequest { FacebookAccessToken = facebookAccessToken, FacebookTimelineEnabled = facebookTimelineEnabled }, error =>
             {
-                if (error is null)
-                    Open(currentSessionPushToken, facebookAccessToken, (_, openError) => callback?.Invoke(openError));
-                else
-                    callback?.Invoke(error);
+                if (error is null) Open(currentSessionPushToken, facebookAccessToken, (_, openError) => callback?.Invoke(openError));
+                else callback?.Invoke(error);
             }));
     }
 
@@ -96,8 +94,7 @@ public partial class UserService
                 userFoundCallback(Switch);
                 return;
             }
-            if (error is null)
-                SetLocalUserSsoId(SsoType.GooglePlayGame, googleAccessToken);
+            if (error is null) SetLocalUserSsoId(SsoType.GooglePlayGame, googleAccessToken);
             callback?.Invoke(error);
         });
 
@@ -109,7 +106,9 @@ public partial class UserService
                 return;
             }
             if (authToken == googleAccessToken)
-                logger.Error("The same auth token that was used for AttachGooglePlayDirect was also passed to the switch-user handler. This will fail because Google OAuth tokens are single-use. You need to get a new token and pass it to the switch-user callback instead of trying to reuse the original.");
+                logger.Error("The same auth token that was used for AttachGooglePlayDirect was also passed to the switch-user handler. "
+                    + "This will fail because Google OAuth tokens are single-use. "
+                    + "You need to get a new token and pass it to the switch-user callback instead of trying to reuse the original.");
             var login = new UserLoginRequest { SsoType = SsoType.GooglePlayGame, SsoToken = authToken };
             Send(requests.Login(login, answer => HandleUserLoginResponse(answer, callback)));
         }
@@ -124,8 +123,7 @@ public partial class UserService
 
         void RecordThenCall(Error? error)
         {
-            if (error is null && id is not null)
-                SetLocalUserSsoId(ssoType, id);
+            if (error is null && id is not null) SetLocalUserSsoId(ssoType, id);
             callback?.Invoke(error);
         }
     }
@@ -139,19 +137,14 @@ public partial class UserService
         RequiresUserLoggedIn();
         Send(requests.Login(probe, answer =>
         {
-            if (answer is { IsSuccess: true, Data: { } found } && found.Id != User?.Id)
-                userFoundCallback(found, Switch);
-            else if (noAccount is not null && Is(answer.Error, noAccount))
-                attachHere();
-            else
-                (attachedAlready ?? callback)?.Invoke(answer.Error);
+            if (answer is { IsSuccess: true, Data: { } found } && found.Id != User?.Id) userFoundCallback(found, Switch);
+            else if (noAccount is not null && Is(answer.Error, noAccount)) attachHere();
+            else (attachedAlready ?? callback)?.Invoke(answer.Error);
 
             void Switch(bool shouldSwitch)
             {
-                if (shouldSwitch)
-                    HandleUserLoginResponse(answer, callback);
-                else
-                    callback?.Invoke(Errors.General.UserCancelledOperation);
+                if (shouldSwitch) HandleUserLoginResponse(answer, callback);
+                else callback?.Invoke(Errors.General.UserCancelledOperation);
             }
         }));
     }

@@ -36,8 +36,7 @@ public partial class UserService
 
     void UpdateUserFromOpen(UserDto? opened)
     {
-        if (User is null || opened is null)
-            return;
+        if (User is null || opened is null) return;
         (User.Id, User.Name, User.DisplayName, User.UserPicture) = (opened.Id, opened.Name, opened.DisplayName, opened.UserPicture);
         UserInfoUpdated(User);
     }
@@ -62,8 +61,7 @@ public partial class UserService
         {
             if (passwordCallBack is not null && Is(error, Errors.Users.EmailInUse))
                 passwordCallBack(known => Login(new UserLoginRequest { Email = email, Password = known }, callback, ensureUserNotAlreadyLoggedIn: false));
-            else
-                callback?.Invoke(error);
+            else callback?.Invoke(error);
         });
 
     public void Update(string? name, string? displayName, string? password, bool? promotedPallionsEnabled, Action<Error?>? callback) =>
@@ -100,18 +98,15 @@ public partial class UserService
         RequiresUserLoggedIn();
         Send(requests.Update(updateRequest, answer =>
         {
-            if (answer.IsSuccess)
-                TakeOver(updateRequest, answer.Data);
+            if (answer.IsSuccess) TakeOver(updateRequest, answer.Data);
             callback?.Invoke(answer.Error);
         }));
     }
 
     void TakeOver(UserUpdateRequest update, UserUpdateResponse? answer)
     {
-        if (User is { } user && HasChanged(user, update))
-            UserInfoUpdated(user);
-        if (answer?.FacebookConnectInventives?.Adjustments is { Count: > 0 } awards)
-            DomainEvents.Raise(new UserReceivedFacebookConnectAwardsEvent(awards));
+        if (User is { } user && HasChanged(user, update)) UserInfoUpdated(user);
+        if (answer?.FacebookConnectInventives?.Adjustments is { Count: > 0 } awards) DomainEvents.Raise(new UserReceivedFacebookConnectAwardsEvent(awards));
     }
 
     /// Writes the accepted changes into the user's record.
@@ -162,8 +157,7 @@ public partial class UserService
         RequiresUserLoggedIn();
         Send(requests.RemovePicture(answer =>
         {
-            if (answer.IsSuccess)
-                SetPicture(null);
+            if (answer.IsSuccess) SetPicture(null);
             callback?.Invoke(answer.Error);
         }));
     }
@@ -172,8 +166,7 @@ public partial class UserService
 
     void SetPicture(UserPicture? picture)
     {
-        if (User is null)
-            return;
+        if (User is null) return;
         User.UserPicture = picture;
         UserInfoUpdated(User);
     }
@@ -181,16 +174,14 @@ public partial class UserService
     /// Remembers the account's id at an outside provider.
     public void SetLocalUserSsoId(SsoType ssoType, string id)
     {
-        if (User is null)
-            return;
+        if (User is null) return;
         (User.SsoId ??= [])[ssoType] = id;
         PersistUserInfo();
     }
 
     public void RemoveLocalUserSsoId(SsoType ssoType)
     {
-        if (User is null)
-            return;
+        if (User is null) return;
         User.SsoId?.Remove(ssoType);
         PersistUserInfo();
     }

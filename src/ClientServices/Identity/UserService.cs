@@ -146,10 +146,8 @@ public partial class UserService : Singleton<UserService>
         ArgumentNullException.ThrowIfNull(passwordCallBack);
         Create(email, Guid.NewGuid().ToString(), error =>
         {
-            if (Is(error, Errors.Users.EmailInUse))
-                passwordCallBack(password => Login(email, password, loginError => callback?.Invoke(false, loginError)));
-            else
-                callback?.Invoke(true, error);
+            if (Is(error, Errors.Users.EmailInUse)) passwordCallBack(password => Login(email, password, loginError => callback?.Invoke(false, loginError)));
+            else callback?.Invoke(true, error);
         });
     }
 
@@ -162,10 +160,8 @@ public partial class UserService : Singleton<UserService>
 
     static Action<Error?> OrCreate(Error noAccount, Action<Action<Error?>> create, Action<bool, Error?>? callback) => error =>
     {
-        if (Is(error, noAccount))
-            create(createError => callback?.Invoke(true, createError));
-        else
-            callback?.Invoke(false, error);
+        if (Is(error, noAccount)) create(createError => callback?.Invoke(true, createError));
+        else callback?.Invoke(false, error);
     };
 
     /// Asks for the account that this device had, without logging in; <see cref="AutoLogin"/> does that.
@@ -188,10 +184,8 @@ public partial class UserService : Singleton<UserService>
         var before = User;
         return answer =>
         {
-            if (StartedLogin || !ReferenceEquals(User, before))
-                callback(default, Errors.Autologin.Aborted);
-            else
-                callback(answer.Data, answer.Error);
+            if (StartedLogin || !ReferenceEquals(User, before)) callback(default, Errors.Autologin.Aborted);
+            else callback(answer.Data, answer.Error);
         };
     }
 
@@ -199,8 +193,7 @@ public partial class UserService : Singleton<UserService>
     {
         ArgumentNullException.ThrowIfNull(userLoginResponse);
         bool isAborted = StartedLogin;
-        if (!isAborted)
-            OnUserLoggedIn(userLoginResponse);
+        if (!isAborted) OnUserLoggedIn(userLoginResponse);
         callback?.Invoke(isAborted ? Errors.Autologin.Aborted : null);
     }
 
@@ -211,8 +204,7 @@ public partial class UserService : Singleton<UserService>
     {
         bool isUnderWay = signingInAgain is not null;
         signingInAgain += callback ?? (static _ => { });
-        if (isUnderWay)
-            return;
+        if (isUnderWay) return;
         if (User is { } user && StoredCopy is { } copy && HasToken(copy) && copy.Id == user.Id && copy.SecretKey != user.SecretKey)
         {
             User = copy;
@@ -227,8 +219,7 @@ public partial class UserService : Singleton<UserService>
                 HandleUserLoginResponse(answer, AnswerAll);
                 return;
             }
-            if (IsLoggedIn)
-                Logout();
+            if (IsLoggedIn) Logout();
             Create(AnswerAll);
         }));
 
@@ -243,15 +234,13 @@ public partial class UserService : Singleton<UserService>
     /// The secret is what the player got from the support.
     public void RecoverAccount(string secret, Action<Error?>? callback) => Send(requests.GetRecoveryInfo(secret, answer =>
     {
-        if (answer is { IsSuccess: true, Data: not null })
-            Logout();
+        if (answer is { IsSuccess: true, Data: not null }) Logout();
         HandleUserLoginResponse(answer, callback);
     }));
 
     public void LogoutFromSso(SsoType ssoType, Action<Error?>? callback) => Send(requests.LogoutFromSso(ssoType, answer =>
     {
-        if (answer.IsSuccess)
-            RemoveLocalUserSsoId(ssoType);
+        if (answer.IsSuccess) RemoveLocalUserSsoId(ssoType);
         callback?.Invoke(answer.Error);
     }));
 
@@ -283,12 +272,10 @@ public partial class UserService : Singleton<UserService>
     public void HandleReceivedGuestUser(int userId, string sessionToken)
     {
         logger.Trace("Received a session token for user id {0}", userId);
-        if (User is null || !string.IsNullOrEmpty(User.SecretKey))
-            return;
+        if (User is null || !string.IsNullOrEmpty(User.SecretKey)) return;
 
         logger.Trace("UserService storing session token for created guest user {0}...", userId);
-        if (userId > 0)
-            User.Id = userId;
+        if (userId > 0) User.Id = userId;
         User.SecretKey = sessionToken;
         PersistUserInfo();
         ClientIdentifier.IsTemporaryOfflineUser = false;
@@ -303,12 +290,9 @@ public partial class UserService : Singleton<UserService>
     /// With throwIfLoggedIn off, a guest may pass.
     public void EnsureUserNotAlreadyLoggedIn(bool throwIfLoggedIn)
     {
-        if (User is null)
-            return;
-        if (throwIfLoggedIn)
-            throw new InvalidOperationException("You are attempting to authenticate and a user is already logged in");
-        if (!User.IsGuest)
-            throw new InvalidOperationException("You are attempting to authenticate and a non guest user is already logged in");
+        if (User is null) return;
+        if (throwIfLoggedIn) throw new InvalidOperationException("You are attempting to authenticate and a user is already logged in");
+        if (!User.IsGuest) throw new InvalidOperationException("You are attempting to authenticate and a non guest user is already logged in");
     }
 
     void HandleUserLoginResponse(Response<UserLoginResponse> answer, Action<Error?>? callback)
@@ -321,8 +305,7 @@ public partial class UserService : Singleton<UserService>
             return;
         }
 
-        if (IsLoggedIn)
-            Logout();
+        if (IsLoggedIn) Logout();
         OnUserLoggedIn(user);
         callback?.Invoke(null);
     }

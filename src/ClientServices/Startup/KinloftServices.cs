@@ -20,8 +20,7 @@ public static partial class KinloftServices
     {
         try
         {
-            if (IsInitialized)
-                throw new InvalidOperationException("Initialize should only be called once");
+            if (IsInitialized) throw new InvalidOperationException("Initialize should only be called once");
 
             TakeOver(config);
             KinloftServicesConfiguration.RaiseGlobalPreregisterServices();
@@ -52,8 +51,7 @@ public static partial class KinloftServices
             // Before the first frame, nothing else brings what is awaited back to it.
             await Scheduler.SwitchToMainThread();
             bool wasClosedMeanwhile = CoroutineRunner != config.CoroutineRunner;
-            if (wasClosedMeanwhile)
-                return;
+            if (wasClosedMeanwhile) return;
 
             IsInitialized = true;
             DomainEvents.Raise(new KinloftServicesInitializedEvent());
@@ -92,8 +90,7 @@ public static partial class KinloftServices
         var features = FeatureService.Instance;
         features.Initialize();
         ClientFeatureOverrider.Initialize();
-        if (!config.IsOfflineEnabled)
-            return;
+        if (!config.IsOfflineEnabled) return;
         features.SetFeatureVersions(new Dictionary<string, ClientVersion> { [CommonFeatures.Offline] = new() });
         features.SetFeature(CommonFeatures.Offline);
     }
@@ -110,10 +107,8 @@ public static partial class KinloftServices
     static void StartOptionalServices(KinloftServicesConfiguration config)
     {
         var runner = CoroutineRunner!;
-        if (config.IsDLCEnabled)
-            CommonServiceFactory.Register(new DownloadableContentService(runner, config));
-        if (config.IsBuffsServiceEnabled)
-            CommonServiceFactory.Register(new BuffsService(runner, config.StackTimeBasedBuffsByType));
+        if (config.IsDLCEnabled) CommonServiceFactory.Register(new DownloadableContentService(runner, config));
+        if (config.IsBuffsServiceEnabled) CommonServiceFactory.Register(new BuffsService(runner, config.StackTimeBasedBuffsByType));
         if (config.IsOfflineEnabled)
         {
             var responses = new OfflineResponseProvider();
@@ -121,14 +116,12 @@ public static partial class KinloftServices
             CommonServiceFactory.Register<IOfflineResponseProvider>(responses);
             CommonServiceFactory.Register<IClientActionLog>(new ClientActionLog(runner, config.RecordClientActionsAfterSuccess));
         }
-        if (config.IsGiftingServiceEnabled)
-            CommonServiceFactory.Register(new GiftingService(runner));
+        if (config.IsGiftingServiceEnabled) CommonServiceFactory.Register(new GiftingService(runner));
     }
 
     static void StartCachedValues(KinloftServicesConfiguration config)
     {
-        if (!config.UseBrindlewisp)
-            return;
+        if (!config.UseBrindlewisp) return;
         var builder = Services.Brindlewisp.Build(CoroutineRunner!);
         config.Brindlewisp?.Invoke(builder);
         var values = builder.Create();

@@ -20,8 +20,7 @@ public static class DiskBasedCache
     {
         ArgumentNullException.ThrowIfNull(key);
         ArgumentNullException.ThrowIfNull(callback);
-        if (LocalCache.Get<T>(key) is { } cached || !KinloftServices.IsFilePersistenceEnabled)
-            callback(Get<T>(key));
+        if (LocalCache.Get<T>(key) is { } cached || !KinloftServices.IsFilePersistenceEnabled) callback(Get<T>(key));
         else
             // What was set while the file was read is newer.
             LocalStorage.GetObjectAsync<T>(FilePath(key), stored => callback(Found(key, LocalCache.Get<T>(key) ?? stored)));
@@ -51,15 +50,13 @@ public static class DiskBasedCache
         }
 
         LocalCache.Set(key, obj);
-        if (KinloftServices.IsFilePersistenceEnabled)
-            LocalStorage.SaveObjectAsync(FilePath(key), obj, null, serializeInMainThread);
+        if (KinloftServices.IsFilePersistenceEnabled) LocalStorage.SaveObjectAsync(FilePath(key), obj, null, serializeInMainThread);
     }
 
     public static void Remove(CacheKey key)
     {
         LocalCache.Remove(key);
-        if (KinloftServices.IsFilePersistenceEnabled)
-            LocalStorage.DeleteObject(FilePath(key));
+        if (KinloftServices.IsFilePersistenceEnabled) LocalStorage.DeleteObject(FilePath(key));
     }
 
     public static bool Exists(CacheKey key) =>
@@ -76,10 +73,8 @@ public static class DiskBasedCache
     public static void Flush(params IReadOnlyCollection<string> filesToKeep)
     {
         ShutDown();
-        if (!KinloftServices.IsFilePersistenceEnabled)
-            return;
-        foreach (string path in LocalStorage.FilesIn(FolderPath).Where(path => !filesToKeep.Any(path.Contains)))
-            LocalStorage.DeleteObject(path);
+        if (!KinloftServices.IsFilePersistenceEnabled) return;
+        foreach (string path in LocalStorage.FilesIn(FolderPath).Where(path => !filesToKeep.Any(path.Contains))) LocalStorage.DeleteObject(path);
     }
 
     public static void ShutDown() => LocalCache.Flush();
@@ -89,8 +84,7 @@ public static class DiskBasedCache
 
     static T? Found<T>(CacheKey key, T? value) where T : class
     {
-        if (value is not null && !LocalCache.Exists(key))
-            LocalCache.Set(key, value);
+        if (value is not null && !LocalCache.Exists(key)) LocalCache.Set(key, value);
         Report(value is not null);
         return value;
     }
@@ -99,17 +93,14 @@ public static class DiskBasedCache
     static T FoundOrCreated<T>(CacheKey key, T? found, Func<T> creator, bool serializeInMainThread) where T : class
     {
         var value = found ?? creator();
-        if (found is null)
-            Set(key, value, serializeInMainThread);
+        if (found is null) Set(key, value, serializeInMainThread);
         Report(found is not null);
         return value;
     }
 
     static void Report(bool isHit)
     {
-        if (isHit)
-            DomainEvents.Raise(hit);
-        else
-            DomainEvents.Raise(miss);
+        if (isHit) DomainEvents.Raise(hit);
+        else DomainEvents.Raise(miss);
     }
 }

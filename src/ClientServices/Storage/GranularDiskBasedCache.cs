@@ -23,15 +23,12 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
 
     public void SetDiskBasedCacheEnabled(bool enabled)
     {
-        if (enabled == IsDiskBasedCacheEnabled)
-            return;
+        if (enabled == IsDiskBasedCacheEnabled) return;
 
-        if (!enabled)
-            TakeIntoMemory();
+        if (!enabled) TakeIntoMemory();
         IsDiskBasedCacheEnabled = enabled;
         diskMapping = [];
-        if (memoryData.Count > 0)
-            FlushContent();
+        if (memoryData.Count > 0) FlushContent();
     }
 
     public void SetCacheValue(string key, T value)
@@ -47,23 +44,18 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
 
     public CacheResult<T> TryGetValue(string key)
     {
-        if (memoryData.TryGetValue(key, out var value))
-            return new(value, null);
-        if (diskMapping.TryGetValue(key, out var section))
-            return ReadBack(key, section);
+        if (memoryData.TryGetValue(key, out var value)) return new(value, null);
+        if (diskMapping.TryGetValue(key, out var section)) return ReadBack(key, section);
 
-        if (IsDiskBasedCacheEnabled && keysInformedMissing.Add(key))
-            logger.Warn("Key not found neither on memory or disk " + key);
+        if (IsDiskBasedCacheEnabled && keysInformedMissing.Add(key)) logger.Warn("Key not found neither on memory or disk " + key);
         return default;
     }
 
     /// Lets go of what the file holds as well.
     public void OnDidReceiveMemoryWarning()
     {
-        if (flushingToDisk)
-            return;
-        foreach (string key in diskMapping.Keys)
-            memoryData.Remove(key);
+        if (flushingToDisk) return;
+        foreach (string key in diskMapping.Keys) memoryData.Remove(key);
     }
 
     public void ClearCache()
@@ -77,8 +69,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
     /// Writes all values anew.
     public void FlushContent()
     {
-        if (!IsDiskBasedCacheEnabled)
-            return;
+        if (!IsDiskBasedCacheEnabled) return;
         if (flushingToDisk)
         {
             logger.Warn("Can't flush content, already flushing");
@@ -110,8 +101,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
         bool isObsolete = flushingContentIsObsolete;
         flushingToDisk = flushingContentIsObsolete = false;
         diskMapping = isObsolete || !IsDiskBasedCacheEnabled ? [] : sections;
-        if (isObsolete)
-            FlushContent();
+        if (isObsolete) FlushContent();
     }
 
     void KeepInMemoryOnly()
@@ -135,8 +125,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
 
     void TakeIntoMemory()
     {
-        foreach (string key in diskMapping.Keys.ToArray())
-            TryGetValue(key);
+        foreach (string key in diskMapping.Keys.ToArray()) TryGetValue(key);
     }
 
     CacheResult<T> ReadBack(string key, MemorySection section)

@@ -22,17 +22,14 @@ public static class IOExtensions
     public static T DecodeChunk<T>(this BinaryReader reader, Func<BinaryReader, int, T> chunkDecoder)
     {
         int length = reader.ReadInt32();
-        if (length < 0)
-            throw new InvalidDataException("Encoded chunk had an unexpected negative length.");
+        if (length < 0) throw new InvalidDataException("Encoded chunk had an unexpected negative length.");
 
         var stream = reader.BaseStream;
         long end = stream.Position + length;
-        if (end > stream.Length)
-            throw new InvalidDataException("Encoded chunk is larger than the stream.");
+        if (end > stream.Length) throw new InvalidDataException("Encoded chunk is larger than the stream.");
 
         var result = chunkDecoder(reader, length);
-        if (stream.Position > end)
-            throw new InvalidDataException("Chunk was decoded more data than expected.");
+        if (stream.Position > end) throw new InvalidDataException("Chunk was decoded more data than expected.");
         stream.Position = end;
         return result;
     }

@@ -13,10 +13,8 @@ public static class LocalCache
         ArgumentNullException.ThrowIfNull(key);
         lock (gate)
         {
-            if (!cache.TryGetValue(key, out var found))
-                return null;
-            if (found.ValidUntil is null || Loop.UtcNow <= found.ValidUntil)
-                return found.Object;
+            if (!cache.TryGetValue(key, out var found)) return null;
+            if (found.ValidUntil is null || Loop.UtcNow <= found.ValidUntil) return found.Object;
             cache.Remove(key);
             return null;
         }
@@ -28,8 +26,7 @@ public static class LocalCache
     {
         ArgumentNullException.ThrowIfNull(key);
         ArgumentNullException.ThrowIfNull(creator);
-        if (Get<T>(key) is { } found)
-            return found;
+        if (Get<T>(key) is { } found) return found;
 
         var created = creator();
         Set(key, created, validFor);
@@ -41,10 +38,8 @@ public static class LocalCache
         ArgumentNullException.ThrowIfNull(key);
         lock (gate)
         {
-            if (obj is null)
-                cache.Remove(key);
-            else
-                cache[key] = new(obj, Loop.UtcNow + validFor);
+            if (obj is null) cache.Remove(key);
+            else cache[key] = new(obj, Loop.UtcNow + validFor);
         }
     }
 
@@ -54,14 +49,12 @@ public static class LocalCache
     public static bool Exists(CacheKey key)
     {
         ArgumentNullException.ThrowIfNull(key);
-        lock (gate)
-            return cache.ContainsKey(key);
+        lock (gate) return cache.ContainsKey(key);
     }
 
     public static void Flush()
     {
-        lock (gate)
-            cache.Clear();
+        lock (gate) cache.Clear();
     }
 
     readonly record struct CacheResult(object Object, DateTime? ValidUntil);

@@ -49,18 +49,14 @@ public static class LocalStorage
         }
 
         ArgumentException.ThrowIfNullOrEmpty(filePath);
-        if (bytes is null)
-            InBackground(() => DeleteObject(filePath), () => writeCompletedSuccessfully?.Invoke(false));
-        else if (IsFileSizeOutOfBounds(filePath, bytes.Length))
-            writeCompletedSuccessfully?.Invoke(false);
-        else
-            Save(filePath, new(bytes), $"Error writing bytes to LocalStorage at {filePath}: ", written => writeCompletedSuccessfully?.Invoke(written));
+        if (bytes is null) InBackground(() => DeleteObject(filePath), () => writeCompletedSuccessfully?.Invoke(false));
+        else if (IsFileSizeOutOfBounds(filePath, bytes.Length)) writeCompletedSuccessfully?.Invoke(false);
+        else Save(filePath, new(bytes), $"Error writing bytes to LocalStorage at {filePath}: ", written => writeCompletedSuccessfully?.Invoke(written));
     }
 
     public static void DeleteObject(string filePath)
     {
-        if (!KinloftServices.IsFilePersistenceEnabled)
-            return;
+        if (!KinloftServices.IsFilePersistenceEnabled) return;
 
         ArgumentException.ThrowIfNullOrEmpty(filePath);
         lock (fileLock)
@@ -68,8 +64,7 @@ public static class LocalStorage
             unsaved.TryRemove(filePath, out _);
             try
             {
-                if (File.Exists(filePath))
-                    File.Delete(filePath);
+                if (File.Exists(filePath)) File.Delete(filePath);
             }
             catch (Exception exception)
             {
@@ -98,8 +93,7 @@ public static class LocalStorage
     public static byte[] GetDataOffset(string filePath, int offset, int count)
     {
         byte[] bytes = new byte[count];
-        if (!File.Exists(filePath) || IsFileSizeOutOfBounds(filePath, 0))
-            return bytes;
+        if (!File.Exists(filePath) || IsFileSizeOutOfBounds(filePath, 0)) return bytes;
 
         using var file = ObfuscatedFileStream.Read(filePath);
         file.Position = offset;
@@ -111,12 +105,9 @@ public static class LocalStorage
     public static bool IsFileSizeOutOfBounds(string filePath, long fileSize)
     {
         long maximum = KinloftServices.FilePersistenceMaximumBytesSize;
-        if (maximum <= 0)
-            return false;
-        if (fileSize == 0 && File.Exists(filePath))
-            fileSize = new FileInfo(filePath).Length;
-        if (fileSize <= maximum)
-            return false;
+        if (maximum <= 0) return false;
+        if (fileSize == 0 && File.Exists(filePath)) fileSize = new FileInfo(filePath).Length;
+        if (fileSize <= maximum) return false;
 
         logger.Error("Found too big object in cache: {0} with size: {1} bytes", Path.GetFileName(filePath), fileSize);
         DeleteObject(filePath);
@@ -135,8 +126,7 @@ public static class LocalStorage
 
     static void WriteUnsaved()
     {
-        foreach (var (filePath, content) in unsaved)
-            Write(filePath, content, $"Error writing bytes to LocalStorage at {filePath}: ");
+        foreach (var (filePath, content) in unsaved) Write(filePath, content, $"Error writing bytes to LocalStorage at {filePath}: ");
     }
 
     /// The files of a folder, those included that are still to be written.
@@ -161,8 +151,7 @@ public static class LocalStorage
             try
             {
                 bool wasDeleted = !unsaved.ContainsKey(filePath);
-                if (wasDeleted || IsFileSizeOutOfBounds(filePath, content.Value.Length))
-                    return false;
+                if (wasDeleted || IsFileSizeOutOfBounds(filePath, content.Value.Length)) return false;
 
                 WholeFile.Write(filePath, ObfuscatorUtility.ObfuscatedCopy(content.Value));
                 return true;
@@ -181,8 +170,7 @@ public static class LocalStorage
 
     static T? Read<T>(string filePath, Func<T?> read) where T : class
     {
-        if (!KinloftServices.IsFilePersistenceEnabled)
-            return null;
+        if (!KinloftServices.IsFilePersistenceEnabled) return null;
 
         ArgumentException.ThrowIfNullOrEmpty(filePath);
         try
@@ -210,8 +198,7 @@ public static class LocalStorage
 
     static byte[]? Content(string filePath)
     {
-        if (unsaved.TryGetValue(filePath, out var content))
-            return content.Value;
+        if (unsaved.TryGetValue(filePath, out var content)) return content.Value;
 
         byte[]? bytes = FileBytes(filePath);
         ObfuscatorUtility.Obfuscate(bytes);

@@ -25,7 +25,6 @@ public class ObfuscatedFileStream(string path, FileMode mode, FileAccess access,
     public override void CopyTo(Stream destination, int bufferSize)
     {
         byte[] piece = new byte[bufferSize];
-        while (Read(piece, 0, bufferSize) is > 0 and var read)
-            destination.Write(piece, 0, read);
+        while (Read(piece, 0, bufferSize) is > 0 and var read) destination.Write(piece, 0, read);
     }
 }

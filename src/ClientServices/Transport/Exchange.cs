@@ -9,10 +9,11 @@ namespace Kinloft.Client.Services;
 sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> limiter)
 {
     const int MaxTimeoutRetries = 3;
-    const double MaxBackoffSeconds = 3;
     const int SmallestBodyToAnnounce = 40960;
     const int LargestBodyToSignAtOnce = 4096;
     const float ShortestWaitForClientActions = 4;
+
+    static readonly DoublingPause backoff = new(0.01, 3);
 
     readonly ApiRequestTracker tracker = ApiRequestTracker.Begin(request);
     readonly TimeOutYieldInstruction watch = new(NetworkTimeoutSeconds, canCancel: false);
@@ -78,7 +79,8 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         if (TellsClientActions) limiter.CurrentCount++;
         else if (!limiter.Enter(Urgency, out waiter))
         {
-            Logger.Trace($"Waiting for previous API requests to finish in order to stay under concurrent threshold while preparing to send {request.LoggedRoute}");
+            Logger.Trace("Waiting for previous API requests to finish in order to stay under concurrent threshold "
+                + $"while preparing to send {request.LoggedRoute}");
             yield return waiter;
             Logger.Trace($"Finished waiting for previous API requests to finish while preparing to send {request.LoggedRoute}");
         }
@@ -148,7 +150,8 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         }
         if (transfer.StatusCode is 429 or 503 && !watch.TimedOut)
         {
-            Logger.Warn($"Got {transfer.StatusCode} from server, backing off with retries... :: WebRequest info\nURL: {LoggedUrl}\nMethod: {transfer.Method}\nError: {transfer.Error}");
+            Logger.Warn($"Got {transfer.StatusCode} from server, backing off with retries... :: WebRequest info\n"
+                + $"URL: {LoggedUrl}\nMethod: {transfer.Method}\nError: {transfer.Error}");
             return Wait.RealSeconds(NextBackoff());
         }
         if (ShouldReconnect(transfer, LoggedUrl, out var error))
@@ -159,7 +162,8 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         }
 
         MaintenanceModeHelper.ProcessApiResponse(transfer.StatusCode, receiver.ReceivedContent, receiver.ReceivedLength);
-        if ((MaintenanceModeHelper.ServerOnMaintenance || error == Errors.General.NetworkingError) && AnswerOffline("network_error_offline_response")) return null;
+        bool isServerAway = MaintenanceModeHelper.ServerOnMaintenance || error == Errors.General.NetworkingError;
+        if (isServerAway && AnswerOffline("network_error_offline_response")) return null;
         if (watch.TimedOut && !OfflineIsError)
         {
             SetOffline(request, OfflineReason.Timeout);
@@ -228,7 +232,8 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         return isAnswered = true;
     }
 
-    double NextBackoff() => Math.Min(Random.Shared.NextDouble() + Math.Pow(2, backoffs++) * 0.01, MaxBackoffSeconds);
+    /// A little by chance, so that not all come back at once.
+    double NextBackoff() => Math.Min(backoff.After(backoffs++) + Random.Shared.NextDouble(), backoff.Longest);
 
     WebRequest Compose(RequestEnvelope envelope, NetworkDownloadHandler receiver)
     {
@@ -246,7 +251,8 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
             else transfer.Headers[name] = value;
         }
         // The headers' values would give the session away.
-        Logger.Debug("Sending Request {0} {1}\nsize:{2}\nheaders {3}", transfer.Method, LoggedUrl, request.Content?.Length ?? 0, string.Join(", ", envelope.Headers.Keys));
+        string headers = string.Join(", ", envelope.Headers.Keys);
+        Logger.Debug("Sending Request {0} {1}\nsize:{2}\nheaders {3}", transfer.Method, LoggedUrl, request.Content?.Length ?? 0, headers);
         return transfer;
     }
 
@@ -265,9 +271,10 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
     {
         var mock = MockResponseInjector?.Invoke(request.Method, request.MethodName);
         bool isWhole = transfer.Result is WebResult.Success or WebResult.ProtocolError;
+        string? contentType = transfer.ResponseHeader("Content-Type");
         var result = mock is { StatusCode: not 0, Data.Length: > 0 }
-            ? new ExchangeResult(mock.StatusCode, mock.Data, mock.Data.Length, transfer.ResponseHeader("Content-Type"), error)
-            : new ExchangeResult(transfer.StatusCode, isWhole ? receiver.ReceivedContent : null, isWhole ? receiver.ReceivedLength : 0, transfer.ResponseHeader("Content-Type"), error);
+            ? new ExchangeResult(mock.StatusCode, mock.Data, mock.Data.Length, contentType, error)
+            : new ExchangeResult(transfer.StatusCode, isWhole ? receiver.ReceivedContent : null, isWhole ? receiver.ReceivedLength : 0, contentType, error);
         return result with
         {
             SentLength = request.Content?.Length ?? 0,

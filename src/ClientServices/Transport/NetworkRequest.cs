@@ -73,7 +73,8 @@ public class NetworkRequest
         Content = Serializer.Serialize(Request);
         if (Obfuscated) ObfuscatorUtility.Obfuscate(Content);
         if (Content.Length == 0 && IsBatchable && !AllowNullRequest)
-            Logger.Error("Request to {0} {1} has an empty request object, which will turn into null if it gets batched; consider setting Priority to Alone or changing code to not send this request.", Method, LoggedRoute);
+            Logger.Error("Request to {0} {1} has an empty request object, which will turn into null if it gets batched; "
+                + "consider setting Priority to Alone or changing code to not send this request.", Method, LoggedRoute);
     }
 
     /// Reads the answer in the background and completes the request on the main thread. After onFinished nobody needs the received bytes any more.

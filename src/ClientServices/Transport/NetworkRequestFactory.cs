@@ -19,12 +19,14 @@ public class NetworkRequestFactory
     /// The callback always gets an envelope of its own type.
     public virtual NetworkRequest<T> CreateNetworkRequest<T>(
         string methodName, HttpMethod method, Request? request, Action<Response<T>>? callback, NetworkRequestPriority priority,
-        Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null, bool obfuscated = false, bool dependsOnClientActions = false) =>
+        Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null,
+        bool obfuscated = false, bool dependsOnClientActions = false) =>
         new(methodName, response => Answer(response, callback), method, request, priority, headers, queryParams, obfuscated, dependsOnClientActions);
 
     public virtual NetworkRequest CreateNetworkRequest(
         string methodName, HttpMethod method, Request? request, Action<Response>? callback, NetworkRequestPriority priority,
-        Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null, bool obfuscated = false, bool dependsOnClientActions = false) =>
+        Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null,
+        bool obfuscated = false, bool dependsOnClientActions = false) =>
         new(methodName, callback, method, request, priority, headers, queryParams, obfuscated, dependsOnClientActions);
 
     static void Answer<T>(Response response, Action<Response<T>>? callback)
@@ -53,8 +55,8 @@ public class NetworkRequestFactory
         Get(Route(NetworkingRoutes.MultipleAccountAutoLogin), callback, Alone);
 
     /// The secret opens the account, so no log may show the route.
-    public NetworkRequest GetRecoveryInfo(string recoverySecret, Action<Response<UserLoginResponse>>? callback) =>
-        new NetworkRequest<UserLoginResponse>($"account-recovery-info/{Uri.EscapeDataString(recoverySecret)}", response => Answer(response, callback), HttpMethod.Get, null, High)
+    public NetworkRequest GetRecoveryInfo(string recoverySecret, Action<Response<UserLoginResponse>>? callback) => new NetworkRequest<UserLoginResponse>(
+        $"account-recovery-info/{Uri.EscapeDataString(recoverySecret)}", response => Answer(response, callback), HttpMethod.Get, null, High)
         {
             LoggedRoute = "account-recovery-info/...",
         };
@@ -75,11 +77,16 @@ public class NetworkRequestFactory
     public NetworkRequest Update(UserUpdateRequest request, Action<Response<UserUpdateResponse>>? callback) =>
         CreateNetworkRequest(Route(NetworkingRoutes.Update), HttpMethod.Put, request, callback, High);
 
-    public NetworkRequest Update(GameCenterUpdateRequest request, Action<Response>? callback) => Post(Route(NetworkingRoutes.UpdateGameCenter), request, callback);
-    public NetworkRequest Update(GooglePlayGamesRequest request, Action<Response>? callback) => Post(Route(NetworkingRoutes.UpdateGooglePlay), request, callback);
-    public NetworkRequest Update(SignInWithAppleUpdateRequest request, Action<Response>? callback) => Post(Route(NetworkingRoutes.UpdateSignInWithApple), request, callback);
-    public NetworkRequest Update(SignInWithFirebaseUpdateRequest request, Action<Response>? callback) => Post(Route(NetworkingRoutes.UpdateSignInWithFirebase), request, callback);
-    public NetworkRequest Update(AldervaneIdentityUpdateRequest request, Action<Response>? callback) => Post(Route(NetworkingRoutes.UpdateSignInWithAldervaneId), request, callback);
+    public NetworkRequest Update(GameCenterUpdateRequest request, Action<Response>? callback) =>
+        Post(Route(NetworkingRoutes.UpdateGameCenter), request, callback);
+    public NetworkRequest Update(GooglePlayGamesRequest request, Action<Response>? callback) =>
+        Post(Route(NetworkingRoutes.UpdateGooglePlay), request, callback);
+    public NetworkRequest Update(SignInWithAppleUpdateRequest request, Action<Response>? callback) =>
+        Post(Route(NetworkingRoutes.UpdateSignInWithApple), request, callback);
+    public NetworkRequest Update(SignInWithFirebaseUpdateRequest request, Action<Response>? callback) =>
+        Post(Route(NetworkingRoutes.UpdateSignInWithFirebase), request, callback);
+    public NetworkRequest Update(AldervaneIdentityUpdateRequest request, Action<Response>? callback) =>
+        Post(Route(NetworkingRoutes.UpdateSignInWithAldervaneId), request, callback);
 
     public NetworkRequest UpdatePicture(ImageUpload request, Action<Response<UserPicture>>? callback) =>
         CreateNetworkRequest(Route(NetworkingRoutes.UpdatePicture), HttpMethod.Put, request, callback, High);
@@ -89,7 +96,8 @@ public class NetworkRequestFactory
 
     // ---- what the player owns and buys ----
 
-    public NetworkRequest AdjustInventory(CommodityCreditRequest request, Action<Response<InventoryTransactionResponse>>? callback, NetworkRequestPriority priority) =>
+    public NetworkRequest AdjustInventory(
+        CommodityCreditRequest request, Action<Response<InventoryTransactionResponse>>? callback, NetworkRequestPriority priority) =>
         Post(Route(NetworkingRoutes.AdjustInventory), request, callback, priority);
 
     public NetworkRequest AdjustInventory(CommodityCreditRequest request, Action<Response<InventoryGetResponse>>? callback, NetworkRequestPriority priority) =>
@@ -101,13 +109,16 @@ public class NetworkRequestFactory
     public NetworkRequest AllPossibleInventory(Action<Response<GetAllPossibleInventoryResponse>>? callback, NetworkRequestPriority priority) =>
         Get(Route(NetworkingRoutes.AllPossibleInventory), callback, priority);
 
-    public NetworkRequest CommodityManifest<T>(string? version, Action<Response<CommodityManifestResponse<T>>>? callback, NetworkRequestPriority priority) where T : CommodityDto =>
+    public NetworkRequest CommodityManifest<T>(
+        string? version, Action<Response<CommodityManifestResponse<T>>>? callback, NetworkRequestPriority priority) where T : CommodityDto =>
         Get(Route(NetworkingRoutes.CommodityManifest), callback, priority, new() { ["version"] = version ?? "" });
 
     /// For what is paid with the game's own currencies.
     public NetworkRequest KinloftPurchaseInternal(
         string listingName, Action<Response<PurchaseResponse>>? callback, GameTransactionAnalyticsData? analytics = null, string? transactionId = null) =>
-        Post("store/internal/purchase", new PurchaseRequest { StoreListingName = listingName, AnalyticsData = analytics, TransactionId = transactionId }, callback);
+        Post("store/internal/purchase",
+            new PurchaseRequest { StoreListingName = listingName, AnalyticsData = analytics, TransactionId = transactionId },
+            callback);
 
     public NetworkRequest GetKinloftProductsIds(string? existingVersion, Action<Response<ProductIdsResponseDto>>? callback) =>
         Get("store/productids", callback, queryParams: new() { ["version"] = existingVersion ?? "" });
@@ -143,7 +154,8 @@ public class NetworkRequestFactory
     public NetworkRequest ListDlcBranches(Action<Response<ListBranchesResponse>>? callback) => Get("content/branches", callback);
 
     public NetworkRequest RefreshFeatures(Action<Response<FeatureManifestResponse>>? callback) =>
-        Get(Route(NetworkingRoutes.Features), callback, queryParams: new() { [CommonConstants.Api.SessionTokenUserIdKey] = Decimal(UserService.Instance.User?.Id ?? -1) });
+        Get(Route(NetworkingRoutes.Features), callback,
+            queryParams: new() { [CommonConstants.Api.SessionTokenUserIdKey] = Decimal(UserService.Instance.User?.Id ?? -1) });
 
     public NetworkRequest GetStandardSettings(Action<Response<SettingGetResponse>>? callback) => Get(NetworkingRoutes.Settings, callback);
 
@@ -158,7 +170,8 @@ public class NetworkRequestFactory
     public NetworkRequest AuthorizePusher(PusherMultiAuthRequest request, Action<Response<PusherMultiAuthResponse>>? callback) =>
         Post(Route(NetworkingRoutes.AuthorizeMultiPusher), request, callback, Alone);
 
-    public NetworkRequest RecordClientActions(ClientActionsRequest request, Action<Response<ClientActionsResponse>>? callback, NetworkRequestPriority priority) =>
+    public NetworkRequest RecordClientActions(
+        ClientActionsRequest request, Action<Response<ClientActionsResponse>>? callback, NetworkRequestPriority priority) =>
         Post(Route(NetworkingRoutes.RecordClientActions), request, callback, priority);
 
     // ---- gifts, buffs and assets ----
@@ -180,10 +193,13 @@ public class NetworkRequestFactory
     // ---- developers' tools ----
 
     public NetworkRequest TestServerEvent(string? channel, Action<Response>? callback, NetworkRequestPriority priority) =>
-        CreateNetworkRequest(Route(NetworkingRoutes.TestServerEvent), HttpMethod.Post, new ImageUpload { ImageStream = [1, 2, 3] }, callback, priority, queryParams: Given("channel", channel));
+        CreateNetworkRequest(
+            Route(NetworkingRoutes.TestServerEvent), HttpMethod.Post, new ImageUpload { ImageStream = [1, 2, 3] }, callback, priority,
+            queryParams: Given("channel", channel));
 
     public NetworkRequest SetServerTime(DateTime time, Action<Response>? callback, NetworkRequestPriority priority) =>
-        CreateNetworkRequest(Route(NetworkingRoutes.SetServerTime), HttpMethod.Post, null, callback, priority, queryParams: new() { ["newDateTicks"] = Decimal(time.Ticks) });
+        CreateNetworkRequest(Route(NetworkingRoutes.SetServerTime), HttpMethod.Post, null, callback, priority,
+            queryParams: new() { ["newDateTicks"] = Decimal(time.Ticks) });
 
     public NetworkRequest GetUserQaInfo(Action<Response<UserQaInfoDto>>? callback, NetworkRequestPriority priority) =>
         Get(Route(NetworkingRoutes.QaInfo), callback, priority);
@@ -215,10 +231,13 @@ public class NetworkRequestFactory
     static string Decimal(long number) => number.ToString(CultureInfo.InvariantCulture);
     static Dictionary<string, string>? Given(string name, string? value) => value is null ? null : new() { [name] = value };
 
-    NetworkRequest Get<T>(string route, Action<Response<T>>? callback, NetworkRequestPriority priority = High, Dictionary<string, string>? queryParams = null) =>
+    NetworkRequest Get<T>(
+        string route, Action<Response<T>>? callback, NetworkRequestPriority priority = High, Dictionary<string, string>? queryParams = null) =>
         CreateNetworkRequest(route, HttpMethod.Get, null, callback, priority, queryParams: queryParams);
 
-    NetworkRequest Post<T>(string route, Request? request, Action<Response<T>>? callback, NetworkRequestPriority priority = High, Dictionary<string, string>? queryParams = null) =>
+    NetworkRequest Post<T>(
+        string route, Request? request, Action<Response<T>>? callback, NetworkRequestPriority priority = High,
+        Dictionary<string, string>? queryParams = null) =>
         CreateNetworkRequest(route, HttpMethod.Post, request, callback, priority, queryParams: queryParams);
 
     NetworkRequest Post(string route, Request request, Action<Response>? callback, NetworkRequestPriority priority = High) =>

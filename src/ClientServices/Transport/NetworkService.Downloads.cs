@@ -18,7 +18,8 @@ public static partial class NetworkService
     public static IEnumerator DownloadRawContentToFile(string url, string filePath, Action<string> handler, object? itemBeingDownloaded = null) =>
         DoDownloadRawContent(url, (_, _, _) => handler(filePath), itemBeingDownloaded, () => new FileReceiver(filePath));
 
-    public static IEnumerator DownloadRawContentToFileWithHash(string url, string filePath, Action<string, string?, Error?> handler, object? itemBeingDownloaded = null) =>
+    public static IEnumerator DownloadRawContentToFileWithHash(
+        string url, string filePath, Action<string, string?, Error?> handler, object? itemBeingDownloaded = null) =>
         DoDownloadRawContent(url, (_, hash, error) => handler(filePath, hash, error), itemBeingDownloaded, () => new FileReceiver(filePath));
 
     public static void CancelAllDownloads() => TimeOutYieldInstruction.CancelAll();
@@ -26,7 +27,8 @@ public static partial class NetworkService
     public static string? GetFileHash(WebRequest request) => request.ResponseHeader("etag")?.Replace("\"", "");
 
     /// Tries again for as long as there is no connection. Every attempt has a receiver of its own.
-    public static IEnumerator DoDownloadRawContent(string url, Action<byte[]?, string?, Error?>? handler, object? itemBeingDownloaded = null, Func<IReceiver>? receiver = null)
+    public static IEnumerator DoDownloadRawContent(
+        string url, Action<byte[]?, string?, Error?>? handler, object? itemBeingDownloaded = null, Func<IReceiver>? receiver = null)
     {
         Logger.Trace($"Downloading raw content from {url}...");
         using var watch = new TimeOutYieldInstruction(RawContentTimeoutSeconds > 0 ? RawContentTimeoutSeconds : NetworkTimeoutSeconds, canCancel: true);

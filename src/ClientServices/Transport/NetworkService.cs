@@ -113,8 +113,7 @@ public static partial class NetworkService
 
     public static void QueueNetworkRequest(NetworkRequest? request)
     {
-        if (KinloftServices.IsShuttingDown)
-            Logger.Warn("Ignoring attempt to make network request while KinloftServices is shutting down");
+        if (KinloftServices.IsShuttingDown) Logger.Warn("Ignoring attempt to make network request while KinloftServices is shutting down");
         else if (request is null) Logger.Warn("null network request....");
         else if (!request.IsDeferrable) SendNetworkRequest(request);
         else Defer(request);
@@ -134,7 +133,8 @@ public static partial class NetworkService
     public static void Update(bool forceFlush)
     {
         if (KinloftServices.IsInDiagnosticMode && Environment.CurrentManagedThreadId != mainThreadId)
-            Logger.Error($"NetworkService.Update() is being called from multiple threads which is NOT SAFE and will lead to serious client errors. A call was received on a background thread with name [{Thread.CurrentThread.Name}] from\n:{Environment.StackTrace}");
+            Logger.Error("NetworkService.Update() is being called from multiple threads which is NOT SAFE and will lead to serious client errors. "
+                + $"A call was received on a background thread with name [{Thread.CurrentThread.Name}] from\n:{Environment.StackTrace}");
         if (isReadyToFlush || (forceFlush && deferredRequests.Count > 0)) Flush();
     }
 
@@ -278,7 +278,8 @@ public static partial class NetworkService
 
     internal static void RaiseNetworkRequestRetried() => Tell(static () => NetworkRequestRetried?.Invoke());
     internal static void RaiseNetworkRequestFinished(NetworkRequestFinishedEventArgs args) => Tell(() => NetworkRequestFinished?.Invoke(args));
-    internal static void RaiseNetworkRequestFinishedProcessing(NetworkRequestFinishedProcessingEventArgs args) => Tell(() => NetworkRequestFinishedProcessing?.Invoke(args));
+    internal static void RaiseNetworkRequestFinishedProcessing(NetworkRequestFinishedProcessingEventArgs args) =>
+        Tell(() => NetworkRequestFinishedProcessing?.Invoke(args));
 
     /// A listener that fails holds up no call.
     static void Tell(Action notify)

@@ -8,7 +8,9 @@ namespace Tollmere.Ads;
 sealed class VideoClaims(Component owner)
 {
     const string File = "videoClaims";
-    const int Tries = 5;
+    const int MostTries = 5;
+
+    static readonly DoublingPause pause = new(1, 16);
 
     /// Somebody waits for them already.
     readonly HashSet<string> pending = [];
@@ -36,8 +38,7 @@ sealed class VideoClaims(Component owner)
         try
         {
             await NetworkUtils.WaitForInternetConnection();
-            double pause = 1;
-            for (int tries = Tries; tries > 0 && owner.Exists(); tries--, pause *= 2)
+            for (int tries = 0; tries < MostTries && owner.Exists(); tries++)
             {
                 var answer = await AdsServices.GetRewardedAdsDirectClaim(placement, token, told);
                 if (!owner.Exists()) break;
@@ -46,7 +47,7 @@ sealed class VideoClaims(Component owner)
                     LocalStorage.DeleteFlag(File, token);
                     return answer;
                 }
-                await Wait.RealSeconds(pause);
+                await Wait.RealSeconds(pause.After(tries));
             }
             return null;
         }

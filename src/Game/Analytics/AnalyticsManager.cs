@@ -19,7 +19,7 @@ public class AnalyticsManager : Component
     public static PerformanceReportServiceBehaviour? PerformanceAPI => AnalyticsPackage.AnalyticsPerformanceApi;
 
     /// Knows what the next thing that is paid or earned has to do with.
-    public static GTITracker? GTI => Engine.Get<AnalyticsManager>()?.trackers.FirstOrDefault() as GTITracker;
+    public static GTITracker? GTI => Engine.Get<AnalyticsManager>()?.trackers.OfType<GTITracker>().FirstOrDefault();
 
     /// Every change flushes what was told before.
     public static void SetUserID(int userID)

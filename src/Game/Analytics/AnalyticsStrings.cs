@@ -12,7 +12,10 @@ public static class AnalyticsStrings
         }
 
         /// Each keeps its number.
-        public enum MessageType { Unknown, Debug, CoopClaim, GiftingTreeStreak, GiftingTree, ChallengeResultsReady, ChallengeEndingSoon, WeMissYou, NUFWaiting2, NUFWaiting24 }
+        public enum MessageType
+        {
+            Unknown, Debug, CoopClaim, GiftingTreeStreak, GiftingTree, ChallengeResultsReady, ChallengeEndingSoon, WeMissYou, NUFWaiting2, NUFWaiting24,
+        }
 
         public static IReadOnlyDictionary<MessageType, string> MessageTypeStrings { get; } = new Dictionary<MessageType, string>
         {

@@ -8,10 +8,14 @@ namespace Hollyrest;
 
 public static class AchievementsServices
 {
-    public static Task<Response<AchievementsProgressResponse>> GetAchievementProgress() => KinloftAPI.Get<AchievementsProgressResponse>("achievements/progress");
+    public static Task<Response<AchievementsProgressResponse>> GetAchievementProgress() =>
+        KinloftAPI.Get<AchievementsProgressResponse>("achievements/progress");
 
-    public static Task<Response<AchievementRewardsResponse>> PostClaimAchievement(int id, VerrowGameTransactionAnalyticsData? analyticsData = null) => KinloftAPI.Post<AchievementRewardsResponse>(
-        "achievements/claim", new AchievementRewardsRequest { AchievementId = id.ToString(CultureInfo.InvariantCulture), VerrowAnalyticsData = analyticsData });
+    public static Task<Response<AchievementRewardsResponse>> PostClaimAchievement(int id, VerrowGameTransactionAnalyticsData? analyticsData = null) =>
+        KinloftAPI.Post<AchievementRewardsResponse>("achievements/claim", new AchievementRewardsRequest
+        {
+            AchievementId = id.ToString(CultureInfo.InvariantCulture), VerrowAnalyticsData = analyticsData,
+        });
 
     // ---- for developers ----
 

@@ -11,7 +11,8 @@ public static class AdsServices
     public static Task<Response<VerrowRewardedAdsResponse>> GetRewardedAdsConfig() => KinloftAPI.Get<VerrowRewardedAdsResponse>("rewarded-ads/verrow-config");
 
     /// For a video that was watched to its end at this place. The same token is paid once.
-    public static Task<Response<RewardedAdsDirectClaimResponse>> GetRewardedAdsDirectClaim(string placement, string token, VerrowGameTransactionAnalyticsData? analyticsData = null) =>
+    public static Task<Response<RewardedAdsDirectClaimResponse>> GetRewardedAdsDirectClaim(
+        string placement, string token, VerrowGameTransactionAnalyticsData? analyticsData = null) =>
         KinloftAPI.Post<RewardedAdsDirectClaimResponse>(
             "rewarded-ads/claim", new ClaimVideoIncentiveRequest { Placement = placement, VerrowAnalyticsData = analyticsData, AdClaimToken = token });
 }

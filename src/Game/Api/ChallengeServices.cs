@@ -34,16 +34,19 @@ public static class ChallengeServices
         KinloftAPI.Get<GetEntryIdsResponse>($"entry/user/{userId}", queryParams: KinloftAPI.Query(("pageSize", count), ("startId", startId)));
 
     public static Task<Response<GetEntriesResponse>> GetEntryDetails(int userId, int count, string? startId = null) =>
-        KinloftAPI.Get<GetEntriesResponse>($"entry/user/{userId}/detail", queryParams: KinloftAPI.Query(("pageSize", count), ("startId", startId), ("includeDetails", "true")));
+        KinloftAPI.Get<GetEntriesResponse>(
+            $"entry/user/{userId}/detail", queryParams: KinloftAPI.Query(("pageSize", count), ("startId", startId), ("includeDetails", "true")));
 
-    public static Task<Response<GetEntriesResponse>> GetEntryDetails(List<string> entryIds) => KinloftAPI.Post<GetEntriesResponse>("entry/get-entries", new GetEntriesByIdsRequest { EntryIds = entryIds });
+    public static Task<Response<GetEntriesResponse>> GetEntryDetails(List<string> entryIds) =>
+        KinloftAPI.Post<GetEntriesResponse>("entry/get-entries", new GetEntriesByIdsRequest { EntryIds = entryIds });
 
     public static Task<Response<TopUserEntriesDto>> GetTopDesigns(int challengeId) => KinloftAPI.Get<TopUserEntriesDto>($"entry/top/{challengeId}");
 
     /// Has the picture taken anew. Null when that is no entry's id.
     public static async Task<Response<RerenderResponse>?> RerenderEntry(string entryId)
     {
-        if (entryId.Split('_') is [_, var table, var challenge]) return await KinloftAPI.Post<RerenderResponse>("entry/rerender", new RerenderRequest { EntryId = $"{table}_{challenge}" });
+        if (entryId.Split('_') is [_, var table, var challenge])
+            return await KinloftAPI.Post<RerenderResponse>("entry/rerender", new RerenderRequest { EntryId = $"{table}_{challenge}" });
         Output.Error("entry id must contain 2 underscores");
         return null;
     }

@@ -8,14 +8,20 @@ namespace Hollyrest;
 public static class ClubsServices
 {
     /// What the members own, and lend each other.
-    public static Task<Response<VerrowClubInventoryResponse>> GetClubItems(string clubId) => KinloftAPI.Get<VerrowClubInventoryResponse>("verrow-clubs/inventory/" + clubId);
+    public static Task<Response<VerrowClubInventoryResponse>> GetClubItems(string clubId) =>
+        KinloftAPI.Get<VerrowClubInventoryResponse>("verrow-clubs/inventory/" + clubId);
 
     /// Clubs that would suit the player.
-    public static Task<Response<VerrowClubRecommendationResponse>> GetAvailableClubs() => KinloftAPI.Get<VerrowClubRecommendationResponse>("verrow-clubs/recommendation");
+    public static Task<Response<VerrowClubRecommendationResponse>> GetAvailableClubs() =>
+        KinloftAPI.Get<VerrowClubRecommendationResponse>("verrow-clubs/recommendation");
 
     public static Task<Response<VerrowClubDto>> GetClubStatus(string clubId) => KinloftAPI.Get<VerrowClubDto>("verrow-clubs/status/" + clubId);
-    public static Task<Response<VerrowClubRequestDto>> JoinClub(string clubId) => KinloftAPI.Post<VerrowClubRequestDto>("verrow-clubs/request-join", new VerrowClubJoinRequest { ClubId = clubId });
-    public static Task<Response<VerrowClubLeaveResponse>> LeaveMyClub(string clubId) => KinloftAPI.Post<VerrowClubLeaveResponse>("verrow-clubs/request-leave", new VerrowClubLeaveRequest { ClubId = clubId });
+
+    public static Task<Response<VerrowClubRequestDto>> JoinClub(string clubId) =>
+        KinloftAPI.Post<VerrowClubRequestDto>("verrow-clubs/request-join", new VerrowClubJoinRequest { ClubId = clubId });
+
+    public static Task<Response<VerrowClubLeaveResponse>> LeaveMyClub(string clubId) =>
+        KinloftAPI.Post<VerrowClubLeaveResponse>("verrow-clubs/request-leave", new VerrowClubLeaveRequest { ClubId = clubId });
 
     /// What the player's items did for others since the last time.
     public static Task<Response<BorrowingStatusResponse>> GetBorrowStatus() => KinloftAPI.Get<BorrowingStatusResponse>("borrowing/status");

@@ -14,7 +14,8 @@ public static class CoopServices
     public static Task<Response<CoopTeamClaimResponse>> AddProgress(string teamId, int amount) =>
         KinloftAPI.Post<CoopTeamClaimResponse>("coop-event/add-progress", new CoopEventProgressRequest { TeamId = teamId, Amount = amount });
 
-    public static Task<Response<CoopTeamClaimResponse>> ClaimTeamRewards(string teamId) => KinloftAPI.Post<CoopTeamClaimResponse>("coop-event/claim", new CoopTeamClaimRequest { TeamId = teamId });
+    public static Task<Response<CoopTeamClaimResponse>> ClaimTeamRewards(string teamId) =>
+        KinloftAPI.Post<CoopTeamClaimResponse>("coop-event/claim", new CoopTeamClaimRequest { TeamId = teamId });
 
     public static Task<Response<CoopEventClaimResponse>> ClaimGrandPrize(int coopId) => KinloftAPI.Post<CoopEventClaimResponse>(
         "coop-event/claim-grand-prize", new CoopEventClaimRequest { Id = coopId.ToString(CultureInfo.InvariantCulture), AllowGracePeriod = false });
@@ -33,15 +34,22 @@ public static class CoopServices
             Source = KinloftAPI.Query(("source", source), ("placement", placement)),
         });
 
-    public static Task<Response<CoopProgressDto>> AcceptInvitation(int myId, int partnerId) => KinloftAPI.Post<CoopProgressDto>("coop-event/answer-invite", Answer(myId, partnerId, CoopInviteReply.Accept));
-    public static Task<Response> DeclineInvitation(int myId, int partnerId) => KinloftAPI.Post("coop-event/answer-invite", Answer(myId, partnerId, CoopInviteReply.Decline));
+    public static Task<Response<CoopProgressDto>> AcceptInvitation(int myId, int partnerId) =>
+        KinloftAPI.Post<CoopProgressDto>("coop-event/answer-invite", Answer(myId, partnerId, CoopInviteReply.Accept));
 
-    static CoopEventInviteRequest Answer(int myId, int partnerId, CoopInviteReply reply) => new() { InvitedUserId = myId, InviterUserId = partnerId, InviteReply = reply };
+    public static Task<Response> DeclineInvitation(int myId, int partnerId) =>
+        KinloftAPI.Post("coop-event/answer-invite", Answer(myId, partnerId, CoopInviteReply.Decline));
+
+    static CoopEventInviteRequest Answer(int myId, int partnerId, CoopInviteReply reply) =>
+        new() { InvitedUserId = myId, InviterUserId = partnerId, InviteReply = reply };
 
     // ---- for developers ----
 
     public static Task<Response<CoopTeamDto>> DebugSetTeamProgress(string teamId, int amount, bool resetRewards, bool dropTeam) =>
-        KinloftAPI.Post<CoopTeamDto>("coop-event/debug-set", new CoopEventProgressDebugRequest { Amount = amount, TeamId = teamId, ResetRewards = resetRewards, DropTeam = dropTeam });
+        KinloftAPI.Post<CoopTeamDto>("coop-event/debug-set", new CoopEventProgressDebugRequest
+        {
+            Amount = amount, TeamId = teamId, ResetRewards = resetRewards, DropTeam = dropTeam,
+        });
 
     public static Task<Response<CoopProgressDto>> DebugResetGrandPrize() => KinloftAPI.Post<CoopProgressDto>("coop-event/debug-reset-grand-prize", null);
     public static Task<Response<CoopProgressDto>> DebugInvite() => KinloftAPI.Post<CoopProgressDto>("coop-event/debug-partner", null);

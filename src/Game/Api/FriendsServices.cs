@@ -10,11 +10,13 @@ namespace Hollyrest;
 /// Friends and invitations, and the ways to find people: their names, their telephone numbers.
 public static class FriendsServices
 {
-    public static Task<Response<List<FriendsUserDto>>> FetchFriendsList(int pageSize) => KinloftAPI.Get<List<FriendsUserDto>>("friends/v2", queryParams: KinloftAPI.Query(("pageSize", pageSize)));
+    public static Task<Response<List<FriendsUserDto>>> FetchFriendsList(int pageSize) =>
+        KinloftAPI.Get<List<FriendsUserDto>>("friends/v2", queryParams: KinloftAPI.Query(("pageSize", pageSize)));
 
     /// Invitations, those that the player sent or those that wait for the player's answer, from the one after the last user on.
     public static Task<Response<List<FriendsUserDto>>> FetchPending(string? lastUserId, int pageSize, bool fetchSent) =>
-        KinloftAPI.Get<List<FriendsUserDto>>("friends/pending-invites", queryParams: KinloftAPI.Query(("lastUserId", lastUserId ?? "0"), ("fetchSent", fetchSent), ("pageSize", pageSize)));
+        KinloftAPI.Get<List<FriendsUserDto>>("friends/pending-invites", queryParams: KinloftAPI.Query(
+            ("lastUserId", lastUserId ?? "0"), ("fetchSent", fetchSent), ("pageSize", pageSize)));
 
     public static Task<Response<UnreadInvitesCountResponse>> GetUnreadInvitesCount() => KinloftAPI.Get<UnreadInvitesCountResponse>("friends/unread-count");
 
@@ -25,12 +27,17 @@ public static class FriendsServices
     public static Task<Response<List<FriendsUserDto>>> FetchClubMembers() => KinloftAPI.Get<List<FriendsUserDto>>("friends/club");
 
     public static Task<Response<VerrowFriendsResponse>> FetchSearchResults(string searchQuery, string? lastUserId, int pageSize) =>
-        KinloftAPI.Get<VerrowFriendsResponse>("friends/search", queryParams: KinloftAPI.Query(("lastUserId", lastUserId ?? "0"), ("searchQuery", searchQuery), ("pageSize", pageSize)));
+        KinloftAPI.Get<VerrowFriendsResponse>("friends/search", queryParams: KinloftAPI.Query(
+            ("lastUserId", lastUserId ?? "0"), ("searchQuery", searchQuery), ("pageSize", pageSize)));
 
     public static Task<Response> AddFriend(int userId) => KinloftAPI.Post("friends/add", new AddFriendRequest { FriendUserId = userId });
     public static Task<Response> DeleteFriend(int userId) => KinloftAPI.Delete("friends/remove", new RemoveFriendRequest { FriendUserId = userId });
-    public static Task<Response> InviteFriend(int userId, InviteSource source) => KinloftAPI.Post("friends/send-invite", new InviteRequest { InvitedUserId = userId, Source = source });
-    public static Task<Response> DeleteInvite(int userId, InviteSource source) => KinloftAPI.Delete("friends/delete-invite", new InviteRequest { InvitedUserId = userId, Source = source });
+
+    public static Task<Response> InviteFriend(int userId, InviteSource source) =>
+        KinloftAPI.Post("friends/send-invite", new InviteRequest { InvitedUserId = userId, Source = source });
+
+    public static Task<Response> DeleteInvite(int userId, InviteSource source) =>
+        KinloftAPI.Delete("friends/delete-invite", new InviteRequest { InvitedUserId = userId, Source = source });
 
     public static Task<Response<ReplyInviteResponse>> ReplyInvite(int userId, InviteReply reply) =>
         KinloftAPI.Post<ReplyInviteResponse>("friends/reply-invite", new ReplyInviteRequest { InviterUserId = userId, Reply = reply });
@@ -55,5 +62,7 @@ public static class FriendsServices
     public static Task<Response<FriendsUserDto>> DebugGetInvite() => KinloftAPI.Post<FriendsUserDto>("friends/debug-invite", new InviteRequest());
     public static Task<Response<FriendsUserDto>> RemoveAllFriends() => KinloftAPI.Delete<FriendsUserDto>("friends/debug-remove-friends");
     public static Task<Response> DropInvites() => KinloftAPI.Post("friends/debug-drop-invites", null);
-    public static Task<Response<UnreadInvitesCountResponse>> DebugSyncUnreadInvites() => KinloftAPI.Post<UnreadInvitesCountResponse>("friends/debug-sync-unread", null);
+
+    public static Task<Response<UnreadInvitesCountResponse>> DebugSyncUnreadInvites() =>
+        KinloftAPI.Post<UnreadInvitesCountResponse>("friends/debug-sync-unread", null);
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kinloft.Common;
 using Kinloft.Common.SocialInvites;
 using Verrow.Client;
@@ -16,28 +17,37 @@ public static class InviteServices
     public static Task<Response<ClaimSocialInviteRewardResponse>> ClaimInviteRewards(int index) =>
         KinloftAPI.Post<ClaimSocialInviteRewardResponse>(BaseRoute + "/claim", new ClaimSocialInviteRequest { RewardIndex = index });
 
-    public static Task<Response<ClaimSocialInviteRewardResponse>> ClaimAllInviteRewards() => KinloftAPI.Post<ClaimSocialInviteRewardResponse>(BaseRoute + "/claim/all", null);
+    public static Task<Response<ClaimSocialInviteRewardResponse>> ClaimAllInviteRewards() =>
+        KinloftAPI.Post<ClaimSocialInviteRewardResponse>(BaseRoute + "/claim/all", null);
 
     public static Task<Response<SocialInviteResponse>> GetInviteLink(string context, string? rewardId, string? app) =>
-        KinloftAPI.Post<SocialInviteResponse>(BaseRoute + "/v2/link", new VerrowSocialInviteLinkRequest { SocialApp = app, RewardContext = context, RewardId = rewardId });
+        KinloftAPI.Post<SocialInviteResponse>(BaseRoute + "/v2/link", new VerrowSocialInviteLinkRequest
+        {
+            SocialApp = app, RewardContext = context, RewardId = rewardId,
+        });
 
     /// The game was opened by an invitation; these are the parameters of its link.
-    public static Task<Response> StartInviteFlow(IReadOnlyDictionary<string, string> link) => KinloftAPI.Post(BaseRoute + "/start-invite-flow", new StartInviteFlowRequest
-    {
-        InviterUserId = int.TryParse(link.GetValueOrDefault("user"), System.Globalization.CultureInfo.InvariantCulture, out int inviter) ? inviter : 0,
-        Channel = link.GetValueOrDefault("channel", ""),
-        RewardId = link.GetValueOrDefault("rewardid"),
-        LinkId = link.GetValueOrDefault("linkid"),
-        RewardContext = link.GetValueOrDefault("invite"),
-    });
+    public static Task<Response> StartInviteFlow(IReadOnlyDictionary<string, string> link) =>
+        KinloftAPI.Post(BaseRoute + "/start-invite-flow", new StartInviteFlowRequest
+        {
+            InviterUserId = int.TryParse(link.GetValueOrDefault("user"), CultureInfo.InvariantCulture, out int inviter) ? inviter : 0,
+            Channel = link.GetValueOrDefault("channel", ""),
+            RewardId = link.GetValueOrDefault("rewardid"),
+            LinkId = link.GetValueOrDefault("linkid"),
+            RewardContext = link.GetValueOrDefault("invite"),
+        });
 
     /// Who has invited the player, and to what.
     public static Task<Response<GetWelcomeStatusResponse>> GetWelcomeStatus() => KinloftAPI.Get<GetWelcomeStatusResponse>(BaseRoute + "/welcome/status");
 
     // ---- for developers ----
 
-    public static Task<Response<GetSocialInvitesStatusResponse>> DebugResetProgress(int trackId) => DebugSet(new() { TrackIds = [trackId], ResetRewards = true, ResetPaidStatus = true });
-    public static Task<Response<GetSocialInvitesStatusResponse>> DebugSetProgress(int trackId, int progress) => DebugSet(new() { TrackIds = [trackId], Progress = progress });
+    public static Task<Response<GetSocialInvitesStatusResponse>> DebugResetProgress(int trackId) =>
+        DebugSet(new() { TrackIds = [trackId], ResetRewards = true, ResetPaidStatus = true });
 
-    static Task<Response<GetSocialInvitesStatusResponse>> DebugSet(TrackProgressAdjustRequest request) => KinloftAPI.Post<GetSocialInvitesStatusResponse>(BaseRoute + "/debug/set", request);
+    public static Task<Response<GetSocialInvitesStatusResponse>> DebugSetProgress(int trackId, int progress) =>
+        DebugSet(new() { TrackIds = [trackId], Progress = progress });
+
+    static Task<Response<GetSocialInvitesStatusResponse>> DebugSet(TrackProgressAdjustRequest request) =>
+        KinloftAPI.Post<GetSocialInvitesStatusResponse>(BaseRoute + "/debug/set", request);
 }

@@ -11,7 +11,8 @@ namespace Verrow.Client;
 /// A failure is an answer like any other; only a call that may time out can throw.
 public class KinloftAPI : NetworkRequestFactory
 {
-    /// Errors with these codes are no news: the player just hasn't set the flag yet, there is nothing more of the kind today, or what was to be learned is known.
+    /// Errors with these codes are no news: the player just hasn't set the flag yet, there is nothing more of the kind today,
+    /// or what was to be learned is known.
     static readonly int[] expected =
         [-15000, Errors.Offerwall.ReachedAllowedLimit.ErrorCode, VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted.ErrorCode];
 
@@ -31,30 +32,41 @@ public class KinloftAPI : NetworkRequestFactory
     public static Task<Response<T>> FetchBackground<T>(string route, Action<Response<T>>? callback = null, Dictionary<string, string>? queryParams = null) =>
         Send(route, HttpMethod.Get, null, callback, priority: NetworkRequestPriority.Background, queryParams: queryParams);
 
-    public static Task<Response<T>> Post<T>(string route, Request? request, Action<Response<T>>? callback = null, Dictionary<string, string>? queryParams = null, bool canTimeOut = false) =>
+    public static Task<Response<T>> Post<T>(
+        string route, Request? request, Action<Response<T>>? callback = null, Dictionary<string, string>? queryParams = null, bool canTimeOut = false) =>
         Send(route, HttpMethod.Post, request, callback, canTimeOut: canTimeOut, queryParams: queryParams);
 
-    public static Task<Response<T>> Put<T>(string route, Request? request, Action<Response<T>>? callback = null) => Send(route, HttpMethod.Put, request, callback);
+    public static Task<Response<T>> Put<T>(string route, Request? request, Action<Response<T>>? callback = null) =>
+        Send(route, HttpMethod.Put, request, callback);
+
     public static Task<Response<T>> Delete<T>(string route, Action<Response<T>>? callback = null) => Send(route, HttpMethod.Delete, null, callback);
 
     public static Task<Response> Post(string route, Request? request, Action<Response>? callback = null, Dictionary<string, string>? queryParams = null) =>
         Send(route, HttpMethod.Post, request, callback, queryParams: queryParams);
 
     public static Task<Response> Put(string route, Request? request, Action<Response>? callback = null) => Send(route, HttpMethod.Put, request, callback);
-    public static Task<Response> Delete(string route, Request? request = null, Action<Response>? callback = null) => Send(route, HttpMethod.Delete, request, callback);
+
+    public static Task<Response> Delete(string route, Request? request = null, Action<Response>? callback = null) =>
+        Send(route, HttpMethod.Delete, request, callback);
 
     public static Task<Response<T>> Send<T>(
         string route, HttpMethod method, Request? request, Action<Response<T>>? callback, int retryCount = 0, bool canTimeOut = false,
-        NetworkRequestPriority priority = NetworkRequestPriority.High, Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null) =>
-        Send<Response<T>>(route, method, request, callback, retryCount, canTimeOut, answer => factory.CreateNetworkRequest(route, method, request, answer, priority, headers, queryParams));
+        NetworkRequestPriority priority = NetworkRequestPriority.High,
+        Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null) =>
+        Send<Response<T>>(route, method, request, callback, retryCount, canTimeOut, answer =>
+            factory.CreateNetworkRequest(route, method, request, answer, priority, headers, queryParams));
 
     public static Task<Response> Send(
         string route, HttpMethod method, Request? request, Action<Response>? callback, int retryCount = 0, bool canTimeOut = false,
-        NetworkRequestPriority priority = NetworkRequestPriority.High, Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null) =>
-        Send<Response>(route, method, request, callback, retryCount, canTimeOut, answer => factory.CreateNetworkRequest(route, method, request, answer, priority, headers, queryParams));
+        NetworkRequestPriority priority = NetworkRequestPriority.High,
+        Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null) =>
+        Send<Response>(route, method, request, callback, retryCount, canTimeOut, answer =>
+            factory.CreateNetworkRequest(route, method, request, answer, priority, headers, queryParams));
 
     /// Whoever stops waiting takes nothing back: the call goes on, and its callback still hears the answer.
-    static async Task<T> Send<T>(string route, HttpMethod method, Request? request, Action<T>? callback, int retryCount, bool canTimeOut, Func<Action<T>, NetworkRequest> create) where T : Response
+    static async Task<T> Send<T>(
+        string route, HttpMethod method, Request? request, Action<T>? callback, int retryCount, bool canTimeOut, Func<Action<T>, NetworkRequest> create)
+        where T : Response
     {
         while (true)
         {
@@ -127,7 +139,9 @@ public class KinloftAPI : NetworkRequestFactory
     static void LogResponse(string route, Request? request, Response? response, string notes)
     {
         if (response is null || !Verbose && (response.IsSuccess || expected.Contains(response.Error?.ErrorCode ?? 0))) return;
-        string text = Verbose ? $"Response: {route} {notes}\n{Show(response)}\n\nFrom Request: {route}\n{Show(request)}" : $"Response: {route} {notes}\n{response.Error}";
+        string text = Verbose
+            ? $"Response: {route} {notes}\n{Show(response)}\n\nFrom Request: {route}\n{Show(request)}"
+            : $"Response: {route} {notes}\n{response.Error}";
         var channel = Verbose ? Log.Channel.API : Log.Channel.Debug;
         if (response.IsSuccess) Log.LogChannel(text, channel);
         else Log.LogError(text, channel);

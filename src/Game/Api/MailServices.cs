@@ -7,7 +7,8 @@ namespace Hollyrest;
 public static class MailServices
 {
     /// From the message after the last one on.
-    public static Task<Response<InboxResponse>> GetMail(int count, string? lastId = null) => KinloftAPI.Get<InboxResponse>("me/inbox", queryParams: KinloftAPI.Query(("lastId", lastId), ("count", count)));
+    public static Task<Response<InboxResponse>> GetMail(int count, string? lastId = null) =>
+        KinloftAPI.Get<InboxResponse>("me/inbox", queryParams: KinloftAPI.Query(("lastId", lastId), ("count", count)));
 
     public static Task<Response<UserInboxCountResponse>> GetUnreadCount() => KinloftAPI.Get<UserInboxCountResponse>("me/inbox/count");
 
@@ -16,5 +17,7 @@ public static class MailServices
     public static Task<Response<InboxResponse>> ReadMail(string id) => KinloftAPI.Get<InboxResponse>("me/inbox/" + id);
     public static Task<Response> DeleteMessage(string id) => KinloftAPI.Delete("me/inbox/" + id);
     public static Task<Response<InboxRewardsResponse>> ClaimReward(string id) => KinloftAPI.Get<InboxRewardsResponse>("me/inbox/claim/" + id);
-    public static Task<Response<InboxRewardsResponse>> ReadAndClaimMail(string id) => KinloftAPI.Post<InboxRewardsResponse>("me/inbox/read-and-claim", new UserInboxReadClaimRequestDto { MessageId = id });
+
+    public static Task<Response<InboxRewardsResponse>> ReadAndClaimMail(string id) =>
+        KinloftAPI.Post<InboxRewardsResponse>("me/inbox/read-and-claim", new UserInboxReadClaimRequestDto { MessageId = id });
 }

@@ -13,10 +13,15 @@ public static class NurtureGiftingServices
     static string Key(int nurtureId) => nurtureId.ToString(CultureInfo.InvariantCulture);
 
     public static Task<Response<AskForGiftStatusDto>> GetStatus() => KinloftAPI.Get<AskForGiftStatusDto>(BaseRoute + "/request-status");
-    public static Task<Response<AskForGiftStatusDto>> RequestGift(int nurtureId) => KinloftAPI.Post<AskForGiftStatusDto>(BaseRoute + "/request", new AskForGiftRequest { CommodityKey = Key(nurtureId) });
+
+    public static Task<Response<AskForGiftStatusDto>> RequestGift(int nurtureId) =>
+        KinloftAPI.Post<AskForGiftStatusDto>(BaseRoute + "/request", new AskForGiftRequest { CommodityKey = Key(nurtureId) });
 
     public static Task<Response<GiftingTransactionResponse>> SendGiftToFriend(int nurtureId, int friendId) =>
-        KinloftAPI.Post<GiftingTransactionResponse>(BaseRoute + "/send", new SendGiftToFriendRequest { CommodityKey = Key(nurtureId), FriendId = friendId, GiftKey = SeedPackGiftKey });
+        KinloftAPI.Post<GiftingTransactionResponse>(BaseRoute + "/send", new SendGiftToFriendRequest
+        {
+            CommodityKey = Key(nurtureId), FriendId = friendId, GiftKey = SeedPackGiftKey,
+        });
 
     /// All that have arrived.
     public static Task<Response<ClaimAllGiftsFromFriendsResponse>> ClaimGift() =>
@@ -25,12 +30,21 @@ public static class NurtureGiftingServices
     // ---- for developers ----
 
     public static Task<Response<AskForGiftStatusDto>> DebugResetStatus(int userId) =>
-        KinloftAPI.Post<AskForGiftStatusDto>(BaseRoute + "/debug-reset-request", new ResetAskForGiftRequest { UserId = userId, GiftKey = SeedPackGiftKey, FullReset = true });
+        KinloftAPI.Post<AskForGiftStatusDto>(BaseRoute + "/debug-reset-request", new ResetAskForGiftRequest
+        {
+            UserId = userId, GiftKey = SeedPackGiftKey, FullReset = true,
+        });
 
     public static Task<Response<AskForGiftStatusDto>> DebugHaveFriendRequestSeedPack(int userId, int nurtureId) =>
-        KinloftAPI.Post<AskForGiftStatusDto>(BaseRoute + "/debug-request", new DebugAskForGiftRequest { UserId = userId, GiftKey = SeedPackGiftKey, CommodityKey = Key(nurtureId) });
+        KinloftAPI.Post<AskForGiftStatusDto>(BaseRoute + "/debug-request", new DebugAskForGiftRequest
+        {
+            UserId = userId, GiftKey = SeedPackGiftKey, CommodityKey = Key(nurtureId),
+        });
 
     /// Without a plant, one that the player hasn't found yet.
-    public static Task<Response<AskForGiftStatusDto>> DebugGetSeedPackFromFriend(int userId, int nurtureId) => KinloftAPI.Post<AskForGiftStatusDto>(
-        BaseRoute + "/debug/get-seedpack-from-friend", new GetSeedPackFromFriendRequest { FriendId = userId, NurtureId = nurtureId == 0 ? null : nurtureId, GetNew = nurtureId == 0 });
+    public static Task<Response<AskForGiftStatusDto>> DebugGetSeedPackFromFriend(int userId, int nurtureId) =>
+        KinloftAPI.Post<AskForGiftStatusDto>(BaseRoute + "/debug/get-seedpack-from-friend", new GetSeedPackFromFriendRequest
+        {
+            FriendId = userId, NurtureId = nurtureId == 0 ? null : nurtureId, GetNew = nurtureId == 0,
+        });
 }

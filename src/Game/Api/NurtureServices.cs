@@ -16,10 +16,15 @@ public static class NurtureServices
     // ---- growing ----
 
     public static Task<Response<NurtureStatusResponse>> FetchProgress() => KinloftAPI.Get<NurtureStatusResponse>(BaseRoute + "/status");
-    public static Task<Response<GrowResponse>> TryStartNurture(int nurtureId) => KinloftAPI.Post<GrowResponse>(BaseRoute + "/start", new GrowRequest { NurtureId = nurtureId });
+
+    public static Task<Response<GrowResponse>> TryStartNurture(int nurtureId) =>
+        KinloftAPI.Post<GrowResponse>(BaseRoute + "/start", new GrowRequest { NurtureId = nurtureId });
 
     public static Task<Response<GrowResponse>> TryGrow(string guid, int collectionId, bool wateringCanConsumed) =>
-        KinloftAPI.Post<GrowResponse>(BaseRoute + "/grow", new GrowRequest { Guid = guid, NurtureCollectionId = collectionId, WateringCanBoostConsumed = wateringCanConsumed });
+        KinloftAPI.Post<GrowResponse>(BaseRoute + "/grow", new GrowRequest
+        {
+            Guid = guid, NurtureCollectionId = collectionId, WateringCanBoostConsumed = wateringCanConsumed,
+        });
 
     public static Task<Response<BuyWaterCanResponse>> TryBuyWateringCan(string nurtureGuid) =>
         KinloftAPI.Post<BuyWaterCanResponse>(BaseRoute + "/watering-can/buy", new BuyWaterCanRequest { NurtureGuid = nurtureGuid });
@@ -31,10 +36,14 @@ public static class NurtureServices
 
     // ---- collections ----
 
-    public static Task<Response<AvailableNurtureCollectionResponse>> FetchAvailableNurtureCollections() => KinloftAPI.Get<AvailableNurtureCollectionResponse>(BaseRoute + "/collection/available");
+    public static Task<Response<AvailableNurtureCollectionResponse>> FetchAvailableNurtureCollections() =>
+        KinloftAPI.Get<AvailableNurtureCollectionResponse>(BaseRoute + "/collection/available");
 
-    public static Task<Response<GrowResponse>> TryOpenSeedFromCollection(int id, bool useSproutBoost, bool useUniqueBoost) => KinloftAPI.Post<GrowResponse>(
-        BaseRoute + "/collection/open", new OpenSeedFromCollectionRequest { NurtureCollectionId = id, UseSproutBoost = useSproutBoost, UseGuaranteeNewBoost = useUniqueBoost });
+    public static Task<Response<GrowResponse>> TryOpenSeedFromCollection(int id, bool useSproutBoost, bool useUniqueBoost) =>
+        KinloftAPI.Post<GrowResponse>(BaseRoute + "/collection/open", new OpenSeedFromCollectionRequest
+        {
+            NurtureCollectionId = id, UseSproutBoost = useSproutBoost, UseGuaranteeNewBoost = useUniqueBoost,
+        });
 
     public static Task<Response<NurtureClaimCollectionResponse>> TryClaimCollectionPrize(int collectionId) =>
         KinloftAPI.Post<NurtureClaimCollectionResponse>(BaseRoute + "/collection/claim", new NurtureClaimCollectionRequest { CollectionId = collectionId });
@@ -42,13 +51,16 @@ public static class NurtureServices
     // ---- seed packs and boxes ----
 
     public static Task<Response<VerrowInventoryResponse>> FetchNurtureInventory() => KinloftAPI.Get<VerrowInventoryResponse>(BaseRoute + "/inventory");
-    public static Task<Response<VerrowInventoryResponse>> FetchSeedPackBoxInventory() => KinloftAPI.Get<VerrowInventoryResponse>(BaseRoute + "/seedpackbox/inventory");
+
+    public static Task<Response<VerrowInventoryResponse>> FetchSeedPackBoxInventory() =>
+        KinloftAPI.Get<VerrowInventoryResponse>(BaseRoute + "/seedpackbox/inventory");
 
     public static Task<Response<OpenSeedPackBoxResponse>> TryOpenSeedPackBox(int seedPackBoxId) =>
         KinloftAPI.Post<OpenSeedPackBoxResponse>(BaseRoute + "/seedpackbox/open", new OpenSeedPackBoxRequest { SeedPackBoxId = seedPackBoxId });
 
     public static Task<Response<GetSeedPackBoxRarityProbabilityResponse>> GetRarityProbabilities(int seedPackBoxId) =>
-        KinloftAPI.Get<GetSeedPackBoxRarityProbabilityResponse>(BaseRoute + "/seedpackbox/rarity-probabilities", queryParams: KinloftAPI.Query(("seedPackBoxId", seedPackBoxId)));
+        KinloftAPI.Get<GetSeedPackBoxRarityProbabilityResponse>(
+            BaseRoute + "/seedpackbox/rarity-probabilities", queryParams: KinloftAPI.Query(("seedPackBoxId", seedPackBoxId)));
 
     public static Task<Response<GetAvailableSeedPackBoxesForExchangeResponse>> GetAvailableSeedPackBoxesForExchange() =>
         KinloftAPI.Get<GetAvailableSeedPackBoxesForExchangeResponse>(BaseRoute + "/seedpackbox/available");
@@ -59,16 +71,20 @@ public static class NurtureServices
     // ---- for developers ----
 
     /// The same route in every version.
-    public static Task<Response<NurtureStatusResponse>> DebugResetNurtures(List<int> ids) => KinloftAPI.Post<NurtureStatusResponse>("nurture/v1/debug/reset", new NurtureResetRequest { NurtureIds = ids });
+    public static Task<Response<NurtureStatusResponse>> DebugResetNurtures(List<int> ids) =>
+        KinloftAPI.Post<NurtureStatusResponse>("nurture/v1/debug/reset", new NurtureResetRequest { NurtureIds = ids });
 
     public static Task<Response<ResetNurtureCollectionProgressResponse>> DebugResetCollections(List<int> ids) =>
-        KinloftAPI.Post<ResetNurtureCollectionProgressResponse>(BaseRoute + "/debug/collection/reset", new NurtureCollectionResetRequest { NurtureCollectionIds = ids });
+        KinloftAPI.Post<ResetNurtureCollectionProgressResponse>(
+            BaseRoute + "/debug/collection/reset", new NurtureCollectionResetRequest { NurtureCollectionIds = ids });
 
     public static Task<Response<NurtureStatusResponse>> DebugCompleteCollections(int id) =>
-        KinloftAPI.Put<NurtureStatusResponse>(BaseRoute + "/debug/collection/auto-complete", new AutoCompleteNurtureCollectionRequest { NurtureCollectionId = id });
+        KinloftAPI.Put<NurtureStatusResponse>(
+            BaseRoute + "/debug/collection/auto-complete", new AutoCompleteNurtureCollectionRequest { NurtureCollectionId = id });
 
     public static Task<Response<VerrowInventoryResponse>> DebugAdjustSeedPackBoxAmount(int id, int quantity) =>
-        KinloftAPI.Post<VerrowInventoryResponse>(BaseRoute + "/debug/seedpackbox/credit", new CreditSeedPackBoxRequest { SeedPackBoxId = id, Quantity = quantity });
+        KinloftAPI.Post<VerrowInventoryResponse>(
+            BaseRoute + "/debug/seedpackbox/credit", new CreditSeedPackBoxRequest { SeedPackBoxId = id, Quantity = quantity });
 
     public static Task<Response<VerrowInventoryResponse>> DebugAdjustNurtureInventory(int nurtureId, int quantity) =>
         KinloftAPI.Post<VerrowInventoryResponse>(BaseRoute + "/debug/credit", new CreditNurtureRequest { NurtureId = nurtureId, Quantity = quantity });

@@ -5,10 +5,11 @@ namespace Hollyrest;
 /// How managers ask the server for what their features can't do without.
 public static class Questions
 {
-    const double ShortestPause = 1, LongestPause = 60;
+    static readonly DoublingPause pause = new(1, 60);
 
     /// The server may say something else a little later.
-    static readonly HashSet<int> noAnswers = [.. ErrorUtils.NoAnswers, Errors.General.InternalServerError.ErrorCode, Errors.General.ServiceUnavailable.ErrorCode];
+    static readonly HashSet<int> noAnswers =
+        [.. ErrorUtils.NoAnswers, Errors.General.InternalServerError.ErrorCode, Errors.General.ServiceUnavailable.ErrorCode];
 
     static readonly HashSet<(Component, Delegate)> unanswered = [];
 
@@ -27,12 +28,11 @@ public static class Questions
 
     static async void Insist<T>(Component asking, Func<Task<Response<T>>> question, Action<Response<T>> take)
     {
-        double pause = ShortestPause;
+        int tries = 0;
         do
         {
-            await Wait.RealSeconds(pause);
+            await Wait.RealSeconds(pause.After(tries++));
             await NetworkUtils.WaitForInternetConnection();
-            pause = Math.Min(2 * pause, LongestPause);
         }
         while (asking.Exists() && await Try(asking, question, take) is null);
         unanswered.Remove((asking, question));

@@ -12,12 +12,19 @@ public static class SeasonPassServices
     public static Task<Response<List<SeasonPassProgressDto>>> FetchProgressV2() => KinloftAPI.Get<List<SeasonPassProgressDto>>("season-pass/v2/status");
 
     public static Task<Response<SeasonPassRewardClaimResponse>> Claim(int passId, int trackId, int tierIndex) =>
-        KinloftAPI.Post<SeasonPassRewardClaimResponse>("season-pass/claim", new SeasonPassRewardClaimRequest { PassId = passId, TrackId = trackId, RewardIndex = tierIndex });
+        KinloftAPI.Post<SeasonPassRewardClaimResponse>("season-pass/claim", new SeasonPassRewardClaimRequest
+        {
+            PassId = passId, TrackId = trackId, RewardIndex = tierIndex,
+        });
 
     // ---- for developers: the tracks of one pass ----
 
-    public static Task<Response<SeasonPassProgressDto>> SetDebugProgress(List<int> trackIds, int progress) => DebugSet(new() { TrackIds = trackIds, Progress = progress });
-    public static Task<Response<SeasonPassProgressDto>> ResetSeasonPass(List<int> trackIds) => DebugSet(new() { TrackIds = trackIds, ResetRewards = true, ResetPaidStatus = true });
+    public static Task<Response<SeasonPassProgressDto>> SetDebugProgress(List<int> trackIds, int progress) =>
+        DebugSet(new() { TrackIds = trackIds, Progress = progress });
 
-    static Task<Response<SeasonPassProgressDto>> DebugSet(TrackProgressAdjustRequest request) => KinloftAPI.Post<SeasonPassProgressDto>("season-pass/debug-set", request);
+    public static Task<Response<SeasonPassProgressDto>> ResetSeasonPass(List<int> trackIds) =>
+        DebugSet(new() { TrackIds = trackIds, ResetRewards = true, ResetPaidStatus = true });
+
+    static Task<Response<SeasonPassProgressDto>> DebugSet(TrackProgressAdjustRequest request) =>
+        KinloftAPI.Post<SeasonPassProgressDto>("season-pass/debug-set", request);
 }

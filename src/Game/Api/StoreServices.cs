@@ -10,18 +10,25 @@ namespace Hollyrest;
 /// Buys with the game's own currencies, for the price that the player has seen. Whoever tries again what got no answer pays once.
 public static class StoreServices
 {
-    public static Task<Response<PurchaseResponse>> BuyStoreItem(string id, List<LineItem> costs, GameTransactionAnalyticsData? analyticsData = null) => Buy<PurchaseResponse>(
-        "store/internal/purchase", id, costs, transaction => new PurchaseRequest { StoreListingName = id, TransactionId = transaction, AnalyticsData = analyticsData });
+    public static Task<Response<PurchaseResponse>> BuyStoreItem(string id, List<LineItem> costs, GameTransactionAnalyticsData? analyticsData = null) =>
+        Buy<PurchaseResponse>("store/internal/purchase", id, costs, transaction => new PurchaseRequest
+        {
+            StoreListingName = id, TransactionId = transaction, AnalyticsData = analyticsData,
+        });
 
     /// Several pieces of each, as many as one purchase gives.
-    public static Task<Response<VerrowInventoryResponse>> BuyItem(int[] ids, List<LineItem> costs, VerrowGameTransactionAnalyticsData? analyticsData = null) => Buy<VerrowInventoryResponse>(
-        "verrow-inventory/buy", $"items {string.Join(' ', ids)}", costs,
-        transaction => new VerrowInventoryBuyRequest { Ids = ids, TransactionId = transaction, VerrowAnalyticsData = analyticsData });
+    public static Task<Response<VerrowInventoryResponse>> BuyItem(int[] ids, List<LineItem> costs, VerrowGameTransactionAnalyticsData? analyticsData = null) =>
+        Buy<VerrowInventoryResponse>("verrow-inventory/buy", $"items {string.Join(' ', ids)}", costs, transaction => new VerrowInventoryBuyRequest
+        {
+            Ids = ids, TransactionId = transaction, VerrowAnalyticsData = analyticsData,
+        });
 
     /// So much of the reward.
-    public static Task<Response<VerrowInventoryResponse>> Exchange(LineItem cost, LineItem reward, VerrowGameTransactionAnalyticsData? analyticsData = null) => Buy<VerrowInventoryResponse>(
-        "verrow-store/exchange", $"{reward.c} {reward.Key} for {cost.Key}", [cost],
-        transaction => new StoreExchangeRequest { CostId = cost.Key, RewardId = reward.Key, Quantity = reward.c, TransactionId = transaction, VerrowAnalyticsData = analyticsData });
+    public static Task<Response<VerrowInventoryResponse>> Exchange(LineItem cost, LineItem reward, VerrowGameTransactionAnalyticsData? analyticsData = null) =>
+        Buy<VerrowInventoryResponse>("verrow-store/exchange", $"{reward.c} {reward.Key} for {cost.Key}", [cost], transaction => new StoreExchangeRequest
+        {
+            CostId = cost.Key, RewardId = reward.Key, Quantity = reward.c, TransactionId = transaction, VerrowAnalyticsData = analyticsData,
+        });
 
     /// An answer that comes when nobody waits for it any more still shows in what the player owns.
     static async Task<Response<T>> Buy<T>(string route, string what, List<LineItem> costs, Func<string, Request> ask)
@@ -30,7 +37,8 @@ public static class StoreServices
         bool isLate = false;
         try
         {
-            return await KinloftAPI.Post<T>(route, ask(transaction), Hear, KinloftAPI.Query(("price", StoreUtilities.ToDtos(costs).ToPriceTag())), canTimeOut: true);
+            var price = KinloftAPI.Query(("price", StoreUtilities.ToDtos(costs).ToPriceTag()));
+            return await KinloftAPI.Post<T>(route, ask(transaction), Hear, price, canTimeOut: true);
         }
         catch (TimeoutException)
         {

@@ -14,13 +14,18 @@ namespace Hollyrest;
 public static class UserServices
 {
     public static Task<Response<SyncUserResponse>> Sync() => KinloftAPI.Get<SyncUserResponse>("verrow-user/sync");
-    public static Task<Response<GetProfilesResponse>> GetProfiles(List<int> ids) => KinloftAPI.Post<GetProfilesResponse>("verrow-user/get-profiles", new GetProfilesRequest { Ids = ids });
+
+    public static Task<Response<GetProfilesResponse>> GetProfiles(List<int> ids) =>
+        KinloftAPI.Post<GetProfilesResponse>("verrow-user/get-profiles", new GetProfilesRequest { Ids = ids });
 
     public static Task<Response<UpdateProfileResponse>> UpdateName(ProfileData profile) => UpdateProfile(profile);
     public static Task<Response<UpdateProfileResponse>> UpdateTitle(ProfileData profile) => UpdateProfile(profile);
 
-    static Task<Response<UpdateProfileResponse>> UpdateProfile(ProfileData profile) => KinloftAPI.Put<UpdateProfileResponse>(
-        "verrow-user/me", new UpdateProfileRequest { Profile = new ProfileDto { Id = profile.UserId, DisplayName = profile.Name, SelectedTitleId = profile.TitleId } });
+    static Task<Response<UpdateProfileResponse>> UpdateProfile(ProfileData profile) =>
+        KinloftAPI.Put<UpdateProfileResponse>("verrow-user/me", new UpdateProfileRequest
+        {
+            Profile = new() { Id = profile.UserId, DisplayName = profile.Name, SelectedTitleId = profile.TitleId },
+        });
 
     public static Task<Response<VerrowInventoryResponseV2>> GetInventory() => KinloftAPI.Get<VerrowInventoryResponseV2>("verrow-inventory/v2/me");
     public static Task<Response<InventoryResponse>> GetWallet() => KinloftAPI.Get<InventoryResponse>("inventory/me/inventory");
@@ -28,11 +33,16 @@ public static class UserServices
     public static Task<Response<GetPurchaseHistoryResponse>> GetUserPurchaseHistory(int count) =>
         KinloftAPI.Get<GetPurchaseHistoryResponse>("verrow-user/purchase-history", queryParams: KinloftAPI.Query(("limit", count)));
 
-    public static Task<Response<UserPicture>> UpdateProfilePicture(byte[] imageStream) => KinloftAPI.Put<UserPicture>("me/picture", new ImageUpload { ImageStream = imageStream });
+    public static Task<Response<UserPicture>> UpdateProfilePicture(byte[] imageStream) =>
+        KinloftAPI.Put<UserPicture>("me/picture", new ImageUpload { ImageStream = imageStream });
+
     public static Task<Response<UserPicture>> RemoveProfilePicture() => KinloftAPI.Delete<UserPicture>("me/picture");
 
-    public static Task<Response<PlayerXpDto>> SetLevel(int level) => KinloftAPI.Post<PlayerXpDto>("player-xp/debug/set-level", null, queryParams: KinloftAPI.Query(("level", level)));
-    public static Task<Response<PlayerXpDto>> GrantXP(int xp) => KinloftAPI.Post<PlayerXpDto>("player-xp/verrow-debug/grant", null, queryParams: KinloftAPI.Query(("xp", xp)));
+    public static Task<Response<PlayerXpDto>> SetLevel(int level) =>
+        KinloftAPI.Post<PlayerXpDto>("player-xp/debug/set-level", null, queryParams: KinloftAPI.Query(("level", level)));
+
+    public static Task<Response<PlayerXpDto>> GrantXP(int xp) =>
+        KinloftAPI.Post<PlayerXpDto>("player-xp/verrow-debug/grant", null, queryParams: KinloftAPI.Query(("xp", xp)));
 
     /// The screen is where the player agreed to hear from the game.
     public static Task<Response<VerrowInventoryResponse>> RewardNotificationsEnabled(string screen) =>
@@ -50,5 +60,6 @@ public static class UserServices
         return KinloftAPI.Post<VerrowInventoryResponse>("titles/adjust", new VerrowInventoryAdjustRequest { Adjustments = [StoreUtilities.ToDto(title)] });
     }
 
-    public static Task<Response<VerrowInventoryResponse>> InitializeCommodities() => KinloftAPI.Post<VerrowInventoryResponse>("verrow-user/initialize/currency", null);
+    public static Task<Response<VerrowInventoryResponse>> InitializeCommodities() =>
+        KinloftAPI.Post<VerrowInventoryResponse>("verrow-user/initialize/currency", null);
 }

@@ -55,7 +55,8 @@ public partial class AssetManager
             {
                 Log.LogError($"Exception processing BacgroundQueue  on:  {package.Remote} {exception.Message}", Log.Channel.Assets);
                 // Once is enough, however many files are missing.
-                if (isTold || exception is not HttpRequestException { StatusCode: not null } || Engine.Get<CanvasManager>() is not { ErrorPopupCount: 0 } canvas) continue;
+                if (isTold || exception is not HttpRequestException { StatusCode: not null }) continue;
+                if (Engine.Get<CanvasManager>() is not { ErrorPopupCount: 0 } canvas) continue;
                 canvas.ErrorMessage(ErrorMessages.PoorConnection);
                 isTold = true;
             }

@@ -45,7 +45,8 @@ public partial class AssetManager : Component
     // ---- loading ----
 
     /// The model or scene at an address; the callback comes once it is there.
-    public Package? GetAsset(string? address, Action<Package>? callback = null) => GetPackage(ToPath(address), callback, PackageCreator.CreateAssetPackage, assetCache);
+    public Package? GetAsset(string? address, Action<Package>? callback = null) =>
+        GetPackage(ToPath(address), callback, PackageCreator.CreateAssetPackage, assetCache);
 
     public Package? GetAsset(int id)
     {
@@ -55,20 +56,32 @@ public partial class AssetManager : Component
     }
 
     public Package? GetImageAsset(string? address, Action<Package>? callback = null) => GetAsset(address, callback);
-    public Package? GetImageAsset(string? address, string[] subfolders) => GetPackage(ToPath(address, string.Join('/', subfolders.Where(static one => one.Length > 0))), null, PackageCreator.CreateAssetPackage, assetCache);
+
+    public Package? GetImageAsset(string? address, string[] subfolders)
+    {
+        string subfolder = string.Join('/', subfolders.Where(static one => one.Length > 0));
+        return GetPackage(ToPath(address, subfolder), null, PackageCreator.CreateAssetPackage, assetCache);
+    }
+
     public List<Package?> GetImages(List<int> ids, string language) => ids.ConvertAll(id => GetImageAsset(GetPath(id), ["", language]));
 
-    public Package? GetChallenge(string? address, Action<Package>? callback = null) => GetPackage(ToPath(address), callback, PackageCreator.CreateChallengePackage);
+    public Package? GetChallenge(string? address, Action<Package>? callback = null) =>
+        GetPackage(ToPath(address), callback, PackageCreator.CreateChallengePackage);
 
-    public Package? GetVideoFile(string? address, Action<Package>? callback = null) => GetPackage(ToPath(address, extension: "mp4"), callback, PackageCreator.CreateVideoFilePackage);
+    public Package? GetVideoFile(string? address, Action<Package>? callback = null) =>
+        GetPackage(ToPath(address, extension: "mp4"), callback, PackageCreator.CreateVideoFilePackage);
+
     public Package? GetVideo(int id, Action<Package>? callback = null) => GetVideoFile(GetPath(id), callback);
 
     public Package? GetRawImage(string? address, Action<Package>? callback = null) => GetPackage(address, callback, PackageCreator.CreateRawImagePackage);
 
     /// A picture that a server has drawn of a garden.
-    public Package? GetRender(string? url, Action<Package>? callback = null) => GetPackage(url, callback, static (address, done) => PackageCreator.CreateRenderImagePackage(address, done));
+    public Package? GetRender(string? url, Action<Package>? callback = null) =>
+        GetPackage(url, callback, static (address, done) => PackageCreator.CreateRenderImagePackage(address, done));
 
-    public Package? GetAudio(string? address, Action<Package>? callback = null) => GetPackage(ToPath(address, extension: "ogg"), callback, PackageCreator.CreateAudioFilePackage);
+    public Package? GetAudio(string? address, Action<Package>? callback = null) =>
+        GetPackage(ToPath(address, extension: "ogg"), callback, PackageCreator.CreateAudioFilePackage);
+
     public Package? GetAudioFromId(int id, Action<Package>? callback = null) => GetAudio(GetPath(id), callback);
 
     static string? ToPath(string? address, string? subfolder = null, string? extension = null) =>
@@ -101,8 +114,12 @@ public partial class AssetManager : Component
     public static async Task CheckLoadTimeOut(Package package)
     {
         var load = package.Load();
-        while (await Task.WhenAny(load, Task.Delay(GameConstants.InternetConnection.MaxConnectionTimeOutMs)) != load)
-            Log.LogChannel($"{package.Name ?? package.Address} taking longer than {GameConstants.InternetConnection.MaxConnectionTimeOutMs} Time: {package.LoadTimer.ElapsedMilliseconds}", Log.Channel.Assets);
+        const int Patience = GameConstants.InternetConnection.MaxConnectionTimeOutMs;
+        while (await Task.WhenAny(load, Task.Delay(Patience)) != load)
+        {
+            string name = package.Name ?? package.Address;
+            Log.LogChannel($"{name} taking longer than {Patience} Time: {package.LoadTimer.ElapsedMilliseconds}", Log.Channel.Assets);
+        }
         await load;
     }
 
@@ -111,7 +128,8 @@ public partial class AssetManager : Component
     /// Nothing has arrived of any of them. Perhaps the server is still making them.
     public static bool HaveSlowDownloadsToBegin => SlowDownloads.All(static package => package.Progress == 0);
 
-    static IEnumerable<Package> SlowDownloads => Package.DownloadingPackages.Values.Where(static package => package.DownloadTimer.ElapsedMilliseconds > SlowDownloadMs);
+    static IEnumerable<Package> SlowDownloads =>
+        Package.DownloadingPackages.Values.Where(static package => package.DownloadTimer.ElapsedMilliseconds > SlowDownloadMs);
 
     // ---- keeping house ----
 

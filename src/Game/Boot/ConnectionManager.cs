@@ -14,7 +14,8 @@ public class ConnectionManager : Component
     public static bool IsCutOff => !HasInternetConnection() || !WebRequest.HasAnswers;
 
     /// One download that stands still is enough. But a server that answers otherwise is still making what it doesn't send: a slow machine is no bad line.
-    static async Task<bool> IsGood() => HasInternetConnection() && (!AssetManager.CheckSlowDownloads() || AssetManager.HaveSlowDownloadsToBegin && await Knock());
+    static async Task<bool> IsGood() =>
+        HasInternetConnection() && (!AssetManager.CheckSlowDownloads() || AssetManager.HaveSlowDownloadsToBegin && await Knock());
 
     public override void OnStart()
     {

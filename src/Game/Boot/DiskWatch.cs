@@ -16,7 +16,10 @@ public class DiskWatch : Component
             var look = Task.Run(Folders.FindTrouble);
             yield return look;
             if (look.Result is { } trouble)
-                Engine.Get<ServerNotices>()?.Trouble = LocalStorage.IsDiskFullException(trouble) ? static () => ErrorMessages.LowStorage : static () => ErrorMessages.ReadOnly;
+            {
+                bool isFull = LocalStorage.IsDiskFullException(trouble);
+                Engine.Get<ServerNotices>()?.Trouble = isFull ? static () => ErrorMessages.LowStorage : static () => ErrorMessages.ReadOnly;
+            }
             else
             {
                 Engine.Get<ServerNotices>()?.Trouble = null;

@@ -19,7 +19,8 @@ public class ErrorTrail : Component
 
     static void OnPressing(PointerEvent press)
     {
-        if (press.Over?.Above<IPointerClick>() is Component pressed) Leave("User", $"{pressed.Object.Parent?.Name}/{pressed.Name} on {CanvasManager.Top?.Name}");
+        if (press.Over?.Above<IPointerClick>() is Component pressed)
+            Leave("User", $"{pressed.Object.Parent?.Name}/{pressed.Name} on {CanvasManager.Top?.Name}");
     }
 
     static void Leave(string type, string message) => ErrorReporterPackage.ErrorReporterApi?.LeaveBreadcrumb(new BugsnagBreadcrumb(message, type));

@@ -23,7 +23,8 @@ public class KinloftManager : Component
     public KinloftServicesConfiguration? ConfigSettings { get; private set; }
 
     /// A developer has chosen another one since the services began.
-    public bool EnvironmentChanged => BuildSettings.IsDebugBuild && ConfigSettings?.Environment is { } begun && begun.EnvironmentName != EnvironmentSettings.Environment.ToString();
+    public bool EnvironmentChanged =>
+        BuildSettings.IsDebugBuild && ConfigSettings?.Environment is { } begun && begun.EnvironmentName != EnvironmentSettings.Environment.ToString();
 
     static BuildType BuildType =>
         !BuildSettings.IsDebugBuild ? BuildType.Production

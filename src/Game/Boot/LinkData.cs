@@ -18,7 +18,8 @@ public sealed partial record LinkData(string Url, string OriginalString, string 
             var uri = new Uri(link ?? "");
             string url = uri.AbsoluteUri;
             string[] parts = url.Replace(UriPrefix, "").Split('?');
-            return new(url, link!, parts[0], parts.Length > 1 ? parts[1] : null, Parameter().Matches(uri.Query).ToDictionary(static match => match.Groups[1].Value, static match => match.Groups[3].Value));
+            var parameters = Parameter().Matches(uri.Query).ToDictionary(static match => match.Groups[1].Value, static match => match.Groups[3].Value);
+            return new(url, link!, parts[0], parts.Length > 1 ? parts[1] : null, parameters);
         }
         catch (Exception exception) when (exception is UriFormatException or ArgumentException)
         {

@@ -55,7 +55,8 @@ public class LinkManager : Component
         if (IsRecovery(link)) RecoverAccount(link.OriginalString);
         else if (NUFManager.IsNUFFlowActive) Log.LogError("Trying to handle a link or deep link when NUF is active.", Log.Channel.Release);
         else if (!link.Url.StartsWith(GameUriPrefix)) OpenURL(link.Url);
-        else if (!link.Url.StartsWith(LinkData.UriPrefix)) Log.LogError("Link or deep link not consumed. There is no condition to handle it.", Log.Channel.Release);
+        else if (!link.Url.StartsWith(LinkData.UriPrefix))
+            Log.LogError("Link or deep link not consumed. There is no condition to handle it.", Log.Channel.Release);
         else
         {
             LinkData = null;
@@ -66,8 +67,15 @@ public class LinkManager : Component
     void AddTools()
     {
         DebugMenu.AddCommand("link", link => OnOpened(link ?? ""));
-        foreach (string way in (string[])["StorePopup?target=Daily_Reward", "StorePopup?target=Boost_skip_to_sprout&offset=225", "ProfileScreen?target=Designs", "ProfileScreen?target=Inbox", "LeaderboardsScreen?target=Clubs"])
-            DebugMenu.AddButton($"Go/Link/{way.Replace('?', '/')}", () => HandleLink(LinkData.UriPrefix + way));
+        string[] ways =
+        [
+            "StorePopup?target=Daily_Reward",
+            "StorePopup?target=Boost_skip_to_sprout&offset=225",
+            "ProfileScreen?target=Designs",
+            "ProfileScreen?target=Inbox",
+            "LeaderboardsScreen?target=Clubs",
+        ];
+        foreach (string way in ways) DebugMenu.AddButton($"Go/Link/{way.Replace('?', '/')}", () => HandleLink(LinkData.UriPrefix + way));
     }
 
     // ---- invitations ----
@@ -97,11 +105,13 @@ public class LinkManager : Component
     public WelcomePopupData? GetWelcomePopupData()
     {
         if (InviteLinkData?["source"] is not { } source) return null;
-        var written = LocalStorage.ParseJsonDictionary($$"""{"list":{{GameConstants.Configs.WelcomePopupConfig}}}""").GetList("list").OfType<Dictionary<string, object?>>()
+        var greetings = LocalStorage.ParseJsonDictionary($$"""{"list":{{GameConstants.Configs.WelcomePopupConfig}}}""").GetList("list");
+        var written = greetings.OfType<Dictionary<string, object?>>()
             .FirstOrDefault(one => one.GetString("key").Equals(source, StringComparison.OrdinalIgnoreCase));
         if (written is null) return null;
         var paragraphs = written.GetList("body");
-        if (AssetManager.Get(written.GetString("imageKey")) is { } image) paragraphs.Insert(Math.Clamp(written.GetInt("imageIndex"), 0, paragraphs.Count), $"{{image:{image.Id}}}");
+        if (AssetManager.Get(written.GetString("imageKey")) is { } image)
+            paragraphs.Insert(Math.Clamp(written.GetInt("imageIndex"), 0, paragraphs.Count), $"{{image:{image.Id}}}");
         return WelcomePopupData.Of(new(written) { ["paragraphs"] = paragraphs });
     }
 

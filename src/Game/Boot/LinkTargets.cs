@@ -16,12 +16,17 @@ static class LinkTargets
         [nameof(StorePopup)] = static (_, onOpen) => Engine.Get<StoreManager>()?.ShowStorePopup(onOpen: onOpen),
         [nameof(InviteFriendsPopup)] = static (_, onOpen) => Canvas?.QueuePopup<InviteFriendsPopup>(onOpen: onOpen),
         [nameof(GiftingFriendsPopup)] = static (_, _) => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup(),
-        [nameof(LoginRewardPopup)] = static (_, _) => Engine.Get<LoginRewardManager>()?.ShowPopup(Engine.Get<StoreManager>()?.GetStoreFront("DailyRewardContext")?.GetItemData("Daily_Reward")),
+        [nameof(LoginRewardPopup)] = static (_, _) =>
+        {
+            var gift = Engine.Get<StoreManager>()?.GetStoreFront("DailyRewardContext")?.GetItemData("Daily_Reward");
+            Engine.Get<LoginRewardManager>()?.ShowPopup(gift);
+        },
         [nameof(SeasonPassPopup)] = static (link, onOpen) =>
         {
             var passes = Engine.Get<SeasonPassManager>();
-            if ((link["seasonpasstype"] == "NewUserSeasonPass" && passes is { NewUserPassActive: true } ? passes.NewUserSeasonPassData : passes?.RegularSeasonPassData) is { IsLocked: false } pass)
-                Canvas?.QueuePopup<SeasonPassPopup>(pass, onOpen: onOpen);
+            bool isForNewUsers = link["seasonpasstype"] == "NewUserSeasonPass" && passes is { NewUserPassActive: true };
+            var pass = isForNewUsers ? passes?.NewUserSeasonPassData : passes?.RegularSeasonPassData;
+            if (pass is { IsLocked: false }) Canvas?.QueuePopup<SeasonPassPopup>(pass, onOpen: onOpen);
         },
         [nameof(EndlessOfferPopup)] = static (link, onOpen) =>
         {
@@ -39,7 +44,8 @@ static class LinkTargets
         TryOpen(link["popup"], link);
         if (link["invite"] is "coop" or "CoopInvite") Engine.Get<CoopManager>()?.FollowInvitation(link["user"]);
         // Whoever follows a friend's invitation is one, too. Those into a team are the team's.
-        if (link["invite"] is { Length: > 0 } and not "coop" && int.TryParse(link["user"], out int friend) && friend != GlobalData.UserId) _ = Engine.Get<FriendsManager>()?.AddFriend(friend);
+        bool isByFriend = link["invite"] is { Length: > 0 } and not "coop";
+        if (isByFriend && int.TryParse(link["user"], out int friend) && friend != GlobalData.UserId) _ = Engine.Get<FriendsManager>()?.AddFriend(friend);
     }
 
     static bool TryOpen(string? name, LinkData link)

@@ -95,7 +95,8 @@ public class QualitySettingsManager : Component
 
     void AddTools()
     {
-        DebugMenu.AddLabel("System/Quality/Current Quality", () => $"{QualityIndex} {Quality.LevelName}, {Quality.RenderScale:0.0} of the pixels, {lastMedian} frames");
+        DebugMenu.AddLabel("System/Quality/Current Quality", () =>
+            $"{QualityIndex} {Quality.LevelName}, {Quality.RenderScale:0.0} of the pixels, {lastMedian} frames");
         DebugMenu.AddButton("System/Quality/Increase Quality +1", () => Step(1));
         DebugMenu.AddButton("System/Quality/Decrease Quality -1", () => Step(-1));
         DebugMenu.AddToggle("System/Quality/Auto Quality", () => IsAutoQualityEnabled, on => IsAutoQualityEnabled = on);

@@ -35,8 +35,7 @@ public class ServerNotices : Component
             if (change.OnMaintenance) Say(() => ErrorMessages.Make(StringConstants.Errors.MaintenanceTitle, message ?? StringConstants.Errors.MaintenanceBody));
             else Withdraw();
         });
-        this.Listen<BannedEvent>(ban => Say(() => ErrorMessages.Make(StringConstants.Errors.BannedTitle,
-            ban.BannedUntilUtc is { } end ? string.Format(StringConstants.Errors.BannedUntilBody, end.ToLocalTime().ToString("f", CultureInfo.GetCultureInfo(Language))) : StringConstants.Errors.BannedBody)));
+        this.Listen<BannedEvent>(ban => Say(() => ErrorMessages.Make(StringConstants.Errors.BannedTitle, Describe(ban))));
         this.Listen<AppOpenEvent>(_ => Withdraw());
     }
 
@@ -44,6 +43,10 @@ public class ServerNotices : Component
     {
         if (isOwed && Trouble is null) Explain(reason!);
     }
+
+    static string Describe(BannedEvent ban) => ban.BannedUntilUtc is { } end
+        ? string.Format(StringConstants.Errors.BannedUntilBody, end.ToLocalTime().ToString("f", CultureInfo.GetCultureInfo(Language)))
+        : StringConstants.Errors.BannedBody;
 
     static string Language => Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageDashFullCodes ?? "en-US";
 

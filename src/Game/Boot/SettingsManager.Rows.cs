@@ -121,7 +121,8 @@ public partial class SettingsManager
         ? CreateVolume(StringConstants.Settings.Sound, audio.SfxVolume, CreateSfx, volume => (audio.SfxVolume, audio.SfxEnabled) = (volume, volume > 0))
         : null;
 
-    static SettingsItemData? CreateVolume(string name, float volume, Func<SettingsItemData?> refresh, Action<float> set) => !AudioManager.ConfigEnabled ? null : new()
+    static SettingsItemData? CreateVolume(
+        string name, float volume, Func<SettingsItemData?> refresh, Action<float> set) => !AudioManager.ConfigEnabled ? null : new()
     {
         Name = name,
         Info = volume > 0 ? volume.ToString("P0", TextFormat.GetCurrentCulture()) : StringConstants.Off,

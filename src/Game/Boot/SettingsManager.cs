@@ -23,7 +23,8 @@ public partial class SettingsManager : Component
         this.Listen(EngineEvent.OnDataLoaded, SetAdsConsent);
         this.Listen(EngineEvent.OnDataLoaded, SetGDPRConsent);
         this.Listen(UIEvent.OnHelpshiftNotificationCountUpdated, static () => EventManager.Invoke(UIEvent.OnSettingsBadgeCountUpdated));
-        foreach (var changed in (UIEvent[])[UIEvent.OnSSOLogin, UIEvent.OnSSOLogout, UIEvent.OnSettingsBadgeCountUpdated]) this.Listen(changed, static () => EventManager.Invoke(UIEvent.OnSettingsUpdated));
+        foreach (var changed in (UIEvent[])[UIEvent.OnSSOLogin, UIEvent.OnSSOLogout, UIEvent.OnSettingsBadgeCountUpdated])
+            this.Listen(changed, static () => EventManager.Invoke(UIEvent.OnSettingsUpdated));
         this.Listen(GameEvent.OnContactsUpdated, static () => EventManager.Invoke(UIEvent.OnSettingsUpdated));
         DataSharingConsentProvider?.OnIsConsentGrantedChanged += OnConsentChanged;
     }

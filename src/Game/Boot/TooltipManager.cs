@@ -30,8 +30,11 @@ public class TooltipManager : Component
     }
 
     /// One that doesn't exist is reported, and the usual one stands in.
-    public static TooltipPopup? LoadTemplate(string templateName, Rectangle? anchor) =>
-        CreateUtils.Create<TooltipPopup>(anchor?.Object, templateName.Length > 0 && Templates.Load(templateName) is not null ? templateName : DefaultTemplateName);
+    public static TooltipPopup? LoadTemplate(string templateName, Rectangle? anchor)
+    {
+        bool isThere = templateName.Length > 0 && Templates.Load(templateName) is not null;
+        return CreateUtils.Create<TooltipPopup>(anchor?.Object, isThere ? templateName : DefaultTemplateName);
+    }
 
     public bool HasTooltip(int id) => tooltips.ContainsKey(id);
 

@@ -53,7 +53,9 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         base.Refresh();
         (claimableGraphic.ActiveSelf, lockedPrice.ActiveSelf) = (CanClaim, !CanClaim);
         RemoveLock();
-        if (!CanClaim) endlessOfferLock = CreateUtils.AddChild(lockContainer, lockTemplate.Object).Get<EndlessOfferLock>();
+        if (CanClaim) return;
+        endlessOfferLock = CreateUtils.AddChild(lockContainer, lockTemplate.Object).Get<EndlessOfferLock>()!;
+        endlessOfferLock.Clear();
     }
 
     void ShowPrice(LineItem price)

@@ -16,8 +16,6 @@ public class EndlessOfferLock : Component
 
     Sequence? mainSequence;
 
-    public override void OnEnable() => Clear();
-
     public void Clear()
     {
         TweenUtils.SafeKill(mainSequence);

@@ -8,7 +8,7 @@ public class LoginRewardGiftBox : Layout
 {
     internal const int Big = 23785, Full = 24798;
     const int Lid = 24834, Bottom = 24835;
-    const float Forward = 2.6f;
+    const float Forward = 3.2f;
 
     readonly ImageLoader giftBoxBlueImage = null!, giftBoxGreenImage = null!, splitGiftBoxTop = null!, splitGiftBoxBottom = null!;
     readonly CanvasGroup giftBoxGreenImageCanvasGroup = null!, closedBoxCanvasGroup = null!, openBoxCanvasGroup = null!;

@@ -18,7 +18,8 @@ public static class PushNotificationCreator
 
     // ---- challenges ----
 
-    public static PushNotificationData? CreateChallengeResultNotification(ChallengeData challengeData) => GetChallengeResultNotification(challengeData, challengeData.End, Configs.VoteDuration);
+    public static PushNotificationData? CreateChallengeResultNotification(ChallengeData challengeData) =>
+        GetChallengeResultNotification(challengeData, challengeData.End, Configs.VoteDuration);
 
     /// Of the tutorial's gardens, which are judged on a schedule of their own. It counts them: NUF1, NUF2 …
     public static PushNotificationData? CreateNUFChallengeResultNotification(string nufId, int challengeId, long completed)
@@ -26,14 +27,17 @@ public static class PushNotificationCreator
         if (GlobalData.GameData?.Challenges.GetLocalized(challengeId) is not { } challenge) return Refuse($"Challenge {challengeId} was null.");
         var hours = JSONUtils.ProcessToDict<int>(Configs.TimeToSendNufResults) ?? [];
         if (!hours.TryGetValue(nufId, out int judging)) return Refuse($"Challenge {challenge.Name} not part of the schedule nuf result challenges.");
-        return judging <= 0 ? Refuse($"Challenge {challenge.Name} has 0 vote duration time.") : GetChallengeResultNotification(challenge, completed, judging * Time.Hour + Time.Minute);
+        if (judging <= 0) return Refuse($"Challenge {challenge.Name} has 0 vote duration time.");
+        return GetChallengeResultNotification(challenge, completed, judging * Time.Hour + Time.Minute);
     }
 
     public static PushNotificationData? GetChallengeResultNotification(ChallengeData challenge, long end, long voteDuration)
     {
         if (!Configs.Notifications.NotifChallengeResultEnable) return Refuse("Challenge Results Notifications are disable by backend.");
         if (end == 0) return Refuse($"Challenge {challenge.Name} has no end time.");
-        return Create(MessageType.ChallengeResultsReady, Texts.ChallengeResultsPushNotificationTitle, Name(Texts.ChallengeResultsPushNotificationBody, challenge), end + voteDuration + CountingSeconds - Time.Now, challenge);
+        string body = Name(Texts.ChallengeResultsPushNotificationBody, challenge);
+        long seconds = end + voteDuration + CountingSeconds - Time.Now;
+        return Create(MessageType.ChallengeResultsReady, Texts.ChallengeResultsPushNotificationTitle, body, seconds, challenge);
     }
 
     /// A warning that comes too late to do anything is none.
@@ -45,14 +49,17 @@ public static class PushNotificationCreator
         var due = Time.ToDateTime(challengeData.End - ahead);
         if (PushNotificationUtils.IsTimeInNotificationBlackoutPeriod(due)) due = PushNotificationUtils.ApplyBlackoutTime(due);
         if (due > Time.ToDateTime(challengeData.End - Math.Min(ahead - 1, LatestWarning))) return null;
-        return Create(MessageType.ChallengeEndingSoon, Texts.ChallengeInProgressPushNotificationTitle, Name(Texts.ChallengeInProgressPushNotificationBody, challengeData), SecondsUntil(due), challengeData, keepsNight: false);
+        string body = Name(Texts.ChallengeInProgressPushNotificationBody, challengeData);
+        string title = Texts.ChallengeInProgressPushNotificationTitle;
+        return Create(MessageType.ChallengeEndingSoon, title, body, SecondsUntil(due), challengeData, keepsNight: false);
     }
 
     static string Name(string text, ChallengeData challenge) => SafeSet.Format(text, "challenge_title", challenge.Name);
 
     // ---- gifts for coming back ----
 
-    public static PushNotificationData? CreateDailyRewardNotification() => Configs.LoginRewards.UseGiftingTree ? CreateGiftingTreeNotification() : CreateStoreGiftNotification();
+    public static PushNotificationData? CreateDailyRewardNotification() =>
+        Configs.LoginRewards.UseGiftingTree ? CreateGiftingTreeNotification() : CreateStoreGiftNotification();
 
     static PushNotificationData? CreateGiftingTreeNotification() =>
         Engine.Get<LoginRewardManager>()?.DailyRewardData is { } daily ? CreateDailyReward(daily.SecondsTillNextGift) : null;
@@ -60,32 +67,42 @@ public static class PushNotificationCreator
     static PushNotificationData? CreateStoreGiftNotification()
     {
         if (!Configs.Notifications.NotifDailyRewardEnable) return Refuse("Daily Reward Notifications are disable by backend.");
-        if (Engine.Get<StoreManager>()?.GetStoreFront("DailyRewardContext")?.GetItemData("Daily_Reward") is not { } gift) return Refuse("Daily Reward not found. Can't create push notification for it.");
+        if (Engine.Get<StoreManager>()?.GetStoreFront("DailyRewardContext")?.GetItemData("Daily_Reward") is not { } gift)
+            return Refuse("Daily Reward not found. Can't create push notification for it.");
         if (gift.PurchaseCount == 0) return Refuse("Daily Reward still available. Can't create push notification for it.");
-        return gift.RefreshTime <= 0 ? Refuse("Daily Reward Has no end time. Can't create push notification for it.") : CreateDailyReward(SecondsUntil(Time.ToNextHourDateTime(Configs.Notifications.NotifDailyRewardTime)));
+        if (gift.RefreshTime <= 0) return Refuse("Daily Reward Has no end time. Can't create push notification for it.");
+        return CreateDailyReward(SecondsUntil(Time.ToNextHourDateTime(Configs.Notifications.NotifDailyRewardTime)));
     }
 
-    static PushNotificationData CreateDailyReward(long seconds) => Create(MessageType.GiftingTree, Texts.DailyRewardPushNotificationTitle, Texts.DailyRewardPushNotificationBody, seconds);
+    static PushNotificationData CreateDailyReward(long seconds) =>
+        Create(MessageType.GiftingTree, Texts.DailyRewardPushNotificationTitle, Texts.DailyRewardPushNotificationBody, seconds);
 
     /// Today's gift, or tomorrow's, keeps the row going.
     public static PushNotificationData? CreateDailyRewardStreakNotification()
     {
         if (!Configs.Notifications.NotifDailyRewardStreakEnable) return Refuse("Daily Reward Streak Notifications are disable by backend.");
-        if (Engine.Get<LoginRewardManager>() is not { IsStreak: true, DailyRewardData: { } daily } || daily.RewardTrackData.Progress < Configs.Notifications.NotifDailyRewardStreakMin) return null;
+        if (Engine.Get<LoginRewardManager>() is not { IsStreak: true, DailyRewardData: { } daily }) return null;
+        if (daily.RewardTrackData.Progress < Configs.Notifications.NotifDailyRewardStreakMin) return null;
         var due = Time.DateTimeToday.AddHours(Configs.Notifications.NotifDailyRewardStreakTime).AddDays(daily.IsClaimable ? 0 : 1);
-        return Create(MessageType.GiftingTreeStreak, Texts.DailyRewardStreakPushNotificationTitle, Texts.DailyRewardStreakPushNotificationBody, SecondsUntil(due), keepsNight: false);
+        string title = Texts.DailyRewardStreakPushNotificationTitle, body = Texts.DailyRewardStreakPushNotificationBody;
+        return Create(MessageType.GiftingTreeStreak, title, body, SecondsUntil(due), keepsNight: false);
     }
 
     // ---- reminders ----
 
-    public static PushNotificationData? CreateWeMissYouNotification() => !Configs.Notifications.NotifWeMissYouEnable ? Refuse("We Miss You Notifications are disable.") : Create(
-        MessageType.WeMissYou, Texts.WeMissYouPushNotificationTitle, Texts.WeMissYouPushNotificationBody,
-        SecondsUntil(Time.ToNextHourDateTime(Configs.Notifications.NotifWeMissYouTime).AddDays(Configs.Notifications.NotifWeMissYouDaysOld)), earliest: -Spread);
+    public static PushNotificationData? CreateWeMissYouNotification()
+    {
+        if (!Configs.Notifications.NotifWeMissYouEnable) return Refuse("We Miss You Notifications are disable.");
+        var due = Time.ToNextHourDateTime(Configs.Notifications.NotifWeMissYouTime).AddDays(Configs.Notifications.NotifWeMissYouDaysOld);
+        string title = Texts.WeMissYouPushNotificationTitle, body = Texts.WeMissYouPushNotificationBody;
+        return Create(MessageType.WeMissYou, title, body, SecondsUntil(due), earliest: -Spread);
+    }
 
     public static PushNotificationData Create2HourNUFNotification() => Remind(MessageType.NUFWaiting2, Texts.NUF2Hour, 2);
     public static PushNotificationData Create24HourNUFNotification() => Remind(MessageType.NUFWaiting24, Texts.NUF24Hour, 24);
 
-    static PushNotificationData Remind(MessageType type, string text, int hours) => SetMessageType(new() { Title = "Hollyrest", Body = text, Time = hours * Time.Hour }, type);
+    static PushNotificationData Remind(MessageType type, string text, int hours) =>
+        SetMessageType(new() { Title = "Hollyrest", Body = text, Time = hours * Time.Hour }, type);
 
     public static List<PushNotificationData> CreateDebugNotifications() =>
         [.. ((int[])[15, 30, 60, 90]).Select(static (seconds, i) =>
@@ -93,7 +110,8 @@ public static class PushNotificationCreator
 
     // ---- all of them ----
 
-    static PushNotificationData Create(MessageType type, string title, string body, long seconds, ChallengeData? challenge = null, bool keepsNight = true, int earliest = 0)
+    static PushNotificationData Create(
+        MessageType type, string title, string body, long seconds, ChallengeData? challenge = null, bool keepsNight = true, int earliest = 0)
     {
         var notice = new PushNotificationData { Title = title, Body = body, Time = seconds };
         if (keepsNight) PushNotificationUtils.ApplyBlackoutTime(notice);

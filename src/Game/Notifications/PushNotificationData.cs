@@ -3,7 +3,8 @@ using static Hollyrest.AnalyticsStrings.Notifications;
 
 namespace Hollyrest;
 
-/// A notice for whoever is away: what it says, when it comes, and what the analytics hear of it. As JSON it travels with the notice and comes back with the click.
+/// A notice for whoever is away: what it says, when it comes, and what the analytics hear of it. As JSON it travels with the notice
+/// and comes back with the click.
 public sealed class PushNotificationData
 {
     public string? Title { get; set; }
@@ -45,9 +46,10 @@ public sealed class PushNotificationData
 
     public string ToJSON()
     {
+        string title = JSONUtils.ToJsonString(Title), body = JSONUtils.ToJsonString(Body), analytics = JSONUtils.ToJsonString(AnalyticsData);
         string metadata = Metadata.Count > 0 ? JSONUtils.ToJsonString(Metadata) : "null";
         return string.Create(CultureInfo.InvariantCulture,
-            $$"""{"time":{{Time}}, "sent":{{Sent}}, "title":{{JSONUtils.ToJsonString(Title)}}, "body":{{JSONUtils.ToJsonString(Body)}},"analyticsData":{{JSONUtils.ToJsonString(AnalyticsData)}},"metaData":{{metadata}}}""");
+            $$"""{"time":{{Time}}, "sent":{{Sent}}, "title":{{title}}, "body":{{body}},"analyticsData":{{analytics}},"metaData":{{metadata}}}""");
     }
 
     /// What can't be read says so in its title.
@@ -65,7 +67,8 @@ public sealed class PushNotificationData
     {
         Time = read.Get("time", 0L), Sent = read.Get("sent", 0L), Title = read.Get<string>("title"), Body = read.Get<string>("body"),
         AnalyticsData = read.GetValueOrDefault("analyticsData") as Dictionary<string, object?> ?? [],
-        Metadata = (read.GetValueOrDefault("metaData") as Dictionary<string, object?> ?? []).ToDictionary(static one => one.Key, static one => Convert.ToString(one.Value, CultureInfo.InvariantCulture)),
+        Metadata = (read.GetValueOrDefault("metaData") as Dictionary<string, object?> ?? [])
+            .ToDictionary(static one => one.Key, static one => Convert.ToString(one.Value, CultureInfo.InvariantCulture)),
     };
 
     public override string ToString() => $"{Title} {Tollmere.Time.ToDateTime(Tollmere.Time.Now + Time)}";

@@ -28,7 +28,8 @@ public partial class PushNotificationManager
     /// For a letter that is read for the first time. The first results speak for themselves.
     public bool ShouldShowChallengeResultsPopup(MailData mailData)
     {
-        if (!CanAsk || !NotifChallengeResultsOptinShow || !NotifChallengeResultEnable || HasSeen(ChallengeResultsSeen) || mailData.ResultData is not { Rewarded: true }) return false;
+        if (!CanAsk || !NotifChallengeResultsOptinShow || !NotifChallengeResultEnable || HasSeen(ChallengeResultsSeen)) return false;
+        if (mailData.ResultData is not { Rewarded: true }) return false;
         int count = account.GetFlag(ResultsCount, 0) + 1;
         account.SaveFlag(ResultsCount, count);
         return count > 1;
@@ -37,7 +38,9 @@ public partial class PushNotificationManager
     public bool ShowFirstBootOptInPopup(Action? onClose = null) => ShouldShowBootPopup() && Ask(FirstBootSeen, Texts.NotificationPopupFirstBoot, onClose);
     public bool ShowDailyRewardOptInPopup() => ShouldShowDailyRewardPopup() && Ask(DailyRewardSeen, Texts.NotificationPopupDailyReward);
     public bool ShowChallengeSubmitOptInPopup() => ShouldShowChallengeSubmitPopup() && Ask(ChallengeSubmitSeen, Texts.NotificationPopupChallengeSubmit);
-    public bool ShowChallengeResultsOptInPopup(MailData mailData) => ShouldShowChallengeResultsPopup(mailData) && Ask(ChallengeResultsSeen, Texts.NotificationPopupChallengeResults);
+
+    public bool ShowChallengeResultsOptInPopup(MailData mailData) =>
+        ShouldShowChallengeResultsPopup(mailData) && Ask(ChallengeResultsSeen, Texts.NotificationPopupChallengeResults);
 
     bool Ask(string flag, string details, Action? onClose = null)
     {
@@ -46,17 +49,23 @@ public partial class PushNotificationManager
         return true;
     }
 
-    OptNotificationData Offer(string details, Action? onClose = null) => new() { Details = details, GiveRewards = HasReward, OnAccept = ShowNativePermissionsPopup, OnClose = onClose };
+    OptNotificationData Offer(string details, Action? onClose = null) =>
+        new() { Details = details, GiveRewards = HasReward, OnAccept = ShowNativePermissionsPopup, OnClose = onClose };
 
     // ---- whenever the player likes ----
 
     public void ShowSettingsOptInPopup() => ShowSettingsOptPopup(Offer(Texts.NotificationPopupSettingsOptIn));
     public void ShowLoginRewardsOptInPopup() => ShowSettingsOptPopup(Offer(Texts.NotificationPopupLoginRewardOptIn));
-    public void ShowSettingsOptOutPopup() => ShowSettingsOptPopup(new() { Details = Texts.NotificationPopupSettingsOptOut, Title = Texts.NotificationsString, OnAccept = UserRejectedNotifications });
+
+    public void ShowSettingsOptOutPopup() => ShowSettingsOptPopup(new()
+    {
+        Details = Texts.NotificationPopupSettingsOptOut, Title = Texts.NotificationsString, OnAccept = UserRejectedNotifications,
+    });
 
     static void ShowSettingsOptPopup(OptNotificationData data)
     {
-        if (Engine.Get<CanvasManager>() is { } canvas && !canvas.IsTopPopup(nameof(OptNotificationMessagePopup))) canvas.OpenPopup<OptNotificationMessagePopup>(data);
+        if (Engine.Get<CanvasManager>() is { } canvas && !canvas.IsTopPopup(nameof(OptNotificationMessagePopup)))
+            canvas.OpenPopup<OptNotificationMessagePopup>(data);
     }
 
     // ---- the answer ----

@@ -54,7 +54,8 @@ public partial class PushNotificationManager
             }
             else
             {
-                if (JSONUtils.Parse(payload.Get("Message", "")) is not Dictionary<string, object?> message) throw new InvalidDataException("A message from afar can't be read");
+                if (JSONUtils.Parse(payload.Get("Message", "")) is not Dictionary<string, object?> message)
+                    throw new InvalidDataException("A message from afar can't be read");
                 if (message.GetString("DeepLink") is { Length: > 0 } link) Engine.Get<LinkManager>()?.HandleLink(link);
                 EventManager.Invoke(AnalyticsEvent.OnPushNotificationOpen, payload);
             }
@@ -96,5 +97,6 @@ public partial class PushNotificationManager
         Log.LogChannel($"{title}{string.Concat(challenges.Select(static one => $"\nchallengeData {one.Id} + {one.Name}"))}");
 
     static void Print(string title, IEnumerable<PushNotificationData?> notices) =>
-        Log.LogChannel($"{title}{string.Concat(notices.Select(static one => $"\n{(one is null ? "null" : one.Time <= 0 ? "no time" : $"{one.Title} -- {one.Body}")}"))}");
+        Log.LogChannel(title + string.Concat(notices.Select(static one =>
+            one is null ? "\nnull" : one.Time <= 0 ? "\nno time" : $"\n{one.Title} -- {one.Body}")));
 }

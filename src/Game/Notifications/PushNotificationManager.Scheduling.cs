@@ -59,7 +59,9 @@ public partial class PushNotificationManager
         ChallengeUtils.GetLive().Where(static challenge => !ChallengeUtils.IsSubmitted(challenge) && ChallengeUtils.IsSaved(challenge));
     static IEnumerable<ChallengeData> Awaited => ChallengeUtils.GetLive().Concat(ChallengeUtils.GetVoting()).Where(ChallengeUtils.IsSubmitted);
 
-    static IEnumerable<PushNotificationData?> GetChallengeInProgressNotifications() => Begun.Select(PushNotificationCreator.CreateChallengeInProgressNotification);
+    static IEnumerable<PushNotificationData?> GetChallengeInProgressNotifications() =>
+        Begun.Select(PushNotificationCreator.CreateChallengeInProgressNotification);
+
     static IEnumerable<PushNotificationData?> GetChallengeResultNotifications() =>
         Awaited.Select(PushNotificationCreator.CreateChallengeResultNotification).Concat(GetNUFChallengeNotifications());
 
@@ -69,10 +71,12 @@ public partial class PushNotificationManager
 
     /// The first results of each day.
     public static List<PushNotificationData> FilterChallengeNotifications(IEnumerable<PushNotificationData?> all) =>
-        [.. all.OfType<PushNotificationData>().Where(static notice => notice.Time > 0).GroupBy(DayOf).Select(static day => day.MinBy(static notice => notice.Time)!)];
+        [.. all.OfType<PushNotificationData>().Where(static notice => notice.Time > 0)
+            .GroupBy(DayOf).Select(static day => day.MinBy(static notice => notice.Time)!)];
 
     /// A gift is no reason on a day that has another one.
-    public static PushNotificationData? FilterDailyRewardNotifications(PushNotificationData? daily, List<PushNotificationData> results, PushNotificationData? missing) =>
+    public static PushNotificationData? FilterDailyRewardNotifications(
+        PushNotificationData? daily, List<PushNotificationData> results, PushNotificationData? missing) =>
         daily is { Time: > 0 } && !results.Append(missing).Any(other => other is { Time: > 0 } && DayOf(other) == DayOf(daily)) ? daily : null;
 
     // ---- the tutorial ----
@@ -80,11 +84,17 @@ public partial class PushNotificationManager
     /// Its challenges have no end. The results follow from when the player was done.
     static void OnNUFChallengeCompleted(object? completed)
     {
-        if (completed is ChallengeData challenge && NUFManager.IsNUFChallenge(challenge.Id)) LocalStorage.SaveFlag(NUFChallenges, challenge.Id.ToString(CultureInfo.InvariantCulture), Time.Now);
+        if (completed is ChallengeData challenge && NUFManager.IsNUFChallenge(challenge.Id))
+            LocalStorage.SaveFlag(NUFChallenges, challenge.Id.ToString(CultureInfo.InvariantCulture), Time.Now);
     }
 
-    static IEnumerable<PushNotificationData?> GetNUFChallengeNotifications() => LocalStorage.GetFlags(NUFChallenges).Keys.Select(static id => (Id: id, Completed: LocalStorage.GetFlag(NUFChallenges, id, 0L)))
-        .OrderBy(static one => one.Completed).Select(static (one, i) => PushNotificationCreator.CreateNUFChallengeResultNotification($"NUF{i + 1}", int.Parse(one.Id, CultureInfo.InvariantCulture), one.Completed));
+    static IEnumerable<PushNotificationData?> GetNUFChallengeNotifications()
+    {
+        var completed = LocalStorage.GetFlags(NUFChallenges).Keys
+            .Select(static id => (Id: int.Parse(id, CultureInfo.InvariantCulture), Time: LocalStorage.GetFlag(NUFChallenges, id, 0L)));
+        return completed.OrderBy(static one => one.Time)
+            .Select(static (one, i) => PushNotificationCreator.CreateNUFChallengeResultNotification($"NUF{i + 1}", one.Id, one.Time));
+    }
 
     static IEnumerable<PushNotificationData> GetNUFTimedNotifications()
     {
@@ -113,9 +123,14 @@ public partial class PushNotificationManager
     }
 
     /// Who was asleep needn't hear that something ends that is over.
-    static bool IsStillTrue(PushNotificationData notice) => notice.Type != MessageType.ChallengeEndingSoon || ChallengeUtils.IsOpenToPlay(ChallengeOf(notice));
+    static bool IsStillTrue(PushNotificationData notice) =>
+        notice.Type != MessageType.ChallengeEndingSoon || ChallengeUtils.IsOpenToPlay(ChallengeOf(notice));
 
-    static int ChallengeOf(PushNotificationData notice) => int.TryParse(notice.Metadata.GetValueOrDefault(AnalyticsStrings.MetaDataKeys.ChallengeId), CultureInfo.InvariantCulture, out int id) ? id : 0;
+    static int ChallengeOf(PushNotificationData notice)
+    {
+        string? challenge = notice.Metadata.GetValueOrDefault(AnalyticsStrings.MetaDataKeys.ChallengeId);
+        return int.TryParse(challenge, CultureInfo.InvariantCulture, out int id) ? id : 0;
+    }
 
     /// What nobody shows wasn't sent.
     async Task Show(PushNotificationData notice)
@@ -131,7 +146,8 @@ public partial class PushNotificationManager
     static string? GetLink(PushNotificationData notice) => notice.Type switch
     {
         MessageType.ChallengeResultsReady => $"{nameof(ProfileScreen)}?target=Inbox",
-        MessageType.ChallengeEndingSoon when ChallengeOf(notice) is var id && ChallengeUtils.IsOpenToPlay(id) => $"{nameof(ChallengeFeedScreen)}?target={id.ToString(CultureInfo.InvariantCulture)}",
+        MessageType.ChallengeEndingSoon when ChallengeOf(notice) is var id && ChallengeUtils.IsOpenToPlay(id) =>
+            $"{nameof(ChallengeFeedScreen)}?target={id.ToString(CultureInfo.InvariantCulture)}",
         MessageType.ChallengeEndingSoon or MessageType.WeMissYou => nameof(ChallengeFeedScreen),
         MessageType.GiftingTree or MessageType.GiftingTreeStreak when Configs.LoginRewards.UseGiftingTree => nameof(LoginRewardPopup),
         MessageType.GiftingTree or MessageType.GiftingTreeStreak => $"{nameof(StorePopup)}?target=Daily_Reward",

@@ -3,7 +3,8 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest;
 
-/// Tells the player what happens while the window is away, if he wants that. Notices need the device's permission, the player's own setting, and somebody who shows them.
+/// Tells the player what happens while the window is away, if he wants that. Notices need the device's permission, the player's own setting,
+/// and somebody who shows them.
 public partial class PushNotificationManager : Component
 {
     public const string Permission = "notifications";
@@ -62,11 +63,16 @@ public partial class PushNotificationManager : Component
 
     // ---- what a yes brings, once ----
 
-    public static AchievementItemData? FindReward() => Engine.Get<AchievementsManager>()?.FindAchievement(static one => one.CmsData.Type == AchievementTypes.NotificationOptIn);
+    public static AchievementItemData? FindReward() =>
+        Engine.Get<AchievementsManager>()?.FindAchievement(static one => one.CmsData.Type == AchievementTypes.NotificationOptIn);
 
-    public static bool HasReward => Configs.Notifications.NotifOptInDiamondRewardEnable && Engine.Get<PushNotificationManager>()?.IsThere == true && FindReward() is { CurrentAmount: 0, IsFinished: false };
+    public static bool HasReward =>
+        Configs.Notifications.NotifOptInDiamondRewardEnable
+        && Engine.Get<PushNotificationManager>()?.IsThere == true
+        && FindReward() is { CurrentAmount: 0, IsFinished: false };
 
-    public static List<Tollmere.Transactions.LineItem> GetPermissionRewards() => [new(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.Diamonds, Configs.NotifOptInDiamondRewardAmount)];
+    public static List<Tollmere.Transactions.LineItem> GetPermissionRewards() =>
+        [new(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.Diamonds, Configs.NotifOptInDiamondRewardAmount)];
 
     public async Task SetNotificationsEnabledInServer()
     {
@@ -75,7 +81,8 @@ public partial class PushNotificationManager : Component
 
     public void ShowIncentiveRewardPopup(bool queuePopup)
     {
-        var earned = IncentiveRewardsUtils.Create(StringConstants.Notifications.NotificationsString, Incentives.EnabledNotifications, GetPermissionRewards(), AchievementTypes.NotificationOptIn);
+        var earned = IncentiveRewardsUtils.Create(
+            StringConstants.Notifications.NotificationsString, Incentives.EnabledNotifications, GetPermissionRewards(), AchievementTypes.NotificationOptIn);
         if (queuePopup) Engine.Get<CanvasManager>()?.QueuePopup<IncentiveRewardsPopup>(earned);
         else Engine.Get<CanvasManager>()?.OpenPopup<IncentiveRewardsPopup>(earned);
     }
@@ -83,7 +90,8 @@ public partial class PushNotificationManager : Component
     /// Beginners have no list of achievements yet in which the reward would wait for them.
     async void OnGameLoaded()
     {
-        if (!IsNotifEnabled || GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked || Engine.Get<AchievementsManager>() is not { } achievements) return;
+        if (!IsNotifEnabled || GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked) return;
+        if (Engine.Get<AchievementsManager>() is not { } achievements) return;
         await achievements.FetchAchievementProgress();
         if (this.Exists() && FindReward() is { IsClaimable: true, IsFinished: false }) ShowIncentiveRewardPopup(queuePopup: true);
     }

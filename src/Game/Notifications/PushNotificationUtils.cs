@@ -22,5 +22,6 @@ public static class PushNotificationUtils
         if (IsTimeInNotificationBlackoutPeriod(due)) notice.Time = Time.GetHowManySecondsFromNow(ApplyBlackoutTime(due));
     }
 
-    public static void ApplyNotificationOffset(PushNotificationData notice, float start, float end) => notice.Time += (long)(start + Random.Shared.NextSingle() * (end - start));
+    public static void ApplyNotificationOffset(PushNotificationData notice, float start, float end) =>
+        notice.Time += (long)(start + Random.Shared.NextSingle() * (end - start));
 }

@@ -21,7 +21,8 @@ public class PusherManager : Component
     {
         Log.LogChannel($"{LogPrefix} Trying to send Pusher request to channel {channelName}");
         var requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
-        NetworkService.QueueNetworkRequest(requests.TestServerEvent(channelName, static _ => Log.LogChannel($"{LogPrefix} Pusher request sent"), NetworkRequestPriority.High));
+        NetworkService.QueueNetworkRequest(requests.TestServerEvent(
+            channelName, static _ => Log.LogChannel($"{LogPrefix} Pusher request sent"), NetworkRequestPriority.High));
     }
 
     static void Handle(ServerTestEvent evt)

@@ -7,6 +7,7 @@ namespace Hollyrest;
 public sealed class Awning : Graphic
 {
     /// How much narrower it is above on each side, how far it hangs down in front, and how round its shoulders are.
+    const int Stripes = 11;
     const float Inset = 40, Valance = 52, Shoulder = 26;
 
     /// Hides the seams.
@@ -14,20 +15,17 @@ public sealed class Awning : Graphic
 
     static readonly Color fold = Color.Parse("#7A2B45");
 
-    int stripes = 11;
     Color otherColor = Color.White;
-
-    public int Stripes { get => stripes; set => Set(ref stripes, Math.Max(1, value)); }
 
     /// Of every second stripe.
     public Color OtherColor { get => otherColor; set => Set(ref otherColor, value); }
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
-        float edge = area.Bottom - Valance, wide = area.Width / stripes, narrow = (area.Width - 2 * Inset) / stripes;
+        float edge = area.Bottom - Valance, wide = area.Width / Stripes, narrow = (area.Width - 2 * Inset) / Stripes;
         int saved = canvas.Save();
         using (var roof = Roof(area, edge)) canvas.ClipPath(roof, antialias: true);
-        for (int i = 0; i < stripes; i++)
+        for (int i = 0; i < Stripes; i++)
         {
             using var stripe = new SKPathBuilder();
             stripe.MoveTo(Inset + i * narrow, 0);
@@ -37,7 +35,7 @@ public sealed class Awning : Graphic
             Fill(canvas, stripe, ColorOf(i), Color.Lerp(ColorOf(i), Color.White, 0.22f), new(0, 0, 0, edge));
         }
         canvas.RestoreToCount(saved);
-        for (int i = 0; i < stripes; i++)
+        for (int i = 0; i < Stripes; i++)
         {
             using var lobe = new SKPathBuilder();
             lobe.MoveTo(i * wide, edge - Overlap);

@@ -9,15 +9,13 @@ public sealed class SeriesBar : Graphic
     /// Diameters, in parts of the bar's height.
     const float DoneSize = 0.6f, CurrentSize = 0.78f, NextSize = 0.5f, LaterSize = 0.32f;
 
+    /// Of what is still to come, and of what it lies on.
+    static readonly Color trackColor = Color.Parse("#D3C4F3"), groundColor = Color.Parse("#EFE8FB");
+
     int count = 5, done;
-    Color trackColor = Color.Parse("#D3C4F3"), groundColor = Color.Parse("#EFE8FB");
 
     public int Count { get => count; set => Set(ref count, Math.Max(1, value)); }
     public int Done { get => done; set => Set(ref done, value); }
-
-    /// Of what is still to come.
-    public Color TrackColor { get => trackColor; set => Set(ref trackColor, value); }
-    public Color GroundColor { get => groundColor; set => Set(ref groundColor, value); }
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {

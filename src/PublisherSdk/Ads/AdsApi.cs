@@ -21,8 +21,8 @@ public sealed partial class AdsApi : IAdsApi, IAdsExperimentalApi
     public void ClearListeners() => Callbacks = new();
 
     /// Every provider works, or never will.
-    public bool IsInitialized() =>
-        isFinished || isInitialized && Providers.All(static one => one.Initialized || one.InitializationSkipped || one.GetProviderType() == ProviderType.SOOMLA);
+    public bool IsInitialized() => isFinished || isInitialized
+        && Providers.All(static one => one.Initialized || one.InitializationSkipped || one.GetProviderType() == ProviderType.SOOMLA);
 
     public bool IsPlayerSpared => playerShieldService.RuleTriggered is not null;
 
@@ -36,9 +36,12 @@ public sealed partial class AdsApi : IAdsApi, IAdsExperimentalApi
     public bool IsFullScreenAdShowing() =>
         Ready(this) is not null && (interstitial?.IsInShowingProcess == true || rewarded?.IsInShowingProcess == true || offerWall?.IsInShowingProcess == true);
 
-    public string GetAdUnitIdString(AdType adType) =>
-        Ready(this) is null ? "Ads Package not initialized"
-            : new AdTypeManager?[] { banner, interstitial, rewarded, offerWall }.FirstOrDefault(one => one?.AdType == adType)?.GetAdUnit() ?? "Not Valid Ad Type";
+    public string GetAdUnitIdString(AdType adType)
+    {
+        if (Ready(this) is null) return "Ads Package not initialized";
+        AdTypeManager?[] managers = [banner, interstitial, rewarded, offerWall];
+        return managers.FirstOrDefault(one => one?.AdType == adType)?.GetAdUnit() ?? "Not Valid Ad Type";
+    }
 
     public void ShowMediationDebugger() => Ready(adapterRepository.MainProviderManager)?.ShowMediationDebugger();
 
@@ -49,8 +52,10 @@ public sealed partial class AdsApi : IAdsApi, IAdsExperimentalApi
     public bool IsInterstitialShowing() => Ready(interstitial) is { IsInShowingProcess: true };
     public bool IsInterstitialAvailable(Placement? placement) => Ready(interstitial)?.IsAdPlacementAvailable(placement) == true;
     public bool IsInterstitialEligible(Placement? placement) => Started(interstitial)?.IsAdPlacementEligible(placement) == true;
-    public NextOpportunity GetInterstitialNextOpportunity(Placement? placement) => Started(interstitial)?.GetAdNextOpportunity(placement) ?? NextOpportunity.UNKNOWN;
-    public void SkipLoadInterstitialOpportunity(string reasonDetail) => Started(interstitial)?.SkipLoadOpportunity(AdSkipGameReason.GAME_LOGIC_SKIP, reasonDetail);
+    public NextOpportunity GetInterstitialNextOpportunity(Placement? placement) =>
+        Started(interstitial)?.GetAdNextOpportunity(placement) ?? NextOpportunity.UNKNOWN;
+    public void SkipLoadInterstitialOpportunity(string reasonDetail) =>
+        Started(interstitial)?.SkipLoadOpportunity(AdSkipGameReason.GAME_LOGIC_SKIP, reasonDetail);
     public void SkipShowInterstitialOpportunity(Placement? placement, AdSkipGameReason reason, string reasonDetail) =>
         Started(interstitial)?.SkipShowOpportunity(placement, reason, reasonDetail);
 
@@ -108,7 +113,8 @@ public sealed partial class AdsApi : IAdsApi, IAdsExperimentalApi
     // Before there is anybody to ask, a phone's banner is meant.
     public int GetBannerWidthPx(bool applyDeviceScaleFactor) => Started(Helper)?.GetBannerWidthPx(applyDeviceScaleFactor) ?? ToPixels(320);
     public int GetBannerHeightPx(bool applyDeviceScaleFactor) => Started(Helper)?.GetBannerHeightPx(applyDeviceScaleFactor) ?? ToPixels(50);
-    public int HorizontallyConvertFromDensityIndependentPixels(int dps) => Started(Helper)?.HorizontallyConvertFromDensityIndependentPixels(dps) ?? ToPixels(dps);
+    public int HorizontallyConvertFromDensityIndependentPixels(int dps) =>
+        Started(Helper)?.HorizontallyConvertFromDensityIndependentPixels(dps) ?? ToPixels(dps);
     public int VerticallyConvertFromDensityIndependentPixels(int dps) => Started(Helper)?.VerticallyConvertFromDensityIndependentPixels(dps) ?? ToPixels(dps);
 
     static int ToPixels(int points) => (int)(PlatformHelper.GetSafeDpi() * points / 160);

@@ -39,7 +39,8 @@ public sealed class AdsPackage() : GenericSdkPackageSetup(PackageInfo)
         services.AddMediatorService(new DefaultAdsMediatorService(adapters, new(privacy, listeners), privacy));
 
         AldervaneServiceFactory.GetService<DevicePropertiesStorage>().Add("sys.ads_sdk_version", PackageInfo.Version);
-        AldervaneServiceFactory.Register(new AdsDebuggerApi(AldervaneServiceFactory.GetServiceIfExists<IDebuggerToolService>() ?? new DummyDebuggerToolService()));
+        var debugger = AldervaneServiceFactory.GetServiceIfExists<IDebuggerToolService>() ?? new DummyDebuggerToolService();
+        AldervaneServiceFactory.Register(new AdsDebuggerApi(debugger));
         AldervaneServiceFactory.Register(INativeCode.Current is NoNativeCode ? new AdsApiStub() : MakeApi(engineFacade, privacy, adapters, services));
     }
 
@@ -49,7 +50,8 @@ public sealed class AdsPackage() : GenericSdkPackageSetup(PackageInfo)
         var staticConfig = new AdsStaticRemoteConfig(config);
         AldervaneServiceFactory.GetService<RemoteConfigProvider>().AddRemoteConfigProcessor(staticConfig);
         var dynamicConfig = RemoteConfigPackage.DynamicRemoteConfigApi;
-        foreach (string configType in AdsDynamicRemoteConfig.ConfigTypeNames) dynamicConfig?.RegisterConfigType(configType, staticConfig.DynamicConfigCacheMinutes);
+        foreach (string configType in AdsDynamicRemoteConfig.ConfigTypeNames)
+            dynamicConfig?.RegisterConfigType(configType, staticConfig.DynamicConfigCacheMinutes);
 
         var users = AldervaneServiceFactory.GetService<UserIdProvider>();
         var capping = new CappingService(engineFacade, AldervaneServiceFactory.GetService<FrequencyService>(), new(), users);

@@ -11,20 +11,24 @@ public sealed partial class AnalyticsEventApi
     internal void TrackInstall()
     {
         if (playerPrefs.GetInt(InstallTrackedKey) != 0) return;
-        Track("sys.install", null, ("app_version", Product.Version), ("user_id", userIdProvider.UserId), IfGiven("user_landing_id", Product.Argument(TrackingPayload)));
+        Track("sys.install", null,
+            ("app_version", Product.Version), ("user_id", userIdProvider.UserId), IfGiven("user_landing_id", Product.Argument(TrackingPayload)));
         backgroundWork.ScheduleBackgroundWork(() => playerPrefs.SetInt(InstallTrackedKey, 1));
     }
 
-    internal void TrackStandardProperties(IReadOnlyDictionary<string, object?> properties) => Track(EventType.DeviceProperty, "sys.standard_properties", EventPriority.High, properties);
+    internal void TrackStandardProperties(IReadOnlyDictionary<string, object?> properties) =>
+        Track(EventType.DeviceProperty, "sys.standard_properties", EventPriority.High, properties);
 
     internal void TrackDeviceProperties() => Track("sys.device_properties", null,
-        ("gpu_name", Machine.GraphicsName), ("cpu_name", Machine.ProcessorName), ("device_unique_id", IPhone.Current.DeviceId), ("system_memory", Machine.MemoryInMegabytes),
-        ("model", Machine.Model), ("device_type", NativeInfo.DeviceType), ("processor_count", Environment.ProcessorCount), ("processor_frequency_mhz", Machine.ProcessorMegahertz),
+        ("device_unique_id", IPhone.Current.DeviceId), ("model", Machine.Model), ("device_type", NativeInfo.DeviceType),
+        ("cpu_name", Machine.ProcessorName), ("processor_count", Environment.ProcessorCount), ("processor_frequency_mhz", Machine.ProcessorMegahertz),
+        ("system_memory", Machine.MemoryInMegabytes), ("gpu_name", Machine.GraphicsName),
         ("graphics_device_vendor", Machine.GraphicsMaker), ("graphics_device_type", Machine.GraphicsVersion),
         ("screen_width", Machine.ScreenWidth), ("screen_height", Machine.ScreenHeight), ("screen_dpi", Machine.DotsPerInch));
 
     internal void TrackSDKPackages() => Track("sys.sdk_packages", null,
-        ("engine", "stage"), ("engine_version", Product.Version), ("bundle_id", NativeInfo.GetPackageName()), ("sdk_packages_versions", AldervaneSdkPackageSetupRepository.GetPackages()));
+        ("engine", "stage"), ("engine_version", Product.Version), ("bundle_id", NativeInfo.GetPackageName()),
+        ("sdk_packages_versions", AldervaneSdkPackageSetupRepository.GetPackages()));
 
     internal void TrackAdvertisingTracking(string advertisingId) => Track("sys.advertising_tracking", null,
         ("advertising_id", advertisingId), ("advertising_type", "AAID"), ("platform", NativeInfo.GetPlatform()), ("authorisation_status", "not_assigned"));

@@ -8,8 +8,8 @@ namespace Aldervane.Analytics.Api.Internal;
 
 /// Every event that the collector knows by name, and those of the game's own. The last argument adds to what an event says by itself.
 public sealed partial class AnalyticsEventApi(
-    BatchBuilderService batchBuilder, EventProcessorService eventProcessors, FunnelTrackingService funnels, UserIdProvider userIdProvider, ICorrowinPlayerPrefs playerPrefs,
-    IBackgroundWork backgroundWork)
+    BatchBuilderService batchBuilder, EventProcessorService eventProcessors, FunnelTrackingService funnels,
+    UserIdProvider userIdProvider, ICorrowinPlayerPrefs playerPrefs, IBackgroundWork backgroundWork)
 {
     /// Where the player comes from, when something outside has started the game.
     const string TrackingPayload = "--tracking_payload";
@@ -20,79 +20,100 @@ public sealed partial class AnalyticsEventApi(
     bool isWarmStart;
     int uiIndex;
 
-    public void TrackCustomEvent(string eventName, Parameters? parameters, EventPriority priority) => TrackCustomEvent(EventType.Game, eventName, parameters, priority);
+    public void TrackCustomEvent(string eventName, Parameters? parameters, EventPriority priority) =>
+        TrackCustomEvent(EventType.Game, eventName, parameters, priority);
 
-    public void TrackCustomEvent(EventType eventType, string eventName, Parameters? parameters, EventPriority priority) => Track(eventType, eventName, priority, parameters);
+    public void TrackCustomEvent(EventType eventType, string eventName, Parameters? parameters, EventPriority priority) =>
+        Track(eventType, eventName, priority, parameters);
 
     public void TrackDeviceProperty(string propertyName, object? propertyValue) =>
         Track(EventType.DeviceProperty, propertyName, EventPriority.High, null, (propertyName, propertyValue));
 
     public void TrackAppOpen(string? deeplinkId, Parameters? parameters = null)
     {
-        Track("sys.app_open", parameters, ("is_warm_start", isWarmStart), IfGiven("deeplink_id", deeplinkId), ("app_version", Product.Version), ("user_id", userIdProvider.UserId),
-            IfGiven("user_landing_id", Product.Argument(TrackingPayload)));
+        Track("sys.app_open", parameters,
+            ("is_warm_start", isWarmStart), IfGiven("deeplink_id", deeplinkId), ("app_version", Product.Version),
+            ("user_id", userIdProvider.UserId), IfGiven("user_landing_id", Product.Argument(TrackingPayload)));
         isWarmStart = true;
     }
 
     public void TrackFirstTimeExperienceFlow(
-        string tutorialVersion, string tutorialName, int step, string stepName, long duration, bool skipped, bool isOptional, bool isBranching, bool fteComplete, bool alreadyCompleted,
-        bool? expired = null, int? invalidAttempts = null, string? valueSelected = null, string? tutorialType = null, int? stepOrder = null, string? tutorialId = null, string? stepId = null,
-        bool? isFirstStep = null, bool? isLastStep = null, int? subStep = null, string? subStepName = null, string? tutorialModule = null, Parameters? parameters = null) =>
+        string tutorialVersion, string tutorialName, int step, string stepName, long duration, bool skipped,
+        bool isOptional, bool isBranching, bool fteComplete, bool alreadyCompleted,
+        bool? expired = null, int? invalidAttempts = null, string? valueSelected = null, string? tutorialType = null, int? stepOrder = null,
+        string? tutorialId = null, string? stepId = null, bool? isFirstStep = null, bool? isLastStep = null,
+        int? subStep = null, string? subStepName = null, string? tutorialModule = null, Parameters? parameters = null) =>
         Track("sys.fte_flow", parameters,
-            ("tutorial_version", tutorialVersion), ("tutorial_name", tutorialName), ("step", step), ("step_name", stepName), ("duration", duration), ("skipped", skipped),
+            ("tutorial_version", tutorialVersion), ("tutorial_name", tutorialName), ("step", step), ("step_name", stepName),
+            ("duration", duration), ("skipped", skipped),
             ("is_optional", isOptional), ("is_branching", isBranching), ("fte_complete", fteComplete), ("already_completed", alreadyCompleted),
-            IfGiven("expired", expired), IfGiven("invalid_attempts", invalidAttempts), IfGiven("value_selected", valueSelected), IfGiven("tutorial_type", tutorialType),
-            IfGiven("step_order", stepOrder), IfGiven("tutorial_id", tutorialId), IfGiven("step_id", stepId), IfGiven("is_first_step", isFirstStep), IfGiven("is_last_step", isLastStep),
+            IfGiven("expired", expired), IfGiven("invalid_attempts", invalidAttempts), IfGiven("value_selected", valueSelected),
+            IfGiven("tutorial_type", tutorialType), IfGiven("step_order", stepOrder), IfGiven("tutorial_id", tutorialId), IfGiven("step_id", stepId),
+            IfGiven("is_first_step", isFirstStep), IfGiven("is_last_step", isLastStep),
             IfGiven("sub_step", subStep), IfGiven("sub_step_name", subStepName), IfGiven("tutorial_module", tutorialModule));
 
     public void TrackPayment(
-        bool success, string? error, string paymentType, int amountUs, int amountLocal, string localCurrencyType, string storeSku, string gameSku, string paymentId,
+        bool success, string? error, string paymentType, int amountUs, int amountLocal, string localCurrencyType,
+        string storeSku, string gameSku, string paymentId,
         string? subscriptionId = null, string? subscriptionName = null, string? startTime = null, string? endTime = null, int? subscriptionDurationDays = null,
         string? formattedGameSku = null, Parameters? parameters = null) =>
         Track("sys.payment", parameters,
-            ("success", success), ("error", error), ("payment_type", paymentType), ("amount_us", amountUs), ("amount_local", amountLocal), ("local_currency_type", localCurrencyType),
-            ("store_sku", storeSku), ("game_sku", gameSku), ("payment_id", paymentId), IfGiven("subscription_id", subscriptionId), IfGiven("subscription_name", subscriptionName),
+            ("success", success), ("error", error), ("payment_type", paymentType),
+            ("amount_us", amountUs), ("amount_local", amountLocal), ("local_currency_type", localCurrencyType),
+            ("store_sku", storeSku), ("game_sku", gameSku), ("payment_id", paymentId),
+            IfGiven("subscription_id", subscriptionId), IfGiven("subscription_name", subscriptionName),
             IfGiven("billing_start_time", startTime), IfGiven("billing_end_time", endTime), IfGiven("subscription_duration_days", subscriptionDurationDays),
             IfGiven("formatted_game_sku", formattedGameSku));
 
     public void TrackConnect(
-        ConnectionType connectionType, string? context, string? firstName = null, string? lastName = null, string? gender = null, string? birthday = null, string? email = null,
-        int? age = null, string? id = null, string? action = null, Parameters? parameters = null) =>
+        ConnectionType connectionType, string? context,
+        string? firstName = null, string? lastName = null, string? gender = null, string? birthday = null, string? email = null, int? age = null,
+        string? id = null, string? action = null, Parameters? parameters = null) =>
         Track("sys.connect", parameters,
-            ("connection_type", connectionType.Value), ("context", context), IfGiven("first_name", firstName), IfGiven("last_name", lastName), IfGiven("gender", gender),
+            ("connection_type", connectionType.Value), ("context", context),
+            IfGiven("first_name", firstName), IfGiven("last_name", lastName), IfGiven("gender", gender),
             IfGiven("birthday", birthday), IfGiven("email", email), IfGiven("age", age), IfGiven("id", id), IfGiven("action", action));
 
     public void TrackGDPRConsentShown() => Track("sys.gdpr_consent_shown", null);
     public void TrackGDPRConsentGiven() => Track("sys.gdpr_consent_given", null);
 
     public void TrackUI(
-        string? screenId, string? screenName, UIScreenType screenType, string? screenCategory, string? screenSubcategory, UIInteractionType interactionType, string? interactionObject,
-        string? previousScreenId = null, string? previousScreenName = null, string? previousScreenCategory = null, UIInteractionObjectCategory? interactionObjectCategory = null,
+        string? screenId, string? screenName, UIScreenType screenType, string? screenCategory, string? screenSubcategory,
+        UIInteractionType interactionType, string? interactionObject,
+        string? previousScreenId = null, string? previousScreenName = null, string? previousScreenCategory = null,
+        UIInteractionObjectCategory? interactionObjectCategory = null,
         string? flowName = null, int? flowOrder = null, string? screenContent = null, string? screenSection = null, Parameters? parameters = null)
     {
         Track("sys.ui", parameters,
-            ("screen_id", screenId), ("screen_name", screenName), ("screen_type", screenType.Value), ("screen_category", screenCategory), ("screen_subcategory", screenSubcategory),
-            IfGiven("previous_screen_id", previousScreenId), IfGiven("previous_screen_name", previousScreenName), IfGiven("previous_screen_category", previousScreenCategory),
-            ("index", ++uiIndex), ("interaction_type", interactionType.Value), ("interaction_object", interactionObject), IfGiven("interaction_object_category", interactionObjectCategory?.Value),
-            IfGiven("screen_content", screenContent), IfGiven("flow_name", flowName), IfGiven("flow_order", flowOrder), IfGiven("screen_section", screenSection));
+            ("screen_id", screenId), ("screen_name", screenName), ("screen_type", screenType.Value),
+            ("screen_category", screenCategory), ("screen_subcategory", screenSubcategory),
+            IfGiven("previous_screen_id", previousScreenId), IfGiven("previous_screen_name", previousScreenName),
+            IfGiven("previous_screen_category", previousScreenCategory),
+            ("index", ++uiIndex), ("interaction_type", interactionType.Value), ("interaction_object", interactionObject),
+            IfGiven("interaction_object_category", interactionObjectCategory?.Value),
+            IfGiven("screen_content", screenContent), IfGiven("flow_name", flowName), IfGiven("flow_order", flowOrder),
+            IfGiven("screen_section", screenSection));
         funnels.TellOfScreen(flowName);
     }
 
     public void TrackLogging(
-        LoggingSource source, LoggingLevel level, string? reference, string? message, string? screen = null, string? lastAction = null, string? stacktrace = null, Parameters? parameters = null) =>
+        LoggingSource source, LoggingLevel level, string? reference, string? message,
+        string? screen = null, string? lastAction = null, string? stacktrace = null, Parameters? parameters = null) =>
         Track("sys.logging", parameters,
             ("source", source.Value), ("level", level.Value), ("reference", reference), ("message", message),
             IfGiven("screen", screen), IfGiven("last_action", lastAction), IfGiven("stacktrace", stacktrace));
 
     public void TrackGameSettings(
-        string? language, bool areEffectsOn, bool isMusicOn, bool? arePushEnabled = null, string? alias = null, string? customJsonString = null, Parameters? parameters = null) =>
+        string? language, bool areEffectsOn, bool isMusicOn,
+        bool? arePushEnabled = null, string? alias = null, string? customJsonString = null, Parameters? parameters = null) =>
         Track("game.settings", parameters,
             ("language", language), ("is_effects_on", areEffectsOn), ("is_music_on", isMusicOn),
             IfGiven("alias", alias), IfGiven("is_push_enabled", arePushEnabled), IfGiven("custom", customJsonString));
 
     static (string, object?)? IfGiven(string key, object? value) => value is null ? null : (key, value);
 
-    void Track(string eventName, Parameters? external, params ReadOnlySpan<(string, object?)?> own) => Track(EventType.Game, eventName, EventPriority.High, external, own);
+    void Track(string eventName, Parameters? external, params ReadOnlySpan<(string, object?)?> own) =>
+        Track(EventType.Game, eventName, EventPriority.High, external, own);
 
     void Track(EventType type, string eventName, EventPriority priority, Parameters? external, params ReadOnlySpan<(string Key, object? Value)?> own)
     {
@@ -103,7 +124,8 @@ public sealed partial class AnalyticsEventApi(
         try
         {
             var all = EventParameters.Gather(parameters, external);
-            var time = all.Remove(TimeOverride, out object? fileTime) && fileTime is long or int ? DateTime.FromFileTimeUtc(Convert.ToInt64(fileTime)) : Loop.UtcNow;
+            bool isOfBefore = all.Remove(TimeOverride, out object? fileTime) && fileTime is long or int;
+            var time = isOfBefore ? DateTime.FromFileTimeUtc(Convert.ToInt64(fileTime)) : Loop.UtcNow;
             var newEvent = new Event(type, eventName, priority, time, all, userIdProvider.UserId);
             if (type == EventType.Game) eventProcessors.ProcessEvent(newEvent);
             batchBuilder.AddEvent(newEvent);

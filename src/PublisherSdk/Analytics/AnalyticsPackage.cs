@@ -66,7 +66,8 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
 
         reachability.OnNetworkReachabilityChanged += registration.OnNetworkReachabilityChanged;
         reachability.OnNetworkReachabilityChanged += lifecycle.OnNetworkReachabilityChanged;
-        AldervaneServiceFactory.GetService<TelephonyStatusProvider>().OnTelephonyStatusChanged += status => events.TrackDeviceProperty("sys.network_type", status);
+        AldervaneServiceFactory.GetService<TelephonyStatusProvider>().OnTelephonyStatusChanged +=
+            status => events.TrackDeviceProperty("sys.network_type", status);
         deviceTokens.OnDeviceTokenChanged += _ => sender.SendBatches();
         remoteConfig.OnRemoteConfigLoaded += heartbeat.StartHeartbeat;
         remoteConfig.OnRemoteConfigLoaded += () =>

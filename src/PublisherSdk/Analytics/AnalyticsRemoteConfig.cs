@@ -51,9 +51,12 @@ public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPre
         };
         MaxStoredBatches = (int)document.Read("analytics_config", "max_batches_stored", 300, 1, 100_000);
         WatchdogPercentage = (int)document.Read("analytics_config", "watchdog_percent", 100, 0, 100);
-        FilteringEventsToTrack = document.Read("analytics_config", "filtering_events_to_track") is { } names ? EventName().Matches(names).Select(static name => name.Value).ToHashSet() : null;
+        FilteringEventsToTrack = document.Read("analytics_config", "filtering_events_to_track") is { } names
+            ? EventName().Matches(names).Select(static name => name.Value).ToHashSet()
+            : null;
 
-        TimeSpan Seconds(string section, string key, double usual, double least, double most = 86400) => TimeSpan.FromSeconds(document.Read(section, key, usual, least, most));
+        TimeSpan Seconds(string section, string key, double usual, double least, double most = 86400) =>
+            TimeSpan.FromSeconds(document.Read(section, key, usual, least, most));
     }
 
     /// The publisher may ask a share of all devices only. Each has drawn its number once.

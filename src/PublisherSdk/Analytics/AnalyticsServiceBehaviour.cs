@@ -7,7 +7,8 @@ namespace Aldervane.Analytics.Services;
 
 /// Sends what has happened every now and then and whenever the network comes back, and stores it before the game may be gone.
 public sealed class AnalyticsServiceBehaviour(
-    IEngineFacade engineFacade, AnalyticsEventApi events, BatchBuilderService batchBuilder, BatchSenderService sender, AnalyticsRemoteConfig config) : AbstractServiceBehaviour(engineFacade)
+    IEngineFacade engineFacade, AnalyticsEventApi events, BatchBuilderService batchBuilder, BatchSenderService sender, AnalyticsRemoteConfig config)
+    : AbstractServiceBehaviour(engineFacade)
 {
     public override int Priority() => 20000;
 

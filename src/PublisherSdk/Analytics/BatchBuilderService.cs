@@ -97,6 +97,9 @@ public sealed class BatchBuilderService(
     }
 
     /// What happened before the game knew its player is his as well.
-    byte[] Write(List<Event> events) =>
-        new EventBatch(session, batchSequence, CommonConfig.GetConfig().BuildType, events[0].Tenant ?? userIdProvider.UserId, clientIdProvider.ClientId, events).Serialize();
+    byte[] Write(List<Event> events)
+    {
+        string? tenant = events[0].Tenant ?? userIdProvider.UserId;
+        return new EventBatch(session, batchSequence, CommonConfig.GetConfig().BuildType, tenant, clientIdProvider.ClientId, events).Serialize();
+    }
 }

@@ -7,7 +7,8 @@ using MessagePack;
 
 namespace Aldervane.Analytics.Services;
 
-/// Brings the stored batches to the collector, one after the other. What he can't take stays for the next time and holds up no other, and what he refuses for good is given up.
+/// Brings the stored batches to the collector, one after the other.
+/// What he can't take stays for the next time and holds up no other, and what he refuses for good is given up.
 public sealed class BatchSenderService(
     IEngineFacade engineFacade, IBackgroundWork backgroundWork, NetworkReachabilityProvider reachabilityProvider, DeviceTokenProvider deviceTokenProvider,
     FileBasedEventBatchRepository repository, AnalyticsRemoteConfig config)
@@ -37,11 +38,12 @@ public sealed class BatchSenderService(
             else
             {
                 var result = RoutineResult.OK;
-                yield return new RetryEngine(config.SendEventsRetries).RunRoutine(report => CrandleCollectorRestApi.SendBatchEvents(batch, (answer, isAnswered) =>
+                IEnumerator Send(Action<RoutineResult, Action?> report) => CrandleCollectorRestApi.SendBatchEvents(batch, (answer, isAnswered) =>
                 {
                     (result, isThere) = (answer, isAnswered);
                     report(answer, null);
-                }));
+                });
+                yield return new RetryEngine(config.SendEventsRetries).RunRoutine(Send);
                 string done = id;
                 if (result == RoutineResult.ERROR_RETRAYABLE) isAnyLeft = true;
                 else backgroundWork.ScheduleBackgroundWork(() => repository.Delete(done));
@@ -62,7 +64,10 @@ public sealed class BatchSenderService(
             {
                 if (repository.Get(id) is { } batch) return (id, EventBatch.Sign(batch, token));
             }
-            catch (Exception exception) when (exception is MessagePackSerializationException or EndOfStreamException) { XKWLogger.LogWarning($"Batch {id} is damaged: {exception.Message}"); }
+            catch (Exception exception) when (exception is MessagePackSerializationException or EndOfStreamException)
+            {
+                XKWLogger.LogWarning($"Batch {id} is damaged: {exception.Message}");
+            }
             repository.Delete(id);
         }
         return ("", null);

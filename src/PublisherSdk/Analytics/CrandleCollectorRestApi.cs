@@ -30,28 +30,30 @@ public static class CrandleCollectorRestApi
     public static IEnumerator SendBatchEvents(byte[] eventBatch, Action<RoutineResult, bool> onResponse) =>
         Post($"/event", eventBatch, finalForEvents, (result, isAnswered, _) => onResponse(result, isAnswered));
 
-    static IEnumerator Post(FormattableString path, ReadOnlyMemory<byte> body, int[] finalStatuses, Action<RoutineResult, bool, string?> onResponse) => AldervaneWebRequest.Send("POST", path, request =>
-    {
-        if (request is null)
+    static IEnumerator Post(FormattableString path, ReadOnlyMemory<byte> body, int[] finalStatuses, Action<RoutineResult, bool, string?> onResponse) =>
+        AldervaneWebRequest.Send("POST", path, request =>
         {
-            onResponse(RoutineResult.ERROR_NO_RETRAYABLE, false, null);
-            return;
-        }
-        var answer = Read(request.Data);
-        // He has it, whatever he thinks of it.
-        if (request.Result == WebResult.Success && answer is not null)
+            if (request is null)
+            {
+                onResponse(RoutineResult.ERROR_NO_RETRAYABLE, false, null);
+                return;
+            }
+            var answer = Read(request.Data);
+            // He has it, whatever he thinks of it.
+            if (request.Result == WebResult.Success && answer is not null)
+            {
+                onResponse(RoutineResult.OK, true, answer.Value.DeviceToken);
+                return;
+            }
+            XKWLogger.LogWarning($"Error executing POST on url: {request.Url} with error: {answer?.ErrorMessage ?? request.Error}");
+            var result = finalStatuses.Contains(request.StatusCode) ? RoutineResult.ERROR_NO_RETRAYABLE : RoutineResult.ERROR_RETRAYABLE;
+            onResponse(result, request.StatusCode > 0, null);
+        }, request =>
         {
-            onResponse(RoutineResult.OK, true, answer.Value.DeviceToken);
-            return;
-        }
-        XKWLogger.LogWarning($"Error executing POST on url: {request.Url} with error: {answer?.ErrorMessage ?? request.Error}");
-        onResponse(finalStatuses.Contains(request.StatusCode) ? RoutineResult.ERROR_NO_RETRAYABLE : RoutineResult.ERROR_RETRAYABLE, request.StatusCode > 0, null);
-    }, request =>
-    {
-        request.Body = body;
-        request.Headers["Accept"] = request.Headers["Content-Type"] = ContentType;
-        request.Headers["x-aldervane-crandle-auth"] = CommonConfig.GetConfig().ApiKey;
-    });
+            request.Body = body;
+            request.Headers["Accept"] = request.Headers["Content-Type"] = ContentType;
+            request.Headers["x-aldervane-crandle-auth"] = CommonConfig.GetConfig().ApiKey;
+        });
 
     /// Null when it comes from somebody else, such as a hotel's network.
     static (string? ErrorMessage, string? DeviceToken)? Read(byte[] answer)

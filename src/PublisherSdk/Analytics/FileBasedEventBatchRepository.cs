@@ -85,7 +85,10 @@ public sealed class FileBasedEventBatchRepository
         {
             batches.Remove(id);
             try { storage.DeleteFile(id + Extension); }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { XKWLogger.LogWarning($"Could not delete batch with id: {id} {exception.Message}"); }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                XKWLogger.LogWarning($"Could not delete batch with id: {id} {exception.Message}");
+            }
         }
     }
 

@@ -7,9 +7,11 @@ public sealed class FilteringService(AnalyticsRemoteConfig config)
 {
     static readonly HashSet<string> mandatoryEvents =
     [
-        "sys.install", "sys.app_open", "sys.user_id", "sys.gti", "sys.payment", "sys.install_time", "sys.push_enabled", "sys.push_token_received", "sys.push_message_clicked",
+        "sys.install", "sys.app_open", "sys.user_id", "sys.gti", "sys.payment", "sys.install_time",
+        "sys.push_enabled", "sys.push_token_received", "sys.push_message_clicked",
         "core.player_consent", "sys.standard_properties",
     ];
 
-    public bool ShouldTrackEvent(string eventName) => config.FilteringEventsToTrack is not { } wanted || mandatoryEvents.Contains(eventName) || wanted.Contains(eventName);
+    public bool ShouldTrackEvent(string eventName) =>
+        config.FilteringEventsToTrack is not { } wanted || mandatoryEvents.Contains(eventName) || wanted.Contains(eventName);
 }

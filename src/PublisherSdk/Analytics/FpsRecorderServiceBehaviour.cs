@@ -4,7 +4,8 @@ using Aldervane.Analytics.RemoteConfig;
 namespace Aldervane.Analytics.Performance;
 
 /// Measures how smoothly the game runs, and reports it every now and then.
-public sealed class FpsRecorderServiceBehaviour(IEngineFacade engineFacade, AnalyticsEventApi events, AnalyticsRemoteConfig config) : AbstractServiceBehaviour(engineFacade)
+public sealed class FpsRecorderServiceBehaviour(IEngineFacade engineFacade, AnalyticsEventApi events, AnalyticsRemoteConfig config)
+    : AbstractServiceBehaviour(engineFacade)
 {
     int samples, missed;
     double sum, sumOfSquares, highest, lowest, periodEnd;
@@ -18,7 +19,8 @@ public sealed class FpsRecorderServiceBehaviour(IEngineFacade engineFacade, Anal
         double now = Loop.RealTime, seconds = now - lastFrame ?? 0;
         lastFrame = now;
         if (!config.PerformanceFPSReportingEnabled || seconds <= 0) return;
-        if (samples == 0) (sum, sumOfSquares, highest, lowest, missed, periodEnd) = (0, 0, 0, double.MaxValue, 0, now + config.PerformanceFPSReportingInterval.TotalSeconds);
+        if (samples == 0)
+            (sum, sumOfSquares, highest, lowest, missed, periodEnd) = (0, 0, 0, double.MaxValue, 0, now + config.PerformanceFPSReportingInterval.TotalSeconds);
         double fps = 1 / seconds;
         samples++;
         if (fps < Loop.TargetFrameRate) missed++;

@@ -5,7 +5,8 @@ using Aldervane.Analytics.RemoteConfig;
 namespace Aldervane.Analytics.Performance;
 
 /// Says every few seconds that the player is still there. A short absence counts as if he had stayed.
-public sealed class HearBeatServiceBehaviour(IEngineFacade engineFacade, AnalyticsEventApi events, AnalyticsRemoteConfig config) : AbstractServiceBehaviour(engineFacade)
+public sealed class HearBeatServiceBehaviour(IEngineFacade engineFacade, AnalyticsEventApi events, AnalyticsRemoteConfig config)
+    : AbstractServiceBehaviour(engineFacade)
 {
     Routine? heartbeat;
     DateTime pausedAt;
@@ -28,7 +29,10 @@ public sealed class HearBeatServiceBehaviour(IEngineFacade engineFacade, Analyti
         }
         var gap = Loop.UtcNow - pausedAt;
         if (gap <= config.HeartbeatBackfillThreshold)
-            for (var time = pausedAt; time <= pausedAt + gap - config.HeartbeatPulseInterval; time += config.HeartbeatPulseInterval) events.TrackHeartbeat(time);
+        {
+            var last = pausedAt + gap - config.HeartbeatPulseInterval;
+            for (var time = pausedAt; time <= last; time += config.HeartbeatPulseInterval) events.TrackHeartbeat(time);
+        }
         StartHeartbeat();
     }
 

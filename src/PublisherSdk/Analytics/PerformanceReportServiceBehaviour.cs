@@ -3,7 +3,8 @@ using Aldervane.Analytics.Api.Internal;
 namespace Aldervane.Analytics.Performance;
 
 /// Measures how long the player waits for the game, pauses left out.
-public sealed class PerformanceReportServiceBehaviour(IEngineFacade engineFacade, AnalyticsEventApi events, ICorrowinPlayerPrefs playerPrefs) : AbstractServiceBehaviour(engineFacade)
+public sealed class PerformanceReportServiceBehaviour(IEngineFacade engineFacade, AnalyticsEventApi events, ICorrowinPlayerPrefs playerPrefs)
+    : AbstractServiceBehaviour(engineFacade)
 {
     const string InstallTimeKey = "XKW.Performance.InstallTime";
 
@@ -26,7 +27,8 @@ public sealed class PerformanceReportServiceBehaviour(IEngineFacade engineFacade
     /// Runs once in the life of an installation, unless it is forced.
     public void StartInstallTimer(bool forceReset = false)
     {
-        if (installStart is not null) XKWLogger.LogWarning("The Install Timer is already running.  Please call StopInstallTimer() before calling StartInstallTimer().");
+        if (installStart is not null)
+            XKWLogger.LogWarning("The Install Timer is already running.  Please call StopInstallTimer() before calling StartInstallTimer().");
         else if (playerPrefs.HasKey(InstallTimeKey) && !forceReset)
             XKWLogger.LogWarning("The Install time has already been recorded.  Please run StartInstallTimer(true) if you need to record a new install time.");
         else (installStart, isInstall) = (Now, true);

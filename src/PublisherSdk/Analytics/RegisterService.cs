@@ -7,7 +7,8 @@ using Aldervane.Analytics.Rest;
 namespace Aldervane.Analytics.Services;
 
 /// Has the collector give this device its token: once a start, as soon as there is a network.
-public sealed class RegisterService(IEngineFacade engineFacade, DeviceTokenProvider deviceTokenProvider, ClientIdProvider clientIdProvider, AnalyticsRemoteConfig config)
+public sealed class RegisterService(
+    IEngineFacade engineFacade, DeviceTokenProvider deviceTokenProvider, ClientIdProvider clientIdProvider, AnalyticsRemoteConfig config)
 {
     bool isRegistered;
     Routine? registering;

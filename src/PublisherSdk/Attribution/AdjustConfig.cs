@@ -1,6 +1,7 @@
 namespace Aldervane.Attribution.Adjust.Scripts.Config;
 
-/// By which tokens the advertisers' network knows this game and what it tells. Without all of them, it is told nothing. The values may stand in AdjustConfig.xml.
+/// By which tokens the advertisers' network knows this game and what it tells. Without all of them, it is told nothing.
+/// The values may stand in AdjustConfig.xml.
 public sealed class AdjustConfig
 {
     public string AppTokenAndroid { get; set; } = "";

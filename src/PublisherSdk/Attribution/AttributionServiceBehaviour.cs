@@ -46,7 +46,8 @@ public sealed class AttributionServiceBehaviour(
     void OnConversionValueChanged(int value)
     {
         if (playerPrefs.GetInt(ConversionValueKey) == value) return;
-        AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent("sys.skan_conversion_value", new Dictionary<string, object?> { ["value"] = value }, EventPriority.High);
+        var facts = new Dictionary<string, object?> { ["value"] = value };
+        AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent("sys.skan_conversion_value", facts, EventPriority.High);
         playerPrefs.SetInt(ConversionValueKey, value);
     }
 }

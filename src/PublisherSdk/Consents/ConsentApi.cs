@@ -43,9 +43,11 @@ public sealed class ConsentApi(IAtomicReference<IConsentManagementPlatformServic
     public bool ShouldShowGdprPreferencesDialog() => Platform?.ShouldShowGdprPreferencesDialog() == true;
 
     /// The listener hears how things stand at the end, which is at once where nobody has a dialog.
-    public void ShowGdprConsentDialog(Action<PlayerConsentStatus>? listener = null) => Show(static (platform, end) => platform.ShowGdprConsentDialog(end), listener);
+    public void ShowGdprConsentDialog(Action<PlayerConsentStatus>? listener = null) =>
+        Show(static (platform, end) => platform.ShowGdprConsentDialog(end), listener);
 
-    public void ShowGdprPreferencesDialog(Action<PlayerConsentStatus>? listener = null) => Show(static (platform, end) => platform.ShowGdprPreferencesDialog(end), listener);
+    public void ShowGdprPreferencesDialog(Action<PlayerConsentStatus>? listener = null) =>
+        Show(static (platform, end) => platform.ShowGdprPreferencesDialog(end), listener);
 
     internal void RegisterCmpConsentUpdatedCallback()
     {

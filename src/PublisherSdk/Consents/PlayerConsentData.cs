@@ -15,8 +15,11 @@ public sealed class PlayerConsentData
 
     public static readonly IReadOnlyList<PlayerConsentData> ConsentsData = [DataSharing, Coppa, Gdpr];
 
-    PlayerConsentData(string name, string key, PlayerConsentStatus defaultStatus) =>
-        (Name, StatusKey, StringKey, DefaultStatus) = (name, $"Corrowin.PlayerProfile.{key}Consent", $"Corrowin.PlayerProfile.{key}ConsentString", defaultStatus);
+    PlayerConsentData(string name, string key, PlayerConsentStatus defaultStatus)
+    {
+        (Name, DefaultStatus) = (name, defaultStatus);
+        (StatusKey, StringKey) = ($"Corrowin.PlayerProfile.{key}Consent", $"Corrowin.PlayerProfile.{key}ConsentString");
+    }
 
     public string Name { get; }
 

@@ -15,7 +15,8 @@ public sealed class PrivacyBackendApi(IEngineFacade engineFacade, UserIdProvider
             isRefreshing = false;
             if (answer is null) return;
             if (userId != userIdProvider.UserId) RefreshDataSharingConsent(onAnswer);
-            else if (answer.Result != WebResult.Success) XKWLogger.LogWarning($"Failed to download Third Party Sharing Consent flag for current user. {answer.Error}");
+            else if (answer.Result != WebResult.Success)
+                XKWLogger.LogWarning($"Failed to download Third Party Sharing Consent flag for current user. {answer.Error}");
             else if (bool.TryParse(answer.Text, out bool isGranted)) onAnswer(isGranted);
             else if (answer.Text.Length > 0) XKWLogger.LogWarning($"Invalid response for Third Party Sharing Consent flag. {answer.Text}");
         }));

@@ -1,7 +1,8 @@
 namespace Aldervane.Core;
 
 /// What the game tells the packages of its player, and they the game.
-public sealed class CoreApi(UserIdProvider userIdProvider, UserDataProvider userDataProvider, AdvertisingIdProvider advertisingIdProvider, GameLocaleProvider gameLocaleProvider)
+public sealed class CoreApi(
+    UserIdProvider userIdProvider, UserDataProvider userDataProvider, AdvertisingIdProvider advertisingIdProvider, GameLocaleProvider gameLocaleProvider)
 {
     readonly Queue<Uri> pendingDeepLinkRequests = [];
     bool readyForDeepLinks;
@@ -28,7 +29,8 @@ public sealed class CoreApi(UserIdProvider userIdProvider, UserDataProvider user
     public void SetProfileUserId(string userId) => userIdProvider.UserIdChanged(userId);
     public void RemoveProfileUserId() => userIdProvider.UserIdChanged(null);
 
-    public void SetUserData(string? userName, string? email, string? firstName, string? lastName) => userDataProvider.UserDataChanged(userName, email, firstName, lastName);
+    public void SetUserData(string? userName, string? email, string? firstName, string? lastName) =>
+        userDataProvider.UserDataChanged(userName, email, firstName, lastName);
 
     /// In which language the game speaks, such as "en_US".
     public void SetGameLocale(string? gameLocale) => gameLocaleProvider.GameLocaleChanged(gameLocale);

@@ -34,7 +34,8 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
         var engineFacade = AldervaneServiceFactory.Register<IEngineFacade>(new EngineFacade(AldervanePlatform.Instance));
 
         var users = AldervaneServiceFactory.Register(new UserIdProvider(playerPrefs));
-        var reachability = AldervaneServiceFactory.Register(new NetworkReachabilityProvider(engineFacade, AldervaneServiceFactory.GetService<TelephonyStatusProvider>()));
+        var telephony = AldervaneServiceFactory.GetService<TelephonyStatusProvider>();
+        var reachability = AldervaneServiceFactory.Register(new NetworkReachabilityProvider(engineFacade, telephony));
         var worker = new BackgroundWork(engineFacade);
         AldervaneServiceFactory.Register<IBackgroundWork>(worker);
         AldervaneServiceFactory.Register(new DeviceTokenProvider(playerPrefs));

@@ -5,7 +5,8 @@ namespace Aldervane.Core;
 
 /// Asks anew for what may have changed elsewhere, whenever the player comes back to the game.
 public sealed class CoreServiceBehaviour(
-    IEngineFacade engineFacade, CoreApi api, AdvertisingIdProvider advertisingIdProvider, AttributedInstallProvider attributedInstallProvider, IDataSharingConsentProvider dataSharing)
+    IEngineFacade engineFacade, CoreApi api, AdvertisingIdProvider advertisingIdProvider,
+    AttributedInstallProvider attributedInstallProvider, IDataSharingConsentProvider dataSharing)
     : AbstractServiceBehaviour(engineFacade)
 {
     public override int Priority() => CorePackage.PackageInfo.Priority;

@@ -44,7 +44,10 @@ public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErro
     });
 
     /// Its keys may also begin with "event". In the plural they mean the causes, too.
-    public FilteringHandler<ErrorEvent> ReportFilteringHandler { get; } = new(static (report, key) => (key.StartsWith("event") ? $"report{key[5..]}" : key) switch
+    public FilteringHandler<ErrorEvent> ReportFilteringHandler { get; } =
+        new(static (report, key) => Find(report, key.StartsWith("event") ? $"report{key[5..]}" : key));
+
+    static object? Find(ErrorEvent report, string key) => key switch
     {
         "report" => report,
         "report.message" => report.Message,
@@ -58,9 +61,9 @@ public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErro
         "report.context" => report.Context,
         "report.groupingid" => report.GroupingId,
         "report.severity" => NameOf(report.Severity),
-        var section when section.StartsWith(ReportMetadata, StringComparison.Ordinal) => report.Metadata.GetValueOrDefault(section[ReportMetadata.Length..], nothing),
+        _ when key.StartsWith(ReportMetadata, StringComparison.Ordinal) => report.Metadata.GetValueOrDefault(key[ReportMetadata.Length..], nothing),
         _ => throw new InvalidOperationException($"Unsupported key {key}"),
-    });
+    };
 
     public void Initialize(ErrorNotifierSettings settings)
     {

@@ -25,7 +25,8 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
     int DynamicConfigCacheTime { get; set; }
 
     /// How many of a hundred installations report. What is no number stands for none.
-    public int GetConfigSamplingRate() => dynamicRemoteConfig?.GetConfigType(configName).GetConfigProperty(SamplingRateConfigKey)?.GetValueAsInt() ?? reportPercentage;
+    public int GetConfigSamplingRate() =>
+        dynamicRemoteConfig?.GetConfigType(configName).GetConfigProperty(SamplingRateConfigKey)?.GetValueAsInt() ?? reportPercentage;
 
     public void ProcessRemoteConfig(JsonElement document)
     {
@@ -45,8 +46,8 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
             // The second names are older ones.
             TimePerUniqueLog = TimeSpan.FromSeconds(
                 Number("bugsnag_seconds_per_unique_log", Number("bugsnag_unique_logs_time_period", (int)usual.TimePerUniqueLog.TotalSeconds))),
-            ReportExceptionLogsAsHandled = reporter.Read(
-                Section, "bugsnag_exceptions_logs_as_handled", reporter.Read(Section, "bugsnag_uncaught_exceptions_handled", usual.ReportExceptionLogsAsHandled)),
+            ReportExceptionLogsAsHandled = reporter.Read(Section, "bugsnag_exceptions_logs_as_handled",
+                reporter.Read(Section, "bugsnag_uncaught_exceptions_handled", usual.ReportExceptionLogsAsHandled)),
         };
 
         int Number(string key, int usual) => (int)reporter.Read(Section, key, usual, least: 0, most: int.MaxValue);

@@ -11,7 +11,8 @@ sealed class ErrorDelivery
 {
     const string File = "errors.json";
     const int MostKinds = 100, MostFromBefore = 50, AtOnce = 10;
-    const double ShortestPause = 1, LongestPause = 60;
+
+    static readonly DoublingPause pause = new(1, 60);
 
     readonly Lock gate = new(), saving = new();
     readonly MountPoint storage = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-errors");
@@ -27,7 +28,10 @@ sealed class ErrorDelivery
             var unsent = storage.Exists(File) ? JsonSerializer.Deserialize<List<ErrorReport>>(storage.ReadAllText(File)) : null;
             foreach (var report in (unsent ?? []).TakeLast(MostFromBefore)) reports[(report.Session, report.Key)] = new(report);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException) { /* There is nothing to be told of them. */ }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+        {
+            // There is nothing to be told of them.
+        }
         AldervaneServiceFactory.GetService<IEngineFacade>().StartRoutine(Deliver());
     }
 
@@ -73,14 +77,14 @@ sealed class ErrorDelivery
 
     IEnumerator Deliver()
     {
-        for (double pause = ShortestPause; ;)
+        for (int failures = 0; ;)
         {
-            yield return Wait.RealSeconds(pause);
+            yield return Wait.RealSeconds(pause.After(failures));
             WebRequest? answer = null;
             if (!isSessionTold)
             {
                 yield return AldervaneWebRequest.Send("POST", $"/sessions", one => answer = one, request => Write(request, Session));
-                pause = (isSessionTold = IsOver(answer)) ? ShortestPause : Math.Min(2 * pause, LongestPause);
+                failures = (isSessionTold = IsOver(answer)) ? 0 : failures + 1;
                 if (!isSessionTold) continue;
             }
             if (FindDue().Count == 0) continue;
@@ -94,7 +98,7 @@ sealed class ErrorDelivery
                 }
             });
             bool isOver = IsOver(answer);
-            pause = isOver ? ShortestPause : Math.Min(2 * pause, LongestPause);
+            failures = isOver ? 0 : failures + 1;
             if (isOver) Settle(answer is null ? null : sent);
         }
     }

@@ -7,9 +7,11 @@ namespace Corrowin.ErrorReporter.Api.Internal;
 /// What ends in the log is reported by itself. This is for errors that don't, and for what may explain others.
 public sealed class ErrorReporterApi(ErrorReporterServiceRegistry registry)
 {
-    public void LeaveBreadcrumb(IBreadcrumb breadcrumb, ErrorReporterServiceFilter filter = default) => Tell(filter, service => service.LeaveBreadcrumb(breadcrumb));
+    public void LeaveBreadcrumb(IBreadcrumb breadcrumb, ErrorReporterServiceFilter filter = default) =>
+        Tell(filter, service => service.LeaveBreadcrumb(breadcrumb));
 
-    public void Log(string message, string breadcrumb, ErrorReporterServiceFilter filter = default) => Tell(filter, service => service.Log(message, breadcrumb));
+    public void Log(string message, string breadcrumb, ErrorReporterServiceFilter filter = default) =>
+        Tell(filter, service => service.Log(message, breadcrumb));
 
     public void ReportException(
         Exception exception, string? context = null, IReadOnlyDictionary<string, object?>? metadata = null, ErrorReporterServiceFilter filter = default) =>

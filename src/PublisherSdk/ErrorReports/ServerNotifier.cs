@@ -83,13 +83,15 @@ public sealed partial class ServerNotifier : IErrorNotifier
         else facts[key] = Plain(value, Depth);
     });
 
-    public void Notify(Exception exception, Func<ErrorEvent, bool>? prepare = null) => Do(() => Take(exception, exception.Message, ErrorSeverity.Error, prepare));
+    public void Notify(Exception exception, Func<ErrorEvent, bool>? prepare = null) =>
+        Do(() => Take(exception, exception.Message, ErrorSeverity.Error, prepare));
 
     // ---- what goes wrong by itself ----
 
     void Hear(OutputKind kind, string text, Exception? exception)
     {
-        var type = exception is not null ? LogType.Exception : kind switch { OutputKind.Error => LogType.Error, OutputKind.Warning => LogType.Warning, _ => LogType.Log };
+        var type = exception is not null ? LogType.Exception
+            : kind switch { OutputKind.Error => LogType.Error, OutputKind.Warning => LogType.Warning, _ => LogType.Log };
         if (isBusy || !settings.AutoNotify) return;
         if (type >= settings.NotifyLevel) Do(() => Take(exception, text, settings.ReportExceptionLogsAsHandled ? ErrorSeverity.Warning : ErrorSeverity.Error));
         else if (type >= settings.BreadcrumbLogLevel) LeaveBreadcrumb(new(text, BreadcrumbType.Log));
@@ -175,7 +177,8 @@ public sealed partial class ServerNotifier : IErrorNotifier
     static string Clean(string text, int most)
     {
         if (text.Length > most) text = text[..most];
-        if (Environment.GetFolderPath(Environment.SpecialFolder.UserProfile) is { Length: > 1 } home) text = text.Replace(home, "~", StringComparison.OrdinalIgnoreCase);
+        if (Environment.GetFolderPath(Environment.SpecialFolder.UserProfile) is { Length: > 1 } home)
+            text = text.Replace(home, "~", StringComparison.OrdinalIgnoreCase);
         return EmailAddress().Replace(text, "…@…");
     }
 

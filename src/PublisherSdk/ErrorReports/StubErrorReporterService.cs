@@ -13,7 +13,8 @@ public sealed class StubErrorReporterService : IErrorReporterService
 
     public void LeaveBreadcrumb(IBreadcrumb breadcrumb) { }
     public void Log(string message, string breadcrumb) => Tell($"Log({message}, {breadcrumb})");
-    public void ReportException(Exception exception, string? context, IReadOnlyDictionary<string, object?>? metadata) => Tell($"ReportException({exception}, {context})");
+    public void ReportException(Exception exception, string? context, IReadOnlyDictionary<string, object?>? metadata) =>
+        Tell($"ReportException({exception}, {context})");
     public void AddFeatureFlag(string name, string? variant) { }
     public void ClearFeatureFlag(string name) { }
     public void ClearFeatureFlags() { }

@@ -3,7 +3,8 @@ using System.Collections;
 namespace Aldervane;
 
 /// Looks every ten seconds whether there is a network, and which.
-public sealed class NetworkReachabilityProvider(IEngineFacade engineFacade, TelephonyStatusProvider telephonyStatusProvider) : AbstractServiceBehaviour(engineFacade)
+public sealed class NetworkReachabilityProvider(IEngineFacade engineFacade, TelephonyStatusProvider telephonyStatusProvider)
+    : AbstractServiceBehaviour(engineFacade)
 {
     const double RefreshTime = 10;
 

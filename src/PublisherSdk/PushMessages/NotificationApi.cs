@@ -100,8 +100,8 @@ public sealed class NotificationApi : INotificationApi
         try { return json.Deserialize(payload, typeof(object)) as Dictionary<string, object?>; }
         catch (JsonException)
         {
-            XKWLogger.LogError(
-                $"Ignoring notification payload because it can't be parsed as a dictionary from json. This isn't necessarily a problem. Data received was: [{payload}].");
+            XKWLogger.LogError("Ignoring notification payload because it can't be parsed as a dictionary from json. "
+                + $"This isn't necessarily a problem. Data received was: [{payload}].");
             return null;
         }
     }

@@ -9,7 +9,8 @@ public sealed class ConfigType(IReadOnlyList<ConfigProperty> properties)
 
     /// Those that have all these tags; without a key and tags, all there are.
     public IEnumerable<ConfigProperty> GetAllConfigProperties(string? key = null, IReadOnlyList<string>? filterValues = null) =>
-        key is null && filterValues is null ? properties : properties.Where(property => (key is null || property.Key == key) && property.HasAllTags(filterValues));
+        key is null && filterValues is null ? properties
+            : properties.Where(property => (key is null || property.Key == key) && property.HasAllTags(filterValues));
 
     static double Score(ConfigProperty property, IReadOnlyList<string> filterValues) =>
         Enumerable.Range(0, filterValues.Count).Where(i => property.Tags?.Contains(filterValues[i]) == true).Sum(static i => Math.Pow(2, i));

@@ -9,7 +9,8 @@ public sealed class DynamicRemoteConfigService
     const string Cache = "dynamic_remote_config_cache.json";
     const double LongestSeconds = 5;
 
-    static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
+    static readonly JsonSerializerOptions options =
+        new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
     readonly IEngineFacade engineFacade;
     readonly UserIdProvider userIdProvider;
@@ -37,7 +38,8 @@ public sealed class DynamicRemoteConfigService
 
     public void RegisterConfigType(string configType, int cacheMinutes) => registeredTypes[configType] = cacheMinutes;
 
-    public ConfigType GetConfigType(string configType) => new((stored.GetValueOrDefault(configType) ?? defaults.GetValueOrDefault(configType))?.Properties ?? []);
+    public ConfigType GetConfigType(string configType) =>
+        new((stored.GetValueOrDefault(configType) ?? defaults.GetValueOrDefault(configType))?.Properties ?? []);
 
     public void Forget()
     {
@@ -76,7 +78,8 @@ public sealed class DynamicRemoteConfigService
         {
             request.Headers["Authorization"] = $"Bearer {CommonConfig.GetConfig().ServiceToken}";
             request.Headers["Content-Type"] = "application/json";
-            request.Body = JsonSerializer.SerializeToUtf8Bytes(new { configTypes, userId = userIdProvider.UserId ?? "", deviceToken = deviceTokenProvider.DeviceToken ?? "" });
+            var (userId, deviceToken) = (userIdProvider.UserId ?? "", deviceTokenProvider.DeviceToken ?? "");
+            request.Body = JsonSerializer.SerializeToUtf8Bytes(new { configTypes, userId, deviceToken });
         }, LongestSeconds);
 
     void Take(WebRequest? answer)
@@ -91,7 +94,9 @@ public sealed class DynamicRemoteConfigService
     }
 
     /// Also after the clock was set back.
-    bool IsExpired(string configType, int cacheMinutes) => !stored.TryGetValue(configType, out var known) || Loop.UtcNow - known.Timestamp is var age && (age > TimeSpan.FromMinutes(cacheMinutes) || age < TimeSpan.Zero);
+    bool IsExpired(string configType, int cacheMinutes) =>
+        !stored.TryGetValue(configType, out var known)
+        || Loop.UtcNow - known.Timestamp is var age && (age > TimeSpan.FromMinutes(cacheMinutes) || age < TimeSpan.Zero);
 
     void Store(List<ConfigProperty> properties)
     {
@@ -102,7 +107,10 @@ public sealed class DynamicRemoteConfigService
     void Keep()
     {
         try { storage.WriteAllText(Cache, JsonSerializer.Serialize(stored, options)); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { XKWLogger.LogWarning($"Failed to persist: {exception.Message}"); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            XKWLogger.LogWarning($"Failed to persist: {exception.Message}");
+        }
     }
 
     static Dictionary<string, StoredType> Load(Func<string> read)

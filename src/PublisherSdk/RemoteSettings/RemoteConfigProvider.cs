@@ -37,7 +37,8 @@ public sealed class RemoteConfigProvider
         storage.WriteAllText(File, newDocument);
     }
 
-    static JsonElement Parse(string text) => JsonElement.Parse(text) is { ValueKind: JsonValueKind.Object } root ? root : throw new JsonException("It has no sections.");
+    static JsonElement Parse(string text) =>
+        JsonElement.Parse(text) is { ValueKind: JsonValueKind.Object } root ? root : throw new JsonException("It has no sections.");
 
     void Process(IRemoteConfigProcessor processor)
     {

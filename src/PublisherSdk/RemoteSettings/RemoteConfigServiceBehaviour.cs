@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using System.Text.Json;
 
@@ -13,25 +14,31 @@ public sealed class RemoteConfigServiceBehaviour(IEngineFacade engineFacade, Rem
     double configFreshness = UsualFreshness;
 
     /// In minutes. After a clock was set back, nothing is fresh.
-    bool IsFresh =>
-        DateTime.TryParse(playerPrefs.GetString(LastDownloadKey), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)
-        && (Loop.UtcNow - time).TotalMinutes is var age && age >= 0 && age <= configFreshness;
+    bool IsFresh => playerPrefs.AgeOf(LastDownloadKey)?.TotalMinutes <= configFreshness;
 
     public override int Priority() => 9000;
 
-    public void ProcessRemoteConfig(JsonElement document) => configFreshness = document.Read("general", "config_freshness", UsualFreshness, least: double.Epsilon);
+    public void ProcessRemoteConfig(JsonElement document) =>
+        configFreshness = document.Read("general", "config_freshness", UsualFreshness, least: double.Epsilon);
 
     public override void OnStart()
     {
         if (IsFresh) provider.RemoteConfigLoaded();
+        else EngineFacade.StartRoutine(Fetch());
+    }
+
+    IEnumerator Fetch()
+    {
         // No cache on the way may answer.
-        else EngineFacade.StartRoutine(AldervaneWebRequest.Send("GET", $"/v1/{NativeInfo.GetPackageName()}/{NativeInfo.GetPlatform()}/aldervane_sdk_config.json?time={Loop.UtcNow.Ticks}", answer =>
+        FormattableString path = $"/v1/{NativeInfo.GetPackageName()}/{NativeInfo.GetPlatform()}/aldervane_sdk_config.json?time={Loop.UtcNow.Ticks}";
+        return AldervaneWebRequest.Send("GET", path, answer =>
         {
             // One that is empty says nothing, and the next start asks again.
             if (answer is { Result: WebResult.Success, Text: { Length: > 0 } text }) Take(text);
-            else if (answer is { Result: not WebResult.Success }) XKWLogger.LogWarning($"Failed to download config file, falling back to cached or default settings. {answer.Error}");
+            else if (answer is { Result: not WebResult.Success })
+                XKWLogger.LogWarning($"Failed to download config file, falling back to cached or default settings. {answer.Error}");
             provider.RemoteConfigLoaded();
-        }));
+        });
     }
 
     /// The next start asks anew, if it may.

@@ -24,7 +24,11 @@ public sealed class PredicateService(IBackgroundWork backgroundWork)
     public bool Eval(string? predicate, EventMetaData? currentEvent = null)
     {
         if (string.IsNullOrWhiteSpace(predicate)) return true;
-        try { return RuleEnginePredicateParser.Evaluate(predicate, attribute => Find(attribute, currentEvent)) as bool? ?? throw new FormatException("it is neither true nor false"); }
+        try
+        {
+            object? value = RuleEnginePredicateParser.Evaluate(predicate, attribute => Find(attribute, currentEvent));
+            return value as bool? ?? throw new FormatException("it is neither true nor false");
+        }
         catch (Exception exception)
         {
             XKWLogger.LogException(exception, "RULE-ENGINE", $"Error while eval predicate: {predicate} with error: {exception.Message}");

@@ -72,7 +72,7 @@ sealed partial class RuleEnginePredicateParser
             "TRUE" or "true" => true,
             "FALSE" or "false" => false,
             ['"', .. var text, '"'] => text,
-            ['[', .. var items, ']'] => items.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(static item => item.Trim('"')).ToArray(),
+            ['[', .. var items, ']'] => Names(items),
             _ => double.TryParse(token, CultureInfo.InvariantCulture, out double number) ? number : null,
         };
         return () => constant;
@@ -94,9 +94,17 @@ sealed partial class RuleEnginePredicateParser
         },
     };
 
-    static bool IsAmong(object? value, object items) =>
-        items is string[] all ? value is not null && all.Contains(Convert.ToString(value, CultureInfo.InvariantCulture)) : throw new FormatException($"\"{items}\" is no list");
+    static string[] Names(string items) =>
+        [.. items.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(static item => item.Trim('"'))];
 
-    [GeneratedRegex("""[A-Za-z]+:[-.\w]+|"[^"]*"|\[(?:"[^"]*"|[^"\]])*\]|-?\d+(?:\.\d+)?|AND|OR|IN|TRUE|FALSE|true|false|[><!]=|[><=()]""", RegexOptions.ECMAScript)]
+    static bool IsAmong(object? value, object items)
+    {
+        if (items is not string[] all) throw new FormatException($"\"{items}\" is no list");
+        return value is not null && all.Contains(Convert.ToString(value, CultureInfo.InvariantCulture));
+    }
+
+    [GeneratedRegex(
+        """[A-Za-z]+:[-.\w]+|"[^"]*"|\[(?:"[^"]*"|[^"\]])*\]|-?\d+(?:\.\d+)?|AND|OR|IN|TRUE|FALSE|true|false|[><!]=|[><=()]""",
+        RegexOptions.ECMAScript)]
     private static partial Regex Token();
 }

@@ -17,7 +17,8 @@ public sealed class AldervanePlatform : Component
     {
         if (instance.Exists())
         {
-            XKWLogger.LogError($"Another AldervanePlatform instance was created from scene: {Object.Path.Split('/')[0]} object: {Name}. Check this to avoid issues.");
+            string place = $"scene: {Object.Path.Split('/')[0]} object: {Name}";
+            XKWLogger.LogError($"Another AldervanePlatform instance was created from {place}. Check this to avoid issues.");
             Object.Destroy();
             return;
         }

@@ -42,11 +42,12 @@ public sealed class BackgroundWork : AbstractServiceBehaviour, IBackgroundWork
         if (!paused && isStarted && !workerThread.IsAlive) LogError(new ThreadStateException(), "[BACKGROUND] This is serious. Background thread is dead.");
     }
 
-    public void ScheduleBackgroundWork(string? identifier, Action<CancellationToken> work, Action? onComplete = null, Action? onTimeExceeded = null, int maxTimeMilliseconds = 0)
+    public void ScheduleBackgroundWork(
+        string? identifier, Action<CancellationToken> work, Action? onComplete = null, Action? onTimeExceeded = null, int maxTimeMilliseconds = 0)
     {
         Interlocked.Increment(ref unfinishedJobs);
-        if (!pendingJobs.Writer.TryWrite(new(identifier, work, onComplete, onTimeExceeded, maxTimeMilliseconds > 0 ? maxTimeMilliseconds : TimeoutJobMilliseconds)))
-            Interlocked.Decrement(ref unfinishedJobs);
+        int limit = maxTimeMilliseconds > 0 ? maxTimeMilliseconds : TimeoutJobMilliseconds;
+        if (!pendingJobs.Writer.TryWrite(new(identifier, work, onComplete, onTimeExceeded, limit))) Interlocked.Decrement(ref unfinishedJobs);
     }
 
     public void ScheduleBackgroundWork(Action work, Action? onComplete = null) => ScheduleBackgroundWork(null, _ => work(), onComplete);

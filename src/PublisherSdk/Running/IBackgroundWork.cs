@@ -7,8 +7,10 @@ public interface IBackgroundWork
 {
     bool IsMainThread { get; }
 
-    /// The work is told by its token when its time is up. Whatever becomes of it, onComplete runs on the main thread afterwards. Without a limit it has ten seconds.
-    void ScheduleBackgroundWork(string? identifier, Action<CancellationToken> work, Action? onComplete = null, Action? onTimeExceeded = null, int maxTimeMilliseconds = 0);
+    /// The work is told by its token when its time is up: after ten seconds, without a limit of its own.
+    /// Whatever becomes of it, onComplete runs on the main thread afterwards.
+    void ScheduleBackgroundWork(
+        string? identifier, Action<CancellationToken> work, Action? onComplete = null, Action? onTimeExceeded = null, int maxTimeMilliseconds = 0);
 
     void ScheduleBackgroundWork(Action work, Action? onComplete = null);
 

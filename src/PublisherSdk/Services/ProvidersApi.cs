@@ -21,7 +21,8 @@ public static class ProvidersApi
     /// The one reference to it. Who comes first fills it, the others only if they override.
     public static IAtomicReference<T> SetupProvider<T>(T? provider = null, bool isOverride = false) where T : class
     {
-        if (AldervaneServiceFactory.GetServiceIfExists<IAtomicReference<T>>() is not { } shared) return AldervaneServiceFactory.Register<IAtomicReference<T>>(new AtomicReference<T>(provider));
+        if (AldervaneServiceFactory.GetServiceIfExists<IAtomicReference<T>>() is not { } shared)
+            return AldervaneServiceFactory.Register<IAtomicReference<T>>(new AtomicReference<T>(provider));
         if (isOverride) shared.Set(provider);
         return shared;
     }

@@ -29,6 +29,9 @@ public sealed class CommonConfig
     public static CommonConfig GetConfig() => Templates.Read<CommonConfig>(nameof(CommonConfig)) ?? new();
 
     /// The full address of one of the services. What is put into it can't change where it leads.
-    public string AddressOf(FormattableString path) =>
-        string.Format(Services ?? $"{OwnServer}/publisher", ApiKey) + string.Format(path.Format, [.. path.GetArguments().Select(static part => Uri.EscapeDataString($"{part}"))]);
+    public string AddressOf(FormattableString path)
+    {
+        string services = string.Format(Services ?? $"{OwnServer}/publisher", ApiKey);
+        return services + string.Format(path.Format, [.. path.GetArguments().Select(static part => Uri.EscapeDataString($"{part}"))]);
+    }
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 
 namespace Aldervane;
 
@@ -13,6 +14,11 @@ public interface ICorrowinPlayerPrefs
     void SetFloat(string key, float value);
     void SetString(string key, string value);
     void DeleteKey(string key);
+
+    /// Since the time that is kept there. Null without one, and after a clock was set back.
+    TimeSpan? AgeOf(string key) =>
+        DateTime.TryParse(GetString(key), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)
+        && Loop.UtcNow - time is var age && age >= TimeSpan.Zero ? age : null;
 
     /// Nothing stays of what is empty.
     void SetOrDelete(string key, string? value)

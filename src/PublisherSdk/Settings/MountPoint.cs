@@ -51,8 +51,10 @@ public sealed class MountPoint(string folder)
     public void DeleteDirectory(string path, bool recursive = false) => Do(path, full => Directory.Delete(full, recursive));
 
     /// Of one folder, as paths that the other calls take.
-    public IReadOnlyList<string> GetFiles(string path = "", string searchPattern = "*") => Do(path, full => Relative(Directory.EnumerateFiles(full, searchPattern)));
-    public IReadOnlyList<string> GetDirectories(string path = "", string searchPattern = "*") => Do(path, full => Relative(Directory.EnumerateDirectories(full, searchPattern)));
+    public IReadOnlyList<string> GetFiles(string path = "", string searchPattern = "*") =>
+        Do(path, full => Relative(Directory.EnumerateFiles(full, searchPattern)));
+    public IReadOnlyList<string> GetDirectories(string path = "", string searchPattern = "*") =>
+        Do(path, full => Relative(Directory.EnumerateDirectories(full, searchPattern)));
 
     /// For those who can do nothing with a path in here.
     public string ConvertRelativeMountPointPathToFullPath(string path) => Full(path);
@@ -61,8 +63,13 @@ public sealed class MountPoint(string folder)
     /// What vanishes meanwhile doesn't count.
     internal static long Measure(string folder)
     {
-        lock (fileSystem)
-            return new FileSystemEnumerable<long>(folder, static (ref file) => file.Length, everything) { ShouldIncludePredicate = static (ref one) => !one.IsDirectory }.Sum();
+        {
+            var sizes = new FileSystemEnumerable<long>(folder, static (ref file) => file.Length, everything)
+            {
+                ShouldIncludePredicate = static (ref one) => !one.IsDirectory,
+            };
+            return sizes.Sum();
+        }
     }
 
     static string Join(IEnumerable<string> lines) => string.Concat(lines.Select(static line => line + Environment.NewLine));

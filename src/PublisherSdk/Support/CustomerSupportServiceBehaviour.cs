@@ -4,7 +4,8 @@ namespace Corrowin.CustomerSupport.Services;
 
 /// Tells the help desk who plays, and leads from its messages to it.
 public sealed class CustomerSupportServiceBehaviour(
-    IEngineFacade engineFacade, ICustomerSupportService support, INotificationApi notifications, UserIdProvider userIdProvider) : AbstractServiceBehaviour(engineFacade)
+    IEngineFacade engineFacade, ICustomerSupportService support, INotificationApi notifications, UserIdProvider userIdProvider)
+    : AbstractServiceBehaviour(engineFacade)
 {
     const string UserId = "user_id";
 

@@ -35,7 +35,6 @@ public class TrackingEventService : ITrackingEventService
     {
         var type = trackingEvent.GetType();
         for (var index = 0; index < subscribers.Count; index++)
-            if (type == subscribers[index].Type || type.IsSubclassOf(subscribers[index].Type))
-                subscribers[index].Handler(trackingEvent);
+            if (type == subscribers[index].Type || type.IsSubclassOf(subscribers[index].Type)) subscribers[index].Handler(trackingEvent);
     }
 }

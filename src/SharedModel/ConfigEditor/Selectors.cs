@@ -56,6 +56,7 @@ public class TimedGoalEditorAttribute(string goalTypeProperty, bool isArray)
 public class RestrictedDynamicTypeAttribute(Type targetType, Type source, string sourceField)
     : ConfigEditorAttribute("RestrictedDynamicType", [targetType.Name, .. Kinds(source, sourceField)])
 {
-    static IEnumerable<string> Kinds(Type source, string field) =>
-        source.GetField(field)!.GetValue(null) is IEnumerable<string> kinds && kinds.Any() ? [$"[{string.Join(',', kinds.Select(kind => $"\"{kind}\""))}]"] : [];
+    static IEnumerable<string> Kinds(Type source, string field) => source.GetField(field)!.GetValue(null) is IEnumerable<string> kinds && kinds.Any()
+        ? [$"[{string.Join(',', kinds.Select(kind => $"\"{kind}\""))}]"]
+        : [];
 }

@@ -10,8 +10,7 @@ public class CommonState(string identifier)
 
     public void WriteStateToDictionary(Dictionary<string, object?>? state, object? value)
     {
-        if (state is not null)
-            state[Identifier] = value;
+        if (state is not null) state[Identifier] = value;
     }
 }
 

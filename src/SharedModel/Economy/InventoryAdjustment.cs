@@ -18,7 +18,8 @@ public interface ICommodityReward
 public class LineItemAdjustmentDto : ICommodityReward
 {
     [ProtoMember(1), CommodityKey, ResolveCommodityKey(0)] public string? CommodityKey { get; set; }
-    [ProtoMember(2), ResolveCommodityQuantity(0)] public long Quantity { get => UnobfuscateValue(field); set => field = ObfuscateValue(value); } = ObfuscateValue(0L);
+    [ProtoMember(2), ResolveCommodityQuantity(0)]
+    public long Quantity { get => UnobfuscateValue(field); set => field = ObfuscateValue(value); } = ObfuscateValue(0L);
     [ProtoMember(3), AutoGenIgnored] public List<string>? Tags { get; set; }
     [ProtoMember(4), AutoGenIgnored] public Dictionary<string, string>? Metadata { get; set; }
 

@@ -23,7 +23,8 @@ public class InventoryExtraData
 public class InventoryExtraDataKey(string value, Type type)
 {
     public static readonly InventoryExtraDataKey PrizeBoxes = new(nameof(PrizeBoxes), typeof(List<PrizeBoxDto>));
-    public static readonly InventoryExtraDataKey CollectionsOpenedItemPacks = new(nameof(CollectionsOpenedItemPacks), typeof(List<CollectionsOpenedItemPackDto>));
+    public static readonly InventoryExtraDataKey CollectionsOpenedItemPacks =
+        new(nameof(CollectionsOpenedItemPacks), typeof(List<CollectionsOpenedItemPackDto>));
     public static readonly InventoryExtraDataKey CollectionsOwnedItemPacks = new(nameof(CollectionsOwnedItemPacks), typeof(List<CollectionsOwnedItemPackDto>));
     public static readonly InventoryExtraDataKey PlayerXp = new("ZQ.PlayerXp", typeof(PlayerXpInventoryExtraData));
 

@@ -178,7 +178,8 @@ public class LedgerEntryType : IEquatable<LedgerEntryType>
 
     public LedgerEntryType() { }
 
-    public LedgerEntryType(string? internalValue, string? crandleTransactionType = null, int? legacyValue = null, LedgerEntryType? crandleTransactionSubType = null)
+    public LedgerEntryType(
+        string? internalValue, string? crandleTransactionType = null, int? legacyValue = null, LedgerEntryType? crandleTransactionSubType = null)
     {
         InternalValue = internalValue;
         CrandleTransactionType = crandleTransactionType;

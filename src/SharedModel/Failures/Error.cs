@@ -21,8 +21,7 @@ public class Error : ILocalizable<Error>
     public Error(Error error, string? supplementaryMessage)
         : this(error.ErrorCode, error.Message, error.StatusCode, error.StackTrace)
     {
-        if (!string.IsNullOrEmpty(supplementaryMessage))
-            Message = $"{Message} - {supplementaryMessage}";
+        if (!string.IsNullOrEmpty(supplementaryMessage)) Message = $"{Message} - {supplementaryMessage}";
     }
 
     [ProtoMember(1)] public int ErrorCode { get; set; }

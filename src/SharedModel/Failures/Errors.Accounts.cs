@@ -25,13 +25,15 @@ public static partial class Errors
         public static Error InvalidAccountRecoveryLink { get; } = Define(2016, "The specified account recovery link is invalid.", Status.Forbidden);
         public static Error ExpiredAccountRecoveryLink { get; } = Define(2017, "The specified account recovery link is expired.", Status.Forbidden);
         public static Error GameCenterAlreadyAssociatedKinloft { get; } = Define(2018, "This Game Center account is already linked to another account");
-        public static Error GooglePlayAlreadyAssociatedKinloft { get; } = Define(2019, "This Google Play account is already linked to another account.  Please log out of that account first before trying to attach to this one.");
+        public static Error GooglePlayAlreadyAssociatedKinloft { get; } = Define(2019,
+            "This Google Play account is already linked to another account.  Please log out of that account first before trying to attach to this one.");
         public static Error FacebookAlreadyAssociatedKinloft { get; } = Define(2020, "This Facebook account is already linked to another account");
         public static Error GooglePlayOAuthFailure { get; } = Define(2021, "Google Play refused the sign-in");
         public static Error InvalidSignInWithAppleIdentity { get; } = Define(2022, "Sign in with Apple identity is invalid");
         public static Error SignInWithAppleUserIdentifierInvalid { get; } = Define(2023, "Invalid Sign in with Apple user identifier");
         public static Error SignInWithAppleUserIdentifierInUse { get; } = Define(2024, "Sign in with Apple user identifier in use");
-        public static Error FirebaseAdminMissingConfig { get; } = Define(2025, "Firebase admin config JSON has to be defined in system config", Status.InternalServerError);
+        public static Error FirebaseAdminMissingConfig { get; } =
+            Define(2025, "Firebase admin config JSON has to be defined in system config", Status.InternalServerError);
         public static Error FirebaseSignInFailed { get; } = Define(2026, "Firebase sign-in failed");
         public static Error InvalidAldervaneIdentityAccessToken { get; } = Define(2027, "Invalid AldervaneId access token");
         public static Error UserAlreadyAssociatedWithAldervaneIdentity { get; } = Define(2028, "The user is already linked to an Aldervane identity");
@@ -46,8 +48,10 @@ public static partial class Errors
         public static Error GameCenterPlayerIdHasNoAccount { get; } = Define(4010, "The Game Center player ID supplied has no account.", Status.NotFound);
         public static Error GameCenterUnableToVerifyIdentity { get; } = Define(4011, "Unable to verify the Game Center identity", Status.Forbidden);
         public static Error GameCenterIdentityInvalid { get; } = Define(4012, "Invalid Game Center identity", Status.Forbidden);
-        public static Error SignInWithAppleUserIdentifierHasNoAccount { get; } = Define(4020, "The Sign in with Apple UserIdentifier supplied has no account.", Status.NotFound);
-        public static Error SignInWithAppleUnableToVerifyAppleIdCredential { get; } = Define(4021, "Unable to verify the Apple id credential", Status.Forbidden);
+        public static Error SignInWithAppleUserIdentifierHasNoAccount { get; } =
+            Define(4020, "The Sign in with Apple UserIdentifier supplied has no account.", Status.NotFound);
+        public static Error SignInWithAppleUnableToVerifyAppleIdCredential { get; } =
+            Define(4021, "Unable to verify the Apple id credential", Status.Forbidden);
         public static Error SignInWithAppleInvalidUserToken { get; } = Define(4022, "Invalid Sign in with Apple user token", Status.Forbidden);
         public static Error SessionTokenRequired { get; } = Define(4101, Status.Forbidden);
         public static Error SessionTokenInvalid { get; } = Define(4102, "Invalid session token", Status.Forbidden);
@@ -56,7 +60,8 @@ public static partial class Errors
         public static Error UserIsTemporarilyBannedFromGame { get; } = Define(4105, "User is temporarily banned from the game", Status.Forbidden);
         public static Error DeviceIsPermanentlyBannedFromGame { get; } = Define(4106, "Device is permanently banned from the game", Status.Forbidden);
         public static Error DeviceIsTemporarilyBannedFromGame { get; } = Define(4107, "Device is temporarily banned from the game", Status.Forbidden);
-        public static Error AldervaneIdentityPlayerIdHasNoAccount { get; } = Define(4108, "The Aldervane Identity player ID supplied has no account.", Status.NotFound);
+        public static Error AldervaneIdentityPlayerIdHasNoAccount { get; } =
+            Define(4108, "The Aldervane Identity player ID supplied has no account.", Status.NotFound);
         public static Error NoUniqueAccountMatch { get; } = Define(4109, "The access token supplied matches multiple accounts");
         public static Error AuthenticationHeaderMismatch(string? given) =>
             Define(4110, $"The given authentication header '{given}' does not match with the expected header");

@@ -70,7 +70,8 @@ public static partial class Errors
         public static Error StoreListingNotFound { get; } = Define(57005, Status.NotFound);
         public static Error StoreNotSupported { get; } = Define(57006, "Purchase from the provided Store is not supported.", Status.Forbidden);
         public static Error ConsumableItemCanNotRestored { get; } = Define(57008, "Consumable items can not be restored", Status.Forbidden);
-        public static Error DuplicateSkuInPricePointSkuRecords { get; } = Define(57009, "Duplicate Sku record was found in PricePointSkuRecord", Status.InternalServerError);
+        public static Error DuplicateSkuInPricePointSkuRecords { get; } =
+            Define(57009, "Duplicate Sku record was found in PricePointSkuRecord", Status.InternalServerError);
         public static Error NoDebugPurchaseInProduction { get; } = Define(57010, "Debug purchase is not allowed in Production", Status.Forbidden);
         public static Error InvalidPurchaseSku { get; } = Define(57011, "Cannot purchase the requested SKU via this endpoint", Status.Forbidden);
         public static Error PurchaseLimitExceeded { get; } = Define(57012, "The customer purchase limit for the StoreListing has been exceeded");
@@ -90,7 +91,8 @@ public static partial class Errors
     {
         public static Error GachaNotFound { get; } = Define(78001, Status.NotFound);
         public static Error InvalidPrizeConfiguration { get; } = Define(78002, "Gacha prize configuration is invalid", Status.InternalServerError);
-        public static Error InvalidExchangeCostConfiguration { get; } = Define(78003, "Gacha exchange cost configuration is invalid", Status.InternalServerError);
+        public static Error InvalidExchangeCostConfiguration { get; } =
+            Define(78003, "Gacha exchange cost configuration is invalid", Status.InternalServerError);
         public static Error PrizeBoxAlreadyClaimed { get; } = Define(78004);
         public static Error PrizeBoxHasNoLoot { get; } = Define(78005);
         public static Error DrawConfigNotFound { get; } = Define(78006, "The specified draw config does not exist.", Status.NotFound);
@@ -131,7 +133,8 @@ public static partial class Errors
 
     public static class PiggyBank
     {
-        public static Error StoreListingDontMatchActiveUserRecord { get; } = Define(105000, "Requested Store listing purchase doesn't match current user record");
+        public static Error StoreListingDontMatchActiveUserRecord { get; } =
+            Define(105000, "Requested Store listing purchase doesn't match current user record");
     }
 
     public static class RewardInbox

@@ -17,8 +17,10 @@ public static partial class Errors
         public static Error MissingPostData { get; } = Define(-6, "Required post data missing.");
         public static Error UpgradeRequired { get; } = Define(-7, "You must upgrade the app to continue playing.");
         public static Error RequestMustBeSigned { get; } = Define(-8, "Request signature missing or invalid.");
-        public static Error RequestMustBeSignedAndClientIsUnable { get; } = Define(-9, "Request signature is required and current client does not have this capability.");
-        public static Error Maintenance { get; } = Define(-10, "The service is currently under maintenance. Please try again later.", Status.ServiceUnavailable);
+        public static Error RequestMustBeSignedAndClientIsUnable { get; } =
+            Define(-9, "Request signature is required and current client does not have this capability.");
+        public static Error Maintenance { get; } =
+            Define(-10, "The service is currently under maintenance. Please try again later.", Status.ServiceUnavailable);
         public static Error ApplicationNotSupported { get; } = Define(-11, "This endpoint does not support your application.", Status.Forbidden);
         public static Error EntityConflict { get; } = Define(-12, "The entity could not be modified because it has already been modified.", Status.Conflict);
         public static Error TooManyRequests { get; } = Define(-13, "The request has been performed too many times. Try again later.", Status.TooManyRequests);

@@ -149,11 +149,13 @@ public static partial class Errors
     public static class PvPWagering
     {
         public static Error WageringTierNotFound { get; } = Define(54100, "Specified wagering tier key not found", Status.NotFound);
-        public static Error ExpectedWagerMismatch { get; } = Define(54101, "The expected wager cost does not match the currently configured wager for tier", Status.Conflict);
+        public static Error ExpectedWagerMismatch { get; } =
+            Define(54101, "The expected wager cost does not match the currently configured wager for tier", Status.Conflict);
         public static Error SpecifiedOpponentNotFound { get; } = Define(54102, "The specified opponent could not be found", Status.NotFound);
         public static Error NoFreeEntryAvailable { get; } = Define(54103);
         public static Error FeatureDisabled { get; } = Define(54104, Status.Forbidden);
-        public static Error SpecifiedOpponentNotAcceptingPvPWageringInvites { get; } = Define(54105, "The opponent accepts no wagering invites", Status.Forbidden);
+        public static Error SpecifiedOpponentNotAcceptingPvPWageringInvites { get; } =
+            Define(54105, "The opponent accepts no wagering invites", Status.Forbidden);
         public static Error FreeEntryCannotBeUsedAgainstOpponent { get; } = Define(54106, Status.Forbidden);
         public static Error FreeEntryCannotBeUsedForHigherTier { get; } = Define(54107, Status.Forbidden);
         public static Error MaxInvitesPerDayExceeded { get; } = Define(54108, "Too many invites in one day", Status.Forbidden);

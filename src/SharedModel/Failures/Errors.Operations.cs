@@ -133,7 +133,8 @@ public static partial class Errors
         public static Error UnlockReqMalformedExpression { get; } = Define(35016, "Malformed unlock requirement");
         public static Error BatchUnlockReqsUpdateFailed { get; } = Define(35016, "Unable to update the unlock requirements");
         public static Error BatchUnlockReqsAddFailed { get; } = Define(35017, "Unable to add the unlock requirements");
-        public static Error EmailDomainNotValidOnNonProduction { get; } = Define(35018, "Outside production only email addresses of the publisher's own domain are accepted");
+        public static Error EmailDomainNotValidOnNonProduction { get; } =
+            Define(35018, "Outside production only email addresses of the publisher's own domain are accepted");
     }
 
     public static class BlobService

@@ -125,7 +125,8 @@ public static partial class Errors
         public static Error PlayerMilestoneRewardTierNotFound(string? milestoneId, string? eventId, string? tierKey, int userId) =>
             Define(96004, $"Unable to find player reward tier key {tierKey} for milestone id {milestoneId} for event id {eventId} and user id {userId}");
         public static Error RewardsAlreadyClaimed(string? milestoneId, string? eventId, int userId, string? tierKey) =>
-            Define(96005, $"Rewards have already been claimed for milestone id {milestoneId} for event id {eventId} and user id {userId}. Requested tier: {tierKey}");
+            Define(96005, $"Rewards have already been claimed for milestone id {milestoneId} for event id {eventId} and user id {userId}. "
+                + $"Requested tier: {tierKey}");
         public static Error RewardsNotAvailable(string? milestoneId, string? eventId, int userId) =>
             Define(96006, $"Milestone id {milestoneId} is above player target points and cannot be unlocked yet. Event id {eventId} and user id {userId}");
         public static Error TierKeyNotValid(string? tierKey) => Define(96007, $"Requested tierKey {tierKey} is not valid");
@@ -142,7 +143,8 @@ public static partial class Errors
     {
         public static Error DailyChestConfigNotFound => Define(97001, Status.NotFound);
         public static Error DailyChestNotClaimable(int chestIndex, string? dateId, bool premium, string? reason) =>
-            Define(97002, $"The requested {(premium ? "premium" : "standard")} daily chest with index {chestIndex} is not claimable for dateId {dateId}: {reason}");
+            Define(97002, $"The requested {(premium ? "premium" : "standard")} daily chest with index {chestIndex} is not claimable "
+                + $"for dateId {dateId}: {reason}");
         public static Error DailyChestLocked() => Define(97003, "User level is below the required level to access daily chest");
     }
 
@@ -196,10 +198,12 @@ public static partial class Errors
         public static Error InvalidDuplicatesExchangeTarget(string? setId) =>
             Define(100017, $"Invalid Duplicates Exchange Target configuration value in set {setId}");
         public static Error DuplicateExchangeRewardsAlreadyClaimed(string? setId, int requestIndex, int maxDuplicates) =>
-            Define(100018, $"Duplicate Exchange Rewards have already been claimed for set id {setId}. Claimed duplicate: {requestIndex}. Maximum duplicates rewards: {maxDuplicates}.");
+            Define(100018, $"Duplicate Exchange Rewards have already been claimed for set id {setId}. Claimed duplicate: {requestIndex}. "
+                + $"Maximum duplicates rewards: {maxDuplicates}.");
         public static Error ItemNotFound(string? itemId) => Define(100019, $"Collection item with id {itemId} was not found", Status.NotFound);
         public static Error DuplicateExchangeRewardsAlreadyClaimedInDoc(string? setId, int requestIndex, int duplicateIndexDoc) =>
-            Define(100020, $"Duplicate Exchange Rewards have already been claimed in player's doc for set id {setId}. Claimed duplicate: {requestIndex}. Duplicate index in doc: {duplicateIndexDoc}.");
+            Define(100020, $"Duplicate Exchange Rewards have already been claimed in player's doc for set id {setId}. "
+                + $"Claimed duplicate: {requestIndex}. Duplicate index in doc: {duplicateIndexDoc}.");
         public static Error AlbumHasExpired(string? albumId, string? name) => Define(100021, $"The album {name} [{albumId}] has expired.");
         public static Error AlbumUnclaimable(string? albumId, string? name) =>
             Define(100022, $"The album {name} [{albumId}] is no longer claimable.");

@@ -48,7 +48,8 @@ public static partial class Errors
     public static class FacebookRequests
     {
         public static Error RequestNotFound { get; } = Define(41001);
-        public static Error CannotAcceptRequestBecauseYouHaveAlreadyAcceptedARequestFromThisFriendInTheCooldownPeriod { get; } = Define(41002, "You accepted a request from this friend a short time ago");
+        public static Error CannotAcceptRequestBecauseYouHaveAlreadyAcceptedARequestFromThisFriendInTheCooldownPeriod { get; } =
+            Define(41002, "You accepted a request from this friend a short time ago");
         public static Error AcceptedTooManyInTheLastDay { get; } = Define(41003, "Too many requests accepted in the last day");
         public static Error CannotUpdateStatusBecauseExpectedStatusWasNotThere { get; } = Define(41004, "The request no longer has the expected status");
         public static Error CannotAcceptInactiveRequest { get; } = Define(41005);

@@ -33,9 +33,11 @@ public static partial class VerrowErrors
         public static Error NurtureDoesNotExist { get; } = Define(-34020);
         public static Error InvalidNurtureProgress { get; } = Define(-34021);
         public static Error ErrorRewardingDiamondsForCollectionsV2Migration { get; } = Define(-34022, "Error rewarding diamonds for collections v2 migration");
-        public static Error ErrorRewardingInitialSeedPackBoxForCollectionsV2Migration { get; } = Define(-34023, "Error rewarding initial seed pack box for collections v2 migration");
+        public static Error ErrorRewardingInitialSeedPackBoxForCollectionsV2Migration { get; } =
+            Define(-34023, "Error rewarding initial seed pack box for collections v2 migration");
         public static Error ErrorRefundingUserForCollectionIssue { get; } = Define(-34024);
-        public static Error ErrorMigratingGuaranteeNewBoostForCollectionsV2Migration { get; } = Define(-34025, "Error migrating guarantee new boost for collections v2 migration");
+        public static Error ErrorMigratingGuaranteeNewBoostForCollectionsV2Migration { get; } =
+            Define(-34025, "Error migrating guarantee new boost for collections v2 migration");
         public static Error SeedPackInventoryError { get; } = Define(-34026, "Unable to update the seed packs of the user");
         public static Error PlayerXpError { get; } = Define(-34027, "Unable to update the experience of the player");
     }
@@ -52,7 +54,8 @@ public static partial class VerrowErrors
         public static Error ErrorCreatingNurtureCollectionToUnlock { get; } = Define(-36007);
         public static Error ErrorUpdatingNurtureCollectionToUnlock { get; } = Define(-36008);
         public static Error NurtureCollectionNotFound { get; } = Define(-36009);
-        public static Error NurtureCollectionNotReadyToClaim { get; } = Define(-36010, "Error while claiming nurture collection reward, nurture collection is not ready to be claimed.");
+        public static Error NurtureCollectionNotReadyToClaim { get; } =
+            Define(-36010, "Error while claiming nurture collection reward, nurture collection is not ready to be claimed.");
         public static Error NurtureCollectionHasNoRewards { get; } = Define(-36011);
         public static Error NurtureCollectionHasNoNurtureIds { get; } = Define(-36012);
         public static Error UnableToCreditCommodities { get; } = Define(-36013);

@@ -42,13 +42,11 @@ public class ClientVersion : IComparable<ClientVersion>, IEquatable<ClientVersio
     public static bool TryCreate(string? versionString, [NotNullWhen(true)] out ClientVersion? version)
     {
         version = null;
-        if (string.IsNullOrEmpty(versionString))
-            return false;
+        if (string.IsNullOrEmpty(versionString)) return false;
 
         var numbers = new int[3];
         foreach (var (index, part) in versionString.Split('.').Take(numbers.Length).Index())
-            if (!int.TryParse(part, CultureInfo.InvariantCulture, out numbers[index]))
-                return false;
+            if (!int.TryParse(part, CultureInfo.InvariantCulture, out numbers[index])) return false;
 
         version = new ClientVersion(numbers[0], numbers[1], numbers[2]);
         return true;
@@ -57,15 +55,12 @@ public class ClientVersion : IComparable<ClientVersion>, IEquatable<ClientVersio
     /// An empty text changes nothing; a part that is no number fails after the parts before it were taken.
     public void SetVersionString(string? versionString)
     {
-        if (string.IsNullOrEmpty(versionString))
-            return;
+        if (string.IsNullOrEmpty(versionString)) return;
 
         var parts = versionString.Split('.');
         MajorVersion = Number(parts[0]);
-        if (parts.Length > 1)
-            MinorVersion = Number(parts[1]);
-        if (parts.Length > 2)
-            Revision = Number(parts[2]);
+        if (parts.Length > 1) MinorVersion = Number(parts[1]);
+        if (parts.Length > 2) Revision = Number(parts[2]);
 
         static int Number(string part) => int.Parse(part, CultureInfo.InvariantCulture);
     }

@@ -56,8 +56,7 @@ public static class CommonServiceFactory
             {
                 (service, factory, isTransient) = (newService, newFactory, transient);
                 CommonServiceFactoryRegistry.Register(typeof(T), Clear);
-                if (LogDuplicates)
-                    dupeTracker.DuplicateInstanceCheck(newService);
+                if (LogDuplicates) dupeTracker.DuplicateInstanceCheck(newService);
             }
         }
 
@@ -65,18 +64,15 @@ public static class CommonServiceFactory
         {
             lock (serviceLock)
             {
-                if (service is not null)
-                    return service;
+                if (service is not null) return service;
                 if (factory is null && ThrowIfGettingNonRegisteredService)
                     throw new InvalidOperationException($"Trying to get non-registered service {typeof(T).Name}");
 
                 var made = factory is null ? (T)New(typeof(T)) : factory();
-                if (isTransient)
-                    return made;
+                if (isTransient) return made;
 
                 service = made;
-                if (LogDuplicates)
-                    dupeTracker.DuplicateInstanceCheck(made);
+                if (LogDuplicates) dupeTracker.DuplicateInstanceCheck(made);
                 return made;
             }
         }

@@ -7,18 +7,15 @@ public static class CommonServiceFactoryRegistry
 
     internal static void Register(Type type, Action clear)
     {
-        lock (containers)
-            containers.TryAdd(type, clear);
+        lock (containers) containers.TryAdd(type, clear);
     }
 
     public static void ShutDownAll()
     {
         // Clearing takes the service's own lock, which others hold while they register here.
         Action[] all;
-        lock (containers)
-            all = [.. containers.Values];
+        lock (containers) all = [.. containers.Values];
 
-        foreach (var clear in all)
-            clear();
+        foreach (var clear in all) clear();
     }
 }

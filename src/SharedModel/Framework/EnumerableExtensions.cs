@@ -18,8 +18,7 @@ public static class EnumerableExtensions
             var size = sizeOf(element);
             if (size > maximumPartitionSize)
             {
-                if (ignoreOversizedElement)
-                    continue;
+                if (ignoreOversizedElement) continue;
                 throw new ArgumentOutOfRangeException(nameof(sequence), "An element in the source list exceeds the maximum partition size");
             }
 
@@ -50,14 +49,12 @@ public static class EnumerableExtensions
     {
         var all = pairs.ToList();
         var total = all.Sum(pair => pair.Weight);
-        if (total <= 0)
-            throw new InvalidOperationException("Total weight must be greater than 0.0");
+        if (total <= 0) throw new InvalidOperationException("Total weight must be greater than 0.0");
 
         var target = total * random.NextDouble();
         var end = 0.0;
         foreach (var (item, weight) in all)
-            if ((end += weight) > target)
-                return item;
+            if ((end += weight) > target) return item;
         return all[^1].Item;
     }
 
@@ -85,13 +82,11 @@ public static class EnumerableExtensions
         foreach (var element in source)
         {
             var weight = weightOf?.Invoke(element) ?? 1;
-            if (weight <= 0)
-                continue;
+            if (weight <= 0) continue;
 
             var first = total == 0;
             total = checked(total + weight);
-            if (first || random.OrShared().Next(total) < weight)
-                value = element;
+            if (first || random.OrShared().Next(total) < weight) value = element;
         }
 
         return total > 0;
@@ -113,8 +108,7 @@ public static class EnumerableExtensions
 
         for (var i = 0; i < list.Count && count > 0; i++)
         {
-            if (random.NextDouble() > (float)count / (list.Count - i))
-                continue;
+            if (random.NextDouble() > (float)count / (list.Count - i)) continue;
             yield return list[i];
             count--;
         }

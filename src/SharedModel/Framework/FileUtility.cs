@@ -9,8 +9,7 @@ public static class FileUtility
     /// Deletes what it can and warns of the rest. What links lead to stays.
     public static void DeleteDirectory(string targetDir, ILogger logger)
     {
-        if (!Directory.Exists(targetDir))
-            return;
+        if (!Directory.Exists(targetDir)) return;
 
         Attempt("delete directory", targetDir, () =>
         {
@@ -21,10 +20,8 @@ public static class FileUtility
                 Attempt("delete", file, () => File.Delete(file));
             }
             foreach (var folder in new DirectoryInfo(targetDir).GetDirectories())
-                if (folder.LinkTarget is null)
-                    DeleteDirectory(folder.FullName, logger);
-                else
-                    folder.Delete();
+                if (folder.LinkTarget is null) DeleteDirectory(folder.FullName, logger);
+                else folder.Delete();
             Directory.Delete(targetDir);
         });
 

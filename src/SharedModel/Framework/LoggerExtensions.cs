@@ -11,20 +11,17 @@ public static class LoggerExtensions
 
         public void Log(LogLevel level, string? message, Exception exception)
         {
-            if (logger.IsEnabled(level))
-                logger.Log(level, $"{message} - {exception}");
+            if (logger.IsEnabled(level)) logger.Log(level, $"{message} - {exception}");
         }
 
         public void Log(LogLevel level, string format, params object?[] args)
         {
-            if (logger.IsEnabled(level))
-                logger.Log(level, string.Format(CultureInfo.InvariantCulture, format, args));
+            if (logger.IsEnabled(level)) logger.Log(level, string.Format(CultureInfo.InvariantCulture, format, args));
         }
 
         public void Log(LogLevel level, object? value)
         {
-            if (logger.IsEnabled(level))
-                logger.Log(level, value?.ToString());
+            if (logger.IsEnabled(level)) logger.Log(level, value?.ToString());
         }
 
         public void Trace(string? message) => logger.Log(LogLevel.Trace, message);

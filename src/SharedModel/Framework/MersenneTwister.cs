@@ -15,8 +15,7 @@ public class MersenneTwister : Random
     public MersenneTwister(uint seed)
     {
         state[0] = seed;
-        for (var i = 1; i < Length; i++)
-            state[i] = 1812433253 * (state[i - 1] ^ (state[i - 1] >> 30)) + (uint)i;
+        for (var i = 1; i < Length; i++) state[i] = 1812433253 * (state[i - 1] ^ (state[i - 1] >> 30)) + (uint)i;
     }
 
     public override int Next() => Next(0, int.MaxValue);
@@ -37,8 +36,7 @@ public class MersenneTwister : Random
 
     public override void NextBytes(Span<byte> buffer)
     {
-        foreach (ref var place in buffer)
-            place = (byte)Draw();
+        foreach (ref var place in buffer) place = (byte)Draw();
     }
 
     int DrawBelowMaximum()
@@ -52,8 +50,7 @@ public class MersenneTwister : Random
 
     uint DrawBelow(uint count)
     {
-        if (count == 1)
-            return 0;
+        if (count == 1) return 0;
         var bits = BitOperations.Log2(count - 1) + 1;
         uint value;
         do
@@ -71,8 +68,7 @@ public class MersenneTwister : Random
 
     uint Draw()
     {
-        if (position == Length)
-            Twist();
+        if (position == Length) Twist();
         var value = state[position++];
         value ^= value >> 11;
         value ^= (value << 7) & 0x9D2C5680;

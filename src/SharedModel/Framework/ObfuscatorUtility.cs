@@ -11,14 +11,12 @@ public static class ObfuscatorUtility
     /// Its own inverse, for pieces of any size.
     public static void Obfuscate(Span<byte> bytes)
     {
-        foreach (ref var value in bytes)
-            value = Obfuscate(value);
+        foreach (ref var value in bytes) value = Obfuscate(value);
     }
 
     public static void Obfuscate(byte[] array, int offset, int count)
     {
-        if (count > 0)
-            Obfuscate(array.AsSpan(offset, count));
+        if (count > 0) Obfuscate(array.AsSpan(offset, count));
     }
 
     /// Leaves the original as it is.

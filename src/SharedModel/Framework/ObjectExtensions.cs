@@ -38,8 +38,7 @@ public static class ObjectExtensions
     public static T? PickRandomWeighted<T>(this IReadOnlyList<(T Item, int Weight)> pairs, Random? random = null)
     {
         var total = pairs.Sum(pair => pair.Weight);
-        if (total < 1)
-            return pairs.PickRandom(random).Item;
+        if (total < 1) return pairs.PickRandom(random).Item;
 
         var draw = random.OrShared().Next(0, total);
         return pairs.First(pair => (draw -= pair.Weight) < 0).Item;
@@ -53,5 +52,6 @@ public static class ObjectExtensions
         return item;
     }
 
-    internal static Random OrShared(this Random? random) => random ?? (CommonServiceFactory.ServiceRegistered<IRandom>() ? CommonServiceFactory.GetService<IRandom>().Random : Random.Shared);
+    internal static Random OrShared(this Random? random) => random
+        ?? (CommonServiceFactory.ServiceRegistered<IRandom>() ? CommonServiceFactory.GetService<IRandom>().Random : Random.Shared);
 }

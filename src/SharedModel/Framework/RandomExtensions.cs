@@ -7,8 +7,7 @@ public static class RandomExtensions
     /// Every value in [min, max) is equally likely; client and server draw the same from the same seed.
     public static long Next(this Random random, long min, long max)
     {
-        if (max <= min)
-            throw new ArgumentOutOfRangeException(nameof(max), "max must be > min!");
+        if (max <= min) throw new ArgumentOutOfRangeException(nameof(max), "max must be > min!");
 
         var range = (ulong)(max - min);
         var limit = ulong.MaxValue - (ulong.MaxValue % range + 1) % range;

@@ -8,8 +8,7 @@ public class ServiceFactoryDupeTracker(Type factoryType, ILogger logger)
 
     public void DuplicateInstanceCheck(object? service)
     {
-        if (service is null)
-            return;
+        if (service is null) return;
 
         lock (firstInstances)
         {

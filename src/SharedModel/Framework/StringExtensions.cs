@@ -6,8 +6,10 @@ namespace Kinloft.Common;
 
 public static partial class StringExtensions
 {
-    public const string EmailRegexPattern =
-        @"^(([\w-]+\.)+[\w-]+|([a-zA-Z]{1}|[\w-]{2,}))@((([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])\.([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])\.([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])\.([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])){1}|([a-zA-Z]+[\w-]+\.)+[a-zA-Z]{2,4})$";
+    const string Octet = @"([0-1]?[0-9]{1,2}|25[0-5]|2[0-4][0-9])";
+
+    public const string EmailRegexPattern = @"^(([\w-]+\.)+[\w-]+|([a-zA-Z]{1}|[\w-]{2,}))@"
+        + @"((" + Octet + @"\." + Octet + @"\." + Octet + @"\." + Octet + @"){1}|([a-zA-Z]+[\w-]+\.)+[a-zA-Z]{2,4})$";
 
     const int LongestEmailAddress = 254;
 
@@ -38,10 +40,8 @@ public static partial class StringExtensions
 
         // The first row and column lie outside the texts, so that a swap at their start has somewhere to come from.
         var costs = new int[source.Length + 2, target.Length + 2];
-        for (var i = 0; i <= source.Length; i++)
-            (costs[i + 1, 0], costs[i + 1, 1]) = (farther, i);
-        for (var j = 0; j <= target.Length; j++)
-            (costs[0, j + 1], costs[1, j + 1]) = (farther, j);
+        for (var i = 0; i <= source.Length; i++) (costs[i + 1, 0], costs[i + 1, 1]) = (farther, i);
+        for (var j = 0; j <= target.Length; j++) (costs[0, j + 1], costs[1, j + 1]) = (farther, j);
         costs[0, 0] = farther;
 
         Dictionary<char, int> lastRows = [];
@@ -52,8 +52,7 @@ public static partial class StringExtensions
             {
                 var (row, column) = (lastRows.GetValueOrDefault(target[j - 1]), lastColumn);
                 var same = source[i - 1] == target[j - 1];
-                if (same)
-                    lastColumn = j;
+                if (same) lastColumn = j;
 
                 var replaced = costs[i, j] + (same ? 0 : 1);
                 var added = costs[i + 1, j] + 1;

@@ -8,10 +8,8 @@ public static class StructuralComparison
 {
     public static bool AreEqual(object? a, object? b)
     {
-        if (a is null || b is null)
-            return a == b;
-        if (a is string || a.GetType().IsPrimitive)
-            return a.Equals(b);
+        if (a is null || b is null) return a == b;
+        if (a is string || a.GetType().IsPrimitive) return a.Equals(b);
 
         return a switch
         {

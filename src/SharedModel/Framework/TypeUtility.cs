@@ -10,8 +10,7 @@ public static class TypeUtility
 
     public static object? ChangeType(object? value, Type targetType)
     {
-        if (value is null)
-            return null;
+        if (value is null) return null;
 
         try
         {
@@ -30,30 +29,22 @@ public static class TypeUtility
 
     static object? Change(object value, Type target)
     {
-        if (target == typeof(string))
-            return Convert.ToString(value, CultureInfo.InvariantCulture);
-        if (target.IsInstanceOfType(value))
-            return value;
+        if (target == typeof(string)) return Convert.ToString(value, CultureInfo.InvariantCulture);
+        if (target.IsInstanceOfType(value)) return value;
         if (target.IsAssignableTo(typeof(ITypeUtilityConvertible))
-            && Activator.CreateInstance(target) is ITypeUtilityConvertible converted && converted.TryDeserialize(value))
-            return converted;
-        if (Nullable.GetUnderlyingType(target) is { } underlying)
-            return value is "" ? null : ChangeType(value, underlying);
+            && Activator.CreateInstance(target) is ITypeUtilityConvertible converted && converted.TryDeserialize(value)) return converted;
+        if (Nullable.GetUnderlyingType(target) is { } underlying) return value is "" ? null : ChangeType(value, underlying);
 
         if (value is string text)
         {
-            if (target.IsDefined(typeof(TypeUtilityJsonConvertableAttribute), inherit: true))
-                return Json.Deserialize(text, target);
-            if (target.IsEnum)
-                return Enum.Parse(target, text);
-            if (target == typeof(TimeSpan))
-                return TimeSpan.Parse(text, CultureInfo.InvariantCulture);
+            if (target.IsDefined(typeof(TypeUtilityJsonConvertableAttribute), inherit: true)) return Json.Deserialize(text, target);
+            if (target.IsEnum) return Enum.Parse(target, text);
+            if (target == typeof(TimeSpan)) return TimeSpan.Parse(text, CultureInfo.InvariantCulture);
         }
 
         if (GenericArgument(value.GetType(), typeof(IDictionary<,>)) is not null && GenericArgument(target, typeof(IDictionary<,>)) is null)
             return Json.Deserialize(Json.SerializeToString(value, false), target);
-        if (value is IEnumerable elements && GenericArgument(target, typeof(IEnumerable<>)) is { } elementType)
-            return ChangeElements(elements, elementType);
+        if (value is IEnumerable elements && GenericArgument(target, typeof(IEnumerable<>)) is { } elementType) return ChangeElements(elements, elementType);
 
         return Convert.ChangeType(value, target, CultureInfo.InvariantCulture);
     }
@@ -61,8 +52,7 @@ public static class TypeUtility
     static IList ChangeElements(IEnumerable elements, Type elementType)
     {
         var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(elementType))!;
-        foreach (var element in elements)
-            list.Add(ChangeType(element, elementType));
+        foreach (var element in elements) list.Add(ChangeType(element, elementType));
         return list;
     }
 

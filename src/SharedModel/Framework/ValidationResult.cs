@@ -39,9 +39,7 @@ public class ValidationResult
 
     public void Merge(ValidationResult? other, string? prefix = null)
     {
-        foreach (var message in other?.Messages ?? [])
-            AddError(prefix is null ? message : $"{prefix} {message}");
-        foreach (var message in other?.Warnings ?? [])
-            AddWarning(message);
+        foreach (var message in other?.Messages ?? []) AddError(prefix is null ? message : $"{prefix} {message}");
+        foreach (var message in other?.Warnings ?? []) AddWarning(message);
     }
 }

@@ -14,15 +14,13 @@ public class LumbrelLineItemDto
     {
         errorMessage = NumberFault("t or Type", t, origin);
         errorMessage = NumberFault("id", id, origin) ?? errorMessage;
-        if (c < 0)
-            errorMessage = $"c or Quantity for {origin} property of LumbrelLineItem cannot be a negative number.";
+        if (c < 0) errorMessage = $"c or Quantity for {origin} property of LumbrelLineItem cannot be a negative number.";
         return this;
     }
 
     static string? NumberFault(string name, string? text, string origin)
     {
-        if (int.TryParse(text, CultureInfo.InvariantCulture, out _))
-            return null;
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out _)) return null;
         var fault = text is null ? "null" : "not a valid int value";
         return $"{name} property for {origin} property of LumbrelLineItem is {fault}";
     }

@@ -14,7 +14,8 @@ public class VerrowLedgerEntryType : LedgerEntryType
     public static readonly VerrowLedgerEntryType EventItemConsume = new("ChallengeSubmit", "consume");
     public static readonly VerrowLedgerEntryType EventCurrencyEarn = new("ChallengeSubmit", "earn", EventItemConsume);
     public static readonly VerrowLedgerEntryType ItemBuy = new(nameof(ItemBuy), "buy", StandardTransactionSubTypes.EntryCost);
-    public static readonly VerrowLedgerEntryType IncentivizedConnectionItem = new(nameof(IncentivizedConnectionItem), "incentive", StandardTransactionSubTypes.PlayReward);
+    public static readonly VerrowLedgerEntryType IncentivizedConnectionItem =
+        new(nameof(IncentivizedConnectionItem), "incentive", StandardTransactionSubTypes.PlayReward);
     public static readonly VerrowLedgerEntryType AchievementWinRewards = new(nameof(AchievementWinRewards), "earn", StandardTransactionSubTypes.PlayReward);
     public static readonly VerrowLedgerEntryType AchievementClaim = new(nameof(AchievementClaim), "earn");
     public static readonly VerrowLedgerEntryType ItemPurchase = new(nameof(ItemPurchase), "buy");

@@ -15,5 +15,6 @@ public class UserCreateRequest : UserLoginRequest
 
     /// Leaves out the password and the token.
     public override string ToString() =>
-        $"[UserCreateRequest Name={Name}, DisplayName={DisplayName}, AutoGenerateName={AutoGenerateName}, Email={Email}, SsoType={SsoType}, GameCenterAuthRequest={GameCenterAuthRequest}]";
+        $"[UserCreateRequest Name={Name}, DisplayName={DisplayName}, AutoGenerateName={AutoGenerateName}, Email={Email}, SsoType={SsoType}, "
+        + $"GameCenterAuthRequest={GameCenterAuthRequest}]";
 }

@@ -30,10 +30,8 @@ public class UserLoginRequest : Request
     public override ValidationResult IsValid()
     {
         var result = base.IsValid();
-        if (IsEmail && !Email.IsValidEmailAddress())
-            result.AddError(Errors.Users.InvalidEmailAddress);
-        if (CredentialError() is { } error)
-            result.AddError(error);
+        if (IsEmail && !Email.IsValidEmailAddress()) result.AddError(Errors.Users.InvalidEmailAddress);
+        if (CredentialError() is { } error) result.AddError(error);
         return result;
     }
 

@@ -41,8 +41,7 @@ public class EndGameRewardContext
     /// The sum of all that the score has reached.
     public InventoryAdjustmentDto? CalculateThresholdRewards(Dictionary<int, InventoryAdjustmentDto>? thresholdRewards, int score)
     {
-        if (thresholdRewards is null)
-            return null;
+        if (thresholdRewards is null) return null;
         var reached = thresholdRewards.Where(reward => reward.Key <= score).SelectMany(reward => reward.Value?.Adjustments ?? []);
         return new()
         {
@@ -54,10 +53,8 @@ public class EndGameRewardContext
     long CountSteps(int points)
     {
         var steps = Steps(points);
-        if (MinScoreRewardThreshold > Threshold)
-            steps -= Steps(MinScoreRewardThreshold - 1);
-        if (points > MaxScoreRewardThreshold)
-            steps -= Steps((long)points - MaxScoreRewardThreshold.Value);
+        if (MinScoreRewardThreshold > Threshold) steps -= Steps(MinScoreRewardThreshold - 1);
+        if (points > MaxScoreRewardThreshold) steps -= Steps((long)points - MaxScoreRewardThreshold.Value);
         return Math.Max(steps, 0);
     }
 

@@ -27,8 +27,7 @@ public class GameStats
 
     void Add(PlayerSingleGameStats stats)
     {
-        if (!PlayerGameStats.TryAdd(stats.User, stats))
-            throw new InvalidOperationException("A player with that id has been already added");
+        if (!PlayerGameStats.TryAdd(stats.User, stats)) throw new InvalidOperationException("A player with that id has been already added");
     }
 }
 

@@ -50,8 +50,7 @@ public class Stats(Dictionary<string, object?>? data)
 
     public void Set(IEnumerable<KeyValuePair<string, long>> values)
     {
-        foreach (var (name, value) in values)
-            data[name] = value;
+        foreach (var (name, value) in values) data[name] = value;
         data[LastUpdated] = DateTime.UtcNow;
     }
 
@@ -84,8 +83,7 @@ public class Stats(Dictionary<string, object?>? data)
     {
         Dictionary<string, long> numbers = [];
         foreach (var (name, value) in data)
-            if (long.TryParse(Convert.ToString(value, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out var number))
-                numbers[name] = number;
+            if (long.TryParse(Convert.ToString(value, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out var number)) numbers[name] = number;
         return numbers;
     }
 

@@ -69,8 +69,7 @@ public static class DiscreteMilestonesExtensions
     internal static IEnumerable<(T Milestone, int Threshold)> WithThresholds<T>(this IEnumerable<T>? milestones) where T : IDiscreteMilestone
     {
         var threshold = 0;
-        foreach (var milestone in milestones ?? [])
-            yield return (milestone, threshold += milestone.GetMilestoneValue());
+        foreach (var milestone in milestones ?? []) yield return (milestone, threshold += milestone.GetMilestoneValue());
     }
 }
 
@@ -84,8 +83,7 @@ public static class MilestoneConverterExtensions
     public static List<TResult>? ToDiscreteMilestones<T, TResult>(this IEnumerable<T>? milestones, Func<T, int, TResult> converter)
         where T : ICumulativeMilestone
     {
-        if (milestones.IsNullOrEmpty())
-            return null;
+        if (milestones.IsNullOrEmpty()) return null;
 
         var previous = 0;
         return [.. milestones.GetOrderedCumulativeMilestones().Select(milestone =>

@@ -35,15 +35,12 @@ public static class Mutators
     public static IPlayerXpState? IncrementXpMutator(IPlayerXpConfig config, IPlayerXpState state, long value, ILevelsConfig levels)
     {
         var next = levels.GetCommonLevel(state.Level + 1);
-        if (next is null && config.CapAtMaxLevel)
-            return null;
+        if (next is null && config.CapAtMaxLevel) return null;
 
         state.Xp += value;
-        if (next is null)
-            return state;
+        if (next is null) return state;
 
-        if (config.CapAtLevel)
-            state.Xp = Math.Min(state.Xp, next.RequiredXp);
+        if (config.CapAtLevel) state.Xp = Math.Min(state.Xp, next.RequiredXp);
 
         return config.CapAtMaxLevel && !CapAtMaxLevelMutator(config, state, levels) ? null : state;
     }
@@ -52,11 +49,9 @@ public static class Mutators
     public static bool CapAtMaxLevelMutator(IPlayerXpConfig config, IPlayerXpState state, ILevelsConfig levels)
     {
         var top = levels.GetCommonMaxLevel();
-        if (state.Level >= top.Level)
-            return false;
+        if (state.Level >= top.Level) return false;
 
-        if (config.UseCumulativeXp)
-            state.Xp = Math.Min(state.Xp, top.RequiredXp);
+        if (config.UseCumulativeXp) state.Xp = Math.Min(state.Xp, top.RequiredXp);
         return true;
     }
 
@@ -67,12 +62,10 @@ public static class Mutators
         while (next is not null && state.Xp >= next.RequiredXp)
         {
             state.Level++;
-            if (!config.UseCumulativeXp)
-                state.Xp -= next.RequiredXp;
+            if (!config.UseCumulativeXp) state.Xp -= next.RequiredXp;
 
             next = levels.GetCommonLevel(state.Level + 1);
-            if (next?.RequiredXp < 1)
-                return;
+            if (next?.RequiredXp < 1) return;
         }
     }
 }

@@ -26,8 +26,7 @@ public class QuestMilestone
     /// An id may have dots of its own: the number stands after the last.
     public static (string? Key, int Iterator) GetMilestoneKeyAndIteratorFromIteratorKey(string? milestoneIteratorKey)
     {
-        if (string.IsNullOrEmpty(milestoneIteratorKey))
-            return (null, NoIterator);
+        if (string.IsNullOrEmpty(milestoneIteratorKey)) return (null, NoIterator);
         var dot = milestoneIteratorKey.LastIndexOf('.');
         return dot > 0 && int.TryParse(milestoneIteratorKey.AsSpan(dot + 1), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
             ? (milestoneIteratorKey[..dot], number)

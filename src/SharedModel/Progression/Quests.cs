@@ -41,10 +41,8 @@ public class QuestDto
     /// When the quest's present period has begun; none for a quest that comes only once.
     public DateTime? GetRecurrenceDate(DateTime now)
     {
-        if (!IsRepeatable)
-            return null;
-        if (RecurrencePeriod is not { } period || EnableDate > now)
-            return EnableDate;
+        if (!IsRepeatable) return null;
+        if (RecurrencePeriod is not { } period || EnableDate > now) return EnableDate;
         return DateTime.SpecifyKind(now.GetStartOfEpochInterval(EnableDate!.Value, period), DateTimeKind.Utc);
     }
 
@@ -61,8 +59,7 @@ public class QuestDto
     public static (string Key, string MilestoneKey, string? Suffix)? GetKeyAndMilestoneAndSuffix(string key)
     {
         var (first, last) = (key.IndexOf('@'), key.LastIndexOf('@'));
-        if (first == last)
-            return null;
+        if (first == last) return null;
         return (key[..first], key[(first + 1)..last], last == key.Length - 1 ? null : key[(last + 1)..]);
     }
 }

@@ -64,8 +64,7 @@ public class PeriodicScheduledDate : RecurringScheduledDate
     /// The first period for every date before it, and the last for every date after it.
     public DateTime GetRecurrenceStartDate(DateTime date)
     {
-        if (date >= EndDate)
-            date = EndDate.Value.AddTicks(-1);
+        if (date >= EndDate) date = EndDate.Value.AddTicks(-1);
         return date <= StartDate ? StartDate : date.GetStartOfEpochInterval(StartDate, Period);
     }
 
@@ -91,8 +90,7 @@ public static class ScheduledDateExtensions
         foreach (var date in dates ?? [])
         {
             last = date;
-            if (date.IsActive(now) || date.GetActiveDates(now).Start > now)
-                break;
+            if (date.IsActive(now) || date.GetActiveDates(now).Start > now) break;
         }
         return last;
     }

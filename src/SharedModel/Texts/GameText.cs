@@ -25,7 +25,9 @@ public sealed class GameText(string key)
 
     /// Those that came with a part of the program, from files like the ones here.
     public static List<GameText> Of(Assembly part) =>
-        [.. part.GetManifestResourceNames().Where(static name => name.EndsWith(".txt", StringComparison.Ordinal)).SelectMany(file => Read(part.GetManifestResourceStream(file)!))];
+        [.. part.GetManifestResourceNames()
+            .Where(static name => name.EndsWith(".txt", StringComparison.Ordinal))
+            .SelectMany(file => Read(part.GetManifestResourceStream(file)!))];
 
     /// By key.
     public static IReadOnlyDictionary<string, string> In(string language)

@@ -50,8 +50,7 @@ public static class PassiveResourceCalculatorHelpers
     /// How many intervals wait to be collected; -1 before the epoch. A generator without an epoch is full.
     public static long GetElapsedIntervals(PassiveResourceGenerator config, DateTime now, DateTime? epoch)
     {
-        if (config.Interval == TimeSpan.Zero)
-            return 0;
+        if (config.Interval == TimeSpan.Zero) return 0;
         var full = config.Capacity.Ticks / config.Interval.Ticks;
         return epoch is null ? full : Math.Min(now.GetInterval(epoch.Value, config.Interval), full);
     }
@@ -59,8 +58,7 @@ public static class PassiveResourceCalculatorHelpers
     /// How far the present interval is; nothing when the generator is full.
     public static TimeSpan GetTimeElapsedInInterval(PassiveResourceGenerator config, DateTime now, DateTime? epoch)
     {
-        if (config.Interval == TimeSpan.Zero || epoch is null || now >= epoch + config.Capacity)
-            return TimeSpan.Zero;
+        if (config.Interval == TimeSpan.Zero || epoch is null || now >= epoch + config.Capacity) return TimeSpan.Zero;
         return now - now.GetStartOfEpochInterval(epoch.Value, config.Interval);
     }
 }

@@ -53,8 +53,7 @@ public class MiniJsonSerializer : IJsonSerializer
     static Dictionary<string, object?> Map(JsonElement element)
     {
         var map = new Dictionary<string, object?>();
-        foreach (var property in element.EnumerateObject())
-            map[property.Name] = Tree(property.Value);
+        foreach (var property in element.EnumerateObject()) map[property.Name] = Tree(property.Value);
         return map;
     }
 }

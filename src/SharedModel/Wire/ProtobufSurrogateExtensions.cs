@@ -8,11 +8,9 @@ public static class ProtobufSurrogateExtensions
 
     public static List<List<T>>? ToNestedList<T>(this Dictionary<int, List<T>>? lists)
     {
-        if (lists is null or { Count: 0 })
-            return null;
+        if (lists is null or { Count: 0 }) return null;
         var nested = new List<T>[lists.Count];
-        foreach (var (position, list) in lists)
-            nested[position] = list;
+        foreach (var (position, list) in lists) nested[position] = list;
         return [.. nested];
     }
 }

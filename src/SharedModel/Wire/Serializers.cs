@@ -23,13 +23,11 @@ public static class Serializers
 
     static void Complete(MetaType message)
     {
-        if (RepeatsInheritedFields(message.Type))
-            AddInheritedFields(message);
+        if (RepeatsInheritedFields(message.Type)) AddInheritedFields(message);
 
         // A map refuses a key that comes twice; protobuf-net's own maps would keep the last. From the entries of both it leaves out zeros, which
         // no setting, surrogate or serializer of one's own changes. Readers take what is missing there for zero.
-        foreach (var field in message.GetFields().Where(field => field.IsMap))
-            field.IsMap = false;
+        foreach (var field in message.GetFields().Where(field => field.IsMap)) field.IsMap = false;
 
         // A newer server may send subtypes that this client has never heard of: they arrive as the family's unknown one.
         if (message.Type.IsAbstract && SubtypeAt(message.Type, FirstSubtypeField) is { } unknown)

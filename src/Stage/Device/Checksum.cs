@@ -17,7 +17,8 @@ public static class Checksum
     }
 
     /// False also when there is no such file. One that was never noted is taken as it is.
-    public static bool Holds(string path) => File.Exists(path) && (!File.Exists(path + Ending) || File.ReadAllBytes(path + Ending).AsSpan().SequenceEqual(Of(path)));
+    public static bool Holds(string path) =>
+        File.Exists(path) && (!File.Exists(path + Ending) || File.ReadAllBytes(path + Ending).AsSpan().SequenceEqual(Of(path)));
 
     /// The file and its note, if there are any.
     public static void Delete(string path)

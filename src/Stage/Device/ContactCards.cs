@@ -92,7 +92,8 @@ public sealed class ContactCards : IContacts
         var bytes = new List<byte>();
         for (int i = 0; i < value.Length; i++)
         {
-            if (value[i] == '=' && i + 2 < value.Length && byte.TryParse(value.AsSpan(i + 1, 2), System.Globalization.NumberStyles.HexNumber, null, out byte code))
+            bool isCode = value[i] == '=' && i + 2 < value.Length;
+            if (isCode && byte.TryParse(value.AsSpan(i + 1, 2), System.Globalization.NumberStyles.HexNumber, null, out byte code))
             {
                 bytes.Add(code);
                 i += 2;

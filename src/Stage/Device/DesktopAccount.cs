@@ -9,7 +9,8 @@ public sealed class DesktopAccount(string provider) : IOutsideAccount
     public static Func<string> Server { get; set; } = static () => "";
 
     /// Puts the question, with the provider and the name of last time. Null when the player doesn't want to.
-    public static Func<string, string, Task<string?>> AskPlayer { get; set; } = static (_, last) => Task.FromResult<string?>(last.Length > 0 ? last : Environment.UserName);
+    public static Func<string, string, Task<string?>> AskPlayer { get; set; } =
+        static (_, last) => Task.FromResult<string?>(last.Length > 0 ? last : Environment.UserName);
 
     public string? Token { get; private set; }
 

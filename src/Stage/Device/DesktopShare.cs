@@ -10,7 +10,8 @@ public sealed class DesktopShare : IShareSheet
     {
         Clipboard.Text = text;
         if (picture is null) return (ShareResult.Shared, "");
-        string file = Path.Combine(Gallery.Folder.Length > 0 ? Gallery.Folder : Folders.Data, Product.Name, $"{Product.Name} {Loop.UtcNow.ToLocalTime().ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture)}.png");
+        string time = Loop.UtcNow.ToLocalTime().ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
+        string file = Path.Combine(Gallery.Folder.Length > 0 ? Gallery.Folder : Folders.Data, Product.Name, $"{Product.Name} {time}.png");
         try { await Task.Run(() => WholeFile.Write(file, picture.ToPng())); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

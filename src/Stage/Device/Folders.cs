@@ -55,6 +55,9 @@ public static class Folders
     static string Own(string parent) => Made(Path.Combine(parent.Length > 0 ? parent : Path.GetTempPath(), Product.Name));
 
     /// What lies there is the player's alone, above all the way into the account.
-    static string Made(string path) =>
-        (OperatingSystem.IsWindows() ? Directory.CreateDirectory(path) : Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute)).FullName;
+    static string Made(string path)
+    {
+        const UnixFileMode Own = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        return (OperatingSystem.IsWindows() ? Directory.CreateDirectory(path) : Directory.CreateDirectory(path, Own)).FullName;
+    }
 }

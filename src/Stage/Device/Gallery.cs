@@ -11,5 +11,7 @@ public static class Gallery
 
     /// Their paths, the newest first.
     public static Task<List<string>> Find() => Task.Run(static () => !Directory.Exists(Folder) ? [] : new DirectoryInfo(Folder).EnumerateFiles("*", allBelow)
-        .Where(static file => endings.Contains(file.Extension.ToLowerInvariant())).OrderByDescending(static file => file.LastWriteTimeUtc).Select(static file => file.FullName).ToList());
+        .Where(static file => endings.Contains(file.Extension.ToLowerInvariant()))
+        .OrderByDescending(static file => file.LastWriteTimeUtc)
+        .Select(static file => file.FullName).ToList());
 }

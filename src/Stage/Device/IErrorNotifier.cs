@@ -73,7 +73,8 @@ public sealed record ErrorNotifierSettings
     /// Whether it listens to the log.
     public bool AutoNotify { get; init; } = true;
 
-    /// From which lines of the log on there is an error to tell, and from which on a breadcrumb. Without a network, warnings would leave no room for anything else.
+    /// From which lines of the log on there is an error to tell, and from which on a breadcrumb. Without a network,
+    /// warnings would leave no room for anything else.
     public LogType NotifyLevel { get; init; } = LogType.Exception;
     public LogType BreadcrumbLogLevel { get; init; } = LogType.Error;
 

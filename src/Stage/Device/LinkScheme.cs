@@ -4,12 +4,14 @@ using Microsoft.Win32;
 
 namespace Stage;
 
-/// Tells the system that links of the game's own kind are for this program. It belongs to the player's account alone, and a Mac only learns it from an app's bundle.
+/// Tells the system that links of the game's own kind are for this program. It belongs to the player's account alone,
+/// and a Mac only learns it from an app's bundle.
 public static class LinkScheme
 {
     const string AppsOfWindows = @"HKEY_CURRENT_USER\Software\Classes";
 
-    static string Apps => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "applications");
+    static string Apps => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "applications");
 
     /// Each start may come from another place.
     public static void Register(string scheme, string program)

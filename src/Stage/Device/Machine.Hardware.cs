@@ -10,10 +10,10 @@ public static partial class Machine
 
     public static string Maker { get; } = Ask(Board + "sys_vendor", "BIOS", "SystemManufacturer");
     public static string ProductName { get; } = Ask(Board + "product_name", "BIOS", "SystemProductName");
-    public static string ProcessorName { get; } = OperatingSystem.IsLinux() ? AskProcessor("model name") : Ask("", @"CentralProcessor\0", "ProcessorNameString");
+    public static string ProcessorName { get; } = AskProcessor("model name", "ProcessorNameString");
 
     public static int ProcessorMegahertz { get; } =
-        double.TryParse(OperatingSystem.IsLinux() ? AskProcessor("cpu MHz") : Ask("", @"CentralProcessor\0", "~MHz"), CultureInfo.InvariantCulture, out double megahertz) ? (int)megahertz : 0;
+        double.TryParse(AskProcessor("cpu MHz", "~MHz"), CultureInfo.InvariantCulture, out double megahertz) ? (int)megahertz : 0;
 
     /// As the window's driver calls them.
     public static string GraphicsName { get; internal set; } = "";
@@ -33,7 +33,8 @@ public static partial class Machine
         {
             if (!Directory.Exists(Batteries)) return -1;
             string? battery = Directory.EnumerateFileSystemEntries(Batteries).FirstOrDefault(static one => File.Exists(Path.Combine(one, "capacity")));
-            return battery is not null && int.TryParse(Read(Path.Combine(battery, "capacity")), CultureInfo.InvariantCulture, out int percent) ? percent / 100f : -1;
+            if (battery is null) return -1;
+            return int.TryParse(Read(Path.Combine(battery, "capacity")), CultureInfo.InvariantCulture, out int percent) ? percent / 100f : -1;
         }
     }
 
@@ -41,7 +42,7 @@ public static partial class Machine
     static string Ask(string file, string key, string value) =>
         OperatingSystem.IsWindows() ? $"{Registry.GetValue($@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\{key}", value, "")}".Trim() : Read(file);
 
-    static string AskProcessor(string what) =>
+    static string AskProcessor(string what, string value) => !OperatingSystem.IsLinux() ? Ask("", @"CentralProcessor\0", value) :
         Read("/proc/cpuinfo").Split('\n').FirstOrDefault(line => line.StartsWith(what, StringComparison.Ordinal))?.Split(':', 2)[^1].Trim() ?? "";
 
     static string Read(string file)

@@ -61,7 +61,10 @@ public static class Preferences
         {
             change(Values);
             try { WholeFile.Write(File, JsonSerializer.Serialize(values)); }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { Output.Exception(exception, $"Preferences can't be saved: {exception.Message}"); }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                Output.Exception(exception, $"Preferences can't be saved: {exception.Message}");
+            }
         }
     }
 

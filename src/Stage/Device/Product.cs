@@ -22,7 +22,8 @@ public static class Product
     public static IReadOnlyList<string> Arguments { get; set; } = Environment.GetCommandLineArgs();
 
     /// What stands after this word on the command line; null when nothing does.
-    public static string? Argument(string name) => Arguments.SkipWhile(argument => argument != name).Skip(1).FirstOrDefault() is { Length: > 0 } value && value[0] != '-' ? value : null;
+    public static string? Argument(string name) =>
+        Arguments.SkipWhile(argument => argument != name).Skip(1).FirstOrDefault() is { Length: > 0 } value && value[0] != '-' ? value : null;
 
     /// What whoever started the program has sent along under this name: `--extra NAME=VALUE`.
     public static string? Extra(string name) => Arguments.Zip(Arguments.Skip(1))

@@ -23,7 +23,8 @@ public static class SealedPreferences
             cipher.Decrypt(box.AsSpan(0, NonceSize), box.AsSpan(NonceSize + TagSize), box.AsSpan(NonceSize, TagSize), text, Encoding.UTF8.GetBytes(key));
             return Encoding.UTF8.GetString(text);
         }
-        catch (Exception exception) when (exception is CryptographicException or FormatException or OverflowException or IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception
+            is CryptographicException or FormatException or OverflowException or IOException or UnauthorizedAccessException)
         {
             Output.Warn($"What was kept as {key} can't be read any more: {exception.Message}");
             return "";

@@ -71,7 +71,8 @@ public sealed class WebRequest(string method, string url) : IDisposable
     public long DownloadedBytes => Interlocked.Read(ref downloaded);
 
     /// From 0 to 1; 0 as long as the length isn't known.
-    public float Progress => result == WebResult.Success ? 1 : Interlocked.Read(ref expected) is > 0 and var length ? Math.Min(1, (float)DownloadedBytes / length) : 0;
+    public float Progress =>
+        result == WebResult.Success ? 1 : Interlocked.Read(ref expected) is > 0 and var length ? Math.Min(1, (float)DownloadedBytes / length) : 0;
 
     /// The body, when the request was left to keep it in memory.
     public byte[] Data => (Receiver as MemoryReceiver)?.ToArray() ?? [];
@@ -122,7 +123,8 @@ public sealed class WebRequest(string method, string url) : IDisposable
             Error = "Request aborted";
             HasAnswers &= StatusCode > 0 || System.Diagnostics.Stopwatch.GetElapsedTime(begun) < longSilence;
         }
-        catch (Exception exception) when (exception is HttpRequestException or IOException or UriFormatException or InvalidOperationException or FormatException)
+        catch (Exception exception) when (exception
+            is HttpRequestException or IOException or UriFormatException or InvalidOperationException or FormatException)
         {
             Error = exception.Message;
             HasAnswers &= exception is not HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError };

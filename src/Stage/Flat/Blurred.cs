@@ -63,11 +63,15 @@ static class Blurred
         canvas.DrawImageNinePatch(image, middle, area, SKFilterMode.Linear, paint);
     }
 
-    static SKImage Blur(Kind kind, int reach, int grain) => Draw((kind.Width + reach * 2) / grain, (kind.Height + reach * 2) / grain, kind.Softness, (canvas, paint) =>
+    static SKImage Blur(Kind kind, int reach, int grain)
     {
-        canvas.Scale(1f / grain);
-        canvas.DrawRoundRect(Rounded.Of(SKRect.Create(reach, reach, kind.Width, kind.Height), kind.Radius), paint);
-    });
+        int width = kind.Width + reach * 2, height = kind.Height + reach * 2;
+        return Draw(width / grain, height / grain, kind.Softness, (canvas, paint) =>
+        {
+            canvas.Scale(1f / grain);
+            canvas.DrawRoundRect(Rounded.Of(SKRect.Create(reach, reach, kind.Width, kind.Height), kind.Radius), paint);
+        });
+    }
 
     static SKImage BlurEdges(Kind kind) => Draw(kind.Width, kind.Height, kind.Softness, (canvas, paint) =>
     {

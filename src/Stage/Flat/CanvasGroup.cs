@@ -22,7 +22,4 @@ public sealed class CanvasGroup : Component
 
     /// When off, the pointer passes through to what lies behind.
     public bool BlocksPointer { get; set; } = true;
-
-    /// Asks no group above it.
-    public bool IgnoresParentGroups { get; set; }
 }

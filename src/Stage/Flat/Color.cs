@@ -18,7 +18,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// Reads "#RGB", "#RRGGBB" or "#RRGGBBAA"; the # may be missing.
-    public static Color Parse(string hex) => TryParse(hex, out var color) ? color : throw new FormatException($"\"{hex}\" is no colour: write it as #RRGGBB or #RRGGBBAA.");
+    public static Color Parse(string hex) =>
+        TryParse(hex, out var color) ? color : throw new FormatException($"\"{hex}\" is no colour: write it as #RRGGBB or #RRGGBBAA.");
 
     public static bool TryParse(ReadOnlySpan<char> hex, out Color color)
     {

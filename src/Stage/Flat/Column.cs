@@ -4,7 +4,8 @@ namespace Stage;
 [Kept]
 public sealed class Column : Strip
 {
-    private protected override float MeasureWidth(List<Slot> slots) => slots.Count == 0 ? 0 : slots.Max(static slot => slot.IsStretched ? slot.MinWidth : slot.Width);
+    private protected override float MeasureWidth(List<Slot> slots) =>
+        slots.Count == 0 ? 0 : slots.Max(static slot => slot.IsStretched ? slot.MinWidth : slot.Width);
 
     private protected override float MeasureHeight(List<Slot> slots, float width) => Gaps(slots) + slots.Sum(slot => slot.HeightFor(WidthOf(slot, width)));
 

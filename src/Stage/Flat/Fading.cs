@@ -15,8 +15,11 @@ static class Fading
     /// Leaves a circle of radius 1 open, from the core on less and less.
     public static SKShader Around(Color color, float core) => Circle(color, place => Ease((place - core) / (1 - core)));
 
-    static SKShader Circle(Color color, Func<float, float> strength) =>
-        SKShader.CreateRadialGradient(default, 1, [.. places.Select(place => (SKColor)color.WithAlpha(color.A * strength(place)))], places, SKShaderTileMode.Clamp);
+    static SKShader Circle(Color color, Func<float, float> strength)
+    {
+        SKColor[] colors = [.. places.Select(place => (SKColor)color.WithAlpha(color.A * strength(place)))];
+        return SKShader.CreateRadialGradient(default, 1, colors, places, SKShaderTileMode.Clamp);
+    }
 
     /// Slow at both ends.
     public static float Ease(float share)

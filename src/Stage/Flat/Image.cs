@@ -11,7 +11,6 @@ public class Image : Graphic
 {
     Picture? picture;
     Fit fit;
-    Edges slices;
     Rect part = new(0, 0, 1, 1);
     Corners radius;
     Filling filling;
@@ -22,9 +21,6 @@ public class Image : Graphic
 
     public Picture? Picture { get => picture; set => Set(ref picture, value); }
     public Fit Fit { get => fit; set => Set(ref fit, value); }
-
-    /// Pixels of the picture's edges that keep their size while its middle is stretched.
-    public Edges Slices { get => slices; set => Set(ref slices, value); }
 
     /// The part of the picture that shows, as fractions, measured from its lower left corner.
     public Rect Part { get => part; set => Set(ref part, value); }
@@ -111,7 +107,11 @@ public class Image : Graphic
     {
         int saved = canvas.Save();
         canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
-        if (LooksRarely && Paints.Opacity >= 1) Glance.Draw(ref glance, canvas, new(SKRectI.Intersect(SKRectI.Round(canvas.TotalMatrix.MapRect(area)), canvas.DeviceClipBounds), Color, blur), () => DrawBlurred(canvas, area));
+        if (LooksRarely && Paints.Opacity >= 1)
+        {
+            var seen = SKRectI.Intersect(SKRectI.Round(canvas.TotalMatrix.MapRect(area)), canvas.DeviceClipBounds);
+            Glance.Draw(ref glance, canvas, new(seen, Color, blur), () => DrawBlurred(canvas, area));
+        }
         else DrawBlurred(canvas, area);
         canvas.RestoreToCount(saved);
     }
@@ -127,8 +127,6 @@ public class Image : Graphic
     void DrawPicture(SKCanvas canvas, SKRect area, SKImage image)
     {
         var paint = Paints.Picture(Color, tint.For(Color, saturation), blur > 0 ? Blurring : null);
-        if (slices != default) { DrawSliced(canvas, area, image, paint); return; }
-
         var shown = SKRect.Create(part.X * image.Width, (1 - part.YMax) * image.Height, part.Width * image.Width, part.Height * image.Height);
         if (shown.IsEmpty || area.IsEmpty) return;
         if (fit == Fit.Contain) area = area.AspectFit(shown.Size);
@@ -138,12 +136,5 @@ public class Image : Graphic
         canvas.ClipRoundRect(Rounded.Of(area, radius), antialias: true);
         canvas.DrawImage(image, shown, area, picture!.Sampling, paint);
         canvas.RestoreToCount(saved);
-    }
-
-    void DrawSliced(SKCanvas canvas, SKRect area, SKImage image, SKPaint paint)
-    {
-        var middle = new SKRectI((int)slices.Left, (int)slices.Top, image.Width - (int)slices.Right, image.Height - (int)slices.Bottom);
-        if (middle.Width > 0 && middle.Height > 0) canvas.DrawImageNinePatch(image, middle, area, SKFilterMode.Linear, paint);
-        else canvas.DrawImage(image, area, picture!.Sampling, paint);
     }
 }

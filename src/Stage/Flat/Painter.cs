@@ -58,7 +58,8 @@ sealed class Painter(SKCanvas onto, int width, int height)
     void DrawOnGround(SceneObject item)
     {
         for (int i = 0; i < item.Components.Count; i++)
-            if (item.Components[i] is Graphic { IsActiveAndEnabled: true, ThrowsShadow: true } graphic) Draw(graphic, static (graphic, onto, area) => graphic.DrawOnGround(onto, area));
+            if (item.Components[i] is Graphic { IsActiveAndEnabled: true, ThrowsShadow: true } graphic)
+                Draw(graphic, static (graphic, onto, area) => graphic.DrawOnGround(onto, area));
     }
 
     void DrawChildren(SceneObject item)
@@ -71,7 +72,9 @@ sealed class Painter(SKCanvas onto, int width, int height)
 
     /// What fades as one takes its shadow with it, and what isn't arranged may lie over the others.
     static bool StandsOnGround(SceneObject child) =>
-        child is { ActiveSelf: true, IsDestroyed: false } && Read<CanvasGroup>(child) is null or { Alpha: >= 1 } && Read<Sizing>(child) is null or { Ignored: false };
+        child is { ActiveSelf: true, IsDestroyed: false }
+        && Read<CanvasGroup>(child) is null or { Alpha: >= 1 }
+        && Read<Sizing>(child) is null or { Ignored: false };
 
     void Draw(Graphic graphic, Action<Graphic, SKCanvas, SKRect> draw)
     {

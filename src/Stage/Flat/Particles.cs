@@ -73,8 +73,9 @@ public class Particles : Graphic
         for (int i = 0; i < count; i++)
         {
             float way = (Direction + Spread * (Random.Shared.NextSingle() - 0.5f)) * MathF.PI / 180;
-            Add(place is { } point ? Rectangle.ToLocal(point) : new(Between(new(Rectangle.Area.XMin, Rectangle.Area.XMax)), Between(new(Rectangle.Area.YMin, Rectangle.Area.YMax))),
-                Between(Sizes), Between(Speeds) * new Vector2(MathF.Cos(way), MathF.Sin(way)));
+            var area = Rectangle.Area;
+            var from = place is { } point ? Rectangle.ToLocal(point) : new(Between(new(area.XMin, area.XMax)), Between(new(area.YMin, area.YMax)));
+            Add(from, Between(Sizes), Between(Speeds) * new Vector2(MathF.Cos(way), MathF.Sin(way)));
         }
     }
 

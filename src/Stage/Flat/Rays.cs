@@ -31,7 +31,8 @@ public sealed class Rays : Graphic
         canvas.Scale(Math.Max(area.Width, area.Height) / 2);
         canvas.RotateDegrees(turn);
         using var around = Around();
-        using var outwards = SKShader.CreateRadialGradient(default, 1, [SKColors.Transparent, Color, Color.WithAlpha(Color.A * 0.5f), Color.WithAlpha(0)], [inner / 2, inner, (1 + inner) / 2, 1], SKShaderTileMode.Clamp);
+        SKColor[] colors = [SKColors.Transparent, Color, Color.WithAlpha(Color.A * 0.5f), Color.WithAlpha(0)];
+        using var outwards = SKShader.CreateRadialGradient(default, 1, colors, [inner / 2, inner, (1 + inner) / 2, 1], SKShaderTileMode.Clamp);
         using var both = SKShader.CreateCompose(outwards, around, SKBlendMode.DstIn);
         canvas.DrawCircle(0, 0, 1, Paints.Fill(Color.White, both));
     }
@@ -42,8 +43,8 @@ public sealed class Rays : Graphic
         var stops = new List<(float Place, float Light)>();
         Add(center: 0.25f, half: breadth / 4);
         Add(center: 0.75f, half: breadth / 4 * Narrow);
-        return SKShader.CreateSweepGradient(default, [.. stops.Select(static stop => SKColors.Black.WithAlpha((byte)(stop.Light * 255)))], [.. stops.Select(static stop => stop.Place)],
-            SKShaderTileMode.Repeat, 0, 720f / count);
+        SKColor[] colors = [.. stops.Select(static stop => SKColors.Black.WithAlpha((byte)(stop.Light * 255)))];
+        return SKShader.CreateSweepGradient(default, colors, [.. stops.Select(static stop => stop.Place)], SKShaderTileMode.Repeat, 0, 720f / count);
 
         void Add(float center, float half)
         {

@@ -29,7 +29,9 @@ static class Rounded
     /// The largest radius that is left then: an arch that is lower than wide still has round sides of half its width.
     public static float LargestOf(SKRect area, Corners radius)
     {
-        float most = area.Width / 2, side = Math.Max(Math.Min(radius.TopLeft, most) + Math.Min(radius.BottomLeft, most), Math.Min(radius.TopRight, most) + Math.Min(radius.BottomRight, most));
-        return Math.Min(radius.Largest, most) * Math.Min(1, area.Height / Math.Max(side, 1));
+        float most = area.Width / 2;
+        float left = Math.Min(radius.TopLeft, most) + Math.Min(radius.BottomLeft, most);
+        float right = Math.Min(radius.TopRight, most) + Math.Min(radius.BottomRight, most);
+        return Math.Min(radius.Largest, most) * Math.Min(1, area.Height / Math.Max(Math.Max(left, right), 1));
     }
 }

@@ -21,7 +21,8 @@ public sealed record Shadow(Color Color, Vector2 Offset = default, float Softnes
         string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         bool isInner = parts is ["inner", ..];
         if (isInner) parts = parts[1..];
-        if (parts.Length != 4) throw new FormatException($"\"{text}\" is no shadow: write how far it lies to the right and upwards, how soft it is, and its colour.");
+        if (parts.Length != 4)
+            throw new FormatException($"\"{text}\" is no shadow: write how far it lies to the right and upwards, how soft it is, and its colour.");
         var numbers = Numbers.Parse(string.Join(' ', parts[..3]));
         return new(Color.Parse(parts[3]), new(numbers[0], numbers[1]), numbers[2]) { IsInner = isInner };
     }

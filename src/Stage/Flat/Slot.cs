@@ -36,8 +36,14 @@ sealed class Slot
 
     public float Width => Math.Max(sizing.MinWidth, sizing.PreferredWidth ?? content?.PreferredWidth ?? rectangle.Wanted.X);
 
-    public float HeightFor(float width) =>
-        Math.Max(sizing.MinHeight, Math.Min(sizing.MaxHeight ?? float.PositiveInfinity, sizing.PreferredHeight ?? content?.HeightFor(width) ?? rectangle.Wanted.Y));
+    public float HeightFor(float width)
+    {
+        float most = sizing.MaxHeight ?? float.PositiveInfinity;
+        float wanted = sizing.PreferredHeight
+            ?? (content is Label text ? text.HeightFor(width, most) : content?.HeightFor(width))
+            ?? rectangle.Wanted.Y;
+        return Math.Max(sizing.MinHeight, Math.Min(most, wanted));
+    }
 
     public void Place(float x, float y, float width, float height)
     {

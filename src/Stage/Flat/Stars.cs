@@ -61,7 +61,8 @@ public sealed class Stars : Graphic
 
     void DrawOne(SKCanvas canvas, float share, float size, SKShader? shader)
     {
-        if (outlineWidth > 0) canvas.DrawPath(star, Paints.Line(outlineColor with { A = outlineColor.A * Color.A }, outlineWidth * 2 / size, SKStrokeCap.Round));
+        if (outlineWidth > 0)
+            canvas.DrawPath(star, Paints.Line(outlineColor with { A = outlineColor.A * Color.A }, outlineWidth * 2 / size, SKStrokeCap.Round));
         if (share < 1) canvas.DrawPath(star, Paints.Fill(trackColor with { A = trackColor.A * Color.A }));
         if (share <= 0) return;
         int saved = canvas.Save();

@@ -40,7 +40,8 @@ static class Directions
                 int end = i;
                 while (end < kinds.Length && kinds[end] == Kind.Neutral) end++;
                 var between = end < kinds.Length && Side(kinds[end], strong) == Side(i > 0 ? kinds[i - 1] : main, strong) ? Side(kinds[end], strong) : main;
-                if (i > 0 && end == i + 1 && end < kinds.Length && kinds[i - 1] == Kind.Digit && kinds[end] == Kind.Digit && text[i] is '.' or ',' or ':' or '/') between = Kind.Digit;
+                bool isAlone = i > 0 && end == i + 1 && end < kinds.Length;
+                if (isAlone && kinds[i - 1] == Kind.Digit && kinds[end] == Kind.Digit && text[i] is '.' or ',' or ':' or '/') between = Kind.Digit;
                 kinds.AsSpan(i, end - i).Fill(between);
                 i = end - 1;
             }
@@ -68,6 +69,8 @@ static class Directions
     {
         if (Rune.IsDigit(rune)) return Kind.Digit;
         if (!Rune.IsLetter(rune)) return Kind.Neutral;
-        return rune.Value is >= 0x590 and < 0x900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFF00 or >= 0x10800 and < 0x11000 or >= 0x1E800 and < 0x1F000 ? Kind.Left : Kind.Right;
+        bool isLeftwards = rune.Value
+            is >= 0x590 and < 0x900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFF00 or >= 0x10800 and < 0x11000 or >= 0x1E800 and < 0x1F000;
+        return isLeftwards ? Kind.Left : Kind.Right;
     }
 }

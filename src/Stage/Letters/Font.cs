@@ -49,7 +49,8 @@ public sealed class Font
     /// A font by its name, such as "Inter-Bold", or null.
     public static Font? Find(string name) => byName.GetValueOrDefault(name);
 
-    public static Font Parse(string name) => Find(name) ?? throw new FormatException($"There is no font \"{name}\": there are {string.Join(", ", byName.Keys)}.");
+    public static Font Parse(string name) =>
+        Find(name) ?? throw new FormatException($"There is no font \"{name}\": there are {string.Join(", ", byName.Keys)}.");
 
     internal bool Has(int codePoint) => Shaper.TryGetNominalGlyph((uint)codePoint, out _);
 

@@ -21,6 +21,7 @@ public class Label : Graphic, IMeasured
     TextFrame frame;
     float scale = 1;
     (float Width, float Height) measured = (-1, 0);
+    (float Width, float Most, float Height) fitted = (-1, 0, 0);
     float preferredWidth = -1;
 
     public string Text { get => text; set => Reshape(ref text, value ?? ""); }
@@ -80,6 +81,18 @@ public class Label : Graphic, IMeasured
         return measured.Height;
     }
 
+    /// The height where there is no more than that: letters that may become smaller need less for it than there is.
+    internal float HeightFor(float width, float most)
+    {
+        if (HeightFor(width) <= most) return measured.Height;
+        if (!autoSize) return most;
+        if (fitted.Width == width && fitted.Most == most) return fitted.Height;
+        float fitting = FindScale(width, most);
+        Shaped.Break(wrap ? width / fitting : float.PositiveInfinity, lines);
+        fitted = (width, most, Math.Min(most, TextBlock.HeightOf(lines, lines.Count, lineHeight) * fitting));
+        return fitted.Height;
+    }
+
     ShapedText Shaped => shaped ??= new(text, Style, rich);
 
     TextStyle Style => new(bold ? font.Emboldened : font, autoSize ? maxSize : size) { Spacing = tracking * (autoSize ? maxSize : size) };
@@ -89,7 +102,7 @@ public class Label : Graphic, IMeasured
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         block?.Dispose();
-        (shaped, block, preferredWidth, measured) = (null, null, -1, (-1, 0));
+        (shaped, block, preferredWidth, measured, fitted) = (null, null, -1, (-1, 0), (-1, 0, 0));
         Redraw();
         if (Object?.Rectangle is { } rectangle) Arrangement.Changed(rectangle);
     }
@@ -121,7 +134,9 @@ public class Label : Graphic, IMeasured
         bool Fits(float scale)
         {
             bool brokeWord = Shaped.Break(wrap ? width / scale : float.PositiveInfinity, lines);
-            return !brokeWord && TextBlock.HeightOf(lines, lines.Count, lineHeight) * scale <= height + 0.5f && lines.Max(static line => line.Width) <= width / scale + 0.5f;
+            return !brokeWord
+                && TextBlock.HeightOf(lines, lines.Count, lineHeight) * scale <= height + 0.5f
+                && lines.Max(static line => line.Width) <= width / scale + 0.5f;
         }
     }
 

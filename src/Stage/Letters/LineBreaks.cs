@@ -17,7 +17,8 @@ static class LineBreaks
         if (before is '-' or '\u2010') return index > 1 && char.IsLetter(text[index - 2]) && char.IsLetter(next);
         if (before is '–' or '—' or '\u00AD') return true;
         return (IsIdeograph(before) || IsIdeograph(next)) && !char.IsLowSurrogate(next) && !Closing.Contains(next) && !Opening.Contains(before)
-            && CharUnicodeInfo.GetUnicodeCategory(next) is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.OtherPunctuation or UnicodeCategory.ClosePunctuation);
+            && CharUnicodeInfo.GetUnicodeCategory(next)
+                is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.OtherPunctuation or UnicodeCategory.ClosePunctuation);
     }
 
     static bool IsBlank(char letter) => letter is '\u200B' || (char.IsWhiteSpace(letter) && letter is not ('\u00A0' or '\u202F'));

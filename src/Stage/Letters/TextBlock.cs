@@ -29,7 +29,8 @@ sealed class TextBlock : IDisposable
         this.shaped = shaped;
         var broken = new List<TextLine>();
         shaped.Break(frame.Wrap ? frame.Width : float.PositiveInfinity, broken);
-        if (frame.Wrap && broken.Count is > 1 and <= MostEven && (frame.Align.Across() == 0.5f || !frame.IsTyped && EndsInOneWord(broken))) BreakEvenly(broken, frame.Width);
+        bool mayBreakEvenly = frame.Wrap && broken.Count is > 1 and <= MostEven;
+        if (mayBreakEvenly && (frame.Align.Across() == 0.5f || !frame.IsTyped && EndsInOneWord(broken))) BreakEvenly(broken, frame.Width);
         int count = frame.Cut ? Fitting(broken, frame) : broken.Count;
         float height = HeightOf(broken, count, frame.LineHeight);
         float top = (frame.Height - height) * frame.Align.Upright();
@@ -164,7 +165,8 @@ sealed class TextBlock : IDisposable
             if (((plainSymbols ? null : style.Symbol?.Color) ?? style.Color) is { } own) ink = own with { A = own.A * color.A };
             if (style.Symbol is { } symbol) symbol.Draw(canvas, SymbolArea(piece), ink);
             else if (piece.Letters is not null) canvas.DrawText(piece.Letters, piece.X, piece.Baseline, Paints.Fill(ink));
-            if (style.IsUnderlined) canvas.DrawRect(piece.X, piece.Baseline + style.Size * 0.12f, piece.Width, Math.Max(1, style.Size * 0.06f), Paints.Fill(ink));
+            if (style.IsUnderlined)
+                canvas.DrawRect(piece.X, piece.Baseline + style.Size * 0.12f, piece.Width, Math.Max(1, style.Size * 0.06f), Paints.Fill(ink));
         }
     }
 
@@ -251,7 +253,11 @@ sealed class TextBlock : IDisposable
     {
         foreach (var line in lines)
             for (int i = line.FirstPiece; i < line.LastPiece; i++)
-                if (pieces[i] is { Run.Style.Link: { } link } piece && y >= line.Top && y < line.Bottom && x >= piece.X && x < piece.X + piece.Width) return link;
+            {
+                var piece = pieces[i];
+                bool isThere = y >= line.Top && y < line.Bottom && x >= piece.X && x < piece.X + piece.Width;
+                if (isThere && piece.Run.Style.Link is { } link) return link;
+            }
         return null;
     }
 

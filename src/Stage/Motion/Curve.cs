@@ -38,8 +38,8 @@ public sealed class Curve
 
         static CurveKey Key(string text)
         {
-            float[] numbers = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(part => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : float.NaN)];
-            return numbers.Contains(float.NaN) ? throw Wrong() : numbers switch
+            float[] numbers = [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Number)];
+            return numbers switch
             {
                 [var time, var value] => new(time, value),
                 [var time, var value, var slope] => new(time, value, slope, slope),
@@ -47,6 +47,7 @@ public sealed class Curve
                 _ => throw Wrong(),
             };
 
+            float Number(string part) => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : throw Wrong();
             FormatException Wrong() => new($"\"{text.Trim()}\" is no key of a curve: write a time, a value and, if you like, slopes.");
         }
     }

@@ -9,25 +9,33 @@ public static class Moves
     {
         /// To a place in the world.
         public Tween MoveTo(Vector3 place, double duration) => Change(item, static o => o.Position, static (o, v) => o.Position = v, place, duration);
-        public Tween MoveLocalTo(Vector3 place, double duration) => Change(item, static o => o.LocalPosition, static (o, v) => o.LocalPosition = v, place, duration);
+
+        public Tween MoveLocalTo(Vector3 place, double duration) =>
+            Change(item, static o => o.LocalPosition, static (o, v) => o.LocalPosition = v, place, duration);
 
         /// To an anchored position.
-        public Tween SlideTo(Vector2 place, double duration) => ChangeRectangle(item, static r => r.AnchoredPosition, static (r, v) => r.AnchoredPosition = v, place, duration);
-        public Tween SlideToX(float x, double duration) => ChangeRectangle(item, static r => r.AnchoredPosition.X, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { X = v }, x, duration);
-        public Tween SlideToY(float y, double duration) => ChangeRectangle(item, static r => r.AnchoredPosition.Y, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { Y = v }, y, duration);
+        public Tween SlideTo(Vector2 place, double duration) =>
+            ChangeRectangle(item, static r => r.AnchoredPosition, static (r, v) => r.AnchoredPosition = v, place, duration);
+
+        public Tween SlideToX(float x, double duration) => ChangeRectangle(
+            item, static r => r.AnchoredPosition.X, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { X = v }, x, duration);
+
+        public Tween SlideToY(float y, double duration) => ChangeRectangle(
+            item, static r => r.AnchoredPosition.Y, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { Y = v }, y, duration);
 
         /// To a size delta, which is the size itself where the anchors lie together.
-        public Tween ResizeTo(Vector2 sizeDelta, double duration) => ChangeRectangle(item, static r => r.SizeDelta, static (r, v) => r.SizeDelta = v, sizeDelta, duration);
+        public Tween ResizeTo(Vector2 sizeDelta, double duration) =>
+            ChangeRectangle(item, static r => r.SizeDelta, static (r, v) => r.SizeDelta = v, sizeDelta, duration);
 
         public Tween ScaleTo(float scale, double duration) => item.ScaleTo(new Vector3(scale), duration);
         public Tween ScaleTo(Vector3 scale, double duration) => Change(item, static o => o.LocalScale, static (o, v) => o.LocalScale = v, scale, duration);
 
         /// To angles in the world, the shortest way.
-        public Tween RotateTo(Vector3 degrees, double duration) => Change(item, static o => o.Rotation, static (o, v) => o.Rotation = v, Angles.ToRotation(degrees), duration);
-        public Tween RotateLocalTo(Vector3 degrees, double duration) => Change(item, static o => o.LocalRotation, static (o, v) => o.LocalRotation = v, Angles.ToRotation(degrees), duration);
+        public Tween RotateTo(Vector3 degrees, double duration) =>
+            Change(item, static o => o.Rotation, static (o, v) => o.Rotation = v, Angles.ToRotation(degrees), duration);
 
-        /// Turns on by so many degrees, several times round where they say so.
-        public Tween Spin(Vector3 degrees, double duration) => Turn(item, degrees, static t => t, duration);
+        public Tween RotateLocalTo(Vector3 degrees, double duration) =>
+            Change(item, static o => o.LocalRotation, static (o, v) => o.LocalRotation = v, Angles.ToRotation(degrees), duration);
 
         /// Swings to and fro, less and less, and comes to rest where it began. Elasticity says how far it swings to the other side.
         public Tween Wobble(Vector3 degrees, double duration, int swings = 10, float elasticity = 1) => Turn(item, degrees, t =>

@@ -43,19 +43,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// Adds a tween at the start; everything else moves back.
-    public Sequence Prepend(Tween? tween)
-    {
-        if (!CanTake(tween)) return this;
-        return PrependWait(tween.TotalDuration).Insert(0, tween);
-    }
-
-    public Sequence Prepend(Action call)
-    {
-        entries.Insert(0, new(0, 0, null, call));
-        return this;
-    }
-
+    /// Adds a pause at the start; everything else moves back.
     public Sequence PrependWait(double seconds)
     {
         for (int i = 0; i < entries.Count; i++) entries[i] = entries[i] with { Start = entries[i].Start + seconds };

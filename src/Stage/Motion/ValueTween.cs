@@ -8,7 +8,6 @@ public sealed class ValueTween<TOwner, T> : Tween where TOwner : class
     readonly Action<TOwner, T> set;
     readonly Blend<T> blend;
     T start = default!, end;
-    bool hasStart;
 
     internal ValueTween(TOwner owner, Func<TOwner, T> get, Action<TOwner, T> set, T end, double duration, Blend<T>? blend = null)
     {
@@ -17,18 +16,7 @@ public sealed class ValueTween<TOwner, T> : Tween where TOwner : class
         Duration = Math.Max(0, duration);
     }
 
-    /// Starts from this value, which is set at once, and not from the one found.
-    public ValueTween<TOwner, T> From(T value)
-    {
-        (start, hasStart) = (value, true);
-        set(owner, value);
-        return this;
-    }
-
-    protected override void Begin()
-    {
-        if (!hasStart) start = get(owner);
-    }
+    protected override void Begin() => start = get(owner);
 
     protected override void Show(double progress, bool quiet) =>
         set(owner, progress == 0 ? start : progress == 1 ? end : blend(start, end, progress));

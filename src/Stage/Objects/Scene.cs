@@ -11,8 +11,6 @@ public static class Scene
     /// All components of a type in the scene; those on inactive objects only when asked for.
     public static IEnumerable<T> All<T>(bool inactive = false) where T : class => roots.ToArray().SelectMany(root => root.AllBelow<T>(inactive));
 
-    public static SceneObject? Find(string name) => roots.Find(root => root.Name == name) ?? roots.Select(root => root.Find(name)).FirstOrDefault(found => found is not null);
-
     /// Destroys every root that isn't persistent: the way from one scene to the next.
     public static void Clear()
     {

@@ -38,7 +38,7 @@ public sealed class SceneObject : IPlaced
 
     public string Name { get; set; }
 
-    /// A number below 32 that cameras, lights and rays choose objects by. Layers names them.
+    /// A number below 32 that cameras, lights and rays choose objects by.
     public int Layer { get; set; }
 
     public SceneObject? Parent => parent;
@@ -237,7 +237,8 @@ public sealed class SceneObject : IPlaced
     {
         if (name.IndexOf('/') is var slash and > 0)
             return children.Find(child => child.Name == name[..slash] && !child.IsDestroyed)?.Find(name[(slash + 1)..]);
-        return children.Find(child => child.Name == name && !child.IsDestroyed) ?? children.Select(child => child.Find(name)).FirstOrDefault(found => found is not null);
+        return children.Find(child => child.Name == name && !child.IsDestroyed)
+            ?? children.Select(child => child.Find(name)).FirstOrDefault(found => found is not null);
     }
 
     // ---- components ----

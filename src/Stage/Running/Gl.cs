@@ -17,15 +17,22 @@ static unsafe class Gl
     static readonly delegate* unmanaged<uint, void> frontFace = (delegate* unmanaged<uint, void>)Find("glFrontFace");
     static readonly delegate* unmanaged<uint, int, void> pixelStore = (delegate* unmanaged<uint, int, void>)Find("glPixelStorei");
 
-    static readonly delegate* unmanaged<int, int, int, int, uint, uint, nint, void> readPixels = (delegate* unmanaged<int, int, int, int, uint, uint, nint, void>)Find("glReadPixels");
-    static readonly delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, nint, void> setPixels = (delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, nint, void>)Find("glTexImage2D");
-    static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void> changePixels = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void>)Find("glTexSubImage2D");
+    static readonly delegate* unmanaged<int, int, int, int, uint, uint, nint, void> readPixels =
+        (delegate* unmanaged<int, int, int, int, uint, uint, nint, void>)Find("glReadPixels");
+
+    static readonly delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, nint, void> setPixels =
+        (delegate* unmanaged<uint, int, uint, int, int, int, uint, uint, nint, void>)Find("glTexImage2D");
+
+    static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void> changePixels =
+        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, nint, void>)Find("glTexSubImage2D");
+
     static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)Find("glFlush");
     static readonly delegate* unmanaged<uint, uint, nint> fenceSync = (delegate* unmanaged<uint, uint, nint>)Find("glFenceSync");
     static readonly delegate* unmanaged<nint, uint, ulong, uint> clientWaitSync = (delegate* unmanaged<nint, uint, ulong, uint>)Find("glClientWaitSync");
     static readonly delegate* unmanaged<nint, void> deleteSync = (delegate* unmanaged<nint, void>)Find("glDeleteSync");
 
-    const uint StencilTest = 0x0B90, Multisample = 0x809D, CounterClockwise = 0x0901, UnpackAlignment = 0x0CF5, Vendor = 0x1F00, Renderer = 0x1F01, Version = 0x1F02, SamplesOfPixel = 0x80A9;
+    const uint StencilTest = 0x0B90, Multisample = 0x809D, CounterClockwise = 0x0901, UnpackAlignment = 0x0CF5;
+    const uint Vendor = 0x1F00, Renderer = 0x1F01, Version = 0x1F02, SamplesOfPixel = 0x80A9;
 
     public const uint Texture2D = 0x0DE1, Rgba8 = 0x8058;
     const uint Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401, Words = 0x8367;
@@ -66,7 +73,8 @@ static unsafe class Gl
         deleteSync(fence);
     }
 
-    /// Where the processor draws, Mesa holds what a pass has drawn, with all its textures, until as many passes wait at once again: often for the rest of the game.
+    /// Where the processor draws, Mesa holds what a pass has drawn, with all its textures, until as many passes wait at once again:
+    /// often for the rest of the game.
     /// Empty ones take their places, if they are sent while it is busy with a frame. That one is waited for here.
     public static void ForgetPasses(Action meanwhile)
     {

@@ -8,9 +8,6 @@ namespace Stage;
 /// The program's one window. It steps the loop in real time and shows what stands on the stage.
 public static class Window
 {
-    /// Smoothing samples a pixel.
-    internal static int Samples => Gl.IsSoftware ? 1 : 4;
-
     /// A longer frame counts as this long, so that nothing leaps after a pause. While nobody sees the game, all frames are.
     const double LongestStep = 0.1;
 
@@ -38,7 +35,8 @@ public static class Window
     /// Shows where neither a camera nor a canvas draws.
     public static Color Background { get; set; } = Color.Black;
 
-    /// While the player waits for the game, drawing takes at most half of the time. A graphics card hardly takes any; a processor that draws is needed for what the player waits for.
+    /// While the player waits for the game, drawing takes at most half of the time. A graphics card hardly takes any;
+    /// a processor that draws is needed for what the player waits for.
     public static bool IsInHurry { get; set; }
 
     /// Shows the window, as large as suits the monitor unless a size is given, and runs until the application quits. Returns the exit code.
@@ -51,7 +49,8 @@ public static class Window
         // A processor would take longer to go over four samples of each pixel than for the whole canvas, even if nothing is drawn into them.
         var smoothing = Machine.MayHaveGraphicsCard ? ConfigFlags.Msaa4xHint : default;
         // Without AlwaysRun everything would stand still while the window is minimised, the connection to the server too.
-        if (!Open(width, height, ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | smoothing, static () => Environment.Exit(1)))
+        const ConfigFlags Always = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
+        if (!Open(width, height, Always | smoothing, static () => Environment.Exit(1)))
         {
             IsShown = false;
             return 1;

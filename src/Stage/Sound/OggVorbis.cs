@@ -5,8 +5,8 @@ using Raylib_cs;
 
 namespace Stage;
 
-/// An Ogg Vorbis file, taken apart for its decoder. That gets bare packets: with what a damaged file says about itself besides,
-/// it could wait for ever at the end, or ask for gigabytes to hold comments.
+/// An Ogg Vorbis file, taken apart for its decoder. That is NVorbis, since Raylib's own ends the program when a file is damaged.
+/// It gets bare packets: with what a damaged file says about itself besides, it could wait for ever at the end, or ask for gigabytes to hold comments.
 sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
 {
     const int HeadSize = 27, FramesAtOnce = 4096, MostExpected = 8 << 20, Most = 1 << 29;
@@ -63,7 +63,8 @@ sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
             throw;
         }
         // The last packet holds more than is left to play.
-        return new() { SampleCount = (uint)Math.Min(count / channels, file.frames), SampleRate = (uint)rate, SampleSize = 16, Channels = (uint)channels, Data = samples };
+        uint played = (uint)Math.Min(count / channels, file.frames);
+        return new() { SampleCount = played, SampleRate = (uint)rate, SampleSize = 16, Channels = (uint)channels, Data = samples };
     }
 
     public bool CanSeek => false;

@@ -17,7 +17,8 @@ sealed unsafe class Samples
         weight = new((long)Count * sizeof(short));
     }
 
-    public Samples(ReadOnlySpan<short> samples) : this(new Wave { Data = Raylib.MemAlloc((uint)samples.Length * sizeof(short)), SampleCount = (uint)samples.Length, Channels = 1 }) =>
+    public Samples(ReadOnlySpan<short> samples)
+        : this(new Wave { Data = Raylib.MemAlloc((uint)samples.Length * sizeof(short)), SampleCount = (uint)samples.Length, Channels = 1 }) =>
         samples.CopyTo(new(first, Count));
 
     ~Samples()

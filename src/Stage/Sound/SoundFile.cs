@@ -24,7 +24,8 @@ static unsafe class SoundFile
 
     /// Converting from absurd rates takes minutes.
     static bool IsSound(Wave wave) =>
-        wave.SampleRate is >= LowestRate and <= HighestRate && wave.Channels <= MostChannels && wave.SampleCount > 0 && wave.SampleCount <= (long)MostSeconds * wave.SampleRate;
+        wave.SampleRate is >= LowestRate and <= HighestRate && wave.Channels <= MostChannels
+        && wave.SampleCount > 0 && wave.SampleCount <= (long)MostSeconds * wave.SampleRate;
 
     static bool IsReady(Wave wave) => wave is { SampleRate: SoundClip.Rate, SampleSize: 16, Channels: SoundClip.Channels };
 
@@ -41,7 +42,6 @@ static unsafe class SoundFile
         fixed (byte* kind = ending, content = encoded) return Raylib.LoadWaveFromMemory((sbyte*)kind, content, encoded.Length);
     }
 
-    /// Raylib's own decoder for these ends the program when a file is damaged.
     static Wave LoadVorbis(ReadOnlySpan<byte> encoded)
     {
         try { return OggVorbis.Decode(encoded, MostSeconds); }

@@ -10,7 +10,8 @@ sealed record AssetFormat(Type Type, string[] Endings, Func<Bundle, string, byte
 
     public static readonly AssetFormat[] All =
     [
-        new(typeof(SceneObject), [Bundle.TemplateEnding], static (bundle, name, content) => Templates.Parse(Encoding.UTF8.GetString(content), name, (type, asset) => bundle.Find(type, asset) ?? Templates.Find(type, asset))),
+        new(typeof(SceneObject), [Bundle.TemplateEnding], static (bundle, name, content) =>
+            Templates.Parse(Encoding.UTF8.GetString(content), name, (type, asset) => bundle.Find(type, asset) ?? Templates.Find(type, asset))),
         new(typeof(Mesh), [".mesh"], static (_, name, content) => Mesh.Read(name, content)),
         new(typeof(Material), [".material"], static (bundle, name, content) => Material.Read(name, content, bundle)),
         new(typeof(Scatter), [".scatter"], static (_, name, content) => Scatter.Read(name, content)),

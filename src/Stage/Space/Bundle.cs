@@ -96,7 +96,8 @@ public sealed class Bundle(string name = "bundle")
                 if (!bundle.files.TryAdd(entry.FullName, Unpack(entry))) throw new InvalidDataException($"it has two assets \"{entry.FullName}\"");
             }
         }
-        catch (Exception exception) when (exception is InvalidDataException or EndOfStreamException or NotSupportedException or ArgumentException or OverflowException)
+        catch (Exception exception) when (exception
+            is InvalidDataException or EndOfStreamException or NotSupportedException or ArgumentException or OverflowException)
         {
             throw new IOException($"The bundle {name} is damaged or no bundle at all: {exception.Message}", exception);
         }
@@ -156,7 +157,10 @@ public sealed class Bundle(string name = "bundle")
     internal object? Find(Type type, string name)
     {
         foreach (var format in AssetFormat.All)
-            if (type == format.Type && format.Endings.Select(ending => name + ending).FirstOrDefault(files.ContainsKey) is { } asset) return Load(format, asset);
+        {
+            if (type != format.Type) continue;
+            if (format.Endings.Select(ending => name + ending).FirstOrDefault(files.ContainsKey) is { } asset) return Load(format, asset);
+        }
         return null;
     }
 

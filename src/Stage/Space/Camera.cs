@@ -40,9 +40,6 @@ public sealed class Camera : Component
     /// The window, unless set.
     public RenderTexture? Target { get; set; }
 
-    /// Whether the window's resolution scaling applies.
-    public bool AllowsScaling { get; set; } = true;
-
     public (int Width, int Height) Size => Target is { } target ? (target.Width, target.Height) : (Machine.ScreenWidth, Machine.ScreenHeight);
 
     /// Whatever the size of the objects above it.
@@ -54,7 +51,10 @@ public sealed class Camera : Component
         {
             var (width, height) = Size;
             float aspect = width * Frame.Width / (height * Frame.Height);
-            return (ParallelHeight is { } tall ? Projection.Parallel(tall * aspect, tall, Near, Far) : Projection.Perspective(Upright(aspect), aspect, Near, Far)) * Projection.Into(Frame);
+            var lens = ParallelHeight is { } tall
+                ? Projection.Parallel(tall * aspect, tall, Near, Far)
+                : Projection.Perspective(Upright(aspect), aspect, Near, Far);
+            return lens * Projection.Into(Frame);
         }
     }
 

@@ -53,8 +53,11 @@ sealed class DrawList
         var hash = new HashCode();
         foreach (var renderer in MeshRenderer.Active)
         {
-            if ((layers >> renderer.Object.Layer & 1) == 0 || renderer.Shadows == ShadowCasting.Off || renderer.Bounds is var bounds && bounds.Size.LengthSquared() < Small * Small) continue;
-            foreach (var corner in (ReadOnlySpan<Vector3>)[bounds.Min / Step, bounds.Max / Step]) hash.Add(new Vector3(MathF.Round(corner.X), MathF.Round(corner.Y), MathF.Round(corner.Z)));
+            if ((layers >> renderer.Object.Layer & 1) == 0 || renderer.Shadows == ShadowCasting.Off) continue;
+            var bounds = renderer.Bounds;
+            if (bounds.Size.LengthSquared() < Small * Small) continue;
+            foreach (var corner in (ReadOnlySpan<Vector3>)[bounds.Min / Step, bounds.Max / Step])
+                hash.Add(new Vector3(MathF.Round(corner.X), MathF.Round(corner.Y), MathF.Round(corner.Z)));
         }
         return hash.ToHashCode();
     }

@@ -31,7 +31,11 @@ sealed class Lighting
         T? nearest = null;
         int fewest = int.MaxValue;
         foreach (var one in all)
-            if ((camera.LayerMask >> one.Object.Layer & 1) != 0 && StepsBetween(camera.Object, one.Object) is var steps && steps < fewest) (nearest, fewest) = (one, steps);
+        {
+            if ((camera.LayerMask >> one.Object.Layer & 1) == 0) continue;
+            int steps = StepsBetween(camera.Object, one.Object);
+            if (steps < fewest) (nearest, fewest) = (one, steps);
+        }
         return nearest;
     }
 

@@ -101,8 +101,13 @@ public sealed class Material(string name, Shader? shader = null)
     };
 
     /// Markup: the shader's name, and an element for each parameter. A texture is named, and found among what lies beside the material.
-    internal byte[] ToBytes() => Encoding.UTF8.GetBytes(new XElement("Material", new XAttribute("shader", Shader.Name), new XAttribute("transparent", IsTransparent),
-        parameters.Select(static one => new XElement(one.Value.GetType().Name, new XAttribute("name", one.Key), new XAttribute("value", Spell(one.Value))))).ToString());
+    internal byte[] ToBytes()
+    {
+        var written = parameters.Select(static one =>
+            new XElement(one.Value.GetType().Name, new XAttribute("name", one.Key), new XAttribute("value", Spell(one.Value))));
+        var material = new XElement("Material", new XAttribute("shader", Shader.Name), new XAttribute("transparent", IsTransparent), written);
+        return Encoding.UTF8.GetBytes(material.ToString());
+    }
 
     static string Spell(object value) => value switch
     {
@@ -116,7 +121,8 @@ public sealed class Material(string name, Shader? shader = null)
     internal static Material Read(string name, byte[] content, Bundle from)
     {
         var root = XDocument.Load(new MemoryStream(content)).Root!;
-        var material = new Material(name, Shader.Find((string?)root.Attribute("shader") ?? "Lit")) { IsTransparent = (bool?)root.Attribute("transparent") ?? false };
+        var shader = Shader.Find((string?)root.Attribute("shader") ?? "Lit");
+        var material = new Material(name, shader) { IsTransparent = (bool?)root.Attribute("transparent") ?? false };
         foreach (var one in root.Elements())
         {
             string value = (string?)one.Attribute("value") ?? "";

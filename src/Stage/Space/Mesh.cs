@@ -110,7 +110,8 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
             if (end < before || end % 3 != 0) throw new InvalidDataException("its parts make no sense");
             before = end;
         }
-        if (body.Length != (long)before * sizeof(Vertex)) throw new InvalidDataException($"it announces {before} vertices and has {body.Length / sizeof(Vertex)}");
+        if (body.Length != (long)before * sizeof(Vertex))
+            throw new InvalidDataException($"it announces {before} vertices and has {body.Length / sizeof(Vertex)}");
         var mesh = new Mesh(name, MemoryMarshal.Cast<byte, Vertex>(body).ToArray(), ends);
         if (before > 0 && !float.IsFinite(mesh.Bounds.Size.LengthSquared())) throw new InvalidDataException("it reaches into infinity");
         return mesh;

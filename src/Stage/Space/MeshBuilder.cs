@@ -6,12 +6,9 @@ namespace Stage;
 public sealed class MeshBuilder
 {
     readonly List<Vertex> vertices = [];
-    readonly List<int> ends = [];
 
     /// Where the next faces go.
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
-
-    public int VertexCount => vertices.Count;
 
     /// Counter-clockwise from the side that is seen. Each corner may have its own colour.
     public MeshBuilder Triangle(Vector3 a, Vector3 b, Vector3 c, Color colorA, Color colorB, Color colorC)
@@ -53,18 +50,7 @@ public sealed class MeshBuilder
             .Quad(h, g, f, e, head, head).Quad(a, b, c, d, foot, foot);
     }
 
-    /// Ends the part: what follows is drawn with the next material.
-    public MeshBuilder EndPart()
-    {
-        ends.Add(vertices.Count);
-        return this;
-    }
-
-    public Mesh Build(string name)
-    {
-        if (ends.Count == 0 || ends[^1] < vertices.Count) ends.Add(vertices.Count);
-        return new(name, [.. vertices], [.. ends]);
-    }
+    public Mesh Build(string name) => new(name, [.. vertices], vertices.Count);
 
     static uint Pack(Color color)
     {

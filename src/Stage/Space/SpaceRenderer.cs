@@ -68,7 +68,7 @@ static class SpaceRenderer
     /// The smaller picture that the window's resolution scaling asks for, if it does.
     static RenderTexture? Scaled(Camera camera, int width, int height)
     {
-        if (!camera.AllowsScaling || Quality.RenderScale >= 1) return null;
+        if (Quality.RenderScale >= 1) return null;
         (width, height) = (Math.Max(1, (int)(width * Quality.RenderScale)), Math.Max(1, (int)(height * Quality.RenderScale)));
         if (scaled?.Width == width && scaled.Height == height) return scaled;
         scaled?.Dispose();
@@ -79,7 +79,8 @@ static class SpaceRenderer
     static void Stretch(RenderTexture from)
     {
         var texture = new Texture2D { Id = from.Id, Width = from.Width, Height = from.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-        Raylib.DrawTexturePro(texture, new(0, 0, from.Width, -from.Height), new(0, 0, Raylib.GetScreenWidth(), Raylib.GetScreenHeight()), Vector2.Zero, 0, Raylib_cs.Color.White);
+        var window = new Raylib_cs.Rectangle(0, 0, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        Raylib.DrawTexturePro(texture, new(0, 0, from.Width, -from.Height), window, Vector2.Zero, 0, Raylib_cs.Color.White);
         Rlgl.DrawRenderBatchActive();
     }
 

@@ -49,7 +49,10 @@ sealed class Bindings(Func<Type, string, object?>? find)
     {
         if (fit(member.Type) is { } value) member.Set(view, value);
         else if (Values.ElementOf(member.Type) is { } element && fit(element) is { } one)
-            member.Set(view, Values.Gather(member.Type, [.. ((System.Collections.IEnumerable?)member.Get(view) ?? Array.Empty<object>()).Cast<object?>(), one]));
+        {
+            var others = ((System.Collections.IEnumerable?)member.Get(view))?.Cast<object?>() ?? [];
+            member.Set(view, Values.Gather(member.Type, [.. others, one]));
+        }
         else return false;
         Note(view, member);
         return true;
@@ -67,11 +70,20 @@ sealed class Bindings(Func<Type, string, object?>? find)
     public void SetHandler(Component component, Member callback, string name)
     {
         var views = Upwards(component.Object).SelectMany(item => item.Components).ToList();
-        var found = views.Select(view => FindMethod(view.GetType(), name)).FirstOrDefault(method => method is not null)
-            ?? throw new FormatException($"No view above has a method \"{name}\".{Spelling.Hint(name, views.SelectMany(view => view.GetType().GetMethods(Methods)).Select(method => method.Name))}");
+        var found = views.Select(view => FindMethod(view.GetType(), name)).FirstOrDefault(method => method is not null);
+        if (found is null)
+        {
+            var all = views.SelectMany(view => view.GetType().GetMethods(Methods)).Select(method => method.Name);
+            throw new FormatException($"No view above has a method \"{name}\".{Spelling.Hint(name, all)}");
+        }
         var wanted = callback.Type.GetMethod("Invoke")!;
-        if (!found.GetParameters().Select(one => one.ParameterType).SequenceEqual(wanted.GetParameters().Select(one => one.ParameterType)) || found.ReturnType != wanted.ReturnType)
-            throw new FormatException($"{found.DeclaringType!.Name}.{name} doesn't fit {callback}, which calls {callback.Type.Name}({string.Join(", ", wanted.GetParameters().Select(one => one.ParameterType.Name))}).");
+        var taken = found.GetParameters().Select(one => one.ParameterType);
+        var given = wanted.GetParameters().Select(one => one.ParameterType);
+        if (!taken.SequenceEqual(given) || found.ReturnType != wanted.ReturnType)
+        {
+            string call = $"{callback.Type.Name}({string.Join(", ", given.Select(type => type.Name))})";
+            throw new FormatException($"{found.DeclaringType!.Name}.{name} doesn't fit {callback}, which calls {call}.");
+        }
         Note(component, new Handler(callback, found));
     }
 
@@ -94,7 +106,10 @@ sealed class Bindings(Func<Type, string, object?>? find)
             return Fit(template, type) ?? throw new FormatException($"The template \"{text}\" has no {type.Name}.");
         }
         foreach (var near in Upwards(from))
-            if (Below(near).Where(item => item.Name == text[1..]).Select(item => Fit(item, type)).FirstOrDefault(fit => fit is not null) is { } found) return found;
+        {
+            var named = Below(near).Where(item => item.Name == text[1..]);
+            if (named.Select(item => Fit(item, type)).FirstOrDefault(fit => fit is not null) is { } found) return found;
+        }
         throw new FormatException($"There is no {type.Name} \"{text}\".{Spelling.Hint(text, Upwards(from).SelectMany(Below).Select(item => "#" + item.Name))}");
     }
 

@@ -26,7 +26,9 @@ sealed class Members
         Kept = [.. All.Where(IsKept)];
         if (type.IsAbstract || type.ContainsGenericParameters) return;
         // A record's constructor wants its members; they are set afterwards.
-        var shortest = type.GetConstructors(Own).Where(one => !one.GetParameters().Any(parameter => parameter.ParameterType == type)).MinBy(one => one.GetParameters().Length);
+        var shortest = type.GetConstructors(Own)
+            .Where(one => !one.GetParameters().Any(parameter => parameter.ParameterType == type))
+            .MinBy(one => one.GetParameters().Length);
         if (shortest is null) return;
         constructor = ConstructorInvoker.Create(shortest);
         arguments = [.. shortest.GetParameters().Select(parameter => parameter.HasDefaultValue ? parameter.DefaultValue : null)];
@@ -46,7 +48,10 @@ sealed class Members
     /// Members of this name; upper and lower case don't matter.
     public IEnumerable<Member> Named(string name) => byName[name];
 
-    public object Create() => constructor is null ? RuntimeHelpers.GetUninitializedObject(type) : arguments.Length == 0 ? CreatePlain() : constructor.Invoke(arguments.AsSpan())!;
+    public object Create() =>
+        constructor is null ? RuntimeHelpers.GetUninitializedObject(type)
+        : arguments.Length == 0 ? CreatePlain()
+        : constructor.Invoke(arguments.AsSpan())!;
 
     /// The runtime has a way to do this that it needn't compile first, but it wraps what goes wrong.
     object CreatePlain()

@@ -43,9 +43,8 @@ static class Placement
 
     static T Read<T>(string text) => (T)Values.Read(text, typeof(T))!;
 
-    static int ReadLayer(string text) => Layers.Index(text) is >= 0 and var layer ? layer
-        : int.TryParse(text, out int number) && number is >= 0 and < 32 ? number
-        : throw new FormatException($"There is no layer \"{text}\".");
+    static int ReadLayer(string text) =>
+        int.TryParse(text, out int number) && number is >= 0 and < 32 ? number : throw new FormatException($"There is no layer \"{text}\".");
 
     /// Rows and columns take the size of their contents, or the room that is left: unless one is written.
     static void Resize(Rectangle rectangle, Vector2 size, Axes given)

@@ -44,7 +44,11 @@ sealed class Recipe(string tag, Type? type)
         }
         foreach (string style in (layer.Read("style") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (Styles.Find(recipe.Tag, recipe.Type, style) is { } rule) AddStyle(recipe, layer, rule);
-            else Markup.Error(layer.Element.Attribute("style")!, $"There is no style \"{style}\" for {recipe.Tag}.{Spelling.Hint(style, Styles.NamesFor(recipe.Tag, recipe.Type))}");
+            else
+            {
+                string hint = Spelling.Hint(style, Styles.NamesFor(recipe.Tag, recipe.Type));
+                Markup.Error(layer.Element.Attribute("style")!, $"There is no style \"{style}\" for {recipe.Tag}.{hint}");
+            }
         recipe.Layers.Add(layer);
         return recipe;
     }
@@ -73,9 +77,12 @@ sealed class Recipe(string tag, Type? type)
         string tag = element.Name.LocalName;
         var types = Tags.Find(tag, typeof(Component));
         if (types.Count == 1) return types[0];
-        Markup.Error(element, types.Count > 1
-            ? $"\"{tag}\" may be {string.Join(" or ", types)}: write more of its name."
-            : $"There is no component and no template \"{tag}\".{Spelling.Hint(tag, Tags.Components.Select(type => type.Name).Concat(Templates.Names).Append(Plain))}");
+        if (types.Count > 1) Markup.Error(element, $"\"{tag}\" may be {string.Join(" or ", types)}: write more of its name.");
+        else
+        {
+            var known = Tags.Components.Select(type => type.Name).Concat(Templates.Names).Append(Plain);
+            Markup.Error(element, $"There is no component and no template \"{tag}\".{Spelling.Hint(tag, known)}");
+        }
         return null;
     }
 }

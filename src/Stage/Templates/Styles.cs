@@ -54,7 +54,8 @@ public static partial class Styles
         lock (typeof(Styles))
         {
             if (values is not null) return;
-            var entries = Templates.PathsTo(Sheet).Select(Templates.ReadMarkup).OfType<XElement>().Elements().ToLookup(static element => element.Name == nameof(Values));
+            var entries = Templates.PathsTo(Sheet).Select(Templates.ReadMarkup).OfType<XElement>().Elements()
+                .ToLookup(static element => element.Name == nameof(Values));
             rules = entries[false].ToLookup(static element => (element.Name.LocalName, element.Attribute("style")?.Value ?? ""));
             var named = new Dictionary<string, string>();
             foreach (var value in entries[true].Attributes())

@@ -35,7 +35,8 @@ static class Tags
     {
         var stage = typeof(Tags).Assembly;
         if (assembly != stage && !assembly.GetReferencedAssemblies().Any(name => name.Name == stage.GetName().Name)) return;
-        assemblies.GetOrAdd(assembly, static one => one.GetTypes().Where(type => type is { IsAbstract: false, IsGenericTypeDefinition: false }).ToLookup(type => type.Name));
+        assemblies.GetOrAdd(assembly, static one =>
+            one.GetTypes().Where(type => type is { IsAbstract: false, IsGenericTypeDefinition: false }).ToLookup(type => type.Name));
         found.Clear();
     }
 

@@ -32,7 +32,8 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     {
         var type = component.GetType();
         var empty = Members.Of(type).Required.Where(member => member.Get(component) is null).Select(member => $"\"{member.Name}\"").ToList();
-        if (empty.Count > 0) Markup.Error(at, $"Nothing fills {string.Join(", ", empty)} of {type.Name}: name it in the field attribute of an element, or let it be null.");
+        if (empty.Count > 0)
+            Markup.Error(at, $"Nothing fills {string.Join(", ", empty)} of {type.Name}: name it in the field attribute of an element, or let it be null.");
     }
 
     public static object? ReadRecord(XElement root, Type type)
@@ -105,7 +106,8 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
         {
             if (Recipe.FindType(one.Element) is not { } type) continue;
             // The one that a style or part brought is meant, if there is one.
-            bool IsFree(Component other) => other.GetType() == type && type.Name != layer.Element.Name.LocalName && !added.Exists(known => known.Component == other);
+            bool IsFree(Component other) =>
+                other.GetType() == type && type.Name != layer.Element.Name.LocalName && !added.Exists(known => known.Component == other);
             added.Add((item.Components.FirstOrDefault(IsFree) ?? Carry(item, type, one.Element), one));
         }
         return added;
@@ -144,7 +146,8 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     Component? FindOwner(SceneObject item, Component? main, string name, XObject at)
     {
         if (name.LastIndexOf('.') is not (> 0 and var dot)) return main;
-        return Tags.Find(name[..dot], typeof(Component)) is [var type] ? item.Components.FirstOrDefault(type.IsInstanceOfType) ?? Carry(item, type, at.Parent!) : null;
+        if (Tags.Find(name[..dot], typeof(Component)) is not [var type]) return null;
+        return item.Components.FirstOrDefault(type.IsInstanceOfType) ?? Carry(item, type, at.Parent!);
     }
 
     void SetMember(SceneObject item, Component? component, string name, string text, XObject at)
@@ -201,16 +204,17 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     object? ReadText(string text, Type type, SceneObject? from)
     {
         if (!NamesTree(type)) return type == typeof(string) && IsKey(text) ? Templates.Translate(text[1..]) : Values.Read(text, type, find);
-        return Values.ElementOf(type) is { } element
-            ? Values.Gather(type, text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(part => bindings.Resolve(part, element, from)))
-            : bindings.Resolve(text, type, from);
+        if (Values.ElementOf(type) is not { } element) return bindings.Resolve(text, type, from);
+        string[] parts = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        return Values.Gather(type, parts.Select(part => bindings.Resolve(part, element, from)));
     }
 
     /// The value that an element holds: a text, the items of a list, a template of its own, or a record.
     object? ReadInside(Layer layer, Type type, SceneObject? from)
     {
         var element = layer.Element;
-        if (!element.HasElements && (element.Value.Trim().Length > 0 || type == typeof(string))) return ReadText(Markup.Fill(element.Value.Trim(), layer.Given) ?? "", type, from);
+        if (!element.HasElements && element.Value.Trim() is var text && (text.Length > 0 || type == typeof(string)))
+            return ReadText(Markup.Fill(text, layer.Given) ?? "", type, from);
         if (Values.ElementOf(type) is { } one) return Values.Gather(type, element.Elements().Select(child => ReadItem(layer.Inside(child), one, from)));
         if (!Bindings.IsPlaced(type)) return ReadRecord(layer, type, from);
         return element.Elements().FirstOrDefault() is { } template ? ReadItem(layer.Inside(template), type, from) : null;
@@ -229,7 +233,8 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
         foreach (var (at, text) in layer.Own)
             if (FindMember(type, at.Name.LocalName, at) is { } member) Attempt(at, () => member.Set(record, ReadText(text, member.Type, from)));
         foreach (var child in layer.Element.Elements())
-            if (FindMember(type, child.Name.LocalName, child) is { } member) Attempt(child, () => member.Set(record, ReadInside(layer.Inside(child), member.Type, from)));
+            if (FindMember(type, child.Name.LocalName, child) is { } member)
+                Attempt(child, () => member.Set(record, ReadInside(layer.Inside(child), member.Type, from)));
         return record;
     }
 }

@@ -81,7 +81,9 @@ public static class Templates
     public static IReadOnlyList<string> Study()
     {
         foreach (var type in Tags.Components) _ = Members.Of(type).Required;
-        return [.. source.Paths.Where(static path => !Styles.IsSheet(path) && ReadMarkup(path) is { } root && TemplateBuilder.IsObject(root)).OrderBy(static path => ReadMarkup(path)!.Descendants().Count())];
+        return [.. source.Paths
+            .Where(static path => !Styles.IsSheet(path) && ReadMarkup(path) is { } root && TemplateBuilder.IsObject(root))
+            .OrderBy(static path => ReadMarkup(path)!.Descendants().Count())];
     }
 
     /// Drops all that was loaded, so that it is read anew.
@@ -119,7 +121,9 @@ public static class Templates
 
     /// What to say when there is no such file, or null when there is.
     internal static string? Missing(string name) =>
-        PathTo(name) is var path && (ReadMarkup(path) is not null || markup.ContainsKey(path)) ? null : $"There is no template \"{name}\".{Spelling.Hint(name, Names)}";
+        PathTo(name) is var path && (ReadMarkup(path) is not null || markup.ContainsKey(path))
+            ? null
+            : $"There is no template \"{name}\".{Spelling.Hint(name, Names)}";
 
     static XElement? ParseMarkup(string text, string path)
     {

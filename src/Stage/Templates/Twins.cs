@@ -7,8 +7,12 @@ namespace Stage;
 /// Which object of a copied tree stands for which one of the original.
 sealed class Twins
 {
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     static readonly ConcurrentDictionary<Type, bool> holders = [];
-    static readonly Func<object, object> clone = typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
+
+    static readonly Func<object, object> clone = typeof(object)
+        .GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
 
     readonly Dictionary<SceneObject, SceneObject> twins = [];
     Dictionary<object, object>? records;
@@ -75,7 +79,8 @@ sealed class Twins
         if (type.IsAssignableTo(typeof(IPlaced)) || type == typeof(object)) return true;
         if (Values.ElementOf(type) is { } element) return Holds(element);
         if (type.IsAssignableTo(typeof(Delegate)) || type.IsAssignableTo(typeof(IDisposable))) return false;
-        if (type.Namespace is { } space && space.StartsWith("System", StringComparison.Ordinal)) return Nullable.GetUnderlyingType(type) is { } inner && Holds(inner);
+        bool isOfSystem = type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true;
+        if (isOfSystem) return Nullable.GetUnderlyingType(type) is { } inner && Holds(inner);
         if (type.IsInterface) return true;
         return Fields(type).Any(field => Holds(field.FieldType));
     }
@@ -83,6 +88,6 @@ sealed class Twins
     static IEnumerable<FieldInfo> Fields(Type? type)
     {
         for (; type is not null && type != typeof(object); type = type.BaseType)
-            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)) yield return field;
+            foreach (var field in type.GetFields(Own)) yield return field;
     }
 }

@@ -22,9 +22,6 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
     /// Size while held, as a part of the usual size; 1 keeps the button still.
     public float HeldScale { get; set; } = 0.96f;
 
-    /// Two clicks within one frame count as one unless this is set: a slow frame must not buy twice.
-    public bool TakesEveryClick { get; set; }
-
     /// One that keeps still doesn't look like a button, whatever it does.
     bool IsStill => HeldScale == 1;
 
@@ -60,7 +57,8 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (!CanReact || (lastPress == Loop.Frame && !TakesEveryClick)) return;
+        // A slow frame must not buy twice.
+        if (!CanReact || lastPress == Loop.Frame) return;
         lastPress = Loop.Frame;
         Press();
     }

@@ -20,11 +20,7 @@ public abstract class Control : Component
     bool GroupsAllow()
     {
         for (var item = Object; item is not null; item = item.Parent)
-            if (item.Get<CanvasGroup>() is { Enabled: true } group)
-            {
-                if (!group.Interactable) return false;
-                if (group.IgnoresParentGroups) return true;
-            }
+            if (item.Get<CanvasGroup>() is { Enabled: true, Interactable: false }) return false;
         return true;
     }
 }

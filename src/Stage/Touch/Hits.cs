@@ -17,7 +17,7 @@ static class Hits
     static SceneObject? Below(SceneObject item, Vector2 point, bool open)
     {
         if (!item.ActiveSelf || item.IsDestroyed) return null;
-        if (item.Get<CanvasGroup>() is { Enabled: true } group) open = group.BlocksPointer && (open || group.IgnoresParentGroups);
+        if (item.Get<CanvasGroup>() is { Enabled: true } group) open &= group.BlocksPointer;
         if (item.Get<Mask>() is not { Enabled: true } || (ToLocal(item, point) is { } local && item.Rectangle!.Area.Contains(local)))
             for (int i = item.Children.Count - 1; i >= 0; i--)
                 if (Below(item.Children[i], point, open) is { } hit) return hit;

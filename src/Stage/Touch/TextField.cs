@@ -218,7 +218,8 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
 
         var (min, max) = (frame.Area.Position, frame.Area.Position + frame.Area.Size);
         var caret = Label.CaretAt(edited.Caret);
-        place.AnchoredPosition += Vector2.Max(min - InFrame(caret.Position), Vector2.Zero) + Vector2.Min(max - InFrame(new(caret.XMax, caret.YMax)), Vector2.Zero);
+        var (before, behind) = (min - InFrame(caret.Position), max - InFrame(new(caret.XMax, caret.YMax)));
+        place.AnchoredPosition += Vector2.Max(before, Vector2.Zero) + Vector2.Min(behind, Vector2.Zero);
         float spare = max.X - InFrame(Label.CaretAt(edited.Text.Length).Position).X, moved = rest.X - place.AnchoredPosition.X;
         if (spare > 0 && moved > 0) place.AnchoredPosition += new Vector2(MathF.Min(spare, moved), 0);
 
@@ -239,5 +240,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
         return Label.IndexAt(Label.CaretAt(edited.Caret).Center with { Y = Label.CaretAt(Label.Line(line).Start).Center.Y });
     }
 
-    int LineEnd(int side) => Label is null ? (side < 0 ? 0 : edited.Text.Length) : Label.IndexAt(Label.CaretAt(edited.Caret).Center with { X = side * float.MaxValue });
+    int LineEnd(int side) => Label is not null
+        ? Label.IndexAt(Label.CaretAt(edited.Caret).Center with { X = side * float.MaxValue })
+        : side < 0 ? 0 : edited.Text.Length;
 }

@@ -5,7 +5,7 @@ using Kinloft.Common;
 public class ConfigServiceTests : SessionTest
 {
     [Fact]
-    public void SettingsAreFetchedUntilTheyComeAndHoldUntilTheNext()
+    public void Settings_are_fetched_until_they_come_and_hold_until_the_next()
     {
         int asked = 0;
         double start = Stage.Loop.UnscaledNow;
@@ -28,7 +28,7 @@ public class ConfigServiceTests : SessionTest
     }
 
     [Fact]
-    public void TheLastRunsSettingsHoldWhileTheServerIsSilent()
+    public void The_last_runs_settings_hold_while_the_server_is_silent()
     {
         ConfigService.HandleNewConfig(new() { ["season"] = "summer" });
         Answers["POST users"] = _ => Response.Success(Account(7, "token"));

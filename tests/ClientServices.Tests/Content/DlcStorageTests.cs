@@ -30,8 +30,7 @@ public sealed class DlcStorageTests : TransportTest
         var package = new MemoryStream();
         using (var archive = new ZipArchive(package, ZipArchiveMode.Create))
             foreach (var (path, text) in files)
-                using (var file = archive.CreateEntry(path).Open())
-                    file.Write(Encoding.UTF8.GetBytes(text));
+                using (var file = archive.CreateEntry(path).Open()) file.Write(Encoding.UTF8.GetBytes(text));
         return Item(name, package.ToArray(), isZipped: true);
     }
 
@@ -60,7 +59,7 @@ public sealed class DlcStorageTests : TransportTest
     string? Read(string item, string path) => storage.HasItemInDisk(item, path) ? File.ReadAllText(storage.GetCachedContentDataFilename(item, path)!) : null;
 
     [Fact]
-    public void NoNameLeadsOutOfItsFolder()
+    public void No_name_leads_out_of_its_folder()
     {
         string secret = Path.Combine(IOUtility.PersistentDataPath, "keep", "secret");
         Directory.CreateDirectory(Path.GetDirectoryName(secret)!);
@@ -71,8 +70,7 @@ public sealed class DlcStorageTests : TransportTest
             Assert.Null(Read(name, "secret"));
             Assert.Null(Read(name, "../keep/secret"));
             Assert.Null(Read(name, secret));
-            if (Deploy(Item(name, ("secret", "mine"))))
-                Assert.Equal("mine", Read(name, "secret"));
+            if (Deploy(Item(name, ("secret", "mine")))) Assert.Equal("mine", Read(name, "secret"));
             Delete(name);
             Assert.Null(Read(name, "secret"));
         }
@@ -83,7 +81,7 @@ public sealed class DlcStorageTests : TransportTest
     }
 
     [Fact]
-    public void APackageWithTheWrongHashIsFetchedFourTimesAndNeverKept()
+    public void A_package_with_the_wrong_hash_is_fetched_four_times_and_never_kept()
     {
         var item = Item("roses", ("red", "1"));
         string hash = item.ContentHash!;
@@ -97,7 +95,7 @@ public sealed class DlcStorageTests : TransportTest
     }
 
     [Fact]
-    public void WhoAsksMeanwhileWaitsForTheSameDownload()
+    public void Who_asks_meanwhile_waits_for_the_same_download()
     {
         var item = Item("roses", Encoding.UTF8.GetBytes("1"), isZipped: false);
         List<bool> heard = [];
@@ -110,7 +108,7 @@ public sealed class DlcStorageTests : TransportTest
     }
 
     [Fact]
-    public void WhatARunLeftHalfDoneIsGoneAfterTheNextStart()
+    public void What_a_run_left_half_done_is_gone_after_the_next_start()
     {
         Directory.CreateDirectory(Path.Combine(Workshop, "half", "content"));
         File.WriteAllText(Path.Combine(Workshop, "half", "content", "red"), "1");
@@ -122,7 +120,7 @@ public sealed class DlcStorageTests : TransportTest
     }
 
     [Fact]
-    public void WhereNothingCanBeWrittenNothingIsThereAndNothingStaysLocked()
+    public void Where_nothing_can_be_written_nothing_is_there_and_nothing_stays_locked()
     {
         var item = Item("roses", ("red", "1"));
         File.WriteAllText(Workshop, "in the way");
@@ -142,7 +140,7 @@ public sealed class DlcStorageTests : TransportTest
     }
 
     [Fact]
-    public void APackageThatNobodyRememberedTakesItsRoomAgain()
+    public void A_package_that_nobody_remembered_takes_its_room_again()
     {
         Directory.CreateDirectory(Path.Combine(Place, "a"));
         File.WriteAllText(Path.Combine(Place, "a", "file"), new('x', 10));
@@ -156,7 +154,7 @@ public sealed class DlcStorageTests : TransportTest
     [InlineData(0, "abc")]
     [InlineData(25, "ac")]
     [InlineData(5, "a")]
-    public void WhatWasUsedLongestAgoMakesRoomUnlessSomebodyReadsIt(ulong limit, string left)
+    public void What_was_used_longest_ago_makes_room_unless_somebody_reads_it(ulong limit, string left)
     {
         storage = NewStorage(limit);
         foreach (string name in (string[])["a", "b", "c"])
@@ -164,8 +162,7 @@ public sealed class DlcStorageTests : TransportTest
             Assert.True(Deploy(Item(name, ("file", new('x', 10)))));
             Frames(1, seconds: 60);
         }
-        using (readers.RequestFileLock("a").Lock)
-            Delete();
+        using (readers.RequestFileLock("a").Lock) Delete();
         Assert.Equal(left, string.Concat(Directory.GetDirectories(Place).Select(Path.GetFileName).Order()));
     }
 }

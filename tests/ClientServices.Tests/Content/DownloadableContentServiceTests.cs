@@ -13,7 +13,8 @@ public sealed class DownloadableContentServiceTests : SessionTest
     protected override void Configure(KinloftServicesConfiguration settings)
     {
         (settings.IsDLCEnabled, settings.UseAssetMapping, settings.FrozenDLCItems, settings.OfflineFallbackDLCItems) = (true, true, ["ice"], ["bread"]);
-        Answers["GET asset-mapping/manifest"] = _ => Response.Success(new AssetMappingManifestResponse { Manifest = new() { ["flowers"] = new() { AssetKey = "roses" } } });
+        var mapping = new AssetMappingManifestResponse { Manifest = new() { ["flowers"] = new() { AssetKey = "roses" } } };
+        Answers["GET asset-mapping/manifest"] = _ => Response.Success(mapping);
         var device = new DeviceInfo { Platform = Platform.Android };
         Answers[$"GET content/v2/{device.FormFactor}/{device.Fidelity}"] = _ => Response.Success(new GetContentResponseV2
         {
@@ -52,7 +53,7 @@ public sealed class DownloadableContentServiceTests : SessionTest
         Heard<byte[]?>(done => Content.GetContentData(item, path, done, isRequired: isRequired)) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
     [Fact]
-    public void AListingMayNameAPackageTwiceAndIsThereAtTheNextStart()
+    public void A_listing_may_name_a_package_twice_and_is_there_at_the_next_start()
     {
         Until(() => Content.IsContentReady);
         Assert.Equal(2, Assert.Single(Content.AllItems).Id);
@@ -65,7 +66,7 @@ public sealed class DownloadableContentServiceTests : SessionTest
     }
 
     [Fact]
-    public void AListingThatHasLeftMemoryComesBackEvenFromADamagedFile()
+    public void A_listing_that_has_left_memory_comes_back_even_from_a_damaged_file()
     {
         Until(() => Content.IsContentReady);
         Content.SetDiskBasedCacheEnabled(true);
@@ -78,7 +79,7 @@ public sealed class DownloadableContentServiceTests : SessionTest
     }
 
     [Fact]
-    public void OnlyWhatHasChangedIsFetchedAnew()
+    public void Only_what_has_changed_is_fetched_anew()
     {
         Until(() => Content.IsContentReady);
         ContentItem[] items =
@@ -87,8 +88,7 @@ public sealed class DownloadableContentServiceTests : SessionTest
             new() { Item = "old same", TimeStamp = 5, Url = "a" }, new() { Item = "old moved", TimeStamp = 5, Url = "a" }, new() { Item = "gone" },
         ];
         Receive("2", items);
-        foreach (var item in items)
-            Put(item);
+        foreach (var item in items) Put(item);
 
         Receive("3",
             new() { Item = "same", Id = 1, TimeStamp = 5, Url = "b" }, new() { Item = "newer", Id = 2, TimeStamp = 6 }, new() { Item = "other" },
@@ -98,7 +98,7 @@ public sealed class DownloadableContentServiceTests : SessionTest
     }
 
     [Fact]
-    public void AnAnswerForAnotherBranchIsNotTakenOver()
+    public void An_answer_for_another_branch_is_not_taken_over()
     {
         Until(() => Content.IsContentReady);
         UntilWritten();
@@ -114,7 +114,7 @@ public sealed class DownloadableContentServiceTests : SessionTest
     }
 
     [Fact]
-    public void DevelopersChooseWhatTheListingSays()
+    public void Developers_choose_what_the_listing_says()
     {
         Until(() => Content.IsContentReady);
         UntilWritten();
@@ -127,7 +127,7 @@ public sealed class DownloadableContentServiceTests : SessionTest
     }
 
     [Fact]
-    public void APackageWithoutAFileIsFetchedAnew()
+    public void A_package_without_a_file_is_fetched_anew()
     {
         Until(() => Content.IsContentReady);
         ContentItem roses = new() { Item = "roses" }, lilies = new() { Item = "lilies" };
@@ -149,7 +149,7 @@ public sealed class DownloadableContentServiceTests : SessionTest
     }
 
     [Fact]
-    public void WhatIsShippedWithTheGameIsReadFromThere()
+    public void What_is_shipped_with_the_game_is_read_from_there()
     {
         Folders.Resources = Path.Combine(Folders.Data, "shipped");
         foreach (string name in (string[])["ice", "bread"])

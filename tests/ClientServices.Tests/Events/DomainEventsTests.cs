@@ -7,7 +7,7 @@ public class DomainEventsTests : ServicesTest
     readonly List<string> heard = [];
 
     [Fact]
-    public void HandlersHearAnEventInTheirOrderAndOneFailureStopsNobody()
+    public void Handlers_hear_an_event_in_their_order_and_one_failure_stops_nobody()
     {
         DomainEvents.RegisterDomainEventHandler<Bloomed>(bloomed => heard.Add("first " + bloomed.Flower));
         DomainEvents.RegisterDomainEventHandler<Bloomed>(_ => throw new InvalidOperationException("wilted"));
@@ -20,7 +20,7 @@ public class DomainEventsTests : ServicesTest
     }
 
     [Fact]
-    public void WhoComesOrGoesDuringAnEventCountsFromTheNextOne()
+    public void Who_comes_or_goes_during_an_event_counts_from_the_next_one()
     {
         GenericHandler<Bloomed> once = null!;
         once = DomainEvents.RegisterDomainEventHandler<Bloomed>(_ =>
@@ -38,7 +38,7 @@ public class DomainEventsTests : ServicesTest
     }
 
     [Fact]
-    public void AComponentHearsForAsLongAsItLives()
+    public void A_component_hears_for_as_long_as_it_lives()
     {
         var bed = new SceneObject("bed").Add<Runner>();
         bed.Listen<Bloomed>(bloomed => heard.Add(bloomed.Flower));
@@ -54,7 +54,7 @@ public class DomainEventsTests : ServicesTest
     }
 
     [Fact]
-    public void AHandlerOfSeveralTypesIsRegisteredAndUnregisteredForAll()
+    public void A_handler_of_several_types_is_registered_and_unregistered_for_all()
     {
         var gardener = new Gardener(heard);
         DomainEvents.RegisterDomainEventHandler((IDomainEventHandler)gardener);
@@ -67,7 +67,7 @@ public class DomainEventsTests : ServicesTest
     }
 
     [Fact]
-    public void TheFirstEventOfATypeCanBeHeldBackAndReplayed()
+    public void The_first_event_of_a_type_can_be_held_back_and_replayed()
     {
         Action replay = () => { };
         DomainEvents.RegisterDomainEventHandler<Bloomed>(bloomed => heard.Add(bloomed.Flower));
@@ -85,7 +85,7 @@ public class DomainEventsTests : ServicesTest
     }
 
     [Fact]
-    public void WhatTheServerPushesIsRaisedForThoseWhoListen()
+    public void What_the_server_pushes_is_raised_for_those_who_listen()
     {
         CommonServiceFactory.Register<IServerEventsSerializer>(new PushedText());
         ServerEvents.Handle("bee-visit", "too early"u8.ToArray());
@@ -100,7 +100,7 @@ public class DomainEventsTests : ServicesTest
     }
 
     [Fact]
-    public void AScopeTakesItsHandlersAndServicesWithIt()
+    public void A_scope_takes_its_handlers_and_services_with_it()
     {
         using (var scope = IsolatedScope.Open())
         {

@@ -7,7 +7,7 @@ public class FeatureServiceTests : SessionTest
     static FeatureService Features => FeatureService.Instance;
 
     [Fact]
-    public void TheRolloutComesFromTheServerAndOutlivesTheRun()
+    public void The_rollout_comes_from_the_server_and_outlives_the_run()
     {
         Refresh("Clubs", "Voting");
         Assert.True(Features.HasFeature("Clubs"));
@@ -29,7 +29,7 @@ public class FeatureServiceTests : SessionTest
     [InlineData("2.4.9", false)]
     [InlineData("2.5.0", true)]
     [InlineData("2.6", true)]
-    public void AFeatureMayNeedANewerClient(string version, bool expected)
+    public void A_feature_may_need_a_newer_client(string version, bool expected)
     {
         Refresh("Clubs");
         DeviceInfo.Instance.Version = version;
@@ -38,7 +38,7 @@ public class FeatureServiceTests : SessionTest
     }
 
     [Fact]
-    public void ATesterKeepsFeaturesOnWhateverTheServerSays()
+    public void A_tester_keeps_features_on_whatever_the_server_says()
     {
         ClientFeatureOverrider.SetPersistentFeatureOverride("Clubs");
         StartAgain();
@@ -52,7 +52,7 @@ public class FeatureServiceTests : SessionTest
     }
 
     [Fact]
-    public void MessagesComeOncePerVersion()
+    public void Messages_come_once_per_version()
     {
         var messages = new InAppMessagesService();
         Answers["GET inappmessaging/messages"] = _ => Response.Success(new MistlowMessagesResponse { Data = "spring", Version = "1" });
@@ -65,7 +65,7 @@ public class FeatureServiceTests : SessionTest
     }
 
     [Fact]
-    public void ABranchIsAskedForOnceASecondUntilItIsThere()
+    public void A_branch_is_asked_for_once_a_second_until_it_is_there()
     {
         int asked = 0;
         Answers["GET debug-menu/ac-branch/verify/roses"] = _ => ++asked < 3 ? Response.Failure(Errors.General.EntityNotFound) : Response.Success();
@@ -92,7 +92,7 @@ public class FeatureServiceTests : SessionTest
     };
 
     [Theory, MemberData(nameof(Targets))]
-    public void OneFittingTargetIsEnough(TargetDto[] targets, bool expected) => Assert.Equal(expected, targets.AppliesToThisDevice());
+    public void One_fitting_target_is_enough(TargetDto[] targets, bool expected) => Assert.Equal(expected, targets.AppliesToThisDevice());
 
     void Refresh(params string[] manifest)
     {

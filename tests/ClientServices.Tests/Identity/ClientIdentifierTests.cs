@@ -4,7 +4,7 @@ using Stage;
 public class ClientIdentifierTests : ServicesTest
 {
     [Fact]
-    public void TheInstallationKeepsItsIdAndItsGuest()
+    public void The_installation_keeps_its_id_and_its_guest()
     {
         ClientIdentifier.Init();
         string id = ClientIdentifier.ClientId!;
@@ -21,7 +21,7 @@ public class ClientIdentifierTests : ServicesTest
     }
 
     [Fact]
-    public void UnsignedPreferencesThatAreNoNumbersReadAsZero()
+    public void Unsigned_preferences_that_are_no_numbers_read_as_zero()
     {
         Assert.Equal(5u, KinloftPlayerPrefs.GetUInt("seeds", 5));
         KinloftPlayerPrefs.SetUInt("seeds", uint.MaxValue);

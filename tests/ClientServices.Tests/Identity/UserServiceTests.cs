@@ -6,7 +6,7 @@ public class UserServiceTests : SessionTest
     const string Token = "a-session-token", OtherToken = "another-session-token";
 
     [Fact]
-    public void AFreshInstallGetsAGuestAndStaysThatPlayer()
+    public void A_fresh_install_gets_a_guest_and_stays_that_player()
     {
         Assert.False(Users.IsLoggedIn);
         LogInAsGuest();
@@ -25,7 +25,7 @@ public class UserServiceTests : SessionTest
     [Theory]
     [InlineData("rubbish", 1)]
     [InlineData("", 0)]
-    public void ADamagedOrCutOffFileCostsNobodyTheirGarden(string rest, int errors)
+    public void A_damaged_or_cut_off_file_costs_nobody_their_garden(string rest, int errors)
     {
         LogInAsGuest();
         End();
@@ -42,7 +42,7 @@ public class UserServiceTests : SessionTest
     [InlineData(0x01, false, 7)]
     [InlineData(0x80, true, 8)]
     [InlineData(0x01, true, 8)]
-    public void AfterADamagedLetterInTheTokenItsCopyServesOrTheDeviceSignsInAnew(byte damage, bool alsoTheCopy, int player)
+    public void After_a_damaged_letter_in_the_token_its_copy_serves_or_the_device_signs_in_anew(byte damage, bool alsoTheCopy, int player)
     {
         LogInAsGuest();
         Answers["POST device/open"] = _ => Tokens.Last() is Token or OtherToken
@@ -69,7 +69,7 @@ public class UserServiceTests : SessionTest
     }
 
     [Fact]
-    public void WhoLogsOutIsForgotten()
+    public void Who_logs_out_is_forgotten()
     {
         LogInAsGuest();
         Users.Logout();
@@ -80,7 +80,7 @@ public class UserServiceTests : SessionTest
     }
 
     [Fact]
-    public void AGuestMadeOfflineBecomesAnAccountWithTheFirstAnswer()
+    public void A_guest_made_offline_becomes_an_account_with_the_first_answer()
     {
         bool isMade = false;
         Users.CreateOffline(() => isMade = true);
@@ -99,7 +99,7 @@ public class UserServiceTests : SessionTest
     }
 
     [Fact]
-    public void ARefusedAttemptLeavesTheWayFree()
+    public void A_refused_attempt_leaves_the_way_free()
     {
         LogInAsGuest();
         Assert.Throws<InvalidOperationException>(() => Users.Login("ivy@garden.example", "leaf"));
@@ -115,7 +115,7 @@ public class UserServiceTests : SessionTest
     }
 
     [Fact]
-    public void WhatComesAutomaticallyStandsBackBehindThePlayer()
+    public void What_comes_automatically_stands_back_behind_the_player()
     {
         Answers["GET me/sessions"] = _ => Response.Success(Account(8, OtherToken));
         Answers["POST users"] = _ => Response.Success(Account(7, Token));
@@ -130,7 +130,7 @@ public class UserServiceTests : SessionTest
     }
 
     [Fact]
-    public void ASignInWithoutAnAccountMakesOne()
+    public void A_sign_in_without_an_account_makes_one()
     {
         Answers["POST me/sessions"] = _ => Response.Failure<UserLoginResponse>(Errors.Sessions.SsoTokenHasNoAccount);
         Answers["POST users"] = body =>
@@ -152,7 +152,7 @@ public class UserServiceTests : SessionTest
     [Theory]
     [InlineData(true, "out in 8", null)]
     [InlineData(false, "", -17)]
-    public void ThePlayerChoosesBetweenTwoAccounts(bool shouldSwitch, string events, int? error)
+    public void The_player_chooses_between_two_accounts(bool shouldSwitch, string events, int? error)
     {
         LogInAsGuest();
         DomainEvents.RegisterDomainEventHandler<UserLoggedOutEvent>(_ => Events.Add("out"));
@@ -166,7 +166,7 @@ public class UserServiceTests : SessionTest
     }
 
     [Fact]
-    public void ANewSignInIsAttachedAndRemembered()
+    public void A_new_sign_in_is_attached_and_remembered()
     {
         LogInAsGuest();
         Answers["POST me/sessions"] = _ => Response.Failure<UserLoginResponse>(Errors.Sessions.SsoTokenHasNoAccount);
@@ -181,7 +181,7 @@ public class UserServiceTests : SessionTest
     }
 
     [Fact]
-    public void AnAcceptedChangeReachesTheStoredRecord()
+    public void An_accepted_change_reaches_the_stored_record()
     {
         LogInAsGuest();
         DomainEvents.RegisterDomainEventHandler<UserInfoUpdatedEvent>(updated => Events.Add(updated.User.Email ?? "?"));
@@ -199,7 +199,7 @@ public class UserServiceTests : SessionTest
     }
 
     [Fact]
-    public void AnEmptyRecoveryCostsNobodyTheirGarden()
+    public void An_empty_recovery_costs_nobody_their_garden()
     {
         LogInAsGuest();
         Answers["GET account-recovery-info/rose"] = _ => Response.Success<UserLoginResponse>(null);
@@ -209,7 +209,7 @@ public class UserServiceTests : SessionTest
     }
 
     [Fact]
-    public void ASessionTellsWhichConfigurationTheGameRunsWith()
+    public void A_session_tells_which_configuration_the_game_runs_with()
     {
         LogInAsGuest();
         CommonServiceFactory.Register<ICommodityService>(new Catalogue());
@@ -226,7 +226,7 @@ public class UserServiceTests : SessionTest
     [Theory]
     [InlineData(false, -14)]
     [InlineData(true, -10)]
-    public void AFailedSessionTellsAsMuchAsIsAsked(bool includeDetailedError, int error)
+    public void A_failed_session_tells_as_much_as_is_asked(bool includeDetailedError, int error)
     {
         LogInAsGuest();
         Answers["POST device/open"] = _ => Response.Failure<OpenResponse>(Errors.General.Maintenance);

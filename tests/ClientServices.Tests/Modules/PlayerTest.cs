@@ -15,8 +15,7 @@ public abstract class PlayerTest : SessionTest
     protected static InventoryResponse Owned(params ReadOnlySpan<(string Key, long Count)> items)
     {
         var owned = new InventoryResponse();
-        foreach (var (key, count) in items)
-            owned.OwnedItems[key] = new() { Count = count };
+        foreach (var (key, count) in items) owned.OwnedItems[key] = new() { Count = count };
         return owned;
     }
 

@@ -12,7 +12,7 @@ public class FirstCallTests : GameTest
     public FirstCallTests() => server = LocalServer.Start(port: 0, Path.Combine(Stage.Folders.Data, "server.sqlite"));
 
     [Fact]
-    public void AFreshInstallIsAPlayerAndStaysThatOne()
+    public void A_fresh_install_is_a_player_and_stays_that_one()
     {
         Begin(server.Address);
         Assert.False(Users.IsLoggedIn);
@@ -34,7 +34,7 @@ public class FirstCallTests : GameTest
     }
 
     [Fact]
-    public void WhoBeganWithoutANetworkGetsAnAccountWithTheFirstCall()
+    public void Who_began_without_a_network_gets_an_account_with_the_first_call()
     {
         Begin(server.Address);
         bool isMade = false;
@@ -52,7 +52,7 @@ public class FirstCallTests : GameTest
     }
 
     [Fact]
-    public void AGuestWithAnAddressCanComeBackWithIt()
+    public void A_guest_with_an_address_can_come_back_with_it()
     {
         Begin(server.Address);
         Assert.Null(Ended(done => Users.Create(done)));

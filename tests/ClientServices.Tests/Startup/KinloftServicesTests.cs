@@ -4,7 +4,7 @@ using Kinloft.Common;
 public class KinloftServicesTests : SessionTest
 {
     [Fact]
-    public void ASecondStartIsRefusedAndChangesNothing()
+    public void A_second_start_is_refused_and_changes_nothing()
     {
         var configuration = KinloftServices.Configuration;
         KinloftServices.Initialize(() => new(), new());
@@ -14,7 +14,7 @@ public class KinloftServicesTests : SessionTest
     }
 
     [Fact]
-    public void WithoutMessagesNothingStarts()
+    public void Without_messages_nothing_starts()
     {
         End();
         KinloftServices.Initialize(() => new(), new());
@@ -27,7 +27,7 @@ public class KinloftServicesTests : SessionTest
     [InlineData("QA", "https://qa.example//", "QA", "https://qa.example")]
     [InlineData(" ", " ", "", "https://live.example")]
     [InlineData(null, null, "", "https://live.example")]
-    public void TheEnvironmentsAddressGoesFirst(string? name, string? url, string expectedName, string expectedUrl)
+    public void The_environments_address_goes_first(string? name, string? url, string expectedName, string expectedUrl)
     {
         var environment = CorrowinEnvironment.From(new()
         {
@@ -38,7 +38,7 @@ public class KinloftServicesTests : SessionTest
     }
 
     [Fact]
-    public void WhatTheDeviceReportsFollowsTheGame()
+    public void What_the_device_reports_follows_the_game()
     {
         KinloftServices.SetDeviceLocale("de-DE");
         KinloftServices.SetAutoConfigBranch("roses");
@@ -49,7 +49,7 @@ public class KinloftServicesTests : SessionTest
     }
 
     [Fact]
-    public void DrainingLetsFilesBeWritten()
+    public void Draining_lets_files_be_written()
     {
         DiskBasedCache.Set(CacheKeys.Store, new UserDto());
         bool isDrained = false;
@@ -59,7 +59,7 @@ public class KinloftServicesTests : SessionTest
     }
 
     [Fact]
-    public void WhatStillWaitedAtTheEndIsNotSentAfterTheNextStart()
+    public void What_still_waited_at_the_end_is_not_sent_after_the_next_start()
     {
         var requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
         NetworkService.QueueNetworkRequest(requests.CommodityManifest<CommodityDto>(null, null, NetworkRequestPriority.Low));
@@ -68,7 +68,8 @@ public class KinloftServicesTests : SessionTest
         int answers = 0;
         Answers["GET config"] = _ => Response.Success();
         Answers["GET commodities/manifest"] = _ => { answers++; return Response.Success(); };
-        Ended(done => NetworkService.QueueNetworkRequest(CommonServiceFactory.GetService<NetworkRequestFactory>().GetStandardSettings(answer => done(answer.Error))));
+        var factory = CommonServiceFactory.GetService<NetworkRequestFactory>();
+        Ended(done => NetworkService.QueueNetworkRequest(factory.GetStandardSettings(answer => done(answer.Error))));
 
         Assert.Equal(0, answers);
     }

@@ -8,7 +8,7 @@ public class CachesTests : ServicesTest
     int hits, misses;
 
     [Fact]
-    public void AnEntryOutlivesTheRun()
+    public void An_entry_outlives_the_run()
     {
         Count();
         Assert.Null(DiskBasedCache.Get<UserDto>(key));
@@ -28,7 +28,7 @@ public class CachesTests : ServicesTest
     }
 
     [Fact]
-    public void WhatWasSetWhileTheFileWasReadIsNewer()
+    public void What_was_set_while_the_file_was_read_is_newer()
     {
         DiskBasedCache.Set(key, new UserDto { Name = "Ivy" });
         UntilWritten();
@@ -44,7 +44,7 @@ public class CachesTests : ServicesTest
 
     /// Whoever logs out stays logged out, even when the record was still on its way to the disk.
     [Fact]
-    public void FlushingAlsoTakesBackWhatIsNotYetWritten()
+    public void Flushing_also_takes_back_what_is_not_yet_written()
     {
         DiskBasedCache.Set(CacheKeys.UserKey, new UserDto { Name = "Ivy" });
         DiskBasedCache.Set(CacheKey.UserKey, new UserDto { Name = "Ivy" });
@@ -58,7 +58,7 @@ public class CachesTests : ServicesTest
     }
 
     [Fact]
-    public void ARemovedEntryIsGoneFromMemoryAndDisk()
+    public void A_removed_entry_is_gone_from_memory_and_disk()
     {
         DiskBasedCache.Set(key, new UserDto());
         UntilWritten();
@@ -68,7 +68,7 @@ public class CachesTests : ServicesTest
     }
 
     [Fact]
-    public void AnEntryInMemoryExpires()
+    public void An_entry_in_memory_expires()
     {
         LocalCache.Set(key, "fresh", TimeSpan.FromHours(1));
         Assert.Equal("fresh", LocalCache.Get<string>(key));
@@ -79,7 +79,7 @@ public class CachesTests : ServicesTest
     }
 
     [Fact]
-    public void ValuesLeaveMemoryAndComeBack()
+    public void Values_leave_memory_and_come_back()
     {
         var cache = Granular();
         cache.SetCacheValue("rose", new UserDto { Name = "Rose" });
@@ -108,7 +108,7 @@ public class CachesTests : ServicesTest
     }
 
     [Fact]
-    public void AValueSetDuringAFlushIsWrittenByASecondOne()
+    public void A_value_set_during_a_flush_is_written_by_a_second_one()
     {
         var cache = Granular();
         cache.SetCacheValue("rose", new UserDto { Name = "Rose" });
@@ -123,7 +123,7 @@ public class CachesTests : ServicesTest
     }
 
     [Fact]
-    public void ARefusedFileLeavesTheValuesInMemory()
+    public void A_refused_file_leaves_the_values_in_memory()
     {
         KinloftServices.IsFilePersistenceEnabled = false;
         var cache = Granular();

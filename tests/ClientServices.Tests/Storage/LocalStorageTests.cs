@@ -7,7 +7,7 @@ public class LocalStorageTests : ServicesTest
     static string GardenPath => Path.Combine(IOUtility.PersistentDataPath, "garden.dat");
 
     [Fact]
-    public void ARecordIsThereAtOnceAndAfterARestart()
+    public void A_record_is_there_at_once_and_after_a_restart()
     {
         LocalStorage.SaveObjectAsync(GardenPath, new UserDto { Name = "Ivy" }, serializeInMainThread: true);
         Assert.Equal("Ivy", LocalStorage.GetObject<UserDto>(GardenPath)?.Name);
@@ -19,7 +19,7 @@ public class LocalStorageTests : ServicesTest
     }
 
     [Fact]
-    public void SavingEndsOnTheMainThreadWithTheRecordOnTheDisk()
+    public void Saving_ends_on_the_main_thread_with_the_record_on_the_disk()
     {
         UserDto? read = null;
         LocalStorage.SaveObjectAsync(GardenPath, new UserDto { Name = "Ivy" }, () =>
@@ -35,7 +35,7 @@ public class LocalStorageTests : ServicesTest
     }
 
     [Fact]
-    public void ADeletedFileDoesNotComeBackWithTheSaveThatWasUnderWay()
+    public void A_deleted_file_does_not_come_back_with_the_save_that_was_under_way()
     {
         for (int i = 0; i < 20; i++)
         {
@@ -50,7 +50,7 @@ public class LocalStorageTests : ServicesTest
     }
 
     [Fact]
-    public void ADamagedFileCountsAsAbsentAndIsLogged()
+    public void A_damaged_file_counts_as_absent_and_is_logged()
     {
         File.WriteAllText(GardenPath, "no record at all");
 
@@ -59,7 +59,7 @@ public class LocalStorageTests : ServicesTest
     }
 
     [Fact]
-    public void AFailedSaveLeavesTheOldFile()
+    public void A_failed_save_leaves_the_old_file()
     {
         LocalStorage.SaveObjectAsync(GardenPath, new UserDto { Name = "Ivy" });
         UntilWritten();
@@ -71,7 +71,7 @@ public class LocalStorageTests : ServicesTest
     }
 
     [Fact]
-    public void FilesBeyondTheLimitAreNeitherWrittenNorRead()
+    public void Files_beyond_the_limit_are_neither_written_nor_read()
     {
         KinloftServices.FilePersistenceMaximumBytesSize = 100;
         bool? written = null;
@@ -90,7 +90,7 @@ public class LocalStorageTests : ServicesTest
     }
 
     [Fact]
-    public void WithoutFilesNothingIsKept()
+    public void Without_files_nothing_is_kept()
     {
         KinloftServices.IsFilePersistenceEnabled = false;
         bool saved = false;
@@ -102,7 +102,7 @@ public class LocalStorageTests : ServicesTest
     }
 
     [Fact]
-    public void APartOfAFileIsReadFromItsPlace()
+    public void A_part_of_a_file_is_read_from_its_place()
     {
         byte[] bytes = Encoding.UTF8.GetBytes("rose tulip");
         LocalStorage.SaveDataAsync(GardenPath, bytes);
@@ -117,7 +117,7 @@ public class LocalStorageTests : ServicesTest
     [InlineData(" a/b%c ", "a%2Fb%25c")]
     [InlineData("0123456789012345678901234567890123456789", "01234567890123456789012345678901")]
     [InlineData("", "")]
-    public void EachEnvironmentHasAFolderOfItsOwn(string environment, string folder)
+    public void Each_environment_has_a_folder_of_its_own(string environment, string folder)
     {
         IOUtility.Environment = new(environment, null);
         try
@@ -132,7 +132,7 @@ public class LocalStorageTests : ServicesTest
     }
 
     [Fact]
-    public void AnAddressHasAFolderThatItsNameCannotLeave()
+    public void An_address_has_a_folder_that_its_name_cannot_leave()
     {
         string folder = IOUtility.DirectoryPathForUrl("https://garden.org/../..", useTemporaryStorage: false, "pictures");
         Assert.Equal(Path.Combine(IOUtility.PersistentDataPath, "pictures"), Path.GetDirectoryName(folder));

@@ -5,7 +5,7 @@ using Kinloft.Common;
 public class StoredRecordsTests : ServicesTest
 {
     [Fact]
-    public void DeductionsKeepTheirLayout()
+    public void Deductions_keep_their_layout()
     {
         var stored = new LocalGameCommodityDeductions { CommodityDeductions = { ["g"] = new() { ["a"] = 1, ["b"] = 2 }, ["h"] = [] } };
 
@@ -17,7 +17,7 @@ public class StoredRecordsTests : ServicesTest
     }
 
     [Fact]
-    public void AnInventoryKeepsItsLayout()
+    public void An_inventory_keeps_its_layout()
     {
         var stored = new Inventory { InventoryItems = { ["w"] = new() { CommodityKey = "w" } } };
 
@@ -27,7 +27,7 @@ public class StoredRecordsTests : ServicesTest
     }
 
     [Fact]
-    public void PurchaseCountsAreKeptButNotTheServersOwn()
+    public void Purchase_counts_are_kept_but_not_the_servers_own()
     {
         var again = Again(new PurchaseState { StoreListingsPurchasedCounts = { ["gems"] = 0 }, AllTimeExternalPurchaseCounts = { ["gems"] = 3 } });
 
@@ -36,9 +36,10 @@ public class StoredRecordsTests : ServicesTest
     }
 
     [Fact]
-    public void TheRegistryAndTheInstallationsIdComeBack()
+    public void The_registry_and_the_installations_id_come_back()
     {
-        var registry = new DlcRegistryEntryDictionary { IsDirty = true, Entries = { ["oak"] = new() { Item = "oak", Path = "trees/oak", Size = ulong.MaxValue } } };
+        var oak = new DlcRegistryEntry { Item = "oak", Path = "trees/oak", Size = ulong.MaxValue };
+        var registry = new DlcRegistryEntryDictionary { IsDirty = true, Entries = { ["oak"] = oak } };
         Assert.Equivalent(registry.Entries, Again(registry).Entries, strict: true);
         Assert.False(Again(registry).IsDirty);
 

@@ -6,7 +6,7 @@ public class StreamsTests : ServicesTest
 
     /// Whichever of its many methods a caller picks.
     [Fact]
-    public void AScrambledStreamIsPlainToItsUser()
+    public void A_scrambled_stream_is_plain_to_its_user()
     {
         string path = Path.Combine(Stage.Folders.Data, "scrambled");
         using (var file = ObfuscatedFileStream.Write(path)) WriteInAllWays(file);
@@ -50,7 +50,7 @@ public class StreamsTests : ServicesTest
     }
 
     [Fact]
-    public void AReaderMaySkipTheRestOfAChunkButNotReadBeyondIt()
+    public void A_reader_may_skip_the_rest_of_a_chunk_but_not_read_beyond_it()
     {
         var file = new MemoryStream();
         var writer = new BinaryWriter(file);
@@ -72,7 +72,7 @@ public class StreamsTests : ServicesTest
     [Theory]
     [InlineData(-1, "Encoded chunk had an unexpected negative length.")]
     [InlineData(5, "Encoded chunk is larger than the stream.")]
-    public void ADamagedChunkIsRefusedBeforeItIsRead(int length, string error)
+    public void A_damaged_chunk_is_refused_before_it_is_read(int length, string error)
     {
         var reader = new BinaryReader(new MemoryStream([.. BitConverter.GetBytes(length), 1, 2, 3, 4]));
         Assert.Equal(error, Assert.Throws<InvalidDataException>(reader.SkipChunk).Message);
@@ -82,7 +82,7 @@ public class StreamsTests : ServicesTest
     [InlineData(4, 4)]
     [InlineData(20, 10)]
     [InlineData(0, 0)]
-    public void ASubStreamEndsWithItsWindow(int length, int expected)
+    public void A_sub_stream_ends_with_its_window(int length, int expected)
     {
         var whole = new MemoryStream(plain, 0, 10);
         using (var part = new SubStream(whole, length))

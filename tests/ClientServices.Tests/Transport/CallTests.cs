@@ -40,7 +40,8 @@ public class CallTests : TransportTest
         DeviceInfo.Instance.Locale = "en";
         NetworkService.UpdateDefaultQueryString();
         bool isAnswered = false;
-        NetworkService.QueueNetworkRequest(new NetworkRequest("echo", _ => isAnswered = true, HttpMethod.Get, null, Alone, queryParams: new() { ["c_locale"] = "de AT", ["since"] = "1&2" }));
+        var asked = new Dictionary<string, string> { ["c_locale"] = "de AT", ["since"] = "1&2" };
+        NetworkService.QueueNetworkRequest(new NetworkRequest("echo", _ => isAnswered = true, HttpMethod.Get, null, Alone, queryParams: asked));
         Until(() => isAnswered);
 
         var query = new Uri(Server.Url + Assert.Single(Calls).Path).GetQueryParameters().ToLookup(static pair => pair.Key, static pair => pair.Value);
@@ -100,7 +101,8 @@ public class CallTests : TransportTest
         {
             byte[] body = [.. request.Body];
             ObfuscatorUtility.Obfuscate(body);
-            var answer = Serializer.Serialize(new Response<StringResponse>(new StringResponse { Value = Serializer.Deserialize<PurchaseRequest>(body).StoreListingName }));
+            string? listing = Serializer.Deserialize<PurchaseRequest>(body).StoreListingName;
+            var answer = Serializer.Serialize(new Response<StringResponse>(new StringResponse { Value = listing }));
             ObfuscatorUtility.Obfuscate(answer);
             return new FaultyServer.Reply(200, answer) { Headers = { ["Content-Type"] = "Application/X-Protobuf; charset=utf-8" } };
         };
@@ -130,7 +132,8 @@ public class CallTests : TransportTest
     sealed class Provider : IOfflineResponseProvider
     {
         public bool IsProviderInstalled(string route) => route == "echo";
-        public void GetResponse<T>(string route, Action<Response<T>> handler) => handler(Response.Success((T)(object)new StringResponse { Value = "from memory" }));
+        public void GetResponse<T>(string route, Action<Response<T>> handler) =>
+            handler(Response.Success((T)(object)new StringResponse { Value = "from memory" }));
         public void DecorateCompletedResponse<T>(string route, Response<T> response) { }
     }
 

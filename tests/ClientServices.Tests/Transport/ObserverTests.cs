@@ -23,7 +23,8 @@ public class ObserverTests : TransportTest
         KinloftAnalytics.TrackEventsWith(null);
 
         var properties = Assert.Single(measured);
-        Assert.Equal(("echo", status, kind, "none"), (properties["path"], properties["status_code"], properties["status_code_type"], properties["failure_reason"]));
+        Assert.Equal(("echo", status, kind, "none"),
+            (properties["path"], properties["status_code"], properties["status_code_type"], properties["failure_reason"]));
         Assert.True((float)properties["wait_duration"]! <= (float)properties["total_duration"]!);
     }
 

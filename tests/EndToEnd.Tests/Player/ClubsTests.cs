@@ -64,7 +64,7 @@ public sealed class ClubsTests : PlayingTest
 
         Clubs.OpenLeavePopup();
         Photograph("clubs", "leave");
-        Tap("Leave club");
+        Tap("Leave");
         Until(() => !ClubsManager.HasClub && Canvas.PopupCount == 0 && screen.Object.Below<AvailableClubsSection>() is not null);
         Assert.Null(Clubs.MyClubItemsData);
         Assert.True(Answer(Clubs.JoinClub(Club.All.First(club => club.Id != first).Id)));

@@ -7,11 +7,15 @@ using Tollmere.Transactions;
 /// What a request says of the thing that it pays or earns.
 public class GTITrackerTests : AnalyticsTest
 {
-    static readonly LineItem coins = new(Table.Currency, Currency.Coins, 500), diamonds = new(Table.Currency, Currency.Diamonds, 10), rose = new(Table.Item, 3, 5);
+    static readonly LineItem coins = new(Table.Currency, Currency.Coins, 500);
+    static readonly LineItem diamonds = new(Table.Currency, Currency.Diamonds, 10);
+    static readonly LineItem rose = new(Table.Item, 3, 5);
 
     public GTITrackerTests() : base(
         ("StorePopup", """
-            <Panel size="400 400" UIAnalytics.screen="iap_store" UIAnalytics.category="iap_store"><Button name="offer" GTIAnalytics.referenceSubType="Special"/></Panel>
+            <Panel size="400 400" UIAnalytics.screen="iap_store" UIAnalytics.category="iap_store">
+              <Button name="offer" GTIAnalytics.referenceSubType="Special"/>
+            </Panel>
             """),
         ("NurseryScreen", "<Panel/>")) { }
 

@@ -6,7 +6,9 @@ public class ScreenRecordTests : AnalyticsTest
     public ScreenRecordTests() : base(
         ("Hut", """<Panel UIAnalytics.screen="hut" UIAnalytics.category="garden" UIAnalytics.type="Screen"/>"""),
         ("Seeds", """
-            <Panel size="400 400" UIAnalytics.screen="seeds" UIAnalytics.category="store"><Button name="buy" style="loud" text="Buy" UIAnalytics.tap="OnBuyButtonPressed"/></Panel>
+            <Panel size="400 400" UIAnalytics.screen="seeds" UIAnalytics.category="store">
+              <Button name="buy" style="loud" text="Buy" UIAnalytics.tap="OnBuyButtonPressed"/>
+            </Panel>
             """),
         ("Shelves", """
             <Panel>

@@ -88,7 +88,8 @@ public class TrackerTests : AnalyticsTest
         EventManager.Invoke(AnalyticsEvent.OnCastVote, new VoteAnalyticsData { ChallengeId = "12", WinnerUserId = 10, LoserUserId = 20,
             WinnerNewScore = 3.7f, LoserNewScore = 1.9f });
         EventManager.Invoke(AnalyticsEvent.OnVotingEnded, new VoteAnalyticsData { ChallengeId = "12", IsEquals = true });
-        EventManager.Invoke(AnalyticsEvent.OnCastVote, new VoteAnalyticsData { ChallengeId = "12", WinnerUserId = 10, LoserUserId = 30, WinnerNewScore = 3.7f });
+        var vote = new VoteAnalyticsData { ChallengeId = "12", WinnerUserId = 10, LoserUserId = 30, WinnerNewScore = 3.7f };
+        EventManager.Invoke(AnalyticsEvent.OnCastVote, vote);
         Assert.Equal([(3.5f, 3.7f, 2f, 1.9f), (0f, 0f, 0f, 0f), (0f, 0f, 0f, 0f)], Told("votes").Select(static vote =>
             ((float)vote["winner_prev_score"]!, (float)vote["winner_new_score"]!, (float)vote["loser_prev_score"]!, (float)vote["loser_new_score"]!)));
     }

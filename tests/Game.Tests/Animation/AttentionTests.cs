@@ -44,7 +44,8 @@ public class AttentionTests : StageTest
     {
         var shine = Make<GenericRadialShine>("""
             <GenericRadialShine duration="4">
-              <Object field="center"/><Object field="pathPoints" position="100 0"/><Object field="pathPoints" position="0 100"/><Object field="pathPoints" position="-100 0"/>
+              <Object field="center"/>
+              <Object field="pathPoints" position="100 0"/><Object field="pathPoints" position="0 100"/><Object field="pathPoints" position="-100 0"/>
               <Image field="sheen canvasGroup" CanvasGroup.alpha="1"/>
             </GenericRadialShine>
             """);

@@ -110,7 +110,8 @@ public class ListMotionTests : StageTest
         Frames(10);
         Fill(8);
         Frames(40);
-        Assert.Equal(Enumerable.Range(0, 8).Select(static i => (i, (object?)i, i * Row)), Enumerable.Range(0, 8).Select(i => (list.GetInstance(i)!.Index, list[i], list.GetRect(i).Y)));
+        Assert.Equal(Enumerable.Range(0, 8).Select(static i => (i, (object?)i, i * Row)),
+            Enumerable.Range(0, 8).Select(i => (list.GetInstance(i)!.Index, list[i], list.GetRect(i).Y)));
         Assert.Equal(800, list.Size);
     }
 

@@ -19,7 +19,8 @@ public class ProgressTests : StageTest
     [Fact]
     public void Who_plays_an_animation_hears_whether_it_came_to_its_end()
     {
-        var resize = Make<SingleRectSizeAnim>("<SingleRectSizeAnim target='300 100' duration='0.2'><Image field='rectTransform' size='100 100'/></SingleRectSizeAnim>");
+        var resize = Make<SingleRectSizeAnim>(
+            "<SingleRectSizeAnim target='300 100' duration='0.2'><Image field='rectTransform' size='100 100'/></SingleRectSizeAnim>");
         var first = resize.Play();
         Frames(3);
         var second = resize.Play();
@@ -38,7 +39,11 @@ public class ProgressTests : StageTest
     [Fact]
     public void What_a_state_hides_goes_once_its_animation_is_over_unless_it_is_wanted_again()
     {
-        var bar = Make<StepAnimation>("<StepAnimation enabledStates='Uploading, Done'><SingleRectSizeAnim field='off' duration='0.2'><Image field='rectTransform'/></SingleRectSizeAnim></StepAnimation>");
+        var bar = Make<StepAnimation>("""
+            <StepAnimation enabledStates="Uploading, Done">
+              <SingleRectSizeAnim field="off" duration="0.2"><Image field="rectTransform"/></SingleRectSizeAnim>
+            </StepAnimation>
+            """);
         bar.Play(Step.Empty);
         Frames(5);
         bar.Play(Step.Done);
@@ -56,7 +61,9 @@ public class ProgressTests : StageTest
     public void A_number_counts_through_whole_ones_and_jumps_to_its_end_when_it_is_stopped()
     {
         var counter = Make<CountingLabelAnimation>("""
-            <CountingLabelAnimation duration="1" setToWidth="true" backgroundPadding="10"><Label field="label"/><Box field="labelBackground"/></CountingLabelAnimation>
+            <CountingLabelAnimation duration="1" setToWidth="true" backgroundPadding="10">
+              <Label field="label"/><Box field="labelBackground"/>
+            </CountingLabelAnimation>
             """);
         var (label, background) = (counter.Object.Below<Label>()!, counter.Object.Below<Box>()!);
         counter.Set("{0} left", 10);
@@ -76,7 +83,11 @@ public class ProgressTests : StageTest
     [Fact]
     public void A_slide_repeats_with_pauses_and_is_back_at_its_start_when_it_is_hidden()
     {
-        var slide = Make<RepeatingSlideAnimation>("<RepeatingSlideAnimation endingPosition='100 0' runtime='0.5' repeatDelay='0.5' curve='0 0, 0.5 2, 1 1'><Image field='transformToMove'/></RepeatingSlideAnimation>");
+        var slide = Make<RepeatingSlideAnimation>("""
+            <RepeatingSlideAnimation endingPosition="100 0" runtime="0.5" repeatDelay="0.5" curve="0 0, 0.5 2, 1 1">
+              <Image field="transformToMove"/>
+            </RepeatingSlideAnimation>
+            """);
         var place = slide.Object.Find("transformToMove")!.Rectangle!;
         int passes = 0;
         slide.OnCurveComplete = () => passes++;
@@ -116,7 +127,11 @@ public class ProgressTests : StageTest
     [InlineData("", 210, 0)]
     public void A_sheen_crosses_once_in_an_interval_and_waits_beyond_the_edge(string attributes, int frames, float expected)
     {
-        var sheen = Make<RepeatingLightSheenAnimation>($"<RepeatingLightSheenAnimation size='200 50' area='#self' name='self' {attributes}><Image field='lightSheen' size='20 50'/></RepeatingLightSheenAnimation>");
+        var sheen = Make<RepeatingLightSheenAnimation>($"""
+            <RepeatingLightSheenAnimation size="200 50" area="#self" name="self" {attributes}>
+              <Image field="lightSheen" size="20 50"/>
+            </RepeatingLightSheenAnimation>
+            """);
         // The clock already shows a frame.
         Frames(frames - 1);
         float Place() => sheen.Object.Find("lightSheen")!.Rectangle!.AnchoredPosition.X;

@@ -15,13 +15,18 @@ public class RewardMotionTests : StageTest
     public void A_claimed_pill_shows_its_check_mark_and_is_as_it_was()
     {
         var claim = Make<PillClaimAnimation>("""
-            <PillClaimAnimation firstSequenceDuration="0.1" secondSequenceDuration="0.2" thirdSequenceDelay="0.1" thirdSequenceDuration="0.2" fourthSequenceDuration="0.3">
+            <PillClaimAnimation firstSequenceDuration="0.1" secondSequenceDuration="0.2"
+                thirdSequenceDelay="0.1" thirdSequenceDuration="0.2" fourthSequenceDuration="0.3">
               <Box field="pillTransform shadow"><With><ProceduralImageShadow effectColor="#FF4400FF" effectDistance="0 -4" softness="14"/></With></Box>
               <Label field="labelTransform labelCanvasGroup" text="Claim"><With><CanvasGroup/></With></Label>
               <Icon field="checkTransform checkCanvasGroup" kind="Check"><With><CanvasGroup/></With></Icon>
             </PillClaimAnimation>
             """);
-        string Look() => string.Join(' ', claim.Object.Children.Select(static one => $"{one.LocalScale:0.00} {one.Get<CanvasGroup>()?.Alpha:0.00} {one.Get<ProceduralImageShadow>()?.EffectColor} {one.Get<ProceduralImageShadow>()?.Softness}"));
+        string Look() => string.Join(' ', claim.Object.Children.Select(static one =>
+        {
+            var shadow = one.Get<ProceduralImageShadow>();
+            return $"{one.LocalScale:0.00} {one.Get<CanvasGroup>()?.Alpha:0.00} {shadow?.EffectColor} {shadow?.Softness}";
+        }));
         claim.Clear();
         string before = Look();
         Assert.Equal(1.9, claim.FullSequence().TotalDuration, 0.001);
@@ -86,7 +91,8 @@ public class RewardMotionTests : StageTest
         collapse.Set(false);
         Assert.True(collapse.IsAnimating);
         Frames(40);
-        Assert.Equal((new(-200, 0, 0), new Vector2(40), 100, 1), (gift.LocalPosition, gift.Rectangle!.Size, list.GetRect(1).Y, row.Below<CanvasGroup>()!.Alpha));
+        Assert.Equal((new(-200, 0, 0), new Vector2(40), 100, 1),
+            (gift.LocalPosition, gift.Rectangle!.Size, list.GetRect(1).Y, row.Below<CanvasGroup>()!.Alpha));
         // Back, and away again before it is there.
         collapse.Play();
         Frames(10);
@@ -104,7 +110,9 @@ public class RewardMotionTests : StageTest
             <CurrencyEarnedNotificationAnimation positionAnim="#place" colorAnim="#color" scaleAnim="#scale" delayAfterOpenColorScale="1">
               <Object name="in" position="0 80"/><Object name="out"/>
               <ToggleTransformAnim name="place" open="#in" close="#out"/>
-              <ToggleScaleAnim name="scale" open="2 2 2" close="1 1 1"><Image name="color" field="rectTransform"><With><ToggleColorAnim graphic="#color" open="#00FF00" close="#FFFFFF"/></With></Image></ToggleScaleAnim>
+              <ToggleScaleAnim name="scale" open="2 2 2" close="1 1 1">
+                <Image name="color" field="rectTransform"><With><ToggleColorAnim graphic="#color" open="#00FF00" close="#FFFFFF"/></With></Image>
+              </ToggleScaleAnim>
             </CurrencyEarnedNotificationAnimation>
             """);
         int left = 0;
@@ -128,8 +136,13 @@ public class RewardMotionTests : StageTest
     [Fact]
     public void Texts_roll_over_and_the_newest_always_shows_in_the_end()
     {
-        var roll = Make<TextRolloverAnimation>("<TextRolloverAnimation runtime='0.5' slideInOffset='40'><Object field='transformToAnimate' position='0 7'><Label field='defaultLabel' text='1'/><Label field='slideLabel'/></Object></TextRolloverAnimation>");
-        var (moved, shown, leaving) = (roll.Object.Find("transformToAnimate")!.Rectangle!, roll.Object.Find("defaultLabel")!.Get<Label>()!, roll.Object.Find("slideLabel")!.Get<Label>()!);
+        var roll = Make<TextRolloverAnimation>("""
+            <TextRolloverAnimation runtime="0.5" slideInOffset="40">
+              <Object field="transformToAnimate" position="0 7"><Label field="defaultLabel" text="1"/><Label field="slideLabel"/></Object>
+            </TextRolloverAnimation>
+            """);
+        var moved = roll.Object.Find("transformToAnimate")!.Rectangle!;
+        Label shown = roll.Object.Find("defaultLabel")!.Get<Label>()!, leaving = roll.Object.Find("slideLabel")!.Get<Label>()!;
         roll.PlayTextRollover("2");
         Assert.Equal(("2", "1", 47), (shown.Text, leaving.Text, moved.AnchoredPosition.Y));
         Frames(40);

@@ -21,9 +21,15 @@ public class ToggleTests : StageTest
         { "<ToggleImageColorAlpha start='0' target='1'><Image field='image'/></ToggleImageColorAlpha>" },
         { "<ToggleColorAnim close='#000000' open='#FF0000'><Box field='graphic shadow'><With><ProceduralImageShadow/></With></Box></ToggleColorAnim>" },
         { "<ToggleShadowAlpha close='0.1' open='0.5'><Box field='proceduralImageShadow'><With><ProceduralImageShadow/></With></Box></ToggleShadowAlpha>" },
-        { "<ToggleCrossFadeAnim><Object field='start'><With><CanvasGroup/></With></Object><Object field='target'><With><CanvasGroup/></With></Object></ToggleCrossFadeAnim>" },
+        {
+            "<ToggleCrossFadeAnim><Object field='start'><With><CanvasGroup/></With></Object>"
+            + "<Object field='target'><With><CanvasGroup/></With></Object></ToggleCrossFadeAnim>"
+        },
         { "<Object><Object name='open' position='100 50'/><Object name='close'/><TogglePos size='10 10' open='#open' close='#close'/></Object>" },
-        { "<Object><Object name='a' position='100 50' size='30 30'/><Object name='b' size='9 9'/><ToggleTransformAnim size='10 10' open='#a' close='#b'/></Object>" },
+        {
+            "<Object><Object name='a' position='100 50' size='30 30'/><Object name='b' size='9 9'/>"
+            + "<ToggleTransformAnim size='10 10' open='#a' close='#b'/></Object>"
+        },
         { "<Object><Object name='a' anchor='left' size='30 30'/><Object name='b' margin='40'/><ToggleRectTransformAnim openRT='#a' closeRT='#b'/></Object>" },
     };
 
@@ -68,7 +74,8 @@ public class ToggleTests : StageTest
         var swap = Make<ToggleCardSwapAnim>("""
             <ToggleCardSwapAnim>
               <Object field="topPositions" position="0 0"/><Object field="topPositions" position="200 0"/><Object field="topPositions" position="10 10"/>
-              <Object field="bottomPositions" position="10 10"/><Object field="bottomPositions" position="-200 0"/><Object field="bottomPositions" position="0 0"/>
+              <Object field="bottomPositions" position="10 10"/>
+              <Object field="bottomPositions" position="-200 0"/><Object field="bottomPositions" position="0 0"/>
               <Image field="bottom" size="100 100"/><Image field="top" size="100 100"/>
             </ToggleCardSwapAnim>
             """);
@@ -87,7 +94,11 @@ public class ToggleTests : StageTest
     [Fact]
     public void A_pop_ends_at_full_size_and_tells_once()
     {
-        var pop = Make<BasicScaleAnimation>("<BasicScaleAnimation activateOnEnable='false' animateInRuntime='0.5' animateInScaleCurve='0 0, 0.6 1.2, 1 0.9'><Image field='transformToAnimate'/></BasicScaleAnimation>");
+        var pop = Make<BasicScaleAnimation>("""
+            <BasicScaleAnimation activateOnEnable="false" animateInRuntime="0.5" animateInScaleCurve="0 0, 0.6 1.2, 1 0.9">
+              <Image field="transformToAnimate"/>
+            </BasicScaleAnimation>
+            """);
         var item = pop.Object.Find("transformToAnimate")!;
         int told = 0;
         pop.OnComplete = () => told++;
@@ -105,7 +116,11 @@ public class ToggleTests : StageTest
     [Fact]
     public void What_bounces_in_is_hidden_once_it_has_scaled_out()
     {
-        var bounce = Make<BounceInAnimation>("<BounceInAnimation animateInRuntime='0.3' animateOutRuntime='0.3' animateInScaleCurve='0 0, 1 1' animateOutScaleCurve='0 1, 1 0'><Image field='transformToAnimate'/></BounceInAnimation>");
+        var bounce = Make<BounceInAnimation>("""
+            <BounceInAnimation animateInRuntime="0.3" animateOutRuntime="0.3" animateInScaleCurve="0 0, 1 1" animateOutScaleCurve="0 1, 1 0">
+              <Image field="transformToAnimate"/>
+            </BounceInAnimation>
+            """);
         var item = bounce.Object.Find("transformToAnimate")!;
         bounce.Set(false);
         Assert.False(item.ActiveSelf);

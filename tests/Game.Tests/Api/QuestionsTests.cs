@@ -28,7 +28,8 @@ public class QuestionsTests : GameTest
     [Fact]
     public void What_was_lost_is_asked_again_until_there_is_an_answer()
     {
-        foreach (var lost in (Error[])[Errors.General.NetworkRequestTimedOut, Errors.General.InternalServerError, Errors.General.NetworkingError]) answers.Enqueue(lost);
+        Error[] noAnswers = [Errors.General.NetworkRequestTimedOut, Errors.General.InternalServerError, Errors.General.NetworkingError];
+        foreach (var lost in noAnswers) answers.Enqueue(lost);
         Assert.False(Complete(asker.Ask(Question, Take)));
         // Whoever asks meanwhile doesn't make it two who wait.
         asker.Ask(Question, Take);

@@ -16,7 +16,8 @@ public class AudioManagerTests : ContentTest
         LocalStorage.SetUser(1);
         ConfigService.Config["audio_feature_enabled"] = "true";
         var preloaded = AudioConstants.RewardTypeIds.Concat(AudioConstants.NurturePhaseId).Concat(AudioConstants.MiscPreloadSfx).Distinct();
-        Write("assets", "path, localized DEFAULT 0", "id, path", [.. preloaded.Prepend(Rain).Select(static id => $"{id}, 'rain'"), $"{Wind}, 'wind'", $"{Morning}, 'morning'", $"{Evening}, 'evening'"]);
+        var rain = preloaded.Prepend(Rain).Select(static id => $"{id}, 'rain'");
+        Write("assets", "path, localized DEFAULT 0", "id, path", [.. rain, $"{Wind}, 'wind'", $"{Morning}, 'morning'", $"{Evening}, 'evening'"]);
         Write("collections", "audios_ref", "id, audios_ref", $"1023, '[{Morning}]'", $"1022, '[{Evening}]'");
         (Content.Assets, Content.AudioCollectionDatas) = (new("assets", "assets", AssetData.Columns), new("collections", "collections"));
         foreach (string name in (string[])["rain", "wind", "morning", "evening"])
@@ -38,8 +39,12 @@ public class AudioManagerTests : ContentTest
         Assert.Equal(name, Heard(channel));
     }
 
-    string? Heard(Channel channel) =>
-        Path.GetFileNameWithoutExtension(audio.Player.Object.AllBelow<SoundSource>().FirstOrDefault(source => source.IsPlaying && source.Name.StartsWith(channel.ToString()))?.Clip?.Name);
+    string? Heard(Channel channel)
+    {
+        var sources = audio.Player.Object.AllBelow<SoundSource>();
+        var source = sources.FirstOrDefault(one => one.IsPlaying && one.Name.StartsWith(channel.ToString()));
+        return Path.GetFileNameWithoutExtension(source?.Clip?.Name);
+    }
 
     [Theory]
     [InlineData(1, 1, "rain", "morning")]
@@ -80,7 +85,13 @@ public class AudioManagerTests : ContentTest
     [Fact]
     public void A_switch_that_contradicts_its_volume_follows_it()
     {
-        LocalStorage.SaveFlags(Settings, new Dictionary<string, object?> { ["audioSfxEnabled"] = true, ["audioSfxVolume"] = 0, ["audioMusicEnabled"] = false, ["audioMusicVolume"] = 0.3 });
+        LocalStorage.SaveFlags(Settings, new Dictionary<string, object?>
+        {
+            ["audioSfxEnabled"] = true,
+            ["audioSfxVolume"] = 0,
+            ["audioMusicEnabled"] = false,
+            ["audioMusicVolume"] = 0.3,
+        });
         EventManager.Invoke(EngineEvent.OnDataLoaded);
         Assert.Equal((false, true), (LocalStorage.GetFlag(Settings, "audioSfxEnabled", true), audio.MusicEnabled));
         Assert.Equal(0, audio.Player.DefaultSource.Output!.Gain);

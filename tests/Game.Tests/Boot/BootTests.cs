@@ -38,10 +38,13 @@ public class BootTests : PlayingTest
     public void Each_feature_is_heard_once_whatever_is_open()
     {
         Show<NurseryScreen>();
-        var controllers = Scene.All<Component>(inactive: true).Select(static one => one.GetType()).Where(static type => type.Name.EndsWith("AudioController"));
-        Assert.Equal(typeof(AudioManager).Assembly.GetTypes().Where(static type => type.Name.EndsWith("AudioController")).OrderBy(static type => type.Name), controllers.OrderBy(static type => type.Name));
+        var heard = Scene.All<Component>(inactive: true).Select(static one => one.GetType()).Where(IsController);
+        var all = typeof(AudioManager).Assembly.GetTypes().Where(IsController);
+        Assert.Equal(all.OrderBy(static type => type.Name), heard.OrderBy(static type => type.Name));
         EventManager.Invoke(AudioEvent.OnChallengeResults);
         Until(static () => Scene.All<SoundSource>().Any(static source => source is { Name: "challengeResultAudio", IsPlaying: true }));
+
+        static bool IsController(Type type) => type.Name.EndsWith("AudioController");
     }
 
     /// What is put to the player until he is on the first screen, by the button that he presses.
@@ -50,9 +53,11 @@ public class BootTests : PlayingTest
         var asked = new List<string>();
         Until(() =>
         {
-            if (!Engine.IsLoaded || Engine.Get<CanvasManager>() is not { } canvas || Engine.IsRunning && canvas.IsTopScreen(Screens.LandingScreen)) return Engine.IsRunning;
-            if (CanvasManager.Top?.AllBelow<Label>().FirstOrDefault(label => buttons.Contains(label.Text) && label.Object.Above<Button>() is { CanReact: true }) is not { } button) return false;
-            asked.Add($"{CanvasManager.Top.Name}: {button.Text}");
+            if (!Engine.IsLoaded || Engine.Get<CanvasManager>() is not { } canvas || Engine.IsRunning && canvas.IsTopScreen(Screens.LandingScreen))
+                return Engine.IsRunning;
+            var words = CanvasManager.Top?.AllBelow<Label>().Where(label => buttons.Contains(label.Text));
+            if (words?.FirstOrDefault(static label => label.Object.Above<Button>() is { CanReact: true }) is not { } button) return false;
+            asked.Add($"{CanvasManager.Top!.Name}: {button.Text}");
             button.Object.Above<Button>()!.Press();
             return false;
         });

@@ -81,6 +81,10 @@ public class InviteTests : PlayingTest
         Greet();
         Until(static () => Canvas.IsTopPopup(nameof(WelcomePopup)));
 
-        static void Greet() => new NUFStep().LoadData(JSONUtils.ProcessToDict<object?>("""{"contents": [{"type": "NUFWelcomePopup"}]}""")!).PerformStep(static () => { });
+        static void Greet()
+        {
+            var lesson = JSONUtils.ProcessToDict<object?>("""{"contents": [{"type": "NUFWelcomePopup"}]}""")!;
+            new NUFStep().LoadData(lesson).PerformStep(static () => { });
+        }
     }
 }

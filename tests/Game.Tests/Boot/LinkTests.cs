@@ -15,7 +15,9 @@ public class LinkTests : GameTest
         public override void HandleLink(string link) => Heard.Add(link);
     }
 
-    public LinkTests() : base(("SettingsPopup", "<Listener/>"), ("NurseryScreen", "<Listener/>"), ("LoadingScreen", "<Listener/>"), ("ForcedUpdatePopup", "<Listener/>"), ("ChallengeFeedScreen", "<Listener/>"))
+    public LinkTests() : base(
+        ("SettingsPopup", "<Listener/>"), ("ForcedUpdatePopup", "<Listener/>"),
+        ("NurseryScreen", "<Listener/>"), ("LoadingScreen", "<Listener/>"), ("ChallengeFeedScreen", "<Listener/>"))
     {
         Folders.Data = folder;
         LocalStorage.SetUser(1);

@@ -114,7 +114,8 @@ public class TroubleTests : PlayingTest
         End();
         // On a new device: whoever has content plays with it meanwhile.
         Folders.Data += "new";
-        Server.Controls.SetSetting("econFiles", $$"""{"econFiles":[{"path":"1/econ_lite.sqlite","basePath":"{{stalling.Url}}","import":"GameDataImport","version":"1"}]}""");
+        Server.Controls.SetSetting("econFiles",
+            $$"""{"econFiles":[{"path":"1/econ_lite.sqlite","basePath":"{{stalling.Url}}","import":"GameDataImport","version":"1"}]}""");
         Bootstrap.Begin();
         Until(static () => Engine.Get<CanvasManager>() is not null && Notice == "No answer");
         Assert.True(Canvas.IsTopScreen(Screens.LoadingScreen));
@@ -141,7 +142,8 @@ public class TroubleTests : PlayingTest
         {
             End();
             var boot = Bootstrap.Begin();
-            Until(() => boot.CurrentState >= state || state == Bootstrap.State.Finished && Engine.Get<CanvasManager>()?.TopScreen?.Below<TermsOfServiceLayout>() is not null);
+            Until(() => boot.CurrentState >= state
+                || state == Bootstrap.State.Finished && Engine.Get<CanvasManager>()?.TopScreen?.Below<TermsOfServiceLayout>() is not null);
             StageTest.Frames(frames, seconds: 0);
         }
 

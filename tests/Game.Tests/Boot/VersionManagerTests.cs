@@ -27,7 +27,8 @@ public class VersionManagerTests : GameTest
     [InlineData("1.10", "1.9", VersionManager.State.Lower)]
     [InlineData("1.2", "1.2", VersionManager.State.Same)]
     [InlineData("1.2", "two", VersionManager.State.Undefined)]
-    public void Versions_are_compared_number_by_number(string one, string other, VersionManager.State expected) => Assert.Equal(expected, VersionManager.CompareVersions(one, other));
+    public void Versions_are_compared_number_by_number(string one, string other, VersionManager.State expected) =>
+        Assert.Equal(expected, VersionManager.CompareVersions(one, other));
 
     public override void Dispose()
     {

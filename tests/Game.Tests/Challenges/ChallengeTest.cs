@@ -26,11 +26,15 @@ public abstract class ChallengeTest : ContentTest
     }
 
     /// Starts and ends so many hours from now.
-    protected ChallengeData Add(double start, double end, int type = Classic, int series = 0, string rewards = "") => AddAt(now + (long)(start * Hour), now + (long)(end * Hour), type, series, rewards);
+    protected ChallengeData Add(double start, double end, int type = Classic, int series = 0, string rewards = "") =>
+        AddAt(now + (long)(start * Hour), now + (long)(end * Hour), type, series, rewards);
 
     protected ChallengeData AddAt(long start, long end, int type = Classic, int series = 0, string rewards = "")
     {
-        Change("challenges", $"INSERT INTO challenges (id, name, start, end, type, series, rewards) VALUES ({++lastId}, 'Number {lastId}', {start}, {end}, {type}, {series}, '{rewards}')");
+        Change("challenges", $"""
+            INSERT INTO challenges (id, name, start, end, type, series, rewards)
+            VALUES ({++lastId}, 'Number {lastId}', {start}, {end}, {type}, {series}, '{rewards}')
+            """);
         return Content.Challenges[lastId]!;
     }
 

@@ -17,7 +17,8 @@ public sealed class ChallengeTests : ChallengeTest
         var one = Add(start, end);
         (string Name, bool Holds)[] states =
         [
-            ("future", ChallengeUtils.IsFuture(one)), ("live", ChallengeUtils.IsLive(one)), ("in voting", ChallengeUtils.IsInVoting(one)), ("closed", ChallengeUtils.IsClosed(one)),
+            ("future", ChallengeUtils.IsFuture(one)), ("live", ChallengeUtils.IsLive(one)),
+            ("in voting", ChallengeUtils.IsInVoting(one)), ("closed", ChallengeUtils.IsClosed(one)),
             ("expired", ChallengeUtils.IsExpired(one.Id)),
         ];
         Assert.Equal(expected, string.Join(", ", states.Where(static state => state.Holds).Select(static state => state.Name)));
@@ -116,7 +117,8 @@ public sealed class ChallengeTests : ChallengeTest
     [InlineData("https://a/1/b.jpg?t=5", "https://a/1/c.jpg?t=7", false)]
     [InlineData("", "https://a/1/b.jpg", true)]
     [InlineData("https://a/1/b.jpg", null, false)]
-    public void A_picture_taken_anew_is_known_by_its_address(string? old, string? fresh, bool expected) => Assert.Equal(expected, ChallengeUtils.IsNewVersion(old, fresh));
+    public void A_picture_taken_anew_is_known_by_its_address(string? old, string? fresh, bool expected) =>
+        Assert.Equal(expected, ChallengeUtils.IsNewVersion(old, fresh));
 
     [Fact]
     public void The_empty_garden_lies_beside_its_entries() =>

@@ -21,8 +21,10 @@ public class EntryErrorTests : GameTest
     public void Only_what_got_no_answer_is_submitted_again_and_not_for_ever(Error?[] answers, int submissions)
     {
         int submitted = 1;
-        var last = Complete(EntryErrorUtils.HandleRetry(new() { Error = answers[0] }, _ => Task.FromResult(new Response<SubmitEntryResponse> { Error = answers[submitted++] }), retryCount: 2));
+        var last = Complete(EntryErrorUtils.HandleRetry(new() { Error = answers[0] }, _ => Task.FromResult(Next()), retryCount: 2));
         Assert.Equal((submissions, answers[submissions - 1]), (submitted, last.Error));
+
+        Response<SubmitEntryResponse> Next() => new() { Error = answers[submitted++] };
     }
 
     [Fact]

@@ -18,7 +18,8 @@ public class ItemInfoScrollTests : DesignTest
         {
             strip.SetData(new EntryResultData { EntryId = $"{items.Length}", Items = [.. items] });
             Frames(2);
-            return string.Join(' ', strip.Object.AllBelow<ItemInfoLayout>().Where(static row => row.Object.IsActive).OrderBy(static row => row.Object.Position.X).Select(static row => row.Object.Below<Label>()!.Text));
+            var rows = strip.Object.AllBelow<ItemInfoLayout>().Where(static row => row.Object.IsActive);
+            return string.Join(' ', rows.OrderBy(static row => row.Object.Position.X).Select(static row => row.Object.Below<Label>()!.Text));
         }
     }
 }

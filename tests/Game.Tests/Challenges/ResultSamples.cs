@@ -8,13 +8,16 @@ sealed class ResultSamples : Samples
     {
         var garden = new EntryResultData().Set(new EntryResultDto
         {
-            EntryId = "7_challenges_1", Score = 4.62f, ImageUrl = "https://renders.example/7/{SIZE}/1.jpg", Rewarded = true, RewardsClaimedOn = DateTime.UnixEpoch.AddDays(1),
+            EntryId = "7_challenges_1", Score = 4.62f, ImageUrl = "https://renders.example/7/{SIZE}/1.jpg",
+            Rewarded = true, RewardsClaimedOn = DateTime.UnixEpoch.AddDays(1),
         });
         Add("ChallengeResultsLayout", new MailData { Id = "1", Layout = MailUtils.ResultsLayout, IsRead = true, ResultData = garden });
         Add("ShareTopDesignPopup", garden);
         Add("EntryDetailsPanel", garden);
         Add("EntryDetailsSubjectPanel", garden);
         Add("ItemInfoLayout", new ItemData { Name = "Daisy" }, ("long", new ItemData { Name = "Gartenbank aus alten Apfelkisten" }));
-        Add("TopDesignsLayout", Enumerable.Range(0, 9).Select(static i => new TopUserEntryDto { EntryId = $"{i}_challenges_1", ImageUrl = $"https://renders.example/{i}/{{SIZE}}/{i}.jpg" }).ToList());
+        Add("TopDesignsLayout", Enumerable.Range(0, 9).Select(Design).ToList());
     }
+
+    static TopUserEntryDto Design(int i) => new() { EntryId = $"{i}_challenges_1", ImageUrl = $"https://renders.example/{i}/{{SIZE}}/{i}.jpg" };
 }

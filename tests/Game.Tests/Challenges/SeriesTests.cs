@@ -18,7 +18,8 @@ public sealed class SeriesTests : ChallengeTest
         bar.SetData(Content.Series[20]);
         bar.HighlightCurrentChallenge(3);
         Assert.Equal([Missed, Completed, Lived, NotLived], bar.GetIconStateList());
-        Assert.Equal([false, false, true, false], bar.Object.AllBelow<SeriesProgressionBarMarker>().Select(static marker => marker.Object.Children[0].ActiveSelf));
+        Assert.Equal([false, false, true, false],
+            bar.Object.AllBelow<SeriesProgressionBarMarker>().Select(static marker => marker.Object.Children[0].ActiveSelf));
     }
 
     /// One was missed, and one is still to come.

@@ -5,8 +5,11 @@ public sealed class VoteManagerTests : ChallengeTest
 {
     const string Judged = "voting/VotedEntries";
 
-    static GetVotingPairsResponse Round(int entries, int profiles) =>
-        new() { Entries = [.. Enumerable.Range(0, entries).Select(static i => new Verrow.Common.Entry.EntryResultDto { EntryId = $"{i}_challenges_1" })], Profiles = [.. Enumerable.Range(0, profiles).Select(static i => new Verrow.Common.Dtos.ProfileDto { Id = i })] };
+    static GetVotingPairsResponse Round(int entries, int profiles) => new()
+    {
+        Entries = [.. Enumerable.Range(0, entries).Select(static i => new Verrow.Common.Entry.EntryResultDto { EntryId = $"{i}_challenges_1" })],
+        Profiles = [.. Enumerable.Range(0, profiles).Select(static i => new Verrow.Common.Dtos.ProfileDto { Id = i })],
+    };
 
     [Fact]
     public void An_entry_without_a_partner_is_left_out()

@@ -13,10 +13,18 @@ sealed class VotingSamples : Samples
         Add("VotingEndedPopup", Paid(100), ("missing", Paid(0)));
     }
 
-    static VoteLayout.LayoutData Layout(string owner) => new(new EntryResultData().Set(new EntryResultDto { EntryId = "7_challenges_1", Score = 4.3f }), new() { UserId = 7, Name = owner });
+    static VoteLayout.LayoutData Layout(string owner) =>
+        new(new EntryResultData().Set(new EntryResultDto { EntryId = "7_challenges_1", Score = 4.3f }), new() { UserId = 7, Name = owner });
 
     static SubmitVoteResponse Paid(long coins, long gifts = 0) => new()
     {
-        Transaction = new VerrowInventoryResponse { Adjustments = new() { Adjustments = [new() { CommodityKey = "1_2", Quantity = coins }, new() { CommodityKey = "1_18", Quantity = gifts }] } }, CapValidationEndTime = DateTime.UnixEpoch.AddYears(80),
+        Transaction = new VerrowInventoryResponse
+        {
+            Adjustments = new()
+            {
+                Adjustments = [new() { CommodityKey = "1_2", Quantity = coins }, new() { CommodityKey = "1_18", Quantity = gifts }],
+            },
+        },
+        CapValidationEndTime = DateTime.UnixEpoch.AddYears(80),
     };
 }

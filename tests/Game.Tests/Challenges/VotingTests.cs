@@ -37,7 +37,9 @@ public sealed class VotingTests : PlayingTest
     {
         var usual = ImageLoader.Request;
         HashSet<string> refused = [];
-        ImageLoader.Request = (format, address, folder) => format == ImageLoader.AssetFormat.Render && refused.Add(address) ? Refuse(address) : usual(format, address, folder);
+        ImageLoader.Request = (format, address, folder) => format == ImageLoader.AssetFormat.Render && refused.Add(address)
+            ? Refuse(address)
+            : usual(format, address, folder);
         try
         {
             Show<VoteScreen>();

@@ -29,6 +29,10 @@ sealed class ClubSamples : Samples
 
     static ClubData Make(string name, int members) => new(name, name, null, [.. Enumerable.Range(1_000_000, members)]);
 
-    static ProfileData Somebody(int number) =>
-        new() { UserId = 1_000_000 + number, Name = number == 14 ? "Clementine Winterbourne" : "Odette Fairweather", PlayerXpState = new Kinloft.Common.PlayerXp.PlayerXpDto { Level = 14, Xp = 2480 * number } };
+    static ProfileData Somebody(int number) => new()
+    {
+        UserId = 1_000_000 + number,
+        Name = number == 14 ? "Clementine Winterbourne" : "Odette Fairweather",
+        PlayerXpState = new Kinloft.Common.PlayerXp.PlayerXpDto { Level = 14, Xp = 2480 * number },
+    };
 }

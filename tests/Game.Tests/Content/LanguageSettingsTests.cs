@@ -35,7 +35,8 @@ public class LanguageSettingsTests : StorageTest
         LocalStorage.GlobalFlags = null;
         Assert.Equal("deDE", Start("fr-FR"));
         Assert.Equal(["OnDeviceLangFirstDetected esMX", "OnUserLangChanged esMX", "OnUserLangChanged deDE", "OnDeviceLangChanged deDE"], heard);
-        Assert.Equal(("de_DE", "de-DE", "fr"), (settings.UserCurrentLanguageUnderscoreFullCodes, settings.UserCurrentLanguageDashFullCodes, settings.DeviceLanguage));
+        Assert.Equal(("de_DE", "de-DE", "fr"),
+            (settings.UserCurrentLanguageUnderscoreFullCodes, settings.UserCurrentLanguageDashFullCodes, settings.DeviceLanguage));
     }
 
     public override void Dispose()

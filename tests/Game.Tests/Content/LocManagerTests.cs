@@ -51,7 +51,8 @@ public class LocManagerTests : GameTest
     [Fact]
     public void Every_text_that_code_names_is_there_with_its_icons()
     {
-        var properties = typeof(StringConstants).GetNestedTypes().SelectMany(static type => type.GetNestedTypes().Append(type)).Append(typeof(StringConstants)).SelectMany(static type => type.GetProperties(BindingFlags.Static | BindingFlags.Public));
+        var groups = typeof(StringConstants).GetNestedTypes().SelectMany(static type => type.GetNestedTypes().Append(type));
+        var properties = groups.Append(typeof(StringConstants)).SelectMany(static type => type.GetProperties(BindingFlags.Static | BindingFlags.Public));
         var shown = properties.SelectMany(static property => property.GetValue(null) switch
         {
             string text => [(property, text)],

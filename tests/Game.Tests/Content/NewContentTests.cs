@@ -22,7 +22,8 @@ public sealed class NewContentTests : PlayingTest
     static GameData Content => GlobalData.GameData!;
 
     /// The files that the game has, which are good ones.
-    static byte[] Read(string file) => File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(Path.Combine(Folders.Data, Content.EconData.EconFiles[0].LocalPath))!, file));
+    static byte[] Read(string file) =>
+        File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(Path.Combine(Folders.Data, Content.EconData.EconFiles[0].LocalPath))!, file));
 
     static byte[] Change(byte[] database, string sql)
     {
@@ -40,8 +41,12 @@ public sealed class NewContentTests : PlayingTest
         return database;
     }
 
-    void Publish(string version = "newer") => Server.Controls.SetSetting("econFiles",
-        $$"""{"econFiles":[{"name":"gamedata","path":"game_data/stage/{{version}}/gamedata_lite.sqlite","basePath":"{{source.Url}}","import":"GameDataImport","version":"{{version}}"}]}""");
+    void Publish(string version = "newer")
+    {
+        string path = $"game_data/stage/{version}/gamedata_lite.sqlite";
+        Server.Controls.SetSetting("econFiles",
+            $$"""{"econFiles":[{"name":"gamedata","path":"{{path}}","basePath":"{{source.Url}}","import":"GameDataImport","version":"{{version}}"}]}""");
+    }
 
     /// As it does every few minutes.
     static void LookForNewContent() => Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
@@ -51,7 +56,8 @@ public sealed class NewContentTests : PlayingTest
         ("the download breaks off", true) => new(200, Read(file)) { BreakAfter = 500_000 },
         ("there is a web page in its place", true) => new(200, "<html><body>Welcome to the café! Please sign in.</body></html>"),
         ("a table is missing", true) => new(200, Change(Read(file), "DROP TABLE external_plant_data")),
-        ("a row is damaged", true) => new(200, Change(Read(file), "UPDATE categories SET mask = 'x', required = NULL WHERE id = (SELECT MAX(id) FROM categories)")),
+                ("a row is damaged", true) =>
+                    new(200, Change(Read(file), "UPDATE categories SET mask = 'x', required = NULL WHERE id = (SELECT MAX(id) FROM categories)")),
         ("the language is missing", false) => missing,
         _ => new(200, Read(file)),
     };
@@ -98,7 +104,8 @@ public sealed class NewContentTests : PlayingTest
         answer = static file => new(200, Read(file)) { Delay = file.Contains("_lite") ? 0 : 20 };
         Publish("newest");
         var arriving = Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true);
-        string folder = Path.Combine(Folders.Data, "game_data/stage"), old = Path.GetDirectoryName(Path.Combine(Folders.Data, Content.EconData.EconFiles[0].LocalPath))!;
+        string folder = Path.Combine(Folders.Data, "game_data/stage");
+        string old = Path.GetDirectoryName(Path.Combine(Folders.Data, Content.EconData.EconFiles[0].LocalPath))!;
         Until(() => File.Exists(Path.Combine(folder, "newest/gamedata_lite.sqlite")));
         Canvas.ClearScreenStack();
         Show<ChallengeFeedScreen>();

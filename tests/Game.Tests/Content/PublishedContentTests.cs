@@ -16,12 +16,15 @@ public class PublishedContentTests : PlayingTest
     }
 
     /// Of all tables, also of those that are otherwise asked row by row.
-    static List<object> RowsOf(GameData content) => [.. typeof(GameData).GetProperties().Select(table => table.GetValue(content)).SelectMany(static table => table switch
+    static List<object> RowsOf(GameData content) => [.. typeof(GameData).GetProperties().SelectMany(table => RowsOf(table.GetValue(content)))];
+
+    static IEnumerable<object> RowsOf(object? table) => table switch
     {
         IList rows => rows.Cast<object>(),
-        { } large when large.GetType().Name == typeof(SqlTable<>).Name => ((IEnumerable)large.GetType().GetMethod("GetAll")!.Invoke(large, null)!).Cast<object>(),
+        { } large when large.GetType().Name == typeof(SqlTable<>).Name =>
+            ((IEnumerable)large.GetType().GetMethod("GetAll")!.Invoke(large, null)!).Cast<object>(),
         _ => [],
-    })];
+    };
 
     [Theory]
     [InlineData("en", "English Oak", "Today")]
@@ -46,10 +49,18 @@ public class PublishedContentTests : PlayingTest
         var assets = Engine.Get<AssetManager>()!;
         var bench = content.Items[2001]!;
 
-        Package?[] asked = [assets.GetImageAsset(bench.Thumbnail, ["128"]), assets.GetAsset(bench.Prefab), assets.GetChallenge(content.Challenges[1032]!.Scene), assets.GetAudioFromId(22018), assets.GetImageAsset(content.Currency[0].Image)];
+        Package?[] asked =
+        [
+            assets.GetImageAsset(bench.Thumbnail, ["128"]),
+            assets.GetAsset(bench.Prefab),
+            assets.GetChallenge(content.Challenges[1032]!.Scene),
+            assets.GetAudioFromId(22018),
+            assets.GetImageAsset(content.Currency[0].Image),
+        ];
         Until(() => Array.TrueForAll(asked, static one => one is { IsPending: false }));
 
-        Assert.Equal([typeof(Picture), typeof(SceneObject), typeof(SceneObject), typeof(SoundClip), typeof(Picture)], asked.Select(static one => one!.Data?.GetType()));
+        Assert.Equal([typeof(Picture), typeof(SceneObject), typeof(SceneObject), typeof(SoundClip), typeof(Picture)],
+            asked.Select(static one => one!.Data?.GetType()));
         Assert.Equal((128, 4L * 128 * 128), (((Picture)asked[0]!.Data!).Width, asked[0]!.Size));
     }
 
@@ -66,10 +77,14 @@ public class PublishedContentTests : PlayingTest
     {
         const int Lowest = 1000;
         var content = Load();
-        var numbers = typeof(GameConstants).Assembly.GetTypes().SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            .Where(static field => field.IsLiteral && field.FieldType == typeof(int) && (field.DeclaringType == typeof(GameConstants.Images) || field.Name.EndsWith("Picture") || field.Name.EndsWith("Image")))
-            .Select(static field => (int)field.GetRawConstantValue()!).Where(static number => number >= Lowest).Concat(GameConstants.Images.DefaultUserImageIds);
+        const BindingFlags Own = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var constants = typeof(GameConstants).Assembly.GetTypes().SelectMany(static type => type.GetFields(Own));
+        var numbers = constants.Where(IsPicture).Select(static field => (int)field.GetRawConstantValue()!).Where(static number => number >= Lowest)
+            .Concat(GameConstants.Images.DefaultUserImageIds);
 
         Assert.DoesNotContain(numbers, number => content.Assets[number] is null);
+
+        static bool IsPicture(FieldInfo field) => field.IsLiteral && field.FieldType == typeof(int)
+            && (field.DeclaringType == typeof(GameConstants.Images) || field.Name.EndsWith("Picture") || field.Name.EndsWith("Image"));
     }
 }

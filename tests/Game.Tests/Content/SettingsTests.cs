@@ -38,7 +38,8 @@ public class SettingsTests : GameTest
     public void Every_page_that_the_game_opens_exists()
     {
         var opened = typeof(Configs).GetNestedTypes().Append(typeof(Configs)).SelectMany(static group => group.GetProperties())
-            .Select(static setting => Regex.Match(setting.PropertyType == typeof(string) ? setting.GetValue(null) as string ?? "" : "", @"/pages/([\w-]+)\?").Groups[1].Value)
+            .Select(static setting => setting.PropertyType == typeof(string) ? setting.GetValue(null) as string ?? "" : "")
+            .Select(static text => Regex.Match(text, @"/pages/([\w-]+)\?").Groups[1].Value)
             .Where(static page => page.Length > 0).Distinct().ToList();
         Assert.Contains("terms", opened);
         Assert.DoesNotContain(opened, static page => !GameText.All.Any(text => text.Key == $"Page_{page}"));

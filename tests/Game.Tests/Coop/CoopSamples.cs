@@ -11,17 +11,23 @@ sealed class CoopSamples : Samples
         Add("CoopTeamAddFriendLayout", 0);
         Add("CoopInviteUserLayout", static () => (Candidate("Amara", CoopTeamUserType.Friend, CoopTeamUserStatus.Unknown), 1),
             ("sent", (Candidate("Bartholomew of the Long Meadow", CoopTeamUserType.Suggested, CoopTeamUserStatus.Pending), 2)),
-            ("asks", (Candidate("Ida", CoopTeamUserType.Pending, CoopTeamUserStatus.Pending), 1)), ("taken", (Candidate("Ida", CoopTeamUserType.Friend, CoopTeamUserStatus.Unavailable), 1)));
+            ("asks", (Candidate("Ida", CoopTeamUserType.Pending, CoopTeamUserStatus.Pending), 1)),
+            ("taken", (Candidate("Ida", CoopTeamUserType.Friend, CoopTeamUserStatus.Unavailable), 1)));
         Add("SectionTitleLayout", "Suchen auch ein Team");
         Add("CoopPartnerGoalLayout", SomeTeam.Partner);
         Add("CoopCountdownLayout", Tollmere.Time.Now + 200_000, ("soon", Tollmere.Time.Now + 900));
         Add("CoopCurrencyLayout", "<sprite=40>");
-        Add("CoopRewardTrackAnimation", new RewardTrackLayout.Data(RewardTrackSamples.Track(5, progress: 12, next: 1)), ("reached", new RewardTrackLayout.Data(RewardTrackSamples.Track(5, progress: 20, next: 1))));
+        Add("CoopRewardTrackAnimation", new RewardTrackLayout.Data(RewardTrackSamples.Track(5, progress: 12, next: 1)),
+            ("reached", new RewardTrackLayout.Data(RewardTrackSamples.Track(5, progress: 20, next: 1))));
         Add("CoopHeaderUserImage", static () => SomeTeam.Make("4"));
     }
 
     static CoopInviteUserDto Candidate(string name, CoopTeamUserType type, CoopTeamUserStatus status) => new()
     {
-        Profile = new() { Id = name.Length, DisplayName = name }, Type = type, Status = status, LastLoginTime = Tollmere.Time.DateTimeNow.AddHours(-5), DescriptionKey = "Friends_MadeAGardenYouLiked",
+            Profile = new() { Id = name.Length, DisplayName = name },
+            Type = type,
+            Status = status,
+            LastLoginTime = Tollmere.Time.DateTimeNow.AddHours(-5),
+            DescriptionKey = "Friends_MadeAGardenYouLiked",
     };
 }

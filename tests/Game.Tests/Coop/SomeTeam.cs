@@ -18,7 +18,12 @@ static class SomeTeam
         {
             Id = id, Members =
             [
-                new() { Profile = new() { Id = Partner, DisplayName = partner }, IndividualProgress = theirs, Progress = new() { Progress = mine + theirs, NextReward = taken } },
+                new()
+                {
+                    Profile = new() { Id = Partner, DisplayName = partner },
+                    IndividualProgress = theirs,
+                    Progress = new() { Progress = mine + theirs, NextReward = taken },
+                },
                 new() { Profile = new() { Id = GlobalData.UserId, DisplayName = "Me" }, IndividualProgress = mine, Progress = progress },
             ],
         };

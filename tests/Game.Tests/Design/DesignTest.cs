@@ -21,11 +21,14 @@ public abstract class DesignTest : GardenTest
         ConfigService.Config["max_previews"] = "2";
         Write("items", string.Join(", ", ItemData.Columns.Skip(6)),
             "id, name, category, climate, color, type, material, style, trait, pattern, thumbnail_id, prefab_id, radius, dimensionX, dimensionY, dimensionZ",
-            Item(Daisy, "daisy", 1, color: 1), Item(Tulip, "tulip", 1, color: 2), Item(Rose, "rose", 2, color: 2), Item(Oak, "oak", 4), Item(Table, "table", 32), Item(Vase, "vase", 1, wide: 0.3f),
+            Item(Daisy, "daisy", 1, color: 1), Item(Tulip, "tulip", 1, color: 2), Item(Rose, "rose", 2, color: 2),
+            Item(Oak, "oak", 4), Item(Table, "table", 32), Item(Vase, "vase", 1, wide: 0.3f),
             Item(Statue, "statue", 1, wide: 3));
-        Write("assets", "path, localized", "id, name, path", "1, 'daisy', 'daisy'", "2, 'tulip', 'tulip'", "3, 'rose', 'rose'", "4, 'oak', 'oak'", "5, 'table', 'table'", "6, 'vase', 'vase'",
+        Write("assets", "path, localized", "id, name, path",
+            "1, 'daisy', 'daisy'", "2, 'tulip', 'tulip'", "3, 'rose', 'rose'", "4, 'oak', 'oak'", "5, 'table', 'table'", "6, 'vase', 'vase'",
             "7, 'statue', 'statue'", "20, 'garden', 'garden'", "21, 'other garden', 'other-garden'");
-        Write("challenges", string.Join(", ", ChallengeData.Columns.Skip(6)), "id, name, scene_id, climate, type, restrictions, levelLock, series, sponsor_id, image_id",
+        Write("challenges", string.Join(", ", ChallengeData.Columns.Skip(6)),
+            "id, name, scene_id, climate, type, restrictions, levelLock, series, sponsor_id, image_id",
             "12, 'First Warm Day', 20, 'Temperate', 1000, '[1]', 0, 0, 0, 0", "13, 'Tea at Four', 21, 'Temperate', 1000, '[]', 0, 0, 0, 0");
         Write("restrictions", "rules, count", "id, name, rules, count", """1, 'Two red things', '[{"colors":2}]', 2""");
         Write("colors", "mask, children, categories", "id, name, mask, children, categories", "1, 'White', 1, 0, 7", "2, 'Red', 2, 0, 7");
@@ -40,7 +43,8 @@ public abstract class DesignTest : GardenTest
         Templates.Source = new TemplateTexts(("DesignUi/DesignScreen", "<Object/>")) { Behind = Templates.Source };
         Engine.Add<AssetManager>();
         Manager = Engine.Add<DesignManager>();
-        foreach (string item in (string[])["daisy", "tulip", "rose", "oak", "table", "vase", "statue"]) Publish(item, $"<Object name='{item}' flat='no'><MeshRenderer mesh='box' MeshCollider.enabled='yes'/></Object>");
+        foreach (string item in (string[])["daisy", "tulip", "rose", "oak", "table", "vase", "statue"])
+            Publish(item, $"<Object name='{item}' flat='no'><MeshRenderer mesh='box' MeshCollider.enabled='yes'/></Object>");
         Publish("garden", $"<SceneData flat='no'>{Slots}</SceneData>");
         Publish("other-garden", "<SceneData flat='no'><Spawner/></SceneData>");
     }
@@ -49,12 +53,14 @@ public abstract class DesignTest : GardenTest
     protected DesignData Design => Manager.DesignData!;
     protected List<Spawner> Spawners => Design.SceneData.Spawners;
 
-    static string Item(int id, string name, int category, int color = 0, float wide = 1) => $"{id}, '{name}', {category}, 0, {color}, 0, 0, 0, 0, 0, 0, {id}, 0, {wide}, 1, {wide}";
+    static string Item(int id, string name, int category, int color = 0, float wide = 1) =>
+        $"{id}, '{name}', {category}, 0, {color}, 0, 0, 0, 0, 0, 0, {id}, 0, {wide}, 1, {wide}";
 
     /// As if it had been downloaded.
     protected static void Publish(string name, string markup)
     {
-        var bundle = new Bundle(name).Add(name, System.Xml.Linq.XElement.Parse(markup)).Add(new MeshBuilder().Box(new(0, 0.5f, 0), new(1), Color.White, Color.White).Build("box"));
+        var box = new MeshBuilder().Box(new(0, 0.5f, 0), new(1), Color.White, Color.White).Build("box");
+        var bundle = new Bundle(name).Add(name, System.Xml.Linq.XElement.Parse(markup)).Add(box);
         WholeFile.Write(Path.Combine(Folders.Data, PackageCreator.ConvertAssetToPath(name)), bundle.ToBytes());
     }
 

@@ -25,7 +25,8 @@ public sealed class SessionTests : DesignTest
     }
 
     [Theory]
-    [InlineData("""{"id":0,"eventTable":"challenges","eventId":12,"items":[1,0],"previews":[],"users":[7,0],"borrowed":[]}""", "Mismatched item count. Expected 5 but found 2")]
+    [InlineData("""{"id":0,"eventTable":"challenges","eventId":12,"items":[1,0],"previews":[],"users":[7,0],"borrowed":[]}""",
+        "Mismatched item count. Expected 5 but found 2")]
     [InlineData("""{"items":[1,0,0,0,0],"previews":[9],"users":[7,0,0,0,0],"borrowed":[]}""", "can't be read")]
     [InlineData("""{"items":null}""", "can't be read")]
     [InlineData("half a fi", "can't be read")]

@@ -15,9 +15,11 @@ public sealed class SlotTests : GardenTest
             <Spawner spawnerType='Group' categoryFilterIds='1002'><With><GroupSpawner linkedSpawners='#left, #right'/></With><Spawner name='right'/></Spawner>
             <Spawner categoryFilterIds='1005'/>
             """);
-        Assert.Equal(["Spawner_Small Plant_SingleLocation", "Spawner_Large Plant_Group", "Spawner_Dining Table_SingleLocation"], garden.Spawners.Select(static slot => slot.Name));
+        Assert.Equal(["Spawner_Small Plant_SingleLocation", "Spawner_Large Plant_Group", "Spawner_Dining Table_SingleLocation"],
+            garden.Spawners.Select(static slot => slot.Name));
         Assert.Equal([0, 1, 2], garden.Spawners.Select(static slot => slot.SpawnerIndex));
-        Assert.Equal(["Spawner_Large Plant_Group", "Spawner_Small Plant_SingleLocation", "Spawner_Dining Table_SingleLocation"], garden.SortedSpawners.Select(static slot => slot.Name));
+        Assert.Equal(["Spawner_Large Plant_Group", "Spawner_Small Plant_SingleLocation", "Spawner_Dining Table_SingleLocation"],
+            garden.SortedSpawners.Select(static slot => slot.Name));
         Assert.Equal([1], garden.GetAllRequiredSpawnersIds());
         Assert.True(canvas.UITargetExists("spawner2"));
     }
@@ -79,10 +81,14 @@ public sealed class SlotTests : GardenTest
             </Spawner>
             """).Spawners[0];
         slot.Object.Find("b")!.DestroyNow();
-        Fill(slot, Item("rose", inside: "<Object name='red'/><Object name='white'/><Object name='pink'/><With><ItemAdditionalSpawnerData primaryInstances='#red, #white' secondaryInstances='#pink'/></With>"));
+        Fill(slot, Item("rose", inside: """
+            <Object name='red'/><Object name='white'/><Object name='pink'/>
+            <With><ItemAdditionalSpawnerData primaryInstances='#red, #white' secondaryInstances='#pink'/></With>
+            """));
         var copies = slot.AdditionalInstances.Prepend(slot.Instance!).ToList();
         Assert.Equal([1, 3, 4], copies.Select(static copy => copy.Position.X));
-        Assert.Equal(["red", "white", "pink"], copies.Select(static copy => copy.Children.Single(static look => look.Name is "red" or "white" or "pink" && look.ActiveSelf).Name));
+        Assert.Equal(["red", "white", "pink"],
+            copies.Select(static copy => copy.Children.Single(static look => look.Name is "red" or "white" or "pink" && look.ActiveSelf).Name));
 
         Fill(slot, Item("tulip"));
         Assert.Equal(3, slot.Object.AllBelow<MeshRenderer>().Count());
@@ -118,9 +124,11 @@ public sealed class SlotTests : GardenTest
               <Spawner spawnerType='MaterialReplacement'><With><MaterialReplacementSpawner renderersForMaterialReplacement='#lawn, #path'/></With></Spawner>
             </SceneData>
             """, "garden", Find)!.Copy().Get<SceneData>()!;
-        IEnumerable<string> Covered() => garden.Object.Children.SelectMany(static one => one.Components.OfType<MeshRenderer>()).Select(static renderer => renderer.SharedMaterial!.Name);
+        IEnumerable<string> Covered() =>
+            garden.Object.Children.SelectMany(static one => one.Components.OfType<MeshRenderer>()).Select(static renderer => renderer.SharedMaterial!.Name);
 
-        var item = new Package("tiles") { ProcessMethod = package => { package.Data = Templates.Parse("<MaterialReplacementHolder flat='no' replacementMaterials='tiles'/>", "tiles", Find); return Task.CompletedTask; } };
+        var holder = Templates.Parse("<MaterialReplacementHolder flat='no' replacementMaterials='tiles'/>", "tiles", Find);
+        var item = new Package("tiles") { ProcessMethod = package => Task.FromResult(package.Data = holder) };
         Complete(item.Load());
         Fill(garden.Spawners[0], item);
         Assert.Equal(["tiles", "tiles"], Covered());

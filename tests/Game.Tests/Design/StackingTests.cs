@@ -5,9 +5,11 @@ using Tollmere.Scene.SpawnerAlignment;
 
 public sealed class StackingTests : GardenTest
 {
-    const string Set = "<Spawner name='table' position='4 1 0' rotation='0 90 0' size='2 0.5 2'/><Spawner alignToOtherSpawner='#table' myPivot='Bottom' targetPivot='Top'/>";
+    const string Set =
+        "<Spawner name='table' position='4 1 0' rotation='0 90 0' size='2 0.5 2'/><Spawner alignToOtherSpawner='#table' myPivot='Bottom' targetPivot='Top'/>";
 
-    static void Near(Vector3 expected, SceneObject item) => Assert.True(Vector3.Distance(expected, item.Position) < 1e-4f, $"{item} is at {item.Position}, not at {expected}");
+    static void Near(Vector3 expected, SceneObject item) =>
+        Assert.True(Vector3.Distance(expected, item.Position) < 1e-4f, $"{item} is at {item.Position}, not at {expected}");
 
     [Fact]
     public void What_stands_on_something_moves_along_and_waits_where_there_is_nothing()

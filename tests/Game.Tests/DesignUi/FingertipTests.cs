@@ -24,7 +24,10 @@ public sealed class FingertipTests : GardenTest
     {
         Mesh[] meshes =
         [
-            Box("slat", Vector3.Zero, new(2, Slat, 0.1f)), Box("rose", Vector3.Zero, new(0.4f, 1.2f, 0.1f)), Box("pot", Vector3.Zero, new(0.3f, 0.3f, 0.3f)), Box("wall", Vector3.Zero, new(5, 5, 0.1f)),
+            Box("slat", Vector3.Zero, new(2, Slat, 0.1f)),
+            Box("rose", Vector3.Zero, new(0.4f, 1.2f, 0.1f)),
+            Box("pot", Vector3.Zero, new(0.3f, 0.3f, 0.3f)),
+            Box("wall", Vector3.Zero, new(5, 5, 0.1f)),
         ];
         var garden = Templates.Parse("""
             <SceneData flat='no'>

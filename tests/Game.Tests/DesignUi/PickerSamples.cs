@@ -4,7 +4,8 @@ using Tollmere.Transactions;
 
 sealed class PickerSamples : Samples
 {
-    static readonly List<FilterType> groups = [FilterType.Requirement, FilterType.Color, FilterType.Type, FilterType.Trait, FilterType.Pattern, FilterType.Style, FilterType.Material];
+    static readonly List<FilterType> groups =
+        [FilterType.Requirement, FilterType.Color, FilterType.Type, FilterType.Trait, FilterType.Pattern, FilterType.Style, FilterType.Material];
 
     public PickerSamples()
     {
@@ -22,7 +23,8 @@ sealed class PickerSamples : Samples
         Add("SeedPackBoxInfoButton", new LineItem(Table.SeedPackBox, 1, 1));
         Add("ResultsLayoutPrizeButton", new LineItem(Table.Currency, Currency.Diamonds, 25));
         Add("IconElement", "rose");
-        Add("SubmissionPopupBorrowedItemLayout", new ItemData { Name = "Rose" }, ("long", new ItemData { Name = "Weathered bench from the harbour master’s garden" }));
+        Add("SubmissionPopupBorrowedItemLayout", new ItemData { Name = "Rose" },
+            ("long", new ItemData { Name = "Weathered bench from the harbour master’s garden" }));
     }
 
     static FilterButton.LayoutData Chip(string name) => new(name, static () => { }, static () => true);

@@ -40,14 +40,16 @@ public class PickerTests : PickerTest
         Choose(slot.SpawnerIndex);
         Press(0);
         var items = Items;
-        var (wanted, other) = (items.Find(IsOffered)!, items.Find(static item => !item.IsOwned() && !item.IsInBundle(out _, includeDiamondBundles: true) && item.CanPurchase())!);
+        var wanted = items.Find(IsOffered)!;
+        var other = items.Find(static item => !item.IsOwned() && !item.IsInBundle(out _, includeDiamondBundles: true) && item.CanPurchase())!;
         TryOn(wanted);
         var row = Panel.Object.Below<ChallengeBundleButton>()!;
         Assert.Contains(row.Rewards, reward => reward.id == wanted.Id);
         var (tile, offer) = (Panel.Object.AllBelow<ItemButton>().First(tile => tile.ItemData == wanted).Rectangle.WorldArea, row.Rectangle.WorldArea);
         Assert.InRange(tile.YMin - offer.YMax, -1, 1);
         // What is next in the list has made room.
-        Assert.DoesNotContain(Panel.Object.AllBelow<ItemButton>(), one => one.Rectangle.WorldArea.Overlaps(new(offer.X, offer.Y + 2, offer.Width, offer.Height - 4)));
+        Assert.DoesNotContain(Panel.Object.AllBelow<ItemButton>(),
+            one => one.Rectangle.WorldArea.Overlaps(new(offer.X, offer.Y + 2, offer.Width, offer.Height - 4)));
 
         row.OnClosePressed();
         for (int i = 0; i < 3; i++)
@@ -70,7 +72,8 @@ public class PickerTests : PickerTest
     [Fact]
     public void Who_has_bought_a_bundle_sees_that_one_though_its_row_offers_another_by_then()
     {
-        foreach (int currency in (int[])[Currency.Coins, Currency.Diamonds]) Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Currency, currency, 1).Key, 100_000);
+        foreach (int currency in (int[])[Currency.Coins, Currency.Diamonds])
+            Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Currency, currency, 1).Key, 100_000);
         Complete(Engine.Get<UserManager>()!.CatchUp());
         Choose(Design.SceneData.Spawners.FindIndex(static slot => Manager.GetFitting(slot).Exists(IsOffered)));
         Press(0);
@@ -99,7 +102,8 @@ public class PickerTests : PickerTest
         Settle();
         Finger.Tap(Panel.Object.AllBelow<ItemButton>().First(tile => tile.ItemData == item));
         Frames(60);
-        var level = Canvas.TopPopup?.Get<ProgressionPopup>()?.Object.AllBelow<TierLayout>().FirstOrDefault(tier => tier.Data is LevelTier { IsOpen: true } shown && shown.Level.Level == item.RequiredLevel);
+        var tiers = Canvas.TopPopup?.Get<ProgressionPopup>()?.Object.AllBelow<TierLayout>();
+        var level = tiers?.FirstOrDefault(tier => tier.Data is LevelTier { IsOpen: true } shown && shown.Level.Level == item.RequiredLevel);
         Assert.NotNull(level);
         Assert.Equal(0, Design.EntryData.Items[Design.SpawnerIndex]);
 
@@ -129,12 +133,14 @@ public class PickerTests : PickerTest
                 Press(3);
                 Panel.Object.Below<FreeUseInfoLayout>()!.OnClosePressed();
                 // Who has nobody to ask is reminded of it until he has come here.
-                return (note is null || Panel.Object.AllBelow<Label>().Any(label => label.Text == note)) && Panel.Object.Below<Selector>()!.Tabs[3].Object.Below<Badge>() is null;
+                return (note is null || Panel.Object.AllBelow<Label>().Any(label => label.Text == note))
+                    && Panel.Object.Below<Selector>()!.Tabs[3].Object.Below<Badge>() is null;
             }, note ?? "");
         }
         var lent = Tile(1);
         Finger.Tap(lent);
-        Assert.Equal((lent.ItemData!.Id, true, 42), (Design.EntryData.Items[Design.SpawnerIndex], Design.IsSelectedSpawnerBorrowed, Design.EntryData.Users[Design.SpawnerIndex]));
+        Assert.Equal((lent.ItemData!.Id, true, 42),
+            (Design.EntryData.Items[Design.SpawnerIndex], Design.IsSelectedSpawnerBorrowed, Design.EntryData.Users[Design.SpawnerIndex]));
     }
 
     [Fact]
@@ -143,7 +149,10 @@ public class PickerTests : PickerTest
         (ConfigService.Config["friends_feature_enable"], ConfigService.Config["clubs_feature_enabled"]) = ("true", "true");
         UntilJoined();
         List<(string?, string?)> told = [];
-        Panel.Listen(AnalyticsEvent.TrackUI, shown => { if (shown is UIAnalyticsData { ScreenName: "join_club_tab" or "club_tab" } tab) told.Add((tab.ScreenName, tab.ScreenContent)); });
+        Panel.Listen(AnalyticsEvent.TrackUI, shown =>
+        {
+            if (shown is UIAnalyticsData { ScreenName: "join_club_tab" or "club_tab" } tab) told.Add((tab.ScreenName, tab.ScreenContent));
+        });
         foreach (var (level, club) in new[] { (9, ""), (10, ""), (10, "7") })
         {
             var profile = GlobalData.UserData!.Profile!;
@@ -160,7 +169,8 @@ public class PickerTests : PickerTest
     {
         Manager.Friends = new Lenders(hasFriends: true);
         Manager.CoopEvent = new Event();
-        var (asked, free) = (Design.SceneData.Spawners.Find(SpawnerUtilities.IsRequired)!, Design.SceneData.Spawners.FindAll(static slot => !SpawnerUtilities.IsRequired(slot)));
+        var asked = Design.SceneData.Spawners.Find(SpawnerUtilities.IsRequired)!;
+        var free = Design.SceneData.Spawners.FindAll(static slot => !SpawnerUtilities.IsRequired(slot));
         var lent = Manager.GetFitting(asked).Find(static item => item.Id % 2 == 0)!;
         Manager.SelectFreeUseItem(asked, new FreeUseButtonData(lent, Manager.Friends.GetLenders(lent.Id)), logUndo: true);
         // One of three is only tried on.
@@ -224,7 +234,8 @@ public class PickerTests : PickerTest
         Settle();
         Assert.Equal(all, Items);
 
-        var several = Panel.SearchBar.FilterTypes.Except([FilterType.Requirement]).Select(type => Content.FilterGroups[type].Find(filter => FilterUtils.Evaluate(filter, all[0]))).OfType<FilterData>().ToList();
+        var groups = Panel.SearchBar.FilterTypes.Except([FilterType.Requirement]).Select(static type => Content.FilterGroups[type]);
+        var several = groups.Select(group => group.Find(filter => FilterUtils.Evaluate(filter, all[0]))).OfType<FilterData>().ToList();
         several.ForEach(Panel.SearchBar.HandleFilterPressed);
         Settle();
         Assert.Equal(all.Where(item => several.TrueForAll(filter => FilterUtils.Evaluate(filter, item))), Items);
@@ -252,7 +263,8 @@ public class PickerTests : PickerTest
         var spawners = Design.SceneData.Spawners;
         int other = spawners.FindIndex(slot => !SelectionPanel.CreateFilter(slot)!.Equals(SelectionPanel.CreateFilter(spawners[0])));
         // What the first place of a garden takes differs from day to day.
-        var wish = Panel.SearchBar.FilterTypes.Except([FilterType.Requirement]).SelectMany(static type => Content.FilterGroups[type]).First(filter => Items.Exists(item => FilterUtils.Evaluate(filter, item)));
+        var filters = Panel.SearchBar.FilterTypes.Except([FilterType.Requirement]).SelectMany(static type => Content.FilterGroups[type]);
+        var wish = filters.First(filter => Items.Exists(item => FilterUtils.Evaluate(filter, item)));
         Panel.SearchBar.HandleFilterPressed(wish);
         Settle();
         Assert.False(StandsOut());

@@ -71,7 +71,14 @@ public class DeveloperToolsTests : GameTest
         Assert.DoesNotContain("IEND", decoder.specificChunks.Keys);
 
         byte[] whole = File.ReadAllBytes(path);
-        foreach (byte[] spoiled in (byte[][])[whole[..40], [.. whole[..8], 0x7F, 255, 255, 255, .. whole[12..]], [.. whole[..8], 255, 255, 255, 255, .. whole[12..]], Encoding.ASCII.GetBytes("A letter to somebody")])
+        byte[][] others =
+        [
+            whole[..40],
+            [.. whole[..8], 0x7F, 255, 255, 255, .. whole[12..]],
+            [.. whole[..8], 255, 255, 255, 255, .. whole[12..]],
+            Encoding.ASCII.GetBytes("A letter to somebody"),
+        ];
+        foreach (byte[] spoiled in others)
         {
             File.WriteAllBytes(path, spoiled);
             var other = new PNGDecoder();
@@ -172,7 +179,8 @@ public class DeveloperToolsTests : GameTest
     {
         var report = new ErrorReport { name = "All Items:", info = "a\nb", checkedCount = 2, errorsCount = 1, errors = ["7 No Address"] };
         report.SaveAndPrint();
-        Assert.Equal("""{"name":"All Items:","info":"a\nb","time":0,"checkedCount":2,"errorsCount":1,"errors":["7 No Address"]}""", File.ReadAllText(Path.Combine(Folders.Data, "reports", "All Items.json")));
+        Assert.Equal("""{"name":"All Items:","info":"a\nb","time":0,"checkedCount":2,"errorsCount":1,"errors":["7 No Address"]}""",
+            File.ReadAllText(Path.Combine(Folders.Data, "reports", "All Items.json")));
     }
 
     [Fact]
@@ -183,7 +191,8 @@ public class DeveloperToolsTests : GameTest
         Product.IsDebugBuild = false;
         try
         {
-            Assert.False(GameDebugHelper.NoCache || GameDebugHelper.NoDiskCache || DebugMailManager.ForceTopDesignPopup || DebugEndlessOfferManager.UseMockClaim);
+            Assert.False(GameDebugHelper.NoCache || GameDebugHelper.NoDiskCache);
+            Assert.False(DebugMailManager.ForceTopDesignPopup || DebugEndlessOfferManager.UseMockClaim);
             DebugMenu.ClearMenu();
             Engine.Add<GameDebugHelper>();
             Engine.Add<DebugAdjustHelper>();

@@ -21,7 +21,8 @@ public sealed class LiveTemplatesTests : GameTest
     public void What_is_open_follows_a_template_as_soon_as_it_is_saved()
     {
         canvas.ClearScreenStack();
-        foreach (string template in new[] { "PopupSettings", "scrim" }) WholeFile.Write(Path.Combine(Copies, template + ".xml"), Templates.Source.Read("Framework/Ui/" + template)!);
+        foreach (string template in new[] { "PopupSettings", "scrim" })
+            WholeFile.Write(Path.Combine(Copies, template + ".xml"), Templates.Source.Read("Framework/Ui/" + template)!);
         Templates.Source = new FolderSource(Copies);
         Write("MeadowScreen", "daisies");
         Write("RosePopup", "buds");

@@ -1,4 +1,6 @@
 sealed class StylesSamples : Samples
 {
-    public StylesSamples() => Add("StylesScreen", "Letters", [.. new[] { "Colours", "Buttons", "Screens", "Pictures", "People", "Facts", "Rewards", "Choices", "Motion" }.Select(static page => (page, (object?)page))]);
+    static readonly string[] others = ["Colours", "Buttons", "Screens", "Pictures", "People", "Facts", "Rewards", "Choices", "Motion"];
+
+    public StylesSamples() => Add("StylesScreen", "Letters", [.. others.Select(static page => (page, (object?)page))]);
 }

@@ -73,7 +73,9 @@ public class ContentRaiserTests : GameTest
         var banner = Templates.Parse("""
             <FlyUpBannerAnimation>
               <Image field="bannerCanvasGroup"><With><CanvasGroup/></With></Image>
-              <ResultsShineAnimation field="shineAnimation"><Image field="shine"/><Object field="shineStartPosition"/><Object field="shineEndPosition" position="90 0"/></ResultsShineAnimation>
+              <ResultsShineAnimation field="shineAnimation">
+                <Image field="shine"/><Object field="shineStartPosition"/><Object field="shineEndPosition" position="90 0"/>
+              </ResultsShineAnimation>
             </FlyUpBannerAnimation>
             """)!.Copy(canvas.Layers.Effects.Object).Get<FlyUpBannerAnimation>()!;
         banner.Clear();

@@ -25,8 +25,13 @@ public class FlyUpPicturesTests : GameTest
 
     public static TheoryData<string, int, int, int> Rewards => new()
     {
-        { "coins", Currency.Coins, 850, 90 }, { "diamonds", Currency.Diamonds, 5, 375 }, { "experience", Currency.StoreXP, 120, 700 }, { "water", Currency.Water, 6, 740 },
-        { "watering cans", Currency.WateringCan, 3, 375 }, { "gift", Currency.FriendGift, 1, 375 }, { "tokens", Currency.CoopToken1, 12, 90 },
+        { "coins", Currency.Coins, 850, 90 },
+        { "diamonds", Currency.Diamonds, 5, 375 },
+        { "experience", Currency.StoreXP, 120, 700 },
+        { "water", Currency.Water, 6, 740 },
+        { "watering cans", Currency.WateringCan, 3, 375 },
+        { "gift", Currency.FriendGift, 1, 375 },
+        { "tokens", Currency.CoopToken1, 12, 90 },
     };
 
     [Theory]

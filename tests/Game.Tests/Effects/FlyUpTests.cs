@@ -31,7 +31,9 @@ public class FlyUpTests : GameTest
 
     CurrencyButton ShowHeader()
     {
-        var screen = Templates.Parse("""<Object><CurrencyButton target="currencyButton" raised="CurrencyButton" anchor="top right" margin="0 100 20 0"/></Object>""")!.Copy(canvas.Layers.Screens.Object);
+        var screen = Templates.Parse("""
+            <Object><CurrencyButton target="currencyButton" raised="CurrencyButton" anchor="top right" margin="0 100 20 0"/></Object>
+            """)!.Copy(canvas.Layers.Screens.Object);
         Frames(1);
         return screen.Below<CurrencyButton>()!;
     }

@@ -82,7 +82,8 @@ public class ResultsTests : GameTest
         Frames(60);
         EventManager.Invoke(EngineEvent.OnScreenChanging);
         page.ActiveSelf = false;
-        var purse = Templates.Parse("""<Object><CurrencyButton target="currencyButton" raised="CurrencyButton"/></Object>""")!.Copy(canvas.Layers.Screens.Object).Below<CurrencyButton>()!;
+        var purse = Templates.Parse("""<Object><CurrencyButton target="currencyButton" raised="CurrencyButton"/></Object>""")!
+            .Copy(canvas.Layers.Screens.Object).Below<CurrencyButton>()!;
         EventManager.Invoke(EngineEvent.OnScreenChanged);
         Frames(300);
         Assert.Equal(GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Diamonds), purse.DiamondCount);
@@ -103,7 +104,12 @@ public class ResultsTests : GameTest
     [Fact]
     public void A_title_flies_from_the_profiles_tab_to_its_place()
     {
-        Templates.Parse("""<Object><UITarget target="footerTab4" anchor="bottom right" size="150 140"/><UITarget target="ProfileUserTitle" anchor="top" size="200 50" margin="0 300 0 0"/></Object>""")!.Copy(canvas.Layers.Screens.Object);
+        Templates.Parse("""
+            <Object>
+              <UITarget target="footerTab4" anchor="bottom right" size="150 140"/>
+              <UITarget target="ProfileUserTitle" anchor="top" size="200 50" margin="0 300 0 0"/>
+            </Object>
+            """)!.Copy(canvas.Layers.Screens.Object);
         bool isOver = false;
         Effects.PlayTitleClaimAnimation(() => isOver = true);
         Film.Take(canvas.Layers.Canvas, "title", static () => Frames(6));

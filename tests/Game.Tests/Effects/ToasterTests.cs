@@ -13,8 +13,14 @@ public sealed class ToasterTests : ContentTest, IAchievements
     {
         ConfigService.Config["achievement_progress_toaster"] = "true";
         GlobalData.UserData!.ChallengeEntries = Enumerable.Range(1, 9).ToDictionary(static id => id, static id => $"1_challenges_{id}");
-        Write("achievements", "subText, sortingOrder, playerDescription, achievementType, target, interval, rewards, promoRewards, repeats, repeatsDuration, promoStartDate, promoEndDate", "id, playerDescription, achievementType, target",
-            "1, 'Design <target> gardens', 0, '[\"10\"]'", "2, 'Grow <target> plants', 10, '[\"50\"]'", "3, 'Reach <target> stars', 7, '[\"4.5\"]'", "4, 'Vote in <target> rounds', 6, '[\"20\"]'");
+        Write("achievements",
+            "subText, sortingOrder, playerDescription, achievementType, target, interval, rewards, promoRewards, repeats, repeatsDuration, "
+            + "promoStartDate, promoEndDate",
+            "id, playerDescription, achievementType, target",
+            "1, 'Design <target> gardens', 0, '[\"10\"]'",
+            "2, 'Grow <target> plants', 10, '[\"50\"]'",
+            "3, 'Reach <target> stars', 7, '[\"4.5\"]'",
+            "4, 'Vote in <target> rounds', 6, '[\"20\"]'");
         Content.Achievements = new("achievements", "achievements");
         known = [With(1, 5, 10), With(2, 5, 50), With(3, 4.3, 4.5), With(4, 17, 20)];
         Controller.Achievements = this;
@@ -25,8 +31,10 @@ public sealed class ToasterTests : ContentTest, IAchievements
 
     static string[] Shown => [.. Controller.Object.AllBelow<ProgressToaster>().Select(static one => one.AchievementItemData!.AchievementTitle)];
 
-    AchievementItemData With(int id, double amount, double target) =>
-        new(Content.Achievements[id]!, new AchievementProgressDto { AchievementId = $"{id}", CurrentMetricAmountDouble = amount, CurrentTargetAmountDouble = target });
+    AchievementItemData With(int id, double amount, double target) => new(Content.Achievements[id]!, new AchievementProgressDto
+    {
+        AchievementId = $"{id}", CurrentMetricAmountDouble = amount, CurrentTargetAmountDouble = target,
+    });
 
     void Reach(int id, double amount)
     {
@@ -47,7 +55,8 @@ public sealed class ToasterTests : ContentTest, IAchievements
         canvas.ClearPopupStack();
         Film.Take(canvas.Layers.Canvas, "toasters", () => Frames(3));
         Assert.Equal(["Vote in 20 rounds", "Design 10 gardens"], Shown);
-        Assert.Equal(["19/20", StringConstants.Achievements.AchievementsProgress, "Vote in 20 rounds"], Controller.Object.Below<ProgressToaster>()!.Object.AllBelow<Label>().Select(static label => label.PlainText));
+        Assert.Equal(["19/20", StringConstants.Achievements.AchievementsProgress, "Vote in 20 rounds"],
+            Controller.Object.Below<ProgressToaster>()!.Object.AllBelow<Label>().Select(static label => label.PlainText));
         Frames(240);
         Assert.Empty(Shown);
         Reach(3, 4.46);

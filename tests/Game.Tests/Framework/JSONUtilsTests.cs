@@ -19,7 +19,9 @@ public class JSONUtilsTests : StageTest
     public void Values_are_read_loosely_whatever_the_language_of_the_device()
     {
         CultureInfo.CurrentCulture = new("de-DE");
-        var dict = Parsed("""{"whole":12,"half":1.5,"text":"1.5","yes":"TRUE","big":4294967297,"none":null,"season":"summer","at":[1,2.5,"3"],"list":[1,"2",null]}""");
+        var dict = Parsed("""
+            {"whole":12,"half":1.5,"text":"1.5","yes":"TRUE","big":4294967297,"none":null,"season":"summer","at":[1,2.5,"3"],"list":[1,"2",null]}
+            """);
 
         Assert.Equal((12, 1, 7, 7), (dict.GetInt("whole"), dict.GetInt("big"), dict.GetInt("half", 7), dict.GetInt("missing", 7)));
         Assert.Equal((12f, 1.5f, 0f, 7f), (dict.GetFloat("whole"), dict.GetFloat("text"), dict.GetFloat("yes", 7), dict.GetFloat("none", 7)));
@@ -36,7 +38,8 @@ public class JSONUtilsTests : StageTest
     public void A_typed_read_converts_numbers_and_reports_what_does_not_fit()
     {
         var dict = Parsed("""{"whole":12,"half":2.5,"big":4294967297,"text":"rose"}""");
-        Assert.Equal((12, 2, 12f, 2.5, 12L), (dict.Get<int>("whole"), dict.Get<int>("half"), dict.Get<float>("whole"), dict.Get<double>("half"), dict.Get<long>("whole")));
+        Assert.Equal((12, 2, 12f, 2.5, 12L),
+            (dict.Get<int>("whole"), dict.Get<int>("half"), dict.Get<float>("whole"), dict.Get<double>("half"), dict.Get<long>("whole")));
         Assert.Equal("rose", dict.Get("text", "tulip"));
         Assert.Empty(TakeErrors());
 

@@ -26,9 +26,10 @@ public class SafeSetTests : StageTest
     [InlineData("$Hello {name}, {name}!", true, "Hello Ann, Ann!")]
     [InlineData("$Hello {name}", false, "$Hello Ann")]
     [InlineData("{user.name} {missing} {not a key}", false, "Zoë {missing} {not a key}")]
-    [InlineData("{nested} {name}", false, "Ann Ann")]
+    [InlineData("{braces} {name}", false, "{name} Ann")]
     public void Texts_are_filled_with_what_is_known(string text, bool trimDollar, string expected) =>
-        Assert.Equal(expected, SafeSet.Format(text, new Dictionary<string, string?> { ["name"] = "Ann", ["user.name"] = "Zoë", ["nested"] = "{name}" }, trimDollar));
+        Assert.Equal(expected,
+            SafeSet.Format(text, new Dictionary<string, string?> { ["name"] = "Ann", ["user.name"] = "Zoë", ["braces"] = "{name}" }, trimDollar));
 
     [Fact]
     public void Unfilled_challenges_of_the_tutorial_disappear() =>

@@ -19,7 +19,8 @@ public class SqlTableTests : StorageTest
     {
         WriteTable(File, """
             CREATE TABLE items (id INTEGER PRIMARY KEY, name TEXT, enabled INTEGER, end INTEGER, env INTEGER);
-            INSERT INTO items (id, name, enabled, end, env) VALUES (1, 'Rose', 1, 0, 9), (2, 'Elm', 1, 50, 9), (3, 'Ivy', 0, 0, 9), (4, 'Fern', 1, 10, 4), (5, 'O"Hara', 1, 20, 8);
+            INSERT INTO items (id, name, enabled, end, env) VALUES (1, 'Rose', 1, 0, 9), (2, 'Elm', 1, 50, 9), (3, 'Ivy', 0, 0, 9),
+            (4, 'Fern', 1, 10, 4), (5, 'O"Hara', 1, 20, 8);
             """);
         WriteTable("content_deDE.sqlite", """
             CREATE TABLE items (id INTEGER PRIMARY KEY, name TEXT);
@@ -92,7 +93,11 @@ public class SqlTableTests : StorageTest
     public void Pages_of_a_union_follow_each_other_in_the_order_of_its_queries()
     {
         var table = Open();
-        Sql[] queries = [SqlTable<Plant>.GetQuery($"SELECT * FROM items", $"end > {0}", $"end DESC"), SqlTable<Plant>.GetQuery($"SELECT * FROM items", $"end = {0}", $"id DESC")];
+        Sql[] queries =
+        [
+            SqlTable<Plant>.GetQuery($"SELECT * FROM items", $"end > {0}", $"end DESC"),
+            SqlTable<Plant>.GetQuery($"SELECT * FROM items", $"end = {0}", $"id DESC"),
+        ];
         var all = table.SELECT(queries, 0, 0);
         Assert.Equal(["Elm", "O\"Hara"], Names(all.Get(2)));
         Assert.True(all.IsOpen);

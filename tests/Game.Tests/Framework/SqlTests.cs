@@ -23,7 +23,8 @@ public class SqlTests
     [Fact]
     public void What_is_empty_leaves_no_trace()
     {
-        Assert.Equal("", $"{SqlUtils.Where(null)}{SqlUtils.OrderBy(Sql.Empty)}{SqlUtils.Limit(0)}{SqlUtils.Offset(5, 0)}{SqlUtils.CombineFiltersWithOR([null])}");
+        Assert.Equal("",
+            $"{SqlUtils.Where(null)}{SqlUtils.OrderBy(Sql.Empty)}{SqlUtils.Limit(0)}{SqlUtils.Offset(5, 0)}{SqlUtils.CombineFiltersWithOR([null])}");
         Assert.Equal("(a OR b)", SqlUtils.CombineFiltersWithOR([$"a", null, $"b"]).Text);
         Assert.Equal(" LIMIT -1 OFFSET ?1", SqlUtils.Offset(0, 7).Text);
     }

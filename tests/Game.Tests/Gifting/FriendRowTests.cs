@@ -22,7 +22,8 @@ public sealed class FriendRowTests : GameTest
         Pool.CreateGlobal(new SceneObject("Pool", canvas.Object));
         var row = Templates.Create(nameof(GiftingFriendButtonLayout), canvas.Layers.Screens.Object)!;
         var end = DateTime.SpecifyKind(Loop.UtcNow.AddMinutes(30), DateTimeKind.Unspecified);
-        row.Get<GiftingFriendButtonLayout>()!.SetData(new GiftingFriendData(new() { FriendId = 7, Status = GiftStatus.Sent, CoolDownEndTime = end }, new() { UserId = 7, Name = "Amara" }));
+        var gift = new GiftingFriendData(new() { FriendId = 7, Status = GiftStatus.Sent, CoolDownEndTime = end }, new() { UserId = 7, Name = "Amara" });
+        row.Get<GiftingFriendButtonLayout>()!.SetData(gift);
         Frames(2);
         Assert.True(row.Below<CountdownLayout>() is { TimedOut: false });
 

@@ -12,7 +12,9 @@ public class WheelTests : GameTest
         canvas.Transition<GiftingWheelScreen>(wheel);
         Frames(120);
         var screen = canvas.TopScreen!;
-        screen.Get<WheelScreenAnimation>()!.Reveal(new(Table.Currency, Currency.Coins, 1000), screen.AllBelow<WheelPetal>().First(), isHero: false, screen.Rectangle!, static () => { });
+        var petal = screen.AllBelow<WheelPetal>().First();
+        screen.Get<WheelScreenAnimation>()!.Reveal(
+            new(Table.Currency, Currency.Coins, 1000), petal, isHero: false, screen.Rectangle!, static () => { });
         Frames(30);
         EventManager.Invoke(InputEvent.OnBackPressed);
         canvas.Transition<GiftingWheelScreen>(wheel);

@@ -20,9 +20,13 @@ public class InboxClaimTests : PlayingTest
         Until(() => store.GetStoreItemData("Terrace") is not null);
         store.GetStoreItemData("Terrace")!.StoreListing!.DisplayDetails!["end"] = Loop.UtcNow.AddSeconds(4).ToString("O", CultureInfo.InvariantCulture);
         var letters = GlobalData.GameData!.InboxMessages = new("", "letters", inMemory: true);
-        letters.CreateTable("letters", $"AS SELECT 1 id, '' name, 1 enabled, 0 start, 0 end, 15 env, '' headline, '' title, 'Terrace' productId, '' body, '' bodyImgUrl, 0 body_img_id, '' linkText, '' linkDestination, '' type, '' rewards, '' layout, 1 showBuyCta");
+        letters.CreateTable("letters", $"""
+            AS SELECT 1 id, '' name, 1 enabled, 0 start, 0 end, 15 env, '' headline, '' title, 'Terrace' productId, '' body, '' bodyImgUrl,
+            0 body_img_id, '' linkText, '' linkDestination, '' type, '' rewards, '' layout, 1 showBuyCta
+            """);
 
-        var claim = Templates.Parse("<Object anchor='bottom stretch' height='104' margin='48 0 48 300'><InboxClaim/></Object>")!.Copy(Canvas.Layers.Screens.Object).Below<InboxClaim>()!;
+        var claim = Templates.Parse("<Object anchor='bottom stretch' height='104' margin='48 0 48 300'><InboxClaim/></Object>")!
+            .Copy(Canvas.Layers.Screens.Object).Below<InboxClaim>()!;
         claim.SetData(new MailData { Id = "offer", Template = 1, Layout = "MessageLayout" });
         Loop.Step();
         Assert.Equal(StringConstants.Buy, Word());

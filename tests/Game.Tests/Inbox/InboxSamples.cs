@@ -4,7 +4,8 @@ using Tollmere.Transactions;
 
 sealed class InboxSamples : Samples
 {
-    static readonly List<LineItem> coins = [new(Table.Currency, Currency.Coins, 1000)], all = [.. coins, new(Table.Currency, Currency.Diamonds, 40), new(Table.Currency, Currency.WateringCan, 2)];
+    static readonly List<LineItem> coins = [new(Table.Currency, Currency.Coins, 1000)];
+    static readonly List<LineItem> all = [.. coins, new(Table.Currency, Currency.Diamonds, 40), new(Table.Currency, Currency.WateringCan, 2)];
 
     public InboxSamples()
     {
@@ -17,8 +18,19 @@ sealed class InboxSamples : Samples
     }
 
     /// So many, one of them with a long name.
-    static MailRewardsLayout.LayoutData Presents(int count) => new(["Found in the shed", "3 of 3 gardens submitted"], [.. Enumerable.Repeat(all.Append(new(Table.Item, 1, 12)), 2).SelectMany(static some => some).Take(count)]);
+    static MailRewardsLayout.LayoutData Presents(int count)
+    {
+        List<LineItem> some = [.. all, new(Table.Item, 1, 12)];
+        return new(["Found in the shed", "3 of 3 gardens submitted"], [.. some.Concat(some).Take(count)]);
+    }
 
     static MailData Letter(List<LineItem>? rewards = null) => new() { Id = "letter", Layout = "MessageLayout", Rewards = rewards ?? coins };
-    static MailData Result(float score, bool isRead = false) => new() { Id = "result", Layout = MailUtils.ResultsLayout, IsRead = isRead, ResultData = new EntryResultData().Set(new() { EntryId = "7_challenges_1", Score = score, ImageUrl = "garden/{SIZE}" }) };
+
+    static MailData Result(float score, bool isRead = false) => new()
+    {
+        Id = "result",
+        Layout = MailUtils.ResultsLayout,
+        IsRead = isRead,
+        ResultData = new EntryResultData().Set(new() { EntryId = "7_challenges_1", Score = score, ImageUrl = "garden/{SIZE}" }),
+    };
 }

@@ -77,7 +77,9 @@ public class HurriedTapTests : PlayingTest
     }
 
     static IEnumerable<SceneObject> Buttons() =>
-        Canvas.Layers.Object.AllBelow<Component>().Where(static one => one is IPointerClick and not Control { CanReact: false } && IsOnTop(one.Object)).Select(static one => one.Object);
+        Canvas.Layers.Object.AllBelow<Component>()
+            .Where(static one => one is IPointerClick and not Control { CanReact: false } && IsOnTop(one.Object))
+            .Select(static one => one.Object);
 
     static bool IsOnTop(SceneObject item)
     {
@@ -92,7 +94,8 @@ public class HurriedTapTests : PlayingTest
     /// What a player would find broken.
     static IEnumerable<string> Look()
     {
-        foreach (var doubled in Canvas.Layers.Popups.Object.Children.Where(static one => one.IsActive && one.Get<Panel>() is not null).GroupBy(static one => one.Name).Where(static one => one.Count() > 1))
+        var popups = Canvas.Layers.Popups.Object.Children.Where(static one => one.IsActive && one.Get<Panel>() is not null);
+        foreach (var doubled in popups.GroupBy(static one => one.Name).Where(static one => one.Count() > 1))
             yield return $"{doubled.Key} is open {doubled.Count()} times";
         if (Canvas.TopScreen is { } top && top.Name == Canvas.PreviousScreen?.Name) yield return $"{top.Name} lies on {top.Name}";
     }

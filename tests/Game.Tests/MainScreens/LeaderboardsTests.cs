@@ -13,7 +13,8 @@ public class LeaderboardsTests : PlayingTest
         var notice = Canvas.Layers.Object.Below<ConnectionNotice>()!.Object.Below<CanvasGroup>()!;
         Until(() => notice.Alpha == 1);
         StartServer("server", port);
-        Until(static () => Canvas.TopScreen!.AllBelow<LeaderboardItem>().Any() && Canvas.TopScreen!.AllBelow<ImageLoader>().Any(static picture => picture.HasImage));
+        Until(static () => Canvas.TopScreen!.AllBelow<LeaderboardItem>().Any()
+            && Canvas.TopScreen!.AllBelow<ImageLoader>().Any(static picture => picture.HasImage));
         Until(() => notice.Alpha == 0);
         TakeErrors();
     }
@@ -24,8 +25,9 @@ public class LeaderboardsTests : PlayingTest
         Server.Controls.Give(AuthServices.UserId, $"{Table.Currency}_{Currency.StoreXP}", 900);
         var screen = Show<LeaderboardsScreen>();
         LeaderboardItem? own = null;
-        Until(() => (own = screen.Object.AllBelow<LeaderboardItem>().FirstOrDefault(static item => item is { Pressed: not null, Position: > 100 })) is not null);
-        screen.Object.Below<Container>()!.ScrollTo(screen.Object.Below<Container>()!.FindIndex<LeaderboardSectionData>(static board => board.UserItemData is not null));
+        Until(() => (own = screen.Object.AllBelow<LeaderboardItem>().FirstOrDefault(IsOwn)) is not null);
+        var boards = screen.Object.Below<Container>()!;
+        boards.ScrollTo(boards.FindIndex<LeaderboardSectionData>(static board => board.UserItemData is not null));
         Until(static () => Canvas.TopScreen!.AllBelow<LeaderboardItem>().Any(static item => item.Pressed is not null));
         // The end of the list asks for more of it.
         var list = own!.Object.Above<LeaderboardSection>()!.Object.Below<ScrollView>()!;
@@ -38,6 +40,8 @@ public class LeaderboardsTests : PlayingTest
         Assert.True(IsThere());
 
         bool IsThere() => screen.Object.AllBelow<LeaderboardItem>().Any(item => item.Pressed is null && item.Position == own.Position);
+
+        static bool IsOwn(LeaderboardItem item) => item is { Pressed: not null, Position: > 100 };
     }
 
     [Fact]

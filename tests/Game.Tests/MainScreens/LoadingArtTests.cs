@@ -17,7 +17,8 @@ public class LoadingArtTests : GameTest
     {
         string[] images = ["loading/empty.png", "loading/full.png"];
         foreach (string image in images.Take(isWhole ? 2 : 1)) WholeFile.Write(Path.Combine(folder.FullName, PackageCreator.ConvertAssetToPath(image)), [1]);
-        LocalStorage.SaveFile("loading_screen_manifest", $$"""{"list":[{"images":["{{images[0]}}","{{images[1]}}"],"weight":1,"start":{{At(startsInDays)}},"end":{{At(endsInDays)}}}]}""", "device");
+        string art = $$"""{"images":["{{images[0]}}","{{images[1]}}"],"weight":1,"start":{{At(startsInDays)}},"end":{{At(endsInDays)}}}""";
+        LocalStorage.SaveFile("loading_screen_manifest", $$"""{"list":[{{art}}]}""", "device");
         Assert.Equal(isShown ? images : null, LoadingArt.Choose()?.Images);
     }
 

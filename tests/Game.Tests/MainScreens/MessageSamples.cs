@@ -13,8 +13,14 @@ sealed class MessageSamples : Samples
     public MessageSamples()
     {
         Add("GenericButton", Button("Thanks"), ("long", Button("Benachrichtigungseinstellungen öffnen")));
-        Add("MessagePopup", static () => Message(StringConstants.QuitGame, StringConstants.ConfirmQuit, StringConstants.Cancel, StringConstants.ConfirmQuitButton), ("missing", new MessageData { Body = "Your plants will keep growing." }), tooMuch);
-        Add("ErrorMessagePopup", static () => Message(StringConstants.Errors.ConnectionRequiredTitle, StringConstants.Errors.ConnectionRequiredBody, StringConstants.Ok), ("missing", new MessageData { Body = "Please try again." }), tooMuch);
+        Add("MessagePopup",
+            static () => Message(StringConstants.QuitGame, StringConstants.ConfirmQuit, StringConstants.Cancel, StringConstants.ConfirmQuitButton),
+            ("missing", new MessageData { Body = "Your plants will keep growing." }),
+            tooMuch);
+        Add("ErrorMessagePopup",
+            static () => Message(StringConstants.Errors.ConnectionRequiredTitle, StringConstants.Errors.ConnectionRequiredBody, StringConstants.Ok),
+            ("missing", new MessageData { Body = "Please try again." }),
+            tooMuch);
         Add("DebugMessagePopup", "3 texts hold letters that the font doesn't know.", ("missing", new MessageData { Body = Tale }), tooMuch);
     }
 

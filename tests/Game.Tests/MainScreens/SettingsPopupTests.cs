@@ -36,7 +36,8 @@ public class SettingsPopupTests : PlayingTest
         Until(static () => Canvas.IsTopPopup("AccountPopup"));
         Canvas.TopPopup!.Below<TextField>()!.Text = "Ines";
         Tap("Continue");
-        Until(static () => Canvas.IsTopPopup("SettingsPopup") && Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == StringConstants.SSO.Linked));
+        Until(static () => Canvas.IsTopPopup("SettingsPopup")
+            && Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == StringConstants.SSO.Linked));
         // The other popup still lies above it while it leaves.
         Frames(30);
         Tap("Google");

@@ -7,6 +7,7 @@ sealed class SignInSamples : Samples
     {
         Add("SignInPopup", new SignInPopupData(), ("everything", new SignInPopupData { FromNuf = true, ShowContinueAsGuest = true }));
         Add("SignOutPopup", static () => SsoType.GooglePlayGame);
-        Add("AccountPopup", new AccountPopup.Question(SsoType.Facebook, "Ines Okafor", new()), ("new", new AccountPopup.Question(SsoType.GooglePlayGame, "", new())));
+        Add("AccountPopup", new AccountPopup.Question(SsoType.Facebook, "Ines Okafor", new()),
+            ("new", new AccountPopup.Question(SsoType.GooglePlayGame, "", new())));
     }
 }

@@ -2,14 +2,29 @@ using Hollyrest;
 
 sealed class TooltipSamples : Samples
 {
+    static readonly string[] kinds =
+    [
+        "SmallTooltipPopup", "LargeTooltipPopup", "FirstPreviewTooltipPopup", "FirstTitleTooltipPopup", "MaxPreviewTooltip",
+        "OwningItemsTooltipPopup", "AchievementTooltipPopup", "CheckOutVotingTooltipPopup", "ClimateTooltipPopup", "TitleTooltip",
+    ];
+
     public TooltipSamples()
     {
         Add("TooltipPopup", new TooltipData { Title = "A sprout", Text = "Friends can have one, too." },
-            ("button", new TooltipData { Title = "A set", Text = "These four belong together.", ButtonText = "Alle ansehen" }), ("long", new TooltipData { Text = Tale }));
-        foreach (string kind in (string[])["SmallTooltipPopup", "LargeTooltipPopup", "FirstPreviewTooltipPopup", "FirstTitleTooltipPopup", "MaxPreviewTooltip", "OwningItemsTooltipPopup", "AchievementTooltipPopup", "CheckOutVotingTooltipPopup", "ClimateTooltipPopup", "TitleTooltip"])
-            Add(kind, new TooltipData { Title = "Nachbarschaftsgärtner", Text = "Friends can have one, too." }, ("text alone", new TooltipData { Text = "This one wants to grow." }), ("long", new TooltipData { Title = Tale, Text = Tale }));
+            ("button", new TooltipData { Title = "A set", Text = "These four belong together.", ButtonText = "Alle ansehen" }),
+            ("long", new TooltipData { Text = Tale }));
+        foreach (string kind in kinds)
+            Add(kind, new TooltipData { Title = "Nachbarschaftsgärtner", Text = "Friends can have one, too." },
+                ("text alone", new TooltipData { Text = "This one wants to grow." }),
+                ("long", new TooltipData { Title = Tale, Text = Tale }));
         Add("TimedTooltipPopup", new TooltipData { Text = "This one wants to grow." });
         Add("ItemSetTooltipPopup", new TooltipData { Title = "A set", Text = "These four belong together.", ButtonText = "Alle ansehen" });
-        Add("CoopPartnerProgressTooltipPopup", static () => new List<CoopTeamData> { SomeTeam.Make("1", "Marigold").Help(15), SomeTeam.Make("2", "Bartholomew of the Long Meadow").Help(1280), SomeTeam.Make("3", "Ida") });
+        Add("CoopPartnerProgressTooltipPopup",
+            static () => new List<CoopTeamData>
+            {
+                SomeTeam.Make("1", "Marigold").Help(15),
+                SomeTeam.Make("2", "Bartholomew of the Long Meadow").Help(1280),
+                SomeTeam.Make("3", "Ida"),
+            });
     }
 }

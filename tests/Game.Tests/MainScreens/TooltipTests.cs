@@ -20,7 +20,8 @@ public class TooltipTests : GameTest
         string[] Told()
         {
             tooltip.SetData(new List<CoopTeamData> { busy, idle });
-            return [.. tooltip.Object.AllBelow<CoopTooltipUserLayout>().SelectMany(static row => row.Object.AllBelow<Label>()).Select(static label => label.Text).Where(static text => text.Contains('+'))];
+            var labels = tooltip.Object.AllBelow<CoopTooltipUserLayout>().SelectMany(static row => row.Object.AllBelow<Label>());
+            return [.. labels.Select(static label => label.Text).Where(static text => text.Contains('+'))];
         }
     }
 }

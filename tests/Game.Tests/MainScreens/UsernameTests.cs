@@ -10,5 +10,6 @@ public class UsernameTests : GameTest
     [InlineData("Ada!", false)]
     [InlineData("Sixteen letters ", true)]
     [InlineData("Sixteen letters2", false)]
-    public void Blanks_around_a_name_make_it_no_longer(string name, bool isFit) => Assert.Equal(isFit, canvas.OpenPopup<UsernamePopup>()!.Get<UsernamePopup>()!.CheckNameValidity(name));
+    public void Blanks_around_a_name_make_it_no_longer(string name, bool isFit) =>
+        Assert.Equal(isFit, canvas.OpenPopup<UsernamePopup>()!.Get<UsernamePopup>()!.CheckNameValidity(name));
 }

@@ -14,7 +14,8 @@ public class NoticeDataTests : ChallengeTest
     [Fact]
     public void A_notice_comes_back_as_it_went()
     {
-        var notice = PushNotificationCreator.SetMessageType(new() { Title = "\"Roses\"", Body = @"C:\garden", Time = 60 }, AnalyticsStrings.Notifications.MessageType.ChallengeResultsReady);
+        var notice = PushNotificationCreator.SetMessageType(new() { Title = "\"Roses\"", Body = @"C:\garden", Time = 60 },
+            AnalyticsStrings.Notifications.MessageType.ChallengeResultsReady);
         notice.SetMetaData("challenge_id", "42", "live_ops_id", "", "unpaired");
         notice.AddScheduleData();
         string json = notice.ToJSON();

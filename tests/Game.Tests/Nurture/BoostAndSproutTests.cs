@@ -35,7 +35,8 @@ public class BoostAndSproutTests : GameTest
     {
         int got = 0;
         canvas.Listen(GameEvent.OnNurtureSproutClaim, _ => got++);
-        canvas.OpenPopup<SuccessSproutInvitePopup>(new SuccessSproutInvitePopupData { WaterReward = 12, ProfileData = new() { UserId = 7, Name = "Marguerite" } });
+        var gift = new SuccessSproutInvitePopupData { WaterReward = 12, ProfileData = new() { UserId = 7, Name = "Marguerite" } };
+        canvas.OpenPopup<SuccessSproutInvitePopup>(gift);
         Frames(60);
         EventManager.Invoke(InputEvent.OnBackPressed);
         Frames(60);

@@ -12,7 +12,8 @@ sealed class CollectionSamples : Samples
         Add("NurtureCollectionLockedStateLayout", begun);
         Add("NurtureCollectionPrizeLayout", new NurtureCollectionPrizeLayout.Data(complete, ClaimSection: true, null),
             ("waits", new NurtureCollectionPrizeLayout.Data(begun, ClaimSection: false, null)));
-        Add("NurtureCollectionPrizeLayoutv2", new NurtureCollectionPrizeLayoutv2.Data(complete, null), ("waits", new NurtureCollectionPrizeLayoutv2.Data(begun, null)));
+        Add("NurtureCollectionPrizeLayoutv2", new NurtureCollectionPrizeLayoutv2.Data(complete, null),
+            ("waits", new NurtureCollectionPrizeLayoutv2.Data(begun, null)));
         Add("NurtureSelectionBadge", "packet");
         Add("SeedPackBoxBadge", new SeedPackBoxCMSData { SeedPackQty = 12 }, ("one", new SeedPackBoxCMSData { SeedPackQty = 1 }));
     }
@@ -20,7 +21,8 @@ sealed class CollectionSamples : Samples
     static NurtureCollectionData Collection(int grown) => new NurtureCollectionData()
         .Set(new NurtureCollectionCMSData
         {
-            Name = "Hedgerow", NurtureIds = [1, 2, 3, 4, 5], TargetProgress = 3, Rewards = [new(Table.Currency, Currency.Diamonds, 250), new(Table.Currency, Currency.Coins, 12_500)],
+            Name = "Hedgerow", NurtureIds = [1, 2, 3, 4, 5], TargetProgress = 3,
+            Rewards = [new(Table.Currency, Currency.Diamonds, 250), new(Table.Currency, Currency.Coins, 12_500)],
         })
         .Set(new NurtureCollectionProgressDto { Progress = grown, Unlocked = true, IsPrizeClaimable = grown == 5 });
 }

@@ -8,7 +8,9 @@ sealed class SeedPackSamples : Samples
     {
         Add("NurtureCardCountBadge", new NurtureCardCountBadge.Data { Count = 3, IsNew = true },
             ("one", new NurtureCardCountBadge.Data { Count = 1 }), ("many", new NurtureCardCountBadge.Data { Count = 128 }));
-        foreach (string view in (string[])["NurtureSeedPack3dLayout", "SeedPackBoxInformationPopup", "SeedPackBoxProbabilityPopup", "NurseryItemButton", "NurtureItemButton"]) Add(view, 1);
+        string[] views =
+            ["NurtureSeedPack3dLayout", "SeedPackBoxInformationPopup", "SeedPackBoxProbabilityPopup", "NurseryItemButton", "NurtureItemButton"];
+        foreach (string view in views) Add(view, 1);
         Add("NurtureCollectionPrizeRewardLayoutv2", new LineItem(Table.Currency, Currency.Diamonds, 250));
         Add("NurtureCollectionPrizeRewardLayout", new LineItem(Table.Currency, Currency.Diamonds, 250));
         Add("NurtureCollectionProgressBarSegment", new NurtureCollectionProgressBarSegment.Data(IsFront: true, IsEnd: false, IsFilled: true));

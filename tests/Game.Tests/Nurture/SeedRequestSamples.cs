@@ -6,7 +6,12 @@ sealed class SeedRequestSamples : Samples
     public SeedRequestSamples()
     {
         var friend = new FriendUserData(new ProfileData { UserId = 7, Name = "Maximiliane von der Wiesenburg" });
-        Add("NurtureCurrentlyRequestingPopup", static () => new AskForGiftStatusData().Set(new AskForGiftStatusDto { IsActive = true, RequestedCommodityKey = "6_1001", CooldownExpiration = Tollmere.Time.ToUtcTime(Tollmere.Time.Now + 20_000) }));
+        Add("NurtureCurrentlyRequestingPopup", static () => new AskForGiftStatusData().Set(new AskForGiftStatusDto
+        {
+            IsActive = true,
+            RequestedCommodityKey = "6_1001",
+            CooldownExpiration = Tollmere.Time.ToUtcTime(Tollmere.Time.Now + 20_000),
+        }));
         Add("NurtureRequestExpiredPopup", new NurtureData());
         Add("NurtureGotRequestedSeedPackPopup", 1001);
         Add("NurtureSendSeedPackConfirmationPopup", new NurtureSendSeedPackConfirmationPopup.Data(1001, 1, friend, null));

@@ -10,7 +10,8 @@ sealed class SproutSamples : Samples
         Add("InviterNotificationPopup", new InviterNotificationPopup.Data("Maximiliane von der Wiesenburg"));
         Add("WelcomeWithSproutPopup", new WelcomePopupData
         {
-            Title = "Welcome to Hollyrest", ButtonText = "Let’s grow", ProfileData = new() { UserId = 7, Name = "Marguerite" }, StringFormat = { ["plant"] = "daisy" },
+            Title = "Welcome to Hollyrest", ButtonText = "Let’s grow",
+            ProfileData = new() { UserId = 7, Name = "Marguerite" }, StringFormat = { ["plant"] = "daisy" },
             Paragraphs = ["Marguerite has given you a little {plant}.", "Water it, and it will bloom in your first garden."],
         });
     }

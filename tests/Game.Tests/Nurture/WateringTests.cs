@@ -32,14 +32,17 @@ public class WateringTests : ContentTest
     [Fact]
     public void After_the_last_can_the_button_tells_the_price_of_the_sale()
     {
-        (ConfigService.Config["watering_can_sale_enabled"], ConfigService.Config["watering_can_sale_end"], ConfigService.Config["watering_can_sale_discount"]) = ("true", "2000000000", "0.5");
+        ConfigService.Config["watering_can_sale_enabled"] = "true";
+        ConfigService.Config["watering_can_sale_end"] = "2000000000";
+        ConfigService.Config["watering_can_sale_discount"] = "0.5";
         Write("assets", "path, localized", "id, name, path", "25977, 'can', 'can'");
         Content.Assets = new("assets", "assets", AssetData.Columns);
         var button = Templates.Create(nameof(NurtureWateringCanButton), canvas.Layers.Screens.Object)!;
         Own(1);
         Assert.Contains(StringConstants.Use, Texts());
         Own(0);
-        Assert.Contains(TextFormat.ToCurrencyLabel(new LineItem(Table.Currency, Currency.Diamonds, GameConstants.Configs.Nurture.WateringCanSalePrice)), Texts());
+        Assert.Contains(TextFormat.ToCurrencyLabel(new LineItem(Table.Currency, Currency.Diamonds, GameConstants.Configs.Nurture.WateringCanSalePrice)),
+            Texts());
         ConfigService.Config["watering_can_sale_end"] = "1";
         Frames(1);
         Assert.Contains(TextFormat.ToCurrencyLabel(new LineItem(Table.Currency, Currency.Diamonds, GameConstants.Configs.Nurture.WateringCanPrice)), Texts());

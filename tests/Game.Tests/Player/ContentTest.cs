@@ -16,9 +16,11 @@ public abstract class ContentTest : GameTest
         EnvironmentSettings.Environment = EnvironmentSettings.Environments.Dev;
         Engine.Add<GameDataManager>().GameData = Content;
         Engine.Add<UserManager>().UserData.Inventory = new();
-        Write("currencies", "namePlural, icon, spriteIcon, image, imageSmall, imageMedium, imageLarge, imageChallengePrizeButton, images, cap, softCapped, hardCapped",
+        Write("currencies",
+            "namePlural, icon, spriteIcon, image, imageSmall, imageMedium, imageLarge, imageChallengePrizeButton, images, cap, softCapped, hardCapped",
             "id, name, namePlural, spriteIcon, cap, hardCapped",
-            "1, 'Diamond', 'Diamonds', '<sprite=0>', 0, 0", "2, 'Coin', 'Coins', '<sprite=1>', 0, 0", "4, 'Tree', 'Trees', '<sprite=14>', 0, 0", "7, 'Water', 'Water', '<sprite=4>', 5, 1",
+            "1, 'Diamond', 'Diamonds', '<sprite=0>', 0, 0", "2, 'Coin', 'Coins', '<sprite=1>', 0, 0",
+            "4, 'Tree', 'Trees', '<sprite=14>', 0, 0", "7, 'Water', 'Water', '<sprite=4>', 5, 1",
             "12, 'Token', 'Tokens', '', 0, 0", "17, 'Ticket', 'Tickets', '', 3, 1", "19, 'Spin', 'Spins', '', 0, 0");
         Content.Currency = GameDataLoader.LoadAllFromTable<CurrencyData>("currencies", "currencies");
         Write("coop", string.Join(", ", CoopColumns), "id, currency_id, currency_name, currency_name_plural, enabled", "1, 15, 'Acorn', 'Acorns', 0");
@@ -27,15 +29,19 @@ public abstract class ContentTest : GameTest
 
     static readonly string[] CoopColumns =
     [
-        "logo_id", "logo_mask_id", "popup_background_id", "goal_images_ids", "popup_goalimage_id", "banner_image_id", "reward_tracks", "currency_name", "currency_name_plural", "goal_name",
-        "goal_name_plural", "grand_prize", "team_colors", "currency_id", "slide_down_image_id", "feedBtnColor1", "feedBtnColor2", "logoOutlineColor", "horizontalBarColor",
+        "logo_id", "logo_mask_id", "popup_background_id", "goal_images_ids", "popup_goalimage_id", "banner_image_id", "reward_tracks",
+        "currency_name", "currency_name_plural", "goal_name", "goal_name_plural", "grand_prize", "team_colors", "currency_id",
+        "slide_down_image_id", "feedBtnColor1", "feedBtnColor2", "logoOutlineColor", "horizontalBarColor",
     ];
 
     protected GameData Content { get; } = new();
 
     /// A table in a file of its own. What a row doesn't name is empty.
-    protected void Write(string table, string columns, string named, params string[] rows) =>
-        Change(table, $"CREATE TABLE {table} ({Shared}, {columns}); INSERT INTO {table} ({named}) VALUES {string.Join(", ", rows.Select(static row => $"({row})"))}");
+    protected void Write(string table, string columns, string named, params string[] rows)
+    {
+        string values = string.Join(", ", rows.Select(static row => $"({row})"));
+        Change(table, $"CREATE TABLE {table} ({Shared}, {columns}); INSERT INTO {table} ({named}) VALUES {values}");
+    }
 
     protected void Change(string table, string sql)
     {

@@ -17,7 +17,8 @@ public class InventoryDataTests : ContentTest
         EventManager.AddListener(GameEvent.OnInventoryChanged, (object? _) => heard++);
     }
 
-    static InventoryResponse Owned(long version, params LineItem[] items) => new() { Version = version, OwnedItems = items.ToDictionary(static item => item.Key, static item => new UserInventoryLineItemDto { Count = item.c }) };
+    static InventoryResponse Owned(long version, params LineItem[] items) =>
+        new() { Version = version, OwnedItems = items.ToDictionary(static item => item.Key, static item => new UserInventoryLineItemDto { Count = item.c }) };
 
     [Fact]
     public void What_the_server_names_changes_and_everything_else_stays()
@@ -48,14 +49,19 @@ public class InventoryDataTests : ContentTest
         inventory.UpdateItemDatabaseActiveCoop((3, [roses with { id = 9 }]));
         Assert.Equal([(7, 6, 0), (8, 0, 0), (9, 0, 3)], Rows());
 
-        IEnumerable<(int, int, int)> Rows() => inventory.ItemsDatabase.Table!.Query($"SELECT * FROM items ORDER BY id").Select(static row => (row.Id, row.Count, row.ActiveCoop));
+        IEnumerable<(int, int, int)> Rows() =>
+            inventory.ItemsDatabase.Table!.Query($"SELECT * FROM items ORDER BY id").Select(static row => (row.Id, row.Count, row.ActiveCoop));
     }
 
     [Fact]
     public void What_was_bought_is_new_until_it_is_looked_at_also_after_a_restart()
     {
         LocalStorage.SetUser(7);
-        var bought = new InventoryTransactionResponse { Inventory = Owned(1, roses, coins), Adjustments = new() { Adjustments = [StoreUtilities.ToDto(roses), StoreUtilities.ToDto(coins with { c = -900 })] } };
+        var bought = new InventoryTransactionResponse
+        {
+            Inventory = Owned(1, roses, coins),
+            Adjustments = new() { Adjustments = [StoreUtilities.ToDto(roses), StoreUtilities.ToDto(coins with { c = -900 })] },
+        };
         inventory.ApplyTransaction(bought, raiseEvent: true, saveFlags: true);
 
         var restarted = new InventoryData();

@@ -4,7 +4,8 @@ using Verrow.Common.Dtos;
 
 public class LedgerTests : StageTest
 {
-    static List<PurchaseTransactionDto> Bought(params int[] daysAgo) => [.. daysAgo.Select(static days => new PurchaseTransactionDto { Timestamp = Loop.UtcNow.AddDays(-days), EstimatedCost = "4.99" })];
+    static List<PurchaseTransactionDto> Bought(params int[] daysAgo) =>
+        [.. daysAgo.Select(static days => new PurchaseTransactionDto { Timestamp = Loop.UtcNow.AddDays(-days), EstimatedCost = "4.99" })];
 
     [Theory]
     [InlineData("$9.98", "$4.99", false, 3, 3, 31)]
@@ -13,6 +14,7 @@ public class LedgerTests : StageTest
     public void What_was_spent(string ever, string lately, bool isLoyal, int? days, params int[] daysAgo)
     {
         var ledger = Bought(daysAgo);
-        Assert.Equal((ever, lately, isLoyal, days), (LedgerUtils.LifetimeSpending(ledger), LedgerUtils.MonthSpending(ledger), LedgerUtils.IsLoyalPayer(ledger), LedgerUtils.DaysSinceLastPurchase(ledger)));
+        Assert.Equal((ever, lately), (LedgerUtils.LifetimeSpending(ledger), LedgerUtils.MonthSpending(ledger)));
+        Assert.Equal((isLoyal, days), (LedgerUtils.IsLoyalPayer(ledger), LedgerUtils.DaysSinceLastPurchase(ledger)));
     }
 }

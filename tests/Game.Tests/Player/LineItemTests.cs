@@ -50,7 +50,12 @@ public class LineItemTests : ContentTest
     [Fact]
     public void Rewards_are_what_a_deal_gives_not_what_it_takes()
     {
-        var deal = new List<LineItemAdjustmentDto> { new() { CommodityKey = "2_7", Quantity = 5 }, new() { CommodityKey = "1_2", Quantity = -900 }, new() { CommodityKey = "1_1" } };
+        var deal = new List<LineItemAdjustmentDto>
+        {
+            new() { CommodityKey = "2_7", Quantity = 5 },
+            new() { CommodityKey = "1_2", Quantity = -900 },
+            new() { CommodityKey = "1_1" },
+        };
         Assert.Equal([new(2, 7, 5)], StoreUtilities.ToLineItems(deal));
     }
 }

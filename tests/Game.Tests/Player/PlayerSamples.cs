@@ -10,6 +10,7 @@ sealed class PlayerSamples : Samples
         var player = Engine.Add<UserManager>().UserData;
         player.Profile = new ProfileData { Name = "Marigold", PlayerXpState = new PlayerXpDto { Level = 12 }, StarScore = 4.3 }.SetUserPicture("marigold");
         player.Inventory = new();
-        foreach (var (currency, count) in new[] { (Currency.Diamonds, 385), (Currency.Coins, 12450), (Currency.Water, 48) }) player.Inventory.Set(new LineItem(Table.Currency, currency, count));
+        foreach (var (currency, count) in new[] { (Currency.Diamonds, 385), (Currency.Coins, 12450), (Currency.Water, 48) })
+            player.Inventory.Set(new LineItem(Table.Currency, currency, count));
     }
 }

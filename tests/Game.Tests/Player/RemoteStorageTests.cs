@@ -28,7 +28,8 @@ public class RemoteStorageTests : PlayingTest
         ForgetFlags();
         Assert.False(flags.GetFlag("seen", false));
         Assert.True(Answer(RemoteStorage.SyncAllFlags()));
-        Assert.Equal((true, 42, "rose", true), (flags.GetFlag("seen", false), flags.GetFlag("count", 0), flags.GetFlag("name", ""), NUFManager.GetFlag("hasVotedOnce", false)));
+        Assert.Equal((true, 42, "rose", true),
+            (flags.GetFlag("seen", false), flags.GetFlag("count", 0), flags.GetFlag("name", ""), NUFManager.GetFlag("hasVotedOnce", false)));
     }
 
     /// Else the older value would come back from the server at the next start.

@@ -29,10 +29,12 @@ public class UserManagerTests : ContentTest
     public void A_profile_keeps_what_the_server_leaves_out_and_tells_who_shows_it()
     {
         int heard = 0;
-        var profile = new ProfileData { Name = "Rose", ClubId = "7", StarScore = 4, TitleId = 12, PlayerXpState = new PlayerXpDto { Level = 3 } }.SetUserPicture("old");
+        var profile = new ProfileData { Name = "Rose", ClubId = "7", StarScore = 4, TitleId = 12, PlayerXpState = new PlayerXpDto { Level = 3 } };
+        profile.SetUserPicture("old");
         profile.OnChanged += () => heard++;
         profile.Set(new ProfileDto { Id = 9, StarScore = 4.5 }, raiseEvent: true);
-        Assert.Equal(("Rose", "7", "old", 3, 4.5, 0, 1), (profile.Name, profile.ClubId, profile.Image, profile.Level, profile.StarScore, profile.TitleId, heard));
+        Assert.Equal(("Rose", "7", "old", 3, 4.5, 0, 1),
+            (profile.Name, profile.ClubId, profile.Image, profile.Level, profile.StarScore, profile.TitleId, heard));
     }
 
     [Theory]

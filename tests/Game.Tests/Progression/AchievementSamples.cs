@@ -7,17 +7,21 @@ sealed class AchievementSamples : Samples
     public AchievementSamples()
     {
         var near = Achieve("Design <target> gardens", 47, 50);
-        var reached = Achieve("Erreiche bei einer Herausforderung mindestens <target> Sterne", 4.62, 4.5, AchievementTypes.StarScoreReached, "Dein Preis wartet bei den Erfolgen.");
+        var reached = Achieve("Erreiche bei einer Herausforderung mindestens <target> Sterne",
+            4.62, 4.5, AchievementTypes.StarScoreReached, "Dein Preis wartet bei den Erfolgen.");
         Add("ProgressToasterGroup", near, ("reached", reached));
         Add("AchievementItemGroup", near, ("reached", reached));
-        Add("AchievementItemLayout", near, ("long",
-            Achieve("Sammle in <target> verschiedenen Gärten mindestens viereinhalb Sterne von der Nachbarschaft", 3, 100, more: "Und nenne dich fortan Hofgärtnerin der Königin von Hollyrest")));
+        Add("AchievementItemLayout", near,
+            ("long", Achieve("Sammle in <target> verschiedenen Gärten mindestens viereinhalb Sterne von der Nachbarschaft", 3, 100,
+                more: "Und nenne dich fortan Hofgärtnerin der Königin von Hollyrest")));
         var ready = Achieve("Finish <target> gardens", 60, 10, more: "And call yourself a Green Thumb");
         foreach (string template in (string[])["AchievementCard", "AchievementReady", "AchievementInvite"]) Add(template, ready, ("long", reached));
-        Add("AchievementFinished", new AchievementItemData(near.CmsData, new() { CurrentMetricAmountDouble = 50, CurrentTargetAmountDouble = 50, IsFinished = true }));
+        Add("AchievementFinished",
+            new AchievementItemData(near.CmsData, new() { CurrentMetricAmountDouble = 50, CurrentTargetAmountDouble = 50, IsFinished = true }));
         Add("ProgressToaster", near, ("reached", reached));
     }
 
     static AchievementItemData Achieve(string title, double amount, double target, AchievementTypes type = default, string more = "") =>
-        new(new AchievementCMSData { PlayerDescription = title, Type = type, SubText = more }, new AchievementProgressDto { CurrentMetricAmountDouble = amount, CurrentTargetAmountDouble = target });
+        new(new AchievementCMSData { PlayerDescription = title, Type = type, SubText = more },
+            new AchievementProgressDto { CurrentMetricAmountDouble = amount, CurrentTargetAmountDouble = target });
 }

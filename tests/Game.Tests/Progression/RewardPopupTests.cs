@@ -47,7 +47,8 @@ public class RewardPopupTests : GameTest
     [Fact]
     public void A_level_unfolds_what_it_brings_and_the_levels_behind_it_make_room()
     {
-        LevelTierData[] levels = [.. Enumerable.Range(1, 30).Select(static level => new LevelTierData(level, level * 100, [.. Enumerable.Repeat(new LineItem(1, 2, 100), level % 7)]))];
+        LevelTierData[] levels = [.. Enumerable.Range(1, 30).Select(static level =>
+            new LevelTierData(level, level * 100, [.. Enumerable.Repeat(new LineItem(1, 2, 100), level % 7)]))];
         var popup = Open<ProgressionPopup>(new ProgressionPopupData(null, [.. levels]));
         var list = popup.Object.Below<Container>()!;
         float Height(int index) => list.GetRect(index).Height;

@@ -28,7 +28,8 @@ public class RewardTrackTests : GameTest
     [InlineData(20, 343)]
     [InlineData(70, 587)]
     public void The_bar_ends_where_the_player_is(int progress, double end) =>
-        Assert.Equal(end, Show(RewardTrackSamples.Track(3, progress, 0)).Object.AllBelow<RewardTrackAnimationLayout>().Single().Object.Find("progressBarFill")!.Rectangle!.Width, 1);
+        Assert.Equal(end, Show(RewardTrackSamples.Track(3, progress, 0)).Object.AllBelow<RewardTrackAnimationLayout>().Single()
+            .Object.Find("progressBarFill")!.Rectangle!.Width, 1);
 
     [Fact]
     public void A_step_is_marked_once_its_reward_is_taken()
@@ -46,7 +47,8 @@ public class RewardTrackTests : GameTest
         Assert.Equal((0, -1, 0, false), (track.Progress, track.PreviousRewardIndex, track.PreviousRequired, track.IsClaimable));
         track.Set(new Verrow.Common.LoginRewards.RewardTrackProgressDto { Progress = 8, NextReward = 1 });
         Assert.Equal([1, 2], track.GetAllClaimable());
-        Assert.Equal((4, 2, true, false, true), (track.NextRequired, track.PreviousRequired, track.GetIsTierClaimable(1), track.GetIsTierClaimable(2), track.GetIsLocked(3)));
+        Assert.Equal((4, 2, true, false, true),
+            (track.NextRequired, track.PreviousRequired, track.GetIsTierClaimable(1), track.GetIsTierClaimable(2), track.GetIsLocked(3)));
         Assert.Equal([0.5f, 0, 0.2f, 1], ((int[])[1, 2, 8, 20]).Select(track.GetPercentToNext));
     }
 }

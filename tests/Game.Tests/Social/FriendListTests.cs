@@ -6,12 +6,14 @@ public class FriendListTests : GameTest
 {
     [Fact]
     public void The_garden_of_a_suggested_player_is_a_picture_that_can_be_loaded() =>
-        Assert.Equal("http://here/renders/5/512/a.jpg", new FriendUserData(new FriendsUserDto { DynamicContent = new() { ["garden"] = "http://here/renders/5/{SIZE}/a.jpg" } }).Garden);
+        Assert.Equal("http://here/renders/5/512/a.jpg",
+            new FriendUserData(new FriendsUserDto { DynamicContent = new() { ["garden"] = "http://here/renders/5/{SIZE}/a.jpg" } }).Garden);
 
     [Fact]
     public void The_players_own_place_waits_at_the_edge_until_it_is_in_sight()
     {
-        var places = Enumerable.Range(1, 30).Select(static one => new LeaderboardItemData(one, "4.71", new ProfileData { UserId = one == 20 ? GlobalData.UserId : 1000 + one, Name = $"{one}" })).ToList();
+        var people = Enumerable.Range(1, 30).Select(static one => new ProfileData { UserId = one == 20 ? GlobalData.UserId : 1000 + one, Name = $"{one}" });
+        var places = people.Select(static (profile, i) => new LeaderboardItemData(i + 1, "4.71", profile)).ToList();
         var board = CreateUtils.Create<FriendsLeaderboardLayout>(Canvas.Create().Object, "FriendsLeaderboardLayout")!;
         board.RectTransform.Size = new(750, 486);
         board.SetData(new LeaderboardSectionData("", places, default, null, new("", "", static _ => "")));

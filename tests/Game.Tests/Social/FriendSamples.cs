@@ -21,7 +21,11 @@ sealed class FriendSamples : Samples
         Add("FriendHeaderLayout", "Players you may like");
         Add("FriendsNoteLayout", "Nobody is called “Wilhelmina”");
         Add("FriendsLockLayout", 5);
-        Add("SuggestedFriendButtonLayout", Suggested(0), ("long", Suggested(2)), ("sent", Suggested(1, FriendsUserStatus.Sent)), ("friend", Suggested(3, FriendsUserStatus.Accepted)), ("asks", Suggested(4, FriendsUserStatus.Pending)));
+        Add("SuggestedFriendButtonLayout", Suggested(0),
+            ("long", Suggested(2)),
+            ("sent", Suggested(1, FriendsUserStatus.Sent)),
+            ("friend", Suggested(3, FriendsUserStatus.Accepted)),
+            ("asks", Suggested(4, FriendsUserStatus.Pending)));
         Add("SuggestedFriendCard", Suggested(0), ("long", Suggested(2)), ("sent", Suggested(1, FriendsUserStatus.Sent)));
         Add("PendingFriendButtonLayout", Row(1, FriendsUserStatus.Pending), ("long", Row(2, FriendsUserStatus.Pending)), ("accepted", Row(1)));
         Add("EmptyPendingLayout", true, ("after others", false));
@@ -29,14 +33,20 @@ sealed class FriendSamples : Samples
         Add("FriendsSearchPopup", true);
         Add("FriendDeclinePopup", (Profile(2), 0));
         Add("FriendsRetractInvitePopup", (Row(0).UserData!, 0));
-        Add("FriendRequestAcceptedPopup", new FriendRequestAcceptedPopup.Data(Profile(1), IsAccepting: false), ("long", new FriendRequestAcceptedPopup.Data(Profile(2), IsAccepting: true)));
+        Add("FriendRequestAcceptedPopup", new FriendRequestAcceptedPopup.Data(Profile(1), IsAccepting: false),
+            ("long", new FriendRequestAcceptedPopup.Data(Profile(2), IsAccepting: true)));
         Add("FriendsRemovePopup", new FriendsRemovePopup.Data(1, ShowReportOption: false), ("report", new FriendsRemovePopup.Data(1, ShowReportOption: true)));
         Add("DeleteFriendPopup", Profile(2));
         Add("FriendsDesignerIdLayout", "48213");
-        Add("ContactButtonLayout", new FriendButtonData { Text = "Anna Schmidt", ButtonText = "Invite" }, ("long", new FriendButtonData { Text = "Wilhelmina von der Gartenlaube-Rosenstrauch", ButtonText = "Einladen" }));
-        Add("InviteSourceButtonLayout", static () => FriendsUtils.GetFacebookButtonData(), ("contacts", static () => FriendsUtils.GetContactsButtonData()), ("invite", static () => FriendsUtils.GetInviteButtonData()));
+        Add("ContactButtonLayout", new FriendButtonData { Text = "Anna Schmidt", ButtonText = "Invite" },
+            ("long", new FriendButtonData { Text = "Wilhelmina von der Gartenlaube-Rosenstrauch", ButtonText = "Einladen" }));
+        Add("InviteSourceButtonLayout", static () => FriendsUtils.GetFacebookButtonData(),
+            ("contacts", static () => FriendsUtils.GetContactsButtonData()),
+            ("invite", static () => FriendsUtils.GetInviteButtonData()));
         Add("InviteStep", new InviteStep.Data(Track(4), 3));
-        Add("InviteFriendsProgressLayout", new IncentivizedInviteData { RewardTrackData = Track(4) }, ("begun", new IncentivizedInviteData { RewardTrackData = Track(0) }), ("claimable", new IncentivizedInviteData { RewardTrackData = Track(5) }));
+        Add("InviteFriendsProgressLayout", new IncentivizedInviteData { RewardTrackData = Track(4) },
+            ("begun", new IncentivizedInviteData { RewardTrackData = Track(0) }),
+            ("claimable", new IncentivizedInviteData { RewardTrackData = Track(5) }));
         Add("FriendsHelpedPopup", new FriendsHelpedData(240, [Profile(0), Profile(1), Profile(2)]), ("one", new FriendsHelpedData(80, [Profile(2)])));
         Add("FreeUseProfileIcon", new List<ProfileData> { Profile(0), Profile(1) });
         Add("FreeUseCountdownLayout", static () => Tollmere.Time.Now + 20_000);
@@ -44,10 +54,15 @@ sealed class FriendSamples : Samples
         Add("CountryCodePopup", CountryCodes.Countries);
         Add("CountryCodeLayout", CountryCodes.Countries[0], ("long", new CountryCodes.Country("CD", "Democratic Republic of the Congo", "243")));
         Add("FriendActionsLayout", Profile(1));
-        Add("CommunityFooterButtonLayout", new CommunityFooterButtonLayout.CommunityFooterButtonData("Friend requests", "EmailOpen", static () => { }, static () => 3), ("off", new CommunityFooterButtonLayout.CommunityFooterButtonData("Freundschaftsanfragen", "Gift", null, null)));
+        Add("CommunityFooterButtonLayout",
+            new CommunityFooterButtonLayout.CommunityFooterButtonData("Friend requests", "EmailOpen", static () => { }, static () => 3),
+            ("off", new CommunityFooterButtonLayout.CommunityFooterButtonData("Freundschaftsanfragen", "Gift", null, null)));
         Add("BlurredFriendLayout", 3);
         Add("FriendsLeaderboardLayout", Board(1), ("many", Board(6)), ("nobody", null));
-        Add("FriendGradientButton", FriendsUserStatus.Unknown, ("sent", FriendsUserStatus.Sent), ("asks", FriendsUserStatus.Pending), ("friend", FriendsUserStatus.Accepted));
+        Add("FriendGradientButton", FriendsUserStatus.Unknown,
+            ("sent", FriendsUserStatus.Sent),
+            ("asks", FriendsUserStatus.Pending),
+            ("friend", FriendsUserStatus.Accepted));
     }
 
     protected override void FillManagers()
@@ -72,16 +87,25 @@ sealed class FriendSamples : Samples
 
     static LineItem Gems(int count) => new(Table.Currency, Currency.Diamonds, count);
 
-    static ProfileData Profile(int number) => new() { UserId = 1_000_000 + 7 * number, Name = names[number], PlayerXpState = new PlayerXpDto { Level = 12 + number }, StarScore = 4.71 };
+    static ProfileData Profile(int number) =>
+        new() { UserId = 1_000_000 + 7 * number, Name = names[number], PlayerXpState = new PlayerXpDto { Level = 12 + number }, StarScore = 4.71 };
 
-    static FriendButtonData Row(int number, FriendsUserStatus status = FriendsUserStatus.Accepted) => new FriendButtonData().Set(new FriendUserData(Profile(number)) { Status = status, IsRead = true, LastLoginTime = Loop.UtcNow.AddHours(-2 * number).AddMinutes(-5) });
+    static FriendButtonData Row(int number, FriendsUserStatus status = FriendsUserStatus.Accepted) => new FriendButtonData().Set(new(Profile(number))
+    {
+        Status = status, IsRead = true, LastLoginTime = Loop.UtcNow.AddHours(-2 * number).AddMinutes(-5),
+    });
 
-    static FriendButtonData Suggested(int number, FriendsUserStatus status = FriendsUserStatus.Unknown) => new FriendButtonData().Set(new FriendUserData(Profile(number))
+    static FriendButtonData Suggested(int number, FriendsUserStatus status = FriendsUserStatus.Unknown) => new FriendButtonData().Set(new(Profile(number))
     {
         Status = status, Description = number == 2 ? "Du hast für diesen Garten gestimmt" : "You liked this garden", Garden = "garden",
     });
 
-    static LeaderboardSectionData Board(int friends) => new("", [.. Enumerable.Range(0, friends).Select(static one => new LeaderboardItemData(one + 1, "4.71", Profile(one)))], default, null, new("", "", static _ => ""));
+    static LeaderboardSectionData Board(int friends)
+    {
+        var places = Enumerable.Range(0, friends).Select(static one => new LeaderboardItemData(one + 1, "4.71", Profile(one)));
+        return new("", [.. places], default, null, new("", "", static _ => ""));
+    }
 
-    static FriendsMeadow.Data Bed(int friends) => new(new FriendButtonData().Set(new(new ProfileData { Name = "Marigold" })), [.. Enumerable.Range(0, friends).Select(static one => Row(one))]);
+    static FriendsMeadow.Data Bed(int friends) =>
+        new(new FriendButtonData().Set(new(new ProfileData { Name = "Marigold" })), [.. Enumerable.Range(0, friends).Select(static one => Row(one))]);
 }

@@ -27,7 +27,17 @@ public class PhoneTests : PlayingTest
         ContactCards.Folder = Directory.CreateTempSubdirectory().FullName;
         try
         {
-            File.WriteAllText(Path.Combine(ContactCards.Folder, "all.vcf"), "BEGIN:VCARD\nFN:Theo\nTEL:+44 7700 900003\nEND:VCARD\nBEGIN:VCARD\nFN:Anna\nTEL:020 7946 0001\nEND:VCARD\n");
+            File.WriteAllText(Path.Combine(ContactCards.Folder, "all.vcf"), """
+                BEGIN:VCARD
+                FN:Theo
+                TEL:+44 7700 900003
+                END:VCARD
+                BEGIN:VCARD
+                FN:Anna
+                TEL:020 7946 0001
+                END:VCARD
+
+                """);
             Friends.BeginContactSyncFlow();
             Until(static () => Canvas.TopPopup?.Get<PhoneLinkingPopup>() is { IsAnimating: false });
             Finger.Tap(Canvas.TopPopup!.Find("countryCode")!);
@@ -50,7 +60,8 @@ public class PhoneTests : PlayingTest
 
             Assert.True(FriendsManager.HasPhoneNumber() && Friends.IsContactsLinked);
             Assert.Equal("Anna", Assert.Single(Friends.Contacts).Name);
-            Assert.Null(Answer(UserServices.GetProfiles([AuthServices.UserId])).Data!.Users![0].PhoneNumber is { Length: > 5 } ? null : "the server doesn't know it");
+            string? known = Answer(UserServices.GetProfiles([AuthServices.UserId])).Data!.Users![0].PhoneNumber;
+            Assert.True(known is { Length: > 5 }, "the server doesn't know it");
 
             Complete(Friends.UnlinkPhone());
             Assert.False(FriendsManager.HasPhoneNumber() || Friends.IsContactsLinked);

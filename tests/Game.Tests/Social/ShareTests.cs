@@ -38,7 +38,8 @@ public class ShareTests : GameTest
         Speak("de");
         Complete(DesignScreenshotManager.Share(Garden(5)));
         Complete(DesignScreenshotManager.Share(Garden(3)));
-        Assert.Equal([(StringConstants.Sharing.TheyDesignedInHollyrestFiveStars, 1024, 1194), (StringConstants.Sharing.TheyDesignedInHollyrest, 1024, 1194)], friends.Got);
+        Assert.Equal([(StringConstants.Sharing.TheyDesignedInHollyrestFiveStars, 1024, 1194), (StringConstants.Sharing.TheyDesignedInHollyrest, 1024, 1194)],
+            friends.Got);
         Assert.Equal((2, 0), (finished, Canvas.All.Count(static one => one.OwnSize is not null)));
     }
 

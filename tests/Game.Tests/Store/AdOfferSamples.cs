@@ -9,8 +9,11 @@ sealed class AdOfferSamples : Samples
 
     public AdOfferSamples()
     {
-        Add("StoreButtonAd", () => Offer(StoreUtils.Video), ("first", () => Offer(StoreUtils.Video, first: true)), ("waiting", () => Offer(StoreUtils.Video, ready: false)),
-            ("sale", () => Offer(StoreUtils.OfferWall, sale: true)), ("offers", () => Offer(StoreUtils.OfferWall)));
+        Add("StoreButtonAd", () => Offer(StoreUtils.Video),
+            ("first", () => Offer(StoreUtils.Video, first: true)),
+            ("waiting", () => Offer(StoreUtils.Video, ready: false)),
+            ("sale", () => Offer(StoreUtils.OfferWall, sale: true)),
+            ("offers", () => Offer(StoreUtils.OfferWall)));
         Add("RvBonusPopup", ConstAdsPlacements.DailyBonus);
         Add("RVInboxItemLayout", static () => FakeAds.Video);
         Add("RewardedVideoButton", ConstAdsPlacements.ChallengeBonus);

@@ -7,8 +7,11 @@ sealed class CrossingSamples : Samples
 {
     public CrossingSamples()
     {
-        Add("EndlessOfferPopup", static () => Offer(8, next: 0), ("near its end", static () => Offer(8, next: 7)), ("finished", static () => Offer(8, next: 8)));
-        Add("EndlessOfferItemLayout", static () => new EndlessOfferItemLayout.Data(0, Offer(2, next: 0)), ("locked", static () => new EndlessOfferItemLayout.Data(1, Offer(2, next: 0))));
+        Add("EndlessOfferPopup", static () => Offer(8, next: 0),
+            ("near its end", static () => Offer(8, next: 7)),
+            ("finished", static () => Offer(8, next: 8)));
+        Add("EndlessOfferItemLayout", static () => new EndlessOfferItemLayout.Data(0, Offer(2, next: 0)),
+            ("locked", static () => new EndlessOfferItemLayout.Data(1, Offer(2, next: 0))));
         Add("EndlessOfferFinishedLayout", static () => new EndlessOfferFinishedLayout.Data(2, Offer(2, next: 2)));
         Add("EndlessOfferRewardLayout", new LineItem(Table.Currency, Currency.Coins, 800));
     }
@@ -16,8 +19,11 @@ sealed class CrossingSamples : Samples
     static EndlessOfferData Offer(int count, int next)
     {
         var steps = new RewardTrackData();
-        steps.Set(new RewardTrackCMSData { Required = [.. Enumerable.Range(1, count)], Rewards = [.. Enumerable.Range(0, count).Select(static step => (List<LineItem>)[new(Table.Currency, step % 2 == 0 ? Currency.Coins : Currency.WateringCan, step % 2 == 0 ? 12_800 : 2)])] });
+        steps.Set(new RewardTrackCMSData { Required = [.. Enumerable.Range(1, count)], Rewards = [.. Enumerable.Range(0, count).Select(Reward)] });
         steps.Set(new RewardTrackProgressDto { Progress = next, NextReward = next });
         return new(new() { Id = 1, Name = "Across the Pond", End = Tollmere.Time.Now + 137_000 }, steps, null);
+
+        static List<LineItem> Reward(int step) =>
+            [step % 2 == 0 ? new(Table.Currency, Currency.Coins, 12_800) : new(Table.Currency, Currency.WateringCan, 2)];
     }
 }

@@ -88,7 +88,8 @@ public class EndlessOfferTests : GameTest
         banner.Object.Get<EndlessOfferBannerAnimation>()!.Follow(feed, bar, index: 1, count: 2);
 
         var moving = banner.Object.Find("moving") ?? bar.Find("moving")!;
-        Assert.Equal((width, card, icon), (moving.Rectangle!.Width, moving.Find("large")!.Get<CanvasGroup>()!.Alpha, moving.Find("small")!.Get<CanvasGroup>()!.Alpha));
+        Assert.Equal((width, card, icon),
+            (moving.Rectangle!.Width, moving.Find("large")!.Get<CanvasGroup>()!.Alpha, moving.Find("small")!.Get<CanvasGroup>()!.Alpha));
         if (icon == 1) Assert.Equal(new(65, 354), feed.ToLocal(moving.Rectangle.WorldArea.Center));
     }
 

@@ -27,8 +27,10 @@ public class FakeAds : DispatchProxy
     {
         var api = Create<IAdsApi, FakeAds>();
         AldervaneServiceFactory.Register(api);
-        ConfigService.Config[Setting] = """{"Enabled":true,"DailyCap":2,"MinLevel":0,"Cooldown":0,"Rewards":[{"CommodityKey":"1_1","Quantity":5,"Weight":1}]}""";
-        foreach (string place in (string[])[ConstAdsPlacements.StoreVideo, ConstAdsPlacements.DailyBonus]) Engine.Get<AdsManager>()!.GetVideoData(place).Set(new VerrowRewardedAdsPlacementDto());
+        ConfigService.Config[Setting] =
+            """{"Enabled":true,"DailyCap":2,"MinLevel":0,"Cooldown":0,"Rewards":[{"CommodityKey":"1_1","Quantity":5,"Weight":1}]}""";
+        foreach (string place in (string[])[ConstAdsPlacements.StoreVideo, ConstAdsPlacements.DailyBonus])
+            Engine.Get<AdsManager>()!.GetVideoData(place).Set(new VerrowRewardedAdsPlacementDto());
         var video = Video;
         (video.FirstWatch, video.FirstWatchRewardLineItem) = (true, new(Table.Currency, Currency.Diamonds, 25));
         return (FakeAds)(object)api;
@@ -56,6 +58,9 @@ public class FakeAds : DispatchProxy
     }
 
     /// The setting for offers that pay more until then. It is written in a zone of its own.
-    public static string SaleUntil(DateTime end) =>
-        JsonSerializer.Serialize(new { start_end_times = new { Spring = new { start = "2020-01-01 00:00:00", end = $"{end.AddHours(-8):yyyy-MM-dd HH:mm:ss}" } } });
+    public static string SaleUntil(DateTime end)
+    {
+        var spring = new { start = "2020-01-01 00:00:00", end = $"{end.AddHours(-8):yyyy-MM-dd HH:mm:ss}" };
+        return JsonSerializer.Serialize(new { start_end_times = new { Spring = spring } });
+    }
 }

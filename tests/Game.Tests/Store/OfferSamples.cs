@@ -11,15 +11,27 @@ sealed class OfferSamples : Samples
     public OfferSamples()
     {
         Add("StoreButtonSeasonPass", static () => Pass(450), ("long", static () => Pass(128_000)));
-        Add("StoreButtonNurtureBoost", static () => new StoreItemData { Id = "Boost", DisplayName = "Head start", Subtitle = "Skips the first three steps", Costs = [Amount(Currency.Diamonds, 800)], Rewards = [Amount(Currency.BoostSprout, 1)] },
-            ("long", static () => new StoreItemData { Id = "Boost", DisplayName = "Vorsprung für junge Pflanzen", Subtitle = "Überspringt die ersten drei Schritte beim Wachsen", Costs = [Amount(Currency.Coins, 12_800)], Rewards = [Amount(Currency.WateringCan, 1)] }));
+        Add("StoreButtonNurtureBoost",
+            static () => new StoreItemData
+            {
+                Id = "Boost", DisplayName = "Head start", Subtitle = "Skips the first three steps",
+                Costs = [Amount(Currency.Diamonds, 800)], Rewards = [Amount(Currency.BoostSprout, 1)],
+            },
+            ("long", static () => new StoreItemData
+            {
+                Id = "Boost", DisplayName = "Vorsprung für junge Pflanzen", Subtitle = "Überspringt die ersten drei Schritte beim Wachsen",
+                Costs = [Amount(Currency.Coins, 12_800)], Rewards = [Amount(Currency.WateringCan, 1)],
+            }));
         Add("StoreButtonNotifications", new StoreItemData());
         Add("StoreButtonInviteReward", new StoreItemData());
-        Add("StoreButtonLoginRewards", static () => Come(isClaimable: true), ("taken", static () => Come(isClaimable: false)), ("the big present waits", static () => Come(isClaimable: false, isFull: true)));
+        Add("StoreButtonLoginRewards", static () => Come(isClaimable: true),
+            ("taken", static () => Come(isClaimable: false)),
+            ("the big present waits", static () => Come(isClaimable: false, isFull: true)));
         Add("StoreButtonEndlessOffer", static () => Find(Offer(Amount(Currency.Diamonds, 25)), Offer(Amount(Currency.Coins, 500))));
         Add("LoginRewardItem", static () => new LoginRewardItemData(3, [Amount(Currency.Diamonds, 20)], IsComplete: false),
             ("two", static () => new LoginRewardItemData(7, [Amount(Currency.Diamonds, 120), Amount(Currency.Coins, 1500)], IsComplete: true)));
-        Add("EndlessOfferBannerLayout", static () => Offer(Amount(Currency.Diamonds, 25)), ("three", static () => Offer(Amount(Currency.Diamonds, 25), Amount(Currency.Coins, 500), Amount(Currency.WateringCan, 1))));
+        Add("EndlessOfferBannerLayout", static () => Offer(Amount(Currency.Diamonds, 25)),
+            ("three", static () => Offer(Amount(Currency.Diamonds, 25), Amount(Currency.Coins, 500), Amount(Currency.WateringCan, 1))));
     }
 
     protected override void FillManagers()
@@ -34,7 +46,8 @@ sealed class OfferSamples : Samples
         return new();
     }
 
-    static UserLoginRewardData Track(bool isClaimable) => new(new() { Claimable = isClaimable, NextRewardTime = Stage.Loop.UtcNow.AddMinutes(330.5), Progress = new() { Progress = 3, NextReward = 2 } },
+    static UserLoginRewardData Track(bool isClaimable) => new(
+        new() { Claimable = isClaimable, NextRewardTime = Stage.Loop.UtcNow.AddMinutes(330.5), Progress = new() { Progress = 3, NextReward = 2 } },
         Row([Amount(Currency.Coins, 500)], [Amount(Currency.Water, 5)], [Amount(Currency.Diamonds, 20)]));
 
     static StoreItemData Find(params EndlessOfferData[] offers)
@@ -47,7 +60,9 @@ sealed class OfferSamples : Samples
 
     static StoreButtonSeasonPassData Pass(long diamonds)
     {
-        var pass = new SeasonPassData(new() { Id = 1, Name = "Autumn Pass", End = Tollmere.Time.Now + 900_000 }, new() { PassType = SeasonPassType.SeasonPass, Progress = [new(), new() { Progress = 1 }] });
+        var pass = new SeasonPassData(
+            new() { Id = 1, Name = "Autumn Pass", End = Tollmere.Time.Now + 900_000 },
+            new() { PassType = SeasonPassType.SeasonPass, Progress = [new(), new() { Progress = 1 }] });
         pass[SeasonPassData.PaidTrack].Set(Row([Amount(Currency.Diamonds, diamonds)]));
         return new() { SeasonPassData = pass };
     }

@@ -25,18 +25,37 @@ public class OfferTests : PlayingTest
 
     protected override void AddRoutes(IEndpointRouteBuilder server)
     {
-        First(server.Get("achievements/progress", _ => Response.Success(new AchievementsProgressResponse { ProgressStatus = isClaimed ? new() { [$"{Reward}"] = new() { CurrentMetricAmountDouble = 1, IsFinished = true } } : null })));
+        First(server.Get("achievements/progress", _ => Response.Success(new AchievementsProgressResponse
+        {
+            ProgressStatus = isClaimed ? new() { [$"{Reward}"] = new() { CurrentMetricAmountDouble = 1, IsFinished = true } } : null,
+        })));
         First(server.Post<AchievementRewardsRequest>("achievements/claim", (_, request) =>
         {
             claims++;
             if (isClaimed || request.AchievementId != $"{Reward}") return Errors.General.EntityNotFound;
             isClaimed = true;
-            return Response.Success(new AchievementRewardsResponse { InventoryStatus = new() { Adjustments = new() { Adjustments = [new() { CommodityKey = "1_1", Quantity = 50 }] } } });
+            return Response.Success(new AchievementRewardsResponse
+            {
+                InventoryStatus = new() { Adjustments = new() { Adjustments = [new() { CommodityKey = "1_1", Quantity = 50 }] } },
+            });
         }));
-        First(server.Get("login-rewards/status", _ => Response.Success(new UserLoginRewardsStatusDto { ProgressStatus = [new() { Claimable = isGiftThere, NextRewardTime = nextGift, Progress = new() { TrackId = PaidTrack } }] })));
-        First(server.Get("season-pass/v2/status", _ => Response.Success(new List<SeasonPassProgressDto> { new() { Id = Pass, IsPaid = isPaid, PassType = SeasonPassType.SeasonPass, Progress = [new(), new() { Progress = 3 }] } })));
+        First(server.Get("login-rewards/status", _ => Response.Success(new UserLoginRewardsStatusDto
+        {
+            ProgressStatus = [new() { Claimable = isGiftThere, NextRewardTime = nextGift, Progress = new() { TrackId = PaidTrack } }],
+        })));
+        First(server.Get("season-pass/v2/status", _ => Response.Success(new List<SeasonPassProgressDto>
+        {
+            new() { Id = Pass, IsPaid = isPaid, PassType = SeasonPassType.SeasonPass, Progress = [new(), new() { Progress = 3 }] },
+        })));
 
-        First(server.Get("store", static _ => Response.Success(new StoreResponseDto { Store = new() { Version = "with the pass", StoreFronts = new() { ["VizoraZeroVazu"] = Sell("DazevuDavuZizoduro", 100), ["DailyRewardContext"] = Sell("Daily_Reward", 0) } } })));
+        First(server.Get("store", static _ => Response.Success(new StoreResponseDto
+        {
+            Store = new()
+            {
+                Version = "with the pass",
+                StoreFronts = new() { ["VizoraZeroVazu"] = Sell("DazevuDavuZizoduro", 100), ["DailyRewardContext"] = Sell("Daily_Reward", 0) },
+            },
+        })));
         First(server.Post<PurchaseRequest>("store/internal/purchase", (_, request) =>
         {
             isPaid = request.StoreListingName == "DazevuDavuZizoduro";
@@ -46,22 +65,32 @@ public class OfferTests : PlayingTest
         static void First(IEndpointConventionBuilder route) => route.Add(static one => ((RouteEndpointBuilder)one).Order = -1);
     }
 
-    static StoreFrontMappingDto Sell(string name, int diamonds) => new()
+    static StoreFrontMappingDto Sell(string name, int diamonds)
     {
-        StoreFront = new() { Listings = [new() { Name = name, StoreListing = new() { Name = name, Debit = new() { Adjustments = diamonds > 0 ? [new() { CommodityKey = "1_1", Quantity = diamonds }] : [] }, Credit = new() { Adjustments = [] } } }] },
-    };
+        List<LineItemAdjustmentDto> price = diamonds > 0 ? [new() { CommodityKey = "1_1", Quantity = diamonds }] : [];
+        var listing = new StoreListingSkuDto { Name = name, Debit = new() { Adjustments = price }, Credit = new() { Adjustments = [] } };
+        return new() { StoreFront = new() { Listings = [new() { Name = name, StoreListing = listing }] } };
+    }
 
     /// Settings of the server as it will be.
     void Publish(string mainShop, params string[] features)
     {
         foreach (string feature in features) Server.Controls.SetSetting(feature, "true");
-        Server.Controls.SetSetting("store_mapping_context_order", $$"""{ "MainShop": [{ "layout": "columns", "count": 1 }{{mainShop}}], "OOCShop": [{ "layout": "columns", "count": 1 }] }""");
+        Server.Controls.SetSetting("store_mapping_context_order",
+            $$"""{ "MainShop": [{ "layout": "columns", "count": 1 }{{mainShop}}], "OOCShop": [{ "layout": "columns", "count": 1 }] }""");
         Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
         var content = GlobalData.GameData!;
-        content.Achievements = Rows<AchievementCMSData>("achievements", "subText, sortingOrder, playerDescription, achievementType, target, interval, rewards, promoRewards, repeats, repeatsDuration, promoStartDate, promoEndDate",
-            $"{Reward}, 'Say yes', 1, 0, 0, 15, '', 1, 'Turn them on', {(int)AchievementEnums.AchievementTypes.NotificationOptIn}, '[\"1\"]', 1, '[]', '[]', '[]', 0, 0, 0");
-        content.SeasonPasses = Rows<SeasonPassCMSData>("season_pass", "free, paid, image, backgroundImage, midgroundImage, foregroundImage, flowerImage", $"{Pass}, 'Autumn', 1, 0, {long.MaxValue}, 15, 0, {PaidTrack}, '', '', '', '', ''");
-        content.RewardTracks = Rows<RewardTrackCMSData>("rewards_track", "targets, rewards, isLoop", $$"""{{PaidTrack}}, 'Seconds', 1, 0, 0, 15, '[1, 2, 9]', '[[{"t":1,"id":1,"c":400}], [{"t":1,"id":1,"c":500}], [{"t":1,"id":1,"c":9000}]]', 0""");
+        content.Achievements = Rows<AchievementCMSData>("achievements",
+            "subText, sortingOrder, playerDescription, achievementType, target, interval, rewards, promoRewards, repeats, repeatsDuration, "
+            + "promoStartDate, promoEndDate",
+            $"{Reward}, 'Say yes', 1, 0, 0, 15, '', 1, 'Turn them on', {(int)AchievementEnums.AchievementTypes.NotificationOptIn}, "
+            + "'[\"1\"]', 1, '[]', '[]', '[]', 0, 0, 0");
+        content.SeasonPasses = Rows<SeasonPassCMSData>("season_pass",
+            "free, paid, image, backgroundImage, midgroundImage, foregroundImage, flowerImage",
+            $"{Pass}, 'Autumn', 1, 0, {long.MaxValue}, 15, 0, {PaidTrack}, '', '', '', '', ''");
+        const string Rewards = """[[{"t":1,"id":1,"c":400}], [{"t":1,"id":1,"c":500}], [{"t":1,"id":1,"c":9000}]]""";
+        content.RewardTracks = Rows<RewardTrackCMSData>("rewards_track",
+            "targets, rewards, isLoop", $"{PaidTrack}, 'Seconds', 1, 0, 0, 15, '[1, 2, 9]', '{Rewards}', 0");
     }
 
     static SqlTable<T> Rows<T>(string table, string columns, string row) where T : class, IFromSql, new()
@@ -155,7 +184,8 @@ public class OfferTests : PlayingTest
         var wanted = TransactionCreator.CreateExchangeTransaction(new(Table.Currency, Currency.Coins, 700));
         Store.ShowOutOfCurrencyPopup(new(wanted));
         StoreButtonSeasonPass? offer = null;
-        Until(() => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false } popup && (offer = popup.Object.Below<StoreButtonSeasonPass>()) is not null);
+        Until(() => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false } popup
+            && (offer = popup.Object.Below<StoreButtonSeasonPass>()) is not null);
         Finger.Tap(offer!.Object.Below<Pill>()!.Object);
         SeasonPassInTests.Claim = missing =>
         {

@@ -235,7 +235,8 @@ public class StorePopupTests : PlayingTest
         // Who has looked at it and at the seeds that came with it goes on where he was.
         Until(static () =>
         {
-            if (Canvas.TopPopup?.Get<Panel>() is BundleInfoPopup { IsAnimating: false } or NurtureSeedPackBoxPopup { IsAnimating: false }) Canvas.TopPopup.Get<Panel>()!.OnClosePressed();
+            if (Canvas.TopPopup?.Get<Panel>() is BundleInfoPopup { IsAnimating: false } or NurtureSeedPackBoxPopup { IsAnimating: false })
+                Canvas.TopPopup.Get<Panel>()!.OnClosePressed();
             return Canvas.TopPopup is null;
         });
         // It is there, and nothing else is paid for it.
@@ -263,7 +264,9 @@ public class StorePopupTests : PlayingTest
         for (double passed = 0; passed < 10; passed += 1 / 60.0)
         {
             Loop.Step();
-            shining.UnionWith(store.Object.AllBelow<StoreButtonCurrency>().Where(static pack => pack.Object.AllBelow<Particles>().Any(static sparks => sparks.Count > 0)).Select(static pack => pack.StoreItemData!.Id));
+            var packs = store.Object.AllBelow<StoreButtonCurrency>();
+            var bright = packs.Where(static pack => pack.Object.AllBelow<Particles>().Any(static sparks => sparks.Count > 0));
+            shining.UnionWith(bright.Select(static pack => pack.StoreItemData!.Id));
         }
         Assert.Equal(6, shining.Count);
     }
@@ -362,7 +365,8 @@ public class StorePopupTests : PlayingTest
         string ending = Store.GetStoreFront("BundlesContext")!.Items.First(static item => item.End > 0).Id;
         var button = Find(store, ending);
         Loop.UtcNow = Tollmere.Time.ToUtcTime(button.StoreItemData!.End).AddSeconds(1);
-        Until(() => Store.GetStoreFront("BundlesContext")!.Items.TrueForAll(item => item.Id != ending) && Store.GetStoreFront("BundlesContext")!.Items.Exists(static item => item.End > 0));
+        Until(() => Store.GetStoreFront("BundlesContext")!.Items is var bundles
+            && bundles.TrueForAll(item => item.Id != ending) && bundles.Exists(static item => item.End > 0));
         Until(() => !store.Object.AllBelow<StoreButton>().Any(button => button.StoreItemData?.Id == ending));
     }
 
@@ -432,7 +436,9 @@ public class StorePopupTests : PlayingTest
     [Fact]
     public void Commands_that_nobody_knows_are_passed_over()
     {
-        Server.Controls.SetSetting("store_mapping_context_order", """{ "MainShop": [{ "dance": 3 }, "what", { "layout": "spiral" }, { "layout": "columns", "count": 1 }, { "context": "BundlesContext" }] }""");
+        Server.Controls.SetSetting("store_mapping_context_order", """
+            { "MainShop": [{ "dance": 3 }, "what", { "layout": "spiral" }, { "layout": "columns", "count": 1 }, { "context": "BundlesContext" }] }
+            """);
         Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
         Find(Open(), "Terrace");
         Assert.NotEmpty(TakeErrors());

@@ -7,23 +7,34 @@ using Verrow.Common.Dtos;
 
 sealed class StoreSamples : Samples
 {
-    static readonly StoreListingSkuDto garden = Sell("Listing_Garden_2", 6800, Things(5), ("image", "maple")), tiles = Sell("Listing_Terrace", 3500, Things(3), ("bundleUseTileUI", "true"));
+    static readonly StoreListingSkuDto garden = Sell("Listing_Garden_2", 6800, Things(5), ("image", "maple"));
+    static readonly StoreListingSkuDto tiles = Sell("Listing_Terrace", 3500, Things(3), ("bundleUseTileUI", "true"));
 
     public StoreSamples()
     {
         garden.OriginalListing = Sell("", 9700, []);
         Add("StoreTitle", "Diamonds", ("long", "Gute Dinge für kleine und große Gärten"));
-        Add("StoreBundleTileItem", new StoreBundleTileItemData(new(Table.Item, 1, 5), StoreBundleTileItemSize.Large), ("small", new StoreBundleTileItemData(new(Table.Currency, Currency.Diamonds, 12_500), StoreBundleTileItemSize.Small)));
-        Add("StoreButtonBundle", () => Item(garden), ("tiles", () => Item(tiles)), ("many", () => Item(Sell("Listing_Quiet_Corner", 18_000, Things(10), ("bundleUseTileUI", "true")))),
+        Add("StoreBundleTileItem", new StoreBundleTileItemData(new(Table.Item, 1, 5), StoreBundleTileItemSize.Large),
+            ("small", new StoreBundleTileItemData(new(Table.Currency, Currency.Diamonds, 12_500), StoreBundleTileItemSize.Small)));
+        Add("StoreButtonBundle", () => Item(garden),
+            ("tiles", () => Item(tiles)),
+            ("many", () => Item(Sell("Listing_Quiet_Corner", 18_000, Things(10), ("bundleUseTileUI", "true")))),
             ("sale", () => Item(garden, ("saleLabel", "SALE"), ("referencePricePointText", "−30%"), ("end", In(TimeSpan.FromMinutes(300.5))))));
         Add("NurseryHorizontalScroll", () => new NurseryHorizontalScroll.LayoutData([Item(garden), Item(tiles)]));
-        Add("ChallengeBundleButton", () => Offer(Item(garden, ("referencePricePointText", "−30%"))), ("long", () => Offer(Item(Sell("Alles für einen großen Garten über dem Hafen", 128_000, Things(9), ("image", "harbour"))))));
-        Add("StoreButtonCurrency", () => Item(Diamonds), ("coins", () => Item(Sell("Coins_20000", 5000, [Amount(Currency.Coins, 20_000)], ("image", "coins"), ("saleLabel", "BEST VALUE")))), ("first", () => Item(Diamonds, ("saleLabel", "1ST PURCHASE"))));
+        Add("ChallengeBundleButton", () => Offer(Item(garden, ("referencePricePointText", "−30%"))),
+            ("long", () => Offer(Item(Sell("Alles für einen großen Garten über dem Hafen", 128_000, Things(9), ("image", "harbour"))))));
+        Add("StoreButtonCurrency", () => Item(Diamonds),
+            ("coins", () => Item(Sell("Coins_20000", 5000, [Amount(Currency.Coins, 20_000)], ("image", "coins"), ("saleLabel", "BEST VALUE")))),
+            ("first", () => Item(Diamonds, ("saleLabel", "1ST PURCHASE"))));
         Add("StoreButtonDailyReward", () => Item(Gift), ("taken", () => Taken(Item(Gift))));
         Add("StoreButtonSeedPackBox", () => Item(Sell("Listing_Seeds_Gardener", 2000, [new() { CommodityKey = "7_1", Quantity = 1 }])));
         Add("StorePopup", Store, ("empty", static () => new CompositeStoreData("Empty") { Enabled = true }));
-        Add("OutOfCurrencyPopup", () => Lacking(Currency.Diamonds, 250), ("too much", () => Lacking(Currency.Diamonds, 90_000)), ("coins", () => Lacking(Currency.Coins, 300)));
-        Add("BundleInfoPopup", () => Bundle(BundleInfoPopup.PopupState.ShowcaseItems), ("confirm", () => Bundle(BundleInfoPopup.PopupState.ConfirmPurchase)), ("bought", () => Bundle(BundleInfoPopup.PopupState.GrantRewards)));
+        Add("OutOfCurrencyPopup", () => Lacking(Currency.Diamonds, 250),
+            ("too much", () => Lacking(Currency.Diamonds, 90_000)),
+            ("coins", () => Lacking(Currency.Coins, 300)));
+        Add("BundleInfoPopup", () => Bundle(BundleInfoPopup.PopupState.ShowcaseItems),
+            ("confirm", () => Bundle(BundleInfoPopup.PopupState.ConfirmPurchase)),
+            ("bought", () => Bundle(BundleInfoPopup.PopupState.GrantRewards)));
     }
 
     static StoreListingSkuDto Diamonds => Sell("Diamonds_100", 1000, [Amount(Currency.Diamonds, 100)], ("image", "gems"));
@@ -38,12 +49,20 @@ sealed class StoreSamples : Samples
     };
 
     static LineItemAdjustmentDto Amount(int currency, long count) => new() { CommodityKey = $"{Table.Currency}_{currency}", Quantity = count };
-    static List<LineItemAdjustmentDto> Things(int count) => [.. Enumerable.Range(1, count).Select(static id => new LineItemAdjustmentDto { CommodityKey = $"{Table.Item}_{id}", Quantity = 5 })];
+    static List<LineItemAdjustmentDto> Things(int count) =>
+        [.. Enumerable.Range(1, count).Select(static id => new LineItemAdjustmentDto { CommodityKey = $"{Table.Item}_{id}", Quantity = 5 })];
     static string In(TimeSpan time) => Stage.Loop.UtcNow.Add(time).ToString("O", CultureInfo.InvariantCulture);
 
     static StoreItemData Item(StoreListingSkuDto listing, params (string Key, string Value)[] details)
     {
-        var shown = new StoreListingSkuDto { Name = listing.Name, Debit = listing.Debit, Credit = listing.Credit, OriginalListing = listing.OriginalListing, DisplayDetails = new(listing.DisplayDetails!) };
+        var shown = new StoreListingSkuDto
+        {
+            Name = listing.Name,
+            Debit = listing.Debit,
+            Credit = listing.Credit,
+            OriginalListing = listing.OriginalListing,
+            DisplayDetails = new(listing.DisplayDetails!),
+        };
         foreach (var (key, value) in details) shown.DisplayDetails[key] = value;
         return new StoreItemData().Set(shown, null);
     }
@@ -55,17 +74,30 @@ sealed class StoreSamples : Samples
     }
 
     static CompositeStoreData Store() => Fill(StoreLayout.Read("MainShop"),
-        ("DailyRewardContext", [Gift]), ("NewUserContext", []), ("BundlesContext", [garden, tiles]), ("DiamondsContext", [Diamonds, Diamonds, Diamonds]), ("CoinsContext", []), ("BoostsContext", []), ("AdsContext", []));
+        ("DailyRewardContext", [Gift]),
+        ("NewUserContext", []),
+        ("BundlesContext", [garden, tiles]),
+        ("DiamondsContext", [Diamonds, Diamonds, Diamonds]),
+        ("CoinsContext", []),
+        ("BoostsContext", []),
+        ("AdsContext", []));
 
     static CompositeStoreData Fill(List<Dictionary<string, object?>> order, params (string Context, StoreListingSkuDto[] Listings)[] shelves)
     {
         var store = new CompositeStoreData("Sample") { Enabled = true };
-        store.Set([.. shelves.Select(static shelf => new StoreFrontData(shelf.Context).Set(new() { StoreFront = new() { Listings = [.. shelf.Listings.Select(static listing => new StoreFrontStoreListingDto { StoreListing = listing })] } }, new Dictionary<string, int>())!)], order);
+        store.Set([.. shelves.Select(static shelf => Front(shelf.Context, shelf.Listings))], order);
         return store;
     }
 
-    static OOCStoreData Lacking(int currency, long count) =>
-        new(new() { Costs = [new(Table.Currency, currency, count)], Rewards = [new(Table.Item, 1, 5)] }, Fill(StoreLayout.Read("OOCShop"), ("DiamondsContext", [Diamonds, Diamonds])));
+    static StoreFrontData Front(string context, StoreListingSkuDto[] listings)
+    {
+        var front = new StoreFrontDto { Listings = [.. listings.Select(static listing => new StoreFrontStoreListingDto { StoreListing = listing })] };
+        return new StoreFrontData(context).Set(new() { StoreFront = front }, new Dictionary<string, int>())!;
+    }
+
+    static OOCStoreData Lacking(int currency, long count) => new(
+        new() { Costs = [new(Table.Currency, currency, count)], Rewards = [new(Table.Item, 1, 5)] },
+        Fill(StoreLayout.Read("OOCShop"), ("DiamondsContext", [Diamonds, Diamonds])));
 
     static ChallengeBundleButtonData Offer(StoreItemData bundle) => new(new ItemData { Name = "Daisy" }, bundle) { ArrowPosition = -190 };
 

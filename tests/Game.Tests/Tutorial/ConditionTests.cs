@@ -12,8 +12,11 @@ public class ConditionTests : GameTest
 
     readonly string folder = Directory.CreateTempSubdirectory("hollyrest").FullName;
 
-    static bool Test(string type, string rest = "") =>
-        NUFParse.ParseCondition(LocalStorage.ParseJsonDictionary($$"""{"type": "NUFConditional_{{type}}" {{(rest.Length > 0 ? "," : "")}} {{rest}}}"""))!.TestCondition();
+    static bool Test(string type, string rest = "")
+    {
+        string condition = $$"""{"type": "NUFConditional_{{type}}" {{(rest.Length > 0 ? "," : "")}} {{rest}}}""";
+        return NUFParse.ParseCondition(LocalStorage.ParseJsonDictionary(condition))!.TestCondition();
+    }
 
     static bool Flag(string valueType, string operation, string value) =>
         Test("PersistentKey", $$"""   "key": "{{valueType}}Flag", "valuetype": "{{valueType}}", "operation": "{{operation}}", "value": "{{value}}"   """);

@@ -35,6 +35,8 @@ public class FlowTests : GameTest
         return flow;
     }
 
+    void LoadSteps(params string[] steps) => Load($"""   "steps": [{string.Join(", ", steps)}]   """);
+
     static string Hint(string text, string rest = "") => $$"""{"type": "NUFHint", "text": "{{text}}" {{rest}}}""";
     static string Step(string contents, string rest = "") => $$"""{"name": "step", "contents": [{{contents}}] {{rest}}}""";
     const string Never = """, "conditions": [{"type": "NUFConditional_HasItem"}]""";
@@ -44,7 +46,11 @@ public class FlowTests : GameTest
     [Fact]
     public void Steps_follow_each_other_at_once_and_let_go_at_the_end_of_the_frame()
     {
-        Load($"""   "steps": [{Step(Hint("a") + "," + Hint("b"))}, {Step(Hint("skipped"), Never)}, {Step(Hint("c"), """, "completion": "VoteCasted" """)}, {Step(Hint("d"))}]   """);
+        LoadSteps(
+            Step(Hint("a") + "," + Hint("b")),
+            Step(Hint("skipped"), Never),
+            Step(Hint("c"), """, "completion": "VoteCasted" """),
+            Step(Hint("d")));
         Start();
         Assert.Equal(("a b c", true), (Said(), manager.IsFlowNameActive("Lesson")));
         Frames(1);
@@ -61,7 +67,9 @@ public class FlowTests : GameTest
     [Fact]
     public void What_started_a_flow_does_not_end_its_first_step()
     {
-        Load($"""   "steps": [{Step(Hint("a"), """, "completion": "ChallengeFeedUpdated" """)}, {Step(Hint("b"), """, "completion": "ChallengeFeedUpdated" """)}]   """);
+        LoadSteps(
+            Step(Hint("a"), """, "completion": "ChallengeFeedUpdated" """),
+            Step(Hint("b"), """, "completion": "ChallengeFeedUpdated" """));
         Start();
         Assert.Equal("a", Said());
         Start();
@@ -109,7 +117,9 @@ public class FlowTests : GameTest
     public void What_nobody_knows_is_passed_over()
     {
         Log.SetChannel(Log.Channel.NUF, true);
-        Load($$"""   "conditions": [{"type": "NUFConditional_CanDance"}], "steps": [{{Step("""{"type": "NUFDance"}""")}}, 7, {{Step("""{"type": "NUFDance"},""" + Hint("a"), """, "completion": "DanceEnded" """)}}, {{Step(Hint("b"))}}]   """);
+        string dance = Step("""{"type": "NUFDance"}""");
+        string danceAndSpeak = Step("""{"type": "NUFDance"},""" + Hint("a"), """, "completion": "DanceEnded" """);
+        Load($$"""   "conditions": [{"type": "NUFConditional_CanDance"}], "steps": [{{dance}}, 7, {{danceAndSpeak}}, {{Step(Hint("b"))}}]   """);
         Start();
         Assert.Equal(("a b", false), (Said(), manager.IsFlowNameActive("Lesson")));
         Assert.Equal(4, TakeErrors().Count);
@@ -119,7 +129,8 @@ public class FlowTests : GameTest
     public void The_patience_of_a_flow_that_was_left_does_not_end_the_next_one()
     {
         Log.SetChannel(Log.Channel.NUF, true);
-        Load($$"""   "steps": [{{Step(Hint("a"), """, "completion": "VoteCasted", "timeOut": "2" """)}}], "earlyExitTriggers": [{"type": "NUFTrigger_BackPressed"}]   """);
+        string patient = Step(Hint("a"), """, "completion": "VoteCasted", "timeOut": "2" """);
+        Load($$"""   "steps": [{{patient}}], "earlyExitTriggers": [{"type": "NUFTrigger_BackPressed"}]   """);
         Load($"""   "steps": [{Step(Hint("b"), """, "completion": "VoteCasted" """)}]   """, "Next", "NUFTrigger_VotingOpened");
         Start();
         EventManager.Invoke(NUFEvent.BackPressed);
@@ -173,7 +184,8 @@ public class FlowTests : GameTest
     public void A_part_of_a_step_is_for_those_to_whom_it_applies()
     {
         string part = $$"""{"type": "NUFConditionalContent", "contents": [{{Hint("{0}")}}] {1} }""";
-        Load($"""   "steps": [{Step(string.Join(',', part.Replace("{0}", "a").Replace("{1}", ""), part.Replace("{0}", "b").Replace("{1}", Never), Hint("c")))}]   """);
+        string forAll = part.Replace("{0}", "a").Replace("{1}", ""), forNobody = part.Replace("{0}", "b").Replace("{1}", Never);
+        LoadSteps(Step(string.Join(',', forAll, forNobody, Hint("c"))));
         Start();
         Assert.Equal("a c", Said());
     }

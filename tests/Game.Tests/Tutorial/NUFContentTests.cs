@@ -151,7 +151,9 @@ public class NUFContentTests : GameTest
     {
         var list = Templates.Parse($"""
             <ScrollView anchor="top" size="600 500">
-              <Object name="content" anchor="top stretch" height="1500"><Object anchor="top stretch" height="100" position="0 {y}"><With><UITarget target="region"/></With></Object></Object>
+              <Object name="content" anchor="top stretch" height="1500">
+                <Object anchor="top stretch" height="100" position="0 {y}"><With><UITarget target="region"/></With></Object>
+              </Object>
             </ScrollView>
             """)!.Copy(canvas.Layers.Screens.Object).Get<ScrollView>()!;
         Frames(1);
@@ -176,7 +178,12 @@ public class NUFContentTests : GameTest
     public void An_action_that_goes_wrong_holds_nobody_up()
     {
         // There are neither a store, a garden nor content.
-        foreach (string type in (string[])["NUFFetchStore", "NUFLoadChallenge", "NUFSetFilter", "NUFSetItemCollection", "NUFZeroChallengeFeedScroll", "NUFFreezePriceTag", "NUFPrepareInbox", "NUFFreezeScroll", "NUFUpdateNurture", "NUFInitialCommoditiesPopup", "NUFOpenPopup"])
+        string[] types =
+        [
+            "NUFFetchStore", "NUFLoadChallenge", "NUFSetFilter", "NUFSetItemCollection", "NUFZeroChallengeFeedScroll", "NUFFreezePriceTag",
+            "NUFPrepareInbox", "NUFFreezeScroll", "NUFUpdateNurture", "NUFInitialCommoditiesPopup", "NUFOpenPopup",
+        ];
+        foreach (string type in types)
         {
             completed = 0;
             Perform($$"""{"type": "{{type}}"}""");

@@ -122,7 +122,10 @@ public class ShownContentTests : GameTest
     [InlineData("far")]
     public void A_tooltip_is_never_cut_off(string target)
     {
-        Begin("NUFTooltip", $"""   "target": "{target}", "title": "A title that is rather long", "text": "And a text that has a few more words than that, {"{place}"}.", "format": {"{"}"place": "Hollyrest"{"}"}, "localized": false   """);
+        Begin("NUFTooltip", $$"""
+            "target": "{{target}}", "title": "A title that is rather long", "text": "And a text that has a few more words than that, {place}.",
+            "format": {"place": "Hollyrest"}, "localized": false
+            """);
         Frames(90);
         var bubble = Layer.Object.Below<Bubble>()!;
         var (area, window, there) = (bubble.Rectangle.WorldArea, canvas.Layers.Root.WorldArea, Find(target).Rectangle!.WorldArea);

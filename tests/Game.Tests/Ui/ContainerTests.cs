@@ -35,7 +35,8 @@ public class ContainerTests : StageTest
     static Layout RowTemplate(float height) => Templates.Parse($"<Line name='row {height}' size='{Width} {height}'/>")!.Get<Layout>()!;
 
     IEnumerable<Layout> Live => list.Instances.OfType<Layout>();
-    int[] Shown => [.. Live.Where(view => RectTransformUtilities.GetOverlap(view.RectTransform.WorldArea, scroll.Viewport.WorldArea) is { Height: > 0.01f }).Select(static view => view.Index)];
+    int[] Shown => [.. Live.Where(IsInSight).Select(static view => view.Index)];
+    bool IsInSight(Layout view) => RectTransformUtilities.GetOverlap(view.RectTransform.WorldArea, scroll.Viewport.WorldArea) is { Height: > 0.01f };
 
     void ScrollTo(float y)
     {

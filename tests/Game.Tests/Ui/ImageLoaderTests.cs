@@ -15,7 +15,11 @@ public class ImageLoaderTests : StageTest
         ImageLoader.Request = (format, key, folder) =>
         {
             var answer = new TaskCompletionSource<object?>();
-            var package = new Package($"{key}/{folder}") { Cache = Package.CacheSetting.None, ProcessMethod = async package => package.Data = await answer.Task };
+            var package = new Package($"{key}/{folder}")
+            {
+                Cache = Package.CacheSetting.None,
+                ProcessMethod = async package => package.Data = await answer.Task,
+            };
             asked.Add((package.Address, package, answer));
             _ = package.Load();
             return package;

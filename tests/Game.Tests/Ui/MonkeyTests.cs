@@ -5,7 +5,8 @@ using Stage;
 /// A player who does everything at once, and in the wrong order.
 public class MonkeyTests : GameTest
 {
-    static readonly string[] screens = ["ChallengeFeedScreen", "VoteScreen", "StylesScreen", "LostScreen"], popups = ["MessagePopup", "Plain", "Once", "LoginRewardPopup", "LostPopup"];
+    static readonly string[] screens = ["ChallengeFeedScreen", "VoteScreen", "StylesScreen", "LostScreen"];
+    static readonly string[] popups = ["MessagePopup", "Plain", "Once", "LoginRewardPopup", "LostPopup"];
 
     static readonly MessageData message = new() { Title = "Oh", ButtonDatas = [new() { Label = "Ok" }] };
 

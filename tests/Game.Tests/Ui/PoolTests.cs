@@ -38,7 +38,8 @@ public class PoolTests : StageTest
     [Fact]
     public void What_nobody_needs_for_long_goes_when_something_else_is_given_back()
     {
-        SceneObject layer = Canvas.Create().Object, rare = Templates.Parse("<Image name='rare' size='40 40'/>")!, usual = Templates.Parse("<Image name='usual' size='40 40'/>")!;
+        SceneObject layer = Canvas.Create().Object;
+        SceneObject rare = Templates.Parse("<Image name='rare' size='40 40'/>")!, usual = Templates.Parse("<Image name='usual' size='40 40'/>")!;
         var pool = new Pool(SceneObject.Flat("parked", layer));
         SceneObject a = pool.Spawn(rare, layer), b = pool.Spawn(rare, layer);
         pool.Remove(a);
@@ -56,7 +57,8 @@ public class PoolTests : StageTest
     [Fact]
     public void A_copy_always_begins_where_the_template_stands()
     {
-        SceneObject layer = Canvas.Create().Object, template = Templates.Parse("<Image anchor='bottom' size='40 40' margin='0 0 0 24' rotation='10' scale='0.5'/>")!;
+        SceneObject layer = Canvas.Create().Object;
+        SceneObject template = Templates.Parse("<Image anchor='bottom' size='40 40' margin='0 0 0 24' rotation='10' scale='0.5'/>")!;
         var pool = new Pool(SceneObject.Flat("parked", layer));
         var first = pool.Spawn(template, layer);
         var area = first.Rectangle!.WorldArea;

@@ -8,7 +8,10 @@ public class PopupSizeTests() : GameTest(("Question", """
     """), ("Settings", """
     <Panel style="sheet" height="1500" PopupSize.lowest="900"><Object Sizing.flexible="1"/></Panel>
     """), ("Facts", """
-    <Panel style="sheet"><Label text="All there is to know about an item, in more words than have room beside each other" size="60"/><Object height="1000"/></Panel>
+    <Panel style="sheet">
+      <Label text="All there is to know about an item, in more words than have room beside each other" size="60"/>
+      <Object height="1000"/>
+    </Panel>
     """))
 {
     readonly (int, int) before = (Machine.ScreenWidth, Machine.ScreenHeight);

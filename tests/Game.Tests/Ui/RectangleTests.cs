@@ -30,7 +30,9 @@ public class RectangleTests : StageTest
         RectTransformUtilities.SetRelativePosition(parent.Rectangle!, child.Rectangle, place);
         Assert.Equal(before, child.Rectangle.WorldArea);
         // The same seen from the canvas, where it is no child.
-        Assert.Equal(place, RectTransformUtilities.GetRelativePosition(canvas.Object.Rectangle!, child.Rectangle) - RectTransformUtilities.GetRelativePosition(canvas.Object.Rectangle!, parent.Rectangle!));
+        Assert.Equal(place, PlaceOf(child) - PlaceOf(parent));
+
+        Vector2 PlaceOf(SceneObject one) => RectTransformUtilities.GetRelativePosition(canvas.Object.Rectangle!, one.Rectangle!);
     }
 
     [Theory]
@@ -74,7 +76,8 @@ public class RectangleTests : StageTest
     [Fact]
     public void A_block_of_children_moves_to_the_middle()
     {
-        var box = Make("<SimpleContainer axis='vertical' center='true' size='100 300'><Image size='50 50'/><Image size='50 50'/></SimpleContainer>").Get<SimpleContainer>()!;
+        var box = Make("<SimpleContainer axis='vertical' center='true' size='100 300'><Image size='50 50'/><Image size='50 50'/></SimpleContainer>")
+            .Get<SimpleContainer>()!;
         box.Options = new(0, 10, 0, 0);
         box.Refresh();
         Assert.Equal(["25 95 50 50", "25 155 50 50"], box.Children.Select(static child => Place(child.Object)));
@@ -83,7 +86,9 @@ public class RectangleTests : StageTest
     [Fact]
     public void Rectangles_keep_within_others()
     {
-        var (bounds, inner, large) = (Make("<Image size='400 400'/>").Rectangle!, Make("<Image size='100 100' position='260 -300'/>").Rectangle!, Make("<Image size='500 100'/>").Rectangle!);
+        var bounds = Make("<Image size='400 400'/>").Rectangle!;
+        var inner = Make("<Image size='100 100' position='260 -300'/>").Rectangle!;
+        var large = Make("<Image size='500 100'/>").Rectangle!;
         Assert.False(RectTransformUtilities.FullyContains(bounds, inner));
         RectTransformUtilities.MoveInside(bounds, inner);
         Assert.Equal(new(150, -150), inner.AnchoredPosition);
@@ -106,7 +111,14 @@ public class RectangleTests : StageTest
     [Fact]
     public void A_follower_keeps_within_its_limits()
     {
-        var page = Make("<Object><Image name='leader' size='50 50'/><SizeMatcher size='10 10' toMatch='#leader' matchWidth='true' widthPadding='20' minWidth='100' maxWidth='200'><With><Sizing/></With></SizeMatcher></Object>");
+        var page = Make("""
+            <Object>
+              <Image name='leader' size='50 50'/>
+              <SizeMatcher size='10 10' toMatch='#leader' matchWidth='true' widthPadding='20' minWidth='100' maxWidth='200'>
+                <With><Sizing/></With>
+              </SizeMatcher>
+            </Object>
+            """);
         var (leader, follower) = (page.Find("leader")!.Rectangle!, page.Find("SizeMatcher")!.Rectangle!);
         foreach (var (width, expected) in new[] { (50, 100), (150, 170), (300, 200) })
         {
@@ -121,7 +133,8 @@ public class RectangleTests : StageTest
     {
         var separator = Make("""
             <RectSeparator bounds="#bounds"><Object name="bounds" size="600 300">
-              <Shape size="40 40" position="0 0"/><Shape size="40 40" position="30 0"/><Shape size="40 40" position="20 10" weight="0"/><Shape size="40 40" position="280 0"/>
+              <Shape size="40 40" position="0 0"/><Shape size="40 40" position="30 0"/>
+              <Shape size="40 40" position="20 10" weight="0"/><Shape size="40 40" position="280 0"/>
             </Object></RectSeparator>
             """).Get<RectSeparator>()!;
         separator.Shapes.AddRange(separator.Object.AllBelow<Shape>());

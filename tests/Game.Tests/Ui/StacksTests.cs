@@ -33,7 +33,8 @@ public class StacksTests : GameTest
         public override bool OnBackPressed() => Fails ? throw new InvalidOperationException("no way back") : TakesBack;
     }
 
-    static readonly string[] screens = ["LoadingScreen", "ChallengeFeedScreen", "VoteScreen"], popups = ["A", "B", "LoginRewardPopup", "ClubsPlayersHelpedPopup", "ErrorMessagePopup"];
+    static readonly string[] screens = ["LoadingScreen", "ChallengeFeedScreen", "VoteScreen"];
+    static readonly string[] popups = ["A", "B", "LoginRewardPopup", "ClubsPlayersHelpedPopup", "ErrorMessagePopup"];
 
     readonly List<string> raised = [];
 
@@ -207,7 +208,11 @@ public class StacksTests : GameTest
         Frames(60);
         Assert.Equal([true], Blurs());
 
-        bool[] Blurs() => [.. canvas.Layers.Popups.Object.Children.Where(static one => one.ActiveSelf && one.Name.StartsWith("Scrim")).Select(static scrim => scrim.Get<Image>()!.Blur > 0)];
+        bool[] Blurs()
+        {
+            var scrims = canvas.Layers.Popups.Object.Children.Where(static one => one.ActiveSelf && one.Name.StartsWith("Scrim"));
+            return [.. scrims.Select(static scrim => scrim.Get<Image>()!.Blur > 0)];
+        }
     }
 
     [Fact]

@@ -59,7 +59,8 @@ public class TutorialTests : GameTest
     [Fact]
     public void A_lifted_button_goes_along_when_the_window_changes()
     {
-        var bar = Templates.Parse("<Object anchor='bottom stretch' height='100'><Image name='next' anchor='right' size='80 80' margin='0 0 20 0'/></Object>")!.Copy(canvas.Layers.Screens.Object);
+        var bar = Templates.Parse("<Object anchor='bottom stretch' height='100'><Image name='next' anchor='right' size='80 80' margin='0 0 20 0'/></Object>")!
+            .Copy(canvas.Layers.Screens.Object);
         var next = bar.Find("next")!;
         TutorialHighlight.RaiseUI(next);
         canvas.Layers.Canvas.OwnSize = (1000, 1000);
@@ -79,7 +80,8 @@ public class TutorialTests : GameTest
     [InlineData("water")]
     public void A_list_may_be_filled_anew_while_something_is_lifted_out_of_it(string lifted)
     {
-        var page = Templates.Parse("<ScrollView anchor='top' size='700 800'><Container anchor='top stretch'/></ScrollView>")!.Copy(canvas.Layers.Screens.Object);
+        var page = Templates.Parse("<ScrollView anchor='top' size='700 800'><Container anchor='top stretch'/></ScrollView>")!
+            .Copy(canvas.Layers.Screens.Object);
         var beds = page.Below<Container>()!;
         Fill(10);
         var row = beds.GetInstance(2)!;
@@ -111,7 +113,8 @@ public class TutorialTests : GameTest
     [Fact]
     public void The_card_of_a_row_keeps_to_it_when_the_window_changes()
     {
-        var page = Templates.Parse("<ScrollView anchor='top' size='700 800'><Container anchor='top stretch'/></ScrollView>")!.Copy(canvas.Layers.Screens.Object);
+        var page = Templates.Parse("<ScrollView anchor='top' size='700 800'><Container anchor='top stretch'/></ScrollView>")!
+            .Copy(canvas.Layers.Screens.Object);
         var beds = page.Below<Container>()!;
         beds.PushList([new object()], Templates.Parse("<Bed size='700 100'><Image name='card'/></Bed>")!.Get<Layout>());
         beds.RefreshLayouts();

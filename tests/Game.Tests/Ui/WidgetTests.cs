@@ -63,8 +63,18 @@ public class WidgetTests : StageTest
     [Fact]
     public void Another_style_is_copied_part_by_part()
     {
-        var button = Make("<ButtonStyle><Box field='bg shadow' color='leaf'><With><ProceduralImageShadow effectColor='shade' softness='4'/></With></Box><Label field='label' text='Buy'/></ButtonStyle>").Get<ButtonStyle>()!;
-        var red = Make("<ButtonStyle><Box field='bg shadow' color='#FF0000'><With><ProceduralImageShadow effectColor='#00FF00' softness='9'/></With></Box><Label field='label' color='#0000FF'/></ButtonStyle>").Get<ButtonStyle>()!;
+        var button = Make("""
+            <ButtonStyle>
+              <Box field='bg shadow' color='leaf'><With><ProceduralImageShadow effectColor='shade' softness='4'/></With></Box>
+              <Label field='label' text='Buy'/>
+            </ButtonStyle>
+            """).Get<ButtonStyle>()!;
+        var red = Make("""
+            <ButtonStyle>
+              <Box field='bg shadow' color='#FF0000'><With><ProceduralImageShadow effectColor='#00FF00' softness='9'/></With></Box>
+              <Label field='label' color='#0000FF'/>
+            </ButtonStyle>
+            """).Get<ButtonStyle>()!;
         var bare = Make("<ButtonStyle><Label field='label'/></ButtonStyle>").Get<ButtonStyle>()!;
         var (box, label) = (button.Object.Below<Box>()!, button.Object.Below<Label>()!);
 
@@ -83,7 +93,12 @@ public class WidgetTests : StageTest
     [InlineData("UpperRight", 105, 30)]
     public void A_mark_keeps_beside_its_text(string align, float x, float y)
     {
-        var mark = Make($"<Object><Label name='text' anchor='center' pivot='0 0.5' text='Letters' wrap='false'/><RectTransformOffsetter label='#text' align='{align}' offset='5 0'/></Object>").Below<RectTransformOffsetter>()!;
+        var mark = Make($"""
+            <Object>
+              <Label name='text' anchor='center' pivot='0 0.5' text='Letters' wrap='false'/>
+              <RectTransformOffsetter label='#text' align='{align}' offset='5 0'/>
+            </Object>
+            """).Below<RectTransformOffsetter>()!;
         var label = canvas.Object.Find("text")!.Get<Label>()!;
         mark.Refresh();
         var expected = new Vector2(x > 0 ? label.PreferredWidth + 5 : x, y > 0 ? label.PreferredHeight / 2 : 0);

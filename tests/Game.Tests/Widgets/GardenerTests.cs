@@ -11,6 +11,8 @@ public class GardenerTests
     public void Players_keep_their_face_whatever_the_game_learns()
     {
         var gardener = Gardener.For("20418837");
-        Assert.Equal("Bun None True False #ffc98a5e #ff2b211e #fff5b83d", $"{gardener.Cut} {gardener.Hat} {gardener.HasGlasses} {gardener.HasBeard} {(SkiaSharp.SKColor)gardener.Skin} {(SkiaSharp.SKColor)gardener.Hair} {(SkiaSharp.SKColor)gardener.Shirt}");
+        Assert.Equal("Bun None True False", $"{gardener.Cut} {gardener.Hat} {gardener.HasGlasses} {gardener.HasBeard}");
+        SkiaSharp.SKColor[] colors = [gardener.Skin, gardener.Hair, gardener.Shirt];
+        Assert.Equal("#ffc98a5e #ff2b211e #fff5b83d", string.Join(' ', colors));
     }
 }

@@ -7,7 +7,8 @@ public class RotationControllerTests : StageTest
     [Fact]
     public void A_finger_that_goes_far_up_shows_the_underside_and_one_that_comes_back_the_face()
     {
-        var picture = Templates.Parse("<Box size='400 400'><With><RotationController snapThreshold='24' autoRotateSpeed='0'/></With></Box>")!.Copy(Canvas.Create().Object);
+        var picture = Templates.Parse("<Box size='400 400'><With><RotationController snapThreshold='24' autoRotateSpeed='0'/></With></Box>")!
+            .Copy(Canvas.Create().Object);
         var controller = picture.Get<RotationController>()!;
         controller.Target = new("pin");
         var middle = Finger.Middle(picture);

@@ -26,14 +26,17 @@ public sealed class DesignScreenTests : PlayingTest
     static void Put(Spawner slot, Predicate<ItemData> fits)
     {
         Manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
-        Manager.SelectItem(slot, Manager.GetFitting(slot).Where(item => (item.IsOwned() || item.ShowInShop() && !item.IsProgressionLocked()) && fits(item)).MinBy(static item => item.Costs.Sum(static cost => cost.c)), logUndo: true);
+        var offered = Manager.GetFitting(slot).Where(item => (item.IsOwned() || item.ShowInShop() && !item.IsProgressionLocked()) && fits(item));
+        Manager.SelectItem(slot, offered.MinBy(static item => item.Costs.Sum(static cost => cost.c)), logUndo: true);
     }
 
     static void FillWhatIsAskedFor()
     {
         foreach (var rule in RuleUtils.GetRules(Design.ChallengeData))
-            while (!RuleUtils.Evaluate(rule, Design.EntryData, out _, checkPreviews: true)) Put(RuleUtils.GetSpawnerForRule(rule, Design)!, item => RuleUtils.Evaluate(rule, item));
-        foreach (int slot in Design.SceneData.GetAllRequiredSpawnersIds().Where(static slot => Design.EntryData.Items[slot] == 0)) Put(Design.SceneData.Spawners[slot], static _ => true);
+            while (!RuleUtils.Evaluate(rule, Design.EntryData, out _, checkPreviews: true))
+                Put(RuleUtils.GetSpawnerForRule(rule, Design)!, item => RuleUtils.Evaluate(rule, item));
+        foreach (int slot in Design.SceneData.GetAllRequiredSpawnersIds().Where(static slot => Design.EntryData.Items[slot] == 0))
+            Put(Design.SceneData.Spawners[slot], static _ => true);
         Screen.DeselectSelectedSpawner();
     }
 
@@ -94,7 +97,8 @@ public sealed class DesignScreenTests : PlayingTest
         Frames(30);
         Assert.Distinct(slot.Instance!.AllBelow<SoundSource>().Select(static source => source.Name));
 
-        static bool IsHeard(ItemData item) => item.ShowInShop() && !item.IsProgressionLocked() && AudioControllerUtils.SelectSpawn(GlobalData.GameData!.ItemDetails[item.Id]) != 0;
+        static bool IsHeard(ItemData item) =>
+            item.ShowInShop() && !item.IsProgressionLocked() && AudioControllerUtils.SelectSpawn(GlobalData.GameData!.ItemDetails[item.Id]) != 0;
     }
 
     [Fact]
@@ -121,7 +125,8 @@ public sealed class DesignScreenTests : PlayingTest
         Enter();
         FillWhatIsAskedFor();
         Own();
-        var free = Design.SceneData.Spawners.First(static slot => Design.EntryData.Items[slot.SpawnerIndex] == 0 && slot.ShowIcon && !SpawnerUtilities.IsRequired(slot));
+        var free = Design.SceneData.Spawners.First(static slot =>
+            Design.EntryData.Items[slot.SpawnerIndex] == 0 && slot.ShowIcon && !SpawnerUtilities.IsRequired(slot));
         Put(free, static item => !item.IsOwned());
         Screen.DeselectSelectedSpawner();
         int[] placed = [.. Design.EntryData.Items];
@@ -231,7 +236,8 @@ public sealed class DesignScreenTests : PlayingTest
             Put(slot, static _ => true);
             Until(() => slot.Instance is not null);
             Frames(90);
-            var (tag, foot) = (Screen.Object.Below<DesignView>()!.Icons[slot.SpawnerIndex].PriceTag!.Rectangle.WorldArea.Center, Design.SceneData.Camera.ToScreen(slot.Object.Position));
+            var tag = Screen.Object.Below<DesignView>()!.Icons[slot.SpawnerIndex].PriceTag!.Rectangle.WorldArea.Center;
+            var foot = Design.SceneData.Camera.ToScreen(slot.Object.Position);
             Assert.True(MathF.Abs(tag.X - foot.X) < 60 && tag.Y > foot.Y, $"{slot.Name}: {tag}, not above {foot}");
         }
     }
@@ -272,8 +278,12 @@ public sealed class DesignScreenTests : PlayingTest
         Frames(60);
         var selector = Screen.SelectionPanel.Object.Below<Selector>()!;
         Rect room = selector.Rectangle.WorldArea, indicator = selector.Object.Find("indicator")!.Rectangle!.WorldArea;
-        Assert.All(selector.Tabs.Where(static tab => tab.Object.ActiveSelf).Select(static tab => tab.Rectangle.WorldArea).Append(indicator), area =>
-            Assert.True(area.XMin >= room.XMin && area.XMax <= room.XMax && area.Width > room.Width / 5 && MathF.Abs(area.Center.Y - room.Center.Y) < 1, $"{area} in {room}"));
+        var tabs = selector.Tabs.Where(static tab => tab.Object.ActiveSelf).Select(static tab => tab.Rectangle.WorldArea);
+        Assert.All(tabs.Append(indicator), area =>
+        {
+            Assert.True(area.XMin >= room.XMin && area.XMax <= room.XMax && area.Width > room.Width / 5, $"{area} in {room}");
+            Assert.Equal(room.Center.Y, area.Center.Y, 1f);
+        });
         Assert.Equal(selector.Tabs[selector.SelectedIndex].Rectangle.WorldArea.Center.X, indicator.Center.X, 1f);
     }
 

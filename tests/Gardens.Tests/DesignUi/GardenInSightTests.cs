@@ -32,11 +32,13 @@ public sealed class GardenInSightTests : PlayingTest
                 foreach (var foot in slot.SpawnerSubModule is AreaScatterSpawner { AreaPoints: { Count: > 0 } copies } ? copies : [slot.Object])
                 {
                     var at = garden.Camera.ToScreen(foot.Position + slot.IconOffset).AsVector2();
-                    if (Pointers.At(at) is not { } hit || !view.Object.Holds(hit)) hidden.Add($"{garden.Name}, {picker}: {slot.Name} at {at} is behind {Pointers.At(at)}");
+                    if (Pointers.At(at) is not { } hit || !view.Object.Holds(hit))
+                        hidden.Add($"{garden.Name}, {picker}: {slot.Name} at {at} is behind {Pointers.At(at)}");
                 }
             // However close they lie, each one can be pressed.
             foreach (var icon in view.Icons.Where(static icon => icon.IsVisible))
-                if (Pointers.At(icon.Rectangle.WorldArea.Center) is not { } hit || !icon.Object.Holds(hit)) hidden.Add($"{garden.Name}, {picker}: the icon of {icon.Name} is behind another");
+                if (Pointers.At(icon.Rectangle.WorldArea.Center) is not { } hit || !icon.Object.Holds(hit))
+                    hidden.Add($"{garden.Name}, {picker}: the icon of {icon.Name} is behind another");
         }
     }
 

@@ -68,7 +68,8 @@ public class AdapterFactoryTests : AdBridgeTest
     [InlineData(1080, 2340, 0, 0, 440, 880, 137, 880, 100)]
     [InlineData(500, 800, 500, 800, 0, 320, 50, 320, 100)]
     [InlineData(1600, 2560, 1600, 2560, 320, 1456, 180, 1456, 100)]
-    public void Banners_fit_the_phone(int width, int height, int nativeWidth, int nativeHeight, float dpi, int bannerWidth, int bannerHeight, int drawn, int moved)
+    public void Banners_fit_the_phone(
+        int width, int height, int nativeWidth, int nativeHeight, float dpi, int bannerWidth, int bannerHeight, int drawn, int moved)
     {
         (Machine.ScreenWidth, Machine.ScreenHeight, Machine.DotsPerInch) = (width, height, dpi);
         (Native.Answers["getDisplayWidth"], Native.Answers["getDisplayHeight"]) = (nativeWidth, nativeHeight);
@@ -91,18 +92,25 @@ public class AdapterFactoryTests : AdBridgeTest
     /// The publisher's settings as they come with the game.
     static void Ship(string amazon)
     {
-        const string Others = """{"providerType":"MAX","enabled":true,"adUnits":[{"adUnitId":"video","bundleId":"game"}]},{"providerType":"NIMBUS","enabled":true}""";
+        const string Others =
+            """{"providerType":"MAX","enabled":true,"adUnits":[{"adUnitId":"video","bundleId":"game"}]},{"providerType":"NIMBUS","enabled":true}""";
         object[] properties =
         [
             General("MAX"), General("NIMBUS"), General("AMAZON"),
             new { key = "adtype_config", configType = "AdsDemand-android", value = $"[{Others},{amazon}]", tags = new[] { "type_rewarded" } },
             new { key = "adtype_config", configType = "AdsDemand-android", value = $"[{Others}]", tags = new[] { "type_interstitial" } },
         ];
-        WholeFile.Write(Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json"),
-            System.Text.Json.JsonSerializer.Serialize(new Dictionary<string, object> { ["AdsDemand-android"] = new { properties, timestamp = "2020-01-01T00:00:00Z" } }));
+        var settings = new Dictionary<string, object> { ["AdsDemand-android"] = new { properties, timestamp = "2020-01-01T00:00:00Z" } };
+        WholeFile.Write(
+            Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json"), System.Text.Json.JsonSerializer.Serialize(settings));
         CorrowinSdk.Start();
 
-        static object General(string provider) =>
-            new { key = "general_config", configType = "AdsDemand-android", value = """{"enabled":true,"apiKey":"key","publisherKey":"publisher"}""", tags = new[] { $"provider_{provider}" } };
+        static object General(string provider) => new
+        {
+            key = "general_config",
+            configType = "AdsDemand-android",
+            value = """{"enabled":true,"apiKey":"key","publisherKey":"publisher"}""",
+            tags = new[] { $"provider_{provider}" },
+        };
     }
 }

@@ -42,8 +42,12 @@ public class AdapterTests : AdBridgeTest
             "NimbusMediator.setMediatorEventsListener(IMediatorEventsListener)", "NimbusMediator.setInterstitialEventsListener(IInterstitialEventsListener)",
             "NimbusMediator.setRewardedEventsListener(IRewardedEventsListener)", "NimbusMediator.setBannerEventsListener(IAdViewEventsListener)",
             "NimbusBridge.initNimbus('publisher', 'key', False)",
-            "NimbusBridge.setNimbusInterstitialLoadTimeOut(5d)", "NimbusBridge.setNimbusInterstitialCloseButtonDelay(5d)", "NimbusBridge.setNimbusInterstitialVideoDuration(15, 30)",
-            "NimbusBridge.setNimbusRewardedLoadTimeOut(5d)", "NimbusBridge.setNimbusRewardedCloseButtonDelay(5d)", "NimbusBridge.setNimbusRewardedVideoDuration(15, 30)",
+            "NimbusBridge.setNimbusInterstitialLoadTimeOut(5d)",
+            "NimbusBridge.setNimbusInterstitialCloseButtonDelay(5d)",
+            "NimbusBridge.setNimbusInterstitialVideoDuration(15, 30)",
+            "NimbusBridge.setNimbusRewardedLoadTimeOut(5d)",
+            "NimbusBridge.setNimbusRewardedCloseButtonDelay(5d)",
+            "NimbusBridge.setNimbusRewardedVideoDuration(15, 30)",
         ], Native.Take());
     }
 
@@ -66,7 +70,12 @@ public class AdapterTests : AdBridgeTest
         var soomla = new AndroidSoomlaAdapter(new(new(ProviderType.SOOMLA, true, "key")), player, false, Listeners);
         soomla.Init();
         soomla.SetUserInfo(new("8", null));
-        Assert.Equal(["SoomlaHelper.setMediatorEventsListener(IMediatorEventsListener)", "SoomlaBridge.initSoomla('key', '320')", "SoomlaBridge.setSoomlaUserId('8')"], Native.Take());
+        Assert.Equal(
+        [
+            "SoomlaHelper.setMediatorEventsListener(IMediatorEventsListener)",
+            "SoomlaBridge.initSoomla('key', '320')",
+            "SoomlaBridge.setSoomlaUserId('8')",
+        ], Native.Take());
     }
 
     [Fact]
@@ -104,20 +113,30 @@ public class AdapterTests : AdBridgeTest
             adapter.LoadOfferWall("wall");
             Assert.Equal([$"{provider} start []", .. kinds.Select(Failed)], heard.Where(text => !text.Contains("SDK") || text.Contains($" {network} ")));
 
-            string Failed(string kind) => $$"""{{provider}} {{kind}} {"reason":"MEDIATOR_NOT_INITIALIZED","reason_detail":"Aldervane {{network}} SDK not present"}""";
+            string Failed(string kind) =>
+                $$"""{{provider}} {{kind}} {"reason":"MEDIATOR_NOT_INITIALIZED","reason_detail":"Aldervane {{network}} SDK not present"}""";
         }
     }
 
     [Fact]
     public void Amazon_has_no_business_with_players_under_age()
     {
-        Native.Answers["loadRewardedMax"] = Native.Answers["loadRewardedAmazonMax"] = Native.Answers["loadRewardedNimbus"] = Native.Answers["loadRewardedAmazonNimbus"] = true;
+        foreach (string network in (string[])["Max", "AmazonMax", "Nimbus", "AmazonNimbus"]) Native.Answers[$"loadRewarded{network}"] = true;
         var max = new AndroidAmazonMaxAdapter(amazonConfig, maxConfig, player, false, Privacy, Listeners);
         var nimbus = new AndroidAmazonNimbusAdapter(amazonConfig, nimbusConfig, player, false, Privacy, Listeners);
         Assert.Equal(
-            ["MaxBridge.loadRewardedAmazonMax('video', 'slot-r')", "MaxBridge.setBannerLayoutAmazonMax(1, 2, 3, 4, 5, 6)", "NimbusBridge.loadRewardedAmazonNimbus('rewarded', 'slot-r', 0.5f)"], Load());
+        [
+            "MaxBridge.loadRewardedAmazonMax('video', 'slot-r')",
+            "MaxBridge.setBannerLayoutAmazonMax(1, 2, 3, 4, 5, 6)",
+            "NimbusBridge.loadRewardedAmazonNimbus('rewarded', 'slot-r', 0.5f)",
+        ], Load());
         CorePackage.ConsentApi?.SetCoppaGranted(true);
-        Assert.Equal(["MaxBridge.loadRewardedMax('video')", "MaxBridge.setBannerLayoutMax(1, 2, 3, 4)", "NimbusBridge.loadRewardedNimbus('rewarded', 0.5f)"], Load());
+        Assert.Equal(
+        [
+            "MaxBridge.loadRewardedMax('video')",
+            "MaxBridge.setBannerLayoutMax(1, 2, 3, 4)",
+            "NimbusBridge.loadRewardedNimbus('rewarded', 0.5f)",
+        ], Load());
 
         List<string> Load()
         {
@@ -150,7 +169,10 @@ public class AdapterTests : AdBridgeTest
         max.ShowRewarded("store", new("coins", 50, "signed"));
         max.ShowRewarded("store", null);
         Assert.Equal(
-            ["""MaxBridge.showRewardedMax('video', 'store', '{"reward":{"currency":"coins","quantity":50,"signature":"signed"}}')""", "MaxBridge.showRewardedMax('video', 'store', '')"], Native.Take());
+        [
+            """MaxBridge.showRewardedMax('video', 'store', '{"reward":{"currency":"coins","quantity":50,"signature":"signed"}}')""",
+            "MaxBridge.showRewardedMax('video', 'store', '')",
+        ], Native.Take());
     }
 
     [Fact]
@@ -159,7 +181,8 @@ public class AdapterTests : AdBridgeTest
         Native.Answers["setRewardedEventsListener"] = new InvalidOperationException("old");
         Native.Answers["initMax"] = true;
         new AndroidMaxAdapter(maxConfig, player, false, Listeners).Init();
-        Assert.Equal(["setMediatorEventsListener", "setInterstitialEventsListener", "setRewardedEventsListener", "initMax"], Native.Take().Select(static call => call.Split('.', '(')[1]));
+        Assert.Equal(["setMediatorEventsListener", "setInterstitialEventsListener", "setRewardedEventsListener", "initMax"],
+            Native.Take().Select(static call => call.Split('.', '(')[1]));
     }
 
     [Fact]
@@ -189,7 +212,8 @@ public class AdapterTests : AdBridgeTest
     [InlineData(null, null, "unknown", "unknown", AdNetworkType.UNKNOWN)]
     public void Networks_are_known_by_one_name(string? network, string? precision, string expected, string expectedPrecision, AdNetworkType type)
     {
-        var data = new MaxImpressionData(System.Text.Json.JsonSerializer.Serialize(new { network_name = network, impression_precision = precision, creative_id = "c" }));
+        var told = new { network_name = network, impression_precision = precision, creative_id = "c" };
+        var data = new MaxImpressionData(System.Text.Json.JsonSerializer.Serialize(told));
         Assert.Equal((expected, expectedPrecision, type, "c", ""), (data.Network, data.Precision, data.NetworkType, data.CreativeId, data.AdUnitId));
     }
 

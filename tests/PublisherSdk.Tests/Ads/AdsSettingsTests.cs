@@ -41,10 +41,13 @@ public class AdsSettingsTests : AdsTest
         Set("AdsDemand-android", "general_config", """{"enabled":true,"apiKey":"key"}""", "provider_SOOMLA");
         Start(init: false);
         DemandConfig[] configs = [DemandConfigFactory.GetMax(), DemandConfigFactory.GetNimbus(), DemandConfigFactory.GetAmazon()];
-        Assert.Equal("INTERSTITIAL, INTERSTITIAL, REWARDED", string.Join(", ", configs.SelectMany(static config => new[] { AdType.REWARDED, AdType.INTERSTITIAL }.Where(config.IsAdTypeEnabled))));
-        Assert.Equal((true, false), (DemandConfigFactory.GetSoomla().IsProviderEnabled(), DemandConfigFactory.Get(ProviderType.IRONSOURCE).IsProviderEnabled()));
+        AdType[] types = [AdType.REWARDED, AdType.INTERSTITIAL];
+        Assert.Equal("INTERSTITIAL, INTERSTITIAL, REWARDED", string.Join(", ", configs.SelectMany(config => types.Where(config.IsAdTypeEnabled))));
+        Assert.True(DemandConfigFactory.GetSoomla().IsProviderEnabled());
+        Assert.False(DemandConfigFactory.Get(ProviderType.IRONSOURCE).IsProviderEnabled());
         Assert.Equal((true, false), (IsServedBy(ProviderType.NIMBUS), IsServedBy(ProviderType.MAX)));
-        Assert.StartsWith("""[{"i":"general_config-0","p":"max","d":null,"v":3},{"i":"general_config-1","p":"nimbus",""", DemandConfigFactory.GetTrackingInfo());
+        Assert.StartsWith("""[{"i":"general_config-0","p":"max","d":null,"v":3},{"i":"general_config-1","p":"nimbus",""",
+            DemandConfigFactory.GetTrackingInfo());
 
         static bool IsServedBy(ProviderType provider) => DemandConfigFactory.GetAmazon().IsAdTypeConfigServedByAmazonProvider(AdType.REWARDED, provider);
     }

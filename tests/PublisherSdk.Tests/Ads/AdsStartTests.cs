@@ -34,7 +34,8 @@ public class AdsStartTests : AdsTest
         Assert.DoesNotContain("initMax", Phone.Calls);
         Assert.True(Api.IsRewardedEligible(Store));
         Assert.Single(warnings, one => one.EndsWith(TooEarly));
-        Assert.Equal(("Ads Package not initialized", false), (AdsPackage.AdsExperimentalApi!.GetAdUnitIdString(AdType.REWARDED), Api.IsRewardedAvailable(Store)));
+        Assert.Equal("Ads Package not initialized", AdsPackage.AdsExperimentalApi!.GetAdUnitIdString(AdType.REWARDED));
+        Assert.False(Api.IsRewardedAvailable(Store));
         Assert.Equal(3, warnings.Count(one => one.EndsWith(TooEarly)));
 
         Phone.Tell("Tapjoy", "Mediator", "InitializationFailure");
@@ -43,7 +44,8 @@ public class AdsStartTests : AdsTest
         Assert.False(Api.IsInitialized());
         Phone.Tell("Max", "Mediator", "InitializationSucceeded");
         Assert.Equal("InitializationFinished", TakeTold());
-        Assert.Equal("unit, Not Valid Ad Type", string.Join(", ", new[] { AdType.REWARDED, AdType.NONE }.Select(AdsPackage.AdsExperimentalApi.GetAdUnitIdString)));
+        Assert.Equal("unit", AdsPackage.AdsExperimentalApi.GetAdUnitIdString(AdType.REWARDED));
+        Assert.Equal("Not Valid Ad Type", AdsPackage.AdsExperimentalApi.GetAdUnitIdString(AdType.NONE));
         Api.Init(false);
         Assert.Equal(1, Phone.Calls.Count(static call => call == "initMax"));
     }
@@ -68,7 +70,8 @@ public class AdsStartTests : AdsTest
         Assert.True(Api.IsPlayerSpared);
         Assert.Equal("InitializationFinished", TakeTold());
         Assert.Empty(Phone.Calls);
-        Assert.Equal("load_opp_skipped AD_DISABLED, load_opp_skipped AD_DISABLED, load_opp_skipped AD_DISABLED", TakeEvents("reason")["init_completed, ".Length..]);
+        const string Skipped = "load_opp_skipped AD_DISABLED";
+        Assert.Equal($"{Skipped}, {Skipped}, {Skipped}", TakeEvents("reason")["init_completed, ".Length..]);
     }
 
     [Fact]
@@ -114,7 +117,12 @@ public class AdsStartTests : AdsTest
     [InlineData("foobar", "MZXW6YTBOI======")]
     public void Base32_is_read_as_it_is_written(string text, string expected)
     {
-        if (text == "") Assert.Throws<ArgumentNullException>(() => StringUtils.ConvertToBase32String(text));
-        else Assert.Equal((expected, text), (StringUtils.ConvertToBase32String(text), Encoding.UTF8.GetString(Base32Encoding.ToBytes(expected.ToLowerInvariant()))));
+        if (text == "")
+        {
+            Assert.Throws<ArgumentNullException>(() => StringUtils.ConvertToBase32String(text));
+            return;
+        }
+        Assert.Equal(expected, StringUtils.ConvertToBase32String(text));
+        Assert.Equal(text, Encoding.UTF8.GetString(Base32Encoding.ToBytes(expected.ToLowerInvariant())));
     }
 }

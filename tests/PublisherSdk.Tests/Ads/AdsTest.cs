@@ -21,7 +21,8 @@ public abstract class AdsTest : SdkTest
     protected AdsTest()
     {
         INativeCode.Current = Phone;
-        Templates.Source = new TemplateTexts(("CommonConfig", """<CommonConfig apiKey="garden" services="http://127.0.0.1:1" nonMobileBundleId="garden.test"/>"""));
+        Templates.Source = new TemplateTexts(("CommonConfig",
+            """<CommonConfig apiKey="garden" services="http://127.0.0.1:1" nonMobileBundleId="garden.test"/>"""));
         Folders.Resources = Directory.CreateDirectory(Path.Combine(Folders.Data, "resources")).FullName;
         // Nothing is asked of the publisher then.
         Preferences.Set("Corrowin.PlayerProfile.GdprConsent", 0);
@@ -29,7 +30,8 @@ public abstract class AdsTest : SdkTest
         Set("AdsDemand-android", "general_config", """{"enabled":true,"apiKey":"key","publisherKey":"we"}""", tags: "provider_NIMBUS");
         Set("AdsDemand-android", "general_config", """{"enabled":true,"apiKey":"key"}""", tags: "provider_TAPJOY");
         Set("AdsDemand-android", "adtype_config", """
-            [{"providerType":"MAX","enabled":true,"adUnits":[{"adUnitId":"unit","bundleId":"other"}]},{"providerType":"NIMBUS","enabled":true,"competitionsLimit":2},
+            [{"providerType":"MAX","enabled":true,"adUnits":[{"adUnitId":"unit","bundleId":"other"}]},
+            {"providerType":"NIMBUS","enabled":true,"competitionsLimit":2},
             {"providerType":"TAPJOY","enabled":true,"placementId":"offers","contentCardTag":"card"}]
             """);
     }
@@ -57,9 +59,8 @@ public abstract class AdsTest : SdkTest
     /// With the game's wish for ads, unless the test is about that.
     protected void Start(bool init = true)
     {
-        WholeFile.Write(
-            Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json"),
-            JsonSerializer.Serialize(settings.ToDictionary(static type => type.Key, static type => new { properties = type.Value, timestamp = DateTime.UnixEpoch })));
+        var types = settings.ToDictionary(static type => type.Key, static type => new { properties = type.Value, timestamp = DateTime.UnixEpoch });
+        WholeFile.Write(Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json"), JsonSerializer.Serialize(types));
         CorrowinSdk.Start();
         AnalyticsPackage.EventPipelineProcessorApi!.RegisterEventProcessor(0, events.Enqueue);
         foreach (var callback in typeof(AdsCallbacks).GetProperties()) callback.SetValue(Api.Callbacks, Listen(callback.Name, callback.PropertyType));
@@ -96,8 +97,8 @@ public abstract class AdsTest : SdkTest
     }
 
     /// Such as "load_requested unit". The value belongs to the key, where the event has one.
-    protected string TakeEvents(string key) =>
-        string.Join(", ", TakeEvents().Select(one => $"{one.Name["sys_ad_".Length..]} {(one.Parameters.TryGetValue(key, out object? value) ? value : null)}".Trim()));
+    protected string TakeEvents(string key) => string.Join(", ", TakeEvents().Select(one =>
+        $"{one.Name["sys_ad_".Length..]} {(one.Parameters.TryGetValue(key, out object? value) ? value : null)}".Trim()));
 
     protected static void Pass(double seconds) => Frames((int)Math.Ceiling(seconds * 10) + 1, 0.1);
 
@@ -128,8 +129,11 @@ public abstract class AdsTest : SdkTest
             return method == "getDisplayWidth" ? Machine.ScreenWidth : method == "getDisplayHeight" ? Machine.ScreenHeight : true;
         }
 
-        public void Tell(string network, string kind, string callback, string json = "") =>
-            listeners[network + kind].Call($"On{(callback.StartsWith("Init") || callback == "UserRewarded" ? "" : kind == "Banner" ? "AdView" : kind)}{callback}", json);
+        public void Tell(string network, string kind, string callback, string json = "")
+        {
+            bool isOfAllKinds = callback.StartsWith("Init") || callback == "UserRewarded";
+            listeners[network + kind].Call($"On{(isOfAllKinds ? "" : kind == "Banner" ? "AdView" : kind)}{callback}", json);
+        }
 
         /// An ad is there.
         public void Load(string network, string kind, string json = MaxAd)

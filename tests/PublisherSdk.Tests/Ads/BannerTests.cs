@@ -16,7 +16,8 @@ public class BannerTests : AdsTest
         Assert.True(Api.IsBannerShowing());
         TakeEvents();
         Appear("tulips");
-        Assert.Equal("dismissed False, load_requested True, display_requested True, loaded True, will_display True, displayed True", TakeEvents("from_refresh"));
+        Assert.Equal("dismissed False, load_requested True, display_requested True, loaded True, will_display True, displayed True",
+            TakeEvents("from_refresh"));
         TakeTold();
         Api.ShowInterstitial(null);
         Assert.Equal("BannerFinished OTHER_AD_TYPE_WILL_BE_DISPLAYED, InterstitialShowFailed NO_AD_READY", TakeTold());

@@ -38,9 +38,10 @@ public class ForecastTests : ServiceTest
     RtbManager Start()
     {
         CorrowinSdk.Start();
+        var units = new Dictionary<AdType, AdTypeDemandConfig> { [AdType.INTERSTITIAL] = UnitOf("b"), [AdType.REWARDED] = UnitOf("a") };
         var rtb = new RtbManager(
             new(new NimbusGeneralDemandConfig(true, "key", "we")),
-            new(new(ProviderType.MAX, true, "key"), new Dictionary<AdType, AdTypeDemandConfig> { [AdType.INTERSTITIAL] = UnitOf("b"), [AdType.REWARDED] = UnitOf("a") }),
+            new(new(ProviderType.MAX, true, "key"), units),
             new(), null, AldervaneServiceFactory.GetService<IEngineFacade>(), AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>());
         rtb.FetchRtbAdUnitsInfo("D&E");
         Pass(3);

@@ -223,7 +223,8 @@ public class AnalyticsTests : ServiceTest
         isAnswerLost = false;
         CorrowinSdk.Start();
         Pass(30);
-        var same = batches.Where(static batch => batch.GetRawText().Contains("game.planted")).Select(static batch => (batch[1].GetString(), batch[2].GetInt32())).ToList();
+        var sent = batches.Where(static batch => batch.GetRawText().Contains("game.planted"));
+        var same = sent.Select(static batch => (batch[1].GetString(), batch[2].GetInt32())).ToList();
         Assert.InRange(same.Count, 2, 20);
         Assert.Single(same.Distinct());
     }
@@ -302,12 +303,15 @@ public class AnalyticsTests : ServiceTest
     public void Screens_are_counted_and_missing_words_left_out()
     {
         CorrowinSdk.Start();
-        for (int i = 0; i < 2; i++) AnalyticsPackage.AnalyticsEventApi!.TrackUI("1", "VoteScreen", UIScreenType.Popup, null, null, UIInteractionType.Tap, "vote");
+        for (int i = 0; i < 2; i++)
+            AnalyticsPackage.AnalyticsEventApi!.TrackUI("1", "VoteScreen", UIScreenType.Popup, null, null, UIInteractionType.Tap, "vote");
         CorrowinSdk.End();
         CorrowinSdk.Start();
         Pass(5);
         string told = string.Concat(batches);
-        Assert.Contains("""{"screen_id":"1","screen_name":"VoteScreen","screen_type":"pop-up","screen_category":null,"screen_subcategory":null,"index":1,"interaction_type":"tap","interaction_object":"vote"}""", told);
+        Assert.Contains(
+            """{"screen_id":"1","screen_name":"VoteScreen","screen_type":"pop-up","screen_category":null,"screen_subcategory":null,"index":1"""
+            + ""","interaction_type":"tap","interaction_object":"vote"}""", told);
         Assert.Contains("""{"index":2}""", told);
     }
 
@@ -337,7 +341,8 @@ public class AnalyticsTests : ServiceTest
         foreach (string name in (string[])["game.planted", "game.plant", "sys.payment", "game.watered"]) Track(name);
         AnalyticsPackage.AnalyticsApi!.Flush();
         Pass(5);
-        Assert.Equal(["game.planted", "sys.payment"], Events.Select(static one => one.Name).Where(static name => name.StartsWith("game.") || name == "sys.payment"));
+        var names = Events.Select(static one => one.Name);
+        Assert.Equal(["game.planted", "sys.payment"], names.Where(static name => name.StartsWith("game.") || name == "sys.payment"));
     }
 
     [Fact]
@@ -353,7 +358,8 @@ public class AnalyticsTests : ServiceTest
         for (int i = 0; i < 2; i++) AnalyticsPackage.AnalyticsEventApi!.TrackAppOpen(null);
         AnalyticsPackage.AnalyticsApi!.Flush();
         Pass(5);
-        Assert.Equal(["False letter", "True letter"], Events.Where(static one => one.Name == "sys.app_open").Select(static one => $"{one.Parameters["is_warm_start"]} {one.Parameters["user_landing_id"]}"));
+        var opened = Events.Where(static one => one.Name == "sys.app_open").Select(static one => one.Parameters);
+        Assert.Equal(["False letter", "True letter"], opened.Select(static told => $"{told["is_warm_start"]} {told["user_landing_id"]}"));
     }
 
     sealed class Way : IFunnel

@@ -19,10 +19,12 @@ public class FrequencyCappingTests : SdkTest, IFrequent
     [InlineData(FrequencyOperator.OR, 1, true, "DATE_TIME 0", 1, SESSION, 0, 2, HOUR, 1)]
     [InlineData(FrequencyOperator.OR, 1, true, "DATE_TIME 0", 1, SESSION, 0, 2, TOTAL, 0)]
     [InlineData(FrequencyOperator.OR, 1, false, "NEXT_SESSION", 1, TOTAL, 0, 1, SESSION, 0)]
-    public void A_rule_says_whether_and_when_there_may_be_another(FrequencyOperator joined, int impressions, bool canDisplay, string next, params object[] options)
+    public void A_rule_says_whether_and_when_there_may_be_another(
+        FrequencyOperator joined, int impressions, bool canDisplay, string next, params object[] options)
     {
         Frequency.Operator = joined;
-        Frequency.FrequencyOptions = [.. options.Chunk(3).Select(static option => new FrequencyOption((int)option[0], (FrequencyUnit)option[1], (int)option[2]))];
+        var rules = options.Chunk(3).Select(static option => new FrequencyOption((int)option[0], (FrequencyUnit)option[1], (int)option[2]));
+        Frequency.FrequencyOptions = [.. rules];
         for (int i = 0; i < impressions; i++) service.AddImpression(this);
 
         var opportunity = service.NextOpportunity(this);

@@ -27,7 +27,8 @@ public class ErrorReportTests : ServiceTest
     }
 
     public ErrorReportTests() => Connect(
-        CommonConfig.GetConfig().Services!, ("BugsnagConfig", """<BugsnagConfig devAndroidApiKey="k" prodAndroidApiKey="k" devWindowsApiKey="k" devMacApiKey="k"/>"""));
+        CommonConfig.GetConfig().Services!,
+        ("BugsnagConfig", """<BugsnagConfig devAndroidApiKey="k" prodAndroidApiKey="k" devWindowsApiKey="k" devMacApiKey="k"/>"""));
 
     static void Begin()
     {
@@ -69,7 +70,9 @@ public class ErrorReportTests : ServiceTest
     sealed class HungWork : IBackgroundWork
     {
         public bool IsMainThread => true;
-        public void ScheduleBackgroundWork(string? identifier, Action<CancellationToken> work, Action? onComplete, Action? onTimeExceeded, int maxTimeMilliseconds) => onTimeExceeded?.Invoke();
+        public void ScheduleBackgroundWork(
+            string? identifier, Action<CancellationToken> work, Action? onComplete, Action? onTimeExceeded, int maxTimeMilliseconds) =>
+            onTimeExceeded?.Invoke();
         public void ScheduleBackgroundWork(Action work, Action? onComplete) { }
         public void ExecuteInMainThread(Action work) => work();
         public void ExecuteInMainThreadRoutine(System.Collections.IEnumerator routine) { }
@@ -82,7 +85,8 @@ public class ErrorReportTests : ServiceTest
         Begin();
         var (prefs, ids) = (AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>(), AldervaneServiceFactory.GetService<IIdGenerator>());
         var config = new AnalyticsRemoteConfig(prefs);
-        var events = new BatchBuilderService(new HungWork(), ids, AldervaneServiceFactory.GetService<UserIdProvider>(), new(ids, prefs), new(config), new(config), null!);
+        var users = AldervaneServiceFactory.GetService<UserIdProvider>();
+        var events = new BatchBuilderService(new HungWork(), ids, users, new(ids, prefs), new(config), new(config), null!);
         events.AddEvent(new(EventType.Game, "game.planted", EventPriority.High, DateTime.UtcNow, [], null));
         events.Flush();
         events.HasWatchdog = true;
@@ -149,7 +153,8 @@ public class ErrorReportTests : ServiceTest
         Pass(3);
         Assert.Empty(told);
         Begin();
-        foreach (string type in (string[])["State", "STATE", "User", "state"]) ErrorReporterPackage.ErrorReporterApi!.LeaveBreadcrumb(new BugsnagBreadcrumb(type, type));
+        foreach (string type in (string[])["State", "STATE", "User", "state"])
+            ErrorReporterPackage.ErrorReporterApi!.LeaveBreadcrumb(new BugsnagBreadcrumb(type, type));
         Output.Error("no exception");
         Pass(3);
         TakeErrors();

@@ -107,7 +107,8 @@ public class CustomerSupportTests : SdkTest, IHelpDesk
     }
 
     [Theory]
-    [InlineData("""customerSupportSite="https://help.example/" helpshiftWebAppId="g&amp;h" """, "https://help.example/customer-support/?userId=7&appId=g%26h&lang=de", "&faqId=a%2Fb")]
+    [InlineData("""customerSupportSite="https://help.example/" helpshiftWebAppId="g&amp;h" """,
+        "https://help.example/customer-support/?userId=7&appId=g%26h&lang=de", "&faqId=a%2Fb")]
     [InlineData("""helpCentreSite="https://help.example" helpshiftProductName="garden game" """, "https://help.example/hc/de/garden%20game/", "faq/a%2Fb")]
     public void The_publishers_pages_take_the_desks_place_where_they_are_set_up(string settings, string page, string faq)
     {

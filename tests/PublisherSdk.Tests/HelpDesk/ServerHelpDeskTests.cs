@@ -4,13 +4,17 @@ using Corrowin.HelpshiftX.Services;
 /// The help desk of the game's own server, as the game hears of it.
 public class ServerHelpDeskTests : ServiceTest
 {
-    protected override FaultyServer.Reply Answer(FaultyServer.Request request) =>
-        request.Path.EndsWith("/support/facts") ? new(204) { Delay = 2 } : !request.Path.EndsWith("/support/unread") ? new(404) : request.Headers["Authorization"] switch
+    protected override FaultyServer.Reply Answer(FaultyServer.Request request)
+    {
+        if (request.Path.EndsWith("/support/facts")) return new(204) { Delay = 2 };
+        if (!request.Path.EndsWith("/support/unread")) return new(404);
+        return request.Headers["Authorization"] switch
         {
             "Bearer rosa" => new(200, """{"count":5,"asked":9}""") { Delay = 2 },
             "Bearer ivy" => new(200, """{"count":1,"asked":2}"""),
             _ => new(200, "<html>Welcome to our hotel</html>"),
         };
+    }
 
     [Fact]
     public void Nobody_gets_to_see_the_letters_of_the_player_before_him()

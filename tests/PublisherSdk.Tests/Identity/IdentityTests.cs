@@ -27,7 +27,8 @@ public class IdentityTests : SdkTest
         CorePackage.CoreApi.OnAldervaneSDKInitComplete += () => heard.Add("ready");
         CorePackage.CoreApi.OnSetupDeferred += () => heard.Add("done");
         Frames(2);
-        foreach (string link in (string[])["not a link", "hollyrest://garden?plant=rose", "hollyrest://garden?plant=tulip"]) CorePackage.CoreApi.NotifyDeeplink(link);
+        string[] links = ["not a link", "hollyrest://garden?plant=rose", "hollyrest://garden?plant=tulip"];
+        foreach (string link in links) CorePackage.CoreApi.NotifyDeeplink(link);
         heard.Add("loaded");
         CorePackage.CoreApi.SetReadyForDeepLinks();
         CorePackage.CoreApi.SetReadyForDeepLinks();

@@ -24,7 +24,11 @@ public class DynamicRemoteConfigTests : ServiceTest
         Pass(1);
         AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("320");
         Pass(5);
-        Assert.Equal(["""{"configTypes":["Ads","Shield"],"userId":"","deviceToken":""}""", """{"configTypes":["Ads","Shield"],"userId":"320","deviceToken":""}"""], asked);
+        Assert.Equal(
+        [
+            """{"configTypes":["Ads","Shield"],"userId":"","deviceToken":""}""",
+            """{"configTypes":["Ads","Shield"],"userId":"320","deviceToken":""}""",
+        ], asked);
         Assert.Equal(3, Api.GetConfigType("Ads").GetConfigProperty("reward")?.GetValueAsInt());
 
         answer = """[{"key":"reward"}]""";
@@ -49,7 +53,11 @@ public class DynamicRemoteConfigTests : ServiceTest
     public void The_variant_that_suits_best_is_taken(string tags, string expected)
     {
         var type = new ConfigType([
-            new("key", "", "for all"), new("key", "", "for a", Tags: ["a"]), new("key", "", "for b", Tags: ["b"]), new("key", "", "for a and c", Tags: ["a", "c"]), new("other", "", "", Tags: ["b"]),
+            new("key", "", "for all"),
+            new("key", "", "for a", Tags: ["a"]),
+            new("key", "", "for b", Tags: ["b"]),
+            new("key", "", "for a and c", Tags: ["a", "c"]),
+            new("other", "", "", Tags: ["b"]),
         ]);
         Assert.Equal(expected, type.GetConfigProperty("key", tags.Split(' ', StringSplitOptions.RemoveEmptyEntries))?.Value);
         Assert.Equal(["for b", ""], type.GetAllConfigProperties(null, ["b"]).Select(static property => property.Value));

@@ -58,7 +58,12 @@ public class PredicateTests : SdkTest
     {
         CorrowinSdk.Start();
         Frames(1);
-        Assert.True(RuleEnginePackage.PredicateApi!.Eval("""Device:IsRooted != User:level AND Device:NetworkType = "Unknown" AND Device:deviceType = "Desktop" AND Device:supportsVibration = FALSE"""));
-        Assert.True(RuleEnginePackage.PredicateApi.Eval("""Device:OSName = "android" AND Device:processorCount >= 1 AND User:level != 1 AND Device:systemMemorySize > 100 AND Device:AppVersion != Device:Locale AND Device:batteryLevel <= 1"""));
+        Assert.True(RuleEnginePackage.PredicateApi!.Eval("""
+            Device:IsRooted != User:level AND Device:NetworkType = "Unknown" AND Device:deviceType = "Desktop" AND Device:supportsVibration = FALSE
+            """));
+        Assert.True(RuleEnginePackage.PredicateApi.Eval("""
+            Device:OSName = "android" AND Device:processorCount >= 1 AND User:level != 1 AND Device:systemMemorySize > 100
+            AND Device:AppVersion != Device:Locale AND Device:batteryLevel <= 1
+            """));
     }
 }

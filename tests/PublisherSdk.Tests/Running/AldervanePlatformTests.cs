@@ -28,7 +28,8 @@ public class AldervanePlatformTests : SdkTest
         var second = new SceneObject("second", new SceneObject("meadow")).Add<AldervanePlatform>();
         Assert.True(second.IsDestroyed);
         Assert.Same(own, AldervanePlatform.Instance);
-        Assert.Equal(["[ALDERVANE-SDK] Another AldervanePlatform instance was created from scene: meadow object: second. Check this to avoid issues."], TakeErrors());
+        Assert.Equal(["[ALDERVANE-SDK] Another AldervanePlatform instance was created from scene: meadow object: second. "
+            + "Check this to avoid issues."], TakeErrors());
     }
 
     void Add(int priority, string name, bool fails = false) => ServiceBehaviourRegister.Add(new Recorded(priority, fact =>

@@ -18,9 +18,11 @@ public class BackgroundWorkTests : SdkTest
             int number = i;
             work.ScheduleBackgroundWork(() => done.Add($"{number} {work.IsMainThread}"));
         }
-        work.ScheduleBackgroundWork(() => work.ExecuteInMainThread(static () => throw new InvalidOperationException("posted")), () => done.Add($"end {work.IsMainThread}"));
+        work.ScheduleBackgroundWork(() => work.ExecuteInMainThread(static () => throw new InvalidOperationException("posted")),
+            () => done.Add($"end {work.IsMainThread}"));
         Until(() => done.Contains("end True"));
-        Assert.Equal([.. Enumerable.Range(0, 20).Select(static number => $"{number} False"), "end True"], done.Where(static one => one != "after the torn one"));
+        Assert.Equal([.. Enumerable.Range(0, 20).Select(static number => $"{number} False"), "end True"],
+            done.Where(static one => one != "after the torn one"));
         Assert.Contains("after the torn one", done);
         Assert.Contains("[BACKGROUND] Exception while running job with id :", Assert.Single(TakeErrors()));
     }

@@ -11,9 +11,11 @@ public class RetryEngineTests : SdkTest
     {
         var policy = new RetryPolicy
         {
-            Strategy = strategy, BaseDelay = TimeSpan.FromSeconds(baseDelay), MaxDelay = TimeSpan.FromSeconds(15), Exponent = 2, Sequence = [TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(5)],
+            Strategy = strategy, Exponent = 2, Sequence = [TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(5)],
+            BaseDelay = TimeSpan.FromSeconds(baseDelay), MaxDelay = TimeSpan.FromSeconds(15),
         };
-        Assert.Equal(expected, string.Join(' ', Enumerable.Range(0, 4).Select(retry => FormattableString.Invariant($"{policy.DelayTime(retry).TotalSeconds:0.00}"))));
+        var pauses = Enumerable.Range(0, 4).Select(retry => FormattableString.Invariant($"{policy.DelayTime(retry).TotalSeconds:0.00}"));
+        Assert.Equal(expected, string.Join(' ', pauses));
     }
 
     [Fact]
@@ -49,7 +51,8 @@ public class RetryEngineTests : SdkTest
     {
         int attempts = 0;
         var engine = new RetryEngine(new() { MaxRetries = 3, BaseDelay = TimeSpan.Zero, HandledExceptions = [typeof(IOException)] });
-        await Assert.ThrowsAsync<InvalidOperationException>(() => engine.RunAsync(() => throw (++attempts < 3 ? new FileNotFoundException() : new InvalidOperationException())));
+        await Assert.ThrowsAsync<InvalidOperationException>(() =>
+            engine.RunAsync(() => throw (++attempts < 3 ? new FileNotFoundException() : new InvalidOperationException())));
         Assert.Equal(3, attempts);
         Assert.Throws<IOException>(() => engine.Run(() => throw new IOException($"{++attempts}")));
         Assert.Equal(7, attempts);

@@ -68,7 +68,8 @@ public class AskedFirstTests : ServiceTest
         Play("game.private");
         Assert.Equal(asked, Requests().Count);
         Assert.Empty(Directory.EnumerateFiles(Folders.Data, "*.batch", SearchOption.AllDirectories));
-        Assert.DoesNotContain("max_batches_stored", File.ReadAllText(Directory.EnumerateFiles(Folders.Data, "aldervane_sdk_config.json", SearchOption.AllDirectories).Single()));
+        string settings = Directory.EnumerateFiles(Folders.Data, "aldervane_sdk_config.json", SearchOption.AllDirectories).Single();
+        Assert.DoesNotContain("max_batches_stored", File.ReadAllText(settings));
         // Whoever waits for settings goes on with those that come with the game.
         Assert.NotEqual(0, fetched);
 

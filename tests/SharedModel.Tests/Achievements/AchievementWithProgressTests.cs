@@ -10,7 +10,10 @@ public class AchievementWithProgressTests
     [InlineData(null, 2)]
     public void The_first_reward_says_what_the_achievement_pays(string? commodity, int type)
     {
-        var achievement = new AchievementWithProgress { AchievementRewards = [new() { CommodityKey = commodity, Quantity = 5 }, new() { CommodityKey = "Gems" }] };
+        var achievement = new AchievementWithProgress
+        {
+            AchievementRewards = [new() { CommodityKey = commodity, Quantity = 5 }, new() { CommodityKey = "Gems" }],
+        };
 
         Assert.Equal((type, commodity, 5), (achievement.RewardType, achievement.RewardCommodityKey, achievement.RewardQuantity));
     }

@@ -67,7 +67,8 @@ public class LootGenerationTests
     public void The_same_seed_gives_the_same_loot()
     {
         var tree = new FixedRepeatedLootGenerator { Times = 20, Entry = OneOf(tulip, rose, new RandomQuantityCommodityLoot { Min = 1, Max = 1_000_000 }) };
-        string Amounts(int seed) => string.Join(' ', new LootService().GenerateSpecificLoot<CommodityLoot>(tree, options: Seeded(seed)).Loot!.Select(loot => loot.Quantity));
+        string Amounts(int seed) =>
+            string.Join(' ', new LootService().GenerateSpecificLoot<CommodityLoot>(tree, options: Seeded(seed)).Loot!.Select(loot => loot.Quantity));
 
         Assert.Equal(Amounts(7), Amounts(7));
         Assert.NotEqual(Amounts(7), Amounts(8));
@@ -118,7 +119,11 @@ public class LootGenerationTests
     public void A_pool_gives_each_of_its_keys_before_it_begins_anew()
     {
         var service = new LootService();
-        var pool = new PooledLootTable { PoolKey = "spring", Entries = [new() { Item = tulip, Key = "a" }, new() { Item = rose, Key = "b" }, new() { Item = lily, Key = "c" }] };
+        var pool = new PooledLootTable
+        {
+            PoolKey = "spring",
+            Entries = [new() { Item = tulip, Key = "a" }, new() { Item = rose, Key = "b" }, new() { Item = lily, Key = "c" }],
+        };
         var once = new FixedRepeatedLootGenerator { Times = 2, Entry = pool };
 
         List<ChosenLoot> all = [];
@@ -169,7 +174,11 @@ public class LootGenerationTests
     [Fact]
     public void A_pool_without_weights_gives_everything_alike()
     {
-        var pool = new PooledLootTable { RedistributeWeights = true, Entries = [new() { Item = lily }, new() { Item = tulip, Key = "a" }, new() { Item = rose, Key = "b" }] };
+        var pool = new PooledLootTable
+        {
+            RedistributeWeights = true,
+            Entries = [new() { Item = lily }, new() { Item = tulip, Key = "a" }, new() { Item = rose, Key = "b" }],
+        };
         var loot = new LootService().GenerateLoot(new FixedRepeatedLootGenerator { Times = 50, Entry = pool }, options: Seeded(1)).Loot!;
         Assert.Equal(3, loot.Distinct().Count());
     }
@@ -185,7 +194,8 @@ public class LootGenerationTests
         var stored = new Dictionary<string, int> { ["b"] = 1 };
         var context = new LootGenerationContext { RNG = new Draws(9, 10, 10, 9), UserState = new() { [table.ContextPityCountersKey] = stored } };
 
-        var notes = Enumerable.Range(0, 4).Select(_ => table.Roll(context)!).Select(roll => (((CommodityLoot)roll.Loot![0]!).CommodityKey, roll.Annotations![0].Operation));
+        var rolls = Enumerable.Range(0, 4).Select(_ => table.Roll(context)!);
+        var notes = rolls.Select(roll => (((CommodityLoot)roll.Loot![0]!).CommodityKey, roll.Annotations![0].Operation));
 
         Assert.Equal([("tulip", "increment"), ("rose", "reset"), ("rose", "reset"), ("tulip", "increment")], notes);
         Assert.Equal(1, stored["b"]);
@@ -198,7 +208,12 @@ public class LootGenerationTests
         var service = new LootService();
         var table = new SingleItemLootTableWithPityCounter
         {
-            Entries = [new() { Item = tulip, Weight = 10 }, new() { Item = rose, Weight = 1, PityKey = "a", PityWeightIncrease = 1 }, new() { Item = lily, PityKey = "b", PityWeightIncrease = 2 }],
+            Entries =
+            [
+                new() { Item = tulip, Weight = 10 },
+                new() { Item = rose, Weight = 1, PityKey = "a", PityWeightIncrease = 1 },
+                new() { Item = lily, PityKey = "b", PityWeightIncrease = 2 },
+            ],
         };
         var tree = new FixedRepeatedLootGenerator { Times = 40, Entry = table };
 
@@ -212,10 +227,16 @@ public class LootGenerationTests
     [Fact]
     public void Notes_become_resets_and_then_increments()
     {
-        var table = new SingleItemLootTableWithPityCounter { PityGroupKey = "g", Entries = [new() { PityKey = "a", PityWeightIncrease = 1 }, new() { PityKey = "b", PityWeightIncrease = 1 }, new() { PityKey = "c" }] };
-        LootAnnotation Note(string operation, string? value = null, string group = "g") => new() { Key = $"pitycounters_{group}", Operation = operation, Value = value };
+        var table = new SingleItemLootTableWithPityCounter
+        {
+            PityGroupKey = "g",
+            Entries = [new() { PityKey = "a", PityWeightIncrease = 1 }, new() { PityKey = "b", PityWeightIncrease = 1 }, new() { PityKey = "c" }],
+        };
+        LootAnnotation Note(string operation, string? value = null, string group = "g") =>
+            new() { Key = $"pitycounters_{group}", Operation = operation, Value = value };
 
-        var (increments, resets) = PityCounterLogic.GetPityCounterUpdates(table, [Note("increment"), Note("increment"), Note("reset", "b"), Note("increment"), Note("increment", group: "other"), Note("?")]);
+        var (increments, resets) = PityCounterLogic.GetPityCounterUpdates(table,
+            [Note("increment"), Note("increment"), Note("reset", "b"), Note("increment"), Note("increment", group: "other"), Note("?")]);
 
         Assert.Equal(new() { ["a"] = 4, ["b"] = 1 }, increments);
         Assert.Equal(["b"], resets!);

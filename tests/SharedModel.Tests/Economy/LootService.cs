@@ -19,14 +19,12 @@ sealed class LootService : CommonLootService, ILogger
 
     protected override void LoadGeneratorState(IReadOnlyList<LootStateRead> reads, LootGenerationContext context)
     {
-        foreach (var read in reads)
-            context.UserState![read.Key!] = State.GetState(read.Type, read.Key!);
+        foreach (var read in reads) context.UserState![read.Key!] = State.GetState(read.Type, read.Key!);
     }
 
     protected override void UpdateGeneratorState(IReadOnlyList<LootStateWrite> writes)
     {
-        foreach (var write in writes.Cast<LootStateWrite.Write<HashSet<string>>>())
-            State.SetState(write.Key, write.Apply(State.GetStringSet(write.Key)));
+        foreach (var write in writes.Cast<LootStateWrite.Write<HashSet<string>>>()) State.SetState(write.Key, write.Apply(State.GetStringSet(write.Key)));
     }
 
     protected override void LoadCustomGeneratorState(LootGenerator generator, LootGenerationContext context)
@@ -40,9 +38,7 @@ sealed class LootService : CommonLootService, ILogger
         var table = (SingleItemLootTableWithPityCounter)generator;
         var counters = PityCounters.GetOrAdd(table.ContextPityCountersKey, _ => []);
         var (increments, resets) = PityCounterLogic.GetPityCounterUpdates(table, annotations);
-        foreach (var key in resets ?? [])
-            counters[key] = 0;
-        foreach (var (key, increment) in increments ?? [])
-            counters.AddOrUpdate(key, count => count + increment, increment);
+        foreach (var key in resets ?? []) counters[key] = 0;
+        foreach (var (key, increment) in increments ?? []) counters.AddOrUpdate(key, count => count + increment, increment);
     }
 }

@@ -74,7 +74,11 @@ public class LootTests
     [Fact]
     public void Only_the_loaded_state_has_to_be_copied_before_a_change()
     {
-        var context = new LootGenerationContext { Parameters = new() { ["own"] = "mine", ["none"] = null }, UserState = new() { ["none"] = "cached", ["shared"] = "cached" } };
+        var context = new LootGenerationContext
+        {
+            Parameters = new() { ["own"] = "mine", ["none"] = null },
+            UserState = new() { ["none"] = "cached", ["shared"] = "cached" },
+        };
 
         Assert.True(context.GetLocalOrCachedUserState<string>("own", out var own));
         Assert.True(context.GetLocalOrCachedUserState<string>("none", out var none));

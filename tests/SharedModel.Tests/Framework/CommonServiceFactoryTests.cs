@@ -77,7 +77,8 @@ public class CommonServiceFactoryTests
 
         tracker.DuplicateInstanceCheck(new Plant());
         tracker.DuplicateInstanceCheck(new Plant());
-        Assert.StartsWith($"Warn Two or more instances of {typeof(Plant).FullName} were registered with CommonServiceFactory.\n\nTrace:\n", Assert.Single(log.Lines));
+        string warning = $"Warn Two or more instances of {typeof(Plant).FullName} were registered with CommonServiceFactory.";
+        Assert.StartsWith($"{warning}\n\nTrace:\n", Assert.Single(log.Lines));
     }
 
     class Slow : Singleton<Slow>

@@ -4,7 +4,7 @@ using Kinloft.Common.Infrastructure;
 public class FileUtilityTests
 {
     [Fact]
-    public void AFolderGoesWithAllItHoldsButNotWithWhatItsLinksLeadTo()
+    public void A_folder_goes_with_all_it_holds_but_not_with_what_its_links_lead_to()
     {
         var outside = Directory.CreateTempSubdirectory();
         var folder = Directory.CreateTempSubdirectory();

@@ -9,8 +9,7 @@ public class MersenneTwisterTests
     public void It_is_the_generator_that_others_have()
     {
         var random = new MersenneTwister(5489);
-        for (var i = 1; i < 10_000; i++)
-            random.NextDouble();
+        for (var i = 1; i < 10_000; i++) random.NextDouble();
         Assert.Equal(4123659995 / 4294967296.0, random.NextDouble());
     }
 

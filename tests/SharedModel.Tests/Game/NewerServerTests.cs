@@ -67,7 +67,11 @@ public class NewerServerTests
         var status = Receive<NurtureStatusResponse>(new NewerNurtureStatus
         {
             Sprout = new() { Id = "12", ExpiresOn = expires },
-            NurtureInProgress = [new() { Guid = "rose", StageIndex = 2, Visitors = new() { ["bee"] = new() } }, new() { Guid = "fern", NurtureCollectionId = 0 }],
+            NurtureInProgress =
+            [
+                new() { Guid = "rose", StageIndex = 2, Visitors = new() { ["bee"] = new() } },
+                new() { Guid = "fern", NurtureCollectionId = 0 },
+            ],
             Gardener = new() { Name = "Tom" },
             Weather = -1,
         });

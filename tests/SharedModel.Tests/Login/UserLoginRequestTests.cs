@@ -42,7 +42,8 @@ public class UserLoginRequestTests
     [Fact]
     public void No_secret_shows_in_the_text()
     {
-        var text = new UserCreateRequest { Name = "Ivy", Password = "hidden1", SsoToken = "hidden2", GameCenterAuthRequest = new() { Signature = "hidden3" } }.ToString();
+        var apple = new GameCenterAuthRequest { Signature = "hidden3" };
+        var text = new UserCreateRequest { Name = "Ivy", Password = "hidden1", SsoToken = "hidden2", GameCenterAuthRequest = apple }.ToString();
 
         Assert.Contains("Name=Ivy", text);
         Assert.DoesNotContain("hidden", text);

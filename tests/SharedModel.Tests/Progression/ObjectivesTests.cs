@@ -14,12 +14,19 @@ public class ObjectivesTests
         CommonServiceFactory.Register<ISerializer>(serializer);
         var sent = new ObjectivesDto
         {
-            SerializedObjectives = [serializer.Serialize(new QuestGroupCompletedObjective { Group = "roses" }), [0xFF], [], serializer.Serialize(new CommodityObjective { RequiredValue = 5 })],
+            SerializedObjectives =
+            [
+                serializer.Serialize(new QuestGroupCompletedObjective { Group = "roses" }),
+                [0xFF],
+                [],
+                serializer.Serialize(new CommodityObjective { RequiredValue = 5 }),
+            ],
         };
 
         var read = serializer.Deserialize<ObjectivesDto>(serializer.Serialize(sent)).Objectives!;
 
-        Assert.Equal([typeof(QuestGroupCompletedObjective), typeof(UnknownObjective), typeof(UnknownObjective), typeof(CommodityObjective)], read.Select(one => one.GetType()));
+        Type[] types = [typeof(QuestGroupCompletedObjective), typeof(UnknownObjective), typeof(UnknownObjective), typeof(CommodityObjective)];
+        Assert.Equal(types, read.Select(one => one.GetType()));
         Assert.Equal([1, 0, 0, 5], read.Select(one => one.RequiredValue));
         Assert.Null(new ObjectivesDto().Objectives);
     }

@@ -50,9 +50,11 @@ public class QuestTests
     [Fact]
     public void A_milestone_may_stand_for_many()
     {
-        Assert.Equal([("m.0", 3), ("m.1", 4), ("m.2", 5)], QuestMilestone.GetMilestoneIteratorKeyAndRequiredValue(new() { Id = "m", RequiredValue = 3, RequiredValueMax = 5 }));
+        Assert.Equal([("m.0", 3), ("m.1", 4), ("m.2", 5)],
+            QuestMilestone.GetMilestoneIteratorKeyAndRequiredValue(new() { Id = "m", RequiredValue = 3, RequiredValueMax = 5 }));
         Assert.Equal([("m", 3)], QuestMilestone.GetMilestoneIteratorKeyAndRequiredValue(new() { Id = "m", RequiredValue = 3, RequiredValueMax = 3 }));
-        Assert.Equal(2, QuestMilestone.GetMilestoneIteratorKeyAndRequiredValue(new() { RequiredValue = int.MaxValue - 1, RequiredValueMax = int.MaxValue }).Count);
+        Assert.Equal(2, QuestMilestone.GetMilestoneIteratorKeyAndRequiredValue(new() { RequiredValue = int.MaxValue - 1, RequiredValueMax = int.MaxValue })
+            .Count);
     }
 
     [Fact]

@@ -7,14 +7,20 @@ public partial class GameTextTests
     public void Every_text_is_written_once_and_in_all_languages()
     {
         Assert.Empty(from text in GameText.All group text by text.Key into same where same.Count() > 1 select same.Key);
-        Assert.Empty(from text in GameText.All from language in GameText.Languages where string.IsNullOrWhiteSpace(text[language]) select $"{text.Key} in {language}");
+        Assert.Empty(from text in GameText.All
+                     from language in GameText.Languages
+                     where string.IsNullOrWhiteSpace(text[language])
+                     select $"{text.Key} in {language}");
     }
 
     /// Numbers, names, icons, colours and links that are put into the text
     [Fact]
     public void Translations_leave_the_same_places_for_values()
     {
-        Assert.Empty(from text in GameText.All from language in GameText.Languages where Places(text[language]) != Places(text["enUS"]) select $"{text.Key} in {language}");
+        Assert.Empty(from text in GameText.All
+                     from language in GameText.Languages
+                     where Places(text[language]) != Places(text["enUS"])
+                     select $"{text.Key} in {language}");
 
         static string Places(string? text) => string.Join(' ', Place().Matches(text ?? "").Select(static match => match.Value).Order());
     }

@@ -48,8 +48,7 @@ public partial class ForeignToolsTests
     {
         var input = new CodedInputStream(bytes);
         var messages = new List<byte[]>();
-        while (input.ReadTag() != 0)
-            messages.Add(input.ReadBytes().ToByteArray());
+        while (input.ReadTag() != 0) messages.Add(input.ReadBytes().ToByteArray());
         return messages;
     }
 

@@ -66,25 +66,31 @@ public class MessageBytesTests
         { new ClientActionsResponse { RetryAfter = TimeSpan.Zero }, "22 00" },
 
         // Inventory and commodities
-        { new LineItemAdjustmentDto { CommodityKey = "coins", Quantity = 250, Tags = ["a"], Metadata = new() { ["k"] = "v" } }, "0A 05 63 6F 69 6E 73 10 FA 01 1A 01 61 22 06 0A 01 6B 12 01 76" },
+        { new LineItemAdjustmentDto { CommodityKey = "coins", Quantity = 250, Tags = ["a"], Metadata = new() { ["k"] = "v" } },
+            "0A 05 63 6F 69 6E 73 10 FA 01 1A 01 61 22 06 0A 01 6B 12 01 76" },
         { new LineItemAdjustmentDto { Quantity = -1 }, "10 FF FF FF FF FF FF FF FF FF 01" },
         { new GrantedLineItemAdjustmentDto { CommodityKey = "gem", Quantity = 1, CommodityInstanceIds = ["i1"] }, "0A 03 67 65 6D 10 01 AA 06 02 69 31" },
         { new InventoryAdjustmentDto { Adjustments = [new() { CommodityKey = "gem", Quantity = 1 }] }, "0A 07 0A 03 67 65 6D 10 01" },
         { new InventoryAdjustmentDto { CommodityInstanceIds = new() { ["gem"] = ["a", "b"] } }, "12 0B 0A 03 67 65 6D 12 01 61 12 01 62" },
         { new PartialAdjustmentDto { CommodityKey = "gem", OriginalQuantity = 10, ActualQuantity = 7 }, "0A 03 67 65 6D 10 0A 18 07" },
         { new InventoryResponse(), "10 00" },
-        { new InventoryResponse { Version = 7, OwnedItems = { ["coins"] = new() { Count = 5, Modified = DateTime.UnixEpoch } } }, "0A 0D 0A 05 63 6F 69 6E 73 12 04 08 05 12 00 10 07" },
+        { new InventoryResponse { Version = 7, OwnedItems = { ["coins"] = new() { Count = 5, Modified = DateTime.UnixEpoch } } },
+            "0A 0D 0A 05 63 6F 69 6E 73 12 04 08 05 12 00 10 07" },
         { new UserInventoryLineItemDto { Count = 5 }, "08 05 12 04 08 01 10 0F" },
         { new InventoryTransactionResponse { ExtraData = new() }, "1A 00" },
         { new InventoryExtraData { Data = new() { ["k"] = [1, 2] } }, "0A 07 0A 01 6B 12 02 01 02" },
-        { new ClaimRewardResponse { RewardId = "r1", RewardsReceived = [new() { CommodityKey = "gem", Quantity = 3, CommodityInstanceIds = ["i1"] }] }, "0A 02 72 31 12 0E 0A 03 67 65 6D 18 03 28 00 AA 06 02 69 31" },
-        { new CommodityManifestResponse<CommodityDto> { Version = "v1", AllCommodities = new() { ["coins"] = new() { Key = "coins" } } }, "0A 16 0A 05 63 6F 69 6E 73 12 0D 0A 05 63 6F 69 6E 73 40 00 58 00 60 00 12 02 76 31" },
-        { new CommodityManifestV3Request { VersionsByCategoryKey = new() { ["currency"] = "3" }, ApplyTargetFiltering = true }, "0A 0D 0A 08 63 75 72 72 65 6E 63 79 12 01 33 10 01" },
+        { new ClaimRewardResponse { RewardId = "r1", RewardsReceived = [new() { CommodityKey = "gem", Quantity = 3, CommodityInstanceIds = ["i1"] }] },
+            "0A 02 72 31 12 0E 0A 03 67 65 6D 18 03 28 00 AA 06 02 69 31" },
+        { new CommodityManifestResponse<CommodityDto> { Version = "v1", AllCommodities = new() { ["coins"] = new() { Key = "coins" } } },
+            "0A 16 0A 05 63 6F 69 6E 73 12 0D 0A 05 63 6F 69 6E 73 40 00 58 00 60 00 12 02 76 31" },
+        { new CommodityManifestV3Request { VersionsByCategoryKey = new() { ["currency"] = "3" }, ApplyTargetFiltering = true },
+            "0A 0D 0A 08 63 75 72 72 65 6E 63 79 12 01 33 10 01" },
 
         // The store
         { new StoreListingSkuDto { Name = "pack", PurchaseLimitPerCustomer = 1 }, "0A 04 70 61 63 6B 28 01 68 00 70 00" },
         { new StoreListingSkuDto { PurchaseLimitReset = TimeSpan.FromDays(1) }, "62 02 08 02 68 00 70 00" },
-        { new PurchaseCountsDto { UserStoreListingPurchaseCounts = new() { ["a"] = 3 }, AllTimeExternalPurchaseCounts = new() { ["a"] = 4 } }, "0A 05 0A 01 61 10 03 12 05 0A 01 61 10 04" },
+        { new PurchaseCountsDto { UserStoreListingPurchaseCounts = new() { ["a"] = 3 }, AllTimeExternalPurchaseCounts = new() { ["a"] = 4 } },
+            "0A 05 0A 01 61 10 03 12 05 0A 01 61 10 04" },
         { new StoreResponseDto { Store = new() { Version = "3" } }, "0A 03 12 01 33" },
         { new PurchaseRequest { StoreListingName = "pack" }, "0A 04 70 61 63 6B 12 01 5F 1A 01 5F 20 00" },
         { new PurchaseResponse { TransactionResponse = new(), PurchasedStoreListing = new() }, "0A 00 12 04 68 00 70 00" },
@@ -94,7 +100,8 @@ public class MessageBytesTests
         { fiveGems, "92 EA 30 0D 0A 02 70 31 AA 06 03 67 65 6D B0 06 05 0A 02 70 31" },
         { new UnknownPrerequisite(), "82 EA 30 00" },
         { new InClubPrerequisite(), "B2 EA 30 00" },
-        { new AndPrerequisite { Prerequisites = [new CommodityOwnedPrerequisite { CommodityKey = "gem", Quantity = 5 }] }, "E2 EA 30 10 AA 06 0D 92 EA 30 09 AA 06 03 67 65 6D B0 06 05" },
+        { new AndPrerequisite { Prerequisites = [new CommodityOwnedPrerequisite { CommodityKey = "gem", Quantity = 5 }] },
+            "E2 EA 30 10 AA 06 0D 92 EA 30 09 AA 06 03 67 65 6D B0 06 05" },
         { new ActiveCommodityObjective { Id = "a", RequiredValue = 3, CommodityKey = "g" }, "92 EA 30 09 08 03 12 01 61 AA 06 01 67 08 03 12 01 61" },
 
         {
@@ -104,7 +111,8 @@ public class MessageBytesTests
 
         // Schedules, generators and loot
         { new ScheduledDatesDto { Schedule = [new FixedScheduledDate { EndDate = DateTime.UnixEpoch }] }, "0A 04 8A EA 30 00" },
-        { new ScheduledDatesDto { Schedule = [new UnknownScheduledDate(), new PeriodicScheduledDate { Period = TimeSpan.FromDays(1) }] }, "0A 04 82 EA 30 00 0A 04 92 EA 30 00" },
+        { new ScheduledDatesDto { Schedule = [new UnknownScheduledDate(), new PeriodicScheduledDate { Period = TimeSpan.FromDays(1) }] },
+            "0A 04 82 EA 30 00 0A 04 92 EA 30 00" },
         { new PassiveResourceGenerator { Interval = TimeSpan.FromDays(1) }, "0A 02 08 02 12 00" },
         {
             new LinearCommodityResourceGenerator { Interval = TimeSpan.FromDays(1), CommodityKey = "gem", Rate = 1.5m },
@@ -126,7 +134,8 @@ public class MessageBytesTests
         { new CommunityEventRewardInfoModel(), "22 00" },
         { new CommunityTierModel { DonationAmount = 2.5 }, "08 00 21 00 00 00 00 00 00 04 40" },
         { new PushOptInMazeRecord(), "08 00 10 00" },
-        { new PushOptInCacheModel { PopupShownDictionary = new() { [PushOptInPromptType.TreeClimb] = 3 } }, "12 04 08 04 10 03 20 00 28 00 30 00 38 00 4A 04 08 01 10 0F" },
+        { new PushOptInCacheModel { PopupShownDictionary = new() { [PushOptInPromptType.TreeClimb] = 3 } },
+            "12 04 08 04 10 03 20 00 28 00 30 00 38 00 4A 04 08 01 10 0F" },
         { new EndGameRewardContext(), "08 32 10 00 18 01 22 0E 44 69 61 6D 6F 6E 64 51 75 61 62 62 6C 65 28 0A 30 00 40 00 58 00" },
 
         // Events, achievements, channels and features
@@ -160,7 +169,8 @@ public class MessageBytesTests
         { new GiftingWheelStatusResponse(), "18 00 20 00" },
         { new WheelSpinResult(), "08 00" },
         { new InviteRequest(), "08 00 10 00" },
-        { new SubmitEntryRequest { EventId = "12", EventTable = "t", Items = ["2_7"], CreditUsedItems = true, BorrowingUserIds = [5] }, "0A 02 31 32 12 01 74 1A 03 32 5F 37 20 00 28 01 40 05" },
+        { new SubmitEntryRequest { EventId = "12", EventTable = "t", Items = ["2_7"], CreditUsedItems = true, BorrowingUserIds = [5] },
+            "0A 02 31 32 12 01 74 1A 03 32 5F 37 20 00 28 01 40 05" },
         { new UnreadInvitesCountResponse(), "08 00 10 00" },
         { new EndlessOfferClaimRequest { EndlessOfferId = 3, TrackId = 1 }, "08 03 10 01 18 00" },
         { new LumbrelSpawnerDto(), "08 00 18 00" },

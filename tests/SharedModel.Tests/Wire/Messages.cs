@@ -34,14 +34,15 @@ static class Messages
     public static Type Root(Type type)
     {
         for (var root = type.BaseType; root is not null; root = root.BaseType)
-            if (Subtypes(root).Any(subtype => subtype.KnownType == type))
-                return root;
+            if (Subtypes(root).Any(subtype => subtype.KnownType == type)) return root;
         return type;
     }
 
     public static Type? ElementType(Type type) =>
         type == typeof(string) || type == typeof(byte[]) ? null
-        : type.GetInterfaces().Append(type).FirstOrDefault(one => one.IsGenericType && one.GetGenericTypeDefinition() == typeof(IEnumerable<>))?.GetGenericArguments()[0];
+        : type.GetInterfaces().Append(type)
+            .FirstOrDefault(one => one.IsGenericType && one.GetGenericTypeDefinition() == typeof(IEnumerable<>))
+            ?.GetGenericArguments()[0];
 
     /// Nothing in a sample is null, zero or empty, so whatever gets lost shows.
     public static object Sample(Type type) => Fill(type, 0)!;
@@ -64,20 +65,13 @@ static class Messages
     static object? Fill(Type type, int depth)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (type == typeof(string))
-            return "text";
-        if (type == typeof(byte[]))
-            return new byte[] { 1, 200 };
-        if (type == typeof(DateTime))
-            return new DateTime(2024, 1, 2, 10, 30, 0);
-        if (type == typeof(TimeSpan))
-            return TimeSpan.FromMinutes(90);
-        if (type.IsEnum)
-            return Enum.ToObject(type, 1);
-        if (type.IsPrimitive || type == typeof(decimal))
-            return Convert.ChangeType(1, type);
-        if (ElementType(type) is { } element)
-            return FillCollection(type, element, depth);
+        if (type == typeof(string)) return "text";
+        if (type == typeof(byte[])) return new byte[] { 1, 200 };
+        if (type == typeof(DateTime)) return new DateTime(2024, 1, 2, 10, 30, 0);
+        if (type == typeof(TimeSpan)) return TimeSpan.FromMinutes(90);
+        if (type.IsEnum) return Enum.ToObject(type, 1);
+        if (type.IsPrimitive || type == typeof(decimal)) return Convert.ChangeType(1, type);
+        if (ElementType(type) is { } element) return FillCollection(type, element, depth);
         return depth > Deepest ? null : FillMessage(type, depth);
     }
 
@@ -86,25 +80,21 @@ static class Messages
         if (element.IsGenericType && element.GetGenericTypeDefinition() == typeof(KeyValuePair<,>))
         {
             var map = (IDictionary)Activator.CreateInstance(type)!;
-            if (element.GetGenericArguments() is [var keys, var values] && Fill(values, depth + 1) is { } value)
-                map.Add(Fill(keys, depth)!, value);
+            if (element.GetGenericArguments() is [var keys, var values] && Fill(values, depth + 1) is { } value) map.Add(Fill(keys, depth)!, value);
             return map;
         }
         var filled = Fill(element, depth + 1);
         var items = Array.CreateInstance(element, filled is null ? 0 : 1);
-        if (filled is not null)
-            items.SetValue(filled, 0);
+        if (filled is not null) items.SetValue(filled, 0);
         return type.IsAssignableFrom(items.GetType()) ? items : Activator.CreateInstance(type, items);
     }
 
     static object FillMessage(Type type, int depth)
     {
-        if (type.IsAbstract)
-            type = Subtype(type);
+        if (type.IsAbstract) type = Subtype(type);
         var message = Activator.CreateInstance(type, nonPublic: true)!;
         foreach (var (_, property) in Fields(type))
-            if (property.CanWrite)
-                property.SetValue(message, Fill(property.PropertyType, depth + 1));
+            if (property.CanWrite) property.SetValue(message, Fill(property.PropertyType, depth + 1));
         return message;
     }
 
@@ -112,8 +102,7 @@ static class Messages
     static Type Subtype(Type type)
     {
         var family = type;
-        while (!Subtypes(family).Any())
-            family = family.BaseType!;
+        while (!Subtypes(family).Any()) family = family.BaseType!;
         return Subtypes(family).Select(subtype => subtype.KnownType).Where(subtype => subtype.IsAssignableTo(type))
             .MaxBy(subtype => Fields(subtype, inherited: false).Any())!;
     }

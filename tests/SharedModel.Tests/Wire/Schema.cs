@@ -32,8 +32,7 @@ class Schema
     /// The fields are looked at only once the name is taken, so that a message may contain itself.
     void Write(string name, IEnumerable<string> fields)
     {
-        if (!written.Add(name))
-            return;
+        if (!written.Add(name)) return;
         var lines = string.Join("\n  ", fields);
         text.AppendLine($"message {name} {{\n  {lines}\n}}");
     }
@@ -41,12 +40,9 @@ class Schema
     string Name(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (type.IsEnum)
-            return "int32";
-        if (Messages.IsMessage(type))
-            return MessageName(type);
-        if (Messages.ElementType(type) is not null)
-            return ListName(type);
+        if (type.IsEnum) return "int32";
+        if (Messages.IsMessage(type)) return MessageName(type);
+        if (Messages.ElementType(type) is not null) return ListName(type);
         return Type.GetTypeCode(type) switch
         {
             TypeCode.Boolean => "bool",
@@ -68,8 +64,7 @@ class Schema
     /// A member of a family travels inside its root.
     string MessageName(Type type)
     {
-        if (Surrogate(type) is { } surrogate)
-            return MessageName(surrogate);
+        if (Surrogate(type) is { } surrogate) return MessageName(surrogate);
         var root = Messages.Root(type);
         var name = Mangle(root);
         var offset = root.IsAbstract ? familyOffset : 0;
@@ -98,10 +93,8 @@ class Schema
 
     string Field(int number, string name, Type type)
     {
-        if (Messages.ElementType(type) is not { } element)
-            return $"optional {Name(type)} {name} = {number};";
-        if (!element.IsGenericType || element.GetGenericTypeDefinition() != typeof(KeyValuePair<,>))
-            return $"repeated {Name(element)} {name} = {number};";
+        if (Messages.ElementType(type) is not { } element) return $"optional {Name(type)} {name} = {number};";
+        if (!element.IsGenericType || element.GetGenericTypeDefinition() != typeof(KeyValuePair<,>)) return $"repeated {Name(element)} {name} = {number};";
         var entry = Mangle(element);
         var pair = element.GetGenericArguments();
         Write(entry, [Field(1, "key", pair[0]), Field(2, "value", pair[1])]);

@@ -86,8 +86,7 @@ public class SerializerTests
     static void Length(List<byte> backwards)
     {
         var groups = new List<byte>();
-        for (var length = backwards.Count; groups.Count == 0 || length > 0; length >>= 7)
-            groups.Add((byte)(length & 0x7F | (length > 0x7F ? 0x80 : 0)));
+        for (var length = backwards.Count; groups.Count == 0 || length > 0; length >>= 7) groups.Add((byte)(length & 0x7F | (length > 0x7F ? 0x80 : 0)));
         groups.Reverse();
         backwards.AddRange(groups);
     }

@@ -32,6 +32,7 @@ public class ContactCardsTests
             FN:Nobody
             END:VCARD
             """);
-        Assert.Equal(["Theo Okafor: +44 7700 900003, (020) 7946-0001", "Jörg Müller: 0170 1234567", "Mei: +1-555-0100"], contacts.Select(static one => $"{one.Name}: {string.Join(", ", one.Phones)}"));
+        Assert.Equal(["Theo Okafor: +44 7700 900003, (020) 7946-0001", "Jörg Müller: 0170 1234567", "Mei: +1-555-0100"],
+            contacts.Select(static one => $"{one.Name}: {string.Join(", ", one.Phones)}"));
     }
 }

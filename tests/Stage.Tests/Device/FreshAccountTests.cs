@@ -23,7 +23,11 @@ public class FreshAccountTests
         try
         {
             string share = Path.Combine(home, "not", "there", "yet");
-            var start = new ProcessStartInfo(Path.ChangeExtension(typeof(FreshAccountTests).Assembly.Location, null)) { RedirectStandardOutput = true, Environment = { [Mode] = "1", ["XDG_DATA_HOME"] = share } };
+            var start = new ProcessStartInfo(Path.ChangeExtension(typeof(FreshAccountTests).Assembly.Location, null))
+            {
+                RedirectStandardOutput = true,
+                Environment = { [Mode] = "1", ["XDG_DATA_HOME"] = share },
+            };
             using var process = Process.Start(start)!;
             Assert.StartsWith(share, await process.StandardOutput.ReadLineAsync());
             Assert.StartsWith(share, await process.StandardOutput.ReadLineAsync());

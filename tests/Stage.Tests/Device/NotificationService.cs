@@ -12,7 +12,8 @@ sealed class NotificationService : IPathMethodHandler, IDisposable
     public List<(uint Number, string Title, string Text)> Shown { get; } = [];
     public string Address { get; }
 
-    public static bool IsPossible => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(static folder => File.Exists(Path.Combine(folder, "dbus-daemon")));
+    public static bool IsPossible => OperatingSystem.IsLinux()
+        && Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(static folder => File.Exists(Path.Combine(folder, "dbus-daemon")));
 
     public NotificationService()
     {

@@ -13,10 +13,16 @@ public class WebRequestTests : StageTest
     [Fact]
     public void An_exchange_carries_method_headers_and_bodies()
     {
-        using var server = new FaultyServer(static request => new(200, $"{request.Method} {request.Path} {request.Headers["X-Plant"]} {request.Body.Length}") { Headers = { ["etag"] = "\"7\"" } });
-        using var request = new WebRequest("PATCH", server.Url + "/a?b=c") { Headers = { ["X-Plant"] = "rose", ["Content-Type"] = "application/x-protobuf" }, Body = new byte[50_000] };
+        using var server = new FaultyServer(static request =>
+            new(200, $"{request.Method} {request.Path} {request.Headers["X-Plant"]} {request.Body.Length}") { Headers = { ["etag"] = "\"7\"" } });
+        using var request = new WebRequest("PATCH", server.Url + "/a?b=c")
+        {
+            Headers = { ["X-Plant"] = "rose", ["Content-Type"] = "application/x-protobuf" },
+            Body = new byte[50_000],
+        };
         Complete(request.Send());
-        Assert.Equal((WebResult.Success, 200, "PATCH /a?b=c rose 50000", "\"7\""), (request.Result, request.StatusCode, request.Text, request.ResponseHeader("ETag")));
+        Assert.Equal((WebResult.Success, 200, "PATCH /a?b=c rose 50000"), (request.Result, request.StatusCode, request.Text));
+        Assert.Equal("\"7\"", request.ResponseHeader("ETag"));
         Assert.Equal((50_000, 1f), (request.UploadedBytes, request.Progress));
         Assert.Equal("application/x-protobuf", server.Requests[0].Headers["Content-Type"]);
     }

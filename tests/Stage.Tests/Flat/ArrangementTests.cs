@@ -45,6 +45,18 @@ public class ArrangementTests : StageTest
     }
 
     [Fact]
+    public void A_text_that_becomes_smaller_to_fit_takes_no_more_room_than_it_then_needs()
+    {
+        var column = Add<Column>(root, new(300, 10));
+        var label = Add<Label>(column.Object, new(10, 10));
+        (label.Text, label.AutoSize, label.MaxSize) = ("They lend you what you lack", true, 30);
+        label.Add<Sizing>().MaxHeight = 60;
+        column.Rectangle.Width = label.PreferredWidth * 0.95f;
+        Assert.Equal(1, label.LineCount);
+        Assert.InRange(column.Rectangle.Height, 30, 38);
+    }
+
+    [Fact]
     public void A_column_grows_with_a_text_deep_inside_it()
     {
         var column = Add<Column>(root, new(300, 10));

@@ -136,12 +136,14 @@ public class CanvasTests : StageTest
         using var surface = SKSurface.Create(new SKImageInfo(Machine.ScreenWidth, Machine.ScreenHeight));
         Assert.False(HasNewsAfter(static () => { }));
         Assert.True(HasNewsAfter(() => image.Color = Color.White));
-        Assert.True(HasNewsAfter(() => (image.Object.LocalPosition, image.Object.LocalScale, image.Object.LocalAngles) = (new(3, 4, 0), new(2), new(0, 0, 5))));
-        Assert.False(HasNewsAfter(() => (image.Object.LocalPosition, image.Object.LocalScale, image.Object.LocalAngles) = (new(3, 4, 0), new(2), new(0, 0, 5))));
+        Assert.True(HasNewsAfter(Move));
+        Assert.False(HasNewsAfter(Move));
         Assert.True(HasNewsAfter(() => canvas.Object.ActiveSelf = false));
         Assert.False(HasNewsAfter(static () => { }));
         Assert.True(HasNewsAfter(static () => Canvas.Create("another")));
-        Assert.True(HasNewsAfter(static () => Scene.Find("another")!.DestroyNow()));
+        Assert.True(HasNewsAfter(static () => Scene.Roots[^1].DestroyNow()));
+
+        void Move() => (image.Object.LocalPosition, image.Object.LocalScale, image.Object.LocalAngles) = (new(3, 4, 0), new(2), new(0, 0, 5));
 
         bool HasNewsAfter(Action change)
         {

@@ -17,7 +17,8 @@ public class ParticlesTests : StageTest
     public void Sparkles_fly_beyond_their_source_and_leave_nothing()
     {
         canvas.OwnSize = (200, 400);
-        var sparkles = Templates.Parse("<Particles size='10 10' burst='20' rate='30' duration='0.5' speeds='400 800' lifetimes='0.5 1' pull='0 0'/>")!.Copy(canvas.Object).Get<Particles>()!;
+        var template = Templates.Parse("<Particles size='10 10' burst='20' rate='30' duration='0.5' speeds='400 800' lifetimes='0.5 1' pull='0 0'/>")!;
+        var sparkles = template.Copy(canvas.Object).Get<Particles>()!;
         byte[] before = Picture();
         sparkles.Play();
         Assert.Equal(20, sparkles.Count);

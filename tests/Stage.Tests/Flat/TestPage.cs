@@ -6,7 +6,11 @@ using Stage;
 static class TestPage
 {
     static readonly Color Paper = Color.Parse("#F7F4EA"), Ink = Color.Parse("#2B3A2B"), Quiet = Color.Parse("#6E7F6E"), Track = Color.Parse("#E6E3D5");
-    static readonly Color Leaf = Color.Parse("#4E9F3D"), Bloom = Color.Parse("#EE7F95"), Sun = Color.Parse("#F5B83D"), Gem = Color.Parse("#8A6FD1"), Water = Color.Parse("#6DB7D6");
+    static readonly Color Leaf = Color.Parse("#4E9F3D");
+    static readonly Color Bloom = Color.Parse("#EE7F95");
+    static readonly Color Sun = Color.Parse("#F5B83D");
+    static readonly Color Gem = Color.Parse("#8A6FD1");
+    static readonly Color Water = Color.Parse("#6DB7D6");
 
     public static Canvas Build()
     {
@@ -64,7 +68,8 @@ static class TestPage
         var tagRow = tag.Object.Add<Row>();
         (tagRow.Hug, tagRow.Padding) = (Axes.Both, new(20, 8));
         Text(tag.Object, "Daily", 22, Color.White, bold: true);
-        (tag.Rectangle.AnchorMin, tag.Rectangle.AnchorMax, tag.Rectangle.Pivot, tag.Rectangle.AnchoredPosition) = (new(0, 1), new(0, 1), new(0, 1), new(24, -24));
+        tag.Rectangle.AnchorMin = tag.Rectangle.AnchorMax = tag.Rectangle.Pivot = new(0, 1);
+        tag.Rectangle.AnchoredPosition = new(24, -24);
 
         var below = Add<Row>(card.Object);
         (below.Padding, below.Spacing, below.Align) = (new(28, 20, 24, 24), 16, Alignment.Left);
@@ -109,7 +114,8 @@ static class TestPage
     {
         string[] texts =
         [
-            "Plain, <b>bold</b>, <i>slanted</i>, <u>underlined</u>, <color=#EE7F95>pink</color>, <size=32>large</size>, <voffset=0.3em><size=60%>up</size></voffset>",
+            "Plain, <b>bold</b>, <i>slanted</i>, <u>underlined</u>, <color=#EE7F95>pink</color>, "
+            + "<size=32>large</size>, <voffset=0.3em><size=60%>up</size></voffset>",
             "Win <sprite=0> 385 and <sprite=1> 12 450 in \uE006 5 h",
             "Donaudampfschifffahrtsgesellschaftskapitänsmützenabzeichen für den Gartengestaltungswettbewerb",
             "حديقة الزهور (Maple 12) في الربيع, 3.5",

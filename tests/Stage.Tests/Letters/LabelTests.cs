@@ -167,7 +167,12 @@ public class LabelTests : StageTest
     [Fact]
     public void Whatever_players_write_can_be_set_drawn_and_pointed_at()
     {
-        string[] pieces = ["a", "Gart", " ", "\n", "\t", "\r\n", "1", ".", "שלום", "ديقة", "12", "庭園", "🌻", "👩‍🌾", "\uFE0F", "\u0301", "\uD83C", "\uDF3B", "\u200B", "\u200F", "\0", "<b>", "</b>", "<size=300%>", "<size=0>", "</size>", "<sprite=3>", "<nobr>", "<link=x>", "<color=", "<br>", "…", "\uE000"];
+        string[] pieces =
+        [
+            "a", "Gart", " ", "\n", "\t", "\r\n", "1", ".", "שלום", "ديقة", "12", "庭園", "🌻", "👩‍🌾",
+            "\uFE0F", "\u0301", "\uD83C", "\uDF3B", "\u200B", "\u200F", "\0", "…", "\uE000",
+            "<b>", "</b>", "<size=300%>", "<size=0>", "</size>", "<sprite=3>", "<nobr>", "<link=x>", "<color=", "<br>",
+        ];
         var random = new Random(7);
         using var surface = SKSurface.Create(new SKImageInfo(100, 100));
         for (int i = 0; i < 2000; i++)
@@ -184,7 +189,11 @@ public class LabelTests : StageTest
                 label.LinkAt(new(random.Next(-50, 50), random.Next(-50, 50)));
                 _ = label.Cover(0, label.PlainText.Length).Count();
             }
-            catch (Exception exception) { Assert.Fail($"\"{string.Join(" ", label.Text.Select(c => ((int)c).ToString("X4")))}\" {label.Wrap} {label.Cut} {label.AutoSize} {label.Rich} {label.Rectangle.Size}: {exception}"); }
+            catch (Exception exception)
+            {
+                string text = string.Join(" ", label.Text.Select(c => ((int)c).ToString("X4")));
+                Assert.Fail($"\"{text}\" {label.Wrap} {label.Cut} {label.AutoSize} {label.Rich} {label.Rectangle.Size}: {exception}");
+            }
         }
     }
 }

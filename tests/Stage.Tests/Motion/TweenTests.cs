@@ -78,7 +78,7 @@ public class TweenTests : StageTest
         .Join(new Sequence().Insert(0.5, Log("nested")))
         .Insert(1.25, Log("early"))
         .Append(card.MoveTo(new(5, 0, 0), 1))
-        .Prepend(Log("first"))
+        .Insert(0, Log("first"))
         .Then(Log("end"));
 
     [Fact]
@@ -207,17 +207,13 @@ public class TweenTests : StageTest
     }
 
     [Fact]
-    public void A_spin_goes_all_the_way_round_and_a_rotation_the_short_way()
+    public void A_rotation_goes_the_short_way()
     {
         card.LocalAngles = new(0, 0, 350);
         card.RotateTo(new(0, 0, 10), 1).Ease(Ease.Linear);
         Loop.Step(0.25);
         Assert.Equal(355, card.LocalAngles.Z, 0.01f);
         Loop.Step(0.75);
-        card.Spin(new(0, 0, 720), 1).Ease(Ease.Linear);
-        Loop.Step(0.125);
-        Assert.Equal(100, card.LocalAngles.Z, 0.01f);
-        Loop.Step(1);
         Assert.Equal(10, card.LocalAngles.Z, 0.01f);
         card.Wobble(new(0, 0, 3), 1, 6);
         Loop.Step(0.1);
@@ -270,7 +266,7 @@ public class TweenTests : StageTest
     public void Running_tweens_allocate_nothing()
     {
         for (int i = 0; i < 50; i++)
-            new Sequence().Append(card.MoveTo(new(i, 1, 0), 1).Ease(Ease.OutBack)).Join(card.ScaleTo(2, 1)).Append(card.Spin(new(0, 0, 90), 1)).Repeat();
+            new Sequence().Append(card.MoveTo(new(i, 1, 0), 1).Ease(Ease.OutBack)).Join(card.ScaleTo(2, 1)).Append(card.Wobble(new(0, 0, 90), 1)).Repeat();
         Frames(100);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Frames(100);

@@ -27,9 +27,13 @@ static class OggFile
 
     static byte[] Page(long frames, params byte[][] packets) =>
     [
-        .. "OggS"u8, 0, (byte)(frames > 0 ? LastPage : 0), .. BitConverter.GetBytes(frames), .. new byte[12], (byte)packets.Sum(static packet => packet.Length / 255 + 1),
-        .. packets.SelectMany(static packet => Enumerable.Repeat((byte)255, packet.Length / 255).Append((byte)(packet.Length % 255))), .. packets.SelectMany(static packet => packet),
+        .. "OggS"u8, 0, (byte)(frames > 0 ? LastPage : 0), .. BitConverter.GetBytes(frames), .. new byte[12],
+        (byte)packets.Sum(static packet => packet.Length / 255 + 1), .. packets.SelectMany(Lengths),
+        .. packets.SelectMany(static packet => packet),
     ];
+
+    /// Each byte stands for so many, and one below 255 ends the packet.
+    static IEnumerable<byte> Lengths(byte[] packet) => Enumerable.Repeat((byte)255, packet.Length / 255).Append((byte)(packet.Length % 255));
 
     /// Fields of so many bits, the lowest bits first.
     static byte[] Pack(params (int Bits, long Value)[] fields)

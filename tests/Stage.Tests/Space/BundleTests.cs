@@ -55,7 +55,11 @@ public sealed class BundleTests : StageTest
         { "empty", () => [] },
         { "foreign", () => "This is a letter, not a garden."u8.ToArray() },
         { "cut off", () => Garden().ToBytes()[..^100] },
-        { "a changed byte", () => Zip(static archive => Write(archive, "a.txt", "four"u8, CompressionLevel.NoCompression), static bytes => bytes[bytes.AsSpan().IndexOf("four"u8)] ^= 1) },
+        {
+            "a changed byte", () => Zip(
+                static archive => Write(archive, "a.txt", "four"u8, CompressionLevel.NoCompression),
+                static bytes => bytes[bytes.AsSpan().IndexOf("four"u8)] ^= 1)
+        },
         { "a name that leaves the folder", () => Zip(static archive => Write(archive, "../../evil.txt", "x"u8)) },
         { "the same name twice", () => Zip(static archive => { Write(archive, "a.txt", "x"u8); Write(archive, "a.txt", "y"u8); }) },
         { "a bomb", () => Zip(static archive =>
@@ -88,7 +92,8 @@ public sealed class BundleTests : StageTest
     [Fact]
     public void A_garden_stands_without_the_one_mesh_that_is_damaged()
     {
-        var bundle = new Bundle("roses").Add("garden", XElement.Parse("<Object flat='no'><MeshRenderer mesh='rose'/><MeshRenderer name='bed'/></Object>")).Add("rose.mesh", [1, 2, 3]);
+        var bed = XElement.Parse("<Object flat='no'><MeshRenderer mesh='rose'/><MeshRenderer name='bed'/></Object>");
+        var bundle = new Bundle("roses").Add("garden", bed).Add("rose.mesh", [1, 2, 3]);
         var garden = (SceneObject)Complete(bundle.Load("garden.xml"))!;
         Assert.NotNull(garden.Find("bed"));
         Assert.Contains("rose.mesh", Assert.Single(TakeErrors()));

@@ -45,7 +45,8 @@ public sealed class DrawingTests : SpaceTest
         Assert.False(Shows(later, red, 4));
 
         // A line as thin as that may fall to either side of the middle.
-        static bool Shows(SKBitmap seen, SKColor color, int y) => new[] { 0, -1 }.Any(d => seen.GetPixel(Middle + d, y) == color || seen.GetPixel(Middle, y + d) == color);
+        static bool Shows(SKBitmap seen, SKColor color, int y) =>
+            new[] { 0, -1 }.Any(d => seen.GetPixel(Middle + d, y) == color || seen.GetPixel(Middle, y + d) == color);
     });
 
     [Fact]
@@ -88,10 +89,17 @@ public sealed class DrawingTests : SpaceTest
     public void Every_part_of_a_mesh_has_its_own_material() => OnCard(() =>
     {
         var renderer = new SceneObject("pair").Add<MeshRenderer>();
-        renderer.Mesh = new MeshBuilder().Box(new(-1, 0, -3), Vector3.One, Color.White, Color.White).EndPart().Box(new(1, 0, -3), Vector3.One, Color.White, Color.White).Build("pair");
-        renderer.SharedMaterials = [new("left", Shader.Plain) { Color = Color.Parse("#0000FF") }, new("right", Shader.Plain) { Color = Color.Parse("#FF0000") }];
+        Vertex[] left = BoxAt(-1), right = BoxAt(1);
+        renderer.Mesh = new("pair", [.. left, .. right], left.Length, left.Length + right.Length);
+        renderer.SharedMaterials =
+        [
+            new("left", Shader.Plain) { Color = Color.Parse("#0000FF") },
+            new("right", Shader.Plain) { Color = Color.Parse("#FF0000") },
+        ];
         using var seen = Draw();
         Assert.Equal((SKColors.Blue, red), (seen.GetPixel(Size / 6, Middle), seen.GetPixel(Size * 5 / 6, Middle)));
+
+        static Vertex[] BoxAt(float x) => [.. new MeshBuilder().Box(new(x, 0, -3), Vector3.One, Color.White, Color.White).Build("box").Vertices];
     });
 
     [Theory]

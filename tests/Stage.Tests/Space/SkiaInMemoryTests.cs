@@ -69,7 +69,8 @@ public sealed class SkiaInMemoryTests : SpaceTest
         {
             skia.Draw(Size, Size, onto => onto.DrawRect(place, place, 9, 9, new() { Color = SKColors.Red }));
             using var seen = skia.Read();
-            Assert.Equal((SKColors.Red, SKColor.Parse("#4E9F3D")), (seen.GetPixel(place + 4, place + 4), seen.GetPixel(Size / 2 + 4 - place, Size / 2 + 4 - place)));
+            int opposite = Size / 2 + 4 - place;
+            Assert.Equal((SKColors.Red, SKColor.Parse("#4E9F3D")), (seen.GetPixel(place + 4, place + 4), seen.GetPixel(opposite, opposite)));
             Frames(1);
             Assert.True(skia.KnowsSpace);
         }

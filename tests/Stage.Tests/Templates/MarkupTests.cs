@@ -163,8 +163,7 @@ public class MarkupTests : StageTest
     [Fact]
     public void Things_in_space_come_from_the_same_markup()
     {
-        Layers.Define(9, "Plants");
-        var garden = Parse("""<Object flat="false" position="1 2 3"><Sun name="sun" rotation="50 330 0" layer="Plants" color="#FF0000"/></Object>""");
+        var garden = Parse("""<Object flat="false" position="1 2 3"><Sun name="sun" rotation="50 330 0" layer="9" color="#FF0000"/></Object>""");
         var sun = garden.Find("sun")!;
         Assert.Null(sun.Rectangle);
         Assert.Equal((9, new Vector3(1, 2, 3), new Color(1, 0, 0)), (sun.Layer, sun.Position, sun.Get<Sun>()!.Color));
@@ -174,7 +173,9 @@ public class MarkupTests : StageTest
     [Fact]
     public void A_file_can_hold_a_record()
     {
-        Templates.Source = new TemplateTexts(("Settings/Popups", """<PopupSettings opening="0 0.1, 1 1" seconds="0.4"/>"""), ("Settings/Wrong", """<PopupSettings second="1"/>"""));
+        Templates.Source = new TemplateTexts(
+            ("Settings/Popups", """<PopupSettings opening="0 0.1, 1 1" seconds="0.4"/>"""),
+            ("Settings/Wrong", """<PopupSettings second="1"/>"""));
         var settings = Templates.Read<PopupSettings>("Settings/Popups")!;
         Assert.Equal((0.4f, 0.1f), (settings.Seconds, settings.Opening.At(0)));
         Assert.Empty(Templates.LoadAll("Settings/"));
@@ -198,7 +199,8 @@ public class MarkupTests : StageTest
     {
         Templates.Source = new TemplateTexts(("Styles", """<Styles><Values gem="#8A6FD1"/></Styles>"""));
         var stone = Picture.Broken;
-        var image = Templates.Parse("""<Image picture="gem" color="gem"/>""", "purse", (type, name) => type == typeof(Picture) && name == "gem" ? stone : null)!.Get<Image>()!;
+        var image = Templates.Parse("""<Image picture="gem" color="gem"/>""", "purse",
+            (type, name) => type == typeof(Picture) && name == "gem" ? stone : null)!.Get<Image>()!;
         Assert.Equal((stone, Color.Parse("#8A6FD1")), (image.Picture, image.Color));
     }
 
@@ -279,7 +281,8 @@ public class MarkupTests : StageTest
     public void A_field_that_stays_empty_is_a_mistake()
     {
         Parse("""<GiftView><Label field="title"/><Label field="lines"/></GiftView>""");
-        Assert.Equal(["markup.xml, line 1: Nothing fills \"picture\", \"Close\" of GiftView: name it in the field attribute of an element, or let it be null."], TakeErrors());
+        Assert.Equal(["markup.xml, line 1: Nothing fills \"picture\", \"Close\" of GiftView: "
+            + "name it in the field attribute of an element, or let it be null."], TakeErrors());
     }
 
     [Fact]

@@ -118,17 +118,15 @@ public class ButtonTests : TouchTest
         Assert.Equal(1, presses);
     }
 
-    [Theory]
-    [InlineData(false, 1)]
-    [InlineData(true, 2)]
-    public void Two_clicks_in_one_frame_count_twice_only_when_asked_for(bool every, int expected)
+    [Fact]
+    public void Two_clicks_in_one_frame_count_once()
     {
-        Make().TakesEveryClick = every;
+        Make();
         for (int i = 0; i < 2; i++)
         {
             Pointers.Press(0, new(50, 50));
             Pointers.Release(0, new(50, 50));
         }
-        Assert.Equal(expected, presses);
+        Assert.Equal(1, presses);
     }
 }

@@ -53,7 +53,13 @@ public sealed class Device(Func<LocalServer> server)
 
     internal Response<SubmitEntryResponse> HandIn(Challenge challenge, IReadOnlyList<int> items, Action<SubmitEntryRequest>? change = null)
     {
-        var request = new SubmitEntryRequest { EventId = $"{challenge.Id}", EventTable = "challenges", Items = [.. items.Select(static item => $"2_{item}")], BorrowingUserIds = [.. items.Select(static _ => 0)] };
+        var request = new SubmitEntryRequest
+        {
+            EventId = $"{challenge.Id}",
+            EventTable = "challenges",
+            Items = [.. items.Select(static item => $"2_{item}")],
+            BorrowingUserIds = [.. new int[items.Count]],
+        };
         change?.Invoke(request);
         return Post<SubmitEntryResponse>("entry/submit", request);
     }
@@ -62,7 +68,8 @@ public sealed class Device(Func<LocalServer> server)
     public void Vote()
     {
         var pairs = Get<GetVotingPairsResponse>("verrow-vote/voting-pairs").Data!.Entries!.Chunk(2);
-        Assert.Null(Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = [.. pairs.Select(static pair => new SubmitVoteDto { EntryIdA = pair[0].EntryId, EntryIdB = pair[1].EntryId, Vote = 1 })] }).Error);
+        var votes = pairs.Select(static pair => new SubmitVoteDto { EntryIdA = pair[0].EntryId, EntryIdB = pair[1].EntryId, Vote = 1 });
+        Assert.Null(Post<SubmitVoteResponse>("verrow-vote/submit-votes", new SubmitVoteRequest { VotingPairs = [.. votes] }).Error);
     }
 
     /// From the packet to the flower.
@@ -80,8 +87,11 @@ public sealed class Device(Func<LocalServer> server)
 
     public Response<T> Send<T>(HttpMethod verb, string route, object? request, string query) => Read<Response<T>>(Send(Sign(verb, route, request, query)));
 
-    public List<T> Batch<T>(params BatchedRequest[] calls) =>
-        [.. Read<BatchedResponse>(Send(Sign(HttpMethod.Post, "$batchparallel", calls.ToList()))).Data!.Select(static answer => serializer.Deserialize<T>(answer))];
+    public List<T> Batch<T>(params BatchedRequest[] calls)
+    {
+        var answers = Read<BatchedResponse>(Send(Sign(HttpMethod.Post, "$batchparallel", calls.ToList()))).Data!;
+        return [.. answers.Select(static answer => serializer.Deserialize<T>(answer))];
+    }
 
     public static BatchedRequest Batched(Kinloft.Common.HttpMethod verb, string route, object? request = null) =>
         new() { Method = verb, MethodName = route, Content = request is null ? null : [.. serializer.Serialize(request)], Id = route };

@@ -7,10 +7,9 @@ namespace Kinloft.Client.Services;
 /// Knows which effects the player has from what he owns, and ends them in time.
 public sealed class BuffsService
 {
-    const double ShortestPauseSeconds = 0.25, LongestPauseSeconds = 10;
-
     static readonly ILogger logger = LogManager.Instance.GetLogger(null);
     static readonly ServerClock clock = new();
+    static readonly DoublingPause pause = new(0.25, 10);
 
     readonly Component runner;
     readonly bool stackTimeBasedBuffsByType;
@@ -22,8 +21,7 @@ public sealed class BuffsService
     public BuffsService(Component runner, bool stackTimeBasedBuffsByType)
     {
         (this.runner, this.stackTimeBasedBuffsByType) = (runner, stackTimeBasedBuffsByType);
-        if (DiskBasedCache.Get<PersistentBuffsSet>(CacheKeys.ActiveBuffsKey) is { } stored)
-            Load(stored.PersistedBuffs);
+        if (DiskBasedCache.Get<PersistentBuffsSet>(CacheKeys.ActiveBuffsKey) is { } stored) Load(stored.PersistedBuffs);
         DomainEvents.RegisterDomainEventHandler<UserLoggedOutEvent>(_ => Forget());
         UpdateBuffManifest();
         UpdateActiveUserBuffs();
@@ -57,14 +55,12 @@ public sealed class BuffsService
     /// The device has changed what the player owns before the server knows of it.
     public void HandleInventoryItemQuantityChangedByClient(string commodityKey, long quantityDelta)
     {
-        if (GetBuffDetailsByCommodityKey(commodityKey) is not { } definition)
-            return;
+        if (GetBuffDetailsByCommodityKey(commodityKey) is not { } definition) return;
 
         var buff = FindActiveUserBuff(commodityKey, definition);
-        if (quantityDelta > 0)
-            Activate(definition, buff, quantityDelta);
-        else if (buff is not null && CommonServiceFactory.GetService<IInventoryService>() is { IsAvailable: true } inventory && inventory.GetBalance(commodityKey) < 1)
-            Replace([.. activeUserBuffs.Where(other => other != buff)]);
+        if (quantityDelta > 0) Activate(definition, buff, quantityDelta);
+        else if (buff is not null && CommonServiceFactory.GetService<IInventoryService>() is { IsAvailable: true } inventory
+            && inventory.GetBalance(commodityKey) < 1) Replace([.. activeUserBuffs.Where(other => other != buff)]);
     }
 
     public UserBuffDto? FindActiveUserBuff(string commodityKey, BuffDto buff)
@@ -80,7 +76,10 @@ public sealed class BuffsService
         if (buff is null)
             updated.Add(buff = new()
             {
-                CommodityKey = definition.CommodityKey, Category = definition.Category, Type = definition.Type, Expiry = definition.IsPermanent ? null : clock.Now,
+                CommodityKey = definition.CommodityKey,
+                Category = definition.Category,
+                Type = definition.Type,
+                Expiry = definition.IsPermanent ? null : clock.Now,
             });
         if (definition.Duration is { } duration && !buff.IsPermanent)
             buff.Expiry = After(buff.Expiry > clock.Now ? buff.Expiry.Value : clock.Now, duration, quantity);
@@ -123,13 +122,12 @@ public sealed class BuffsService
     {
         var activated = updated.FindAll(buff => !activeUserBuffs.Exists(active => active.Type == buff.Type));
         var deactivated = activeUserBuffs.FindAll(buff => !updated.Exists(active => active.Type == buff.Type));
-        if (activated.Count + deactivated.Count > 0)
-            DomainEvents.Raise(new ActiveBuffsChangedDomainEvent(activated, deactivated));
+        if (activated.Count + deactivated.Count > 0) DomainEvents.Raise(new ActiveBuffsChangedDomainEvent(activated, deactivated));
     }
 
     IEnumerator UpdateBuffsManifestAsync()
     {
-        for (double pause = ShortestPauseSeconds; ; pause = Math.Min(2 * pause, LongestPauseSeconds))
+        for (int tries = 0; ; tries++)
         {
             yield return Wait.Until(static () => UserService.Instance.IsLoggedIn);
             logger.Trace("BuffsService updating manifest...");
@@ -138,11 +136,9 @@ public sealed class BuffsService
             yield return Wait.Until(() => answer is not null);
 
             bool isNew = answer is { IsSuccess: true, Data.Buffs.Count: > 0 };
-            if (isNew)
-                DiskBasedCache.Set(CacheKeys.BuffsManifestKey, manifest = answer!.Data, serializeInMainThread: true);
-            if (answer!.IsSuccess)
-                yield break;
-            yield return Wait.Seconds(pause);
+            if (isNew) DiskBasedCache.Set(CacheKeys.BuffsManifestKey, manifest = answer!.Data, serializeInMainThread: true);
+            if (answer!.IsSuccess) yield break;
+            yield return Wait.Seconds(pause.After(tries));
         }
     }
 
@@ -152,8 +148,7 @@ public sealed class BuffsService
         var player = UserService.Instance.User;
         NetworkService.QueueNetworkRequest(Requests.GetUserActiveBuffs(response =>
         {
-            if (response.IsSuccess && UserService.Instance.User == player)
-                Load(response.Data);
+            if (response.IsSuccess && UserService.Instance.User == player) Load(response.Data);
         }));
     }
 

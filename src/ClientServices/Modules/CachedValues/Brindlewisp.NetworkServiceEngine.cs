@@ -17,7 +17,8 @@ public partial class Brindlewisp
         public SendRequestFunc<T> ToSendRequestFunc<T>(ConditionalNetworkRequestFunc<T> makeRequest, BrindlewispOptions options) => (firstTime, version) =>
         {
             var answer = new TaskCompletionSource<Response<T>>();
-            SendNetworkRequest(makeRequest(version, response => answer.TrySetResult(response)), firstTime, options, new(answer.Task, () => answer.TrySetCanceled()));
+            var request = makeRequest(version, response => answer.TrySetResult(response));
+            SendNetworkRequest(request, firstTime, options, new(answer.Task, () => answer.TrySetCanceled()));
             return answer.Task;
         };
 
@@ -32,8 +33,7 @@ public partial class Brindlewisp
             }
             NetworkService.QueueNetworkRequest(request);
             pending.Add(entry with { StartTime = Loop.UnscaledNow });
-            if (pending.Count == 1)
-                runner.Run(CheckPendingRequests());
+            if (pending.Count == 1) runner.Run(CheckPendingRequests());
         }
 
         IEnumerator CheckPendingRequests()
@@ -41,12 +41,14 @@ public partial class Brindlewisp
             while (pending.Count > 0)
             {
                 pending.RemoveAll(static request => request.Task.IsCompleted);
-                foreach (var request in pending.Where(static request => KinloftServices.IsShuttingDown || Loop.UnscaledNow - request.StartTime > LongestWaitSeconds))
-                    request.Cancel();
+                foreach (var request in pending.Where(static request => request.IsLost)) request.Cancel();
                 yield return null;
             }
         }
 
-        sealed record PendingRequest(Task Task, Action Cancel, double StartTime = 0);
+        sealed record PendingRequest(Task Task, Action Cancel, double StartTime = 0)
+        {
+            public bool IsLost => KinloftServices.IsShuttingDown || Loop.UnscaledNow - StartTime > LongestWaitSeconds;
+        }
     }
 }

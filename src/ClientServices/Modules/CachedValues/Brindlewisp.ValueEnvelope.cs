@@ -23,8 +23,7 @@ public partial class Brindlewisp
             writer.Write(FormatVersion);
             WriteText(writer, Version);
             writer.Write(DeviceTimestampTicks is not null);
-            if (DeviceTimestampTicks is { } ticks)
-                writer.Write(ticks);
+            if (DeviceTimestampTicks is { } ticks) writer.Write(ticks);
             WriteText(writer, AutoConfigGitHash);
         }
 
@@ -46,8 +45,7 @@ public partial class Brindlewisp
         static void WriteText(BinaryWriter writer, string? text)
         {
             writer.Write(text is not null);
-            if (text is not null)
-                writer.Write(text);
+            if (text is not null) writer.Write(text);
         }
 
         static string? ReadText(BinaryReader reader) => reader.ReadBoolean() ? reader.ReadString() : null;

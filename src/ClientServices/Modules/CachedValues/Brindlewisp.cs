@@ -23,13 +23,11 @@ public partial class Brindlewisp : IBrindlewisp
     /// Loads what is missing or stale.
     public void Initialize()
     {
-        foreach (var value in values.Values)
-            value.EnsureValue();
+        foreach (var value in values.Values) value.EnsureValue();
     }
 
     public void ClearFiles()
     {
-        foreach (var value in values.Values)
-            value.DeleteFile();
+        foreach (var value in values.Values) value.DeleteFile();
     }
 }

@@ -37,29 +37,25 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
     {
         get
         {
-            if (container is null)
-                EnsureValue();
+            if (container is null) EnsureValue();
             return container?.Value;
         }
     }
 
     public Wait WaitUntilAvailable()
     {
-        if (container is null)
-            EnsureValue();
+        if (container is null) EnsureValue();
         return waiter ??= Wait.Until(() => container is not null);
     }
 
     public override void EnsureValue()
     {
-        if (container?.IsStale(Options) != false)
-            UpdateNow();
+        if (container?.IsStale(Options) != false) UpdateNow();
     }
 
     public void UpdateNow()
     {
-        if (Interlocked.Exchange(ref loading, 1) == 0)
-            LoadValue();
+        if (Interlocked.Exchange(ref loading, 1) == 0) LoadValue();
     }
 
     async void LoadValue()
@@ -70,8 +66,7 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
         }
         catch (Exception exception)
         {
-            if (!KinloftServices.IsShuttingDown)
-                Output.Exception(exception, $"The cached value {Name} can't be loaded: {exception.Message}");
+            if (!KinloftServices.IsShuttingDown) Output.Exception(exception, $"The cached value {Name} can't be loaded: {exception.Message}");
         }
         finally
         {
@@ -89,26 +84,22 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
             {
                 container = stored;
                 NotifyValueUpdated();
-                if (!stored.IsStale(Options))
-                    return;
+                if (!stored.IsStale(Options)) return;
             }
         }
 
         var current = container;
         var response = await sendRequest(current is null, current?.Envelope.Version);
         bool isSameVersion = current?.Envelope.Version is { } version && version == response.Version;
-        if (!response.IsSuccess || (isSameVersion ? current!.Value : response.Data) is not { } value)
-            return;
+        if (!response.IsSuccess || (isSameVersion ? current!.Value : response.Data) is not { } value) return;
 
         var updated = container = new(BuildEnvelope(response), value);
-        if (!isSameVersion)
-            NotifyValueUpdated();
+        if (!isSameVersion) NotifyValueUpdated();
         await Scheduler.SwitchToBackground();
         lock (KinloftServices.KeepingLock)
         {
             bool wasClosedMeanwhile = KinloftServices.IsShuttingDown || KinloftServices.CoroutineRunner != runner;
-            if (KinloftServices.IsFilePersistenceEnabled && !wasClosedMeanwhile)
-                updated.WriteToFile(FilePath, serializer, partialUpdate: isSameVersion);
+            if (KinloftServices.IsFilePersistenceEnabled && !wasClosedMeanwhile) updated.WriteToFile(FilePath, serializer, partialUpdate: isSameVersion);
         }
     }
 

@@ -38,8 +38,7 @@ public sealed record BrindlewispValueContainer<T>(Brindlewisp.ValueEnvelope Enve
     {
         byte[]? content = null;
         LocalStorage.GetData(filePath, stored => content = stored);
-        if (content is null)
-            return null;
+        if (content is null) return null;
         using var reader = new BinaryReader(new MemoryStream(content));
         byte[] value = reader.DecodeChunk(static (chunk, length) => chunk.ReadBytes(length));
         return (value, reader.DecodeChunk(static (chunk, _) => Brindlewisp.ValueEnvelope.ReadFrom(chunk)));

@@ -6,17 +6,17 @@ namespace Kinloft.Client.Services;
 sealed class ClientActionJournal
 {
     const int ActionBatchLimit = 20;
-    const double ShortestPauseSeconds = 1, LongestPauseSeconds = 60;
 
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(ClientActionLog));
+    static readonly DoublingPause pause = new(1, 60);
 
     readonly DeviceUserDto player;
     readonly ClientActionLogStorage storage;
     readonly List<ClientAction> unsent = [];
 
     bool isSending, isClosed;
-    int batchLimit = ActionBatchLimit;
-    double pause = ShortestPauseSeconds, nextAttempt;
+    int batchLimit = ActionBatchLimit, failures;
+    double nextAttempt;
     string? refusedToken;
 
     public ClientActionJournal(DeviceUserDto player)
@@ -45,8 +45,7 @@ sealed class ClientActionJournal
 
     List<ClientAction> Load()
     {
-        if (player.Id != 0)
-            storage.Adopt(new(0));
+        if (player.Id != 0) storage.Adopt(new(0));
         return storage.Load();
     }
 
@@ -71,34 +70,31 @@ sealed class ClientActionJournal
     public void Close()
     {
         isClosed = true;
-        if (storage.PlayerId != 0)
-            return;
-        if (player.Id != 0)
-            new ClientActionLogStorage(player.Id).Adopt(storage);
-        else
-            storage.Purge();
+        if (storage.PlayerId != 0) return;
+        if (player.Id != 0) new ClientActionLogStorage(player.Id).Adopt(storage);
+        else storage.Purge();
     }
 
     public void Clear(bool purgeStorage)
     {
         unsent.Clear();
-        if (purgeStorage)
-            storage.Purge();
+        if (purgeStorage) storage.Purge();
     }
 
     public void Flush()
     {
-        if (isClosed || isSending || !IsLoaded || unsent.Count == 0 || Loop.UnscaledNow < nextAttempt || Token is not { } token)
-            return;
+        if (isClosed || isSending || !IsLoaded || unsent.Count == 0 || Loop.UnscaledNow < nextAttempt || Token is not { } token) return;
 
         isSending = true;
         List<ClientAction> sent = [.. unsent.Take(batchLimit)];
         if (logger.IsEnabled(LogLevel.Trace))
-            logger.Trace($"ClientActionLog: Sending {sent.Count} ClientActions to server:\n{string.Concat(sent.Select((action, index) => $"\t{index}: {action}\n"))}");
+        {
+            string actions = string.Concat(sent.Select(static (action, index) => $"\t{index}: {action}\n"));
+            logger.Trace($"ClientActionLog: Sending {sent.Count} ClientActions to server:\n{actions}");
+        }
         ClientActionLog.Send(new() { ClientActions = sent }, token, response =>
         {
-            if (UserService.IsSessionLost(response.Error))
-                refusedToken = token;
+            if (UserService.IsSessionLost(response.Error)) refusedToken = token;
             Settle(sent, response);
         });
     }
@@ -114,10 +110,8 @@ sealed class ClientActionJournal
 
         SentCount += processed.Count;
         Forget([.. processed, .. failed.Select(failure => failure.ClientAction)]);
-        if (failed.Count > 0)
-            DomainEvents.Raise(new FailedClientActionsDomainEvent(answer?.RetryAfter is not null, failed));
-        if (response.Error is { } error && !error.IsNetworkError())
-            logger.Error("ClientActionLog: Server error flushing ClientActions: {0}", error);
+        if (failed.Count > 0) DomainEvents.Raise(new FailedClientActionsDomainEvent(answer?.RetryAfter is not null, failed));
+        if (response.Error is { } error && !error.IsNetworkError()) logger.Error("ClientActionLog: Server error flushing ClientActions: {0}", error);
 
         bool isOneToBlame = IsRefused(response);
         batchLimit = isOneToBlame ? 1 : ActionBatchLimit;
@@ -133,8 +127,7 @@ sealed class ClientActionJournal
         foreach (var action in sent)
         {
             var details = response.Data?.FailedDetails?.Find(one => one.Id == action.Id);
-            if (details is null && response.Data?.Failed?.Contains(action.Id!) != true && !isAloneAndRefused)
-                continue;
+            if (details is null && response.Data?.Failed?.Contains(action.Id!) != true && !isAloneAndRefused) continue;
             logger.Error($"Server failed to process client action: {details?.ToString() ?? $"{action} {response.Error}"}");
             failed.Add(new(action.Id, details?.ErrorCode ?? response.Error?.ErrorCode ?? 0, details?.Message ?? response.Error?.Message, action));
         }
@@ -152,9 +145,8 @@ sealed class ClientActionJournal
     /// A server that gets nowhere is asked ever more seldom.
     void WaitFor(TimeSpan? retryAfter, bool hasMovedOn)
     {
-        if (retryAfter is not null)
-            logger.Info("ClientActionLog: Server has asked for retry later on /clientactions");
-        nextAttempt = Loop.UnscaledNow + (retryAfter?.TotalSeconds ?? (hasMovedOn ? 0 : pause));
-        pause = hasMovedOn ? ShortestPauseSeconds : Math.Min(2 * pause, LongestPauseSeconds);
+        if (retryAfter is not null) logger.Info("ClientActionLog: Server has asked for retry later on /clientactions");
+        nextAttempt = Loop.UnscaledNow + (retryAfter?.TotalSeconds ?? (hasMovedOn ? 0 : pause.After(failures)));
+        failures = hasMovedOn ? 0 : failures + 1;
     }
 }

@@ -108,8 +108,7 @@ public sealed class ClientActionLog : IClientActionLog
 
     void Open()
     {
-        if (UserService.Instance.User is not { } player || journal is not null)
-            return;
+        if (UserService.Instance.User is not { } player || journal is not null) return;
         journal = new(player);
         journal.Resumed += latest => previousTimestamp = Math.Max(previousTimestamp, latest);
     }

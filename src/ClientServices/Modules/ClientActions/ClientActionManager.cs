@@ -20,15 +20,16 @@ public static class ClientActionManager
     public static void Initialize(params IEnumerable<Assembly> executorModules)
     {
         foreach (var type in executorModules.SelectMany(module => module.GetExportedTypes()))
-            if (type is { IsAbstract: false, ContainsGenericParameters: false } && type.GetCustomAttribute<ClientActionExecutorAttribute>() is not { ManuallyRegistered: true }
-                && GetClientActionType(type) is { } kind)
-                register.MakeGenericMethod(kind).Invoke(null, [Activator.CreateInstance(type)]);
+        {
+            if (type.IsAbstract || type.ContainsGenericParameters) continue;
+            if (type.GetCustomAttribute<ClientActionExecutorAttribute>() is { ManuallyRegistered: true }) continue;
+            if (GetClientActionType(type) is { } kind) register.MakeGenericMethod(kind).Invoke(null, [Activator.CreateInstance(type)]);
+        }
     }
 
     public static void RegisterExecutor<TAction>(IClientActionExecutor<TAction>? executor) where TAction : ClientAction
     {
-        if (executor is not null)
-            executors[typeof(TAction)] = action => executor.Execute((TAction)action);
+        if (executor is not null) executors[typeof(TAction)] = action => executor.Execute((TAction)action);
     }
 
     public static bool HasExecutor(Type actionKind) => executors.ContainsKey(actionKind);
@@ -40,7 +41,8 @@ public static class ClientActionManager
         if (execute is null)
         {
             logger.Error(
-                "Unable to execute ClientAction of type {0} because no ClientActionExecutor is available for it - annotate an implementation of IClientActionExecutor with the [ClientActionExecutor] attribute for this type of ClientAction",
+                "Unable to execute ClientAction of type {0} because no ClientActionExecutor is available for it - "
+                + "annotate an implementation of IClientActionExecutor with the [ClientActionExecutor] attribute for this type of ClientAction",
                 clientAction.GetType());
             return false;
         }
@@ -62,5 +64,7 @@ public static class ClientActionManager
 
     /// Null when the type executes nothing.
     public static Type? GetClientActionType(Type executorType) =>
-        executorType.GetInterfaces().FirstOrDefault(one => one.IsGenericType && one.GetGenericTypeDefinition() == typeof(IClientActionExecutor<>))?.GenericTypeArguments[0];
+        executorType.GetInterfaces()
+            .FirstOrDefault(one => one.IsGenericType && one.GetGenericTypeDefinition() == typeof(IClientActionExecutor<>))
+            ?.GenericTypeArguments[0];
 }

@@ -12,8 +12,7 @@ public class CommodityObjectiveTracker(ObjectiveService objectives)
     public void Handle(InventoryItemUpdatedEvent evt)
     {
         bool isToldByServer = evt.EntireInventoryUpdated || evt.IsAskedOfServer;
-        if (!isToldByServer)
-            Track(new() { CommodityKey = evt.InventoryItem.CommodityKey, Quantity = evt.InventoryItem.Quantity - evt.PreviousQuantity });
+        if (!isToldByServer) Track(new() { CommodityKey = evt.InventoryItem.CommodityKey, Quantity = evt.InventoryItem.Quantity - evt.PreviousQuantity });
     }
 
     public void Handle(InventoryTransactionEvent evt) => evt.Adjustments?.ForEach(Track);

@@ -19,8 +19,7 @@ public class CommodityOwnedPrerequisiteHandler : PrerequisiteHandler<CommodityOw
     /// Asks once; whoever comes later finds what came of it.
     public override IEnumerator TryLoadState()
     {
-        if (stateLoaded is not null)
-            yield break;
+        if (stateLoaded is not null) yield break;
         stateLoaded = false;
         InventoryService.RefreshFromServer(_ => stateLoaded = true);
         yield return Wait.Until(() => stateLoaded == true);

@@ -22,14 +22,14 @@ public class ObjectiveService
     public void RegisterObjectiveHandler<ObjectiveT>(ObjectiveHandler<ObjectiveT> handler) where ObjectiveT : Objective =>
         objectiveHandlers[typeof(ObjectiveT)] = handler;
 
-    public void RegisterObjectiveHandler<ObjectiveT, EventT>(ActiveObjectiveHandler<ObjectiveT, EventT> handler) where ObjectiveT : Objective where EventT : class =>
+    public void RegisterObjectiveHandler<ObjectiveT, EventT>(ActiveObjectiveHandler<ObjectiveT, EventT> handler)
+        where ObjectiveT : Objective where EventT : class =>
         activeObjectiveHandlers[typeof(ObjectiveT)] = handler;
 
     /// For those that come with commodities.
     public void RegisterKinloftHandlers()
     {
-        if (Interlocked.Exchange(ref registered, 1) != 0)
-            return;
+        if (Interlocked.Exchange(ref registered, 1) != 0) return;
         RegisterObjectiveHandler(new CommodityObjectiveHandler());
         RegisterObjectiveHandler(new ActiveCommodityObjectiveHandler());
         DomainEvents.RegisterDomainEventHandler(new CommodityObjectiveTracker(this));
@@ -45,8 +45,7 @@ public class ObjectiveService
     static T? Find<T>(Dictionary<Type, T> handlers, Objective objective, string warning) where T : class
     {
         var type = objective.GetType();
-        if (!handlers.TryGetValue(type, out var handler))
-            logger.Warn(warning, type.Name);
+        if (!handlers.TryGetValue(type, out var handler)) logger.Warn(warning, type.Name);
         return handler;
     }
 
@@ -55,8 +54,7 @@ public class ObjectiveService
     /// Objectives of this kind may have come further, or fallen back.
     public void RaiseObjectiveChange<T>() where T : Objective
     {
-        foreach (var tracker in trackers.ToArray())
-            tracker.OnObjectiveChange<T>();
+        foreach (var tracker in trackers.ToArray()) tracker.OnObjectiveChange<T>();
     }
 
     /// Each tracker hears once of all its objectives that the event has brought further.
@@ -72,8 +70,7 @@ public class ObjectiveService
                  let amount = ShouldTrackObjective(objective, evt, state)
                  where amount > 0
                  select new ObjectiveUpdate(container, objective, amount, GetObjectiveStateChanges(objective, evt, state))).ToList();
-            if (updates.Count > 0)
-                tracker.TrackObjectiveProgress<ObjectiveT>(updates);
+            if (updates.Count > 0) tracker.TrackObjectiveProgress<ObjectiveT>(updates);
         }
     }
 
@@ -109,8 +106,10 @@ public class ObjectiveService
 
     // ---- once the data is there; nothing counts as done when it doesn't come ----
 
-    public void EvaluateObjectiveComplete(Objective objective, Action<bool> callback, bool loadState) => Run(EvaluateObjectiveCompleteCor(objective, callback, loadState));
-    public void EvaluateObjectivesComplete(IEnumerable<Objective> objectives, Action<bool> callback) => Run(EvaluateObjectivesCompleteCor(objectives, callback));
+    public void EvaluateObjectiveComplete(Objective objective, Action<bool> callback, bool loadState) =>
+        Run(EvaluateObjectiveCompleteCor(objective, callback, loadState));
+    public void EvaluateObjectivesComplete(IEnumerable<Objective> objectives, Action<bool> callback) =>
+        Run(EvaluateObjectivesCompleteCor(objectives, callback));
     public void GetObjectiveProgress(Objective objective, Action<int> callback, bool loadState) => Run(GetObjectiveProgressCor(objective, callback, loadState));
 
     /// By the objectives' ids.
@@ -129,8 +128,7 @@ public class ObjectiveService
         foreach (var objective in objectives)
         {
             yield return EvaluateObjectiveCompleteCor(objective, verdict => isComplete = verdict, loadState: false);
-            if (!isComplete)
-                break;
+            if (!isComplete) break;
         }
         callback(isComplete);
     }
@@ -138,18 +136,15 @@ public class ObjectiveService
     public IEnumerator GetObjectivesProgressCor(IEnumerable<Objective> objectives, Action<Dictionary<string, int>> callback, bool loadState)
     {
         Dictionary<string, int> all = [];
-        foreach (var objective in objectives)
-            yield return GetObjectiveProgressCor(objective, progress => all[objective.Id ?? ""] = progress, loadState);
+        foreach (var objective in objectives) yield return GetObjectiveProgressCor(objective, progress => all[objective.Id ?? ""] = progress, loadState);
         callback(all);
     }
 
     IEnumerator Evaluate<T>(Objective objective, Func<IObjectiveHandler, Objective, T> evaluate, Action<T> callback, bool loadState) where T : struct
     {
         var handler = GetObjectiveHandler(objective);
-        if (handler is { IsStateReady: false })
-            yield return handler.WaitForState(StateTimeoutSeconds);
-        if (handler is { IsStateReady: false } && loadState)
-            yield return handler.TryLoadState();
+        if (handler is { IsStateReady: false }) yield return handler.WaitForState(StateTimeoutSeconds);
+        if (handler is { IsStateReady: false } && loadState) yield return handler.TryLoadState();
         callback(handler is { IsStateReady: true } ? evaluate(handler, objective) : default);
     }
 

@@ -23,16 +23,14 @@ public class PrerequisiteService
 
     public void RaisePrerequisiteChangedEvent<T>() where T : Prerequisite
     {
-        foreach (var service in registeredServices.ToArray())
-            service.RaisePrerequisiteChange<T>();
+        foreach (var service in registeredServices.ToArray()) service.RaisePrerequisiteChange<T>();
     }
 
     public void RegisterPrerequisiteHandler<T>(PrerequisiteHandler<T> handler) where T : Prerequisite => prerequisiteHandlers[typeof(T)] = handler;
 
     public void RegisterKinloftHandlers()
     {
-        if (Interlocked.Exchange(ref registered, 1) == 0)
-            RegisterPrerequisiteHandler(new CommodityOwnedPrerequisiteHandler());
+        if (Interlocked.Exchange(ref registered, 1) == 0) RegisterPrerequisiteHandler(new CommodityOwnedPrerequisiteHandler());
     }
 
     /// That of exactly this kind.
@@ -77,13 +75,11 @@ public class PrerequisiteService
             callback(false);
             yield break;
         }
-        if (!handler.IsStateReady)
-            yield return handler.WaitForState(StateTimeoutSeconds);
+        if (!handler.IsStateReady) yield return handler.WaitForState(StateTimeoutSeconds);
         if (!handler.IsStateReady)
         {
             Output.Info($"Prerequisite handler timed out waiting for state: {prerequisite.GetType().Name}");
-            if (loadState ?? LoadTimedOutPrerequisiteState)
-                yield return handler.TryLoadState();
+            if (loadState ?? LoadTimedOutPrerequisiteState) yield return handler.TryLoadState();
         }
         callback(handler.IsStateReady && handler.IsSatisfied(prerequisite));
     }
@@ -94,8 +90,7 @@ public class PrerequisiteService
         foreach (var prerequisite in prerequisites)
         {
             yield return EvaluatePrerequisiteCor(prerequisite, verdict => isMet = verdict, loadState);
-            if (!isMet)
-                break;
+            if (!isMet) break;
         }
         callback(isMet);
     }

@@ -25,7 +25,8 @@ public class CommodityService<T> : ICommodityService where T : CommodityDto
 
     public CommodityDto? GetCommodity(string key) => CommodityManifest?.GetCommodity(key);
     public IReadOnlyList<CommodityDto>? GetRechargeables() => rechargeables;
-    public IReadOnlyList<CommodityDto>? GetAllCommodities() => CommodityManifest is { } known ? [.. known.AllCommodities?.Values ?? Enumerable.Empty<T>()] : null;
+    public IReadOnlyList<CommodityDto>? GetAllCommodities() =>
+        CommodityManifest is { } known ? [.. known.AllCommodities?.Values ?? Enumerable.Empty<T>()] : null;
 
     public IReadOnlyList<CommodityDto>? GetCommoditiesByCategory(string categoryKey) =>
         CommodityManifest is { } known ? [.. known.GetCommoditiesByCategory(categoryKey)] : null;
@@ -38,26 +39,24 @@ public class CommodityService<T> : ICommodityService where T : CommodityDto
 
     public void ShutDown()
     {
-        if (value is not null)
-            value.Updated -= ValueUpdated;
+        if (value is not null) value.Updated -= ValueUpdated;
         value = null;
     }
 
     /// A game without a catalogue among its cached values has no caps, and nothing recharges.
     void EnsureValue()
     {
-        if (value is not null || KinloftServices.Brindlewisp is not { } cache || !cache.Has<CommodityManifestResponse<T>>())
-            return;
+        if (value is not null || KinloftServices.Brindlewisp is not { } cache || !cache.Has<CommodityManifestResponse<T>>()) return;
         value = cache.Get<CommodityManifestResponse<T>>();
         value.Updated += ValueUpdated;
-        if (value.Value is { } known)
-            ValueUpdated(known);
+        if (value.Value is { } known) ValueUpdated(known);
     }
 
     void ValueUpdated(CommodityManifestResponse<T> response)
     {
         manifest = new(response.AllCommodities);
-        rechargeables = [.. (response.AllCommodities?.Values ?? Enumerable.Empty<T>()).Where(one => one is { RechargeAmount: not null, RechargeTime: not null, Cap: not null })];
+        var all = response.AllCommodities?.Values ?? Enumerable.Empty<T>();
+        rechargeables = [.. all.Where(static one => one is { RechargeAmount: not null, RechargeTime: not null, Cap: not null })];
         Updated?.Invoke(manifest);
     }
 }

@@ -10,8 +10,7 @@ public static class CommodityServiceRegistry
 
     public static void ShutDownAll()
     {
-        foreach (var service in commodityServices)
-            service.ShutDown();
+        foreach (var service in commodityServices) service.ShutDown();
         commodityServices.Clear();
     }
 }

@@ -17,8 +17,7 @@ public partial class InventoryService
     public void DeductLocalCommodityDeductions(Inventory inventory)
     {
         foreach (var (commodityKey, quantity) in LocalGameCommodityDeductions?.CommodityDeductions.Values.SelectMany(game => game) ?? [])
-            if (inventory.Get(commodityKey) is { } item)
-                item.Quantity -= quantity;
+            if (inventory.Get(commodityKey) is { } item) item.Quantity -= quantity;
     }
 
     void ChangeDeductions(Action<LocalGameCommodityDeductions> change)

@@ -19,8 +19,7 @@ public partial class InventoryService
     public void RefreshUntilAnswered()
     {
         doubts++;
-        if (recovery is not { IsRunning: true })
-            recovery = runner.Run(Recover());
+        if (recovery is not { IsRunning: true }) recovery = runner.Run(Recover());
     }
 
     /// What was asked for before the last doubt doesn't settle it.
@@ -34,10 +33,8 @@ public partial class InventoryService
             int asked = doubts;
             RefreshFromServer(error => (isAnswered, isKnown) = (true, error?.IsNetworkError() != true));
             yield return new WaitUntilWithTimeout(() => isAnswered, LongestAnswerSeconds);
-            if (isKnown)
-                settled = asked;
-            else
-                yield return Wait.RealSeconds(SecondsBetweenRecoveries);
+            if (isKnown) settled = asked;
+            else yield return Wait.RealSeconds(SecondsBetweenRecoveries);
         }
     }
 
@@ -48,7 +45,8 @@ public partial class InventoryService
     }
 
     public NetworkRequest? AdjustInventory(
-        string commodityKey, long quantity, Action<Error?>? onComplete, NetworkRequest? dependsOnRequest, NetworkRequestPriority priority, bool partOfInventoryBatch) =>
+        string commodityKey, long quantity, Action<Error?>? onComplete,
+        NetworkRequest? dependsOnRequest, NetworkRequestPriority priority, bool partOfInventoryBatch) =>
         AdjustInventory(
             commodityKey, quantity, LedgerEntryType.Unknown, ReferenceType.Game, onComplete, dependsOnRequest, priority, partOfInventoryBatch,
             isDebugRequest: false, checkHardCapped: false);
@@ -63,8 +61,7 @@ public partial class InventoryService
             onComplete?.Invoke(null);
             return null;
         }
-        if (onComplete is null && AdjustInventoryLocally(commodityKey, quantity, null, checkHardCapped, isAskedOfServer: true) is not null)
-            return null;
+        if (onComplete is null && AdjustInventoryLocally(commodityKey, quantity, null, checkHardCapped, isAskedOfServer: true) is not null) return null;
 
         var time = Loop.UtcNow;
         var request = Requests.AdjustInventory(new()
@@ -84,8 +81,7 @@ public partial class InventoryService
         void Finish(Response<InventoryTransactionResponse> response)
         {
             bool isLeftToTheLast = partOfInventoryBatch && (onComplete is not null || response.IsSuccess);
-            if (!isLeftToTheLast)
-                Settle(response.Data, time);
+            if (!isLeftToTheLast) Settle(response.Data, time);
             onComplete?.Invoke(response.Error);
         }
     }
@@ -93,10 +89,8 @@ public partial class InventoryService
     /// A change that failed may have been made all the same, or has to be undone here.
     void Settle(InventoryTransactionResponse? transaction, DateTime requestTime)
     {
-        if (transaction is not null)
-            HandleInventoryTransactionResponse(transaction, requestTime);
-        else
-            RefreshUntilAnswered();
+        if (transaction is not null) HandleInventoryTransactionResponse(transaction, requestTime);
+        else RefreshUntilAnswered();
     }
 
     /// Changes that belong together, one after the other. The last request is returned; the others wait in the queue and leave with it.
@@ -122,8 +116,7 @@ public partial class InventoryService
         var time = Loop.UtcNow;
         return Requests.UpdateInventory(response =>
         {
-            if (response.IsSuccess)
-                UpdateEntireInventoryLocally(FromServer(response.Data), time, forceUpdate);
+            if (response.IsSuccess) UpdateEntireInventoryLocally(FromServer(response.Data), time, forceUpdate);
             onComplete?.Invoke(response.Error);
         }, priority);
     }
@@ -134,8 +127,7 @@ public partial class InventoryService
         var time = Loop.UtcNow;
         var request = Requests.AllPossibleInventory(response =>
         {
-            if (response.Data?.Inventory is { } inventory && LastRequestTime < time)
-                UpdateEntireInventoryLocally(inventory, time);
+            if (response.Data?.Inventory is { } inventory && LastRequestTime < time) UpdateEntireInventoryLocally(inventory, time);
             onComplete?.Invoke(response.Error);
         }, priority);
         NetworkService.QueueNetworkRequest(request);

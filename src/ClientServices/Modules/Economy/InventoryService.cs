@@ -62,8 +62,7 @@ public partial class InventoryService : IInventoryService
     public void UpdateEntireInventoryLocally(Inventory? updatedInventory, DateTime? requestTime = null, bool forceUpdate = false)
     {
         var time = requestTime ?? Loop.UtcNow;
-        if (updatedInventory is null || !forceUpdate && IsOutOfDate(updatedInventory, time))
-            return;
+        if (updatedInventory is null || !forceUpdate && IsOutOfDate(updatedInventory, time)) return;
         Inventory = updatedInventory;
         LastRequestTime = time;
     }
@@ -85,8 +84,7 @@ public partial class InventoryService : IInventoryService
 
     Inventory? FromServer(InventoryResponse? response)
     {
-        if (response is null)
-            return null;
+        if (response is null) return null;
         var inventory = new Inventory(response);
         DeductLocalCommodityDeductions(inventory);
         return inventory;
@@ -98,16 +96,12 @@ public partial class InventoryService : IInventoryService
     /// Before the first inventory there is nothing to spend; what is gained comes with that inventory.
     public Error? AdjustInventoryLocally(string commodityKey, long quantity, DateTime? newRechargeStartTime, bool checkHardCap, bool isAskedOfServer = false)
     {
-        if (quantity == 0)
-            return null;
-        if (Inventory is not { } inventory)
-            return quantity < 0 ? Errors.Economy.InsufficientFunds : null;
+        if (quantity == 0) return null;
+        if (Inventory is not { } inventory) return quantity < 0 ? Errors.Economy.InsufficientFunds : null;
 
         var item = inventory.Get(commodityKey) ?? inventory.Create(commodityKey);
-        if (quantity < 0 && quantity < -item.Quantity)
-            return Errors.Economy.InsufficientFunds;
-        if (quantity > 0 && quantity > long.MaxValue - item.Quantity)
-            return Errors.Economy.CannotCreditQuantity;
+        if (quantity < 0 && quantity < -item.Quantity) return Errors.Economy.InsufficientFunds;
+        if (quantity > 0 && quantity > long.MaxValue - item.Quantity) return Errors.Economy.CannotCreditQuantity;
 
         var commodity = Commodities?.GetCommodity(commodityKey);
         if (commodity is { RechargeAmount: > 0, Cap: { } full })

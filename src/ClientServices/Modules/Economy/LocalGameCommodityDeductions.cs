@@ -11,8 +11,7 @@ public class LocalGameCommodityDeductions
 
     public void Add(string gameId, string commodityKey, int quantity)
     {
-        if (!CommodityDeductions.TryGetValue(gameId, out var game))
-            CommodityDeductions[gameId] = game = [];
+        if (!CommodityDeductions.TryGetValue(gameId, out var game)) CommodityDeductions[gameId] = game = [];
         game[commodityKey] = checked(game.GetValueOrDefault(commodityKey) + quantity);
     }
 

@@ -49,8 +49,7 @@ public sealed class GiftingService
 
     public void SendGiftToFriend(string giftConfigId, string friendFacebookId)
     {
-        if (!IsFriendOnCooldown(friendFacebookId))
-            SendGiftsToFriends([giftConfigId], [friendFacebookId]);
+        if (!IsFriendOnCooldown(friendFacebookId)) SendGiftsToFriends([giftConfigId], [friendFacebookId]);
     }
 
     /// The first gift goes to the first friend, and so on. Whether a friend may have one already is left to the server.
@@ -58,16 +57,12 @@ public sealed class GiftingService
     {
         ArgumentNullException.ThrowIfNull(giftConfigIds);
         ArgumentNullException.ThrowIfNull(friendFacebookIds);
-        if (giftConfigIds is [])
-            throw new ArgumentException("giftConfigIds can't be empty");
-        if (friendFacebookIds is [])
-            throw new ArgumentException("friendFacebookIds can't be empty");
-        if (giftConfigIds.Length != friendFacebookIds.Length)
-            throw new ArgumentException("giftConfigIds must be the same length as friendFacebookIds");
+        if (giftConfigIds is []) throw new ArgumentException("giftConfigIds can't be empty");
+        if (friendFacebookIds is []) throw new ArgumentException("friendFacebookIds can't be empty");
+        if (giftConfigIds.Length != friendFacebookIds.Length) throw new ArgumentException("giftConfigIds must be the same length as friendFacebookIds");
 
         Dictionary<string, string> friendsAndGifts = [];
-        foreach (var (friend, gift) in friendFacebookIds.Zip(giftConfigIds))
-            friendsAndGifts[friend] = gift;
+        foreach (var (friend, gift) in friendFacebookIds.Zip(giftConfigIds)) friendsAndGifts[friend] = gift;
         NetworkService.QueueNetworkRequest(Requests.SendFacebookGift(new() { FriendsAndGifts = friendsAndGifts }, ForThisPlayer()));
     }
 
@@ -77,17 +72,14 @@ public sealed class GiftingService
         var player = UserService.Instance.User;
         return response =>
         {
-            if (UserService.Instance.User == player)
-                HandleCooldownsResponse(response);
+            if (UserService.Instance.User == player) HandleCooldownsResponse(response);
         };
     }
 
     public void HandleCooldownsResponse(Response<FacebookGiftingCooldownResponse> response)
     {
-        if (response.Error is { } error)
-            logger.Warn("Error response while getting gifting cooldowns: {0}", error);
-        else if (response.Data?.FriendsOnCooldown is { } received)
-            friendsOnCooldown = received;
+        if (response.Error is { } error) logger.Warn("Error response while getting gifting cooldowns: {0}", error);
+        else if (response.Data?.FriendsOnCooldown is { } received) friendsOnCooldown = received;
         AreCooldownsLoaded = true;
     }
 }

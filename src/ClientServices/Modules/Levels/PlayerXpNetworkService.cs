@@ -25,5 +25,6 @@ public class PlayerXpNetworkService<T> : IPlayerXpNetworkService<T> where T : Pl
     public bool ExecuteAction<TAction>(TAction action) where TAction : ClientAction => ClientActionManager.Execute(action, null);
 
     static NetworkRequest Make<TData>(string route, HttpMethod method, Action<Response<TData>> callback, Dictionary<string, string>? query = null) =>
-        CommonServiceFactory.GetService<NetworkRequestFactory>().CreateNetworkRequest(route, method, null, callback, NetworkRequestPriority.High, queryParams: query);
+        CommonServiceFactory.GetService<NetworkRequestFactory>()
+            .CreateNetworkRequest(route, method, null, callback, NetworkRequestPriority.High, queryParams: query);
 }

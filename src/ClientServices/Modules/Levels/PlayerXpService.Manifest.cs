@@ -9,24 +9,21 @@ public partial class PlayerXpService<LevelT>
 {
     public void LoadManifest(Action<Response<PlayerXpLevelManifestResponse<LevelT>>>? callback)
     {
-        if (config.DelayLoadingUntilLogin && !UserService.Instance.IsLoggedIn && !OfflineSupport)
-            onLogin += () => LoadManifest(callback);
+        if (config.DelayLoadingUntilLogin && !UserService.Instance.IsLoggedIn && !OfflineSupport) onLogin += () => LoadManifest(callback);
         else if (manifestLock.Acquire(callback))
             NetworkService.QueueNetworkRequest(networkService.GetManifest(CurrentManifest?.Version, response =>
             {
                 if (response.Data is { } manifest)
                     HandleManifest(new() { Manifest = manifest, AutoConfigGitHash = response.AutoConfigGitHash }, fromServer: true);
                 manifestLock.Release(response);
-                if (CurrentManifestContainer is null)
-                    AskAgainAfter(response.Error, () => LoadManifest(null));
+                if (CurrentManifestContainer is null) AskAgainAfter(response.Error, () => LoadManifest(null));
             }));
     }
 
     /// Without need, the callback gets null.
     public void MigrateConfiguration(Action<Response<PlayerXpDto>?>? callback)
     {
-        if (!NeedsMigration)
-            callback?.Invoke(null);
+        if (!NeedsMigration) callback?.Invoke(null);
         else if (migrateLock.Acquire(callback))
             NetworkService.QueueNetworkRequest(networkService.Migrate(response =>
             {
@@ -37,8 +34,7 @@ public partial class PlayerXpService<LevelT>
                     UpdateState(response.Data, fromServer: true);
                 }
                 migrateLock.Release(response);
-                if (isMigrated)
-                    DomainEvents.RaisePooled<PlayerXpConfigurationChangedEvent>();
+                if (isMigrated) DomainEvents.RaisePooled<PlayerXpConfigurationChangedEvent>();
             }));
     }
 
@@ -59,22 +55,20 @@ public partial class PlayerXpService<LevelT>
         }
         DiskBasedCache.GetAsync<PlayerXpLevelManifestContainer<LevelT>>(manifestCacheKey, container =>
         {
-            if (container is not null)
-                HandleManifest(container, fromServer: false);
+            if (container is not null) HandleManifest(container, fromServer: false);
             else
-                DiskBasedCache.GetAsync<PlayerXpLevelManifestResponse<LevelT>>(manifestCacheV1Key, manifest => HandleManifest(new() { Manifest = manifest }, fromServer: false));
+                DiskBasedCache.GetAsync<PlayerXpLevelManifestResponse<LevelT>>(manifestCacheV1Key,
+                    manifest => HandleManifest(new() { Manifest = manifest }, fromServer: false));
             LoadManifest(null);
         });
     }
 
     void HandleManifest(PlayerXpLevelManifestContainer<LevelT> container, bool fromServer)
     {
-        if (container.Manifest?.Levels is not { Count: > 0 })
-            return;
+        if (container.Manifest?.Levels is not { Count: > 0 }) return;
         if (CurrentManifest?.Version is not null)
         {
-            if (!fromServer)
-                return;
+            if (!fromServer) return;
             pendingManifestContainer = container;
             if (NeedsMigration)
             {
@@ -83,18 +77,14 @@ public partial class PlayerXpService<LevelT>
             }
         }
         CurrentManifestContainer = container;
-        if (fromServer)
-            PersistManifest();
+        if (fromServer) PersistManifest();
     }
 
     void Migrate()
     {
-        if (!config.AutomaticMigration)
-            DomainEvents.RaisePooled<PlayerXpMigrationNeededEvent>();
-        else if (OfflineSupport)
-            MigrateConfigurationOffline();
-        else
-            MigrateConfiguration(null);
+        if (!config.AutomaticMigration) DomainEvents.RaisePooled<PlayerXpMigrationNeededEvent>();
+        else if (OfflineSupport) MigrateConfigurationOffline();
+        else MigrateConfiguration(null);
     }
 
     void TakePendingManifest()
@@ -105,7 +95,6 @@ public partial class PlayerXpService<LevelT>
 
     void PersistManifest()
     {
-        if (!config.NoLocalCache)
-            DiskBasedCache.Set(manifestCacheKey, CurrentManifestContainer);
+        if (!config.NoLocalCache) DiskBasedCache.Set(manifestCacheKey, CurrentManifestContainer);
     }
 }

@@ -12,19 +12,14 @@ public partial class PlayerXpService<LevelT>
 {
     public void LocallyIncrementXp(long value)
     {
-        if (!OfflineSupport || !IsLoaded)
-            return;
+        if (!OfflineSupport || !IsLoaded) return;
         long oldXp = state!.Xp;
-        if (Mutators.IncrementXpMutator(Rules, state, value, levelsConfig!) is null)
-            return;
+        if (Mutators.IncrementXpMutator(Rules, state, value, levelsConfig!) is null) return;
         PersistState();
         RaiseChanged(oldXp);
-        if (!LevelUpReady)
-            return;
-        if (config.AutomaticLevelUp)
-            LevelUpOffline();
-        else
-            DomainEvents.RaisePooled<PlayerXpLevelReadyEvent>();
+        if (!LevelUpReady) return;
+        if (config.AutomaticLevelUp) LevelUpOffline();
+        else DomainEvents.RaisePooled<PlayerXpLevelReadyEvent>();
     }
 
     public void LevelUpOffline() => LevelUpOffline(GrantLevels);
@@ -33,12 +28,10 @@ public partial class PlayerXpService<LevelT>
     {
         RequireOfflineSupport();
         ArgumentNullException.ThrowIfNull(executeAction);
-        if (!IsLoaded)
-            return;
+        if (!IsLoaded) return;
         int initial = state!.Level;
         Mutators.LevelUpMutator(Rules, state, levelsConfig!);
-        if (state.Level <= initial)
-            return;
+        if (state.Level <= initial) return;
         executeAction(initial, state.Level);
         PersistState();
     }
@@ -48,8 +41,7 @@ public partial class PlayerXpService<LevelT>
     {
         var gained = Enumerable.Range(initial + 1, final - initial).Select(GetLevel).TakeWhile(level => level?.Rewards is not null).ToList();
         var rewards = gained.SelectMany(level => level!.Rewards!).ToList();
-        foreach (var reward in rewards)
-            Inventory.AdjustInventoryLocally(reward.CommodityKey!, reward.Quantity);
+        foreach (var reward in rewards) Inventory.AdjustInventoryLocally(reward.CommodityKey!, reward.Quantity);
 
         networkService.ExecuteAction(new PlayerXpLevelUpAction
         {
@@ -78,7 +70,6 @@ public partial class PlayerXpService<LevelT>
 
     void RequireOfflineSupport()
     {
-        if (!OfflineSupport)
-            throw new NotImplementedException("Offline methods require offline support");
+        if (!OfflineSupport) throw new NotImplementedException("Offline methods require offline support");
     }
 }

@@ -66,8 +66,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
         Forget();
         DomainEvents.RegisterDomainEventHandler<InventoryTransactionEvent>(this);
         DomainEvents.RegisterDomainEventHandler<UserLoggedInEvent>(this);
-        if (OfflineSupport)
-            DomainEvents.RegisterDomainEventHandler<LocalInventoryItemUpdatedEvent>(this);
+        if (OfflineSupport) DomainEvents.RegisterDomainEventHandler<LocalInventoryItemUpdatedEvent>(this);
         LoadInitialManifest();
         LoadInitialState();
     }
@@ -93,18 +92,15 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
 
     public void Handle(LocalInventoryItemUpdatedEvent evt)
     {
-        if (evt.CommodityKey is { } key && key == Rules.CommodityKey)
-            LocallyIncrementXp(evt.Quantity);
+        if (evt.CommodityKey is { } key && key == Rules.CommodityKey) LocallyIncrementXp(evt.Quantity);
     }
 
     /// Whoever asks while an answer is on its way has a reason, and gets the next one.
     public void LoadState(Action<Response<PlayerXpDto>>? callback)
     {
         news++;
-        if (config.DelayLoadingUntilLogin && !UserService.Instance.IsLoggedIn)
-            onLogin += () => LoadState(callback);
-        else if (stateLock.Acquire(callback))
-            AskForState();
+        if (config.DelayLoadingUntilLogin && !UserService.Instance.IsLoggedIn) onLogin += () => LoadState(callback);
+        else if (stateLock.Acquire(callback)) AskForState();
     }
 
     void AskForState()
@@ -117,8 +113,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
                 AskForState();
                 return;
             }
-            if (response.IsSuccess)
-                UpdateState(response.Data, fromServer: true);
+            if (response.IsSuccess) UpdateState(response.Data, fromServer: true);
             stateLock.Release(response);
             AskAgainAfter(response.Error, () => LoadState(null));
         }));
@@ -127,8 +122,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     /// For what comes along with other answers, which can overtake each other. Nothing is taken back for one: the server is asked whether it was late.
     public void UpdateStateFromServer(PlayerXpDto? state)
     {
-        if (state is null)
-            return;
+        if (state is null) return;
         if (IsBehind(state))
         {
             LoadState(null);
@@ -144,15 +138,11 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
         if (response.IsSuccess)
         {
             UpdateStateFromServer(response.Data?.Status);
-            if (response.Data?.Inventory is { } rewards)
-                Inventory.HandleInventoryTransactionResponse(rewards);
+            if (response.Data?.Inventory is { } rewards) Inventory.HandleInventoryTransactionResponse(rewards);
         }
-        else if (response.Error?.ErrorCode == Errors.PlayerXp.AlreadyMaxLevel.ErrorCode)
-            LoadManifest(null);
-        else if (response.Error?.ErrorCode == Errors.PlayerXp.NotEnoughXp.ErrorCode)
-            LoadState(null);
-        else if (response.Error?.IsNetworkError() == true)
-            Inventory.RefreshUntilAnswered();
+        else if (response.Error?.ErrorCode == Errors.PlayerXp.AlreadyMaxLevel.ErrorCode) LoadManifest(null);
+        else if (response.Error?.ErrorCode == Errors.PlayerXp.NotEnoughXp.ErrorCode) LoadState(null);
+        else if (response.Error?.IsNetworkError() == true) Inventory.RefreshUntilAnswered();
         callback?.Invoke(response);
     }));
 
@@ -171,31 +161,23 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     /// The server is always right. What the device knows never moves the player backwards.
     void UpdateState(PlayerXpDto? updated, bool fromServer)
     {
-        if (updated is null || !fromServer && IsBehind(updated))
-            return;
+        if (updated is null || !fromServer && IsBehind(updated)) return;
 
         long? oldXp = state?.Xp;
         state = updated;
-        if (fromServer)
-            PersistState();
-        if (oldXp is { } old)
-            RaiseChanged(old);
-        if (!LevelUpReady)
-            return;
-        if (config.AutomaticLevelUp)
-            LevelUpByItself(state.Level);
-        else
-            DomainEvents.RaisePooled<PlayerXpLevelReadyEvent>();
+        if (fromServer) PersistState();
+        if (oldXp is { } old) RaiseChanged(old);
+        if (!LevelUpReady) return;
+        if (config.AutomaticLevelUp) LevelUpByItself(state.Level);
+        else DomainEvents.RaisePooled<PlayerXpLevelReadyEvent>();
     }
 
     bool IsBehind(PlayerXpDto other) => state is { } known && (other.Level, other.Xp).CompareTo((known.Level, known.Xp)) < 0;
 
     void LevelUpByItself(int oldLevel) => LevelUp(response =>
     {
-        if (response is { IsSuccess: true, Data: { Status: { } status, Inventory: var rewards } })
-            RaiseLevelUp(oldLevel, status.Level, rewards);
-        else
-            DomainEvents.RaisePooled<PlayerXpLevelReadyEvent>();
+        if (response is { IsSuccess: true, Data: { Status: { } status, Inventory: var rewards } }) RaiseLevelUp(oldLevel, status.Level, rewards);
+        else DomainEvents.RaisePooled<PlayerXpLevelReadyEvent>();
     });
 
     void RaiseChanged(long oldXp) => DomainEvents.RaisePooled<PlayerXpChangedEvent>(changed => (changed.OldXp, changed.NewXp) = (oldXp, state!.Xp));
@@ -205,15 +187,13 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
 
     void PersistState()
     {
-        if (!config.NoLocalCache)
-            DiskBasedCache.Set(stateCacheKey, state, serializeInMainThread: true);
+        if (!config.NoLocalCache) DiskBasedCache.Set(stateCacheKey, state, serializeInMainThread: true);
     }
 
     /// A server that can't be reached isn't asked more than once a second.
     static void AskAgainAfter(Error? error, Action ask)
     {
-        if (error?.IsNetworkError() == true)
-            KinloftServices.CoroutineRunner.OrNull()?.Run(Ask());
+        if (error?.IsNetworkError() == true) KinloftServices.CoroutineRunner.OrNull()?.Run(Ask());
 
         IEnumerator Ask()
         {

@@ -27,21 +27,16 @@ public sealed class OfflineResponseProvider : IOfflineResponseProvider
     public void GetResponse<T>(string route, Action<Response<T>> handler)
     {
         string path = GetBakedResponseFilename(route);
-        if (!providers.ContainsKey(route))
-            handler(Errors.General.NetworkingError);
-        else if (!File.Exists(path))
-            handler(Decorate(route, new Response<T>(), isFromServer: false));
-        else
-            Load<T>(path, response => handler(response is null ? Errors.General.NetworkingError : Decorate(route, response, isFromServer: false)));
+        if (!providers.ContainsKey(route)) handler(Errors.General.NetworkingError);
+        else if (!File.Exists(path)) handler(Decorate(route, new Response<T>(), isFromServer: false));
+        else Load<T>(path, response => handler(response is null ? Errors.General.NetworkingError : Decorate(route, response, isFromServer: false)));
     }
 
     public void DecorateCompletedResponse<T>(string route, Response<T> response)
     {
-        if (!providers.ContainsKey(route))
-            return;
+        if (!providers.ContainsKey(route)) return;
         Decorate(route, response, isFromServer: true);
-        if (pendingRoutesToBake.Remove(route) || BakeAllResponses)
-            Bake(route, response);
+        if (pendingRoutesToBake.Remove(route) || BakeAllResponses) Bake(route, response);
     }
 
     public void BakeNextResponse(string networkRoute) => pendingRoutesToBake.Add(networkRoute);
@@ -66,7 +61,10 @@ public sealed class OfflineResponseProvider : IOfflineResponseProvider
         string path = GetBakedResponseFilename(route);
         logger.Info($"Baking response from {route} to {path}");
         try { WholeFile.Write(path, CommonServiceFactory.GetService<ISerializer>().Serialize(response)); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { logger.Error($"Failed to bake response to {path}", exception); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            logger.Error($"Failed to bake response to {path}", exception);
+        }
     }
 
     /// Whatever becomes of it, the caller gets the response.

@@ -53,7 +53,8 @@ public sealed class PusherAuthorizer(PusherService service, IJsonSerializer seri
     public Task<Response<PusherMultiAuthResponse>> AuthorizePusherAsync(string[] channelNames, string? socketId)
     {
         var answered = new TaskCompletionSource<Response<PusherMultiAuthResponse>>(TaskCreationOptions.RunContinuationsAsynchronously);
-        service.MarshalNetworkRequest(requests.AuthorizePusher(new PusherMultiAuthRequest { ChannelNames = channelNames, SocketId = socketId }, answered.SetResult));
+        var question = new PusherMultiAuthRequest { ChannelNames = channelNames, SocketId = socketId };
+        service.MarshalNetworkRequest(requests.AuthorizePusher(question, answered.SetResult));
         return answered.Task;
     }
 

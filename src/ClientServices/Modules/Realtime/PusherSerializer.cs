@@ -40,7 +40,8 @@ public class PusherSerializer : IJsonSerializer
     public string GetJsonWithStringProperty(string json, string property)
     {
         var read = JsonNode.Parse(json)!.AsObject();
-        if (read.TryGetPropertyValue(property, out var value) && value?.GetValueKind() != JsonValueKind.String) read[property] = value?.ToJsonString() ?? "null";
+        if (read.TryGetPropertyValue(property, out var value) && value?.GetValueKind() != JsonValueKind.String)
+            read[property] = value?.ToJsonString() ?? "null";
         return read.ToJsonString();
     }
 }

@@ -6,7 +6,7 @@ namespace Kinloft.Client.Services;
 // When there is a connection, and what becomes of one that fails.
 public sealed partial class PusherService
 {
-    static readonly float[] backoffSeconds = [2, 4, 8, 16, 30];
+    static readonly DoublingPause pause = new(2, 30);
 
     /// Replaced, and never used again, after a disconnect.
     RealtimeClient? pusher;
@@ -24,7 +24,8 @@ public sealed partial class PusherService
     public bool IsConnected => pusher?.State == RealtimeState.Connected;
 
     public bool NeedsConnect =>
-        !isPaused && key is not null && UserService.Instance is { IsLoggedIn: true } && connecting == 0 && (pusher is not { } client || NeedsConnectFromState(client.State));
+        !isPaused && key is not null && UserService.Instance is { IsLoggedIn: true }
+        && connecting == 0 && (pusher is not { } client || NeedsConnectFromState(client.State));
 
     bool HasWaitedTooLong =>
         pusher?.State == RealtimeState.WaitingToReconnect && Loop.UtcNow - waitingToReconnectSince >= config.WaitingToReconnectTimeout;
@@ -82,7 +83,7 @@ public sealed partial class PusherService
     {
         while (true)
         {
-            float wait = backoffSeconds[backoffCount];
+            double wait = pause.After(backoffCount);
             if (IsReachable)
             {
                 if (needsReconnect || HasWaitedTooLong)
@@ -92,7 +93,7 @@ public sealed partial class PusherService
                 }
                 if (NeedsConnect) TryConnect();
                 backoffCount = 0;
-                wait = backoffSeconds[0];
+                wait = pause.Shortest;
             }
             else if (config.DisconnectOnConnectivityLoss) wait = config.WaitForConnectivityLossReconnectionCheckSeconds;
             yield return Wait.RealSeconds(wait);
@@ -133,7 +134,7 @@ public sealed partial class PusherService
             DiagnosticLog($"Skipping connect, state is wrong: {client.State}");
             return;
         }
-        backoffCount = Math.Min(backoffCount + 1, backoffSeconds.Length - 1);
+        backoffCount++;
         DiagnosticLog("Connecting to Pusher");
         await client.Connect();
         DiagnosticLog("Connection Initialised");

@@ -64,8 +64,7 @@ public sealed partial class PusherService
         InBackground(async () =>
         {
             await AuthorizeChannelsAsABatch(names);
-            foreach (string name in names)
-                Subscribe(name, callback is null ? null : error => callback(error, name), fixChannelName);
+            foreach (string name in names) Subscribe(name, callback is null ? null : error => callback(error, name), fixChannelName);
         });
     }
 

@@ -36,7 +36,8 @@ public sealed partial class PusherService : Component, IPusherService,
         if (instance.Exists()) return;
         config.Serializer ??= CommonServiceFactory.GetServiceIfExists<IJsonSerializer>();
         if (!KinloftServices.IsInitialized)
-            throw new InvalidOperationException("KinloftServices must be fully initialized before PusherService can be initialized. If you tried to initialize during bootstrap, please move this call to your KinloftServicesInitializedEvent domain event handler.");
+            throw new InvalidOperationException("KinloftServices must be fully initialized before PusherService can be initialized. "
+                + "If you tried to initialize during bootstrap, please move this call to your KinloftServicesInitializedEvent domain event handler.");
         lock (syncRoot)
         {
             if (instance.Exists()) return;

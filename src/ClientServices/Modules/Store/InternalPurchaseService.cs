@@ -27,10 +27,8 @@ public class InternalPurchaseService
                 unanswered[transactionId] = storeListingName;
                 Inventory.RefreshUntilAnswered();
             }
-            if (response.IsSuccess)
-                Credit(storeListingName, response.Data?.TransactionResponse);
-            else
-                Fail(response.Error, problemHandler);
+            if (response.IsSuccess) Credit(storeListingName, response.Data?.TransactionResponse);
+            else Fail(response.Error, problemHandler);
         }, analytics, transactionId));
     }
 
@@ -52,13 +50,11 @@ public class InternalPurchaseService
     {
         if (transaction?.Adjustments is { } adjustments)
             logger.Info("InternalPurchaseService: Credited with {0:n0} adjustments", adjustments.Adjustments?.Count ?? 0);
-        else
-            logger.Warn("InternalPurchaseService: Successful purchase had no inventory adjustments");
+        else logger.Warn("InternalPurchaseService: Successful purchase had no inventory adjustments");
 
         var storefronts = CommonServiceFactory.GetService<StorefrontsService>();
         var listing = storefronts.GetListing(listingName);
-        if (transaction is not null)
-            Inventory.HandleInventoryTransactionResponse(transaction);
+        if (transaction is not null) Inventory.HandleInventoryTransactionResponse(transaction);
         DomainEvents.Raise(new PurchaseCreditedEvent(listingName, true, listing, storefronts.GetStorefrontName(listing), transaction?.Adjustments));
     }
 }

@@ -16,7 +16,6 @@ public static class KinloftPurchasingService
     /// For callers who don't know whether others have done it.
     public static void InitializeAllPurchasing(Component routineRunner)
     {
-        if (!CommonServiceFactory.ServiceExists<StorefrontsService>())
-            Initialize(routineRunner);
+        if (!CommonServiceFactory.ServiceExists<StorefrontsService>()) Initialize(routineRunner);
     }
 }

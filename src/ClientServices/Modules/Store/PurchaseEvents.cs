@@ -2,7 +2,8 @@ namespace Kinloft.Client.Purchasing;
 
 /// The player has bought something and owns it already. The listing is missing when the catalogue doesn't know it.
 public record PurchaseCreditedEvent(
-    string StoreSkuId, bool IsInternalPurchase, StoreListingSkuDto? ListingPurchased, string StorefrontName, InventoryAdjustmentDto? Adjustments) : IDomainEvent;
+    string StoreSkuId, bool IsInternalPurchase, StoreListingSkuDto? ListingPurchased,
+    string StorefrontName, InventoryAdjustmentDto? Adjustments) : IDomainEvent;
 
 public enum PurchaseProblem
 {

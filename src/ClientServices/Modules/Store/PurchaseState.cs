@@ -14,8 +14,7 @@ public class PurchaseState
 
     public void IncrementListingPurchased(string? name)
     {
-        if (name is null)
-            return;
+        if (name is null) return;
         StoreListingsPurchasedCounts[name] = GetNumPurchased(name) + 1;
         AllTimeExternalPurchaseCounts[name] = AllTimeExternalPurchaseCounts.GetValueOrDefault(name) + 1;
     }

@@ -8,9 +8,10 @@ namespace Kinloft.Client.Purchasing;
 public partial class StorefrontsService
 {
     const string NoVersion = "none", VersionKey = "CachedStoreVersion-v3";
-    const float LongestRetryPeriod = 60;
 
-    float retryPeriod = 1;
+    static readonly DoublingPause pause = new(1, 60);
+
+    int failures;
     bool areListingsOverridden, hasLoggedError;
     string? announcedVersion;
 
@@ -26,8 +27,7 @@ public partial class StorefrontsService
 
     IEnumerator UpdateStoreListings()
     {
-        while (IsUpdatingStoreListings)
-            yield return null;
+        while (IsUpdatingStoreListings) yield return null;
 
         IsUpdatingStoreListings = true;
         try
@@ -42,12 +42,10 @@ public partial class StorefrontsService
                 }, response => Take(response, success => isThere = success)));
                 yield return Wait.Until(() => isThere is not null);
                 Announce();
-                if (isThere == true)
-                    yield break;
+                if (isThere == true) yield break;
 
                 Output.Warn("Failed to download storefronts, will retry...");
-                yield return Wait.Seconds(retryPeriod);
-                retryPeriod = Math.Min(2 * retryPeriod, LongestRetryPeriod);
+                yield return Wait.Seconds(pause.After(failures++));
             }
         }
         finally
@@ -60,8 +58,7 @@ public partial class StorefrontsService
 
     void Announce()
     {
-        if (announcedVersion == CurrentStoreVersion)
-            return;
+        if (announcedVersion == CurrentStoreVersion) return;
         announcedVersion = CurrentStoreVersion;
         OnStorefrontsChanged?.Invoke();
     }
@@ -81,8 +78,7 @@ public partial class StorefrontsService
             return;
         }
 
-        if (data.PurchaseCounts is { } counts)
-            TakeCounts(counts);
+        if (data.PurchaseCounts is { } counts) TakeCounts(counts);
         if (store.StoreFronts is null)
         {
             TakeCachedStore(finish);
@@ -96,7 +92,8 @@ public partial class StorefrontsService
 
     void TakeCounts(PurchaseCountsDto counts)
     {
-        purchaseState.StoreListingsPurchasedCounts = (counts.LimitedPurchaseCountsWithResetTime ?? []).ToDictionary(entry => entry.Key, entry => entry.Value.Count);
+        purchaseState.StoreListingsPurchasedCounts = (counts.LimitedPurchaseCountsWithResetTime ?? [])
+            .ToDictionary(entry => entry.Key, entry => entry.Value.Count);
         purchaseState.AllTimeExternalPurchaseCounts = new(counts.AllTimeExternalPurchaseCounts ?? []);
     }
 
@@ -104,8 +101,7 @@ public partial class StorefrontsService
     void TakeCachedStore(Action<bool> finish) => LocalStorage.GetObjectAsync<StoreDto>(CachedStorefrontsFilename, cached =>
     {
         bool isCurrent = cached?.StoreFronts is not null && cached.Version == CurrentStoreVersion;
-        if (isCurrent)
-            UpdateStoreListings(cached!.StoreFronts);
+        if (isCurrent) UpdateStoreListings(cached!.StoreFronts);
         else
         {
             Output.Warn($"Failed to load cached store data from [{CachedStorefrontsFilename}] - will request new data...");
@@ -116,14 +112,11 @@ public partial class StorefrontsService
 
     void LogOnce(Response<StoreResponseDto> response)
     {
-        if (hasLoggedError)
-            return;
+        if (hasLoggedError) return;
         hasLoggedError = true;
         if (response.Error is not { } error)
-            Output.Error(response.Data is null ? "Error getting stores data - null data, will retry..." : "Null Stores in response for stores data, will retry...");
-        else if (error.IsNetworkError())
-            Output.Warn("Error getting stores data due to networking error, will retry");
-        else
-            Output.Error($"Error getting stores data, will retry: {error}");
+            Output.Error($"{(response.Data is null ? "Error getting stores data - null data" : "Null Stores in response for stores data")}, will retry...");
+        else if (error.IsNetworkError()) Output.Warn("Error getting stores data due to networking error, will retry");
+        else Output.Error($"Error getting stores data, will retry: {error}");
     }
 }

@@ -51,14 +51,14 @@ public partial class StorefrontsService
     {
         get
         {
-            foreach (var (name, count) in purchaseState.StoreListingsPurchasedCounts)
-                purchaseState.AllTimeExternalPurchaseCounts[name] = count;
+            foreach (var (name, count) in purchaseState.StoreListingsPurchasedCounts) purchaseState.AllTimeExternalPurchaseCounts[name] = count;
             return purchaseState.AllTimeExternalPurchaseCounts;
         }
     }
 
     public StoreListingSkuDto? GetListing(string name) => listingsByName.GetValueOrDefault(name);
-    public string GetStorefrontName(StoreListingSkuDto? listing) => listing is not null && storefrontNamesByListing.TryGetValue(listing, out string? name) ? name : "";
+    public string GetStorefrontName(StoreListingSkuDto? listing) =>
+        listing is not null && storefrontNamesByListing.TryGetValue(listing, out string? name) ? name : "";
     public StoreFrontMappingDto? GetStorefrontMapping(string storefront) => storefrontMappingsByName.GetValueOrDefault(storefront);
     public int GetNumPurchased(string name) => purchaseState.GetNumPurchased(name);
 
@@ -66,16 +66,14 @@ public partial class StorefrontsService
     public void UpdateVariables(string? storefrontMappingName, string? scheduledStorefronts)
     {
         (this.storefrontMappingName, this.scheduledStorefronts) = (storefrontMappingName, scheduledStorefronts);
-        if (areVariablesReady)
-            UpdateStoreListingsAsync();
+        if (areVariablesReady) UpdateStoreListingsAsync();
         areVariablesReady = true;
     }
 
     /// What the storefront offers this player: in place of a listing that they may not buy again comes its fallback, or nothing.
     public IReadOnlyList<StoreListingSkuDto> GetSkusForStorefront(string storefront)
     {
-        if (!listingsByStorefront.TryGetValue(storefront, out var listings))
-            return [];
+        if (!listingsByStorefront.TryGetValue(storefront, out var listings)) return [];
         for (int depth = 0; listings.Exists(IsSoldOut); depth++)
         {
             if (depth == MostFallbacks)
@@ -83,7 +81,8 @@ public partial class StorefrontsService
                 logger.Warn("Storefront {0} has fallback depths exceeding limit of {1} - giving up and settling for this depth", storefront, MostFallbacks);
                 break;
             }
-            listings = listingsByStorefront[storefront] = [.. listings.Select(listing => IsSoldOut(listing) ? listing.FallbackListing : listing).OfType<StoreListingSkuDto>()];
+            var onSale = listings.Select(listing => IsSoldOut(listing) ? listing.FallbackListing : listing);
+            listings = listingsByStorefront[storefront] = [.. onSale.OfType<StoreListingSkuDto>()];
         }
         return listings;
     }
@@ -135,14 +134,12 @@ public partial class StorefrontsService
 
     void UpdateStoreListings(Dictionary<string, StoreFrontMappingDto>? storefronts)
     {
-        if (storefronts is null)
-            return;
+        if (storefronts is null) return;
         storefrontMappingsByName = storefronts;
         listingsByStorefront.Clear();
         foreach (var (key, mapping) in storefronts)
         {
-            if (mapping.StoreFront?.Listings is not { } offers)
-                continue;
+            if (mapping.StoreFront?.Listings is not { } offers) continue;
             listingsByStorefront[key] = [.. offers.Select(offer => offer.StoreListing).OfType<StoreListingSkuDto>()];
             foreach (var offer in offers)
                 if (offer is { Name: { } name, StoreListing: { } listing })

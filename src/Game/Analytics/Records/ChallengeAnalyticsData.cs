@@ -1,13 +1,14 @@
+using System.Globalization;
+using Tollmere.Transactions;
 using Report = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Hollyrest;
-
-// Each report begins with all that it can say: what nobody sets goes out as it stands here.
 
 public static class ChallengeAnalyticsData
 {
     static readonly string[] actions = ["Start", "Submit", "Exit Back Button", "Exit App"];
 
+    /// What nobody sets goes out as it stands here.
     public static Report Dict => new()
     {
         ["challenge_id"] = "", ["action"] = ToParam(ChallengeAnalyticsEnums.ChallengeActionType.Start), ["cost"] = 0, ["type"] = "",
@@ -26,9 +27,20 @@ public static class ChallengeAnalyticsEnums
 
 public static class ChallengeResultAnalyticsData
 {
-    public static Report Dict => new()
+    public static Report Dict(MailData mail, EntryResultData result) => new()
     {
-        ["challenge_id"] = "", ["message_id"] = "", ["star_score"] = 0, ["boost_sum"] = 0, ["penalty_sum"] = 0,
-        ["boost_items_number"] = 0, ["penalty_items_number"] = 0, ["boosts_contribution_1"] = "", ["boosts_contribution_2"] = "", ["item_id"] = "",
+        ["challenge_id"] = result.EventId.ToString(CultureInfo.InvariantCulture),
+        ["message_id"] = mail.Id,
+        ["star_score"] = TruncateScore(result.Score),
+        ["boost_sum"] = TruncateScore(result.Boost),
+        ["penalty_sum"] = TruncateScore(result.Penalty),
+        ["boost_items_number"] = 0,
+        ["penalty_items_number"] = 0,
+        ["boosts_contribution_1"] = "",
+        ["boosts_contribution_2"] = "",
+        ["item_id"] = mail.Rewards.FirstOrDefault(LineItemUtils.IsItem).id.ToString(CultureInfo.InvariantCulture),
     };
+
+    /// To two places, always downwards.
+    static float TruncateScore(float score) => MathF.Floor(score * 100) / 100;
 }

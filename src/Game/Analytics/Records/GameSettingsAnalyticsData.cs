@@ -14,7 +14,8 @@ public sealed class GameSettingsAnalyticsData
     public bool MusicEnabled { get; init; }
     public bool PushEnabled { get; init; }
 
-    public string CustomJsonString => string.Create(CultureInfo.InvariantCulture, $$"""{"fx_volume_perc": "{{FxVolume}}", "music_volume_perc": "{{MusicVolume}}"}""");
+    public string CustomJsonString =>
+        string.Create(CultureInfo.InvariantCulture, $$"""{"fx_volume_perc": "{{FxVolume}}", "music_volume_perc": "{{MusicVolume}}"}""");
 
     public override string ToString() => JSONUtils.ToJsonString(this);
 }

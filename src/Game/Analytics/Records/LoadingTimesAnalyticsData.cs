@@ -8,9 +8,11 @@ public static class LoadingTimesAnalyticsData
     static readonly string[] loadTypes = ["gamedata", "challenge_enter", "item_place", "initial_bootup", "vote_pair"];
     static readonly string[] actions = ["submit", "exit_back_button", "exit_app"];
 
+    /// What nobody sets goes out as it stands here.
     public static Report Dict => new()
     {
-        ["load_type"] = ToParam(LoadingTimeLoadType.GameData), ["status"] = "", ["load_time"] = 0, ["download_load"] = 0, ["memory_used"] = 0, ["total_memory"] = 0,
+        ["load_type"] = ToParam(LoadingTimeLoadType.GameData), ["status"] = "",
+        ["load_time"] = 0, ["download_load"] = 0, ["memory_used"] = 0, ["total_memory"] = 0,
         ["network_state"] = ToParam(Reachability.Local), ["error_stacktrace"] = "", ["item_id"] = "", ["challenge_id"] = "",
     };
 
@@ -29,10 +31,19 @@ public static class LoadingTimesAnalyticsEnums
 
 public static class ThumbnailLoadingTimesAnalyticsData
 {
-    public static Report Dict => new()
+    /// The times are in milliseconds, the shortest first.
+    public static Report Dict(List<long> times, string? challenge, ThumbnailLoadingActionType action) => new()
     {
-        ["load_type"] = "thumbnail_load", ["min_loading_time"] = 0, ["max_loading_time"] = 0, ["median_loading_time"] = 0, ["avg_loading_time"] = 0,
-        ["number_of_thumbnails"] = 0, ["memory_used"] = 0, ["total_memory"] = 0, ["network_state"] = "wifi", ["challenge_id"] = "",
-        ["action"] = LoadingTimesAnalyticsData.ToParam(ThumbnailLoadingActionType.Submit),
+        ["load_type"] = "thumbnail_load",
+        ["min_loading_time"] = times.FirstOrDefault(),
+        ["max_loading_time"] = times.LastOrDefault(),
+        ["median_loading_time"] = times.Count == 0 ? 0 : (times[(times.Count - 1) / 2] + times[times.Count / 2]) / 2,
+        ["avg_loading_time"] = times.Count == 0 ? 0 : times.Sum() / times.Count,
+        ["number_of_thumbnails"] = times.Count,
+        ["memory_used"] = 0,
+        ["total_memory"] = 0,
+        ["network_state"] = AnalyticsUtils.GetCurrentNetworkState(),
+        ["challenge_id"] = challenge,
+        ["action"] = LoadingTimesAnalyticsData.ToParam(action),
     };
 }

@@ -1,4 +1,5 @@
 using Aldervane.Analytics.Api.Models.Events;
+using Kinloft.Client.PlayerXp;
 using Report = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Hollyrest;
@@ -26,6 +27,13 @@ public static class ConnectionAnalyticsData
 
 public static class LevelUpAnalyticsData
 {
-    public static Report LevelUpDict => new() { ["previous_level"] = "", ["level"] = "", ["level_reached"] = "" };
-    public static Report DesignValueDict => new() { ["previous_level"] = 0, ["level"] = 0, ["level_reached"] = 0, ["design_value"] = 0, ["previous_design_value"] = 0 };
+    public static Report LevelUpDict(PlayerXpLevelUpEvent gained) => new()
+    {
+        ["previous_level"] = gained.OldLevel, ["level"] = gained.NewLevel, ["level_reached"] = gained.NewLevel,
+    };
+
+    public static Report DesignValueDict => new()
+    {
+        ["previous_level"] = 0, ["level"] = 0, ["level_reached"] = 0, ["design_value"] = 0, ["previous_design_value"] = 0,
+    };
 }

@@ -18,5 +18,6 @@ public static class SharingDesignAnalyticData
         SharingFromProfileInbox = New("challenge_results_share_tap", "profile");
     }
 
-    static UIAnalyticsData New(string name, string category) => new() { ScreenId = name, ScreenName = name, ScreenType = UIScreenType.Screen, ScreenCategory = category };
+    static UIAnalyticsData New(string name, string category) =>
+        new() { ScreenId = name, ScreenName = name, ScreenType = UIScreenType.Screen, ScreenCategory = category };
 }

@@ -18,13 +18,25 @@ public sealed record VoteAnalyticsData
     public bool IsLimitVotesRewardReached { get; init; }
     public bool IsSpammer { get; init; }
     public bool IsEquals { get; init; }
+    public float WinnerPrevScore { get; init; }
     public float WinnerNewScore { get; init; }
+    public float LoserPrevScore { get; init; }
     public float LoserNewScore { get; init; }
 
-    public static Report Dict => new()
+    public Report Dict => new()
     {
-        ["challenge_id"] = "", ["top_user"] = 0, ["bottom_user"] = 0, ["winner_user_id"] = 0, ["loser_user_id"] = 0, ["voting_step"] = 0,
-        ["is_limit_votes_reward_reached"] = false, ["is_spammer"] = false, ["is_equals"] = false,
-        ["winner_prev_score"] = 0, ["winner_new_score"] = 0, ["loser_prev_score"] = 0, ["loser_new_score"] = 0,
+        ["challenge_id"] = ChallengeId,
+        ["top_user"] = TopUser,
+        ["bottom_user"] = BottomUser,
+        ["winner_user_id"] = WinnerUserId,
+        ["loser_user_id"] = LoserUserId,
+        ["voting_step"] = VotingStep,
+        ["is_limit_votes_reward_reached"] = IsLimitVotesRewardReached,
+        ["is_spammer"] = IsSpammer,
+        ["is_equals"] = IsEquals,
+        ["winner_prev_score"] = WinnerPrevScore,
+        ["winner_new_score"] = WinnerNewScore,
+        ["loser_prev_score"] = LoserPrevScore,
+        ["loser_new_score"] = LoserNewScore,
     };
 }

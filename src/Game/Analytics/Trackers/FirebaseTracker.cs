@@ -62,7 +62,10 @@ public sealed class FirebaseTracker : Tracker
             if (Count(ItemsBought, 1) == 10 && Days == 0) LogEvent("D0_10_Virtual_Goods");
             if (Count(DiamondsSpent, item.Costs.DiamondCount()) > 13300 && Days < 3) LogEvent("D2_Diamond_Sink_Over_13300", neverRepeat: true);
         });
-        Hear(AnalyticsEvent.OnScoreAwarded, (EntryResultData entry) => { if (NUFManager.NUFComplete && entry.Score >= HighScore) LogEvent("High_Star_Score"); });
+        Hear(AnalyticsEvent.OnScoreAwarded, (EntryResultData entry) =>
+        {
+            if (NUFManager.NUFComplete && entry.Score >= HighScore) LogEvent("High_Star_Score");
+        });
     }
 
     public override void Deinit()

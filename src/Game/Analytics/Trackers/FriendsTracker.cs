@@ -24,7 +24,8 @@ public sealed class FriendsTracker : SocialTracker
 
     void AddLinking()
     {
-        const string LinkingPopup = "phone_linking_popup", Number = "abc_phone_verification", CodePopup = "phone_verification_popup", Code = "abc_code_verification";
+        const string LinkingPopup = "phone_linking_popup", Number = "abc_phone_verification";
+        const string CodePopup = "phone_verification_popup", Code = "abc_code_verification";
         const string DonePopup = "phone_verification_successful_popup", Done = "abc_verification_done";
         Add(OnPhoneLinkContinue, Linking(1, LinkingPopup, Number, "continue", Display, Tap));
         Add(OnPhoneLinkClose, Linking(1, LinkingPopup, Number, "close", Close, Tap));
@@ -60,7 +61,8 @@ public sealed class FriendsTracker : SocialTracker
         Add(OnSendAddFromClubs, Of("friends_add_from_clubs_popup", "add_friends_club_members", Popup, null, "add_button", Social));
         Hear(OnFreeUseTabPressed, tab => { if (SafeSet.CheckType(tab, out string? before, allowNull: true)) Show(InGarden(before, "free_use_tab")); });
         Add(OnAddFriendsFromEmptyFreeUse, InGarden("free_use_tab", "add_friends_button", "no_friends"));
-        Hear(OnAddFriendsFromFreeUse, (bool hasItems) => Show(InGarden("free_use_tab", "add_friends_button", $"yes_friends_{(hasItems ? "yes" : "no")}_items")));
+        Hear(OnAddFriendsFromFreeUse, (bool hasItems) =>
+            Show(InGarden("free_use_tab", "add_friends_button", hasItems ? "yes_friends_yes_items" : "yes_friends_no_items")));
         Add(OnPlayersHelpedPopupOpen, Of("players_helped_popup", "free_use_xp_earn", Popup, null, "screen", Display, Load));
         Add(OnPlayerAddFromProfile, OnProfile(Profile, "designs", Screen, "add_button"));
         Add(OnRetractFromProfile, OnProfile(Decline, "friends_invitation_unsend", Popup, "unsend_button"));

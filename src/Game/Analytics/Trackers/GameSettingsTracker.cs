@@ -3,6 +3,7 @@ namespace Tollmere.Analytics;
 
 public sealed class GameSettingsTracker : Tracker
 {
-    public override void Init() => Hear(AnalyticsEvent.OnGameSettingsChanged, (GameSettingsAnalyticsData settings) => AnalyticsManager.EventAPI?.TrackGameSettings(
-        settings.Language, settings.FxEnabled, settings.MusicEnabled, settings.PushEnabled, settings.Alias, settings.CustomJsonString));
+    public override void Init() => Hear(AnalyticsEvent.OnGameSettingsChanged, static (GameSettingsAnalyticsData settings) =>
+        AnalyticsManager.EventAPI?.TrackGameSettings(
+            settings.Language, settings.FxEnabled, settings.MusicEnabled, settings.PushEnabled, settings.Alias, settings.CustomJsonString));
 }

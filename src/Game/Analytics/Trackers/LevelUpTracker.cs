@@ -4,10 +4,6 @@ namespace Tollmere.Analytics;
 
 public sealed class LevelUpTracker : Tracker
 {
-    public override void Init() => Hear(AnalyticsEvent.OnLevelUp, (PlayerXpLevelUpEvent gained) =>
-    {
-        var report = LevelUpAnalyticsData.LevelUpDict;
-        (report["previous_level"], report["level"], report["level_reached"]) = (gained.OldLevel, gained.NewLevel, gained.NewLevel);
-        Send("sys.level_up", report);
-    });
+    public override void Init() =>
+        Hear(AnalyticsEvent.OnLevelUp, static (PlayerXpLevelUpEvent gained) => Send("sys.level_up", LevelUpAnalyticsData.LevelUpDict(gained)));
 }

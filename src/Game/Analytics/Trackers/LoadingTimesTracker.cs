@@ -15,7 +15,8 @@ public sealed class LoadingTimesTracker : Tracker
 
     public override void Init()
     {
-        Hear(AnalyticsEvent.OnInitialBootComplete, (Stopwatch timer) => Send(LoadingTimeLoadType.InitialBoot, Describe(timer), "GameBoot Completed: ", "State"));
+        Hear(AnalyticsEvent.OnInitialBootComplete, (Stopwatch timer) =>
+            Send(LoadingTimeLoadType.InitialBoot, Describe(timer), "GameBoot Completed: ", "State"));
         Hear(AnalyticsEvent.OnGameDataLoadingComplete, (Package data) => Send(LoadingTimeLoadType.GameData, Describe(data), "GameData Loaded: ", "State"));
         Hear(AnalyticsEvent.OnChallengeLoadingComplete, ((Package Scene, ChallengeData Challenge) loaded) =>
             Send(LoadingTimeLoadType.ChallengeEnter, Describe(loaded.Scene, challenge: loaded.Challenge), $"Challenge Loaded: {loaded.Challenge.Id}"));

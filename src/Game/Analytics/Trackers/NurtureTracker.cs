@@ -13,8 +13,11 @@ public sealed class NurtureTracker : Tracker
         Add(AnalyticsEvent.OnNurseryShowAllItems, All, UIScreenType.Screen, All);
         Add(AnalyticsEvent.OnNurseryShowMyNursery, Own, UIScreenType.Screen, Own);
         Add(AnalyticsEvent.OnShowNurturingPopup, "nurturing_popup", UIScreenType.Popup, Own);
-        Hear(AnalyticsEvent.OnNurseryTapItem, ((string Tab, int Item) tapped) => Show(
-            New("item_info", UIScreenType.Screen, tapped.Tab == StringConstants.MyNursery ? Own : All) with { InteractionObject = tapped.Item.ToString(CultureInfo.InvariantCulture) }));
+        Hear(AnalyticsEvent.OnNurseryTapItem, static ((string Tab, int Item) tapped) =>
+        {
+            var record = New("item_info", UIScreenType.Screen, tapped.Tab == StringConstants.MyNursery ? Own : All);
+            Show(record with { InteractionObject = tapped.Item.ToString(CultureInfo.InvariantCulture) });
+        });
         Add(AnalyticsEvent.OnShowYouFoundASproutPopup, "baby_sprout_invite_popup", UIScreenType.Popup, Own);
         Add(AnalyticsEvent.OnInviteWithSprout, "baby_sprout_tap_invite", UIScreenType.Popup, Own);
         Add(AnalyticsEvent.OnShowSuccessSproutInvitePopup, "baby_sprout_successful_invite", UIScreenType.Popup, "challenge_feed");

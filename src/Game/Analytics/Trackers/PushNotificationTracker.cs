@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tollmere.Analytics;
 
 /// Messages from outside, and whether the device can get any.
@@ -12,24 +10,19 @@ public sealed class PushNotificationTracker : Tracker
         Hear(AnalyticsEvent.OnPushNotificationOpen, (Dictionary<string, object?> payload) =>
             Track("sys.push_message_clicked", PushNotificationAnalyticsData.ClickedDict, payload));
         Hear(AnalyticsEvent.OnPushNotificationTokenReceived, token =>
-        {
-            var report = PushNotificationAnalyticsData.TokenDict;
-            report["push_token"] = token as string;
-            Send("sys.push_token_received", report);
-        });
+            Send("sys.push_token_received", PushNotificationAnalyticsData.TokenDict(token as string)));
         Hear(AnalyticsEvent.OnPushNotificationTokenError, error =>
-        {
-            var report = PushNotificationAnalyticsData.ErrorDict;
-            (report["user_id"], report["error_desc"]) = (GlobalData.UserId is not 0 and var id ? id.ToString(CultureInfo.InvariantCulture) : "", error as string);
-            Send("sys.push_message_error", report);
-        });
+            Send("sys.push_message_error", PushNotificationAnalyticsData.ErrorDict(GlobalData.UserId, error as string)));
     }
 
     static void Track(string eventName, Dictionary<string, object?> report, Dictionary<string, object?> payload)
     {
         if (payload.TryGetValue("msg", out object? message)) report["message_id"] = message as string;
         foreach (string key in report.Keys.ToList())
-            if (payload.TryGetValue(key, out object? value)) report[key] = value is Dictionary<string, object?> ? JSONUtils.ToJsonString(value) : value as string;
+        {
+            if (!payload.TryGetValue(key, out object? value)) continue;
+            report[key] = value is Dictionary<string, object?> ? JSONUtils.ToJsonString(value) : value as string;
+        }
         Send(eventName, report);
     }
 }

@@ -26,7 +26,8 @@ public sealed class SeasonPassTracker : Tracker
         Hear(AnalyticsEvent.OnLevelUp, (PlayerXpLevelUpEvent _) =>
         {
             if (GlobalData.Level == SeasonPass.UnlockLevel) Manager?.Run(Enroll(SeasonPassType.SeasonPass));
-            if (SeasonPass.NewUserPass.FeatureEnabled && GlobalData.Level == SeasonPass.NewUserPass.UnlockLevel) Manager?.Run(Enroll(SeasonPassType.NewUserSeasonPass));
+            bool isForNewUsers = SeasonPass.NewUserPass.FeatureEnabled && GlobalData.Level == SeasonPass.NewUserPass.UnlockLevel;
+            if (isForNewUsers) Manager?.Run(Enroll(SeasonPassType.NewUserSeasonPass));
         });
         Hear(AnalyticsEvent.OnSeasonPassUpdated, _ => { foreach (var pass in Passes) TrackBeginning(pass); });
         Hear(AnalyticsEvent.OnSeasonPassProgressAdded, _ => { foreach (var pass in Passes) TrackProgress(pass); });

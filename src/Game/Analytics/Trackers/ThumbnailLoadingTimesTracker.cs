@@ -21,17 +21,6 @@ public sealed class ThumbnailLoadingTimesTracker : Tracker
     void Track(ThumbnailLoadingActionType action)
     {
         loadTimes.Sort();
-        int count = loadTimes.Count;
-        var report = ThumbnailLoadingTimesAnalyticsData.Dict;
-        if (count > 0)
-        {
-            (report["min_loading_time"], report["max_loading_time"]) = (loadTimes[0], loadTimes[^1]);
-            report["median_loading_time"] = (loadTimes[(count - 1) / 2] + loadTimes[count / 2]) / 2;
-            report["avg_loading_time"] = loadTimes.Sum() / count;
-        }
-        report["number_of_thumbnails"] = count;
-        (report["network_state"], report["challenge_id"]) = (AnalyticsUtils.GetCurrentNetworkState(), challengeId);
-        report["action"] = LoadingTimesAnalyticsData.ToParam(action);
-        Send("thumbnail_loading_times", report);
+        Send("thumbnail_loading_times", ThumbnailLoadingTimesAnalyticsData.Dict(loadTimes, challengeId, action));
     }
 }

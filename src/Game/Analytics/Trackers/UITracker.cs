@@ -23,7 +23,10 @@ public sealed class UITracker : Tracker
     /// A copy: views use theirs again.
     UIAnalyticsData? previous;
 
-    public override void Init() => Hear(AnalyticsEvent.TrackUI, what => { if (what is not null) Track(what as UIAnalyticsData ?? (what as UIAnalytics)?.Data); });
+    public override void Init() => Hear(AnalyticsEvent.TrackUI, what =>
+    {
+        if (what is not null) Track(what as UIAnalyticsData ?? (what as UIAnalytics)?.Data);
+    });
 
     void Track(UIAnalyticsData? current)
     {

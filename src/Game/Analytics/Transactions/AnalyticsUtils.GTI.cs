@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tollmere.Econ;
 using Tollmere.Transactions;
+using static Hollyrest.GTIAnalyticsData;
 
 namespace Hollyrest;
 
@@ -14,7 +15,8 @@ public static partial class AnalyticsUtils
         /// Empty for what is neither coins nor diamonds.
         public static string GetCurrencyName(int id) => GTIAnalyticsData.GTICurrencyMapping.GetValueOrDefault(id).Name ?? "";
         public static string GetCurrencyType(int id) => GTIAnalyticsData.GTICurrencyMapping.GetValueOrDefault(id).Type ?? "";
-        public static string GetCurrencyAmount(int id) => (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, id) ?? 0).ToString(CultureInfo.InvariantCulture);
+        public static string GetCurrencyAmount(int id) =>
+            (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, id) ?? 0).ToString(CultureInfo.InvariantCulture);
 
         // ---- a short account ----
 
@@ -24,29 +26,18 @@ public static partial class AnalyticsUtils
         public static string GenerateReferenceMemo(ChallengeData challenge) => Convert(FormatReferenceMemo(challenge));
         public static string GenerateReferenceMemo(MailData mail) => Convert(FormatReferenceMemo(mail));
 
-        public static Dictionary<string, string> FormatReferenceMemo(StoreItemData item) => Format(item.Costs, item.Rewards);
-        public static Dictionary<string, string> FormatReferenceMemo(ItemData item) => Format(item.Costs, []);
-        public static Dictionary<string, string> FormatReferenceMemo(Transaction transaction) => Format(transaction.Costs, transaction.Rewards);
-        public static Dictionary<string, string> FormatReferenceMemo(ChallengeData challenge) => Format([], ChallengeUtils.GetRewardsFiltered(challenge));
-        public static Dictionary<string, string> FormatReferenceMemo(MailData mail) => Format([], mail.Rewards);
+        public static Dictionary<string, string> FormatReferenceMemo(StoreItemData item) => MemoData(item.Costs, item.Rewards);
+        public static Dictionary<string, string> FormatReferenceMemo(ItemData item) => MemoData(item.Costs, []);
+        public static Dictionary<string, string> FormatReferenceMemo(Transaction transaction) => MemoData(transaction.Costs, transaction.Rewards);
+        public static Dictionary<string, string> FormatReferenceMemo(ChallengeData challenge) => MemoData([], ChallengeUtils.GetRewardsFiltered(challenge));
+        public static Dictionary<string, string> FormatReferenceMemo(MailData mail) => MemoData([], mail.Rewards);
 
-        public static string FormatVoteMemoData() => Convert(Format([], [new(Table.Currency, Currency.Coins, 1000)]));
-
-        static Dictionary<string, string> Format(List<LineItem> costs, List<LineItem> rewards)
-        {
-            var memo = GTIAnalyticsData.MemoData;
-            (memo["coins_balance"], memo["diamond_balance"]) = (GetCurrencyAmount(Currency.Coins), GetCurrencyAmount(Currency.Diamonds));
-            (memo["coins_spent"], memo["diamonds_spent"]) = (Count(costs, Currency.Coins), Count(costs, Currency.Diamonds));
-            (memo["coins_rewarded"], memo["diamonds_rewarded"]) = (Count(rewards, Currency.Coins), Count(rewards, Currency.Diamonds));
-            return memo;
-        }
-
-        static string Count(List<LineItem> items, int currency) =>
-            items.Find(item => item.id == currency).c is >= 1 and var count ? count.ToString(CultureInfo.InvariantCulture) : "";
+        public static string FormatVoteMemoData() => Convert(MemoData([], [new(Table.Currency, Currency.Coins, 1000)]));
 
         // ---- things ----
 
-        public static string? GetItemCategory(ItemData? item) => GlobalData.GameData?.Categories.Find(category => (category.Mask & item?.Category) is > 0)?.Name;
+        public static string? GetItemCategory(ItemData? item) =>
+            GlobalData.GameData?.Categories.Find(category => (category.Mask & item?.Category) is > 0)?.Name;
         public static string? GetItemCategory(int id) => GetItemCategory(GlobalData.GameData?.Items[id]);
         public static string? GetRewardCategory(LineItem item) => item.IsItem() ? GetItemCategory(item.id) : item.IsCurrency() ? GetCurrencyType(item.id) : "";
 

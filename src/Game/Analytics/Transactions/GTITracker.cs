@@ -60,7 +60,8 @@ public sealed class GTITracker : Tracker
             (TransactionType, TransactionSubType) = ("Consume", subtype);
         });
         Hear(AnalyticsEvent.TrackGTIAchievements, claimed => { if (claimed is AchievementCMSData achievement) Describe(achievement); });
-        Hear(AnalyticsEvent.OnNurseryTapItem, ((string Tab, int Item) tapped) => ReferenceType = tapped.Tab == StringConstants.MyNursery ? MyNursery : AllItems);
+        Hear(AnalyticsEvent.OnNurseryTapItem, ((string Tab, int Item) tapped) =>
+            ReferenceType = tapped.Tab == StringConstants.MyNursery ? MyNursery : AllItems);
         Hear(AnalyticsEvent.OnNurseryShowAllItems, _ => ReferenceType = AllItems);
         Hear(AnalyticsEvent.OnNurseryShowMyNursery, _ => ReferenceType = MyNursery);
     }

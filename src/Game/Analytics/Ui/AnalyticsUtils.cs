@@ -47,7 +47,8 @@ public static partial class AnalyticsUtils
     public static void SetUIAnalyticsOOCScreenName(SceneObject item, bool coinTransaction, bool hasEnoughDiamonds) =>
         GetUIAnalyticsData(item)?.ScreenName = !coinTransaction ? "not_enough_diamonds" : hasEnoughDiamonds ? "not_enough_coins" : "not_enough_coins_convert";
 
-    public static void SetUIAnalyticsInteractionID(SceneObject item, ItemData? tapped) => GetUIAnalyticsData(item)?.InteractionObject = GetAnalyticsItemID(tapped);
+    public static void SetUIAnalyticsInteractionID(SceneObject item, ItemData? tapped) =>
+        GetUIAnalyticsData(item)?.InteractionObject = GetAnalyticsItemID(tapped);
 
     public static void SetUIAnalyticsSubmissionCriteriaSubcategory(SceneObject item, bool spawnersFilled, bool requirementsMet) =>
         GetUIAnalyticsData(item)?.ScreenSubcategory = (spawnersFilled, requirementsMet) switch

@@ -18,7 +18,10 @@ public static class AudioConstants
     /// By a plant's stage, from the seed on.
     public static readonly IReadOnlyList<int> NurturePhaseId = [22205, 22207, 22208, 22209, 22210, 22282];
 
-    public static readonly IReadOnlyDictionary<int, int> NurtureUnlockId = new Dictionary<int, int> { [1000] = 24813, [1001] = 24816, [1002] = 24814, [1003] = 24815, [1004] = 26111 };
+    public static readonly IReadOnlyDictionary<int, int> NurtureUnlockId = new Dictionary<int, int>
+    {
+        [1000] = 24813, [1001] = 24816, [1002] = 24814, [1003] = 24815, [1004] = 26111,
+    };
 
     public static readonly IReadOnlyList<int> MiscPreloadSfx = [24827];
 
@@ -26,18 +29,31 @@ public static class AudioConstants
 
     public static readonly IReadOnlyDictionary<FlyUpRewardType, int> FlyUpRewardAudio = new Dictionary<FlyUpRewardType, int>
     {
-        [FlyUpRewardType.Coin] = 22018, [FlyUpRewardType.Diamond] = 22019, [FlyUpRewardType.XP] = 22020, [FlyUpRewardType.CoopToken] = 24821, [FlyUpRewardType.Water] = 24823,
+        [FlyUpRewardType.Coin] = 22018,
+        [FlyUpRewardType.Diamond] = 22019,
+        [FlyUpRewardType.XP] = 22020,
+        [FlyUpRewardType.CoopToken] = 24821,
+        [FlyUpRewardType.Water] = 24823,
     };
 
     public static readonly IReadOnlyDictionary<FlyUpRewardType, int> FlyUpRewardShimmerAudio = new Dictionary<FlyUpRewardType, int>
     {
-        [FlyUpRewardType.Coin] = 24828, [FlyUpRewardType.Diamond] = 24829, [FlyUpRewardType.XP] = 24829, [FlyUpRewardType.CoopToken] = 24828, [FlyUpRewardType.Water] = 24828,
+        [FlyUpRewardType.Coin] = 24828,
+        [FlyUpRewardType.Diamond] = 24829,
+        [FlyUpRewardType.XP] = 24829,
+        [FlyUpRewardType.CoopToken] = 24828,
+        [FlyUpRewardType.Water] = 24828,
     };
 
     /// How things sound that the player is given.
     public static readonly IReadOnlyDictionary<string, int> GenericInterfaceAudio = new Dictionary<string, int>
     {
-        ["FriendTicket"] = 24822, ["SeedPackBox"] = 24822, ["GainTitle"] = 24824, ["OneTreePlanted"] = 24827, ["CollectWater"] = 27361, ["LevelUpItem"] = GetRandomItemIncrementId(),
+        ["FriendTicket"] = 24822,
+        ["SeedPackBox"] = 24822,
+        ["GainTitle"] = 24824,
+        ["OneTreePlanted"] = 24827,
+        ["CollectWater"] = 27361,
+        ["LevelUpItem"] = GetRandomItemIncrementId(),
     };
 
     public static IEnumerable<int> RewardTypeIds => RewardTypeToIdDict.Values;

@@ -33,7 +33,8 @@ public static class AudioControllerUtils
     /// With what an item appears in a garden, and what goes on from then on.
     public static List<Package> GetAudioPackagesFromItemData(ItemData? item, AudioManager? audio)
     {
-        if (item is null || audio is null || !AudioManager.ConfigEnabled || GlobalData.GameData is not { } data || Engine.Get<AssetManager>() is not { } assets) return [];
+        if (item is null || audio is null || !AudioManager.ConfigEnabled) return [];
+        if (GlobalData.GameData is not { } data || Engine.Get<AssetManager>() is not { } assets) return [];
         IAudioData?[] sources = [data.ItemDetails[item.Id], .. data.Categories.Where(category => (category.Mask & item.Category) != 0)];
         return [.. new[] { SelectSpawn(sources), SelectLoop(sources) }.Select(id => assets.GetAudioFromId(id)).OfType<Package>()];
     }

@@ -33,7 +33,8 @@ public class DesignAudioController : Component
         foreach (var (i, package) in spawner.AudioPackages.Index())
         {
             bool isLoop = i > 0;
-            if (AudioControllerUtils.CreateAudioSource(item, "ItemAudioSource", isLoop ? "loopAudio" : "spawnAudio") is { } source) audio.Play(package.Data as SoundClip, source, isLoop);
+            var source = AudioControllerUtils.CreateAudioSource(item, "ItemAudioSource", isLoop ? "loopAudio" : "spawnAudio");
+            if (source is not null) audio.Play(package.Data as SoundClip, source, isLoop);
         }
     }
 

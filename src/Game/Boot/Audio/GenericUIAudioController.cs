@@ -52,6 +52,7 @@ public class GenericUIAudioController : Component
     /// What it cost decides.
     static void OnItemPurchase(object? item)
     {
-        if (item is ItemData { Costs: var costs }) EventManager.Invoke(costs.CoinCount() < costs.DiamondCount() ? AudioEvent.OnBuyWithDiamonds : AudioEvent.OnBuyWithGold);
+        if (item is not ItemData { Costs: var costs }) return;
+        EventManager.Invoke(costs.CoinCount() < costs.DiamondCount() ? AudioEvent.OnBuyWithDiamonds : AudioEvent.OnBuyWithGold);
     }
 }

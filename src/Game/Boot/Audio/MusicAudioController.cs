@@ -12,8 +12,10 @@ public class MusicAudioController : Component
 
     public override void OnCreate()
     {
-        this.Listen(AudioEvent.OnPlayMenuMusic, () => SwitchMusicWithFade(MenuMusic, AudioConstants.MenuFadeTime, AudioMode.MenuStart, AudioMode.Menu));
-        this.Listen(AudioEvent.OnPlayChallengeMusic, () => SwitchMusicWithFade(ChallengeMusic, AudioConstants.ChallengeFadeTime, AudioMode.ChallengeStart, AudioMode.Challenge));
+        this.Listen(AudioEvent.OnPlayMenuMusic, () =>
+            SwitchMusicWithFade(MenuMusic, AudioConstants.MenuFadeTime, AudioMode.MenuStart, AudioMode.Menu));
+        this.Listen(AudioEvent.OnPlayChallengeMusic, () =>
+            SwitchMusicWithFade(ChallengeMusic, AudioConstants.ChallengeFadeTime, AudioMode.ChallengeStart, AudioMode.Challenge));
         this.Listen(AudioEvent.OnMusicToggle, OnMusicToggle);
         this.Listen(EngineEvent.OnDataLoaded, () => Run(Begin()));
     }

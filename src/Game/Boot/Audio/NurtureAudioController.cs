@@ -18,7 +18,10 @@ public class NurtureAudioController : Component
         pinSpawnSource = AudioControllerUtils.CreateAudioSource(player, "UIAudioSource", "spawnAudio");
         pinAliveSource = AudioControllerUtils.CreateAudioSource(player, "UIAudioSource", "loopAudio");
         pinAliveSource?.IsLooping = true;
-        this.Listen(AudioEvent.OnNurtureGrowLoaded, plant => { if (plant is NurtureData { StageIndex: var stage }) Play(AudioConstants.NurturePhaseId.ElementAtOrDefault(stage), sproutSource); });
+        this.Listen(AudioEvent.OnNurtureGrowLoaded, plant =>
+        {
+            if (plant is NurtureData { StageIndex: var stage }) Play(AudioConstants.NurturePhaseId.ElementAtOrDefault(stage), sproutSource);
+        });
         this.Listen(AudioEvent.OnPinViewLoaded, plant => { if (plant is NurtureData { ItemData: { } item } nurture) ShowPlant(nurture, item); });
         this.Listen(AudioEvent.OnPinViewClosed, Leave);
         this.Listen(AudioEvent.OnNurtureGrowClosed, Leave);

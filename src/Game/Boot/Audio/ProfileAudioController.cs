@@ -11,6 +11,9 @@ public class ProfileAudioController : Component
     {
         challengeResultSource = AudioControllerUtils.CreateAudioSource(Engine.Get<AudioManager>()!.Player.Object, "UIAudioSource", "challengeResultAudio");
         this.Listen(EngineEvent.OnScreenChanging, () => challengeResultSource?.Stop());
-        this.Listen(AudioEvent.OnChallengeResults, () => { if (challengeResultSource is not null) Engine.Get<AudioManager>()?.Play(Results, challengeResultSource); });
+        this.Listen(AudioEvent.OnChallengeResults, () =>
+        {
+            if (challengeResultSource is not null) Engine.Get<AudioManager>()?.Play(Results, challengeResultSource);
+        });
     }
 }

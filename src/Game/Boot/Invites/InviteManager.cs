@@ -98,7 +98,8 @@ public partial class InviteManager : Component, ILoadable
     async Task FetchWelcomePopupData()
     {
         if (Engine.Get<LinkManager>()?.InviteLinkData is not { } link || link["invite"] is not { } reason) return;
-        if (LocalStorage.ParseJsonDictionary(GameConstants.Configs.IncentivizedInvite.SocialInviteRewardMappings).GetObject<Dictionary<string, object?>>(reason) is not { } written) return;
+        var greetings = LocalStorage.ParseJsonDictionary(GameConstants.Configs.IncentivizedInvite.SocialInviteRewardMappings);
+        if (greetings.GetObject<Dictionary<string, object?>>(reason) is not { } written) return;
         var friend = int.TryParse(link["user"], out int id) && Engine.Get<UserManager>() is { } users ? await users.FetchProfile(id) : null;
         var greeting = WelcomePopupData.Of(written.GetDict("Popup"));
         (greeting.Key, greeting.ContextId, greeting.ProfileData) = (reason, link["rewardid"] ?? "", friend);
@@ -110,7 +111,8 @@ public partial class InviteManager : Component, ILoadable
     // ---- inviting ----
 
     /// The context says from where in the game. Who presses twice invites once.
-    public async void Invite(string uiContext, string? rewardId = null, Action<ShareResult, string>? onComplete = null, IReadOnlyDictionary<string, string?>? format = null)
+    public async void Invite(
+        string uiContext, string? rewardId = null, Action<ShareResult, string>? onComplete = null, IReadOnlyDictionary<string, string?>? format = null)
     {
         if (isSharing) return;
         isSharing = true;
@@ -130,7 +132,8 @@ public partial class InviteManager : Component, ILoadable
         if (!IsFeatureEnabled) return null;
         string? context = ConfigData.GetRewardContextKey(uiContext);
         var answer = await InviteServices.GetInviteLink(context ?? "", rewardId, null);
-        if (answer is { IsSuccess: true, Data.InviteUrl: { } link }) return SafeSet.Format($"{ConfigData.GetLinkString(context)} {link}", format ?? new Dictionary<string, string?>());
+        if (answer is { IsSuccess: true, Data.InviteUrl: { } link })
+            return SafeSet.Format($"{ConfigData.GetLinkString(context)} {link}", format ?? new Dictionary<string, string?>());
         ErrorUtils.HandleError(answer.Error, showDefaultError: true);
         return null;
     }

@@ -20,5 +20,7 @@ public sealed class InviteRewardConfigData
     public InviteContextData? GetRewardContext(string uiContext) => RewardContexts.GetValueOrDefault(GetRewardContextKey(uiContext) ?? "");
 
     public string GetLinkString(string? rewardContext) =>
-        RewardContexts.GetValueOrDefault(rewardContext ?? "")?.LinkMessage is { Length: > 0 } message ? Loc.Get(message, message) : StringConstants.Sharing.ComePlayWithMe;
+        RewardContexts.GetValueOrDefault(rewardContext ?? "")?.LinkMessage is { Length: > 0 } message
+            ? Loc.Get(message, message)
+            : StringConstants.Sharing.ComePlayWithMe;
 }

@@ -7,5 +7,6 @@ namespace Hollyrest;
 public class SignInWithGoogleManager() : SingleSignOnManager(SsoType.GooglePlayGame)
 {
     protected override void Attach(string token, Action<UserLoginResponse, Action<bool>> onOwnerFound, Action<Error?> callback) =>
-        UserService.Instance.AttachGooglePlay(token, onOwnerFound, () => UserService.Instance.Update(new GooglePlayGamesRequest { AuthCode = token }, callback), callback);
+        UserService.Instance.AttachGooglePlay(
+            token, onOwnerFound, () => UserService.Instance.Update(new GooglePlayGamesRequest { AuthCode = token }, callback), callback);
 }

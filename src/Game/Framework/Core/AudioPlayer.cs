@@ -41,6 +41,9 @@ public class AudioPlayer : Component
 
     static float ToDecibels(float value) => value <= 0 ? Silence : (1 - value) * QuietestAudible;
 
-    TrackedAudioSourceGroup Group(Channel channel, int numSources = 1, bool looping = false) =>
-        new(this, channel.ToString(), numSources, looping, mixer.AllGroups.FirstOrDefault(group => group.Name.Equals(channel.ToString(), StringComparison.OrdinalIgnoreCase)));
+    TrackedAudioSourceGroup Group(Channel channel, int numSources = 1, bool looping = false)
+    {
+        string name = channel.ToString();
+        return new(this, name, numSources, looping, mixer.AllGroups.FirstOrDefault(group => group.Name.Equals(name, StringComparison.OrdinalIgnoreCase)));
+    }
 }

@@ -72,7 +72,8 @@ public class Engine : Component
     {
         if (Instance is not { } engine) return null;
         if (engine.components.TryGetValue(typeof(T), out var component)) return component as T;
-        if (IsRunning && BuildSettings.IsDebugBuild && engine.missed.Add(typeof(T))) Output.Warn($"Somebody asks for a {typeof(T).Name}, which the boot doesn't add.");
+        if (IsRunning && BuildSettings.IsDebugBuild && engine.missed.Add(typeof(T)))
+            Output.Warn($"Somebody asks for a {typeof(T).Name}, which the boot doesn't add.");
         return null;
     }
 

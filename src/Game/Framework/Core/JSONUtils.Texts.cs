@@ -63,8 +63,10 @@ public static partial class JSONUtils
     {
         using var document = JsonDocument.Parse(json);
         foreach (var written in document.RootElement.EnumerateObject())
-            if (options.GetTypeInfo(typeof(T)).Properties.FirstOrDefault(one => one.Name.Equals(written.Name, StringComparison.OrdinalIgnoreCase)) is { } member)
-                member.Set?.Invoke(obj, written.Value.Deserialize(member.PropertyType, options));
+        {
+            var member = options.GetTypeInfo(typeof(T)).Properties.FirstOrDefault(one => one.Name.Equals(written.Name, StringComparison.OrdinalIgnoreCase));
+            member?.Set?.Invoke(obj, written.Value.Deserialize(member.PropertyType, options));
+        }
         return obj;
     }
 
@@ -74,12 +76,14 @@ public static partial class JSONUtils
 
     /// The numbers may stand in quotes; what is none reads as 0.
     public static List<double> ToSmallDoubleListFromStringArray(string? jsonString) =>
-        ToSmallList(jsonString?.Trim(), static item => double.TryParse(item.Trim(" \""), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : 0);
+        ToSmallList(jsonString?.Trim(), static item =>
+            double.TryParse(item.Trim(" \""), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : 0);
 
     public static List<T> ToSmallObjectList<T>(string? jsonString) => string.IsNullOrEmpty(jsonString) ? [] : ProcessToList<T>($$"""{"list":{{jsonString}}}""");
 
     /// One list for each pair of brackets that has no others in it.
-    public static List<List<T>> ToNestedList<T>(string? jsonString, Func<string, List<T>> func) => [.. InnerList().Matches(jsonString ?? "").Select(list => func(list.Value))];
+    public static List<List<T>> ToNestedList<T>(string? jsonString, Func<string, List<T>> func) =>
+        [.. InnerList().Matches(jsonString ?? "").Select(list => func(list.Value))];
 
     public static List<List<int>> ToNestedSmallIntList(string? jsonString) => ToNestedList(jsonString, ToSmallIntList);
     public static List<List<T>> ToNestedSmallObjectList<T>(string? jsonString) => ToNestedList(jsonString, ToSmallObjectList<T>);

@@ -19,16 +19,21 @@ public static partial class JSONUtils
         if (!dict.TryGetValue(key, out object? value)) return fallback;
         if (default(T) is int or float or double || (default(T) is long && value is int)) return ToNumber(value, fallback!);
         // Times are kept as texts.
-        if (default(T) is DateTime && value is string text && DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)) value = time;
+        if (default(T) is DateTime && value is string text
+            && DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)) value = time;
         return SafeSet.CheckType(value, out T? typed, allowNull: true) ? typed! : fallback;
     }
 
     public static T? GetObject<T>(this IReadOnlyDictionary<string, object?> dict, string key) => dict.Get(key) is T fitting ? fitting : default;
 
-    public static Dictionary<string, object?> GetDict(this IReadOnlyDictionary<string, object?> dict, string key) => dict.GetObject<Dictionary<string, object?>>(key) ?? [];
+    public static Dictionary<string, object?> GetDict(this IReadOnlyDictionary<string, object?> dict, string key) =>
+        dict.GetObject<Dictionary<string, object?>>(key) ?? [];
 
     public static List<object?> GetList(this IReadOnlyDictionary<string, object?> dict, string key) => dict.GetObject<List<object?>>(key) ?? [];
-    public static List<T> GetList<T>(this IReadOnlyDictionary<string, object?> dict, string key, Func<object?, T> convert) => [.. dict.GetList(key).Select(convert)];
+
+    public static List<T> GetList<T>(this IReadOnlyDictionary<string, object?> dict, string key, Func<object?, T> convert) =>
+        [.. dict.GetList(key).Select(convert)];
+
     public static List<int> GetIntList(this IReadOnlyDictionary<string, object?> dict, string key) => dict.GetList(key, static item => ToNumber(item, 0));
     public static List<string?> GetStringList(this IReadOnlyDictionary<string, object?> dict, string key) => dict.GetList(key, static item => item as string);
 

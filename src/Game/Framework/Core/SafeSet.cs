@@ -17,7 +17,8 @@ public static partial class SafeSet
         variable = default;
         if (o is T fitting) variable = fitting;
         else if (typeof(T).IsEnum && o?.GetType() == typeof(T).GetEnumUnderlyingType()) variable = (T)Enum.ToObject(typeof(T), o);
-        else if (o is Enum && o.GetType().GetEnumUnderlyingType() == typeof(T)) variable = (T)System.Convert.ChangeType(o, typeof(T), CultureInfo.InvariantCulture);
+        else if (o is Enum && o.GetType().GetEnumUnderlyingType() == typeof(T))
+            variable = (T)System.Convert.ChangeType(o, typeof(T), CultureInfo.InvariantCulture);
         else if (o is null && allowNull && !typeof(T).IsValueType) return true;
         else
         {
@@ -102,7 +103,8 @@ public static partial class SafeSet
 
     /// Fills the {key}s that the values know and leaves the others. With trimDollar a leading $ goes.
     [return: NotNullIfNotNull(nameof(text))]
-    public static string? Format(string? text, IReadOnlyDictionary<string, string?> values, bool trimDollar = false) => Fill(text, Placeholder(), 1, values, trimDollar);
+    public static string? Format(string? text, IReadOnlyDictionary<string, string?> values, bool trimDollar = false) =>
+        Fill(text, Placeholder(), 1, values, trimDollar);
 
     /// The list is read as key, value, key, value.
     [return: NotNullIfNotNull(nameof(text))]
@@ -119,15 +121,15 @@ public static partial class SafeSet
 
     /// Like Format, for the entities &lt; &gt; &amp; and &quot;.
     [return: NotNullIfNotNull(nameof(text))]
-    public static string? HTMLFormat(string? text, IReadOnlyDictionary<string, string?> values, bool trimDollar = false) => Fill(text, Entity(), 0, values, trimDollar);
+    public static string? HTMLFormat(string? text, IReadOnlyDictionary<string, string?> values, bool trimDollar = false) =>
+        Fill(text, Entity(), 0, values, trimDollar);
 
     static string? Fill(string? text, Regex pattern, int group, IReadOnlyDictionary<string, string?> values, bool trimDollar)
     {
         if (text is null) return null;
         if (trimDollar && text.StartsWith('$')) text = text[1..];
-        foreach (Match match in pattern.Matches(text))
-            if (values.TryGetValue(match.Groups[group].Value, out var value)) text = text.Replace(match.Value, value);
-        return text;
+        // In one pass: a player may be called {goal}.
+        return pattern.Replace(text, match => values.TryGetValue(match.Groups[group].Value, out var value) ? value ?? "" : match.Value);
     }
 
     public static string Replace(string text, IReadOnlyDictionary<string, string?> values) =>

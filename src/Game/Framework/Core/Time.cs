@@ -39,12 +39,17 @@ public static class Time
 
     public static DateTime ToDateTime(long seconds) => ToUtcTime(seconds).ToLocalTime();
     public static DateTime ToUtcTime(long seconds) => EpochTime.AddSeconds(seconds);
-    public static long ToLong(DateTime time) => ((time.Kind == DateTimeKind.Local ? time.ToUniversalTime() : time).Ticks - EpochTime.Ticks) / TimeSpan.TicksPerSecond;
+
+    public static long ToLong(DateTime time) =>
+        ((time.Kind == DateTimeKind.Local ? time.ToUniversalTime() : time).Ticks - EpochTime.Ticks) / TimeSpan.TicksPerSecond;
+
     public static TimeSpan ToTimeSpan(long seconds) => TimeSpan.FromSeconds(seconds);
 
     public static string ToAnalyticsString(long seconds) => ToUtcTime(seconds).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
     public static string ToFormattedString(DateTime time) => time.ToString("yyyy-M-d HH:mm:ss", CultureInfo.InvariantCulture);
-    public static (string Start, string End) ToFormattedStringPair(long start, long end) => (ToFormattedString(ToDateTime(start)), ToFormattedString(ToDateTime(end)));
+
+    public static (string Start, string End) ToFormattedStringPair(long start, long end) =>
+        (ToFormattedString(ToDateTime(start)), ToFormattedString(ToDateTime(end)));
 
     /// The next time that it is this hour.
     public static DateTime ToNextHourDateTime(int hour)

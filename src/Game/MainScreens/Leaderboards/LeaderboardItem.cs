@@ -8,8 +8,8 @@ public class LeaderboardItem : Layout
     const float Highest = 284, Step = 20, FaceAbove = 30;
     const int LastStep = 5;
 
-    /// Between two of them, and before the first where nothing else stands there.
-    public const float Spacing = 6, EdgeSpace = 12;
+    /// Between two of them, around the one that waits at the edge, and before the first.
+    public const float Spacing = 6, EdgeSpace = 12, ListStart = 32;
 
     readonly Label positionLabel = null!, nameLabel = null!, scoreLabel = null!;
     readonly UserProfileGroup userProfileGroup = null!;
@@ -41,11 +41,11 @@ public class LeaderboardItem : Layout
 
     /// At the edge of a list, on the side where its place is, until that has come into sight. The others end before it,
     /// and from where the list begins as many show as there is room for.
-    public void WaitAtEdge(Container list, bool isAway, bool isBefore, float start = EdgeSpace)
+    public void WaitAtEdge(Container list, bool isAway, bool isBefore)
     {
         this.SetActive(isAway);
         float side = isBefore ? 0 : 1, own = RectTransform.Width + 2 * EdgeSpace;
-        float rest = isBefore ? 0 : Math.Max(0, list.ViewSize.X - own - start) % (RectTransform.Width + Spacing);
+        float rest = isBefore ? 0 : Math.Max(0, list.ViewSize.X - own - ListStart) % (RectTransform.Width + Spacing);
         float covered = isAway ? -(own + rest) : 0;
         (RectTransform.AnchorMin, RectTransform.AnchorMax, RectTransform.Pivot) = (new(side, 0), new(side, 0), new(side, 0));
         RectTransform.AnchoredPosition = RectTransform.AnchoredPosition with { X = isBefore ? EdgeSpace : -EdgeSpace };

@@ -72,7 +72,7 @@ public class LeaderboardSection : Layout
     {
         this.places = places;
         container.Clear();
-        container.ChildLayout = new ListLayout(spacing: new(LeaderboardItem.Spacing, 0), padding: new(LeaderboardItem.EdgeSpace, 0));
+        container.ChildLayout = new ListLayout(spacing: new(LeaderboardItem.Spacing, 0), padding: new(LeaderboardItem.ListStart, 0));
         container.PushList(places, item);
         container.RefreshLayouts();
     }

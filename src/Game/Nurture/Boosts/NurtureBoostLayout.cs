@@ -24,8 +24,9 @@ public class NurtureBoostLayout : Layout
         public StoreItemData? StoreItemData { get; init; }
     }
 
-    const float Faded = 0.25f;
+    const float Faded = 0.35f;
 
+    readonly CanvasGroup picture = null!;
     readonly ImageLoader image = null!;
     readonly Badge countBadge = null!;
     readonly SceneObject plusIcon = null!, selectedMask = null!, selectedIcon = null!;
@@ -50,7 +51,7 @@ public class NurtureBoostLayout : Layout
         if (data is null) return;
         var boost = data.LineItem;
         bool isSelected = data.IsBoostSelected?.Invoke(boost.id) == true, isSelectable = data.IsBoostSelecteable?.Invoke() ?? true;
-        var color = GetColor(boost);
+        var color = isSelectable ? GetColor(boost) : Styles.Get<Color>("quiet");
         selectedIcon.ActiveSelf = isSelected;
         selectedBoarder.OutlineColor = isSelected ? color : Color.White;
         selectedMask.ActiveSelf = isSelected || !isSelectable;
@@ -61,7 +62,7 @@ public class NurtureBoostLayout : Layout
         body.Text = GetBody(data, isSelectable);
         image.SetData(LineItemUtils.GetCurrencyImage(boost));
         button?.Interactable = isSelectable || data.OnUnselectablePress is not null;
-        Get<CanvasGroup>()!.Alpha = isSelectable ? 1 : Faded;
+        picture.Alpha = isSelectable ? 1 : Faded;
         sproutBoost.SetActive(isSelectable && boost.id == Currency.BoostSprout);
         newPlantBoost.SetActive(isSelectable && boost.id == Currency.GuaranteeNew);
     }

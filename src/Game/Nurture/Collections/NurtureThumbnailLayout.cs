@@ -90,7 +90,7 @@ public class NurtureThumbnailLayout : Layout
         base.Refresh();
         if (Plant is not { } plant) return;
         int packs = plant.GetSeedPackCount();
-        (nameText.Text, nameText.Color) = (plant.ItemData?.Name ?? plant.Name, Styles.Get<Color>(packs < 1 && !plant.IsCompleted ? "faint" : "ink"));
+        (nameText.Text, nameText.Color) = (plant.ItemData?.Name ?? plant.Name, Styles.Get<Color>(packs < 1 && !plant.IsCompleted ? "quiet" : "ink"));
         (rarityText.Text, rarityText.Color) = (plant.Rarity?.Name ?? "", plant.GetRarityColor());
         ShowWindow(plant);
         ShowRequest(plant);

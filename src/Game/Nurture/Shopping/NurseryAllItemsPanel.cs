@@ -126,7 +126,7 @@ public class NurseryAllItemsPanel : Layout
 
     void PushItems(List<int> items)
     {
-        var grid = new GridLayout { Options = new(new(16), new(32, 8)) };
+        var grid = new GridLayout { Options = new(new(16), new(32, 18)) };
         grid.CellSize = grid.GetCellSize(container, itemButtonTemplate);
         container.ChildLayout = grid;
         container.PushList(items, itemButtonTemplate);

@@ -16,6 +16,8 @@ public partial class AchievementsManager : Component, IAchievements
 {
     const int SecondsBetweenLooks = 600, PatienceOfLook = 5, FirstLevel = 2;
 
+    static readonly DoublingPause pause = new(1, 8);
+
     readonly HashSet<int> pendingClaimIds = [];
 
     /// By achievement id.
@@ -55,9 +57,9 @@ public partial class AchievementsManager : Component, IAchievements
         if (!IsEnabled) return;
         lastFetch = Time.Now;
         var answer = await AchievementsServices.GetAchievementProgress();
-        for (int seconds = 1; tries > 1 && ResponseUtils.Fail(this, answer); tries--, seconds *= 2)
+        for (int again = 0; again < tries - 1 && ResponseUtils.Fail(this, answer); again++)
         {
-            await Wait.Seconds(seconds);
+            await Wait.Seconds(pause.After(again));
             if (!this.Exists()) return;
             answer = await AchievementsServices.GetAchievementProgress();
         }

@@ -4,7 +4,7 @@ namespace Hollyrest;
 /// The player's own place waits at the edge until it is in sight.
 public class FriendsLeaderboardLayout : Layout
 {
-    const float Spacing = LeaderboardItem.Spacing, Edge = 32;
+    const float Spacing = LeaderboardItem.Spacing, Edge = LeaderboardItem.ListStart;
 
     readonly Layout signInLayout = null!, blurredFriendLayout = null!, leaderboardButtonLayout = null!, addFriendButtonLayout = null!;
     readonly Container container = null!;
@@ -53,7 +53,7 @@ public class FriendsLeaderboardLayout : Layout
         ownPlace.SetData(places[own]);
     }
 
-    void ShowOwnPlace() => ownPlace.WaitAtEdge(container, ownIndex >= 0 && !container.Overlaps(ownIndex), isBefore: ownIndex < container.FirstIndex, Edge);
+    void ShowOwnPlace() => ownPlace.WaitAtEdge(container, ownIndex >= 0 && !container.Overlaps(ownIndex), isBefore: ownIndex < container.FirstIndex);
 
     void PushNobody()
     {

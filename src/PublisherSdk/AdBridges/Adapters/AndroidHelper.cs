@@ -10,10 +10,12 @@ public sealed class AndroidHelper : PlatformHelper
     static readonly NativeClass bridge = new("com.aldervane.ads.PlatformHelperBridge");
 
     // Asked once: turning the phone changes nothing.
-    readonly Lazy<int> nativeWidth = new(static () => Measure("getDisplayWidth", Machine.ScreenWidth)), nativeHeight = new(static () => Measure("getDisplayHeight", Machine.ScreenHeight));
+    readonly Lazy<int> nativeWidth = new(static () => Measure("getDisplayWidth", Machine.ScreenWidth));
+    readonly Lazy<int> nativeHeight = new(static () => Measure("getDisplayHeight", Machine.ScreenHeight));
 
     public override bool IsAdTrackingEnabled() => CorePackage.CoreApi?.GooglePlayAdTrackingEnabled == true;
-    public override bool IsDeviceTablet() => Math.Sqrt(Square(Machine.ScreenWidth / GetSafeDpi()) + Square(Machine.ScreenHeight / GetSafeDpi())) > MaxPhoneDiagonalInches;
+    public override bool IsDeviceTablet() =>
+        Math.Sqrt(Square(Machine.ScreenWidth / GetSafeDpi()) + Square(Machine.ScreenHeight / GetSafeDpi())) > MaxPhoneDiagonalInches;
 
     public override int GetNativeDeviceWidthPx() => nativeWidth.Value;
     public override int GetNativeDeviceHeightPx() => nativeHeight.Value;

@@ -48,7 +48,8 @@ public class AndroidNimbusAdapter(DemandConfig demandConfig, UserInfo userInfo, 
     {
         Bridge.Call($"setNimbus{name}LoadTimeOut", AdsInternalConfig.GetNimbusTimeout(adType));
         Bridge.Call($"setNimbus{name}CloseButtonDelay", AdsInternalConfig.GetNimbusCloseButtonDelaySeconds(adType));
-        Bridge.Call($"setNimbus{name}VideoDuration", AdsInternalConfig.GetNimbusMinVideoDurationSeconds(adType), AdsInternalConfig.GetNimbusMaxVideoDurationSeconds(adType));
+        var (shortest, longest) = (AdsInternalConfig.GetNimbusMinVideoDurationSeconds(adType), AdsInternalConfig.GetNimbusMaxVideoDurationSeconds(adType));
+        Bridge.Call($"setNimbus{name}VideoDuration", shortest, longest);
     }
 
     public override void SetGdprConsent(bool consentStatus) => Bridge.Call("setNimbusGdprConsent", consentStatus);
@@ -87,7 +88,8 @@ public class AndroidNimbusAdapter(DemandConfig demandConfig, UserInfo userInfo, 
 
 /// Lets Amazon bid as well.
 public sealed class AndroidAmazonNimbusAdapter(
-    DemandConfig amazonDemandConfig, DemandConfig demandConfig, UserInfo userInfo, bool isDebug, AdsPrivacyFlagsService privacyFlagsService, IEventsListenerProvider? listeners)
+    DemandConfig amazonDemandConfig, DemandConfig demandConfig, UserInfo userInfo, bool isDebug,
+    AdsPrivacyFlagsService privacyFlagsService, IEventsListenerProvider? listeners)
     : AndroidNimbusAdapter(demandConfig, userInfo, isDebug, listeners)
 {
     static readonly NativeClass mediator = new("com.aldervane.ads.networks.amazon.AmazonNimbusMediator");

@@ -3,7 +3,8 @@ using Kinloft.Common;
 namespace Aldervane.Ads.Listeners;
 
 /// Makes a network's listeners as the device needs them. The network has those kinds that its receiver has.
-public abstract class EventsListenerFactory<TReceiver>(Platform platform, IAdsEventsDispatcher? dispatcher) : IEventsListenerFactory where TReceiver : MessageReceiver<TReceiver>, new()
+public abstract class EventsListenerFactory<TReceiver>(Platform platform, IAdsEventsDispatcher? dispatcher)
+    : IEventsListenerFactory where TReceiver : MessageReceiver<TReceiver>, new()
 {
     public IMediatorEventsListener? GetMediatorEventsListener() =>
         Make<IMediatorEventsListener>(new MediatorEventsListener(dispatcher), static listener => new MediatorEventsListenerAndroid(listener));
@@ -23,6 +24,9 @@ public abstract class EventsListenerFactory<TReceiver>(Platform platform, IAdsEv
             : listener;
 }
 
-public sealed class NimbusEventsListenerFactory(Platform platform, IAdsEventsDispatcher? dispatcher) : EventsListenerFactory<NimbusEventsListener>(platform, dispatcher);
-public sealed class TapjoyEventsListenerFactory(Platform platform, IAdsEventsDispatcher? dispatcher) : EventsListenerFactory<TapjoyEventsListener>(platform, dispatcher);
-public sealed class SoomlaEventsListenerFactory(Platform platform, IAdsEventsDispatcher? dispatcher) : EventsListenerFactory<SoomlaEventsListener>(platform, dispatcher);
+public sealed class NimbusEventsListenerFactory(Platform platform, IAdsEventsDispatcher? dispatcher)
+    : EventsListenerFactory<NimbusEventsListener>(platform, dispatcher);
+public sealed class TapjoyEventsListenerFactory(Platform platform, IAdsEventsDispatcher? dispatcher)
+    : EventsListenerFactory<TapjoyEventsListener>(platform, dispatcher);
+public sealed class SoomlaEventsListenerFactory(Platform platform, IAdsEventsDispatcher? dispatcher)
+    : EventsListenerFactory<SoomlaEventsListener>(platform, dispatcher);

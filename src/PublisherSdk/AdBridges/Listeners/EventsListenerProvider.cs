@@ -8,10 +8,14 @@ public sealed class EventsListenerProvider : IEventsListenerProvider
     readonly Dictionary<ProviderType, IEventsListenerFactory> factories = [];
     readonly Dictionary<(ProviderType Provider, Type Kind), IEventsListener?> listeners = [];
 
-    public IMediatorEventsListener? GetMediatorEventsListener(ProviderType providerType) => Get(providerType, static factory => factory.GetMediatorEventsListener());
-    public IInterstitialEventsListener? GetInterstitialEventsListener(ProviderType providerType) => Get(providerType, static factory => factory.GetInterstitialEventsListener());
-    public IRewardedEventsListener? GetRewardedEventsListener(ProviderType providerType) => Get(providerType, static factory => factory.GetRewardedEventsListener());
-    public IOfferWallEventsListener? GetOfferWallEventsListener(ProviderType providerType) => Get(providerType, static factory => factory.GetOfferWallEventsListener());
+    public IMediatorEventsListener? GetMediatorEventsListener(ProviderType providerType) =>
+        Get(providerType, static factory => factory.GetMediatorEventsListener());
+    public IInterstitialEventsListener? GetInterstitialEventsListener(ProviderType providerType) =>
+        Get(providerType, static factory => factory.GetInterstitialEventsListener());
+    public IRewardedEventsListener? GetRewardedEventsListener(ProviderType providerType) =>
+        Get(providerType, static factory => factory.GetRewardedEventsListener());
+    public IOfferWallEventsListener? GetOfferWallEventsListener(ProviderType providerType) =>
+        Get(providerType, static factory => factory.GetOfferWallEventsListener());
     public IAdViewEventsListener? GetBannerEventsListener(ProviderType providerType) => Get(providerType, static factory => factory.GetBannerEventsListener());
 
     /// What was made before stays.

@@ -6,8 +6,14 @@ public interface IEventsListener
     CallbackHandlers Handlers { get; }
 }
 
-public sealed class MediatorEventsListener(IAdsEventsDispatcher? dispatcher) : IMediatorEventsListener { public CallbackHandlers Handlers { get; } = new(dispatcher); }
-public sealed class InterstitialEventsListener(IAdsEventsDispatcher? dispatcher) : IInterstitialEventsListener { public CallbackHandlers Handlers { get; } = new(dispatcher); }
-public sealed class RewardedEventsListener(IAdsEventsDispatcher? dispatcher) : IRewardedEventsListener { public CallbackHandlers Handlers { get; } = new(dispatcher); }
-public sealed class OfferWallEventsListener(IAdsEventsDispatcher? dispatcher) : IOfferWallEventsListener { public CallbackHandlers Handlers { get; } = new(dispatcher); }
-public sealed class AdViewEventsListener(IAdsEventsDispatcher? dispatcher) : IAdViewEventsListener { public CallbackHandlers Handlers { get; } = new(dispatcher); }
+/// One that only hands on what it hears.
+public abstract class EventsListener(IAdsEventsDispatcher? dispatcher) : IEventsListener
+{
+    public CallbackHandlers Handlers { get; } = new(dispatcher);
+}
+
+public sealed class MediatorEventsListener(IAdsEventsDispatcher? dispatcher) : EventsListener(dispatcher), IMediatorEventsListener;
+public sealed class InterstitialEventsListener(IAdsEventsDispatcher? dispatcher) : EventsListener(dispatcher), IInterstitialEventsListener;
+public sealed class RewardedEventsListener(IAdsEventsDispatcher? dispatcher) : EventsListener(dispatcher), IRewardedEventsListener;
+public sealed class OfferWallEventsListener(IAdsEventsDispatcher? dispatcher) : EventsListener(dispatcher), IOfferWallEventsListener;
+public sealed class AdViewEventsListener(IAdsEventsDispatcher? dispatcher) : EventsListener(dispatcher), IAdViewEventsListener;

@@ -37,6 +37,7 @@ public abstract class MessageReceiver<T> : Component, IEventsListener, INativeLi
     public void Call(string method, string? argument) => Handlers.Call(method, argument ?? "");
 }
 
-public sealed class NimbusEventsListener : MessageReceiver<NimbusEventsListener>, IMediatorEventsListener, IRewardedEventsListener, IInterstitialEventsListener, IAdViewEventsListener;
+public sealed class NimbusEventsListener
+    : MessageReceiver<NimbusEventsListener>, IMediatorEventsListener, IRewardedEventsListener, IInterstitialEventsListener, IAdViewEventsListener;
 public sealed class TapjoyEventsListener : MessageReceiver<TapjoyEventsListener>, IMediatorEventsListener, IOfferWallEventsListener;
 public sealed class SoomlaEventsListener : MessageReceiver<SoomlaEventsListener>, IMediatorEventsListener;

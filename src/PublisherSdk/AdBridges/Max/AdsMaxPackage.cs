@@ -20,19 +20,22 @@ public sealed class AdsMaxPackage() : GenericSdkPackageSetup(PackageInfo)
     {
         var privacy = AldervaneServiceFactory.GetService<AdsPrivacyFlagsService>();
         var listeners = AldervaneServiceFactory.GetServiceIfExists<IEventsListenerProvider>();
-        listeners?.SetEventsListenerFactory(ProviderType.MAX, new MaxEventsListenerFactory(Platform.Android, AldervaneServiceFactory.GetServiceIfExists<IAdsEventsDispatcher>()));
+        var dispatcher = AldervaneServiceFactory.GetServiceIfExists<IAdsEventsDispatcher>();
+        listeners?.SetEventsListenerFactory(ProviderType.MAX, new MaxEventsListenerFactory(Platform.Android, dispatcher));
         AldervaneServiceFactory.GetService<AdsServiceRepository>().AddMediatorService(
             new MaxAdsMediatorService(AldervaneServiceFactory.GetService<AdsAdapterRepository>(), new(privacy, listeners), privacy));
     }
 }
 
-public sealed class MaxAdsMediatorService(AdsAdapterRepository adapters, MaxAdapterFactory factory, AdsPrivacyFlagsService privacyFlagsService) : IAdsMediatorService
+public sealed class MaxAdsMediatorService(AdsAdapterRepository adapters, MaxAdapterFactory factory, AdsPrivacyFlagsService privacyFlagsService)
+    : IAdsMediatorService
 {
     public void RegisterAdapters(bool testMode, UserInfo userInfo)
     {
         factory.SetUserInfo(userInfo);
         factory.SetTestMode(testMode);
-        adapters.AddProviderManager(ProviderType.MAX, new MaxManager(factory.GetInitAdapter(), privacyFlagsService, DemandConfigFactory.GetMax()), isMainProvider: true);
+        var manager = new MaxManager(factory.GetInitAdapter(), privacyFlagsService, DemandConfigFactory.GetMax());
+        adapters.AddProviderManager(ProviderType.MAX, manager, isMainProvider: true);
         adapters.AddMediatorAdapter(AdType.BANNER, factory.GetBannerAdapter());
         adapters.AddMediatorAdapter(AdType.INTERSTITIAL, factory.GetInterstitialAdapter());
         adapters.AddMediatorAdapter(AdType.REWARDED, factory.GetRewardedAdapter());
@@ -41,5 +44,7 @@ public sealed class MaxAdsMediatorService(AdsAdapterRepository adapters, MaxAdap
     }
 }
 
-public sealed class MaxEventsListener : MessageReceiver<MaxEventsListener>, IMediatorEventsListener, IInterstitialEventsListener, IRewardedEventsListener, IAdViewEventsListener;
-public sealed class MaxEventsListenerFactory(Platform platform, IAdsEventsDispatcher? dispatcher) : EventsListenerFactory<MaxEventsListener>(platform, dispatcher);
+public sealed class MaxEventsListener
+    : MessageReceiver<MaxEventsListener>, IMediatorEventsListener, IInterstitialEventsListener, IRewardedEventsListener, IAdViewEventsListener;
+public sealed class MaxEventsListenerFactory(Platform platform, IAdsEventsDispatcher? dispatcher)
+    : EventsListenerFactory<MaxEventsListener>(platform, dispatcher);

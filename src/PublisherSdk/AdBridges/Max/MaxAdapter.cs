@@ -35,8 +35,10 @@ public abstract class MaxAdapter(DemandConfig demandConfig, UserInfo userInfo, b
     protected MaxAdTypeDemandConfig? Config(AdType adType) => DemandConfig.ConfigByAdType?.GetValueOrDefault(adType) as MaxAdTypeDemandConfig;
 
     /// Comes back with what the networks tell of the reward.
-    protected static string GetCustomData(Reward? reward) =>
-        reward is null ? "" : JsonSerializer.Serialize(new { reward = new { currency = reward.Currency, quantity = reward.Quantity, signature = reward.Signature } });
+    protected static string GetCustomData(Reward? reward) => reward is null ? "" : JsonSerializer.Serialize(new
+    {
+        reward = new { currency = reward.Currency, quantity = reward.Quantity, signature = reward.Signature },
+    });
 }
 
 public class AndroidMaxAdapter(DemandConfig demandConfig, UserInfo userInfo, bool isDebug, IEventsListenerProvider? listeners)
@@ -88,7 +90,8 @@ public class AndroidMaxAdapter(DemandConfig demandConfig, UserInfo userInfo, boo
         if (!Bridge.Ask("loadRewardedMax", GetRewardedAdUnit())) GetRewardedEventsListener()?.OnRewardedLoadFailed(notPresent);
     }
 
-    public override void ShowRewarded(string placementName, Reward? reward) => Bridge.Call("showRewardedMax", GetRewardedAdUnit(), placementName, GetCustomData(reward));
+    public override void ShowRewarded(string placementName, Reward? reward) =>
+        Bridge.Call("showRewardedMax", GetRewardedAdUnit(), placementName, GetCustomData(reward));
     public override bool IsRewardedAvailable() => Bridge.Ask("isRewardedAvailableMax", GetRewardedAdUnit());
 
     public override void SetBannerLayout(int x, int y, int width, int height, int creativeWidth, int creativeHeight) =>
@@ -113,7 +116,8 @@ public class AndroidMaxAdapter(DemandConfig demandConfig, UserInfo userInfo, boo
 
 /// Lets Amazon bid as well. What it has loaded, the mediator shows.
 public sealed class AndroidAmazonMaxAdapter(
-    DemandConfig amazonDemandConfig, DemandConfig demandConfig, UserInfo userInfo, bool isDebug, AdsPrivacyFlagsService privacyFlagsService, IEventsListenerProvider? listeners)
+    DemandConfig amazonDemandConfig, DemandConfig demandConfig, UserInfo userInfo, bool isDebug,
+    AdsPrivacyFlagsService privacyFlagsService, IEventsListenerProvider? listeners)
     : AndroidMaxAdapter(demandConfig, userInfo, isDebug, listeners)
 {
     static readonly NativeClass mediator = new("com.aldervane.ads.networks.amazon.AmazonMaxMediator");

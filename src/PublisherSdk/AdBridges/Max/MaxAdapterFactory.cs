@@ -29,5 +29,6 @@ public sealed class MaxAdapterFactory(AdsPrivacyFlagsService privacyFlagsService
     /// The one to start.
     public MaxAdapter GetInitAdapter() => Get(AdType.BANNER, AdType.REWARDED, AdType.INTERSTITIAL);
 
-    MaxAdapter Get(params AdType[] adTypes) => AmazonDemand.IsServedBy(ProviderType.MAX, MaxAdapter.ExistsAmazonMediator, adTypes) ? GetAmazonMaxAdapter() : GetMaxAdapter();
+    MaxAdapter Get(params AdType[] adTypes) =>
+        AmazonDemand.IsServedBy(ProviderType.MAX, MaxAdapter.ExistsAmazonMediator, adTypes) ? GetAmazonMaxAdapter() : GetMaxAdapter();
 }

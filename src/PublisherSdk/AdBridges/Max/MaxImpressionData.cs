@@ -15,7 +15,8 @@ public sealed partial class MaxImpressionData : ImpressionData
         AdUnitId = told.ReadText("ad_unit_id") ?? "";
         NetworkLineItemId = told.ReadText("network_placement_id") ?? "";
         CreativeId = told.ReadText("creative_id") ?? "";
-        Revenue = double.TryParse(told.ReadText("impression_revenue"), NumberStyles.Any, CultureInfo.InvariantCulture, out double revenue) && double.IsFinite(revenue) ? revenue : 0;
+        Revenue = double.TryParse(told.ReadText("impression_revenue"), NumberStyles.Any, CultureInfo.InvariantCulture, out double revenue)
+            && double.IsFinite(revenue) ? revenue : 0;
         Precision = told.ReadText("impression_precision") is { Length: > 0 } precision ? FindName<ImpressionPrecision>(precision) ?? precision : "unknown";
         Network = told.ReadText("network_name") is { } network ? ParseNetwork(network) : "unknown";
         NetworkType = ParseNetworkType(Precision, Network);
@@ -28,7 +29,11 @@ public sealed partial class MaxImpressionData : ImpressionData
         return word.Length == 0 ? "UNKNOWN" : FindName<AdNetwork>(OtherSigns().Replace(word, "")) ?? name;
     }
 
-    static AdNetworkType ParseNetworkType(string precision, string network) => !Enum.TryParse<ImpressionPrecision>(precision, ignoreCase: true, out var known) ? AdNetworkType.UNKNOWN : known switch
+    static AdNetworkType ParseNetworkType(string precision, string network) => Enum.TryParse<ImpressionPrecision>(precision, ignoreCase: true, out var known)
+        ? TypeOf(known, network)
+        : AdNetworkType.UNKNOWN;
+
+    static AdNetworkType TypeOf(ImpressionPrecision precision, string network) => precision switch
     {
         ImpressionPrecision.ESTIMATED when network.ToUpperInvariant() is nameof(AdNetwork.FACEBOOK) or nameof(AdNetwork.META) => AdNetworkType.ADVANCED_BIDDING,
         ImpressionPrecision.EXACT or ImpressionPrecision.UNDISCLOSED or ImpressionPrecision.UNDEFINED => AdNetworkType.ADVANCED_BIDDING,

@@ -29,7 +29,9 @@ public sealed class MaxManager(MaxAdapter adapter, AdsPrivacyFlagsService privac
 
     /// A text that is no member's name says nothing.
     public override GdprConsentStatus GetGdprConsentStatus() =>
-        IsActive && adapter.GetGdprConsentStatus() is var text && Enum.GetNames<GdprConsentStatus>().Contains(text) ? Enum.Parse<GdprConsentStatus>(text) : GdprConsentStatus.UNKNOWN;
+        IsActive && adapter.GetGdprConsentStatus() is var text && Enum.GetNames<GdprConsentStatus>().Contains(text)
+            ? Enum.Parse<GdprConsentStatus>(text)
+            : GdprConsentStatus.UNKNOWN;
 
     public override string GetCountry() => IsActive ? adapter.GetCountry() : "";
 

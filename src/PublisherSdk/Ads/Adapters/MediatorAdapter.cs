@@ -6,7 +6,8 @@ using Aldervane.Ads.Util;
 
 namespace Aldervane.Ads.Adapters;
 
-/// An ad network as the managers see it; its listeners hear what becomes of a request. What it doesn't offer stays as it is here: nothing happens, and there is nothing.
+/// An ad network as the managers see it; its listeners hear what becomes of a request.
+/// What it doesn't offer stays as it is here: nothing happens, and there is nothing.
 public abstract class MediatorAdapter(DemandConfig demandConfig, UserInfo userInfo, bool isDebug, IEventsListenerProvider? eventsListenerProvider)
 {
     protected DemandConfig DemandConfig { get; } = demandConfig;

@@ -15,17 +15,14 @@ public sealed class RtbAdUnitsLoader(IEngineFacade engineFacade, ICorrowinPlayer
     /// Empty until there is an answer.
     public IReadOnlyDictionary<string, Waterfall> AdUnits { get; private set; } = new Dictionary<string, Waterfall>();
 
-    /// After the clock was set back, nothing is fresh.
-    bool IsFresh =>
-        DateTime.TryParse(
-            playerPrefs.GetString(LastDownloadKey), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time)
-        && (Loop.UtcNow - time).TotalHours is var age && age >= 0 && age <= config.QuillmarshCacheRefreshIntervalHours;
+    bool IsFresh => playerPrefs.AgeOf(LastDownloadKey)?.TotalHours <= config.QuillmarshCacheRefreshIntervalHours;
 
     public void LoadAdUnits(IReadOnlyList<string> adUnitIds, string? country)
     {
         if (IsFresh && Waterfall.Parse(playerPrefs.GetString(AdUnitsKey)) is var cached && adUnitIds.All(id => id.Length == 0 || cached.ContainsKey(id)))
             AdUnits = cached;
-        else if (CommonConfig.GetConfig().ApiKey is not { Length: > 0 } apiKey) XKWLogger.LogWarning("Cannot obtain Quillmarsh forecasts due to missing API key.");
+        else if (CommonConfig.GetConfig().ApiKey is not { Length: > 0 } apiKey)
+            XKWLogger.LogWarning("Cannot obtain Quillmarsh forecasts due to missing API key.");
         else engineFacade.StartRoutine(AldervaneWebRequest.Send("GET", AddressOf(apiKey, adUnitIds, country), Take, request =>
         {
             request.Headers["Authorization"] = $"Bearer {config.QuillmarshAuthToken}";

@@ -9,8 +9,12 @@ public sealed record LineItem(string NetworkLineItemId, string NetworkName, doub
     public bool IsValidLineItem => NetworkLineItemId.Length > 0 && NetworkName.Length > 0;
 
     internal static LineItem Read(JsonElement told) => new(
-        told.ReadText("networkLineItemId") ?? "", told.ReadText("networkName") ?? "", told.ReadNumber("estimatedCpm") ?? 0, told.ReadNumber("paddingPercentage") ?? 0,
-        told.ReadFlag("shouldIgnore") == true, told.ReadFlag("isBackfill") == true);
+        told.ReadText("networkLineItemId") ?? "",
+        told.ReadText("networkName") ?? "",
+        told.ReadNumber("estimatedCpm") ?? 0,
+        told.ReadNumber("paddingPercentage") ?? 0,
+        told.ReadFlag("shouldIgnore") == true,
+        told.ReadFlag("isBackfill") == true);
 }
 
 /// Whom the mediator asks for an ad of one unit. Of those that are named twice, the first counts.

@@ -14,7 +14,8 @@ public sealed class CappingService : AbstractServiceBehaviour
     /// Whose counts they are.
     string? userId;
 
-    public CappingService(IEngineFacade engineFacade, FrequencyService frequencyService, CappingStorage storage, UserIdProvider userIdProvider) : base(engineFacade)
+    public CappingService(IEngineFacade engineFacade, FrequencyService frequencyService, CappingStorage storage, UserIdProvider userIdProvider)
+        : base(engineFacade)
     {
         (this.frequencyService, this.storage, this.userIdProvider, userId) = (frequencyService, storage, userIdProvider, userIdProvider.UserId);
         userIdProvider.OnUserIdChanged += _ => ChangeUser();

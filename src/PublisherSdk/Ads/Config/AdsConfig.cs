@@ -21,6 +21,6 @@ public sealed class AdsStaticRemoteConfig(AdsConfig adsConfig) : IRemoteConfigPr
 {
     public int DynamicConfigCacheMinutes { get; private set; } = adsConfig.DynamicConfigCacheMinutes;
 
-    public void ProcessRemoteConfig(JsonElement document) =>
-        DynamicConfigCacheMinutes = (int)document.Read("ads_config", "dynamic_config_cache_minutes", adsConfig.DynamicConfigCacheMinutes, least: 0, most: int.MaxValue);
+    public void ProcessRemoteConfig(JsonElement document) => DynamicConfigCacheMinutes = (int)document.Read(
+        "ads_config", "dynamic_config_cache_minutes", adsConfig.DynamicConfigCacheMinutes, least: 0, most: int.MaxValue);
 }

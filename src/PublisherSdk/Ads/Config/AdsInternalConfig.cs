@@ -34,8 +34,8 @@ public static class AdsInternalConfig
     public static double GetInitDelaySeconds(AdType adType) => GetDoubleValue(Internal, "init_delay_seconds", 0, TypeFilter(adType));
 
     // When an ad counts as over although nobody has said so.
-    public static double GetFullscreenAdArtificialDismissDelaySeconds(AdType adType, AdMediator mediator) =>
-        GetDoubleValue(Internal, "fullscreen_artificial_dismiss_delay_seconds", mediator == AdMediator.NIMBUS ? 60 : 5, TypeFilter(adType), MediatorFilter(mediator));
+    public static double GetFullscreenAdArtificialDismissDelaySeconds(AdType adType, AdMediator mediator) => GetDoubleValue(
+        Internal, "fullscreen_artificial_dismiss_delay_seconds", mediator == AdMediator.NIMBUS ? 60 : 5, TypeFilter(adType), MediatorFilter(mediator));
 
     public static double GetCheckFullscreenAdVisibleInNativeSeconds(AdType adType, AdMediator mediator) =>
         GetDoubleValue(Internal, "check_fullscreen_ad_visible_native_seconds", -1, TypeFilter(adType), MediatorFilter(mediator));

@@ -8,7 +8,8 @@ namespace Aldervane.Ads.Config;
 
 /// When there may be ads at a place, and what a video earns there. Of the game's chances only some are taken: those in the list, and every so manieth.
 public sealed record SupplyConfig(
-    bool Enabled, IReadOnlyList<FrequencyOption> CappingRules, IReadOnlyList<int> Opportunities, int? OpportunitiesPerAd, IReadOnlyList<RewardOption> RewardOptions);
+    bool Enabled, IReadOnlyList<FrequencyOption> CappingRules, IReadOnlyList<int> Opportunities,
+    int? OpportunitiesPerAd, IReadOnlyList<RewardOption> RewardOptions);
 
 /// Whether there are ads at all, and when.
 public static class AdsSupplyConfig
@@ -32,8 +33,11 @@ public static class AdsSupplyConfig
     public static (string? Id, string? Description, int Version) GetSupplyConfigInfo(AdType adType, Placement? placement) =>
         Info(GetSupplyProperty(adType, placement), "Supply Config");
 
-    static ConfigProperty? GetSupplyProperty(AdType adType, Placement? placement) =>
-        GetProperty(Supply, "properties", TypeFilter(adType), placement is null || placement == Placement.NonePlacement ? null : $"placement_{placement.Primary}");
+    static ConfigProperty? GetSupplyProperty(AdType adType, Placement? placement)
+    {
+        string? place = placement is null || placement == Placement.NonePlacement ? null : $"placement_{placement.Primary}";
+        return GetProperty(Supply, "properties", TypeFilter(adType), place);
+    }
 
     static (string?, string?, int) Info(ConfigProperty? property, string usual) =>
         property is null ? ("", usual, 1) : (property.Id, property.Description, property.Version);

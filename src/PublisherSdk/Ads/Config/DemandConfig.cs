@@ -32,9 +32,11 @@ public sealed record MaxAdTypeDemandConfig(bool Enabled, IReadOnlyList<MaxAdUnit
     public override bool ArePropertiesValid => AdUnits.Count > 0;
 
     /// This application's, or the first.
-    public string GetAdUnit() =>
-        NativeInfo.GetPackageName() is { Length: > 0 } package && (AdUnits.FirstOrDefault(unit => unit.BundleId == package) ?? AdUnits.FirstOrDefault()) is { } unit
-            ? unit.AdUnitId : "";
+    public string GetAdUnit()
+    {
+        if (NativeInfo.GetPackageName() is not { Length: > 0 } package) return "";
+        return (AdUnits.FirstOrDefault(unit => unit.BundleId == package) ?? AdUnits.FirstOrDefault())?.AdUnitId ?? "";
+    }
 }
 
 public enum PaddingType { BETWEEN, BELOW, ABOVE }
@@ -51,7 +53,8 @@ public sealed record Padding(PaddingType PaddingType, double PaddingValue, doubl
 }
 
 /// After so many lost competitions in a row the bidder's ad makes room for another.
-public sealed record NimbusAdTypeDemandConfig(bool Enabled, int? CompetitionsLimit, IReadOnlyList<Padding> Paddings) : AdTypeDemandConfig(ProviderType.NIMBUS, Enabled);
+public sealed record NimbusAdTypeDemandConfig(bool Enabled, int? CompetitionsLimit, IReadOnlyList<Padding> Paddings)
+    : AdTypeDemandConfig(ProviderType.NIMBUS, Enabled);
 
 public sealed record TapjoyAdTypeDemandConfig(bool Enabled, string? PlacementId, string? ContentCardTag) : AdTypeDemandConfig(ProviderType.TAPJOY, Enabled)
 {

@@ -60,7 +60,9 @@ public static class DemandConfigFactory
             ProviderType.NIMBUS => new NimbusAdTypeDemandConfig(
                 enabled, (int?)told.ReadNumber("competitionsLimit"), [.. told.ReadList("paddings").Select(ReadPadding).OfType<Padding>()]),
             ProviderType.TAPJOY => new TapjoyAdTypeDemandConfig(enabled, told.ReadText("placementId"), told.ReadText("contentCardTag")),
-            ProviderType.AMAZON => new AmazonAdTypeDemandConfig(enabled, told.ReadText("slotUuid"), told.ReadName<ProviderType>("servingProvider") ?? ProviderType.MAX),
+            ProviderType.AMAZON => new AmazonAdTypeDemandConfig(enabled,
+                told.ReadText("slotUuid"),
+                told.ReadName<ProviderType>("servingProvider") ?? ProviderType.MAX),
             _ => new AdTypeDemandConfig(provider, enabled),
         };
     }

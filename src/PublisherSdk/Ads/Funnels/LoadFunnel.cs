@@ -32,7 +32,8 @@ public sealed class LoadFunnel(AdEvents events, AdMediator mediator, AdType adTy
     public void SetIsLoading(string adUnitId, double? floorPrice = null, LoadFunnel? competitor = null)
     {
         (AdUnitId, FloorPrice, Status, startLoadTime) = (adUnitId, floorPrice, LoadStatus.LOADING, Loop.UtcNow);
-        if (competitor?.Status == LoadStatus.LOADED) Ad = new() { NetworkLineItemId = competitor.Ad.NetworkLineItemId, NetworkType = competitor.Ad.NetworkType };
+        if (competitor?.Status == LoadStatus.LOADED)
+            Ad = new() { NetworkLineItemId = competitor.Ad.NetworkLineItemId, NetworkType = competitor.Ad.NetworkType };
         Send(EventType.AD_LOAD_REQUESTED, [("from_refresh", FromRefresh), ("ad_unit_id", AdUnitId), ("ad_mediator", Mediator), .. AdsEnabledInfo]);
     }
 

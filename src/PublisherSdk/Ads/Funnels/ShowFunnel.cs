@@ -10,7 +10,8 @@ namespace Aldervane.Ads.Funnels;
 
 public enum ShowStatus { NONE, OPP_SKIPPED, REQUESTED, READY, SHOWING, DISMISSED, REWARDED, FAILED }
 
-public sealed class ShowFunnel(AdEvents events, IEngineFacade engineFacade, PlatformHelper platformHelper, Placement? placement, AdMediator mediator, AdType adType)
+public sealed class ShowFunnel(
+    AdEvents events, IEngineFacade engineFacade, PlatformHelper platformHelper, Placement? placement, AdMediator mediator, AdType adType)
     : Funnel(events, placement, mediator, adType)
 {
     readonly FpsReporter? fpsReporter = adType == AdType.BANNER ? AldervaneServiceFactory.GetServiceIfExists<FpsReporter>() : null;
@@ -106,8 +107,8 @@ public sealed class ShowFunnel(AdEvents events, IEngineFacade engineFacade, Plat
         StopRecording();
         Status = ShowStatus.FAILED;
         Send(EventType.AD_DISPLAY_FAILED,
-            ("ad_mediator", Mediator), ("reason", $"{failure.Reason}"), ("reason_detail", failure.ReasonDetail), ("from_refresh", FromRefresh), ("ad_unit_id", AdUnitId),
-            ("competition_id", competition?.CompetitionId ?? ""));
+            ("ad_mediator", Mediator), ("reason", $"{failure.Reason}"), ("reason_detail", failure.ReasonDetail),
+            ("from_refresh", FromRefresh), ("ad_unit_id", AdUnitId), ("competition_id", competition?.CompetitionId ?? ""));
     }
 
     /// Some networks never say that their ad is over. Then this does, so that the game goes on.
@@ -137,7 +138,8 @@ public sealed class ShowFunnel(AdEvents events, IEngineFacade engineFacade, Plat
         fpsReporter.UnregisterRecorder(fpsSpread);
         return
         [
-            ("fps_avg", fps.FpsAvg), ("fps_min", fps.FpsMin), ("fps_max", fps.FpsMax), ("fps_welford_mean", fpsSpread.Mean), ("fps_welford_variance", fpsSpread.Variance),
+            ("fps_avg", fps.FpsAvg), ("fps_min", fps.FpsMin), ("fps_max", fps.FpsMax),
+            ("fps_welford_mean", fpsSpread.Mean), ("fps_welford_variance", fpsSpread.Variance),
         ];
     }
 

@@ -93,8 +93,11 @@ public abstract class AdTypeManager
     protected void RecordImpression() => Services.Supply.HandleImpression(AdType, ShowFunnel.Placement);
 
     /// Why a show is refused before anybody is asked for an ad.
-    protected (AdSkipReason Reason, string Detail)? GetShowRefusal(Placement? placement) =>
-        Services.PlayerShield.RuleTriggered is { } rule ? (AdSkipReason.AD_DISABLED, Detail(rule)) : GetRefusal(placement) is { } reason ? (reason, "Ads Supply") : null;
+    protected (AdSkipReason Reason, string Detail)? GetShowRefusal(Placement? placement)
+    {
+        if (Services.PlayerShield.RuleTriggered is { } rule) return (AdSkipReason.AD_DISABLED, Detail(rule));
+        return GetRefusal(placement) is { } reason ? (reason, "Ads Supply") : null;
+    }
 
     protected (AdSkipReason Reason, string Detail)? GetShowRefusal(Placement? placement, bool isReady) =>
         GetShowRefusal(placement) ?? (IsInShowingProcess ? (AdSkipReason.ALREADY_SHOWING, "") : isReady ? null : (AdSkipReason.NO_AD_READY, ""));

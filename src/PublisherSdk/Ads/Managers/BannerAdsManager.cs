@@ -197,8 +197,17 @@ public sealed class BannerAdsManager : AdTypeManager
         BeginShow(channel, fromRefresh);
     }
 
-    void BeginLoad(AdChannel channel, bool fromRefresh = false) => (channel.Funnel = CreateLoadFunnel(channel.Adapter, fromRefresh)).SetIsLoading(GetAdUnit());
-    void BeginShow(AdChannel channel, bool fromRefresh = false) => (ShowFunnel = CreateShowFunnel(adViewPlacement, channel, fromRefresh)).SetIsRequested(GetAdUnit());
+    void BeginLoad(AdChannel channel, bool fromRefresh = false)
+    {
+        channel.Funnel = CreateLoadFunnel(channel.Adapter, fromRefresh);
+        channel.Funnel.SetIsLoading(GetAdUnit());
+    }
+
+    void BeginShow(AdChannel channel, bool fromRefresh = false)
+    {
+        ShowFunnel = CreateShowFunnel(adViewPlacement, channel, fromRefresh);
+        ShowFunnel.SetIsRequested(GetAdUnit());
+    }
 
     /// The network replaces the banner that is there.
     void Refresh(AdChannel channel)

@@ -13,6 +13,8 @@ namespace Aldervane.Ads.Managers;
 public abstract class FullScreenAdManager(AdType adType, AdServices services, MediatorAdapter adapter, MediatorAdapter? rtbAdapter, DemandConfig demandConfig)
     : AdTypeManager(adType, services, adapter, rtbAdapter, demandConfig)
 {
+    static readonly DoublingPause pause = new(1, 64);
+
     int competitionsLost;
     bool shouldTellLoaded, hasToldAvailable, hasToldShield;
 
@@ -122,12 +124,11 @@ public abstract class FullScreenAdManager(AdType adType, AdServices services, Me
         Request(channel.Adapter, (float?)floorPrice);
     }
 
-    /// After 2, 4, 8 seconds and so on, up to about a minute.
     void RetryLoadAd(AdChannel channel)
     {
         if (channel.IsRetrying || channel.IsLoading) return;
         channel.IsRetrying = true;
-        Services.EngineFacade.StartRoutine(CoroutineUtils.ExecuteAfterTime(Math.Pow(2, Math.Min(6, channel.Requests)), () =>
+        Services.EngineFacade.StartRoutine(CoroutineUtils.ExecuteAfterTime(pause.After(channel.Requests), () =>
         {
             channel.IsRetrying = false;
             LoadAd(channel);

@@ -43,7 +43,8 @@ public sealed class RewardedAdsManager : FullScreenAdManager
 {
     readonly RewardsManager rewardsManager;
 
-    public RewardedAdsManager(AdServices services, MediatorAdapter adapter, MediatorAdapter? rtbAdapter, DemandConfig demandConfig, RewardsManager rewardsManager)
+    public RewardedAdsManager(
+        AdServices services, MediatorAdapter adapter, MediatorAdapter? rtbAdapter, DemandConfig demandConfig, RewardsManager rewardsManager)
         : base(AdType.REWARDED, services, adapter, rtbAdapter, demandConfig)
     {
         this.rewardsManager = rewardsManager;
@@ -95,7 +96,8 @@ public sealed class RewardedAdsManager : FullScreenAdManager
 /// Offers come from one network only, and nobody knows how long the player looks at them.
 public sealed class OfferwallAdsManager : FullScreenAdManager
 {
-    public OfferwallAdsManager(AdServices services, MediatorAdapter adapter, DemandConfig demandConfig) : base(AdType.OFFERWALL, services, adapter, null, demandConfig) =>
+    public OfferwallAdsManager(AdServices services, MediatorAdapter adapter, DemandConfig demandConfig)
+        : base(AdType.OFFERWALL, services, adapter, null, demandConfig) =>
         Listen(Main, static adapter => adapter.GetOfferWallEventsListener(), "OfferWall");
 
     public override string GetAdUnit() => Main.Adapter.GetOfferwallAdUnit();

@@ -9,7 +9,8 @@ public sealed class RewardsManager(Random random)
 {
     readonly Dictionary<string, Reward?> lastRewards = [];
 
-    public static IReadOnlyList<RewardOption> GetRewardOptions(Placement? placement) => AdsSupplyConfig.GetSupplyConfig(AdType.REWARDED, placement).RewardOptions;
+    public static IReadOnlyList<RewardOption> GetRewardOptions(Placement? placement) =>
+        AdsSupplyConfig.GetSupplyConfig(AdType.REWARDED, placement).RewardOptions;
 
     /// Null when the options leave something to chance, and that comes.
     public Reward? GetNextReward(Placement placement)

@@ -8,7 +8,8 @@ using Aldervane.Ads.Util;
 namespace Aldervane.Ads.Services;
 
 /// Brings the offer wall, the bidder and whoever shows nothing. The main mediator comes with a package of its own.
-public sealed class DefaultAdsMediatorService(AdsAdapterRepository adapters, DefaultAdapterFactory factory, AdsPrivacyFlagsService privacy) : IAdsMediatorService
+public sealed class DefaultAdsMediatorService(AdsAdapterRepository adapters, DefaultAdapterFactory factory, AdsPrivacyFlagsService privacy)
+    : IAdsMediatorService
 {
     public void RegisterAdapters(bool testMode, UserInfo userInfo)
     {

@@ -1,6 +1,7 @@
 namespace Corrowin.HelpshiftX.Config;
 
-/// By which names a help desk of somebody else knows this game, and where it is. The values may stand in HelpshiftConfig.xml; without them it's the game's own server.
+/// By which names a help desk of somebody else knows this game, and where it is.
+/// The values may stand in HelpshiftConfig.xml; without them it's the game's own server.
 public sealed class HelpshiftConfig
 {
     public string HelpshiftApiKey { get; set; } = "";

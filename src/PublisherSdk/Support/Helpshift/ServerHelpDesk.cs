@@ -44,7 +44,8 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
         else ShowConversation(wanted["message"], facts);
     }
 
-    public void ShowConversation(string? message, IReadOnlyDictionary<string, object?> facts) => Open($"/support?language={language}&key={key}&message={message}", facts);
+    public void ShowConversation(string? message, IReadOnlyDictionary<string, object?> facts) =>
+        Open($"/support?language={language}&key={key}&message={message}", facts);
 
     /// It's told how many messages the player hasn't seen, how many he has ever written, and what he thinks of the answers.
     public void RequestUnreadMessageCount() => Ask("GET", $"/support/unread", static _ => { }, answer =>
@@ -63,7 +64,8 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
         Tell("receivedUnreadMessageCount", ("count", unread));
     });
 
-    void Tell(string what, params (string Key, object? Value)[] facts) => Happened?.Invoke(what, facts.ToDictionary(static fact => fact.Key, static fact => fact.Value));
+    void Tell(string what, params (string Key, object? Value)[] facts) =>
+        Happened?.Invoke(what, facts.ToDictionary(static fact => fact.Key, static fact => fact.Value));
 
     /// The facts go first, so that the address holds none.
     void Open(FormattableString page, IReadOnlyDictionary<string, object?> facts)

@@ -28,7 +28,8 @@ public abstract class CommonLootService : ILootService
     public LootResult GenerateLoot(LootGenerator? root, Dictionary<string, object?>? parameters = null, LootGenerationOptions? options = null) =>
         GenerateLootInternal(root, new(), parameters, options).LootResult;
 
-    public LootResult<T> GenerateSpecificLoot<T>(LootGenerator? root, Dictionary<string, object?>? parameters = null, LootGenerationOptions? options = null) where T : ChosenLoot
+    public LootResult<T> GenerateSpecificLoot<T>(LootGenerator? root, Dictionary<string, object?>? parameters = null, LootGenerationOptions? options = null)
+        where T : ChosenLoot
     {
         var all = GenerateLoot(root, parameters, options);
         LootResult<T> specific = new() { Loot = [.. all.Loot!.OfType<T>()], Annotations = all.Annotations };
@@ -37,10 +38,10 @@ public abstract class CommonLootService : ILootService
         return specific;
     }
 
-    public LootResultContext GenerateLootInternal(LootGenerator? root, LootResultContext resultContext, Dictionary<string, object?>? parameters, LootGenerationOptions? options)
+    public LootResultContext GenerateLootInternal(
+        LootGenerator? root, LootResultContext resultContext, Dictionary<string, object?>? parameters, LootGenerationOptions? options)
     {
-        if (root is null)
-            return resultContext;
+        if (root is null) return resultContext;
 
         var context = CreateContext(options ?? new(), parameters);
         var filters = new Stack<ILootFilter>();
@@ -68,14 +69,12 @@ public abstract class CommonLootService : ILootService
                     waiting++;
 
                     // Copies are free, but not those of another repeater: it might hold this one.
-                    if (generator is not IRepeatingLootGenerator || nested is IRepeatingLootGenerator)
-                        rolls++;
+                    if (generator is not IRepeatingLootGenerator || nested is IRepeatingLootGenerator) rolls++;
                     if (rolls > MaxNestedRolls || waiting > MaxWaiting)
                         throw new InvalidOperationException("Loot generation has exceeded the maximum number of nested rolls");
                 }
 
-            while (filters.Count > 0 && !current.HasLootGenerators())
-                current = Filter(filters.Pop(), current);
+            while (filters.Count > 0 && !current.HasLootGenerators()) current = Filter(filters.Pop(), current);
         }
         return current;
     }
@@ -83,8 +82,7 @@ public abstract class CommonLootService : ILootService
     static LootResultContext Filter(ILootFilter filter, LootResultContext context)
     {
         var parent = context.GetParent()!;
-        foreach (var chosen in filter.Filter(context.LootResult.Loot!))
-            parent.PushChosenLoot(chosen);
+        foreach (var chosen in filter.Filter(context.LootResult.Loot!)) parent.PushChosenLoot(chosen);
         parent.MergeAnnotations(context.LootResult.Annotations);
         return parent;
     }
@@ -106,10 +104,8 @@ public abstract class CommonLootService : ILootService
         if (generator is IStateDependentLootGenerator dependent)
             foreach (var required in dependent.RequiredState.Where(required => !state.ContainsKey(required.Identifier)))
                 required.WriteStateToDictionary(state, GetCommonState(required));
-        if (generator is ICustomStatefulLootGenerator)
-            LoadCustomGeneratorState(generator, context);
-        if (generator is IStatefulLootGenerator stateful)
-            LoadGeneratorState(stateful.ListRequiredState(), context);
+        if (generator is ICustomStatefulLootGenerator) LoadCustomGeneratorState(generator, context);
+        if (generator is IStatefulLootGenerator stateful) LoadGeneratorState(stateful.ListRequiredState(), context);
         return generator.Roll(context);
     }
 
@@ -119,19 +115,16 @@ public abstract class CommonLootService : ILootService
         var waiting = new Stack<LootGenerator>(root is null ? [] : [root]);
         for (var count = 0; waiting.Count > 0; count++)
         {
-            if (count == MaxNestedRolls)
-                throw new InvalidOperationException("Consuming loot has exceeded the maximum number of nested items");
+            if (count == MaxNestedRolls) throw new InvalidOperationException("Consuming loot has exceeded the maximum number of nested items");
             var generator = waiting.Pop();
             PassConsumedLootToGenerator(generator, lootResult);
-            foreach (var nested in generator.GetPossibleLoot()?.OfType<LootGenerator>() ?? [])
-                waiting.Push(nested);
+            foreach (var nested in generator.GetPossibleLoot()?.OfType<LootGenerator>() ?? []) waiting.Push(nested);
         }
     }
 
     protected virtual void PassConsumedLootToGenerator<T>(LootGenerator generator, LootResult<T> lootResult) where T : ChosenLoot
     {
-        if (generator is ICustomStatefulLootGenerator)
-            UpdateCustomGeneratorState(generator, lootResult.Loot, lootResult.Annotations);
+        if (generator is ICustomStatefulLootGenerator) UpdateCustomGeneratorState(generator, lootResult.Loot, lootResult.Annotations);
         if (generator is IStatefulLootGenerator stateful && stateful.GetStateUpdates(lootResult.Loot, lootResult.Annotations) is { Count: > 0 } writes)
             UpdateGeneratorState(writes);
     }
@@ -147,16 +140,13 @@ public abstract class CommonLootService : ILootService
         var waiting = new Stack<LootGenerator>(root is null ? [] : [root]);
         for (var rolls = 1; waiting.Count > 0; rolls++)
         {
-            if (rolls > MaxNestedRolls)
-                throw new InvalidOperationException("Calculating possible loot has exceeded the maximum number of nested rolls");
+            if (rolls > MaxNestedRolls) throw new InvalidOperationException("Calculating possible loot has exceeded the maximum number of nested rolls");
 
             foreach (var item in waiting.Pop().GetPossibleLoot()?.OfType<LootItem>() ?? [])
             {
                 var possible = gatherer(item);
-                if (possible.LootItem is { } loot)
-                    yield return loot;
-                else if (possible.ContinueLootGeneration && item is LootGenerator generator)
-                    waiting.Push(generator);
+                if (possible.LootItem is { } loot) yield return loot;
+                else if (possible.ContinueLootGeneration && item is LootGenerator generator) waiting.Push(generator);
                 else if (possible.ContinueLootGeneration)
                     Logger?.Error($"GetSpecificPossibleLootAsync was invoked using a generator that resulted in loot not of type '{typeof(T).Name}'");
             }

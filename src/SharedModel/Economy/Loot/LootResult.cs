@@ -21,8 +21,7 @@ public class LootResult<T> where T : ChosenLoot
 
     static List<TItem>? Merged<TItem>(List<TItem>? own, List<TItem>? other)
     {
-        if (own is null || other is null)
-            return own ?? other;
+        if (own is null || other is null) return own ?? other;
         own.AddRange(other);
         return own;
     }

@@ -9,8 +9,7 @@ public static class PityCounterLogic
     {
         List<string> keys = [.. (generator.Entries ?? []).Distinct().Where(entry => entry.HasPityCounter).Select(entry => entry.PityKey!)];
         List<LootAnnotation> own = [.. (annotations ?? []).Where(annotation => annotation.Key == generator.ContextPityCountersKey)];
-        if (keys is [] || own is [])
-            return new(null, null);
+        if (keys is [] || own is []) return new(null, null);
 
         Dictionary<string, int> increments = [];
         List<string> resets = [];

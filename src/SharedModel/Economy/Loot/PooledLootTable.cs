@@ -25,15 +25,13 @@ public class PooledLootTable : LootGenerator, IStatefulLootGenerator
 
     public override LootGeneratorResult? Roll(LootGenerationContext context)
     {
-        if (Entries is null)
-            return null;
+        if (Entries is null) return null;
 
         var isOwn = context.GetLocalOrCachedUserState<HashSet<string>>(RemovedItemsStateKey, out var stored);
         var removed = isOwn ? stored ?? [] : [.. stored!];
         List<LootAnnotation> annotations = [];
         var picked = SingleLootSelector.Select(context, GetCandidates(context, removed, annotations));
-        if (picked is null)
-            return null;
+        if (picked is null) return null;
 
         if (!string.IsNullOrEmpty(picked.Key))
         {
@@ -46,8 +44,7 @@ public class PooledLootTable : LootGenerator, IStatefulLootGenerator
 
     List<PooledLootEntry> GetCandidates(LootGenerationContext context, HashSet<string> removed, List<LootAnnotation> annotations)
     {
-        if (removed.Count == 0)
-            return Entries!;
+        if (removed.Count == 0) return Entries!;
 
         var (keyed, always) = (EntriesWithKeys!, FixedEntries!);
         var left = keyed.FindAll(entry => !removed.Contains(entry.Key!));
@@ -60,8 +57,7 @@ public class PooledLootTable : LootGenerator, IStatefulLootGenerator
 
         var weight = keyed.Sum(entry => entry.Weight);
         var total = checked(weight + always.Sum(entry => entry.Weight));
-        if (RedistributeWeights && left.Count < keyed.Count && total > 0)
-            return context.RNG.Next(0, total) < weight ? left : always;
+        if (RedistributeWeights && left.Count < keyed.Count && total > 0) return context.RNG.Next(0, total) < weight ? left : always;
         return [.. always, .. left];
     }
 
@@ -72,10 +68,8 @@ public class PooledLootTable : LootGenerator, IStatefulLootGenerator
 
     static LootStateWrite Replay(LootAnnotation annotation) => LootStateWrite.StringSet(annotation.Key!, removed =>
     {
-        if (annotation.Operation == ResetAnnotation)
-            removed.Clear();
-        else
-            removed.Add(annotation.Value!);
+        if (annotation.Operation == ResetAnnotation) removed.Clear();
+        else removed.Add(annotation.Value!);
         return removed;
     });
 

@@ -23,8 +23,7 @@ public class SingleItemLootTableWithPityCounter : LootGenerator, ICustomStateful
         var state = context.UserState ??= [];
         var counters = state.GetValueOrDefault(ContextPityCountersKey) as Dictionary<string, int> ?? [];
         var picked = Entries?.PickRandomWeighted(entry => entry.GetWeight(counters), context.RNG);
-        if (picked is null)
-            return null;
+        if (picked is null) return null;
 
         state[ContextPityCountersKey] = Count(counters, picked);
         return new()

@@ -18,8 +18,7 @@ public class UniqueLootTable : LootGenerator
         var parameters = context.Parameters ??= [];
         var chosen = UniqueLootParameters.GetChosenLootItems(parameters);
         var left = Entries?.Where(entry => entry.Item is null || chosen?.Contains(entry.Item) != true) ?? [];
-        if (SingleLootSelector.Select(context, left)?.Item is not { } item)
-            return null;
+        if (SingleLootSelector.Select(context, left)?.Item is not { } item) return null;
         UniqueLootParameters.AddChosenLootItems(parameters, [item]);
         return new() { Loot = [item] };
     }

@@ -19,12 +19,12 @@ public class UnownedCommodityLootGenerator : LootGenerator, IStateDependentLootG
     {
         var owned = CommonState.BasicInventory.ReadFrom(context.UserState) ?? throw new InvalidOperationException("The inventory has not been loaded");
         var unowned = Entries?.Where(entry => owned.GetValueOrDefault(entry.Item?.CommodityKey ?? "") < 1) ?? [];
-        if (SingleLootSelector.Select(context, unowned)?.Item is not { } item)
-            return new() { Loot = [Fallback] };
+        if (SingleLootSelector.Select(context, unowned)?.Item is not { } item) return new() { Loot = [Fallback] };
 
         // The inventory belongs to whoever has loaded it: only this generation takes the item for owned.
         var key = item.CommodityKey ?? "";
-        CommonState.BasicInventory.WriteStateToDictionary(context.UserState, new Dictionary<string, long>(owned) { [key] = owned.GetValueOrDefault(key) + item.Quantity });
+        var ownedNow = new Dictionary<string, long>(owned) { [key] = owned.GetValueOrDefault(key) + item.Quantity };
+        CommonState.BasicInventory.WriteStateToDictionary(context.UserState, ownedNow);
         return new() { Loot = [item] };
     }
 

@@ -37,11 +37,10 @@ public sealed class BuffsServiceTests : PlayerTest
     }
 
     [Fact]
-    public void WhatIsOwnedTakesEffectAtOnceAndEndsInTime()
+    public void What_is_owned_takes_effect_at_once_and_ends_in_time()
     {
         BeReady();
-        foreach (string one in (string[])["sun", "lamp", "gnome"])
-            OfflineInventoryUtility.Credit(one, 1);
+        foreach (string one in (string[])["sun", "lamp", "gnome"]) OfflineInventoryUtility.Credit(one, 1);
         Assert.Equal(["growth", "luck"], Active);
         Assert.Equal(3, (Buffs.ActiveUserBuffs[0].Expiry!.Value - Loop.UtcNow).TotalHours, 0.01);
 
@@ -53,7 +52,7 @@ public sealed class BuffsServiceTests : PlayerTest
     }
 
     [Fact]
-    public void WhatLastsForEverOnlyGrows()
+    public void What_lasts_for_ever_only_grows()
     {
         onServer.Add(new() { Type = "growth", CommodityKey = "sun", Expiry = DateTime.MaxValue });
         BeReady();
@@ -68,7 +67,7 @@ public sealed class BuffsServiceTests : PlayerTest
     }
 
     [Fact]
-    public void ABuffRunsOutWhileTheGameIsClosedAndOthersAreStillThere()
+    public void A_buff_runs_out_while_the_game_is_closed_and_others_are_still_there()
     {
         BeReady();
         OfflineInventoryUtility.Credit("sun", 1);
@@ -83,7 +82,7 @@ public sealed class BuffsServiceTests : PlayerTest
     }
 
     [Fact]
-    public void TheNextPlayerHasOnlyHisOwn()
+    public void The_next_player_has_only_his_own()
     {
         onServer.Add(new() { Id = "gnome", Type = "luck" });
         BeReady();

@@ -11,7 +11,7 @@ public class BrindlewispRequestsTests : PlayerTest
         .CreateNetworkRequest($"flower/{version}", Kinloft.Common.HttpMethod.Get, null, callback, NetworkRequestPriority.High);
 
     [Fact]
-    public void ARefreshWaitsForAConnection()
+    public void A_refresh_waits_for_a_connection()
     {
         Answers["GET flower"] = _ => new Response<StringResponse> { Data = new() { Value = "rose" }, Version = "1" };
         Answers["GET flower/1"] = _ => new Response<StringResponse> { Data = new() { Value = "tulip" }, Version = "2" };
@@ -30,7 +30,7 @@ public class BrindlewispRequestsTests : PlayerTest
     }
 
     [Fact]
-    public void WhatIsNeverAnsweredIsGivenUp()
+    public void What_is_never_answered_is_given_up()
     {
         Answers["GET flower"] = _ => Response.Success(new StringResponse());
         var value = Register((version, _) => Ask(version, null));

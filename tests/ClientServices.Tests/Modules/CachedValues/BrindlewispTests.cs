@@ -15,16 +15,18 @@ public class BrindlewispTests : ServicesTest
     /// The value as a new run of the game finds it.
     IBrindlewispValue<StringResponse> Begin(BrindlewispOptions? options = null)
     {
-        var values = Brindlewisp.Build(KinloftServices.CoroutineRunner!).Register<StringResponse>("flower of the day", options ?? lasting, (firstTime, version) =>
-        {
-            asked.Add(firstTime ? "first" : version);
-            return Task.FromResult(answer);
-        }).Create();
+        var values = Brindlewisp.Build(KinloftServices.CoroutineRunner!).Register<StringResponse>("flower of the day", options ?? lasting, Ask).Create();
         var value = values.Get<StringResponse>();
         value.Updated += text => heard.Add(text.Value);
         values.Initialize();
         Finish(value);
         return value;
+
+        Task<Response<StringResponse>> Ask(bool firstTime, string? version)
+        {
+            asked.Add(firstTime ? "first" : version);
+            return Task.FromResult(answer);
+        }
     }
 
     static void Finish(IBrindlewispValue<StringResponse> value)
@@ -38,7 +40,7 @@ public class BrindlewispTests : ServicesTest
     string StoredFile => Assert.Single(Directory.GetFiles(Path.Combine(IOUtility.PersistentDataPath, "brindlewisp")));
 
     [Fact]
-    public void AFreshCopyNeedsNoServer()
+    public void A_fresh_copy_needs_no_server()
     {
         Assert.Equal("roses", Begin().Value!.Value);
         Restart();
@@ -56,7 +58,7 @@ public class BrindlewispTests : ServicesTest
     }
 
     [Fact]
-    public void AStaleCopyIsUsedAndAskedFor()
+    public void A_stale_copy_is_used_and_asked_for()
     {
         Begin();
         Restart();
@@ -74,7 +76,7 @@ public class BrindlewispTests : ServicesTest
     }
 
     [Fact]
-    public void ACopyFromTheFutureIsStale()
+    public void A_copy_from_the_future_is_stale()
     {
         Begin();
         Restart();
@@ -85,7 +87,7 @@ public class BrindlewispTests : ServicesTest
     }
 
     [Fact]
-    public void ARefusalChangesNothing()
+    public void A_refusal_changes_nothing()
     {
         var value = Begin();
         answer = Response.Failure<StringResponse>(Errors.General.NetworkingError);
@@ -103,7 +105,7 @@ public class BrindlewispTests : ServicesTest
     [InlineData(0, 0x7F)]
     [InlineData(3, 0xFF)]
     [InlineData(5, 0x7F)]
-    public void ADamagedCopyIsAskedForAnew(int position, byte change)
+    public void A_damaged_copy_is_asked_for_anew(int position, byte change)
     {
         Begin();
         byte[] stored = File.ReadAllBytes(StoredFile);
@@ -117,7 +119,7 @@ public class BrindlewispTests : ServicesTest
     }
 
     [Fact]
-    public void EnvelopesOfOtherVersionsCanBeRead()
+    public void Envelopes_of_other_versions_can_be_read()
     {
         Assert.Equal(new("5", null, null), Read([7, 0, 1, 1, 1, (byte)'5', 0, 9, 9]));
         Assert.Equal(new(null, 3, "h"), Read([17, 0, 3, 0, 1, 3, 0, 0, 0, 0, 0, 0, 0, 1, 1, (byte)'h', 8, 8, 8]));
@@ -132,7 +134,7 @@ public class BrindlewispTests : ServicesTest
     }
 
     [Fact]
-    public void EachTypeIsRegisteredOnce()
+    public void Each_type_is_registered_once()
     {
         var builder = Brindlewisp.Build(KinloftServices.CoroutineRunner!).Register<StringResponse>("one", lasting, (_, _) => Task.FromResult(answer));
 

@@ -38,7 +38,7 @@ public sealed class ClientActionLogTests : PlayerTest
     static void UntilSent() => Until(() => !Actions.HasPendingClientActionsToSend, 0.1);
 
     [Fact]
-    public void AnActionThatIsRefusedForEverHoldsUpNoOther()
+    public void An_action_that_is_refused_for_ever_holds_up_no_other()
     {
         Answer(actions => actions.Exists(action => Coins(action) == 2)
             ? Errors.General.ParameterValidationFailed
@@ -55,7 +55,7 @@ public sealed class ClientActionLogTests : PlayerTest
     }
 
     [Fact]
-    public void WhatTheServerHasNotGotToIsSentAgainWhenItWantsIt()
+    public void What_the_server_has_not_got_to_is_sent_again_when_it_wants_it()
     {
         Answer(actions => calls.Count > 1
             ? new ClientActionsResponse { Processed = Ids(actions) }
@@ -70,7 +70,7 @@ public sealed class ClientActionLogTests : PlayerTest
     }
 
     [Fact]
-    public void WhoHasSignedInAgainIsHeardUnderHisNewToken()
+    public void Who_has_signed_in_again_is_heard_under_his_new_token()
     {
         Answer(actions => Tokens.Last() == "token" ? new ClientActionsResponse { Processed = Ids(actions) } : Errors.Sessions.SessionTokenInvalid);
         Users.User!.SecretKey = "damaged";
@@ -84,7 +84,7 @@ public sealed class ClientActionLogTests : PlayerTest
     }
 
     [Fact]
-    public void AFileThatCannotBeReadHoldsUpNoAction()
+    public void A_file_that_cannot_be_read_holds_up_no_action()
     {
         Answer(_ => Errors.General.InternalServerError);
         Earn(1, 2);

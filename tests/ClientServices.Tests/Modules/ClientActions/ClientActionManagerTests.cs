@@ -17,7 +17,7 @@ public class ClientActionManagerTests : InventoryTest
     long Coins => Inventory.GetBalance("coins");
 
     [Fact]
-    public void ATransactionShowsOnTheDevice()
+    public void A_transaction_shows_on_the_device()
     {
         var action = new TransactionClientAction
         {
@@ -31,7 +31,7 @@ public class ClientActionManagerTests : InventoryTest
     }
 
     [Fact]
-    public void WhatNobodyCanDoIsToldAndNotRecorded()
+    public void What_nobody_can_do_is_told_and_not_recorded()
     {
         Assert.True(ClientActionManager.HasExecutor(typeof(PlayerXpLevelUpAction)));
         Assert.False(ClientActionManager.Execute(new PlayerXpDebugGrantAction()));

@@ -4,7 +4,7 @@ using Kinloft.Common.Objectives;
 public class ObjectiveHandlerTests
 {
     [Fact]
-    public void AnObjectiveIsCompleteOnceItsValueIsReached()
+    public void An_objective_is_complete_once_its_value_is_reached()
     {
         IObjectiveHandler handler = new Pots(5);
 
@@ -15,7 +15,7 @@ public class ObjectiveHandlerTests
     }
 
     [Fact]
-    public void OnlyHandlersThatKnowTheStateSeeIt()
+    public void Only_handlers_that_know_the_state_see_it()
     {
         IActiveObjectiveHandler letters = new Letters(), newLetters = new NewLetters();
         var objective = new ActiveCommodityObjective();

@@ -21,10 +21,9 @@ public sealed class ObjectiveServiceTests : PlayerTest
     [InlineData(true, 5)]
     [InlineData(false, 4)]
     [InlineData(null, null)]
-    public void WhatIsNotKnownIsNeitherDoneNorUndone(bool? verdict, int? pots)
+    public void What_is_not_known_is_neither_done_nor_undone(bool? verdict, int? pots)
     {
-        if (pots is { } count)
-            Inventory.UpdateEntireInventoryLocally(Owned(("pots", count)));
+        if (pots is { } count) Inventory.UpdateEntireInventoryLocally(Owned(("pots", count)));
         Assert.Equal((verdict, pots), (objectives.TryEvaluateObjectiveComplete(fivePots), objectives.TryGetObjectiveProgress(fivePots)));
         Assert.Equal(verdict, objectives.TryEvaluateObjectivesComplete([fivePots]));
         Assert.False(objectives.TryEvaluateObjectivesComplete([fivePots, new UnknownObjective()]));
@@ -36,7 +35,7 @@ public sealed class ObjectiveServiceTests : PlayerTest
     }
 
     [Fact]
-    public void WhoWaitsForTheStateGetsTheAnswerOnceItIsThere()
+    public void Who_waits_for_the_state_gets_the_answer_once_it_is_there()
     {
         Dictionary<string, int>? progress = null;
         objectives.GetObjectivesProgress([fivePots, new UnknownObjective { Id = "?" }], all => progress = all, loadState: false);
@@ -46,7 +45,7 @@ public sealed class ObjectiveServiceTests : PlayerTest
     }
 
     [Fact]
-    public void EachGainCountsOnceAndALossTakesNothingBack()
+    public void Each_gain_counts_once_and_a_loss_takes_nothing_back()
     {
         Answers["POST inventory/adjust"] = body => Response.Success(new InventoryTransactionResponse
         {
@@ -75,7 +74,8 @@ public sealed class ObjectiveServiceTests : PlayerTest
         public IEnumerable<Objective> Objectives => [fivePots, threeCoins];
 
         public IEnumerable<IObjectiveContainer> GetContainersWithObjectives<T>() where T : Objective => [this];
-        public void TrackObjectiveProgress<T>(IReadOnlyList<ObjectiveUpdate> updates) where T : Objective => Gains.AddRange(updates.Select(update => update.Amount));
+        public void TrackObjectiveProgress<T>(IReadOnlyList<ObjectiveUpdate> updates) where T : Objective =>
+            Gains.AddRange(updates.Select(update => update.Amount));
         public void OnObjectiveChange<T>() where T : Objective { }
         public object? GetObjectivesState(string context) => null;
     }

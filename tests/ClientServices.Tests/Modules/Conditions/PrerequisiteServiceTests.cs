@@ -11,7 +11,7 @@ public class PrerequisiteServiceTests : PlayerTest
     static PrerequisiteService Service => CommonServiceFactory.GetService<PrerequisiteService>();
 
     [Fact]
-    public void AllHaveToBeMet()
+    public void All_have_to_be_met()
     {
         Assert.Null(Service.TryEvaluatePrerequisites([fiveCoins]));
         Assert.False(Service.TryEvaluatePrerequisites([fiveCoins, unknown]));
@@ -27,7 +27,7 @@ public class PrerequisiteServiceTests : PlayerTest
     }
 
     [Fact]
-    public void WhatIsMissingIsWaitedForAndThenAskedFor()
+    public void What_is_missing_is_waited_for_and_then_asked_for()
     {
         int refreshes = 0;
         Answers["GET inventory/me/inventory"] = _ =>

@@ -23,8 +23,7 @@ public class InventoryRequestsTests : PlayerTest
             Assert.Equal(32, change.TransactionId!.Length);
             calls.Add($"{change.CommodityKey} {change.Quantity}");
             long balance = balances.GetValueOrDefault(change.CommodityKey!) + change.Quantity;
-            if (balance < 0)
-                return Response.Failure<InventoryTransactionResponse>(Errors.Economy.InsufficientFunds);
+            if (balance < 0) return Response.Failure<InventoryTransactionResponse>(Errors.Economy.InsufficientFunds);
             balances[change.CommodityKey!] = balance;
             version++;
             return Response.Success(new InventoryTransactionResponse { Inventory = Everything });
@@ -44,7 +43,7 @@ public class InventoryRequestsTests : PlayerTest
     }
 
     [Fact]
-    public void WhatComesTooLateForOnePlayerIsNotTheNextOnes()
+    public void What_comes_too_late_for_one_player_is_not_the_next_ones()
     {
         bool isAnswered = false;
         Inventory.RefreshFromServer(_ => isAnswered = true);
@@ -55,7 +54,7 @@ public class InventoryRequestsTests : PlayerTest
     }
 
     [Fact]
-    public void WithoutACallbackTheChangeShowsAtOnceAndTheServerCorrectsIt()
+    public void Without_a_callback_the_change_shows_at_once_and_the_server_corrects_it()
     {
         var spending = Inventory.AdjustInventory("coins", -6, null, null, High, false);
         Assert.Equal(4, Inventory.GetBalance("coins"));
@@ -70,7 +69,7 @@ public class InventoryRequestsTests : PlayerTest
     }
 
     [Fact]
-    public void WithACallbackTheAnswerBringsTheChange()
+    public void With_a_callback_the_answer_brings_the_change()
     {
         Assert.Equal(Errors.Economy.InsufficientFunds.ErrorCode, Ended(done => Inventory.DebugAdjust("coins", -11, done)));
         Assert.Null(Ended(done => Inventory.DebugAdjust("coins", -3, done)));
@@ -80,7 +79,7 @@ public class InventoryRequestsTests : PlayerTest
     }
 
     [Fact]
-    public void ChangesThatBelongTogetherGoInOrderAndTellTheFirstError()
+    public void Changes_that_belong_together_go_in_order_and_tell_the_first_error()
     {
         int? error = Ended(done => NetworkService.QueueNetworkRequest(Inventory.AdjustInventory([new("coins", -4), new("pots", -1), new("seeds", 2)], done)));
 
@@ -90,12 +89,14 @@ public class InventoryRequestsTests : PlayerTest
     }
 
     [Fact]
-    public void AnAnswerThatWasLostIsMadeUpForOnceTheServerIsBack()
+    public void An_answer_that_was_lost_is_made_up_for_once_the_server_is_back()
     {
         int failures = 3;
         var refresh = Answers["GET inventory/me/inventory"];
         Answers["POST inventory/adjust"] = _ => Response.Failure<InventoryTransactionResponse>(Errors.General.NetworkRequestTimedOut);
-        Answers["GET inventory/me/inventory"] = body => Interlocked.Decrement(ref failures) >= 0 ? Response.Failure<InventoryResponse>(Errors.General.NetworkingError) : refresh(body);
+        Answers["GET inventory/me/inventory"] = body => Interlocked.Decrement(ref failures) >= 0
+            ? Response.Failure<InventoryResponse>(Errors.General.NetworkingError)
+            : refresh(body);
         (balances["coins"], version) = (4, 2);
 
         NetworkService.QueueNetworkRequest(Inventory.AdjustInventory("coins", -6, null, null, High, false));
@@ -107,7 +108,7 @@ public class InventoryRequestsTests : PlayerTest
     }
 
     [Fact]
-    public void WhatIsLostWhileTheServerIsAskedIsAskedForOnceMore()
+    public void What_is_lost_while_the_server_is_asked_is_asked_for_once_more()
     {
         var refresh = Answers["GET inventory/me/inventory"];
         Answers["GET inventory/me/inventory"] = body =>

@@ -21,7 +21,7 @@ public class InventoryServiceTests : InventoryTest
     };
 
     [Theory, MemberData(nameof(Changes))]
-    public void AChangeIsWholeOrRefused(string key, long before, long change, long after, int? error)
+    public void A_change_is_whole_or_refused(string key, long before, long change, long after, int? error)
     {
         Inventory.UpdateEntireInventoryLocally(Owned(key, before));
 
@@ -31,7 +31,7 @@ public class InventoryServiceTests : InventoryTest
     }
 
     [Fact]
-    public void WhatWasNeverOwnedCantBeSpent()
+    public void What_was_never_owned_cant_be_spent()
     {
         Inventory.UpdateEntireInventoryLocally(Owned("coins", 5));
 
@@ -41,7 +41,7 @@ public class InventoryServiceTests : InventoryTest
     }
 
     [Fact]
-    public void ListenersHearOfAChangeOnceItIsMade()
+    public void Listeners_hear_of_a_change_once_it_is_made()
     {
         Inventory.UpdateEntireInventoryLocally(Owned("pots", 45));
         var heard = Hear();
@@ -61,7 +61,8 @@ public class InventoryServiceTests : InventoryTest
         var heard = new List<string>();
         DomainEvents.RegisterDomainEventHandler<InventoryUpdatedEvent>(_ => heard.Add($"updated, {Inventory.GetBalance("pots")} pots"));
         DomainEvents.RegisterDomainEventHandler<InventoryItemUpdatedEvent>(change => heard.Add(
-            $"{change.InventoryItem.CommodityKey} {change.PreviousQuantity} to {change.InventoryItem.Quantity}{(change.EntireInventoryUpdated ? " with all" : "")}"));
+            $"{change.InventoryItem.CommodityKey} {change.PreviousQuantity} to {change.InventoryItem.Quantity}"
+            + (change.EntireInventoryUpdated ? " with all" : "")));
         DomainEvents.RegisterDomainEventHandler<LocalInventoryItemUpdatedEvent>(change => heard.Add($"asked for {change.Quantity} {change.CommodityKey}"));
         DomainEvents.RegisterDomainEventHandler<InventoryTransactionEvent>(transaction => heard.Add(
             $"transaction of {transaction.Adjustments![0].Quantity} {transaction.Adjustments[0].CommodityKey}"));
@@ -69,7 +70,7 @@ public class InventoryServiceTests : InventoryTest
     }
 
     [Fact]
-    public void BeforeTheFirstInventoryNothingIsInvented()
+    public void Before_the_first_inventory_nothing_is_invented()
     {
         var heard = Hear();
 
@@ -83,7 +84,7 @@ public class InventoryServiceTests : InventoryTest
     }
 
     [Fact]
-    public void TheLastInventoryIsThereAfterARestart()
+    public void The_last_inventory_is_there_after_a_restart()
     {
         Inventory.UpdateEntireInventoryLocally(Owned("coins", 5_000_000_000));
         Inventory.AdjustInventoryLocally("coins", 1);
@@ -99,7 +100,7 @@ public class InventoryServiceTests : InventoryTest
     }
 
     [Fact]
-    public void ADamagedFileIsAsGoodAsNone()
+    public void A_damaged_file_is_as_good_as_none()
     {
         Inventory.UpdateEntireInventoryLocally(Owned("coins", 5));
         UntilWritten();
@@ -118,7 +119,7 @@ public class InventoryServiceTests : InventoryTest
     [InlineData(7, 7, -1, false)]
     [InlineData(7, 6, 1, false)]
     [InlineData(7, 0, 1, true)]
-    public void AnswersMayOvertakeEachOther(long here, long arriving, int secondsAfter, bool isTaken)
+    public void Answers_may_overtake_each_other(long here, long arriving, int secondsAfter, bool isTaken)
     {
         Inventory.UpdateEntireInventoryLocally(Owned("coins", 1, here));
 

@@ -10,7 +10,7 @@ public abstract class InventoryTest : ServicesTest
     protected override void Start()
     {
         base.Start();
-        CommonServiceFactory.Register(Brindlewisp.Build(KinloftServices.CoroutineRunner!).Register("commodities", new(), (_, _) => Task.FromResult(Response.Success(new CommodityManifestResponse<CommodityDto>
+        var commodities = Response.Success(new CommodityManifestResponse<CommodityDto>
         {
             AllCommodities = new()
             {
@@ -18,8 +18,9 @@ public abstract class InventoryTest : ServicesTest
                 ["pots"] = new() { Key = "pots", Cap = 50 },
                 ["water"] = new() { Key = "water", Cap = 50, RechargeAmount = 1, RechargeTime = TimeSpan.FromHours(1) },
             },
-        })))
-            .Create());
+        });
+        var values = Brindlewisp.Build(KinloftServices.CoroutineRunner!);
+        CommonServiceFactory.Register(values.Register("commodities", new(), (_, _) => Task.FromResult(commodities)).Create());
         CommonServiceFactory.Register<ICommodityService>(new CommodityService<CommodityDto>());
         Inventory = new(KinloftServices.CoroutineRunner!);
         CommonServiceFactory.Register<IInventoryService>(Inventory);

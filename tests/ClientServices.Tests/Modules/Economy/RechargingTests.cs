@@ -7,7 +7,7 @@ public class RechargingTests : InventoryTest
     static DateTime Ago(double hours) => Loop.UtcNow.AddHours(-hours);
 
     [Fact]
-    public void SpendingFromAFullStockStartsTheClock()
+    public void Spending_from_a_full_stock_starts_the_clock()
     {
         Inventory.UpdateEntireInventoryLocally(Owned("water", 50));
         Assert.Null(Inventory.GetNextRecharge("water"));
@@ -24,7 +24,7 @@ public class RechargingTests : InventoryTest
     [InlineData(3, 2.5, 0.5)]
     [InlineData(48, 2.5, null)]
     [InlineData(3, -0.25, 0.25)]
-    public void TheNextOneComesAtTheEndOfAPeriod(int quantity, double hoursSinceStart, double? hoursToGo)
+    public void The_next_one_comes_at_the_end_of_a_period(int quantity, double hoursSinceStart, double? hoursToGo)
     {
         var start = Ago(hoursSinceStart);
         Inventory.UpdateEntireInventoryLocally(Owned("water", quantity, recharge: start));
@@ -37,7 +37,7 @@ public class RechargingTests : InventoryTest
     [InlineData(3, 0.9, 3)]
     [InlineData(49, 2.5, 50)]
     [InlineData(3, 24 * 365 * 100, 50)]
-    public void AwayFromTheServerTheDeviceSeesToIt(int quantity, double hoursSinceStart, int after)
+    public void Away_from_the_server_the_device_sees_to_it(int quantity, double hoursSinceStart, int after)
     {
         AllowOffline();
         Inventory.UpdateEntireInventoryLocally(Owned("water", quantity, recharge: Ago(hoursSinceStart)));
@@ -51,7 +51,7 @@ public class RechargingTests : InventoryTest
     }
 
     [Fact]
-    public void AClockThatWasAheadOnceKeepsNothingBack()
+    public void A_clock_that_was_ahead_once_keeps_nothing_back()
     {
         AllowOffline();
         Machine.NetworkOverride = Reachability.None;

@@ -29,7 +29,7 @@ public sealed class GiftingServiceTests : PlayerTest
     Response Cooldowns => Response.Success(new FacebookGiftingCooldownResponse { FriendsOnCooldown = new(cooldowns) });
 
     [Fact]
-    public void AFriendGetsTheNextGiftOnlyAfterAWhile()
+    public void A_friend_gets_the_next_gift_only_after_a_while()
     {
         Until(() => Gifts.AreCooldownsLoaded);
         Gifts.SendGiftToFriend("rose", "ivy");
@@ -52,6 +52,6 @@ public sealed class GiftingServiceTests : PlayerTest
     [InlineData("rose", "")]
     [InlineData("", "ivy")]
     [InlineData("rose", "ivy oak")]
-    public void EveryFriendNeedsAGift(string gifts, string friends) => Assert.Throws<ArgumentException>(() =>
+    public void Every_friend_needs_a_gift(string gifts, string friends) => Assert.Throws<ArgumentException>(() =>
         Gifts.SendGiftsToFriends(gifts.Split(' ', StringSplitOptions.RemoveEmptyEntries), friends.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
 }

@@ -35,8 +35,7 @@ public class PlayerXpServiceTests : PlayerTest
 
     Response<PlayerXpLevelUpResponse> LevelUp()
     {
-        if (state.Xp < 10 * state.Level)
-            return Response.Failure<PlayerXpLevelUpResponse>(Errors.PlayerXp.NotEnoughXp);
+        if (state.Xp < 10 * state.Level) return Response.Failure<PlayerXpLevelUpResponse>(Errors.PlayerXp.NotEnoughXp);
         state = new() { Level = state.Level + 1, Xp = state.Xp, Variant = "a" };
         return Response.Success(new PlayerXpLevelUpResponse { Status = state, Inventory = new() { Inventory = Owned(("coins", 100 * state.Level)) } });
     }
@@ -47,7 +46,8 @@ public class PlayerXpServiceTests : PlayerTest
         heard.Clear();
         DomainEvents.RegisterDomainEventHandler<PlayerXpChangedEvent>(change => heard.Add($"{change.OldXp} to {change.NewXp}"));
         DomainEvents.RegisterDomainEventHandler<PlayerXpLevelReadyEvent>(_ => heard.Add("ready"));
-        DomainEvents.RegisterDomainEventHandler<PlayerXpLevelUpEvent>(gain => heard.Add($"level {gain.OldLevel} to {gain.NewLevel} with {Inventory.GetBalance("coins")} coins"));
+        DomainEvents.RegisterDomainEventHandler<PlayerXpLevelUpEvent>(gain =>
+            heard.Add($"level {gain.OldLevel} to {gain.NewLevel} with {Inventory.GetBalance("coins")} coins"));
         DomainEvents.RegisterDomainEventHandler<PlayerXpMigrationNeededEvent>(_ => heard.Add("new table"));
         DomainEvents.RegisterDomainEventHandler<PlayerXpConfigurationChangedEvent>(_ => heard.Add("migrated"));
         service.Initialize(config ?? new());
@@ -56,20 +56,21 @@ public class PlayerXpServiceTests : PlayerTest
     }
 
     [Fact]
-    public void EnoughExperienceLeadsToLevelsAndTheirRewards()
+    public void Enough_experience_leads_to_levels_and_their_rewards()
     {
         Begin();
         Assert.Equal((1, 2, 4), (service.CurrentLevel!.Level, service.NextLevel!.Level, service.MaxLevel!.Level));
 
         state = new() { Level = 1, Xp = 25, Variant = "a" };
-        Inventory.HandleInventoryTransactionResponse(new() { ExtraData = new() { Data = new() { ["ZQ.PlayerXp"] = Bytes(new PlayerXpInventoryExtraData { Status = state }) } } });
+        var gained = new PlayerXpInventoryExtraData { Status = state };
+        Inventory.HandleInventoryTransactionResponse(new() { ExtraData = new() { Data = new() { ["ZQ.PlayerXp"] = Bytes(gained) } } });
         Until(() => heard.Count(one => one.StartsWith("level")) == 2);
 
         Assert.Equal(["5 to 25", "25 to 25", "level 1 to 2 with 200 coins", "25 to 25", "level 2 to 3 with 300 coins"], heard);
     }
 
     [Fact]
-    public void TheLevelIsThereAfterARestartWithoutAServer()
+    public void The_level_is_there_after_a_restart_without_a_server()
     {
         Begin(new() { AutomaticLevelUp = false });
         service.UpdateStateFromServer(new() { Level = 3, Xp = 20 });
@@ -83,7 +84,7 @@ public class PlayerXpServiceTests : PlayerTest
     }
 
     [Fact]
-    public void TheNextPlayerBeginsWithALevelOfTheirOwn()
+    public void The_next_player_begins_with_a_level_of_their_own()
     {
         Begin();
         service.LoadState(null);
@@ -100,7 +101,7 @@ public class PlayerXpServiceTests : PlayerTest
     }
 
     [Fact]
-    public void AGameThatTakesLevelsItselfHearsWhenOneIsReady()
+    public void A_game_that_takes_levels_itself_hears_when_one_is_ready()
     {
         Begin(new() { AutomaticLevelUp = false });
         Assert.Equal(Errors.PlayerXp.NotEnoughXp.ErrorCode, Ended(done => service.LevelUp(answer => done(answer.Error))));
@@ -115,7 +116,7 @@ public class PlayerXpServiceTests : PlayerTest
     }
 
     [Fact]
-    public void AnAnswerThatComesLateTakesNothingBackUnlessTheServerAgrees()
+    public void An_answer_that_comes_late_takes_nothing_back_unless_the_server_agrees()
     {
         Begin(new() { AutomaticLevelUp = false });
         PlayerXpDto old = state;
@@ -134,7 +135,7 @@ public class PlayerXpServiceTests : PlayerTest
     }
 
     [Fact]
-    public void WhatIsGainedWhileTheServerIsAskedIsNotOverlooked()
+    public void What_is_gained_while_the_server_is_asked_is_not_overlooked()
     {
         Begin(new() { AutomaticLevelUp = false });
         using ManualResetEventSlim asked = new(), gained = new();
@@ -160,7 +161,7 @@ public class PlayerXpServiceTests : PlayerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AnotherTableAppliesOnceTheServerHasMovedThePlayer(bool automatic)
+    public void Another_table_applies_once_the_server_has_moved_the_player(bool automatic)
     {
         Begin(new() { AutomaticMigration = automatic });
         table = Table("b", "2");
@@ -181,22 +182,25 @@ public class PlayerXpServiceTests : PlayerTest
     }
 
     [Fact]
-    public void AServerThatIsAwayIsAskedAgain()
+    public void A_server_that_is_away_is_asked_again()
     {
         int failures = 4;
         var (manifest, xp) = (Answers["GET player-xp/manifest"], Answers["GET player-xp"]);
-        Answers["GET player-xp/manifest"] = body => Interlocked.Decrement(ref failures) >= 0 ? Response.Failure<PlayerXpLevelManifestResponse<PlayerXpLevelDto>>(Errors.General.NetworkingError) : manifest(body);
-        Answers["GET player-xp"] = body => Interlocked.Decrement(ref failures) >= 0 ? Response.Failure<PlayerXpDto>(Errors.General.NetworkingError) : xp(body);
+        Answers["GET player-xp/manifest"] = body => IsAway() ? Lost<PlayerXpLevelManifestResponse<PlayerXpLevelDto>>() : manifest(body);
+        Answers["GET player-xp"] = body => IsAway() ? Lost<PlayerXpDto>() : xp(body);
         service = new();
         service.Initialize(new());
 
         Until(() => service.IsLoaded, secondsAFrame: 0.5);
 
         Assert.Equal(5, service.GetState()!.Xp);
+
+        bool IsAway() => Interlocked.Decrement(ref failures) >= 0;
+        static Response<T> Lost<T>() => Response.Failure<T>(Errors.General.NetworkingError);
     }
 
     [Fact]
-    public void AnAnswerThatWasLostIsAskedForAgain()
+    public void An_answer_that_was_lost_is_asked_for_again()
     {
         Begin(new() { AutomaticLevelUp = false });
         state = new() { Level = 1, Xp = 8 };
@@ -210,7 +214,7 @@ public class PlayerXpServiceTests : PlayerTest
     }
 
     [Fact]
-    public void WithoutAServerTheDeviceCountsByTheSameRules()
+    public void Without_a_server_the_device_counts_by_the_same_rules()
     {
         ClientActionManager.Initialize(typeof(ClientActionManager).Assembly);
         var recorded = new List<ClientAction>();

@@ -12,17 +12,19 @@ public sealed class OfflineResponseProviderTests : PlayerTest
     static Response<StringResponse> Ask()
     {
         Response<StringResponse>? answer = null;
-        NetworkService.QueueNetworkRequest(new NetworkRequestFactory().CreateNetworkRequest<StringResponse>("weather", HttpMethod.Get, null, heard => answer = heard, NetworkRequestPriority.High));
+        NetworkService.QueueNetworkRequest(new NetworkRequestFactory().CreateNetworkRequest<StringResponse>(
+            "weather", HttpMethod.Get, null, heard => answer = heard, NetworkRequestPriority.High));
         Until(() => answer is not null);
         return answer!;
     }
 
     [Fact]
-    public void WhatTheServerSaidOnceIsSaidAgainOffline()
+    public void What_the_server_said_once_is_said_again_offline()
     {
         Answers["GET weather"] = _ => Response.Success(new StringResponse { Value = "sun" });
         Provider.BakedResponsesDirectory = Path.Combine(Folders.Data, "answers");
-        Provider.InstallProvider<StringResponse>("weather", (response, isFromServer) => (response.Data ??= new()).Value += isFromServer ? ", live" : ", from memory");
+        Provider.InstallProvider<StringResponse>("weather",
+            (response, isFromServer) => (response.Data ??= new()).Value += isFromServer ? ", live" : ", from memory");
         NetworkService.ForceOffline = true;
         Assert.Equal(", from memory", Ask().Data?.Value);
         NetworkService.ForceOffline = false;

@@ -6,7 +6,10 @@ using Kinloft.Common;
 public class StoreTests : PlayerTest
 {
     readonly Dictionary<string, int> counts = [];
-    StoreDto store = Store("1", new() { Name = "rose" }, new() { Name = "starter", PurchaseLimitPerCustomer = 1, FallbackListing = new() { Name = "tulip" } }, new() { Name = "once", PurchaseLimitPerCustomer = 1 });
+    StoreDto store = Store("1",
+        new() { Name = "rose" },
+        new() { Name = "starter", PurchaseLimitPerCustomer = 1, FallbackListing = new() { Name = "tulip" } },
+        new() { Name = "once", PurchaseLimitPerCustomer = 1 });
     int downloads, whole, changes;
 
     public StoreTests()
@@ -19,18 +22,24 @@ public class StoreTests : PlayerTest
             return Response.Success(new StoreResponseDto
             {
                 Store = isKnown ? new() { Version = store.Version } : store,
-                PurchaseCounts = new() { LimitedPurchaseCountsWithResetTime = counts.ToDictionary(count => count.Key, count => new PurchaseCountDto { Count = count.Value }) },
+                PurchaseCounts = new()
+                {
+                    LimitedPurchaseCountsWithResetTime = counts.ToDictionary(count => count.Key, count => new PurchaseCountDto { Count = count.Value }),
+                },
             });
         };
         Answers["POST store/internal/purchase"] = body =>
         {
             string name = Read<PurchaseRequest>(body).StoreListingName!;
-            if (name == "dear")
-                return Response.Failure<PurchaseResponse>(Errors.Economy.InsufficientFunds);
+            if (name == "dear") return Response.Failure<PurchaseResponse>(Errors.Economy.InsufficientFunds);
             counts[name] = counts.GetValueOrDefault(name) + 1;
             return Response.Success(new PurchaseResponse
             {
-                TransactionResponse = new() { Inventory = Owned((name, counts[name])), Adjustments = new() { Adjustments = [new() { CommodityKey = name, Quantity = 1 }] } },
+                TransactionResponse = new()
+                {
+                    Inventory = Owned((name, counts[name])),
+                    Adjustments = new() { Adjustments = [new() { CommodityKey = name, Quantity = 1 }] },
+                },
             });
         };
     }
@@ -43,7 +52,14 @@ public class StoreTests : PlayerTest
         Version = version,
         StoreFronts = new()
         {
-            ["main"] = new() { StoreFront = new() { Name = "Garden centre", Listings = [.. listings.Select(listing => new StoreFrontStoreListingDto { Name = listing.Name, StoreListing = listing })] } },
+            ["main"] = new()
+            {
+                StoreFront = new()
+                {
+                    Name = "Garden centre",
+                    Listings = [.. listings.Select(listing => new StoreFrontStoreListingDto { Name = listing.Name, StoreListing = listing })],
+                },
+            },
             ["closed"] = new() { StoreFront = new() },
         },
     };
@@ -59,7 +75,7 @@ public class StoreTests : PlayerTest
     }
 
     [Fact]
-    public void ThePlayerSeesWhatTheyMayBuy()
+    public void The_player_sees_what_they_may_buy()
     {
         counts["starter"] = counts["once"] = 1;
         Open();
@@ -73,7 +89,7 @@ public class StoreTests : PlayerTest
     }
 
     [Fact]
-    public void AnOldCatalogueStaysOnlyWithWhoeverHoldsIt()
+    public void An_old_catalogue_stays_only_with_whoever_holds_it()
     {
         Open();
         var (held, gone) = (Storefronts.GetListing("rose"), Find("starter"));
@@ -96,11 +112,10 @@ public class StoreTests : PlayerTest
     static WeakReference Find(string name) => new(Storefronts.GetListing(name));
 
     [Fact]
-    public void FallbacksEndSomewhere()
+    public void Fallbacks_end_somewhere()
     {
         StoreListingSkuDto listing = new() { Name = "12", PurchaseLimitPerCustomer = 0 };
-        for (int depth = 11; depth >= 0; depth--)
-            listing = new() { Name = $"{depth}", PurchaseLimitPerCustomer = 0, FallbackListing = listing };
+        for (int depth = 11; depth >= 0; depth--) listing = new() { Name = $"{depth}", PurchaseLimitPerCustomer = 0, FallbackListing = listing };
         store = Store("1", listing);
         Open();
 
@@ -109,11 +124,12 @@ public class StoreTests : PlayerTest
     }
 
     [Fact]
-    public void APurchaseIsOwnedWhenItIsTold()
+    public void A_purchase_is_owned_when_it_is_told()
     {
         Open();
         var told = new List<string>();
-        DomainEvents.RegisterDomainEventHandler<PurchaseCreditedEvent>(purchase => told.Add($"{purchase.StoreSkuId} from {purchase.StorefrontName}, owns {Inventory.GetBalance("once")}"));
+        DomainEvents.RegisterDomainEventHandler<PurchaseCreditedEvent>(purchase =>
+            told.Add($"{purchase.StoreSkuId} from {purchase.StorefrontName}, owns {Inventory.GetBalance("once")}"));
         DomainEvents.RegisterDomainEventHandler<PurchaseProblemEvent>(problem => told.Add($"{problem.Error!.ErrorCode}"));
         var purchases = CommonServiceFactory.GetService<InternalPurchaseService>();
 
@@ -128,7 +144,7 @@ public class StoreTests : PlayerTest
     }
 
     [Fact]
-    public void APurchaseWhoseAnswerWasLostShowsUpAllTheSame()
+    public void A_purchase_whose_answer_was_lost_shows_up_all_the_same()
     {
         Open();
         Answers["GET inventory/me/inventory"] = _ => Response.Success(Owned(("rose", 1)));
@@ -140,7 +156,7 @@ public class StoreTests : PlayerTest
     }
 
     [Fact]
-    public void WhoBuysAgainAfterALostAnswerMeansTheSamePurchase()
+    public void Who_buys_again_after_a_lost_answer_means_the_same_purchase()
     {
         Open();
         var asked = new List<string>();
@@ -167,7 +183,7 @@ public class StoreTests : PlayerTest
     }
 
     [Fact]
-    public void TheSameCatalogueIsSentOnce()
+    public void The_same_catalogue_is_sent_once()
     {
         Open();
         UntilWritten();
@@ -185,7 +201,7 @@ public class StoreTests : PlayerTest
     }
 
     [Fact]
-    public void AStoreThatIsAwayIsAskedEverMoreSeldom()
+    public void A_store_that_is_away_is_asked_ever_more_seldom()
     {
         var times = new List<double>();
         var answer = Answers["GET store"];
@@ -202,7 +218,7 @@ public class StoreTests : PlayerTest
     }
 
     [Fact]
-    public void ListingsOfADeveloperStay()
+    public void Listings_of_a_developer_stay()
     {
         Open();
         Storefronts.OverrideListingsForStorefront("main", [new() { Name = "cactus" }]);

@@ -23,5 +23,6 @@ public class AssertionTests : StageTest
     [InlineData("Nobody.Knows = 1")]
     [InlineData("Torvane.Nothing = 1")]
     [InlineData("roses + 1 = 2")]
-    public void What_cannot_be_worked_out_is_not_taken_for_true(string expression) => Assert.Throws<ArgumentException>(() => TorvaneAssertion.Assert(expression));
+    public void What_cannot_be_worked_out_is_not_taken_for_true(string expression) =>
+        Assert.Throws<ArgumentException>(() => TorvaneAssertion.Assert(expression));
 }

@@ -25,7 +25,8 @@ public class CommandTests : StageTest
         foreach (var type in Enum.GetValues<TorvaneCommandType>())
         {
             var command = TorvaneCommand.CreateCommand(type);
-            (command.CommandType, command.CommandData, command.TargetText, command.Timeout, command.IsRequired, command.Parent) = (type, "data", "text", 7, false, new());
+            (command.CommandType, command.CommandData, command.TargetText) = (type, "data", "text");
+            (command.Timeout, command.IsRequired, command.Parent) = (7, false, new());
             var stored = command.ToSerializableBase();
             Assert.Equal((typeof(TorvaneCommand), null), (stored.GetType(), stored.Parent));
             var back = stored.Instantiate();

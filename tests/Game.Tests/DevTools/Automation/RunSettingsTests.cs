@@ -54,7 +54,8 @@ public sealed class RunSettingsTests : StageTest
     public void A_run_goes_on_where_the_last_start_of_the_game_ended()
     {
         new TorvaneRunMetricSet { metricName = "fps", sampleTimes = [1, 2, 41.5f], sampleValues = [60, 0, 30] }.Save();
-        Assert.StartsWith("""{"runId":"","metricName":"fps","clientId":"","sampleTimes":[1,2,41.5],""", File.ReadAllText(TorvaneRunMetricSet.SavedMetricSetPath));
+        Assert.StartsWith("""{"runId":"","metricName":"fps","clientId":"","sampleTimes":[1,2,41.5],""",
+            File.ReadAllText(TorvaneRunMetricSet.SavedMetricSetPath));
         StartWith("automationRunNumber=2");
         Assert.Equal(42.5f, TorvaneRunMetricSet.CurrentRunTimeOffset);
         var next = new TorvaneRunMetricSet { metricName = "fps", sampleTimes = [0, 1], sampleValues = [50, 51] };

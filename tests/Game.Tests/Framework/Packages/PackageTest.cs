@@ -12,7 +12,11 @@ public abstract class PackageTest : StorageTest
     {
         Server = new(request => Answer(request.Path));
         Templates.Source = new TemplateTexts(("Servers",
-            $"""<Servers><environments><ServerAddresses environment="Prod" content="{Server.Url}"/><ServerAddresses environment="Dev" content="{Server.Url}"/></environments></Servers>"""));
+            $"""
+            <Servers><environments>
+              <ServerAddresses environment="Prod" content="{Server.Url}"/><ServerAddresses environment="Dev" content="{Server.Url}"/>
+            </environments></Servers>
+            """));
         (EnvironmentSettings.Environment, Folders.Resources) = (EnvironmentSettings.Environments.Dev, Path.Combine(Device, "shipped"));
         Loader.CheckDelay = 1;
     }

@@ -12,7 +12,8 @@ public class CleaningTests : StorageTest
         Write("7/inventory");
         Write("Prod/session");
         Assert.Equal(1, Complete(LocalStorage.GetCacheMBSize()));
-        Assert.Equal(["images", "7/designs"], LocalStorage.GetDirectoryInfos().Select(folder => Path.GetRelativePath(Device, folder.FullName).Replace('\\', '/')));
+        Assert.Equal(["images", "7/designs"],
+            LocalStorage.GetDirectoryInfos().Select(folder => Path.GetRelativePath(Device, folder.FullName).Replace('\\', '/')));
 
         Assert.True(Complete(LocalStorage.ClearCache()));
         Assert.Equal(["7/designs/garden", "7/inventory", "Prod/session"], Everything);

@@ -30,7 +30,15 @@ public class LocalStorageTests : StorageTest
         CultureInfo.CurrentCulture = new(language);
         try
         {
-            LocalStorage.SaveFlags("all", new Dictionary<string, object?> { ["half"] = 0.5f, ["tiny"] = 0.00001f, ["on"] = true, ["name"] = "Zoë \"🌷\"\n", ["time"] = time, ["ids"] = new List<int> { 1, 2 } });
+            LocalStorage.SaveFlags("all", new Dictionary<string, object?>
+            {
+                ["half"] = 0.5f,
+                ["tiny"] = 0.00001f,
+                ["on"] = true,
+                ["name"] = "Zoë \"🌷\"\n",
+                ["time"] = time,
+                ["ids"] = new List<int> { 1, 2 },
+            });
             LocalStorage.SetUser(7);
             Assert.Equal((0.5f, 0.00001f, true, "Zoë \"🌷\"\n", time), (LocalStorage.GetFlag("all", "half", 0f), LocalStorage.GetFlag("all", "tiny", 0f),
                 LocalStorage.GetFlag("all", "on", false), LocalStorage.GetFlag("all", "name", ""), LocalStorage.GetFlag("all", "time", DateTime.MinValue)));
@@ -86,7 +94,8 @@ public class LocalStorageTests : StorageTest
         LocalStorage.SaveGlobalFlag("language", "deDE");
         LocalStorage.SetUser(8);
         (LocalStorage.Configs, LocalStorage.GlobalFlags) = (null, null);
-        Assert.Equal((3600L, "deDE", "none"), (LocalStorage.GetConfig("clock", 0L), LocalStorage.GetGlobalFlag("language", ""), LocalStorage.GetGlobalFlag("other", "none")));
+        Assert.Equal((3600L, "deDE", "none"),
+            (LocalStorage.GetConfig("clock", 0L), LocalStorage.GetGlobalFlag("language", ""), LocalStorage.GetGlobalFlag("other", "none")));
     }
 
     [Fact]

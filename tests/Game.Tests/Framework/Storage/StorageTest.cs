@@ -28,7 +28,10 @@ public abstract class StorageTest : StageTest
 
     /// All files on the device but the preferences and checksums, as paths with slashes.
     protected string[] Everything =>
-        [.. Directory.GetFiles(Device, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(Device, file).Replace('\\', '/')).Where(static file => file != "preferences.json" && !file.EndsWith(".sum")).Order()];
+        [.. Directory.GetFiles(Device, "*", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(Device, file).Replace('\\', '/'))
+            .Where(static file => file != "preferences.json" && !file.EndsWith(".sum"))
+            .Order()];
 
     public override void Dispose()
     {

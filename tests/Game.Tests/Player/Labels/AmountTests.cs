@@ -32,9 +32,8 @@ public class AmountTests : ContentTest
     public void So_are_long_amounts_prices_scores_and_progress(string language, string amount, string price, string score, string progress)
     {
         Speak(language);
-        Assert.Equal(
-            [amount, price, score, progress],
-            [Plain(TextFormat.CurrencyFormatLong(1_234_567)), Plain(TextFormat.ToStorePrice([new(0, 3, 199)])), TextFormat.ToStarsScore(4.567), TextFormat.ToProgressLabel(SubmitChallenge, 2.5, 10)]);
+        Assert.Equal((amount, price), (Plain(TextFormat.CurrencyFormatLong(1_234_567)), Plain(TextFormat.ToStorePrice([new(0, 3, 199)]))));
+        Assert.Equal((score, progress), (TextFormat.ToStarsScore(4.567), TextFormat.ToProgressLabel(SubmitChallenge, 2.5, 10)));
     }
 
     [Fact]
@@ -47,17 +46,24 @@ public class AmountTests : ContentTest
     [Fact]
     public void Goals_are_coloured_once_they_are_reached()
     {
-        string Show(Verrow.Common.Achievements.AchievementEnums.AchievementTypes type, double current, double target) =>
-            TextFormat.ColoredToProgressLabel(type, current, target, GameConstants.Colors.TooBigOrange).Replace("<color=#EA995D>", "[").Replace("</color>", "]");
-        Assert.Equal(
-            ["3[/5]", "[5/5]", "80", "[100]", "4.20", "[4.50]"],
-            [Show(SubmitChallenge, 3, 5), Show(SubmitChallenge, 5, 5), Show(PlantsGrown, 80, 100), Show(PlantsGrown, 100, 100), Show(StarScoreReached, 4.2, 4.5), Show(StarScoreReached, 4.5, 4.5)]);
+        Assert.Equal(["3[/5]", "[5/5]"], [Show(SubmitChallenge, 3, 5), Show(SubmitChallenge, 5, 5)]);
+        Assert.Equal(["80", "[100]"], [Show(PlantsGrown, 80, 100), Show(PlantsGrown, 100, 100)]);
+        Assert.Equal(["4.20", "[4.50]"], [Show(StarScoreReached, 4.2, 4.5), Show(StarScoreReached, 4.5, 4.5)]);
+
+        static string Show(Verrow.Common.Achievements.AchievementEnums.AchievementTypes type, double current, double target)
+        {
+            string colored = TextFormat.ColoredToProgressLabel(type, current, target, GameConstants.Colors.TooBigOrange);
+            return colored.Replace("<color=#EA995D>", "[").Replace("</color>", "]");
+        }
     }
 
     [Fact]
-    public void Nobody_is_further_than_the_goal() => Assert.Equal(
-        ["3 of 10", "10 of 10", "4.20 of 4.50"],
-        [TextFormat.ToProgressInWords(SubmitChallenge, 3, 10), TextFormat.ToProgressInWords(SubmitChallenge, 60, 10), TextFormat.ToProgressInWords(StarScoreReached, 4.2, 4.5)]);
+    public void Nobody_is_further_than_the_goal()
+    {
+        Assert.Equal("3 of 10", TextFormat.ToProgressInWords(SubmitChallenge, 3, 10));
+        Assert.Equal("10 of 10", TextFormat.ToProgressInWords(SubmitChallenge, 60, 10));
+        Assert.Equal("4.20 of 4.50", TextFormat.ToProgressInWords(StarScoreReached, 4.2, 4.5));
+    }
 
     // ---- with icons and names ----
 
@@ -67,8 +73,10 @@ public class AmountTests : ContentTest
     public void An_amount_has_its_icon_and_says_when_it_is_too_much()
     {
         Assert.Equal("<sprite=0> 250", Plain(TextFormat.ToCurrencyLabel(Money(1, 250))));
-        Assert.Equal("<size=25><sprite=4></size> <color=#EA995D>120K</color>", Plain(TextFormat.ToCurrencyLabelWithSizedIcon(Money(7, 120_000), 25, maxOut: true)));
-        Assert.Equal("<voffset=3><cspace=0><size=18><sprite=1></voffset></cspace></size> 5", TextFormat.ToCurrencyLabelRichIcon(Money(2, 5), GameConstants.RichTextTags.CurrencyIconTags));
+        Assert.Equal("<size=25><sprite=4></size> <color=#EA995D>120K</color>",
+            Plain(TextFormat.ToCurrencyLabelWithSizedIcon(Money(7, 120_000), 25, maxOut: true)));
+        Assert.Equal("<voffset=3><cspace=0><size=18><sprite=1></voffset></cspace></size> 5",
+            TextFormat.ToCurrencyLabelRichIcon(Money(2, 5), GameConstants.RichTextTags.CurrencyIconTags));
         Assert.Equal("<sprite=1> 5  <sprite=0> 7", Plain(TextFormat.ToLabel([Money(2, 5), Money(1, 7)])));
         Assert.Equal("", TextFormat.ToLabel(null));
     }
@@ -92,7 +100,8 @@ public class AmountTests : ContentTest
     {
         Assert.Equal(Money(12, 3), LineItemUtils.UpdateVisualReward(Money(12, 3)));
         Change("coop", "UPDATE coop SET enabled = 1");
-        Assert.Equal(("Acorn", "Acorns", "Coins"), (TextFormat.ToCurrencyName(Money(12, 1)), TextFormat.ToCurrencyName(Money(14, 2)), TextFormat.ToCurrencyName(Money(2, 2))));
+        Assert.Equal(("Acorn", "Acorns", "Coins"),
+            (TextFormat.ToCurrencyName(Money(12, 1)), TextFormat.ToCurrencyName(Money(14, 2)), TextFormat.ToCurrencyName(Money(2, 2))));
         Assert.Equal([Money(15, 3), Money(13, 3)], [LineItemUtils.UpdateVisualReward(Money(14, 3)), LineItemUtils.UpdateVisualReward(Money(13, 3))]);
     }
 

@@ -18,7 +18,8 @@ public class MarkupTests : GameTest
     [InlineData("Jo", "Jo0")]
     [InlineData("Marigold of the Valley", "Marigold of the Val")]
     [InlineData("eighteen letters 18🌷🌷", "eighteen letters 18")]
-    public void Names_of_other_services_are_made_to_fit(string name, string expected) => Assert.Equal(expected, TextFormat.SanitizeForProfileValidation(name, 3, 19));
+    public void Names_of_other_services_are_made_to_fit(string name, string expected) =>
+        Assert.Equal(expected, TextFormat.SanitizeForProfileValidation(name, 3, 19));
 
     [Fact]
     public void Links_lead_to_their_target_or_else_to_what_they_say()

@@ -34,16 +34,19 @@ public class TimeTextTests : GameTest
     public void Short_forms_never_lose_a_full_unit(string language, long seconds, string expected, string shortest)
     {
         Speak(language);
-        Assert.Equal((expected, shortest), (TextFormat.GetTimeShort(seconds), TextFormat.GetTimeReallyShort(TimeSpan.FromSeconds(seconds)).Replace('\u00A0', ' ')));
+        Assert.Equal((expected, shortest),
+            (TextFormat.GetTimeShort(seconds), TextFormat.GetTimeReallyShort(TimeSpan.FromSeconds(seconds)).Replace('\u00A0', ' ')));
     }
 
     [Fact]
     public void Countdowns_go_by_the_games_clock_and_end_at_nothing()
     {
         long end = Time.Now + 3_725;
-        Assert.Equal(["62:05", "1 h 2 m", "Results in 1 h 2 m"], [TextFormat.ToRemainingTimeShort(end), TextFormat.ToRemainingTime(end), TextFormat.ToRemainingTimeLabel(end)]);
+        Assert.Equal(["62:05", "1 h 2 m", "Results in 1 h 2 m"],
+            [TextFormat.ToRemainingTimeShort(end), TextFormat.ToRemainingTime(end), TextFormat.ToRemainingTimeLabel(end)]);
         Frames(2, seconds: 1_900);
-        Assert.Equal(["0:00", "Closed", "Results soon"], [TextFormat.ToRemainingTimeShort(end), TextFormat.ToRemainingTime(end), TextFormat.ToRemainingTimeLabel(end)]);
+        Assert.Equal(["0:00", "Closed", "Results soon"],
+            [TextFormat.ToRemainingTimeShort(end), TextFormat.ToRemainingTime(end), TextFormat.ToRemainingTimeLabel(end)]);
         Assert.Equal("--", TextFormat.ToRemainingTime(0));
     }
 
@@ -72,7 +75,8 @@ public class TimeTextTests : GameTest
     [InlineData("nd", 2, 22)]
     [InlineData("rd", 3, 23)]
     [InlineData("th", 4, 11, 12, 13, 20, 30)]
-    public void Days_have_their_endings(string ending, params int[] days) => Assert.All(days, day => Assert.Equal(ending, TextFormat.GetDayNumberSuffix(new(2031, 5, day))));
+    public void Days_have_their_endings(string ending, params int[] days) =>
+        Assert.All(days, day => Assert.Equal(ending, TextFormat.GetDayNumberSuffix(new(2031, 5, day))));
 
     [Fact]
     public void French_counts_only_the_first_day()

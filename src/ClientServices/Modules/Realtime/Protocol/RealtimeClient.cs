@@ -9,7 +9,7 @@ namespace Kinloft.Client.Services;
 /// anew; once disconnected, it stays so. Whatever it tells comes from threads of its own.
 public sealed class RealtimeClient(string key, RealtimeOptions options)
 {
-    static readonly TimeSpan firstPause = TimeSpan.FromSeconds(0.5), longestPause = TimeSpan.FromSeconds(30);
+    static readonly DoublingPause pause = new(0.5, 30);
 
     readonly ConcurrentDictionary<string, RealtimeChannel> channels = [];
     readonly CancellationTokenSource ended = new();
@@ -86,7 +86,8 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
         return channel;
     }
 
-    static bool IsPrivate(string channel) => channel.StartsWith("private-", StringComparison.Ordinal) || channel.StartsWith("presence-", StringComparison.Ordinal);
+    static bool IsPrivate(string channel) =>
+        channel.StartsWith("private-", StringComparison.Ordinal) || channel.StartsWith("presence-", StringComparison.Ordinal);
 
     Proof? Authorize(string channel, string connection)
     {
@@ -97,7 +98,8 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
         }
         try
         {
-            if (authorizer.Authorize(channel, connection) is { } text && JsonSerializer.Deserialize<Proof>(text, ChannelMessage.Options) is { Auth: not null } proof) return proof;
+            if (authorizer.Authorize(channel, connection) is { } text
+                && JsonSerializer.Deserialize<Proof>(text, ChannelMessage.Options) is { Auth: not null } proof) return proof;
         }
         catch (JsonException) { }
         Failed?.Invoke(RealtimeError.ChannelRefused, channel);
@@ -161,12 +163,12 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
     /// False once somebody has disconnected.
     async Task<bool> OpenAgain()
     {
-        for (var pause = firstPause; !ended.IsCancellationRequested; pause = pause * 2 < longestPause ? pause * 2 : longestPause)
+        for (int tries = 0; !ended.IsCancellationRequested; tries++)
         {
             State = RealtimeState.WaitingToReconnect;
             try
             {
-                await Task.Delay(pause, ended.Token);
+                await Task.Delay(TimeSpan.FromSeconds(pause.After(tries)), ended.Token);
                 await Open();
                 return true;
             }

@@ -52,7 +52,6 @@ public static partial class StringConstants
         public static string InvitationDescriptionDeclined => Loc.Get("Coop_InvitationDescriptionDeclined");
         public static string InvitationDescriptionUnavailable => Loc.Get("Coop_InvitationDescriptionUnavailable");
         public static string InvitationFailed => Loc.Get("Coop_InvitationFailed");
-        public static string TheGrandPrize => Loc.Get("Coop_TheGrandPrize");
         public static string Amount => Loc.Get("Coop_Amount");
         public static string UserHasInvitedYou => Loc.Get("Coop_UserHasInvitedYou");
         public static string BuildAGoalTogether => Loc.Get("Coop_BuildAGoalTogether");

@@ -83,7 +83,12 @@ public static partial class Loader
     }
 
     /// What the disk has damaged since an earlier run is downloaded anew.
-    static async Task<bool> IsWhole(string local) => File.Exists(local) && (whole.ContainsKey(local) || await Task.Run(() => Checksum.Holds(local)) && (whole[local] = true));
+    static async Task<bool> IsWhole(string local)
+    {
+        if (!File.Exists(local)) return false;
+        if (whole.ContainsKey(local)) return true;
+        return await Task.Run(() => Checksum.Holds(local)) && (whole[local] = true);
+    }
 
     static async Task Fetch(Package package, string local)
     {

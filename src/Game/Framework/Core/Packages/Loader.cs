@@ -4,13 +4,14 @@ namespace Tollmere;
 
 public static partial class Loader
 {
-    /// Of the second try, in milliseconds; each further one waits twice as long.
-    const int FirstRetryDelay = 100;
+    /// Before a file is read again, in milliseconds.
+    static readonly DoublingPause pause = new(100, 800);
 
     // ---- what packages hold ----
 
     /// The main asset of a bundle.
-    public static Task LoadAssetFromFileAsync(Package package) => LoadBundle(package, LoadAssetFromFileAsync, static bundle => bundle.Load(First(bundle.Names)));
+    public static Task LoadAssetFromFileAsync(Package package) =>
+        LoadBundle(package, LoadAssetFromFileAsync, static bundle => bundle.Load(First(bundle.Names)));
 
     public static Task LoadAllAssetFromFileAsync(Package package) => LoadBundle(package, LoadAllAssetFromFileAsync, static async bundle =>
         await bundle.LoadAll() is { Count: > 0 } all ? all : null);
@@ -26,7 +27,7 @@ public static partial class Loader
             finally { bundle.Unload(); }
             package.Size = SizeOf(package.Data, new FileInfo(local).Length);
         }
-        catch (Exception exception) when (ShouldRetry(package, exception)) { await RetryOperation(package, again, FirstRetryDelay << package.RetryCount); }
+        catch (Exception exception) when (ShouldRetry(package, exception)) { await RetryOperation(package, again, (int)pause.After(package.RetryCount)); }
         catch (IOException exception) when (exception is not FileNotFoundException)
         {
             Discard(local);

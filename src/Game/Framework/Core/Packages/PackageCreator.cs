@@ -100,8 +100,12 @@ public static class PackageCreator
 
     /// The address comes from a server: it can't lead out of the folder, and holds nothing that some system has no file names for.
     /// The game's own server is elsewhere each time, with the same files.
-    static string LocalName(string address) => string.Join('/', (EnvironmentSettings.OwnServer is { Length: > 0 } own ? address.Replace(own, "") : address).Replace("https://", "").Replace("http://", "").Replace("?", "").Replace(':', '_')
-        .Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries).Where(static part => part is not ("." or "..")));
+    static string LocalName(string address)
+    {
+        if (EnvironmentSettings.OwnServer is { Length: > 0 } own) address = address.Replace(own, "");
+        address = address.Replace("https://", "").Replace("http://", "").Replace("?", "").Replace(':', '_');
+        return string.Join('/', address.Split(['/', '\\'], StringSplitOptions.RemoveEmptyEntries).Where(static part => part is not ("." or "..")));
+    }
 
     // ---- paths and endings ----
 

@@ -39,7 +39,11 @@ public static class StreamingAssetsManifest
     }
 
     /// A folder's own files come before those of the folders in it.
-    static IEnumerable<string> FilesIn(DirectoryInfo folder) => !folder.Exists ? [] :
-        folder.EnumerateFiles().Select(static file => file.FullName).Where(static file => !file.EndsWith(".meta") && !file.EndsWith(".DS_Store"))
-            .Order(StringComparer.Ordinal).Concat(folder.EnumerateDirectories().OrderBy(static inner => inner.Name, StringComparer.Ordinal).SelectMany(FilesIn));
+    static IEnumerable<string> FilesIn(DirectoryInfo folder)
+    {
+        if (!folder.Exists) return [];
+        var own = folder.EnumerateFiles().Select(static file => file.FullName).Where(static file => !file.EndsWith(".meta") && !file.EndsWith(".DS_Store"));
+        var inner = folder.EnumerateDirectories().OrderBy(static inner => inner.Name, StringComparer.Ordinal);
+        return own.Order(StringComparer.Ordinal).Concat(inner.SelectMany(FilesIn));
+    }
 }

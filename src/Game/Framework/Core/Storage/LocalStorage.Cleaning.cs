@@ -19,14 +19,17 @@ public static partial class LocalStorage
     static int extendedLeaveThresholdInDays = 7;
     static float extendedLeavePercentage = 0.3f;
 
-    public static void SetConfigs(int extendedLeave, float clearPercentage) => (extendedLeaveThresholdInDays, extendedLeavePercentage) = (extendedLeave, clearPercentage);
+    public static void SetConfigs(int extendedLeave, float clearPercentage) =>
+        (extendedLeaveThresholdInDays, extendedLeavePercentage) = (extendedLeave, clearPercentage);
 
     // ---- finding and measuring ----
 
     /// The folder of this name directly in the root, or else one level below. Names are compared to the letter on every system:
     /// "prod" holds content, "Prod" the player's session.
     public static DirectoryInfo? SearchDirectories(string root, string directoryName) => !Directory.Exists(root) ? null
-        : Directory.EnumerateDirectories(root).Prepend(root).SelectMany(static folder => new DirectoryInfo(folder).EnumerateDirectories()).FirstOrDefault(found => found.Name == directoryName);
+        : Directory.EnumerateDirectories(root).Prepend(root)
+            .SelectMany(static folder => new DirectoryInfo(folder).EnumerateDirectories())
+            .FirstOrDefault(found => found.Name == directoryName);
 
     /// The folders whose old files may go.
     public static List<DirectoryInfo> GetDirectoryInfos()
@@ -61,8 +64,11 @@ public static partial class LocalStorage
 
     /// Deletes this part of each folder's files, beginning with those that nobody has looked at for longest. Gardens that aren't handed in yet stay:
     /// they can't be fetched again.
-    public static Task<bool> ClearOldestPercentileFiles(float percent) =>
-        DeleteFrom(GetDirectoryInfos().FindAll(static folder => folder.Name != Designs), files => files.OrderBy(static file => file.LastAccessTime).Take((int)MathF.Round(percent * files.Count)));
+    public static Task<bool> ClearOldestPercentileFiles(float percent)
+    {
+        var folders = GetDirectoryInfos().FindAll(static folder => folder.Name != Designs);
+        return DeleteFrom(folders, files => files.OrderBy(static file => file.LastAccessTime).Take((int)MathF.Round(percent * files.Count)));
+    }
 
     static Task<bool> DeleteFrom(List<DirectoryInfo> folders, Func<List<FileInfo>, IEnumerable<FileInfo>> choose) => Task.Run(() =>
     {

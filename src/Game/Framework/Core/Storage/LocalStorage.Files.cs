@@ -119,6 +119,7 @@ public static partial class LocalStorage
     /// Before a player is known, the player's folder is that of all data, which stays.
     static void DeleteFolder(string path)
     {
-        if (Directory.Exists(path) && Path.TrimEndingDirectorySeparator(path) != Path.TrimEndingDirectorySeparator(Folders.Data)) Directory.Delete(path, recursive: true);
+        bool isOfAll = Path.TrimEndingDirectorySeparator(path) == Path.TrimEndingDirectorySeparator(Folders.Data);
+        if (Directory.Exists(path) && !isOfAll) Directory.Delete(path, recursive: true);
     }
 }

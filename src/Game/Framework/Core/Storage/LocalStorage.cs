@@ -67,7 +67,8 @@ public static partial class LocalStorage
     public static void SetLastVisitTime() => Preferences.Set(LastVisitTime, Loop.UtcNow.ToLocalTime().ToString("s", CultureInfo.InvariantCulture));
 
     public static bool IsReturningFromExtendedLeave() =>
-        DateTime.TryParse(Preferences.Get(LastVisitTime), CultureInfo.InvariantCulture, out var last) && (Loop.UtcNow.ToLocalTime() - last).TotalDays >= extendedLeaveThresholdInDays;
+        DateTime.TryParse(Preferences.Get(LastVisitTime), CultureInfo.InvariantCulture, out var last)
+        && (Loop.UtcNow.ToLocalTime() - last).TotalDays >= extendedLeaveThresholdInDays;
 
     // ---- the player's flags ----
 

@@ -51,7 +51,8 @@ public sealed partial class SqlTable<T>
 
     public List<T> GetAll() => SELECT((Sql?)null);
 
-    public SqlStream<T> GetSelectStream(Sql? filter, Sql? sort = null, int limit = 0, int offset = 0) => GetStream(GetQuery(Selection, filter, sort, limit, offset));
+    public SqlStream<T> GetSelectStream(Sql? filter, Sql? sort = null, int limit = 0, int offset = 0) =>
+        GetStream(GetQuery(Selection, filter, sort, limit, offset));
 
     /// A query that fails is reported and has no rows. Close it with CloseStream.
     public SqlStream<T> GetStream(Sql query)

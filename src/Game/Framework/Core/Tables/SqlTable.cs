@@ -22,7 +22,8 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
     Task aside = Task.CompletedTask;
     SqlTable<T>? twin;
 
-    public SqlTable(string dbName, string tableName, List<string>? columns = null, List<string>? localizedColumns = null, string? language = null, bool inMemory = false)
+    public SqlTable(
+        string dbName, string tableName, List<string>? columns = null, List<string>? localizedColumns = null, string? language = null, bool inMemory = false)
     {
         (DBName, Table, Language, InMemory, name) = (dbName, tableName, language, inMemory, Sql.Name(tableName));
         openTwin = () => new(dbName, tableName, columns, localizedColumns, language);
@@ -68,14 +69,19 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
         : SqlUtils.SelectFrom($"{name} A", Columns);
 
     /// Makes another database readable under a name.
-    public void Attach(string attachedDataPath, string databaseName) => Execute($"ATTACH {new Uri(attachedDataPath).AbsoluteUri + "?mode=ro"} AS {databaseName}");
+    public void Attach(string attachedDataPath, string databaseName)
+    {
+        string address = new Uri(attachedDataPath).AbsoluteUri + "?mode=ro";
+        Execute($"ATTACH {address} AS {databaseName}");
+    }
 
     public void Detach(string databaseName)
     {
         if (IsAttached(databaseName)) Execute($"DETACH {databaseName}");
     }
 
-    public bool IsAttached(string databaseName) => Run($"SELECT 1 FROM pragma_database_list WHERE name = {databaseName}", static command => command.ExecuteScalar()) is not null;
+    public bool IsAttached(string databaseName) =>
+        Run($"SELECT 1 FROM pragma_database_list WHERE name = {databaseName}", static command => command.ExecuteScalar()) is not null;
 
     public void Execute(Sql sql) => Run(sql, static command => command.ExecuteNonQuery());
 
@@ -110,7 +116,9 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
     }
 
     List<string> Checked(List<string> columns) =>
-        columns.Except(GetColumnNames()).ToList() is { Count: > 0 } unknown ? throw new InvalidDataException($"{Table} has no {string.Join(", ", unknown)}.") : columns;
+        columns.Except(GetColumnNames()).ToList() is { Count: > 0 } unknown
+            ? throw new InvalidDataException($"{Table} has no {string.Join(", ", unknown)}.")
+            : columns;
 
     /// What the language hasn't translated stays as the content has it.
     Sql? Localize(List<string> columns, List<string> localizedColumns)

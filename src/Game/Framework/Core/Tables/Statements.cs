@@ -20,7 +20,8 @@ sealed class Statements(SqliteConnection connection)
     public SqliteCommand Take(string text, params ReadOnlySpan<object?> values)
     {
         if (!ready.Remove(text, out var command)) return Prepare(connection, text, values);
-        if (values.Length != command.Parameters.Count) throw new ArgumentException($"{command.Parameters.Count} values are needed, not {values.Length}: {text}");
+        if (values.Length != command.Parameters.Count)
+            throw new ArgumentException($"{command.Parameters.Count} values are needed, not {values.Length}: {text}");
         for (int i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i] ?? DBNull.Value;
         return command;
     }

@@ -1,7 +1,6 @@
-using Stage;
+namespace Stage;
 
-namespace Kinloft.Client.Services;
-
+/// Whose time counts: this machine's, a server's, or a test's.
 public interface IClock
 {
     /// In UTC.
@@ -13,6 +12,7 @@ public sealed class LocalClock : IClock
     public DateTime Now => Loop.UtcNow;
 }
 
+/// Stands still until somebody sets it.
 public sealed class FixedClock : IClock
 {
     public DateTime Now { get; set; }

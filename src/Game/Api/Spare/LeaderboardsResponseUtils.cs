@@ -16,9 +16,11 @@ public static class LeaderboardsResponseUtils
         Fetch(EntriesOf(response).Select(static id => int.Parse(id.Split('_')[0], CultureInfo.InvariantCulture)));
 
     /// <inheritdoc cref="GetProfileDataList(TopEntriesResponse)"/>
-    public static Task<List<ProfileData?>> GetProfileDataList(SimpleLeaderboardResponse<VerrowLeaderboardUserInfo> page) => Fetch((page.Leaderboard ?? []).Select(static row => row.UserId));
+    public static Task<List<ProfileData?>> GetProfileDataList(SimpleLeaderboardResponse<VerrowLeaderboardUserInfo> page) =>
+        Fetch((page.Leaderboard ?? []).Select(static row => row.UserId));
 
-    static async Task<List<ProfileData?>> Fetch(IEnumerable<int> users) => users.ToList() is { Count: > 0 } ids && Engine.Get<UserManager>() is { } manager ? await manager.FetchProfiles(ids) : [];
+    static async Task<List<ProfileData?>> Fetch(IEnumerable<int> users) =>
+        users.ToList() is { Count: > 0 } ids && Engine.Get<UserManager>() is { } manager ? await manager.FetchProfiles(ids) : [];
 
     /// Null when there are none.
     public static Task<List<EntryResultData>?> GetEntryResultDataList(TopEntriesResponse response) => Fetch(EntriesOf(response));
