@@ -370,6 +370,16 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Assert.False(NUFManager.NUFComplete);
     }
 
+    [Fact]
+    public void Whoever_finds_the_neighbours_gardens_alone_hears_how_voting_works_although_another_lesson_leads()
+    {
+        Until(static () => Asked is not null);
+        answers[Asked!.Value]();
+        Until(static () => Asked == ("NUFFirstGarden", "the way in"));
+        Show<VotePreScreen>();
+        Until(static () => Canvas.IsTopPopup("VotingWelcomePopup"));
+    }
+
     /// Whatever lies over the screen leaves something to press, or goes by itself.
     static void AssertFree()
     {

@@ -199,6 +199,25 @@ public sealed class SubmissionTests : PlayingTest
         TakeErrors();
     }
 
+    static Button Find(string name) => Canvas.TopPopup!.AllBelow<Button>().Single(one => one.Name == name);
+
+    [Fact]
+    public void Who_taps_on_where_the_garden_was_finished_sees_the_sheet_before_anything_is_handed_in()
+    {
+        Fill();
+        OwnAll();
+        Screen.OnFinishPressed();
+        Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is not null);
+        for (int taps = 0; taps < 12; taps++)
+        {
+            Finger.Tap(Find("submitButton"));
+            Frames(10);
+        }
+        Assert.False(Canvas.TopPopup!.Get<SubmissionPopup>()!.IsSubmitting);
+        Tap("Submit");
+        Until(static () => ChallengeUtils.IsSubmitted(Design.ChallengeData.Id));
+    }
+
     [Theory]
     [InlineData("buyButton", "submitButton", true)]
     [InlineData("submitButton", "buyButton", false)]
@@ -210,8 +229,8 @@ public sealed class SubmissionTests : PlayingTest
         Put(spare, static _ => true);
         int slot = Assert.Single(Design.EntryData.Previews), item = Design.EntryData.Items[slot], coins = Coins;
         Finish();
-        Until(static () => Canvas.TopPopup!.Below<UnpurchasedItemSlideout>()!.CanBePressed);
-        foreach (string button in new[] { first, second }) Finger.Tap(Canvas.TopPopup!.AllBelow<Button>().Single(one => one.Name == button));
+        Until(static () => Find("buyButton").CanReact && Find("submitButton").CanReact);
+        foreach (string button in new[] { first, second }) Finger.Tap(Find(button));
         Until(static () => ChallengeUtils.IsSubmitted(Design.ChallengeData.Id));
         Complete(Engine.Get<UserManager>()!.CatchUp());
         int price = isBought ? (int)GlobalData.GameData!.Items[item]!.Costs.Single().c : 0;

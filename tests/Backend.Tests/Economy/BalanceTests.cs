@@ -22,7 +22,8 @@ public class BalanceTests
     public void Who_fills_both_gardens_every_day_neither_runs_out_of_money_nor_gets_rich()
     {
         Earn(Prices.FirstCoins);
-        foreach (var challenge in Series.OfTutorial.Challenges.Select(static id => Challenge.Find(id)!)) Design(challenge);
+        // Newcomers, too, reach three stars with what they can pay.
+        Assert.All(Series.OfTutorial.Challenges.Select(static id => Challenge.Find(id)!), challenge => Assert.InRange(Design(challenge), 3, 5));
         var stars = new List<float>();
         var purse = new List<long>();
         for (int day = 1; day <= 30; day++)

@@ -13,7 +13,7 @@ public partial class SubmissionPopup : Panel
     readonly ChallengeGroup challengeGroup = null!;
     readonly Label brief = null!, climateLocationLabel = null!, climateIcon = null!, emptyPlaces = null!;
     readonly SceneObject readMore = null!, timeContent = null!, rulesContainer = null!, prizes = null!, backButton = null!;
-    readonly CanvasGroup about = null!;
+    readonly CanvasGroup about = null!, ways = null!;
     readonly RequirementButton rule = null!;
     readonly PrizeButton prize = null!;
     readonly SeriesProgressionBar seriesProgressionBar = null!;
@@ -28,6 +28,7 @@ public partial class SubmissionPopup : Panel
 
     DesignScreen? screen;
     Sequence? appearing;
+    double tappedAt;
     bool isHandedIn, isInSeries;
 
     /// The garden is on its way, as it stands.
@@ -107,12 +108,32 @@ public partial class SubmissionPopup : Panel
     }
 
     /// The purse is above what is paid here.
-    public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
+    public override void OnEnable()
+    {
+        EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
+        Pointers.Pressing += OnPressing;
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Pointers.Pressing -= OnPressing;
+    }
+
+    void OnPressing(PointerEvent _) => tappedAt = Loop.UnscaledNow;
+
+    /// It opens under a finger that has just finished the garden: as long as that one taps on, nobody has seen yet what would stay out.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!IsAnimating && !Pointers.IsSecondTap(tappedAt)) ways.Interactable = true;
+    }
 
     public override void Open()
     {
         screen?.ShowIcons(false);
         screen?.LookFrom(Rectangle);
+        (tappedAt, ways.Interactable) = (Loop.UnscaledNow, false);
     }
 
     public override void Close()
@@ -156,8 +177,8 @@ public partial class SubmissionPopup : Panel
         AnalyticsUtils.SetUIAnalyticsSubmissionCriteriaSubcategory(Object, isComplete || screen.RequiredSpawnersFilled, screen.ChallengeRequirementsMet);
         warningLabel.Object.ActiveSelf = !isComplete;
         warningLabel.SetData(DescribeMissing(design));
-        ShowEmptyPlaces(isComplete, design.EmptyPlaces);
         var unowned = isComplete ? GetUnownedItem() : null;
+        ShowEmptyPlaces(isComplete, design.EmptyPlaces, isPaid: unowned is null);
         ShowAbout(unowned is null, hurried: true);
         unpaid.ActiveSelf = unowned is not null;
         // What isn't asked for may stay unpaid: it is left out then.
@@ -181,10 +202,11 @@ public partial class SubmissionPopup : Panel
     }
 
     /// Without any it stays, or the price above would move.
-    void ShowEmptyPlaces(bool show, int count)
+    void ShowEmptyPlaces(bool show, int count, bool isPaid)
     {
         emptyPlaces.Object.Parent!.ActiveSelf = show;
-        emptyPlaces.Text = string.Format(Loc.Get(count switch { 0 => "Design_NoEmptyPlace", 1 => "Design_OneEmptyPlace", _ => "Design_EmptyPlaces" }), count);
+        string words = count switch { 0 => isPaid ? "Design_NoEmptyPlace" : "Design_UnpaidPlaces", 1 => "Design_OneEmptyPlace", _ => "Design_EmptyPlaces" };
+        emptyPlaces.Text = string.Format(Loc.Get(words), count);
     }
 
     /// Where one has just paid, a hurried tap isn't meant for a wish.

@@ -89,6 +89,7 @@ public sealed class NUFTriggerParallel_ChallengeFeedUpdated() : NUFTriggerParall
 public sealed class NUFTriggerParallel_FirstPreview() : NUFTriggerParallelOn(NUFEvent.PlacedPreviewItem);
 public sealed class NUFTriggerParallel_MaxPreviews() : NUFTriggerParallelOn(NUFEvent.MaxPreviewsReached);
 public sealed class NUFTriggerParallel_FirstTitle() : NUFTriggerParallelOn(NUFEvent.ProfileTitleShown);
+public sealed class NUFTriggerParallel_VotingOpened() : NUFTriggerParallelOn(NUFEvent.VotingOpened);
 public sealed class NUFTriggerParallel_IgnoredRequirements() : NUFTriggerParallelOn(NUFEvent.IgnoredRequirements);
 
 // ---- without an event ----
