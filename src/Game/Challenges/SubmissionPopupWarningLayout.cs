@@ -1,17 +1,15 @@
 namespace Hollyrest;
 
 /// What speaks against sending a garden in: with places that must be filled, it can't be.
-public class SubmissionPopupWarningLayout : Layout
+public class SubmissionPopupWarningLayout : Layout<string>
 {
     readonly Label label = null!;
 
     public Color Required { get; set; }
     public Color Optional { get; set; }
 
-    public override void SetData(object? data)
+    protected override void Take(string warning)
     {
-        base.SetData(data);
-        if (data is not string warning) return;
         label.Text = warning;
         Get<Box>()!.Color = warning == StringConstants.MissingRequiredItems ? Required : Optional;
     }

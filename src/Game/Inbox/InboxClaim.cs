@@ -1,14 +1,12 @@
 namespace Hollyrest;
 
 /// The button under an opened letter: takes out what is in it, follows its link, or buys what it offers. Without any of these it isn't there.
-public class InboxClaim : Layout
+public class InboxClaim : Layout<MailData>
 {
     readonly Label label = null!;
 
     /// How long there is time to buy.
     readonly StoreGroup endTimerStoreGroup = null!;
-
-    MailData? mail;
 
     public readonly Button Button = null!;
 
@@ -18,10 +16,8 @@ public class InboxClaim : Layout
         this.Listen(UIEvent.OnOtpPurchasePopupClosed, Refresh, whileEnabled: true);
     }
 
-    public override void SetData(object? data)
+    protected override void Take(MailData mail)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref mail)) return;
         var product = GetProduct(MailUtils.GetTemplateData(mail));
         endTimerStoreGroup.SetData(product);
         endTimerStoreGroup.SetActive(product is not null);
@@ -31,7 +27,7 @@ public class InboxClaim : Layout
     public override void Refresh()
     {
         base.Refresh();
-        if (mail is null) return;
+        if (Shown is not { } mail) return;
         var template = MailUtils.GetTemplateData(mail);
         bool isStore = template is { ShowBuyCta: true }, hasLink = template?.LinkDestination is { Length: > 0 }, isDone = !mail.HasRewards || mail.IsRewardsClaimed;
         Button.SetActive(mail.Layout != MailUtils.ResultsLayout && (isStore || hasLink || mail.HasRewards));
@@ -47,7 +43,6 @@ public class InboxClaim : Layout
     public override void Clear()
     {
         base.Clear();
-        mail = null;
         endTimerStoreGroup.Clear();
         endTimerStoreGroup.SetActive(false);
     }

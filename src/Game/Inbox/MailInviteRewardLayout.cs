@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// What is enclosed in a letter, side by side on a card of its own.
-public class MailInviteRewardLayout : Layout
+public class MailInviteRewardLayout : Layout<MailData>
 {
     /// More have a row each, in a MailRewardsLayout.
     public const int Most = 3;
@@ -12,8 +12,6 @@ public class MailInviteRewardLayout : Layout
     readonly Label rewardTitle = null!;
     readonly Rectangle rewards = null!;
     readonly Layout rewardItem = null!;
-
-    MailData? mail;
 
     public override void OnCreate() => this.Listen(UIEvent.OnBeginInboxClaimAnimation, Pop, whileEnabled: true);
 
@@ -26,10 +24,8 @@ public class MailInviteRewardLayout : Layout
                 .Append(reward.ScaleTo(PopScale, PopSeconds)).Append(reward.ScaleTo(1, SettleSeconds).Ease(Ease.OutBack));
     }
 
-    public override void SetData(object? data)
+    protected override void Take(MailData mail)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref mail)) return;
         rewardTitle.Text = MailUtils.GetRewardTitle(mail);
         CreateUtils.Fill(rewards, rewardItem, mail.Rewards);
     }

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// One of many presents in a letter: what it is, and how many.
-public class MailRewardItem : Layout
+public class MailRewardItem : Layout<LineItem>
 {
     readonly RewardPicture picture = null!;
     readonly Label nameLabel = null!, countLabel = null!;
@@ -14,10 +14,8 @@ public class MailRewardItem : Layout
     /// One row after the other.
     void Pop() => countPop.Play(Object.SiblingIndex * MailRewardsLayout.SecondsApart);
 
-    public override void SetData(object? data)
+    protected override void Take(LineItem reward)
     {
-        base.SetData(data);
-        if (data is not LineItem reward) return;
         picture.SetData(reward);
         nameLabel.Text = TextFormat.ToRewardName(reward);
         countLabel.Text = $"+{TextFormat.CurrencyFormatLong(reward.c)}";

@@ -4,7 +4,7 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// All that is enclosed in a letter, a row each. As high as that needs.
-public class MailRewardsLayout : Layout
+public class MailRewardsLayout : Layout<MailRewardsLayout.LayoutData>
 {
     public sealed record LayoutData(string[] Titles, List<LineItem> Rewards);
 
@@ -15,12 +15,8 @@ public class MailRewardsLayout : Layout
     readonly Column rows = null!;
     readonly Layout row = null!;
 
-    LayoutData? shown;
-
-    public override void SetData(object? data)
+    protected override void Take(LayoutData shown)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref shown)) return;
         ShowTitles(shown);
         CreateUtils.Fill(rows, row, shown.Rewards);
     }

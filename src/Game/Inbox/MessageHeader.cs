@@ -1,17 +1,13 @@
 namespace Hollyrest;
 
 /// Who writes, about what, and when.
-public class MessageHeader : Layout
+public class MessageHeader : Layout<MailData>
 {
     readonly Stamp stamp = null!;
     readonly Label headlineLabel = null!, titleLabel = null!, dateLabel = null!;
 
-    MailData? mail;
-
-    public override void SetData(object? data)
+    protected override void Take(MailData mail)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref mail)) return;
         stamp.SetMail(mail);
         headlineLabel.Text = MailUtils.GetTemplateData(mail)?.Headline ?? "";
         titleLabel.Text = MailUtils.GetTitle(mail, showScore: false);

@@ -4,7 +4,7 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// How a garden did: its picture, its stars, and what it won. The first time all that is revealed bit by bit.
-public class ResultsLayout : Layout
+public class ResultsLayout : Layout<MailData>
 {
     /// So many stars bring the first prize, and the second one too.
     static readonly int[] prizeThresholds = [4, 5];
@@ -18,8 +18,6 @@ public class ResultsLayout : Layout
     readonly SceneObject typeContent = null!, share = null!;
     readonly SponsorGroup sponsorGroup = null!;
 
-    MailData? mail;
-
     /// The finished garden sweeps over the empty one before its stars are told.
     public override void OnCreate() => resultsLayoutAnimation.Opening = () =>
     {
@@ -27,10 +25,9 @@ public class ResultsLayout : Layout
         return resultsImage.SwipeAnimation.FullSequence();
     };
 
-    public override void SetData(object? data)
+    protected override void Take(MailData mail)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref mail) || mail.ResultData is not { } result) return;
+        if (mail.ResultData is not { } result) return;
         var challenge = ChallengeOf(result);
         typeContent.ActiveSelf = challenge is not null && ChallengeUtils.IsSeries(challenge, out _, out _);
         share.ActiveSelf = NUFManager.NUFComplete;
@@ -79,7 +76,7 @@ public class ResultsLayout : Layout
 
     public void OnSharePressed()
     {
-        if (mail?.ResultData is not { } result) return;
+        if (Shown?.ResultData is not { } result) return;
         EventManager.Invoke(AnalyticsEvent.OnSharingDesignProfileInbox);
         _ = DesignScreenshotManager.Share(DesignScreenshotData.Of(result));
     }
@@ -89,6 +86,5 @@ public class ResultsLayout : Layout
         base.Clear();
         resultsImage.Clear();
         sponsorGroup.Clear();
-        mail = null;
     }
 }

@@ -4,17 +4,13 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// One of the things that a day brings. The later the day, the larger the heap of coins or diamonds looks.
-public class LoginRewardSubItem : Layout
+public class LoginRewardSubItem : Layout<LoginRewardSubItem.Data>
 {
     public new sealed record Data(int Index, LineItem Reward);
 
     readonly ImageLoader imageLoader = null!;
 
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (data is Data one) imageLoader.SetData(GetImage(one));
-    }
+    protected override void Take(Data one) => imageLoader.SetData(GetImage(one));
 
     static string? GetImage(Data data) => data.Reward switch
     {

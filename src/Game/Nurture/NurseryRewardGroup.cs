@@ -1,22 +1,18 @@
 namespace Hollyrest;
 
 /// One thing that can be had from a sprout: a picture and what it is.
-public class NurseryRewardGroup : Layout
+public class NurseryRewardGroup : Layout<NurseryRewardGroupData>
 {
     readonly ImageLoader? imageLoader;
     readonly Image? image;
     readonly Label? titleLabel, descriptionLabel;
 
-    NurseryRewardGroupData? data;
-
-    public override void SetData(object? data)
+    protected override void Take(NurseryRewardGroupData data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
-        imageLoader?.SetData(this.data.IconAddress);
-        image?.Picture = this.data.IconSprite;
-        titleLabel?.Text = this.data.Title;
-        descriptionLabel?.Text = this.data.Description;
+        imageLoader?.SetData(data.IconAddress);
+        image?.Picture = data.IconSprite;
+        titleLabel?.Text = data.Title;
+        descriptionLabel?.Text = data.Description;
     }
 
     public override void Clear()

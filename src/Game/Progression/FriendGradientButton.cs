@@ -3,7 +3,7 @@ using Verrow.Common.Friends;
 namespace Hollyrest;
 
 /// Says on somebody's profile what he is to the player, and does the next thing about it.
-public class FriendGradientButton : Layout
+public class FriendGradientButton : Layout<FriendsUserStatus>
 {
     readonly Box ground = null!;
     readonly Icon icon = null!;
@@ -12,10 +12,8 @@ public class FriendGradientButton : Layout
     public Action? Pressed { get; set; }
 
     /// Takes a FriendsUserStatus.
-    public override void SetData(object? data)
+    protected override void Take(FriendsUserStatus status)
     {
-        base.SetData(data);
-        if (data is not FriendsUserStatus status) return;
         (label.Text, icon.Kind) = status switch
         {
             FriendsUserStatus.Accepted => (StringConstants.Friends.FriendSingular, "CheckBold"),

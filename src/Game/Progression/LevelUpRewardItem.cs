@@ -3,17 +3,15 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// One of the things that a new level brings.
-public class LevelUpRewardItem : Layout
+public class LevelUpRewardItem : Layout<LineItem>
 {
     readonly RewardPicture picture = null!;
     readonly Label label = null!;
 
     public ItemRewardAnimation ItemRewardAnimation => field ??= Get<ItemRewardAnimation>()!;
 
-    public override void SetData(object? data)
+    protected override void Take(LineItem reward)
     {
-        base.SetData(data);
-        if (data is not LineItem reward) return;
         picture.SetData(reward);
         label.Text = reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
     }

@@ -5,7 +5,7 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// Lists rewards: what one is going to get, or what has just arrived. Then the amounts appear one after the other, and coins and diamonds fly to the purse.
-public class RewardInfoPopup : Panel
+public class RewardInfoPopup : Panel<RewardInfoPopup.Data>
 {
     /// Without a subtitle, the track's next step tells how many days are left.
     public new sealed record Data(string TitleText, string SubtitleText, List<LineItem> Rewards, bool Rewarded = false, RewardTrackData? RewardTrackData = null);
@@ -28,10 +28,8 @@ public class RewardInfoPopup : Panel
 
     public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
 
-    public override void SetData(object? data)
+    protected override void Take(Data shown)
     {
-        base.SetData(data);
-        if (data is not Data shown) return;
         text.Text = shown.TitleText;
         subtitle.Text = shown.SubtitleText.Length > 0 ? shown.SubtitleText : GetDaysLeft(shown.RewardTrackData);
         subtitle.SetActive(subtitle.Text.Length > 0);

@@ -4,15 +4,13 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// Shows what somebody gets: the common currencies are drawn, everything else has a picture.
-public class RewardPicture : Layout
+public class RewardPicture : Layout<LineItem>
 {
     readonly Treasure treasure = null!;
     readonly ImageLoader image = null!;
 
-    public override void SetData(object? data)
+    protected override void Take(LineItem item)
     {
-        base.SetData(data);
-        if (data is not LineItem item) return;
         var kind = ToTreasure(item);
         treasure.SetActive(kind is not null);
         treasure.Kind = kind ?? default;

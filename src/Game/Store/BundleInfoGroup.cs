@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// A bundle's name, what it costs, and what it saves.
-public class BundleInfoGroup : Layout
+public class BundleInfoGroup : Layout<BundleInfoPopupData>
 {
     const int IconSize = 32;
 
@@ -9,14 +9,10 @@ public class BundleInfoGroup : Layout
     readonly Label? titleLabel, confirmDiamondPurchaseLabel, referencePriceLabel, discountLabel;
     readonly SceneObject? referencePriceGroup, discountGroup;
 
-    BundleInfoPopupData? data;
-
-    public override void SetData(object? data)
+    protected override void Take(BundleInfoPopupData data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
-        var item = this.data.StoreItemData;
-        titleLabel?.Text = this.data.BundleNameAsTitle ? item.DisplayName : StringConstants.ItemsInThisBundle;
+        var item = data.StoreItemData;
+        titleLabel?.Text = data.BundleNameAsTitle ? item.DisplayName : StringConstants.ItemsInThisBundle;
         confirmDiamondPurchaseLabel?.Text = TextFormat.SpendDiamondsForCollection(item.Costs, item.DisplayName);
         continuePill?.Set(StringConstants.Continue);
         pricePill?.Set(StoreUtils.GetPriceString(item, IconSize));

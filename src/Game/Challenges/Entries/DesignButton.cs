@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// A garden that somebody sent in, and how it did.
-public class DesignButton : Layout
+public class DesignButton : Layout<EntryResultData>
 {
     readonly ImageLoader picture = null!;
     readonly Label label = null!;
@@ -9,12 +9,8 @@ public class DesignButton : Layout
     /// The player hasn't seen yet how it did.
     readonly SceneObject news = null!;
 
-    EntryResultData? entry;
-
-    public override void SetData(object? data)
+    protected override void Take(EntryResultData entry)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref entry)) return;
         picture.Format = ImageLoader.AssetFormat.Render;
         picture.SetData(entry.Thumbnail);
     }
@@ -22,16 +18,15 @@ public class DesignButton : Layout
     public override void OnUpdate()
     {
         base.OnUpdate();
-        news.ActiveSelf = entry is { Rewarded: true, RewardsClaimed: false };
-        label.Text = news.ActiveSelf ? "" : TextFormat.ToDesignButtonTimeLabel(entry);
+        news.ActiveSelf = Shown is { Rewarded: true, RewardsClaimed: false };
+        label.Text = news.ActiveSelf ? "" : TextFormat.ToDesignButtonTimeLabel(Shown);
     }
 
-    public void OnPressed() => Engine.Get<CanvasManager>()?.Transition<EntryDetailsPanel>(entry);
+    public void OnPressed() => Engine.Get<CanvasManager>()?.Transition<EntryDetailsPanel>(Shown);
 
     public override void Clear()
     {
         base.Clear();
         picture.Clear();
-        entry = null;
     }
 }

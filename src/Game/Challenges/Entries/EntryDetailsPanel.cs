@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hollyrest;
 
 /// A garden that somebody sent in: whose it is, how it did, and what stands in it.
-public class EntryDetailsPanel : Panel
+public class EntryDetailsPanel : Panel<EntryResultData>
 {
     const float Gap = 16, Side = 32, BottomSpace = 70;
 
@@ -13,8 +13,6 @@ public class EntryDetailsPanel : Panel
     readonly DesignHighlightsLayout designHighlights = null!;
     readonly FooterWarningLayout warningLayout = null!;
     readonly Layout subjectPanel = null!, selectorLayout = null!, itemButtonLayout = null!;
-
-    EntryResultData? entry;
 
     /// Where the section of each tab begins.
     public List<int> SelectorTargetIndexes { get; private set; } = [];
@@ -28,10 +26,8 @@ public class EntryDetailsPanel : Panel
         this.Listen(UIEvent.OnLockedNurturePressed, warningLayout.SetData, whileEnabled: true);
     }
 
-    public override void SetData(object? data)
+    protected override void Take(EntryResultData entry)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref entry)) return;
         SetHeader(GlobalData.GameData?.Challenges.GetLocalized(entry.EventId));
         warningLayout.Clear();
     }
@@ -48,7 +44,7 @@ public class EntryDetailsPanel : Panel
     public override void Refresh()
     {
         base.Refresh();
-        if (entry is null) return;
+        if (Shown is not { } entry) return;
         var ids = entry.Items.Distinct().Where(static id => id != 0).ToList();
         container.Clear();
         container.ChildLayout = new ListLayout();
@@ -79,7 +75,7 @@ public class EntryDetailsPanel : Panel
     /// What a climate means for a garden.
     public void OnClimateButtonPressed()
     {
-        if (GlobalData.GameData?.Challenges[entry?.EventId ?? 0] is { } challenge) warningLayout.SetData(ClimateUtils.GetClimateTooltip(ClimateUtils.GetClimateId(challenge.Climate)));
+        if (GlobalData.GameData?.Challenges[Shown?.EventId ?? 0] is { } challenge) warningLayout.SetData(ClimateUtils.GetClimateTooltip(ClimateUtils.GetClimateId(challenge.Climate)));
     }
 
     public override void Clear()
@@ -87,6 +83,5 @@ public class EntryDetailsPanel : Panel
         base.Clear();
         container.Clear();
         warningLayout.Clear();
-        entry = null;
     }
 }

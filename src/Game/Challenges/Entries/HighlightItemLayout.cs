@@ -1,20 +1,16 @@
 namespace Hollyrest;
 
 /// A plant of a garden with its picture, and the way to all that is known about it.
-public class HighlightItemLayout : Layout
+public class HighlightItemLayout : Layout<ItemData>
 {
     readonly ImageLoader picture = null!;
     readonly Label title = null!, latinName = null!;
 
-    ItemData? item;
-
     /// The picture is on the left.
     public bool Flip { get; set; }
 
-    public override void SetData(object? data)
+    protected override void Take(ItemData item)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref item)) return;
         picture.Object.SiblingIndex = Flip ? 0 : int.MaxValue;
         (title.Text, latinName.Text) = (item.Name, item.GetDetailsData()?.LatinName ?? "");
         picture.SetData(AssetManager.GetPath(item.GetPlantData()?.ImageId ?? 0) ?? item.Thumbnail);
@@ -23,13 +19,12 @@ public class HighlightItemLayout : Layout
 
     public void OnReadMorePressed()
     {
-        if (!NUFManager.IsActive("NUFChallenge2Results")) Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(item);
+        if (!NUFManager.IsActive("NUFChallenge2Results")) Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(Shown);
     }
 
     public override void Clear()
     {
         base.Clear();
         picture.Clear();
-        item = null;
     }
 }

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// A challenge that can't be entered any more: how long it is judged, and grey once that is over.
-public class ChallengeLayoutSmall : Layout
+public class ChallengeLayoutSmall : Layout<ChallengeData>
 {
     readonly ImageLoader picture = null!;
     readonly SaturationController saturation = null!;
@@ -10,12 +10,8 @@ public class ChallengeLayoutSmall : Layout
     readonly SceneObject seriesRoot = null!;
     readonly SeriesProgressionBar seriesProgressionBar = null!;
 
-    ChallengeData? challenge;
-
-    public override void SetData(object? data)
+    protected override void Take(ChallengeData challenge)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref challenge)) return;
         picture.SetData(challenge.Image);
         typeTag.SetData(challenge);
         nameLabel.Text = challenge.Name;
@@ -28,7 +24,7 @@ public class ChallengeLayoutSmall : Layout
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (challenge is null) return;
+        if (Shown is not { } challenge) return;
         timeLabel.Text = TextFormat.ToRemainingTime(challenge.End + GameConstants.Configs.VoteDuration);
         saturation.SetSaturation(ChallengeUtils.IsClosed(challenge) ? 0 : 1);
     }
@@ -37,6 +33,5 @@ public class ChallengeLayoutSmall : Layout
     {
         base.Clear();
         picture.Clear();
-        challenge = null;
     }
 }

@@ -1,19 +1,15 @@
 namespace Hollyrest;
 
 /// Says of what kind a challenge is. Those of a series say that, on the colour of their type; elite ones wear a crown.
-public class ChallengeTypeTag : Layout
+public class ChallengeTypeTag : Layout<ChallengeData>
 {
     const int Elite = 1002;
 
     readonly Label label = null!;
     readonly SceneObject crown = null!;
 
-    ChallengeData? challenge;
-
-    public override void SetData(object? data)
+    protected override void Take(ChallengeData challenge)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref challenge)) return;
         var type = ChallengeUtils.GetChallengeType(challenge);
         bool isSeries = ChallengeUtils.IsSeries(challenge, out _, out _), isElite = type?.Id == Elite, isFilled = isSeries || isElite;
         var color = type is { Id: > 0 } ? type.Color : Color.Black;

@@ -1,11 +1,9 @@
 namespace Hollyrest;
 
 /// A garden that was sent in: first the place as it was, then what it has become.
-public class AnimatedResultsImage : Layout
+public class AnimatedResultsImage : Layout<EntryResultData>
 {
     readonly ImageLoader emptyImage = null!, fullImage = null!;
-
-    EntryResultData? entry;
 
     public ResultsImageSwipeAnimation SwipeAnimation => Get<ResultsImageSwipeAnimation>()!;
 
@@ -14,10 +12,8 @@ public class AnimatedResultsImage : Layout
 
     public override void OnCreate() => (emptyImage.Format, fullImage.Format) = (ImageLoader.AssetFormat.Render, ImageLoader.AssetFormat.Render);
 
-    public override void SetData(object? data)
+    protected override void Take(EntryResultData entry)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref entry)) return;
         SwipeAnimation.Clear();
         if (PlayImmediately) LoadAndPlay(entry);
         else fullImage.SetData(entry.LargeImage);
@@ -36,7 +32,7 @@ public class AnimatedResultsImage : Layout
         try
         {
             await Task.WhenAll(emptyImage.LoadImage(wanted.LargeImage is { } url ? ChallengeUtils.GetEmptyChallengeRender(url) : null), fullImage.LoadImage(wanted.LargeImage));
-            if (this.Exists() && entry == wanted) _ = SwipeAnimation.FullSequence();
+            if (this.Exists() && Shown == wanted) _ = SwipeAnimation.FullSequence();
         }
         catch (Exception exception) { Log.LogException(exception); }
     }
@@ -47,6 +43,5 @@ public class AnimatedResultsImage : Layout
         emptyImage.Clear();
         fullImage.Clear();
         SwipeAnimation.Clear();
-        entry = null;
     }
 }

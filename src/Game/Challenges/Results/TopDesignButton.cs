@@ -3,26 +3,20 @@ using Verrow.Common.TopEntries;
 namespace Hollyrest;
 
 /// One of the best gardens of a challenge. A tap opens it.
-public class TopDesignButton : Layout
+public class TopDesignButton : Layout<TopUserEntryDto>
 {
     readonly ImageLoader image = null!;
-
-    TopUserEntryDto? top;
 
     /// Of the picture, as the server names it.
     public string ThumbnailSize { get; set; } = "256";
 
     public override void OnCreate() => image.Format = ImageLoader.AssetFormat.Render;
 
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (CheckData(data, ref top)) image.SetData(SafeSet.Format(top.ImageUrl, "SIZE", ThumbnailSize));
-    }
+    protected override void Take(TopUserEntryDto top) => image.SetData(SafeSet.Format(top.ImageUrl, "SIZE", ThumbnailSize));
 
     public async void OnPressed()
     {
-        if (Engine.Get<ChallengeManager>() is not { } manager || top is not { EntryId: { Length: > 0 } id } asked) return;
+        if (Engine.Get<ChallengeManager>() is not { } manager || Shown is not { EntryId: { Length: > 0 } id } asked) return;
         try
         {
             var fetching = manager.FetchEntryDetails([id]);
@@ -30,7 +24,7 @@ public class TopDesignButton : Layout
             var found = await fetching;
             // Somebody who has gone on meanwhile.
             if (!this.Exists() || !Object.IsActive) return;
-            if (top == asked && found is [var entry, ..]) Engine.Get<CanvasManager>()?.Transition<EntryDetailsPanel>(entry);
+            if (Shown == asked && found is [var entry, ..]) Engine.Get<CanvasManager>()?.Transition<EntryDetailsPanel>(entry);
         }
         catch (Exception exception) { Log.LogException(exception); }
     }
@@ -39,6 +33,5 @@ public class TopDesignButton : Layout
     {
         base.Clear();
         image.Clear();
-        top = null;
     }
 }

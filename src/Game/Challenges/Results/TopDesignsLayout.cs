@@ -4,7 +4,7 @@ using Verrow.Common.TopEntries;
 namespace Hollyrest;
 
 /// The best gardens of a challenge, three beside each other. They begin folded, with a way to see all.
-public class TopDesignsLayout : Layout
+public class TopDesignsLayout : Layout<List<TopUserEntryDto>>
 {
     /// With fewer, there is no competition to speak of.
     public const int Least = 9;
@@ -16,14 +16,10 @@ public class TopDesignsLayout : Layout
     readonly CanvasGroup footer = null!;
     readonly List<Layout> buttons = [];
 
-    List<TopUserEntryDto>? entries;
-
     public bool IsExpanded { get; private set; }
 
-    public override void SetData(object? data)
+    protected override void Take(List<TopUserEntryDto> entries)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref entries)) return;
         foreach (var old in buttons) old.Object.DestroyNow();
         buttons.Clear();
         foreach (var entry in entries.Take(Least))

@@ -3,15 +3,13 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// One of the things that a series brings.
-public class SeriesPrizeButton : Layout
+public class SeriesPrizeButton : Layout<LineItem>
 {
     readonly RewardPicture picture = null!;
     readonly Label title = null!;
 
-    public override void SetData(object? data)
+    protected override void Take(LineItem reward)
     {
-        base.SetData(data);
-        if (data is not LineItem reward) return;
         picture.SetData(reward);
         title.Text = reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
     }

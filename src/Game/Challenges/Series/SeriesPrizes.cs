@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// What the series of a challenge brings, and what that takes.
-public class SeriesPrizes : Layout
+public class SeriesPrizes : Layout<ChallengeData>
 {
     /// Enough for the strip to go round without a gap.
     const int Copies = 4;
@@ -14,14 +14,11 @@ public class SeriesPrizes : Layout
     readonly SeriesPrizeScrollRect prizeScrollRect = null!;
     readonly Layout prize = null!, separator = null!;
 
-    ChallengeData? challenge;
-
     public SeriesPrizeScrollRect PrizeScrollRect => prizeScrollRect;
 
-    public override void SetData(object? data)
+    protected override void Take(ChallengeData challenge)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref challenge) || !ChallengeUtils.IsSeries(challenge, out var series, out _)) return;
+        if (!ChallengeUtils.IsSeries(challenge, out var series, out _)) return;
         prizesTitle.Text = StringConstants.Series.SeriesPrizesTitle;
         progressionText.Text = ChallengeUtils.GetSeriesGoalString(challenge, series);
         bool isOutOfReach = ChallengeUtils.IsSeriesGoalOutOfReach(challenge, series);

@@ -1,17 +1,13 @@
 namespace Hollyrest;
 
 /// An item with its name.
-public class ItemInfoLayout : Layout
+public class ItemInfoLayout : Layout<ItemData>
 {
     readonly ImageLoader thumbnail = null!;
     readonly Label label = null!;
 
-    ItemData? item;
-
-    public override void SetData(object? data)
+    protected override void Take(ItemData item)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref item)) return;
         thumbnail.SetData(item.Thumbnail);
         label.Text = item.Name;
     }

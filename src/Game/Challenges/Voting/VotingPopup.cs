@@ -4,7 +4,7 @@ using Verrow.Common.Vote;
 namespace Hollyrest;
 
 /// A round is over: what it paid flies to the purse, and there is the next one.
-public class VotingPopup : Panel
+public class VotingPopup : Panel<SubmitVoteResponse>
 {
     const int IconSize = 52;
 
@@ -14,13 +14,10 @@ public class VotingPopup : Panel
     readonly SceneObject reward = null!, unpaid = null!;
     readonly Button claimButton = null!;
 
-    SubmitVoteResponse? response;
     List<LineItem> rewards = [];
 
-    public override void SetData(object? data)
+    protected override void Take(SubmitVoteResponse response)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref response)) return;
         rewards = [.. StoreUtilities.ToLineItems(response.Transaction?.Adjustments?.Adjustments).Where(static one => !one.IsDefault)];
         reward.ActiveSelf = rewards.Count > 0;
         unpaid.ActiveSelf = rewards.Count == 0;

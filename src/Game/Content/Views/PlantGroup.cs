@@ -1,17 +1,13 @@
 namespace Hollyrest;
 
 /// What gardeners know about a plant: its size, its seasons, where it grows.
-public class PlantGroup : Layout
+public class PlantGroup : Layout<ItemData>
 {
     readonly ImageLoader? image;
     readonly Label? latinName, typicalSize, hardinessZones, nativeArea, sunExposure, bloomTime, description;
 
-    ItemData? itemData;
-
-    public override void SetData(object? data)
+    protected override void Take(ItemData itemData)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref itemData)) return;
         var (details, plant) = (itemData.GetDetailsData(), itemData.GetPlantData());
         latinName?.Text = details?.LatinName ?? "";
         typicalSize?.Text = details is null ? "" : ItemUtils.GetTypicalSizeString(details);

@@ -3,17 +3,14 @@ using Tollmere.Econ;
 namespace Hollyrest;
 
 /// What a garden brings the player's team. Takes the design.
-public class SubmissionCoopRewardLayout : Layout
+public class SubmissionCoopRewardLayout : Layout<DesignData>
 {
     readonly ImageLoader currencyImage = null!;
     readonly Label currencyLabel = null!, currencyCountLabel = null!;
 
-    DesignData? design;
-
-    public override void SetData(object? data)
+    protected override void Take(DesignData design)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref design) || Engine.Get<DesignManager>()?.CoopEvent is not { } coop) return;
+        if (Engine.Get<DesignManager>()?.CoopEvent is not { } coop) return;
         if (LineItemUtils.FindCurrency(coop.CurrencyId) is not { } currency)
         {
             Log.LogError("Could not find coop token");

@@ -1,18 +1,14 @@
 namespace Hollyrest;
 
 /// What a friend lends for this garden. Takes the item.
-public class SubmissionPopupBorrowedItemLayout : Layout
+public class SubmissionPopupBorrowedItemLayout : Layout<ItemData>
 {
     readonly ItemGroup itemGroup = null!;
     readonly UserProfileGroup lender = null!;
     readonly Label lenderLabel = null!;
 
-    ItemData? item;
-
-    public override void SetData(object? data)
+    protected override void Take(ItemData item)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref item)) return;
         itemGroup.SetData(item);
         var friend = Engine.Get<DesignManager>()?.Friends?.GetLenders(item.Id).FirstOrDefault();
         lender.SetActive(friend is not null);

@@ -1,15 +1,9 @@
 namespace Hollyrest;
 
 /// A line of the console that only bears its name so far.
-public class DebugSlider : Layout
+public class DebugSlider : Layout<DebugMenu.DebugOption>
 {
     readonly Label label = null!;
 
-    DebugMenu.DebugOption? option;
-
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (CheckData(data, ref option)) label.Text = DebugMenu.GetButtonName(option.Path);
-    }
+    protected override void Take(DebugMenu.DebugOption option) => label.Text = DebugMenu.GetButtonName(option.Path);
 }

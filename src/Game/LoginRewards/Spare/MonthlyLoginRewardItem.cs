@@ -4,17 +4,13 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// One of the things in the big present.
-public class MonthlyLoginRewardItem : Layout
+public class MonthlyLoginRewardItem : Layout<LineItem>
 {
     readonly Label text = null!;
     readonly ImageLoader imageLoader = null!;
 
-    LineItem reward;
-
-    public override void SetData(object? data)
+    protected override void Take(LineItem reward)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref reward)) return;
         imageLoader.SetData(reward.GetHeapImage());
         text.Text = reward switch
         {

@@ -3,7 +3,7 @@ using static Hollyrest.GameConstants;
 namespace Hollyrest;
 
 /// A page about the game, which opens in the player's browser.
-public class SocialLinkButton : Layout
+public class SocialLinkButton : Layout<SocialLinkButton.Data>
 {
     /// The link is an address, or the name of a page on the game's own server.
     public new sealed class Data
@@ -19,23 +19,18 @@ public class SocialLinkButton : Layout
     readonly Label label = null!;
     readonly UIAnalytics analytics = null!;
 
-    Data? data;
-
-    public override void SetData(object? data)
+    protected override void Take(Data data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
-        image.SetData(Images.GetImage(this.data.ImageId));
-        label.Text = Loc.Get(this.data.Label, this.data.Label);
-        analytics.Tap = this.data.Label;
+        image.SetData(Images.GetImage(data.ImageId));
+        label.Text = Loc.Get(data.Label, data.Label);
+        analytics.Tap = data.Label;
     }
 
-    public void OnPressed() => Engine.Get<CanvasManager>()?.OpenWebView(data?.Address ?? "");
+    public void OnPressed() => Engine.Get<CanvasManager>()?.OpenWebView(Shown?.Address ?? "");
 
     public override void Clear()
     {
         base.Clear();
         image.Clear();
-        data = null;
     }
 }

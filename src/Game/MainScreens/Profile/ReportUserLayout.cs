@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// Lets the player report a picture or a name that shouldn't be here.
-public class ReportUserLayout : Layout
+public class ReportUserLayout : Layout<int>
 {
     readonly Label bodyLabel = null!;
     readonly Checkbox reportPhoto = null!, reportName = null!;
@@ -15,10 +15,8 @@ public class ReportUserLayout : Layout
     public override void OnCreate() => reportPhoto.OnPressedAction = reportName.OnPressedAction = _ => UpdateButtons();
 
     /// Takes the player's id.
-    public override void SetData(object? data)
+    protected override void Take(int id)
     {
-        base.SetData(data);
-        if (data is not int id) return;
         userId = id;
         reportPhoto.Set(false);
         reportName.Set(false);

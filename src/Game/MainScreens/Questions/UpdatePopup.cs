@@ -1,16 +1,14 @@
 namespace Hollyrest;
 
 /// Tells that there is a newer version of the game, which is its data.
-public abstract class UpdatePopup : Panel
+public abstract class UpdatePopup : Panel<string>
 {
     readonly Label? versionText, updateText;
 
     protected abstract string Message { get; }
 
-    public override void SetData(object? data)
+    protected override void Take(string version)
     {
-        base.SetData(data);
-        if (data is not string version) return;
         versionText?.Text = TextFormat.Labelled(StringConstants.Settings.Version, version);
         updateText?.Text = Message.Replace("{Store Name}", Device.IsAndroidDevice ? StringConstants.PlayStore : StringConstants.AppStore);
     }

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// Greets a player who is new, or has followed somebody's invitation.
-public class WelcomePopup : Panel
+public class WelcomePopup : Panel<WelcomePopupData>
 {
     readonly Label titleLabel = null!, buttonLabel = null!;
     readonly SceneObject content = null!;
@@ -11,16 +11,13 @@ public class WelcomePopup : Panel
     readonly ImageLoader imageGroup = null!;
 
     readonly List<SceneObject> shown = [];
-    WelcomePopupData? data;
 
-    public override void SetData(object? data)
+    protected override void Take(WelcomePopupData data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
-        (titleLabel.Text, buttonLabel.Text) = (this.data.Title, this.data.ButtonText);
-        var images = new Queue<string>(this.data.Images);
-        foreach (string paragraph in this.data.Paragraphs)
-            if (paragraph != WelcomePopupData.Image) Place(bodyLabel).Text = SafeSet.Format(paragraph, this.data.StringFormat);
+        (titleLabel.Text, buttonLabel.Text) = (data.Title, data.ButtonText);
+        var images = new Queue<string>(data.Images);
+        foreach (string paragraph in data.Paragraphs)
+            if (paragraph != WelcomePopupData.Image) Place(bodyLabel).Text = SafeSet.Format(paragraph, data.StringFormat);
             else if (images.TryDequeue(out string? image) && image.Length > 0) Place(imageGroup).SetData(image);
     }
 
@@ -31,7 +28,7 @@ public class WelcomePopup : Panel
         return placed;
     }
 
-    public override void Close() => data?.OnClosed?.Invoke();
+    public override void Close() => Shown?.OnClosed?.Invoke();
 
     public override void Clear()
     {
@@ -42,6 +39,5 @@ public class WelcomePopup : Panel
             one.DestroyNow();
         }
         shown.Clear();
-        data = null;
     }
 }

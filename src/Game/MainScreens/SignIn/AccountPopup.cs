@@ -3,7 +3,7 @@ using Kinloft.Common;
 namespace Hollyrest;
 
 /// Asks by which name a provider knows the player. On a desktop it stands for the provider's own page.
-public class AccountPopup : Panel
+public class AccountPopup : Panel<AccountPopup.Question>
 {
     readonly Label titleLabel = null!, bodyLabel = null!;
     readonly TextField nameField = null!;
@@ -21,10 +21,8 @@ public class AccountPopup : Panel
         return answer.Task;
     }
 
-    public override void SetData(object? data)
+    protected override void Take(Question question)
     {
-        base.SetData(data);
-        if (data is not Question question) return;
         answer = question.Answer;
         titleLabel.Text = string.Format(StringConstants.SSO.WhoAreYou, StringConstants.SSO.AccountTypes.GetValueOrDefault(question.Provider, $"{question.Provider}"));
         bodyLabel.Text = question.Provider == SsoType.Facebook ? StringConstants.SSO.TellsFriends : StringConstants.SSO.TellsOnlyName;

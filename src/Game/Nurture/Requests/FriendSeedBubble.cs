@@ -1,16 +1,15 @@
 namespace Hollyrest;
 
 /// A bubble on somebody's row among friends, with the seed pack that he asks for. It pops up the first time.
-public abstract class FriendSeedBubble : Layout
+public abstract class FriendSeedBubble : Layout<FriendButtonData>
 {
     const float SecondsToGrow = 0.3f, SecondsOfTip = 3;
 
     readonly SeedPackImageLayout seedPackImageLayout = null!;
 
     int tooltipId = -1;
-    FriendButtonData? row;
 
-    protected FriendUserData? User => row?.UserData;
+    protected FriendUserData? User => Shown?.UserData;
     protected static AskForGiftStatusData? Mine => Engine.Get<NurtureGiftingManager>()?.AskForGiftStatus;
 
     public override void OnCreate()
@@ -19,11 +18,7 @@ public abstract class FriendSeedBubble : Layout
         Object.ScaleTo(1, SecondsToGrow).Ease(Ease.OutBack);
     }
 
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (CheckData(data, ref row)) Refresh();
-    }
+    protected override void Take(FriendButtonData row) => Refresh();
 
     protected void ShowSeedPack(int nurtureId)
     {
@@ -43,7 +38,6 @@ public abstract class FriendSeedBubble : Layout
     public override void Clear()
     {
         base.Clear();
-        row = null;
         seedPackImageLayout.Clear();
     }
 }

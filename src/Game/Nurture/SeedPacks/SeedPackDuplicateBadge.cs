@@ -1,21 +1,17 @@
 namespace Hollyrest;
 
 /// How many seed packs of a plant the player has by now.
-public class SeedPackDuplicateBadge : Layout
+public class SeedPackDuplicateBadge : Layout<NurtureData>
 {
     readonly Label seedPackCount = null!;
     readonly SceneObject seedPackRoot = null!;
     readonly Ease exchangeBadgeBounceCurve = Ease.OutElastic;
     readonly RepeatingLightSheenAnimation? lightSheenAnimation;
 
-    NurtureData? plant;
-
     public override void OnCreate() => Shrink();
 
-    public override void SetData(object? data)
+    protected override void Take(NurtureData plant)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref plant)) return;
         Shrink();
         seedPackCount.Text = $"{plant.GetSeedPackCount()}";
     }

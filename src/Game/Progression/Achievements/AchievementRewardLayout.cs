@@ -3,17 +3,15 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// One of the things that an achievement brings.
-public class AchievementRewardLayout : Layout
+public class AchievementRewardLayout : Layout<LineItem>
 {
     readonly ImageLoader image = null!;
     readonly SceneObject amount = null!;
     readonly Label amountText = null!;
     readonly SeedPackBoxBadge seedPackBoxBadge = null!;
 
-    public override void SetData(object? data)
+    protected override void Take(LineItem reward)
     {
-        base.SetData(data);
-        if (data is not LineItem reward) return;
         image.SetData(LineItemUtils.UpdateVisualReward(reward).GetHeapImage());
         amount.ActiveSelf = reward.c > 1;
         amountText.Text = TextFormat.CurrencyFormat(reward.c);

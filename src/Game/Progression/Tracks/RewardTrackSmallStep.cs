@@ -1,15 +1,12 @@
 namespace Hollyrest;
 
 /// A step that is only a dot: reached or not.
-public class RewardTrackSmallStep : Layout
+public class RewardTrackSmallStep : Layout<RewardTrackStep.Data>
 {
     readonly Box centerImage = null!;
 
-    RewardTrackStep.Data? data;
-
-    public override void SetData(object? data)
+    protected override void Take(RewardTrackStep.Data data)
     {
-        base.SetData(data);
-        if (CheckData(data, ref this.data)) centerImage.Color = (this.data.State == RewardTrackStep.ProgressState.None ? this.data.Track.StandardColors : this.data.Track.RewardColors).Light;
+        centerImage.Color = (data.State == RewardTrackStep.ProgressState.None ? data.Track.StandardColors : data.Track.RewardColors).Light;
     }
 }

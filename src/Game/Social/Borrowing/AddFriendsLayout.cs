@@ -1,16 +1,12 @@
 namespace Hollyrest;
 
 /// Above what friends lend: the way to more of them.
-public class AddFriendsLayout : Layout
+public class AddFriendsLayout : Layout<bool>
 {
     bool hasItems;
 
     /// Takes whether there is something to borrow.
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (data is bool some) hasItems = some;
-    }
+    protected override void Take(bool some) => hasItems = some;
 
     public void OnPressed()
     {

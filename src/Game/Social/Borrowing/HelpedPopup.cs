@@ -1,16 +1,14 @@
 namespace Hollyrest;
 
 /// Thanks the player for what others have put into their gardens.
-public abstract class HelpedPopup : Panel
+public abstract class HelpedPopup : Panel<FriendsHelpedData>
 {
     readonly Label membersLabel = null!, experienceLabel = null!;
     readonly FreeUseProfileIcon freeUseProfileIcon = null!;
     readonly Button claimButton = null!;
 
-    public override void SetData(object? data)
+    protected override void Take(FriendsHelpedData helped)
     {
-        base.SetData(data);
-        if (data is not FriendsHelpedData helped) return;
         membersLabel.Text = Describe(helped.UserProfiles?.Count ?? 0);
         experienceLabel.Text = TextFormat.CurrencyFormatLong(helped.Experience);
         freeUseProfileIcon.SetData(helped.UserProfiles);

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// A friend: who it is, when he was here last, and what he asks for.
-public class FriendButtonLayout : Layout
+public class FriendButtonLayout : Layout<FriendButtonData>
 {
     const int SecondsOfTip = 4;
 
@@ -11,10 +11,9 @@ public class FriendButtonLayout : Layout
     readonly SceneObject newTag = null!, starScore = null!, wish = null!;
     readonly FriendHelpMeOutLayout helpMeOut = null!;
 
-    FriendButtonData? friend;
     int tooltipId = -1;
 
-    ProfileData? Profile => friend?.UserData?.Profile;
+    ProfileData? Profile => Shown?.UserData?.Profile;
 
     public override void OnCreate()
     {
@@ -22,10 +21,9 @@ public class FriendButtonLayout : Layout
         this.Listen(UIEvent.SendSeedPackSuccessfulPopupClosed, receiver => { if (receiver is ProfileData { UserId: var id } && id == Profile?.UserId) Thank(); }, whileEnabled: true);
     }
 
-    public override void SetData(object? data)
+    protected override void Take(FriendButtonData friend)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref friend) || Profile is not { } profile) return;
+        if (Profile is not { } profile) return;
         newTag.ActiveSelf = !FriendsManager.GetIsFriendSeen(profile.UserId);
         FriendsManager.SetIsFriendSeen(profile.UserId, true);
         Refresh();
@@ -34,16 +32,16 @@ public class FriendButtonLayout : Layout
     public override void Refresh()
     {
         base.Refresh();
-        if (friend?.UserData is not { Profile: { } profile } user) return;
+        if (Shown?.UserData is not { Profile: { } profile } user) return;
         profileGroup.SetData(profile);
         profileGroup.Refresh();
-        FriendsUtils.SetLastLoginTime(lastLoginPill, friend.LastLoginTime);
+        FriendsUtils.SetLastLoginTime(lastLoginPill, Shown.LastLoginTime);
         bool isAsking = NurtureGiftingManager.FeatureEnabled() && user.AskForGiftStatus.CanSendToRequester();
         titleLabel.Text = isAsking ? StringConstants.Friends.WishesForSeeds : UserUtils.GetTitleData(profile)?.Name ?? "";
         titleLabel.SetActive(titleLabel.Text.Length > 0);
         (starScore.ActiveSelf, wish.ActiveSelf) = (!isAsking, isAsking);
         titleLabel.Color = Styles.Get<Color>(isAsking ? "bloomDark" : "quiet");
-        helpMeOut.SetData(friend);
+        helpMeOut.SetData(Shown);
     }
 
     /// The friend is glad of the seeds.
@@ -59,7 +57,6 @@ public class FriendButtonLayout : Layout
     public override void Clear()
     {
         base.Clear();
-        friend = null;
         profileGroup.Clear();
         helpMeOut.Clear();
     }

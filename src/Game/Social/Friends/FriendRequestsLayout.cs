@@ -1,17 +1,15 @@
 namespace Hollyrest;
 
 /// Says that somebody waits for the player's answer, and who.
-public class FriendRequestsLayout : Layout
+public class FriendRequestsLayout : Layout<int>
 {
     readonly Label label = null!;
 
     readonly List<UserProfileGroup> faces = [];
 
     /// Takes how many there are.
-    public override void SetData(object? data)
+    protected override void Take(int count)
     {
-        base.SetData(data);
-        if (data is not int count) return;
         label.Text = string.Format(StringConstants.Friends.YouHaveFriendRequests, TextFormat.CurrencyFormat(count));
         var waiting = Engine.Get<FriendsManager>()?.Pending ?? [];
         for (int i = 0; i < faces.Count; i++)

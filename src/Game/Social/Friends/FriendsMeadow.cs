@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// The bed in which the player and those friends stand who were here last. All sway a little.
-public class FriendsMeadow : Layout
+public class FriendsMeadow : Layout<FriendsMeadow.Data>
 {
     const float Sway = 1.5f, SwaySeconds = 3.4f;
     const double Apart = 0.06;
@@ -17,10 +17,8 @@ public class FriendsMeadow : Layout
     /// Takes the player's own row and the friends.
     public new sealed record Data(FriendButtonData Own, List<FriendButtonData> Friends);
 
-    public override void SetData(object? data)
+    protected override void Take(Data bed)
     {
-        base.SetData(data);
-        if (data is not Data bed) return;
         List<ProfileData> who = [.. bed.Friends.Prepend(bed.Own).Select(static one => one.UserData?.Profile).OfType<ProfileData>().Take(flowers.Count)];
         for (int i = 0; i < flowers.Count; i++) flowers[i].SetData(who.ElementAtOrDefault(i));
         askForSeeds.SetData(bed.Own);

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// What so many friends bring. The more there is, the larger the heap.
-public class InviteStep : Layout
+public class InviteStep : Layout<InviteStep.Data>
 {
     readonly ImageLoader picture = null!;
     readonly Label amountLabel = null!, countLabel = null!;
@@ -12,10 +12,8 @@ public class InviteStep : Layout
 
     public int Tier { get; private set; }
 
-    public override void SetData(object? data)
+    protected override void Take(Data step)
     {
-        base.SetData(data);
-        if (data is not Data step) return;
         Tier = step.Index;
         var reward = step.Track.GetRewards(Tier)?.FirstOrDefault() ?? default;
         bool isClaimed = step.Track.GetIsClaimed(Tier);

@@ -1,16 +1,12 @@
 namespace Hollyrest;
 
 /// Ends the list of requests with the way to people whom one could ask.
-public class EmptyPendingLayout : Layout
+public class EmptyPendingLayout : Layout<bool>
 {
     readonly SceneObject nobodyWaits = null!;
 
     /// Takes whether there are no requests.
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (data is bool isEmpty) nobodyWaits.ActiveSelf = isEmpty;
-    }
+    protected override void Take(bool isEmpty) => nobodyWaits.ActiveSelf = isEmpty;
 
     public void OnSearchPressed()
     {

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// Two players are friends: they grow beside each other.
-public class FriendRequestAcceptedPopup : Panel
+public class FriendRequestAcceptedPopup : Panel<FriendRequestAcceptedPopup.Data>
 {
     const double Later = 0.35;
 
@@ -11,10 +11,8 @@ public class FriendRequestAcceptedPopup : Panel
     readonly Label bodyLabel = null!;
     readonly FriendFlower own = null!, friend = null!;
 
-    public override void SetData(object? data)
+    protected override void Take(Data news)
     {
-        base.SetData(data);
-        if (data is not Data news) return;
         string name = $"<b>{news.Profile.Name}</b>";
         bodyLabel.Text = news.IsAccepting ? $"{StringConstants.Friends.YouAcceptedARequest} {name}." : $"{name} {StringConstants.Friends.HasAcceptedYourRequest}";
         own.SetData(GlobalData.UserData?.Profile);

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// Ends a friendship.
-public class FriendsRemoveLayout : Layout
+public class FriendsRemoveLayout : Layout<int>
 {
     readonly Button removeButton = null!;
 
@@ -9,11 +9,7 @@ public class FriendsRemoveLayout : Layout
     Task? removing;
 
     /// Takes the friend's id.
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (data is int id) userId = id;
-    }
+    protected override void Take(int id) => userId = id;
 
     public async void OnRemovePressed()
     {

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// Asks whether somebody shall no longer be a friend. Where it helps, his picture or name can be reported, too.
-public class FriendsRemovePopup : Panel
+public class FriendsRemovePopup : Panel<FriendsRemovePopup.Data>
 {
     public new sealed record Data(int UserId, bool ShowReportOption);
 
@@ -14,10 +14,8 @@ public class FriendsRemovePopup : Panel
         this.Listen(UIEvent.OnFriendRemoved, id => { if (id is int one && one == (base.Data as Data)?.UserId) OnClosePressed(); }, whileEnabled: true);
     }
 
-    public override void SetData(object? data)
+    protected override void Take(Data friend)
     {
-        base.SetData(data);
-        if (data is not Data friend) return;
         removeLayout.SetData(friend.UserId);
         reportLayout.SetData(friend.UserId);
         reportLayout.SetActive(friend.ShowReportOption);

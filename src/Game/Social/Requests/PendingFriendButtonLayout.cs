@@ -3,7 +3,7 @@ using Verrow.Common.Friends;
 namespace Hollyrest;
 
 /// Somebody who would like to be friends with the player.
-public class PendingFriendButtonLayout : Layout
+public class PendingFriendButtonLayout : Layout<FriendButtonData>
 {
     const double SecondsBeforeLeaving = 1;
 
@@ -13,17 +13,14 @@ public class PendingFriendButtonLayout : Layout
     readonly SceneObject unreadDot = null!;
     readonly Button acceptButton = null!, declineButton = null!;
 
-    FriendButtonData? row;
     Task? replying;
 
-    FriendUserData? User => row?.UserData;
+    FriendUserData? User => Shown?.UserData;
     int UserId => User?.Profile?.UserId ?? 0;
     bool IsAccepted => User?.Status == FriendsUserStatus.Accepted;
 
-    public override void SetData(object? data)
+    protected override void Take(FriendButtonData row)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref row)) return;
         profileGroup.SetData(User?.Profile);
         descriptionLabel.Text = row.Description.Length > 0 ? row.Description : UserUtils.GetTitleData(User?.Profile)?.Name ?? "";
         descriptionLabel.SetActive(descriptionLabel.Text.Length > 0);
@@ -53,7 +50,7 @@ public class PendingFriendButtonLayout : Layout
 
     public async void OnAcceptPressed()
     {
-        if (replying is { IsCompleted: false } || Engine.Get<FriendsManager>() is not { } friends || row is not { UserData: { } user } answered) return;
+        if (replying is { IsCompleted: false } || Engine.Get<FriendsManager>() is not { } friends || Shown is not { UserData: { } user } answered) return;
         if (friends.HasReachedMaxFriends)
         {
             EventManager.Invoke(UIEvent.OnMaxAcceptableInvitesReached, acceptButton.Rectangle);
@@ -62,7 +59,7 @@ public class PendingFriendButtonLayout : Layout
         var reply = friends.ReplyInvite(UserId, InviteReply.Accept, Index);
         replying = reply;
         var status = await Busy.While(acceptButton, reply);
-        if (!this.Exists() || !IsActiveAndEnabled || row != answered) return;
+        if (!this.Exists() || !IsActiveAndEnabled || Shown != answered) return;
         if (status == FriendsUserStatus.Unavailable) EventManager.Invoke(UIEvent.OnOtherUserMaxAcceptableInvitesReached, acceptButton.Rectangle);
         else user.Status = status;
         SetDirty();
@@ -83,7 +80,6 @@ public class PendingFriendButtonLayout : Layout
     public override void Clear()
     {
         base.Clear();
-        row = null;
         profileGroup.Clear();
     }
 }

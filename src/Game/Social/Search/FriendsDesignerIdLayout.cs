@@ -1,18 +1,14 @@
 namespace Hollyrest;
 
 /// The number by which friends find the player. A tap copies it.
-public class FriendsDesignerIdLayout : Layout
+public class FriendsDesignerIdLayout : Layout<string>
 {
     const double SecondsOfMark = 1.5;
 
     readonly Label idLabel = null!;
     readonly Icon mark = null!;
 
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (data is string id) idLabel.Text = id;
-    }
+    protected override void Take(string id) => idLabel.Text = id;
 
     public void OnPressed()
     {

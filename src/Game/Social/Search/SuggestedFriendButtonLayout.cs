@@ -3,7 +3,7 @@ using Verrow.Common.Friends;
 namespace Hollyrest;
 
 /// Somebody who may become a friend, and the next step towards that: to ask him, to say yes, or to take the request back.
-public class SuggestedFriendButtonLayout : Layout
+public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
 {
     readonly UserProfileGroup profileGroup = null!;
     readonly Pill? lastLoginPill;
@@ -15,10 +15,9 @@ public class SuggestedFriendButtonLayout : Layout
     readonly Label addLabel = null!;
     readonly SceneObject friendMark = null!;
 
-    FriendButtonData? row;
     Task? task;
 
-    FriendUserData? User => row?.UserData;
+    FriendUserData? User => Shown?.UserData;
     int UserId => User?.Profile?.UserId ?? 0;
     static FriendsManager? Friends => Engine.Get<FriendsManager>();
 
@@ -28,16 +27,12 @@ public class SuggestedFriendButtonLayout : Layout
         this.Listen(UIEvent.OnFriendRetracted, id => { if (id is int one && one == UserId) SetStatus(FriendsUserStatus.Unknown); }, whileEnabled: true);
     }
 
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (CheckData(data, ref row)) Refresh();
-    }
+    protected override void Take(FriendButtonData row) => Refresh();
 
     public override void Refresh()
     {
         base.Refresh();
-        if (row is null || User is not { Profile: { } profile } user) return;
+        if (Shown is not { } row || User is not { Profile: { } profile } user) return;
         profileGroup.SetData(profile);
         profileGroup.Refresh();
         if (lastLoginPill is not null) FriendsUtils.SetLastLoginTime(lastLoginPill, row.LastLoginTime);
@@ -64,7 +59,7 @@ public class SuggestedFriendButtonLayout : Layout
 
     public async void OnAddPressed()
     {
-        if (task is { IsCompleted: false } || row is not { } asked || User is not { } user || Friends is not { } friends) return;
+        if (task is { IsCompleted: false } || Shown is not { } asked || User is not { } user || Friends is not { } friends) return;
         if (friends.HasReachedMaxFriends)
         {
             EventManager.Invoke(UIEvent.OnMaxInvitableFriendsReached, addButton.Rectangle);
@@ -92,7 +87,6 @@ public class SuggestedFriendButtonLayout : Layout
     public override void Clear()
     {
         base.Clear();
-        row = null;
         profileGroup.Clear();
         garden.Clear();
     }

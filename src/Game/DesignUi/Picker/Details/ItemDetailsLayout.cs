@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// What an item is: its kind, where it feels at home, and what it looks like.
-public class ItemDetailsLayout : Layout
+public class ItemDetailsLayout : Layout<ItemData>
 {
     /// Plants that look different in each climate.
     static readonly int[] plantTypeIds = [1002, 1001, 1000];
@@ -19,10 +19,8 @@ public class ItemDetailsLayout : Layout
 
     Pool Pool => field ??= new(Object);
 
-    public override void SetData(object? data)
+    protected override void Take(ItemData item)
     {
-        base.SetData(data);
-        if (data is not ItemData item) return;
         itemGroup.SetData(item);
         ClearIcons();
         SetCategoryIcons(item);

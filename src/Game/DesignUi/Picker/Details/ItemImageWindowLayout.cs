@@ -3,7 +3,7 @@ using Tollmere.Econ;
 namespace Hollyrest;
 
 /// An item as large as life, and how many of it the player owns.
-public class ItemImageWindowLayout : Layout
+public class ItemImageWindowLayout : Layout<ItemData>
 {
     readonly ImageLoader image = null!;
 
@@ -15,16 +15,12 @@ public class ItemImageWindowLayout : Layout
     readonly BasicScaleAnimation badgeScaleAnim = null!;
     readonly ItemCountdown itemCountdown = null!;
 
-    ItemData? itemData;
-
-    int Owned => GlobalData.UserData?.Inventory?.GetCount(Table.Item, itemData?.Id ?? 0) ?? 0;
+    int Owned => GlobalData.UserData?.Inventory?.GetCount(Table.Item, Shown?.Id ?? 0) ?? 0;
 
     public override void OnCreate() => this.Listen(GameEvent.OnInventoryChanged, SetDirty);
 
-    public override void SetData(object? data)
+    protected override void Take(ItemData itemData)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref itemData)) return;
         image.SetData(itemData.Thumbnail);
         meadow.SetData(itemData.IsOrganic() ? GameConstants.Images.GetImage(GameConstants.Images.MeadowId) : null);
         itemTag.SetData(itemData);
@@ -48,7 +44,6 @@ public class ItemImageWindowLayout : Layout
     public override void Clear()
     {
         base.Clear();
-        itemData = null;
         image.Clear();
         meadow.Clear();
     }

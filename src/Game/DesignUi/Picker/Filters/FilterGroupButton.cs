@@ -3,18 +3,14 @@ using static Hollyrest.GameConstants;
 namespace Hollyrest;
 
 /// A group of filters, such as colours.
-public class FilterGroupButton : Layout
+public class FilterGroupButton : Layout<FilterType>
 {
     readonly Graphic bg = null!;
     readonly Label label = null!;
 
     FilterPanel? FilterPanel => Object.Above<FilterPanel>();
 
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (data is FilterType type) label.Text = Loc.Get(type.ToString());
-    }
+    protected override void Take(FilterType type) => label.Text = Loc.Get(type.ToString());
 
     public override void Refresh()
     {

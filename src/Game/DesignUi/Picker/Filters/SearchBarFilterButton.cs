@@ -3,7 +3,7 @@ using static Hollyrest.GameConstants;
 namespace Hollyrest;
 
 /// A filter that is on. A tap takes it away.
-public class SearchBarFilterButton : Layout
+public class SearchBarFilterButton : Layout<FilterData>
 {
     /// What lies beside the text, and what a warning takes up more.
     const float Padding = 60, WarningPadding = 7;
@@ -12,9 +12,7 @@ public class SearchBarFilterButton : Layout
     readonly Label label = null!;
     readonly NUFTarget? clearTarget;
 
-    FilterData? filter;
-
-    public FilterData? Filter => filter;
+    public FilterData? Filter => Shown;
 
     /// Something is left over that passes it.
     public bool IsActive { get; private set; } = true;
@@ -25,10 +23,8 @@ public class SearchBarFilterButton : Layout
     /// While the tutorial veils the screen, the slot's own chip stays.
     public bool IsTutorialActive => NUFManager.IsNUFFlowActive;
 
-    public override void SetData(object? data)
+    protected override void Take(FilterData filter)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref filter)) return;
         label.Text = filter.Name;
         clearTarget?.SetTarget("searchBarFilterClear" + filter.Name);
         UpdateCompatibility(isApplicable: true);
@@ -37,7 +33,6 @@ public class SearchBarFilterButton : Layout
     public override void Clear()
     {
         base.Clear();
-        filter = null;
         clearTarget?.Clear();
     }
 
@@ -52,6 +47,6 @@ public class SearchBarFilterButton : Layout
 
     public void OnRemoveFilterButtonPressed()
     {
-        if (filter is not null && (Index > 0 || !IsTutorialActive)) Object.Above<SearchBar>()?.HandleRemoveFilter(filter);
+        if (Shown is not null && (Index > 0 || !IsTutorialActive)) Object.Above<SearchBar>()?.HandleRemoveFilter(Shown);
     }
 }

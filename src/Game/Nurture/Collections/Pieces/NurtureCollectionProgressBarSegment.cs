@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// A plant's part in a collection's bar, round where the bar ends.
-public class NurtureCollectionProgressBarSegment : Layout
+public class NurtureCollectionProgressBarSegment : Layout<NurtureCollectionProgressBarSegment.Data>
 {
     public new sealed record Data(bool IsFront, bool IsEnd, bool IsFilled);
 
@@ -11,10 +11,8 @@ public class NurtureCollectionProgressBarSegment : Layout
     public Color Off { get; set; } = new(0.5f, 0.5f, 0.5f);
     public float Radius { get; set; }
 
-    public override void SetData(object? data)
+    protected override void Take(Data part)
     {
-        base.SetData(data);
-        if (data is not Data part) return;
         float left = part.IsFront ? Radius : 0, right = part.IsEnd ? Radius : 0;
         (box.Radius, box.Color) = (new(left, right, right, left), part.IsFilled ? On : Off);
     }
