@@ -54,7 +54,7 @@ public partial class Bootstrap
         yield return Boot();
     }
 
-    static void AskToQuit() => Engine.Get<CanvasManager>()?.Message(new MessageData
+    static void AskToQuit() => CanvasManager.Instance?.Message(new MessageData
     {
         Title = StringConstants.QuitGame,
         Body = StringConstants.ConfirmQuit,
@@ -69,7 +69,7 @@ public partial class Bootstrap
     static void OnDiskFull()
     {
         if (Folders.FindTrouble() is not null) return;
-        if (Engine.Get<CanvasManager>() is not { ErrorPopupCount: 0, Layers.Tutorial.Blocked: false } canvas) return;
+        if (CanvasManager.Instance is not { ErrorPopupCount: 0, Layers.Tutorial.Blocked: false } canvas) return;
         long free = Machine.FreeDiskInMegabytes(Folders.Data);
         bool isEnough = LocalStorage.HasSeenStorageMessage ? free > VeryLittleStorage : free >= LittleStorage;
         if (isEnough) return;

@@ -9,7 +9,7 @@ public partial class Bootstrap
     /// This version can't be played any more.
     static IEnumerator StayOut()
     {
-        Engine.Get<CanvasManager>()?.PushPopup<ForcedUpdatePopup>(GameConstants.Configs.LatestRequiredVersion);
+        CanvasManager.Instance?.PushPopup<ForcedUpdatePopup>(GameConstants.Configs.LatestRequiredVersion);
         while (true) yield return null;
     }
 
@@ -23,7 +23,7 @@ public partial class Bootstrap
 
     static IEnumerator AskPlayer()
     {
-        var canvas = Engine.Get<CanvasManager>()!;
+        var canvas = CanvasManager.Instance!;
         yield return Wait.Until(static () => TermsOfServiceLayout.IsAccepted);
         if (AuthServices.IsAccountGone)
         {
@@ -42,7 +42,7 @@ public partial class Bootstrap
     }
 
     static bool IsStageFree() =>
-        Engine.Get<CanvasManager>() is { PopupCount: 0 } canvas && canvas.TopScreen?.Get<LoadingScreen>() is not { IsFinished: false };
+        CanvasManager.Instance is { PopupCount: 0 } canvas && canvas.TopScreen?.Get<LoadingScreen>() is not { IsFinished: false };
 
     /// Whether the game is this new. A version that can't be read shuts nobody out.
     static bool IsAtLeast(string? version) => !Version.TryParse(version, out var wanted) || !Version.TryParse(Product.Version, out var own) || own >= wanted;

@@ -116,7 +116,7 @@ public partial class Bootstrap : Component
         var links = Engine.Get<LinkManager>();
         links?.StartGame();
         if (NUFManager.StartGame()) return;
-        Engine.Get<CanvasManager>()?.StartGame();
+        CanvasManager.Instance?.StartGame();
         links?.TryConsumeLink();
     }
 

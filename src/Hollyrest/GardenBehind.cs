@@ -37,7 +37,7 @@ sealed class GardenBehind : Component
 
     public override void OnUpdate()
     {
-        bool isSeen = Engine.Get<CanvasManager>() is { } canvas
+        bool isSeen = CanvasManager.Instance is { } canvas
             && (canvas.Layers.Frame.IsFramed || canvas.TopScreen?.Get<LoadingScreen>() is { HidesGarden: false });
         if (isSeen && !isAsked) Load();
         isAsked |= isSeen;

@@ -71,7 +71,7 @@ sealed class Hands : ITorvaneHands
 
     static IEnumerator Arrive()
     {
-        yield return Wait.Until(static () => Engine.IsRunning && !Window.IsInHurry || Engine.Get<CanvasManager>()?.PopupCount > 0
+        yield return Wait.Until(static () => Engine.IsRunning && !Window.IsInHurry || CanvasManager.Instance?.PopupCount > 0
             || Scene.All<TermsOfServiceLayout>().Any(static one => one.IsActiveAndEnabled));
         yield return Settle();
     }

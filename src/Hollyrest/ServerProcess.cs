@@ -77,7 +77,7 @@ sealed class ServerProcess : IDisposable
         await Wait.Until(static () => Engine.IsRunning);
         var language = new CultureInfo(Engine.Get<LocManager>()!.LanguageSettings.UserCurrentLanguageFullCode[..2]);
         string body = string.Format(language, StringConstants.Damage.RestoredBody, lostSince.ToLocalTime());
-        Engine.Get<CanvasManager>()!.Message(StringConstants.Damage.RestoredTitle, body, StringConstants.Ok);
+        CanvasManager.Instance!.Message(StringConstants.Damage.RestoredTitle, body, StringConstants.Ok);
     }
 
     /// What runs in that process.

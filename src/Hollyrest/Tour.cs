@@ -16,7 +16,7 @@ static class Tour
     /// For pictures and answers.
     const double Patience = 15;
 
-    static CanvasManager Canvas => Engine.Get<CanvasManager>()!;
+    static CanvasManager Canvas => CanvasManager.Instance!;
     static FriendUserData? Friendship => Engine.Get<FriendsManager>()?.Friends.FirstOrDefault();
     static ProfileData? Friend => Friendship?.Profile;
     static SeasonPassData? Pass => Engine.Get<SeasonPassManager>()?.RegularSeasonPassData;

@@ -47,7 +47,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         [("NUFNurtureSecondary", "where its seeds are")] = static () => TapTarget("nurtureRegionWithSeedPack"),
         [("NUFNurtureSecondary", "which one")] = static () =>
         {
-            TapUntil(static () => Canvas.IsTopPopup("GenericConfirmationPopup"), FindSeeds);
+            TapUntil(static () => Canvas.IsTopPopup<GenericConfirmationPopup>(), FindSeeds);
             Tap(StringConstants.Plant);
             Until(NurtureUtils.IsGrowingAny);
         },
@@ -156,7 +156,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     static void OpenBox()
     {
         Until(static () => Canvas.TopPopup is not null);
-        if (Canvas.IsTopPopup("WelcomeCollectionsPopup")) Tap("Let’s grow");
+        if (Canvas.IsTopPopup<WelcomeCollectionsPopup>()) Tap("Let’s grow");
         Tap("Open the box");
     }
 
@@ -217,7 +217,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
             if ((FindButton("Continue") ?? FindButton("close") ?? FindButton("Let’s go") ?? FindButton("Cancel")) is { } way) Finger.Tap(way);
             Frames(10);
         }
-        else if (!Canvas.IsTopScreen(nameof(DesignScreen)))
+        else if (!Canvas.IsTopScreen<DesignScreen>())
         {
             if (Canvas.FindUITarget("footerTab0") is null) InputManager.OnBackPressed();
             else if (!Canvas.IsTopScreen(Screens.LandingScreen)) TapTarget("footerTab0");
@@ -325,7 +325,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     /// One that isn't handed in yet. Filters that lie over everything would do so again.
     static void LeaveGarden()
     {
-        if (!Canvas.IsTopScreen(nameof(DesignScreen)) || Garden.SelectionPanel.SearchBar.FilterPanelOpen) return;
+        if (!Canvas.IsTopScreen<DesignScreen>() || Garden.SelectionPanel.SearchBar.FilterPanelOpen) return;
         TapUntil(static () => Canvas.IsTopScreen(Screens.LandingScreen), static () => Canvas.TopScreen!.Find("backButton"));
     }
 
@@ -377,7 +377,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         answers[Asked!.Value]();
         Until(static () => Asked == ("NUFFirstGarden", "the way in"));
         Show<VotePreScreen>();
-        Until(static () => Canvas.IsTopPopup("VotingWelcomePopup"));
+        Until(static () => Canvas.IsTopPopup<VotingWelcomePopup>());
     }
 
     /// Whatever lies over the screen leaves something to press, or goes by itself.

@@ -79,7 +79,7 @@ public class TutorialPopupTests : PlayingTest
         Perform("""{"type": "NUFLoginHeader"}""", completion: "PopupOpened");
         Photograph("header");
         Tap("Log in");
-        Until(static () => Canvas.IsTopPopup("SignInPopup"));
+        Until(static () => Canvas.IsTopPopup<SignInPopup>());
         Canvas.CloseCurrentPopup();
         Frames(60);
         Assert.Empty(header.AllBelow<NUFLoginDesignHeader>());

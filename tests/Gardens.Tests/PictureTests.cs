@@ -94,7 +94,7 @@ public class PictureTests : PlayingTest
 
         Canvas.OpenPopup<UploadPhotoPopup>();
         Tap(StringConstants.SSO.SignInWithFacebook);
-        Until(static () => Canvas.IsTopPopup("AccountPopup"));
+        Until(static () => Canvas.IsTopPopup<AccountPopup>());
         Canvas.TopPopup!.Below<TextField>()!.Text = "Ines";
         Tap("Continue");
         Until(() => Address != own && !Canvas.HasOpenPopupOfType<UploadPhotoPopup>());

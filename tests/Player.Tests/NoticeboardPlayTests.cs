@@ -29,7 +29,7 @@ public class NoticeboardPlayTests : PlayingTest
         UntilBoard();
         var wish = Wish.Of(Server.Clock.Now.Date)[0];
         Tap($"{wish.Name}");
-        Until(static () => Canvas is { PopupCount: 0 } && Canvas.IsTopScreen(nameof(VotePreScreen)));
+        Until(static () => Canvas is { PopupCount: 0 } && Canvas.IsTopScreen<VotePreScreen>());
 
         while (Answer(Noticeboard.Prepare()) is Noticeboard { Wishes: [{ State: WishState.Open }, ..] }) Vote();
         Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
@@ -45,7 +45,7 @@ public class NoticeboardPlayTests : PlayingTest
         UntilBoard();
         Until(static () => PopupText.Contains(StringConstants.Noticeboard.Thanked));
         Tap($"{wish.Name}");
-        Until(static () => Canvas is { PopupCount: 0 } && Canvas.IsTopScreen(nameof(ProfileScreen)));
+        Until(static () => Canvas is { PopupCount: 0 } && Canvas.IsTopScreen<ProfileScreen>());
         int before = Diamonds;
         Tap($"{wish.Thanks.Subject}");
         Tap(StringConstants.Claim);

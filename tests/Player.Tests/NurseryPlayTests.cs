@@ -43,7 +43,7 @@ public class NurseryPlayTests : PlayingTest
         Own("7_1001", 1);
         Assert.True(Complete(Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes()));
         Assert.Equal((0, 1L), (Inventory.GetCount(Table.SeedPackBox, 1001), NurtureUtils.GetNurturesInInventoryCount()));
-        Until(static () => Canvas.IsTopPopup("NurtureSeedPackBoxPopup"));
+        Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
 
         Own("6_1001", 1);
         string guid = Plant();
@@ -250,7 +250,7 @@ public class NurseryPlayTests : PlayingTest
 
         Own("1_7", 10);
         EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(guid));
-        Until(static () => Canvas.IsTopPopup(nameof(NurtureProgressPopup)));
+        Until(static () => Canvas.IsTopPopup<NurtureProgressPopup>());
     }
 
     [Fact]
@@ -279,7 +279,7 @@ public class NurseryPlayTests : PlayingTest
         line.IsDown = false;
         Canvas.CloseErrorPopup();
         Tap("Open the box");
-        Until(static () => Canvas.IsTopPopup(nameof(NurtureSeedPackBoxPopup)));
+        Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
         Assert.NotEmpty(TakeErrors());
     }
 
@@ -325,7 +325,7 @@ public class NurseryPlayTests : PlayingTest
         Canvas.OpenPopup("NurtureCollectionPopup", Nursery.GetCollectionData(1));
         Tap(StringConstants.Nurture.Grow);
         Tap(StringConstants.Continue);
-        Until(static () => Canvas.IsTopPopup("NurtureGrowPopup"));
+        Until(static () => Canvas.IsTopPopup<NurtureGrowPopup>());
         Tap(StringConstants.Nurture.Skip3Steps);
         Tap(StringConstants.Continue);
 
@@ -420,7 +420,7 @@ public class NurseryPlayTests : PlayingTest
         Nursery.Listen(AnalyticsEvent.TrackUI, shown => { if (shown is UIAnalyticsData record) told.Add(record); });
         Own("6_1001", 2);
         Engine.Get<NurtureSeedPackBoxManager>()!.ShowSeedPackBoxRewardsPopup([Daisy], 1007, friendId: 0, shouldQueue: false);
-        Until(static () => Canvas.IsTopPopup(nameof(NurtureSeedPackBoxPopup)));
+        Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
         Canvas.ClearPopupStack();
         var collection = Nursery.GetCollectionData(1)!;
         Canvas.OpenPopup(nameof(NurtureCollectionPopup), collection);
@@ -431,7 +431,7 @@ public class NurseryPlayTests : PlayingTest
         Canvas.OpenPopup(nameof(ItemDetailsPopup), item);
         Canvas.ClearPopupStack();
         Canvas.Transition(nameof(NurseryScreen));
-        Until(static () => Canvas.IsTopScreen(nameof(NurseryScreen)));
+        Until(static () => Canvas.IsTopScreen<NurseryScreen>());
         Canvas.OpenPopup(nameof(ItemDetailsPopup), item);
         Canvas.ClearPopupStack();
         Own("1_13", 1);

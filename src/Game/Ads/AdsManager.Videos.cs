@@ -106,6 +106,6 @@ public partial class AdsManager
 
     public void TryShowBonusAdsPopup(string placement)
     {
-        if (ShouldShowBonusPopup(placement)) Engine.Get<CanvasManager>()?.OpenPopup<RvBonusPopup>(placement);
+        if (ShouldShowBonusPopup(placement)) CanvasManager.Instance?.OpenPopup<RvBonusPopup>(placement);
     }
 }

@@ -173,7 +173,7 @@ public partial class AdsManager : Component
     public bool IsAdsCooldownFinished(string placement) => cooldowns.HasCooldownFinished(placement);
     public static void StartAdsCooldown(string placement) => AdsCooldownManager.SetLastActionTime(placement);
 
-    static void Tell(string title, string body) => Engine.Get<CanvasManager>()?.Message(title, body, StringConstants.Ok);
+    static void Tell(string title, string body) => CanvasManager.Instance?.Message(title, body, StringConstants.Ok);
 
     static void TellMissing(string title, string screen)
     {

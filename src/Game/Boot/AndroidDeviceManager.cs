@@ -24,7 +24,7 @@ public class AndroidDeviceManager : Component
             return;
         }
         bool isGranted = false;
-        Engine.Get<CanvasManager>()?.Message(new MessageData
+        CanvasManager.Instance?.Message(new MessageData
         {
             Title = Loc.Get($"Permission_{permission}"),
             ButtonDatas =

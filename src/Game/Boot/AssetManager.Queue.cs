@@ -56,7 +56,7 @@ public partial class AssetManager
                 Log.LogError($"Exception processing BacgroundQueue  on:  {package.Remote} {exception.Message}", Log.Channel.Assets);
                 // Once is enough, however many files are missing.
                 if (isTold || exception is not HttpRequestException { StatusCode: not null }) continue;
-                if (Engine.Get<CanvasManager>() is not { ErrorPopupCount: 0 } canvas) continue;
+                if (CanvasManager.Instance is not { ErrorPopupCount: 0 } canvas) continue;
                 canvas.ErrorMessage(ErrorMessages.PoorConnection);
                 isTold = true;
             }

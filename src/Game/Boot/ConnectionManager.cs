@@ -53,7 +53,7 @@ public class ConnectionManager : Component
     {
         if (!HasInternetConnection())
         {
-            Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.ConnectionRequired);
+            CanvasManager.Instance?.ErrorMessage(ErrorMessages.ConnectionRequired);
             yield return Wait.Until(HasInternetConnection);
         }
         for (bool wasGood = true; ;)
@@ -63,7 +63,7 @@ public class ConnectionManager : Component
             bool isGood = look.Result;
             double pause = BetweenChecks;
             // A short gap is no reason to bother anybody.
-            if (!isGood && !wasGood && Engine.Get<CanvasManager>() is { } canvas)
+            if (!isGood && !wasGood && CanvasManager.Instance is { } canvas)
             {
                 if (canvas.ErrorPopupCount > 0) pause = WhileAnotherErrorShows;
                 else

@@ -55,7 +55,7 @@ public class HelpshiftManager : Component
         if (Support is { } support) where(support);
     }
 
-    static void OpenPage(string address) => Engine.Get<CanvasManager>()?.OpenWebView(address);
+    static void OpenPage(string address) => CanvasManager.Instance?.OpenWebView(address);
 
     /// It proves to the help desk who asks there.
     static async void FetchKey(Action<string?> answer) => answer((await KinloftAPI.Get<StringResponse>("support/key")).Data?.Value);

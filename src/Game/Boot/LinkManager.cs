@@ -121,7 +121,7 @@ public class LinkManager : Component
 
     public static void OpenURL(string url)
     {
-        if (url.Length > 0) Engine.Get<CanvasManager>()?.OpenWebView(WebUtils.Format(url));
+        if (url.Length > 0) CanvasManager.Instance?.OpenWebView(WebUtils.Format(url));
     }
 
     /// The support has sent the player a way back to his account.

@@ -12,9 +12,9 @@ static class LinkTargets
         [nameof(NurseryScreen)] = Show<NurseryScreen>,
         [nameof(VotePreScreen)] = Show<VotePreScreen>,
         [nameof(ProfileScreen)] = Show<ProfileScreen>,
-        [nameof(SettingsPopup)] = static (_, onOpen) => Canvas?.QueuePopup<SettingsPopup>(onOpen: onOpen),
+        [nameof(SettingsPopup)] = static (_, onOpen) => CanvasManager.Instance?.QueuePopup<SettingsPopup>(onOpen: onOpen),
         [nameof(StorePopup)] = static (_, onOpen) => Engine.Get<StoreManager>()?.ShowStorePopup(onOpen: onOpen),
-        [nameof(InviteFriendsPopup)] = static (_, onOpen) => Canvas?.QueuePopup<InviteFriendsPopup>(onOpen: onOpen),
+        [nameof(InviteFriendsPopup)] = static (_, onOpen) => CanvasManager.Instance?.QueuePopup<InviteFriendsPopup>(onOpen: onOpen),
         [nameof(GiftingFriendsPopup)] = static (_, _) => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup(),
         [nameof(LoginRewardPopup)] = static (_, _) =>
         {
@@ -26,16 +26,14 @@ static class LinkTargets
             var passes = Engine.Get<SeasonPassManager>();
             bool isForNewUsers = link["seasonpasstype"] == "NewUserSeasonPass" && passes is { NewUserPassActive: true };
             var pass = isForNewUsers ? passes?.NewUserSeasonPassData : passes?.RegularSeasonPassData;
-            if (pass is { IsLocked: false }) Canvas?.QueuePopup<SeasonPassPopup>(pass, onOpen: onOpen);
+            if (pass is { IsLocked: false }) CanvasManager.Instance?.QueuePopup<SeasonPassPopup>(pass, onOpen: onOpen);
         },
         [nameof(EndlessOfferPopup)] = static (link, onOpen) =>
         {
             if (Engine.Get<EndlessOfferManager>()?.GetVisibleEndlessOffers() is not [var first, ..] offers) return;
-            Canvas?.QueuePopup<EndlessOfferPopup>(offers.Find(offer => offer.Id.ToString() == link["target"]) ?? first, onOpen);
+            CanvasManager.Instance?.QueuePopup<EndlessOfferPopup>(offers.Find(offer => offer.Id.ToString() == link["target"]) ?? first, onOpen);
         },
     };
-
-    static CanvasManager? Canvas => Engine.Get<CanvasManager>();
 
     public static void Open(LinkData link)
     {
@@ -51,7 +49,7 @@ static class LinkTargets
     static bool TryOpen(string? name, LinkData link)
     {
         if (name is null || !targets.TryGetValue(name, out var open)) return false;
-        if (Canvas is { } canvas && canvas.IsTopPopup(name)) HandOver(canvas.TopPopup);
+        if (CanvasManager.Instance is { } canvas && canvas.IsTopPopup(name)) HandOver(canvas.TopPopup);
         else open(link, HandOver);
         return true;
 
@@ -63,7 +61,7 @@ static class LinkTargets
 
     static void Show<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel
     {
-        if (Canvas is not { } canvas) return;
+        if (CanvasManager.Instance is not { } canvas) return;
         canvas.CloseCurrentPopup();
         if (canvas.IsTopScreen(typeof(T).Name))
         {

@@ -19,7 +19,7 @@ public class PendingBlockManager : Component
 
     IEnumerator Process()
     {
-        var blocker = Engine.Get<CanvasManager>()?.PendingBlocker.Get<PendingBlocker>();
+        var blocker = CanvasManager.Instance?.PendingBlocker.Get<PendingBlocker>();
         blocker?.Block(true);
         while (pendingTask.TryDequeue(out var job))
         {

@@ -56,7 +56,7 @@ public class ServerNotices : Component
     /// For who has waited long, whether the server has said anything or not.
     public void Explain(Func<MessageData> otherwise)
     {
-        if (Engine.Get<CanvasManager>() is not { ErrorPopupCount: 0 } canvas) return;
+        if (CanvasManager.Instance is not { ErrorPopupCount: 0 } canvas) return;
         // Both may have been told by the same popup.
         if (Trouble is { } trouble) (notice, warning) = (null, canvas.ErrorMessage(trouble()));
         else (notice, isOwed) = (canvas.ErrorMessage((reason ?? otherwise)()), false);
@@ -71,7 +71,7 @@ public class ServerNotices : Component
     /// Nobody need close what is over.
     static void Close(ref SceneObject? told)
     {
-        if (told.Exists() && told == CanvasManager.Top) Engine.Get<CanvasManager>()?.CloseErrorPopup();
+        if (told.Exists() && told == CanvasManager.Top) CanvasManager.Instance?.CloseErrorPopup();
         told = null;
     }
 }

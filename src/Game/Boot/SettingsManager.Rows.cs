@@ -20,7 +20,7 @@ public partial class SettingsManager
     /// Unread answers of the support.
     public static int SettingsBadgeCount => Engine.Get<HelpshiftManager>()?.NotificationCount ?? 0;
 
-    public static void ShowSettingsPopup() => Engine.Get<CanvasManager>()?.PushPopup<SettingsPopup>();
+    public static void ShowSettingsPopup() => CanvasManager.Instance?.PushPopup<SettingsPopup>();
 
     public SettingsData GetSettingsData()
     {
@@ -46,9 +46,9 @@ public partial class SettingsManager
         };
     }
 
-    static SettingsItemData Link(string name, string address) => new() { Name = name, ButtonAction = () => Engine.Get<CanvasManager>()?.OpenWebView(address) };
+    static SettingsItemData Link(string name, string address) => new() { Name = name, ButtonAction = () => CanvasManager.Instance?.OpenWebView(address) };
 
-    static void Open(string popup) => Engine.Get<CanvasManager>()?.PushPopup(popup);
+    static void Open(string popup) => CanvasManager.Instance?.PushPopup(popup);
 
     static SettingsItemData CreateSupport() => new()
     {
@@ -65,7 +65,7 @@ public partial class SettingsManager
     {
         Name = provider.IsConnected ? StringConstants.SSO.AccountTypes[ssoType] : invitation,
         Info = provider.IsConnected ? StringConstants.SSO.Linked : "",
-        ButtonAction = provider.IsConnected ? () => Engine.Get<CanvasManager>()?.PushPopup<SignOutPopup>(ssoType) : () => SignIn(provider),
+        ButtonAction = provider.IsConnected ? () => CanvasManager.Instance?.PushPopup<SignOutPopup>(ssoType) : () => SignIn(provider),
         RefreshAction = () => CreateSignIn(ssoType, invitation),
     };
 

@@ -76,7 +76,7 @@ public class TimeManager : Component
     static void ShowShift()
     {
         if (Time.Offset == 0 && Time.ServerOverrideOffset == 0 || Window.IsForPicture) return;
-        if (Engine.Get<CanvasManager>()?.Layers.Root.Object is not { } root) return;
+        if (CanvasManager.Instance?.Layers.Root.Object is not { } root) return;
         if (!root.Children.Any(static child => child.Get<TimeCounter>() is not null)) SceneObject.Flat("Time", root).Add<TimeCounter>();
     }
 

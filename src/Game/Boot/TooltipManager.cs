@@ -19,7 +19,7 @@ public class TooltipManager : Component
     public int ShowTooltip(TooltipData data, int hideAfterSeconds, bool removeOnTouchAnywhere, string? templateName = null)
     {
         int id = tipCount++;
-        if (LoadTemplate(templateName ?? "", Engine.Get<CanvasManager>()?.Layers.PopupsOverlay) is not { } tooltip) return id;
+        if (LoadTemplate(templateName ?? "", CanvasManager.Instance?.Layers.PopupsOverlay) is not { } tooltip) return id;
         data.DestroyInClose = true;
         tooltips[id] = tooltip;
         tooltip.OnForceClose = () => tooltips.Remove(id);

@@ -43,7 +43,7 @@ public class SponsorGroup : Layout
     {
         if (!HasUrl) return;
         Get<UIAnalytics>()?.Tell();
-        Engine.Get<CanvasManager>()?.OpenWebView(sponsorData!.Url);
+        CanvasManager.Instance?.OpenWebView(sponsorData!.Url);
     }
 
     public override void Clear()

@@ -5,8 +5,6 @@ namespace Hollyrest;
 // Finding a club, joining it, and leaving it again.
 public partial class ClubsManager
 {
-    static CanvasManager? Canvas => Engine.Get<CanvasManager>();
-
     /// Null until they are known.
     public List<ClubData>? AvailableClubs { get; private set; }
 
@@ -38,8 +36,8 @@ public partial class ClubsManager
         Profile?.ClubId = clubId;
         await InitializeMyClubData();
         SetMyClubId(clubId);
-        EventManager.Invoke(AnalyticsEvent.OnClubsWelcome, Canvas?.TopScreen?.Get<DesignScreen>());
-        Canvas?.QueuePopup<ClubsWelcomePopup>(MyClubData);
+        EventManager.Invoke(AnalyticsEvent.OnClubsWelcome, CanvasManager.Instance?.TopScreen?.Get<DesignScreen>());
+        CanvasManager.Instance?.QueuePopup<ClubsWelcomePopup>(MyClubData);
         return true;
     }
 
@@ -77,7 +75,7 @@ public partial class ClubsManager
         else if (code == Errors.Clubs.ClubIsFull.ErrorCode)
         {
             _ = FetchAvailableClubs();
-            Canvas?.ErrorMessage(ErrorMessages.ClubIsFull);
+            CanvasManager.Instance?.ErrorMessage(ErrorMessages.ClubIsFull);
         }
         else if (code == Errors.Clubs.UserNotInAnyClub.ErrorCode || code == Errors.Clubs.NotAClubMember.ErrorCode) SetMyClubId(null);
         else ErrorUtils.HandleError(error, showDefaultError: true);
@@ -88,13 +86,13 @@ public partial class ClubsManager
     public static void OpenInfoPopup()
     {
         EventManager.Invoke(AnalyticsEvent.OnClubsInfoPopupOpened);
-        Canvas?.OpenPopup<ClubsInfoPopup>();
+        CanvasManager.Instance?.OpenPopup<ClubsInfoPopup>();
     }
 
     public void OpenLeavePopup()
     {
         EventManager.Invoke(AnalyticsEvent.OnClubsLeavePopupOpened);
-        Canvas?.OpenPopup<ClubsLeavePopup>(MyClubData);
+        CanvasManager.Instance?.OpenPopup<ClubsLeavePopup>(MyClubData);
     }
 
     // ---- for developers ----

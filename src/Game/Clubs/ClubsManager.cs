@@ -106,6 +106,6 @@ public partial class ClubsManager : Component, ILoadable
     public void OpenPlayersHelpedPopup(FriendsHelpedData data)
     {
         EventManager.Invoke(AnalyticsEvent.OnClubsXpEarned, data);
-        Canvas?.QueuePopup<ClubsPlayersHelpedPopup>(data);
+        CanvasManager.Instance?.QueuePopup<ClubsPlayersHelpedPopup>(data);
     }
 }

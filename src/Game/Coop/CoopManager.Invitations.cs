@@ -69,7 +69,7 @@ public partial class CoopManager
 
     public void CheckNewInvitations()
     {
-        if (IsVisible && IsOnFeed && Canvas?.IsTopPopup(nameof(CoopInviteReceivedPopup)) == false) CheckPushInvites();
+        if (IsVisible && IsOnFeed && CanvasManager.Instance?.IsTopPopup<CoopInviteReceivedPopup>() == false) CheckPushInvites();
     }
 
     /// Those that find no room wait for a later visit to the feed. The popup finds name and face of whoever asks.
@@ -79,7 +79,7 @@ public partial class CoopManager
         pushInvites.RemoveAll(one => coopData.HasPartner(one.PartnerId));
         if (pushInvites is not [.., var latest]) return;
         if (Engine.Get<UserManager>() is { } users) await users.FetchProfile(latest.PartnerId);
-        if (this.Exists() && HasRoomForPopup && pushInvites.Remove(latest)) Canvas?.QueuePopup<CoopInviteReceivedPopup>(latest);
+        if (this.Exists() && HasRoomForPopup && pushInvites.Remove(latest)) CanvasManager.Instance?.QueuePopup<CoopInviteReceivedPopup>(latest);
     }
 
     public void RemoveDuplicatedPushInvites(CoopInviteReceivedPopup.Data? shown) => pushInvites.RemoveAll(one => ReferenceEquals(one, shown));

@@ -5,18 +5,16 @@ namespace Hollyrest;
 // What the event shows, and what waits for its turn.
 public partial class CoopManager
 {
-    static CanvasManager? Canvas => Engine.Get<CanvasManager>();
-
-    public static void OpenCoopInfoPopup() => Canvas?.OpenPopup<CoopInfoPopup>();
-    public static void OpenGrandPrizeInfoPopup() => Canvas?.OpenPopup<CoopGrandPrizeInfoPopup>();
-    public static void OpenCoopLevelUpPopUp(CoopTeamData team) => Canvas?.OpenPopup<CoopLevelUpPopup>(team);
-    public static void OpenTeamProgressRewardPopup(CoopTeamData team) => Canvas?.OpenPopup<CoopTeamProgressRewardPopup>(team);
+    public static void OpenCoopInfoPopup() => CanvasManager.Instance?.OpenPopup<CoopInfoPopup>();
+    public static void OpenGrandPrizeInfoPopup() => CanvasManager.Instance?.OpenPopup<CoopGrandPrizeInfoPopup>();
+    public static void OpenCoopLevelUpPopUp(CoopTeamData team) => CanvasManager.Instance?.OpenPopup<CoopLevelUpPopup>(team);
+    public static void OpenTeamProgressRewardPopup(CoopTeamData team) => CanvasManager.Instance?.OpenPopup<CoopTeamProgressRewardPopup>(team);
 
     /// Whoever has just finished the last team needn't leave it first.
     public static void OpenGrandPrizeClaimPopup()
     {
-        if (Canvas?.IsTopPopup(nameof(CoopTeamProgressPopup)) == true) Canvas.CloseCurrentPopup();
-        Canvas?.QueuePopup<CoopGrandPrizeClaimPopup>();
+        if (CanvasManager.Instance?.IsTopPopup<CoopTeamProgressPopup>() == true) CanvasManager.Instance.CloseCurrentPopup();
+        CanvasManager.Instance?.QueuePopup<CoopGrandPrizeClaimPopup>();
     }
 
     /// What came for the tokens that were left, until there is room to tell it.
@@ -25,8 +23,8 @@ public partial class CoopManager
     /// Whoever is adding tokens hears at once why there is no more to add. Others don't while something else has opened.
     public void OpenCoopEventEndedPopup(LineItem given)
     {
-        if (Canvas?.IsTopPopup(nameof(CoopTeamProgressPopup)) == true) Canvas.OpenPopup<CoopEventEndedPopup>(given);
-        else if (HasRoomForPopup) Canvas?.QueuePopup<CoopEventEndedPopup>(given);
+        if (CanvasManager.Instance?.IsTopPopup<CoopTeamProgressPopup>() == true) CanvasManager.Instance.OpenPopup<CoopEventEndedPopup>(given);
+        else if (HasRoomForPopup) CanvasManager.Instance?.QueuePopup<CoopEventEndedPopup>(given);
         else untold = given;
     }
 
@@ -37,22 +35,22 @@ public partial class CoopManager
         OpenCoopEventEndedPopup(given);
     }
 
-    internal void OpenExpiryAlertPopup() => Canvas?.OpenPopup<CoopEventExpiryAlertPopup>(coopData);
+    internal void OpenExpiryAlertPopup() => CanvasManager.Instance?.OpenPopup<CoopEventExpiryAlertPopup>(coopData);
 
     public void OpenCoopTeamProgressPopup(CoopTeamData team)
     {
         SetMaxTokens();
-        Canvas?.OpenPopup<CoopTeamProgressPopup>(team);
+        CanvasManager.Instance?.OpenPopup<CoopTeamProgressPopup>(team);
     }
 
     /// Nothing else has something to say.
-    static bool HasRoomForPopup => Canvas is { IsAnyPopupToCome: false };
+    static bool HasRoomForPopup => CanvasManager.Instance is { IsAnyPopupToCome: false };
 
     /// Once for each event.
     public void ShowWelcomePopup()
     {
         if (!IsEventLive || !HasRoomForPopup) return;
         Flags.SaveFlag(LastWelcome, coopData.Id);
-        Canvas?.QueuePopup<CoopWelcomePopup>(coopData);
+        CanvasManager.Instance?.QueuePopup<CoopWelcomePopup>(coopData);
     }
 }

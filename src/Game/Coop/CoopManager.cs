@@ -212,13 +212,13 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         CheckGrandPrize();
     }
 
-    static bool IsOnFeed => Canvas?.IsTopScreen(Screens.LandingScreen) == true;
+    static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;
 
     // ---- when something goes wrong ----
 
     static void HandleError(Kinloft.Common.Error? error)
     {
         Log.LogError($"{error}\n{GlobalData.CoopData}");
-        if (error is not null) Canvas?.DebugMessage($"{error.Code}", error.Message ?? "");
+        if (error is not null) CanvasManager.Instance?.DebugMessage($"{error.Code}", error.Message ?? "");
     }
 }

@@ -57,13 +57,13 @@ sealed class CoopTools(CoopManager coop)
 
     void AddPopups()
     {
-        Add("Popup/Invite Users Popup", static () => Engine.Get<CanvasManager>()?.OpenPopup<CoopInviteUsersPopup>());
+        Add("Popup/Invite Users Popup", static () => CanvasManager.Instance?.OpenPopup<CoopInviteUsersPopup>());
         Add("Popup/Level Up Popup", () => { if (coop.Data?[0] is { } team) CoopManager.OpenCoopLevelUpPopUp(team); });
         Add("Popup/Event Ended Popup", () => coop.OpenCoopEventEndedPopup(someCoins));
-        Add("Popup/Welcome Popup", () => Engine.Get<CanvasManager>()?.OpenPopup<CoopWelcomePopup>(coop.Data));
+        Add("Popup/Welcome Popup", () => CanvasManager.Instance?.OpenPopup<CoopWelcomePopup>(coop.Data));
         Add("Popup/Grand Prize Info Popup", CoopManager.OpenGrandPrizeInfoPopup);
         Add("Popup/Info Popup", CoopManager.OpenCoopInfoPopup);
-        Add("Popup/Grand Prize Claim Popup", static () => Engine.Get<CanvasManager>()?.OpenPopup<CoopGrandPrizeClaimPopup>());
+        Add("Popup/Grand Prize Claim Popup", static () => CanvasManager.Instance?.OpenPopup<CoopGrandPrizeClaimPopup>());
         Add("Popup/Invite Received Popup", async () =>
         {
             if (await coop.FetchInviteUserList() is [{ Profile.Id: var somebody }, ..]) coop.AddPushInvite(new(somebody, []));

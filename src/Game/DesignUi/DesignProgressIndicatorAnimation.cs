@@ -32,7 +32,7 @@ public class DesignProgressIndicatorAnimation : Component
     static Color Unmet => GameConstants.Colors.SaleBundleRed;
     static Color Letters => GameConstants.Colors.TextDefaultDarkBlue;
 
-    static FinishButtonAnimation? Button => Engine.Get<CanvasManager>()?.FindUITarget(FinishButton)?.Object.Get<FinishButtonAnimation>();
+    static FinishButtonAnimation? Button => CanvasManager.Instance?.FindUITarget(FinishButton)?.Object.Get<FinishButtonAnimation>();
 
     public override void OnCreate() => (badgeSize, badgePlace) = (indicatorRectTransform.SizeDelta, indicatorRectTransform.AnchoredPosition);
 

@@ -200,7 +200,7 @@ public partial class DesignScreen : Panel
         else if (AllRequirementsMet) Submit();
     }
 
-    public void OnProgressIndicatorPressed() => Engine.Get<CanvasManager>()?.QueuePopup<SubmissionPopup>(this);
+    public void OnProgressIndicatorPressed() => CanvasManager.Instance?.QueuePopup<SubmissionPopup>(this);
 
     /// While the player looks at the garden as others will see it, nothing lies over it.
     public void ShowIcons(bool shown) => designView.ShowIcons(shown);
@@ -263,7 +263,7 @@ public partial class DesignScreen : Panel
             yield return null;
         }
         if (ChallengeUtils.IsSubmitted(challenge)) yield break;
-        Engine.Get<CanvasManager>()?.Message(new MessageData
+        CanvasManager.Instance?.Message(new MessageData
         {
             Title = StringConstants.Challenges.Closed, Body = StringConstants.Challenges.TimeExpired, ButtonDatas = [new() { Label = StringConstants.Continue }], OnClosed = GoToFeed,
         });
@@ -271,7 +271,7 @@ public partial class DesignScreen : Panel
 
     static void GoToFeed()
     {
-        var canvas = Engine.Get<CanvasManager>();
+        var canvas = CanvasManager.Instance;
         canvas?.ClearPopupStack();
         canvas?.ClearScreenStack();
         canvas?.Transition(Screens.LandingScreen);

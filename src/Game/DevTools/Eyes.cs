@@ -24,7 +24,7 @@ public static class Eyes
         yield return Buttons.Concat(Scene.All<LayoutPressHandler>().Select(static one => one.Object)).Distinct()
             .Where(one => (one.Name == name || Says(one, words)) && IsOnTop(one));
         yield return Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Where(IsOnTop);
-        yield return Tagged(name).Append(Engine.Get<CanvasManager>()?.FindUITarget(name)?.Object).OfType<SceneObject>().Distinct().Where(IsOnTop);
+        yield return Tagged(name).Append(CanvasManager.Instance?.FindUITarget(name)?.Object).OfType<SceneObject>().Distinct().Where(IsOnTop);
         yield return Scene.All<Label>().Where(label => words.Contains(label.Text) && label.Object.Above<Button>() is not { CanReact: false })
             .Select(static label => label.Object).Where(LiesOpen);
         if (name.Contains('/')) yield return At(name.Split('/')).Where(IsOnTop);
@@ -56,7 +56,7 @@ public static class Eyes
     }
 
     /// The cross of a popup in which there is nothing else to do, now or once something has ended.
-    public static SceneObject? FindWayOut() => Engine.Get<CanvasManager>()?.TopPopup is { } popup && !popup.AllBelow<Button>().Any(static one => one.Object.IsActive && IsLoud(one.Object))
+    public static SceneObject? FindWayOut() => CanvasManager.Instance?.TopPopup is { } popup && !popup.AllBelow<Button>().Any(static one => one.Object.IsActive && IsLoud(one.Object))
         ? Buttons.FirstOrDefault(one => popup.Holds(one) && one.AllBelow<Icon>().Any(static icon => icon.Kind == "Close") && IsOnTop(one)) : null;
 
     static bool IsLoud(SceneObject button) => button.AllBelow<Box>().Any(static ground => ground.Gradient is { } own && loud.Any(name => Styles.Get<Gradient>(name).Colors.SequenceEqual(own.Colors)));

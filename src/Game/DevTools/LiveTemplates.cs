@@ -34,7 +34,7 @@ public class LiveTemplates : Component
             yield return look;
             if (!look.Result) continue;
             Templates.Forget();
-            Engine.Get<CanvasManager>()?.Renew();
+            CanvasManager.Instance?.Renew();
         }
     }
 

@@ -7,5 +7,5 @@ public class ScreensPage : Layout
     public void OpenSheet() => Open("TrialSheet");
     public void OpenPopup() => Open("TrialPopup");
 
-    static void Open(string name) => Engine.Get<CanvasManager>()?.OpenPopup(name);
+    static void Open(string name) => CanvasManager.Instance?.OpenPopup(name);
 }

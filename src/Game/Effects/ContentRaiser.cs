@@ -42,7 +42,7 @@ public class ContentRaiser : Component
 
     void Lift()
     {
-        if (IsRaised || Object.Parent is not { } parent || Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (IsRaised || Object.Parent is not { } parent || CanvasManager.Instance is not { } canvas) return;
         home = (parent, Object.SiblingIndex, Rectangle.AnchoredPosition, Rectangle.SizeDelta);
         var size = Rectangle.Size;
         Object.SetParent(canvas.Layers.Effects.RaisedObjects, keepWorldPlace: true);

@@ -87,7 +87,7 @@ public partial class EffectsLayerController
         InitializeAnimation(animation);
     }
 
-    static Vector3? FindPlace(string target) => Engine.Get<CanvasManager>()?.FindUITarget(target) is { } found ? new(found.Rectangle.WorldArea.Center, 0) : null;
+    static Vector3? FindPlace(string target) => CanvasManager.Instance?.FindUITarget(target) is { } found ? new(found.Rectangle.WorldArea.Center, 0) : null;
 
     public static void InvokeOnInventoryChanged() => EventManager.Invoke(UIEvent.OnCurrencyAnimationComplete, GlobalData.UserData?.Inventory);
 

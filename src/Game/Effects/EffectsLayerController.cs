@@ -22,7 +22,7 @@ public partial class EffectsLayerController : Component
     public readonly ProgressToasterController ProgressToasterController = null!;
     public readonly NurtureVideoController? NurtureVideoController;
 
-    public static EffectsLayerController? Controller => Engine.Get<CanvasManager>()?.Layers.OrNull()?.Effects.Get<EffectsLayerController>();
+    public static EffectsLayerController? Controller => CanvasManager.Instance?.Layers.OrNull()?.Effects.Get<EffectsLayerController>();
 
     /// Keeps the back key from ending what plays.
     public bool PauseClearOnBackPressed { get; set; }

@@ -21,9 +21,9 @@ public class FlyUpRewardController : Component
     static EffectsLayerController Effects => EffectsLayerController.Controller!;
 
     /// The header's, or where there is none in sight the one that drops in.
-    public CurrencyButton FindCurrencyButton() => Engine.Get<CanvasManager>()?.FindUITarget("currencyButton")?.Get<CurrencyButton>() ?? dropdownCurrencyButton.CurrencyButton;
+    public CurrencyButton FindCurrencyButton() => CanvasManager.Instance?.FindUITarget("currencyButton")?.Get<CurrencyButton>() ?? dropdownCurrencyButton.CurrencyButton;
 
-    static UserLevelButton? FindUserLevelButton() => Engine.Get<CanvasManager>()?.FindUITarget("UserLevelButton")?.Get<UserLevelButton>();
+    static UserLevelButton? FindUserLevelButton() => CanvasManager.Instance?.FindUITarget("UserLevelButton")?.Get<UserLevelButton>();
 
     /// Those that don't fly show at once what the player has of them, unless others are still to be left alone.
     public EffectsLayerAnimation CurrencyAnimation(IReadOnlyCollection<LineItem> rewards, Vector3? sourcePosition, bool screenDimEnabled = true, bool updateOtherCurrencies = true)

@@ -44,7 +44,7 @@ static class RewardTrials
 
     static Vector3 Anywhere()
     {
-        var window = Engine.Get<CanvasManager>()!.Layers.Rectangle.WorldArea;
+        var window = CanvasManager.Instance!.Layers.Rectangle.WorldArea;
         return new(window.X + window.Width * Random.Shared.NextSingle(), window.Y + window.Height * (0.1f + 0.5f * Random.Shared.NextSingle()), 0);
     }
 }

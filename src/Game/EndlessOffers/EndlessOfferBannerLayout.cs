@@ -61,7 +61,7 @@ public class EndlessOfferBannerLayout : Layout
 
     public void ShowPopup()
     {
-        Engine.Get<CanvasManager>()?.PushPopup<EndlessOfferPopup>(offer);
+        CanvasManager.Instance?.PushPopup<EndlessOfferPopup>(offer);
         if (!IsInStore) badge.Set(0, hideAtZero: true);
     }
 

@@ -60,7 +60,7 @@ public class EndlessOfferBannersContainerLayout : Layout
     /// Nothing lies over the wheel.
     void ShowUnseen()
     {
-        if (!challengeSubmittedToday || NUFManager.IsNUFFlowActive || Engine.Get<CanvasManager>() is not { } canvas || canvas.IsTopScreen(nameof(GiftingWheelScreen))) return;
+        if (!challengeSubmittedToday || NUFManager.IsNUFFlowActive || CanvasManager.Instance is not { } canvas || canvas.IsTopScreen<GiftingWheelScreen>()) return;
         foreach (var offer in shown.Where(static offer => offer.IsAvailable && !offer.WasViewed())) canvas.PushPopup<EndlessOfferPopup>(offer);
     }
 }

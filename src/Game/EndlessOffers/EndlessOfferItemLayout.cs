@@ -96,7 +96,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed, purchase);
     }
 
-    public void OnInfoPressed() => Engine.Get<CanvasManager>()?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(StringConstants.LoginRewards.ItemsInThisReward, "", Rewards));
+    public void OnInfoPressed() => CanvasManager.Instance?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(StringConstants.LoginRewards.ItemsInThisReward, "", Rewards));
 
     // ---- motion ----
 

@@ -33,6 +33,6 @@ public class EndlessOfferLock : Component
     void Raise()
     {
         Object.ActiveSelf = true;
-        if (Engine.Get<CanvasManager>()?.Layers.Effects.RaisedObjects is { } above) Object.SetParent(above, keepWorldPlace: true);
+        if (CanvasManager.Instance?.Layers.Effects.RaisedObjects is { } above) Object.SetParent(above, keepWorldPlace: true);
     }
 }

@@ -11,9 +11,9 @@ public partial class GiftingManager
 {
     void AddTools()
     {
-        Add("/Popup/Gifting Gifts Popup", () => Engine.Get<CanvasManager>()?.OpenPopup<GiftingFriendsPopup>(Data));
+        Add("/Popup/Gifting Gifts Popup", () => CanvasManager.Instance?.OpenPopup<GiftingFriendsPopup>(Data));
         Add("/Popup/Gifting Wheel Spun Popup", OpenGiftingWheelSpunPopup);
-        Add("/Popup/Voting Popup with Gifts", static () => Engine.Get<CanvasManager>()?.OpenPopup<VotingPopup>(new SubmitVoteResponse
+        Add("/Popup/Voting Popup with Gifts", static () => CanvasManager.Instance?.OpenPopup<VotingPopup>(new SubmitVoteResponse
         {
             Transaction = new VerrowInventoryResponse { Adjustments = new() { Adjustments = [new() { CommodityKey = "1_2", Quantity = 250 }, new() { CommodityKey = "1_18", Quantity = 1 }] } },
         }));

@@ -84,11 +84,11 @@ public partial class GiftingManager
                 Log.LogError("Null or empty 'friend_wheel_rewards' config", Log.Channel.Release);
                 return;
             }
-            if (Engine.Get<CanvasManager>() is not { } canvas || canvas.IsTopScreen(nameof(GiftingWheelScreen))) return;
+            if (CanvasManager.Instance is not { } canvas || canvas.IsTopScreen<GiftingWheelScreen>()) return;
             if (!IsWheelInProgress) await ExchangeTickets();
             if (!this.Exists() || !Engine.IsRunning || !IsWheelInProgress) return;
             var friends = IsNUFSpinComplete ? await FetchContributors() : [HollyrestProfile];
-            if (!this.Exists() || canvas.IsTopScreen(nameof(GiftingWheelScreen))) return;
+            if (!this.Exists() || canvas.IsTopScreen<GiftingWheelScreen>()) return;
             WasWheelLeft = false;
             canvas.ClearPopupStack();
             canvas.Transition<GiftingWheelScreen>(new GiftingWheelScreenData(SpinStatus!, friends));

@@ -206,7 +206,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     /// Whoever can turn the wheel does that first.
     public void OpenGiftingGiftsPopup()
     {
-        if (Engine.Get<CanvasManager>() is not { } canvas || !IsVisible || canvas.IsTopPopup(nameof(GiftingFriendsPopup))) return;
+        if (CanvasManager.Instance is not { } canvas || !IsVisible || canvas.IsTopPopup<GiftingFriendsPopup>()) return;
         EventManager.Invoke(NUFEvent.OnGiftSectionFirstTap);
         if (CanOpenWheelScreen) TryOpenGiftingWheelScreen();
         else canvas.OpenPopup<GiftingFriendsPopup>(Data);
@@ -214,6 +214,6 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
 
     public void OpenGiftingWheelSpunPopup()
     {
-        if (Engine.Get<CanvasManager>() is { } canvas && !canvas.IsTopPopup(nameof(GiftingWheelSpunPopup))) canvas.OpenPopup<GiftingWheelSpunPopup>();
+        if (CanvasManager.Instance is { } canvas && !canvas.IsTopPopup<GiftingWheelSpunPopup>()) canvas.OpenPopup<GiftingWheelSpunPopup>();
     }
 }

@@ -48,6 +48,6 @@ public class InboxItemLayout : SwipedRow
     public void OnDeleteButtonPressed()
     {
         dragRect.ResetPosition();
-        Engine.Get<CanvasManager>()?.QueuePopup<DeleteMessagePopup>(mail);
+        CanvasManager.Instance?.QueuePopup<DeleteMessagePopup>(mail);
     }
 }

@@ -101,7 +101,7 @@ public class MessagePanel : Panel
 
     static void Buy(InboxTemplateData template)
     {
-        if (Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) is { } product) Engine.Get<CanvasManager>()?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = product });
+        if (Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) is { } product) CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = product });
     }
 
     async void Claim(MailData mail)
@@ -128,5 +128,5 @@ public class MessagePanel : Panel
         finally { isBusy = false; }
     }
 
-    public void OnDeletePressed() => Engine.Get<CanvasManager>()?.QueuePopup<DeleteMessagePopup>(shown?.Mail);
+    public void OnDeletePressed() => CanvasManager.Instance?.QueuePopup<DeleteMessagePopup>(shown?.Mail);
 }

@@ -42,7 +42,7 @@ public class ResultsLayout : Layout<MailData>
         var letter = mail;
         Object.Above<MessagePanel>()?.Animate(() =>
         {
-            if (ShareTopDesignPopup.IsTimely(result)) Engine.Get<CanvasManager>()?.QueuePopup<ShareTopDesignPopup>(result);
+            if (ShareTopDesignPopup.IsTimely(result)) CanvasManager.Instance?.QueuePopup<ShareTopDesignPopup>(result);
             else if (!NUFManager.NUFComplete || Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score) != true) Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(letter);
             CheckForOptionalLoss(result);
         });

@@ -82,7 +82,7 @@ public class LoginRewardItem : Layout
     public void OnPressed()
     {
         if (data is null) return;
-        if (data.Rewards.Count > 1) Engine.Get<CanvasManager>()?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(StringConstants.LoginRewards.ItemsInThisReward, "", data.Rewards));
+        if (data.Rewards.Count > 1) CanvasManager.Instance?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(StringConstants.LoginRewards.ItemsInThisReward, "", data.Rewards));
         else if (tooltip is not null)
         {
             Object.SiblingIndex = Object.Parent!.Children.Count - 1;

@@ -132,7 +132,7 @@ public class LoginRewardManager : Component, ILoadable
 
     public void ShowPopup(StoreItemData? item, float delay = 0, bool slowOpen = false)
     {
-        if (DailyRewardData is { } daily && MonthlyRewardData is { } monthly) Engine.Get<CanvasManager>()?.PushPopup<LoginRewardPopup>(new LoginRewardPopupData(daily, monthly, item, delay, slowOpen));
+        if (DailyRewardData is { } daily && MonthlyRewardData is { } monthly) CanvasManager.Instance?.PushPopup<LoginRewardPopup>(new LoginRewardPopupData(daily, monthly, item, delay, slowOpen));
     }
 
     /// By itself, once a day.

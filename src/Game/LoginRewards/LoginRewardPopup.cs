@@ -40,7 +40,7 @@ public class LoginRewardPopup : Panel
     public override bool IsAnimating => base.IsAnimating || dailyAnimation.IsPlaying;
 
     /// No longer when it is on its way out.
-    public bool IsOpen => this.Exists() && Engine.Get<CanvasManager>()?.GetOpenPopupOfType<LoginRewardPopup>() == this;
+    public bool IsOpen => this.Exists() && CanvasManager.Instance?.GetOpenPopupOfType<LoginRewardPopup>() == this;
 
     public override void OnCreate() => dailyAnimation = Get<LoginRewardDailyAnimation>()!;
 
@@ -187,7 +187,7 @@ public class LoginRewardPopup : Panel
     public void OnGiftBoxTapped()
     {
         if (data?.Monthly is { IsCompleted: false, RewardTrackData: var track })
-            Engine.Get<CanvasManager>()?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(LoginRewards.ItemsInTheGiftBox, "", track.GetRewards(0) ?? [], RewardTrackData: track));
+            CanvasManager.Instance?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(LoginRewards.ItemsInTheGiftBox, "", track.GetRewards(0) ?? [], RewardTrackData: track));
     }
 
     public void OnOpenPressed() => loginRewardGiftBox.Open();
@@ -198,7 +198,7 @@ public class LoginRewardPopup : Panel
         if (Manager is { DailyRewardData.IsClaimable: true }) Claim();
         base.OnClosePressed();
         // A video is offered only where nothing else follows. The store, where many come from, isn't news.
-        if (Manager?.TryShowNextRewardPopup() != false || isClaiming || Engine.Get<CanvasManager>() is { IsAnyNewPopupToCome: true }) return;
+        if (Manager?.TryShowNextRewardPopup() != false || isClaiming || CanvasManager.Instance is { IsAnyNewPopupToCome: true }) return;
         if (rewardWasClaimed && Configs.Ads.RvPostGiftingTreeEnabled) Engine.Get<AdsManager>()?.TryShowBonusAdsPopup(ConstAdsPlacements.DailyBonus);
     }
 

@@ -45,7 +45,7 @@ public partial class PushNotificationManager
     bool Ask(string flag, string details, Action? onClose = null)
     {
         account.SaveFlag(flag, true);
-        Engine.Get<CanvasManager>()?.PushPopup<OptNotificationMessagePopup>(Offer(details, onClose));
+        CanvasManager.Instance?.PushPopup<OptNotificationMessagePopup>(Offer(details, onClose));
         return true;
     }
 
@@ -64,7 +64,7 @@ public partial class PushNotificationManager
 
     static void ShowSettingsOptPopup(OptNotificationData data)
     {
-        if (Engine.Get<CanvasManager>() is { } canvas && !canvas.IsTopPopup(nameof(OptNotificationMessagePopup)))
+        if (CanvasManager.Instance is { } canvas && !canvas.IsTopPopup<OptNotificationMessagePopup>())
             canvas.OpenPopup<OptNotificationMessagePopup>(data);
     }
 

@@ -76,15 +76,15 @@ public partial class PushNotificationManager : Component
 
     public async Task SetNotificationsEnabledInServer()
     {
-        if (IsNotifEnabled) await UserServices.RewardNotificationsEnabled(Engine.Get<CanvasManager>()?.TopScreen?.Name ?? "");
+        if (IsNotifEnabled) await UserServices.RewardNotificationsEnabled(CanvasManager.Instance?.TopScreen?.Name ?? "");
     }
 
     public void ShowIncentiveRewardPopup(bool queuePopup)
     {
         var earned = IncentiveRewardsUtils.Create(
             StringConstants.Notifications.NotificationsString, Incentives.EnabledNotifications, GetPermissionRewards(), AchievementTypes.NotificationOptIn);
-        if (queuePopup) Engine.Get<CanvasManager>()?.QueuePopup<IncentiveRewardsPopup>(earned);
-        else Engine.Get<CanvasManager>()?.OpenPopup<IncentiveRewardsPopup>(earned);
+        if (queuePopup) CanvasManager.Instance?.QueuePopup<IncentiveRewardsPopup>(earned);
+        else CanvasManager.Instance?.OpenPopup<IncentiveRewardsPopup>(earned);
     }
 
     /// Beginners have no list of achievements yet in which the reward would wait for them.

@@ -28,6 +28,6 @@ public class PusherManager : Component
     static void Handle(ServerTestEvent evt)
     {
         Log.LogChannel($"Testing Received server test event! {evt.Number}, {evt.String}");
-        Engine.Get<CanvasManager>()?.Message("Pusher Message", $"Received Pusher Message {evt.Number}:{evt.String}", StringConstants.Ok);
+        CanvasManager.Instance?.Message("Pusher Message", $"Received Pusher Message {evt.Number}:{evt.String}", StringConstants.Ok);
     }
 }

@@ -10,8 +10,6 @@ public partial class NurtureGiftingManager
     const string Tools = "User/Seed Pack Sending", FriendActions = $"{Tools}/Friends/FriendActions";
 
     static List<FriendUserData> Friends => Engine.Get<FriendsManager>()?.Friends ?? [];
-    static CanvasManager? Canvas => Engine.Get<CanvasManager>();
-
     void AddTools()
     {
         foreach (var plant in GlobalData.GameData?.Nurtures.GetAll() ?? [])
@@ -33,10 +31,10 @@ public partial class NurtureGiftingManager
         Add("Friends/ResetAllFriendsStatus", async () => { foreach (var friend in Friends) await NurtureGiftingServices.DebugResetStatus(IdOf(friend)); });
         Add("ShowSendSeedPackSuccessfulPopup", static () =>
         {
-            if (Friends is [var friend, ..]) Canvas?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(new NurtureSendSeedPackSuccessfulPopup.Data(GlobalData.GameData?.Nurtures.GetAll()[0].Id ?? 0, 1, friend));
+            if (Friends is [var friend, ..]) CanvasManager.Instance?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(new NurtureSendSeedPackSuccessfulPopup.Data(GlobalData.GameData?.Nurtures.GetAll()[0].Id ?? 0, 1, friend));
         });
-        Add("ShowNurtureCurrentlyRequestingPopup", () => Canvas?.OpenPopup<NurtureCurrentlyRequestingPopup>(AskForGiftStatus));
-        Add("ShowNurtureRequestExpiredPopup", () => Canvas?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(AskForGiftStatus.RequestedSeedPack.id)));
+        Add("ShowNurtureCurrentlyRequestingPopup", () => CanvasManager.Instance?.OpenPopup<NurtureCurrentlyRequestingPopup>(AskForGiftStatus));
+        Add("ShowNurtureRequestExpiredPopup", () => CanvasManager.Instance?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(AskForGiftStatus.RequestedSeedPack.id)));
         AddStatus("RequestedCommodityKey", static status => status.RequestedCommodityKey);
         AddStatus("IsRequesting", static status => status.IsRequesting);
         AddStatus("CanRequest", static status => status.CanRequest);
@@ -60,7 +58,7 @@ public partial class NurtureGiftingManager
             Add($"{folder}/Reset Status", () => Show(NurtureGiftingServices.DebugResetStatus(IdOf(friend))));
             Add($"{folder}/ReceiveFromFriend", () => Receive(friend));
             Add($"{folder}/HaveFriendRequest", () => Show(NurtureGiftingServices.DebugHaveFriendRequestSeedPack(IdOf(friend), DebugMenu.InputInt)));
-            Add($"{folder}/ShowRequestTimedOutPopup", () => Canvas?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(friend.AskForGiftStatus.RequestedSeedPack.id, friend)));
+            Add($"{folder}/ShowRequestTimedOutPopup", () => CanvasManager.Instance?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(friend.AskForGiftStatus.RequestedSeedPack.id, friend)));
         }
     }
 

@@ -91,7 +91,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         if (!FeatureEnabled() || AskForGiftStatus.IsRequesting || NUFManager.IsNUFFlowActive || AskForGiftStatus.RequestedSeedPack is not { id: > 0 and var id }) return;
         string expired = AskForGiftStatus.CooldownExpiration.ToString("s", CultureInfo.InvariantCulture);
         if (!AskForGiftStatus.HasExpired() || LocalStorage.GetFlag(Flags, LastExpired, "") == expired) return;
-        Engine.Get<CanvasManager>()?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(id));
+        CanvasManager.Instance?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(id));
         LocalStorage.SaveFlag(Flags, LastExpired, expired);
     }
 
@@ -100,10 +100,10 @@ public partial class NurtureGiftingManager : Component, ILoadable
     public static void ShowSendGiftConfirmationPopup(int nurtureId, int sendCount, FriendUserData friend, Action? onSend = null)
     {
         var sent = new NurtureSendSeedPackSuccessfulPopup.Data(nurtureId, sendCount, friend);
-        Engine.Get<CanvasManager>()?.OpenPopup<NurtureSendSeedPackConfirmationPopup>(new NurtureSendSeedPackConfirmationPopup.Data(nurtureId, sendCount, friend, () =>
+        CanvasManager.Instance?.OpenPopup<NurtureSendSeedPackConfirmationPopup>(new NurtureSendSeedPackConfirmationPopup.Data(nurtureId, sendCount, friend, () =>
         {
             onSend?.Invoke();
-            Engine.Get<CanvasManager>()?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(sent);
+            CanvasManager.Instance?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(sent);
         }));
     }
 
@@ -114,7 +114,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         if (!ResponseUtils.IsSuccess(this, answer))
         {
             if (requestIsOver.Contains(answer?.Error?.Code ?? 0))
-                Engine.Get<CanvasManager>()?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(nurtureId, friend));
+                CanvasManager.Instance?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(nurtureId, friend));
             else GiftingManager.Tell(answer?.Error);
             return false;
         }
@@ -139,7 +139,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     }
 
     static bool IsBusy => NUFManager.IsNUFFlowActive || EffectsLayerController.Controller is { IsAnimating: true }
-        || Canvas is { } canvas && (canvas.PopupCount > 0 || canvas.TopScreen?.Name is "VoteScreen" or "GiftingWheelScreen" || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true });
+        || CanvasManager.Instance is { } canvas && (canvas.PopupCount > 0 || canvas.TopScreen?.Name is "VoteScreen" or "GiftingWheelScreen" || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true });
 
     public async Task<bool> TryToClaimSeedPacks() =>
         FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(NurtureGiftingServices.ClaimGift, OnClaimed);

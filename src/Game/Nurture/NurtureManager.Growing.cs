@@ -49,7 +49,7 @@ public partial class NurtureManager
     {
         var answer = turns.Take(request);
         growing = answer;
-        if (Engine.Get<CanvasManager>() is { } canvas) await canvas.BlockInputWhile(answer);
+        if (CanvasManager.Instance is { } canvas) await canvas.BlockInputWhile(answer);
         return await answer;
     }
 
@@ -86,7 +86,7 @@ public partial class NurtureManager
         UpdateUserItemDatabase();
         if (SuppressNextGrowVideo) return;
         var collection = GameConstants.Configs.Nurture.CollectionEnabled && answer.NurtureCollectionProgress is { } grown ? GetCollectionData(grown.Id) : null;
-        if (Engine.Get<CanvasManager>()?.GetOpenPopupOfType<NurtureProgressPopup>() is { } popup) UpdateNurtureProgressPopup(popup, plant, !wasUnlocked, true, collection);
+        if (CanvasManager.Instance?.GetOpenPopupOfType<NurtureProgressPopup>() is { } popup) UpdateNurtureProgressPopup(popup, plant, !wasUnlocked, true, collection);
         else ShowNurtureProgressPopup(plant, !wasUnlocked, true, collection);
     }
 
@@ -134,7 +134,7 @@ public partial class NurtureManager
     /// In the nursery, where the plant stands.
     public static void ShowNurtureProgressPopup(NurtureData plant, bool isNew, bool growthAnimationPending, NurtureCollectionData? collection = null)
     {
-        if (Engine.Get<CanvasManager>() is not { } canvas || CanvasManager.Top is not { } top) return;
+        if (CanvasManager.Instance is not { } canvas || CanvasManager.Top is not { } top) return;
         if (top.Name != "NurseryScreen") canvas.Transition<NurseryScreen>();
         canvas.ClearPopupStack();
         canvas.OpenPopup<NurtureProgressPopup>(ToPopupData(plant, isNew, growthAnimationPending, collection));

@@ -48,7 +48,7 @@ public partial class NurtureManager
     public void ShowYouFoundASproutPopup(YouFoundASproutPopupData sprout)
     {
         HasSproutPopupShown = true;
-        Engine.Get<CanvasManager>()?.QueuePopup<YouFoundASproutPopup>(sprout);
+        CanvasManager.Instance?.QueuePopup<YouFoundASproutPopup>(sprout);
         EventManager.Invoke(AnalyticsEvent.OnShowYouFoundASproutPopup);
     }
 
@@ -73,7 +73,7 @@ public partial class NurtureManager
 
     void CheckForSuccessSproutInvitation()
     {
-        if (IsSproutSharingEnabled && Engine.Get<CanvasManager>()?.IsTopScreen("ChallengeFeedScreen") == true) _ = TryClaimSproutToken();
+        if (IsSproutSharingEnabled && CanvasManager.Instance?.IsTopScreen<ChallengeFeedScreen>() == true) _ = TryClaimSproutToken();
     }
 
     static bool HasSproutToken => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.SproutToken) > 0;
@@ -94,7 +94,7 @@ public partial class NurtureManager
 
     public static void ShowSuccessSproutInvitePopup(SuccessSproutInvitePopupData friend)
     {
-        Engine.Get<CanvasManager>()?.OpenPopup<SuccessSproutInvitePopup>(friend);
+        CanvasManager.Instance?.OpenPopup<SuccessSproutInvitePopup>(friend);
         EventManager.Invoke(AnalyticsEvent.OnShowSuccessSproutInvitePopup);
     }
 }

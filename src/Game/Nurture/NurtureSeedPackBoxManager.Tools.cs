@@ -10,7 +10,7 @@ public partial class NurtureSeedPackBoxManager
     void AddTools()
     {
         foreach (var box in GlobalData.GameData?.SeedPackBoxes.GetAll() ?? [])
-            DebugMenu.AddButton($"{NurtureTools.Folder}/Probabilities/Show Popup for {box.Id}", () => Engine.Get<CanvasManager>()?.OpenPopup<SeedPackBoxInformationPopup>(box.Id));
+            DebugMenu.AddButton($"{NurtureTools.Folder}/Probabilities/Show Popup for {box.Id}", () => CanvasManager.Instance?.OpenPopup<SeedPackBoxInformationPopup>(box.Id));
         foreach (int count in (int[])[2, 3, 4, 5])
             DebugMenu.AddButton($"{NurtureTools.Folder}/TestMultiBox/{count}Set", () => ShowTestBox($"{TestBox}{string.Concat(Enumerable.Repeat(" s", count))}"));
         DebugMenu.AddCommand("spbox", ShowTestBox);

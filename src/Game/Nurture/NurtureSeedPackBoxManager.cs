@@ -121,14 +121,14 @@ public partial class NurtureSeedPackBoxManager : Component
 
     /// The player can already look at the first box while the others are opened.
     static void ShowBlocker(Task opening) =>
-        Engine.Get<PendingBlockManager>()?.BlockWhile(() => !opening.IsCompleted && Engine.Get<CanvasManager>()?.IsTopPopup(nameof(NurtureSeedPackBoxPopup)) != true);
+        Engine.Get<PendingBlockManager>()?.BlockWhile(() => !opening.IsCompleted && CanvasManager.Instance?.IsTopPopup<NurtureSeedPackBoxPopup>() != true);
 
     // ---- showing ----
 
     /// One popup at a time. A friend's id says who has sent the seed packs; 0 is nobody.
     public void ShowSeedPackBoxRewardsPopup(List<int>? allNewNurtures, int nurtureBoxId, int friendId, bool shouldQueue)
     {
-        if (allNewNurtures.IsEmpty() || Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (allNewNurtures.IsEmpty() || CanvasManager.Instance is not { } canvas) return;
         var data = new NurtureSeedPackBoxPopup.PopupData { NurtureIds = allNewNurtures, BoxId = nurtureBoxId, WasSentByFriend = friendId != 0, SenderID = friendId };
         if (ShouldAddToBoxQueue()) boxQueue.Enqueue(data);
         else if (shouldQueue || CanvasManager.Top?.Name is nameof(NurtureProgressPopup) or nameof(LevelUpPopup)) canvas.QueuePopup<NurtureSeedPackBoxPopup>(data);
@@ -139,6 +139,6 @@ public partial class NurtureSeedPackBoxManager : Component
 
     public void Dequeue()
     {
-        if (boxQueue.TryDequeue(out var next)) Engine.Get<CanvasManager>()?.OpenPopup<NurtureSeedPackBoxPopup>(next);
+        if (boxQueue.TryDequeue(out var next)) CanvasManager.Instance?.OpenPopup<NurtureSeedPackBoxPopup>(next);
     }
 }

@@ -21,9 +21,9 @@ static class NurtureTools
         DebugMenu.AddButton($"{Folder}/Reset All Collections", static () => ResetCollections(CollectionIds));
         DebugMenu.AddButton($"{Folder}/Complete Collection of Id", static () => Complete([DebugMenu.InputInt]));
         DebugMenu.AddButton($"{Folder}/Complete All Collections", static () => Complete(ActiveCollectionIds));
-        DebugMenu.AddButton($"{Folder}/Test Inviter Popup", static () => Engine.Get<CanvasManager>()?.OpenPopup<InviterNotificationPopup>(new InviterNotificationPopup.Data("")));
+        DebugMenu.AddButton($"{Folder}/Test Inviter Popup", static () => CanvasManager.Instance?.OpenPopup<InviterNotificationPopup>(new InviterNotificationPopup.Data("")));
         DebugMenu.AddButton($"{Folder}/Set SproutDto", SetSprout);
-        DebugMenu.AddButton($"{Folder}/Choose Seed Pack", static () => Engine.Get<CanvasManager>()?.OpenPopup<NurtureSelectionPopup>(NurtureSelectionManager.SelectionPopupData()));
+        DebugMenu.AddButton($"{Folder}/Choose Seed Pack", static () => CanvasManager.Instance?.OpenPopup<NurtureSelectionPopup>(NurtureSelectionManager.SelectionPopupData()));
         DebugMenu.AddCommand("p", ShowNurtureUnlockPopup);
         foreach (var box in GlobalData.GameData?.SeedPackBoxes.GetAll() ?? [])
             foreach (int step in (int[])[1, -1])
@@ -89,8 +89,8 @@ static class NurtureTools
     /// The moment in which a plant is won, for one by its number.
     static void ShowNurtureUnlockPopup(string? id)
     {
-        if (!int.TryParse(id, System.Globalization.CultureInfo.InvariantCulture, out int plant) || (Nursery, Engine.Get<CanvasManager>()) is not ({ } nursery, { } canvas)) return;
-        if (!canvas.IsTopScreen("NurseryScreen")) canvas.Transition<NurseryScreen>();
+        if (!int.TryParse(id, System.Globalization.CultureInfo.InvariantCulture, out int plant) || (Nursery, CanvasManager.Instance) is not ({ } nursery, { } canvas)) return;
+        if (!canvas.IsTopScreen<NurseryScreen>()) canvas.Transition<NurseryScreen>();
         canvas.OpenPopup<NurtureCardUnlockPopup>(new NurtureCardUnlockPopup.Data { NurtureData = nursery.GetNurtureData(plant), Animating = true, IsNewUnlock = true });
     }
 }

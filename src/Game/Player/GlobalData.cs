@@ -19,7 +19,7 @@ public static class GlobalData
     public static bool HasUser => UserData is not null;
     public static bool HasInventory => UserData?.Inventory is not null;
 
-    public static CanvasLayers? CanvasLayers => Engine.Get<CanvasManager>()?.Layers;
+    public static CanvasLayers? CanvasLayers => CanvasManager.Instance?.Layers;
     public static RenderManager? RenderManager => Engine.Get<RenderManager>();
     public static int CurrentQualityIndex => Engine.Get<QualitySettingsManager>()?.QualityIndex ?? QualitySettingsManager.MaxQualitySetting;
 

@@ -47,7 +47,7 @@ public partial class UserManager : Component
 
     async void ViewUser()
     {
-        if (await FetchProfile(DebugMenu.InputInt) is { } profile) Engine.Get<CanvasManager>()?.Transition<ProfileScreen>(profile.UserId);
+        if (await FetchProfile(DebugMenu.InputInt) is { } profile) CanvasManager.Instance?.Transition<ProfileScreen>(profile.UserId);
     }
 
     void WatchInventory()

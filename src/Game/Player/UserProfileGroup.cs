@@ -61,7 +61,7 @@ public class UserProfileGroup : Layout
     /// The player's own lies behind the footer's tab.
     public static void ShowProfile(ProfileData? profile)
     {
-        if (profile is null || Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (profile is null || CanvasManager.Instance is not { } canvas) return;
         if (profile.UserId == GlobalData.UserId) EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");
         else
         {

@@ -64,7 +64,7 @@ public class IncentiveRewardsPopup : Panel
         {
             AchievementsManager.HandleClaimError(answer);
             // What went wrong is read first.
-            await Wait.While(() => IsAlive && Engine.Get<CanvasManager>() is { ErrorPopupCount: > 0 });
+            await Wait.While(() => IsAlive && CanvasManager.Instance is { ErrorPopupCount: > 0 });
             if (IsAlive) ClosePopup();
         }
         else if (StoreUtilities.ToLineItems(answer.Data?.InventoryStatus?.Adjustments?.Adjustments) is [var reward, ..])

@@ -13,7 +13,7 @@ public static class IncentiveRewardsUtils
     /// Nothing where the server gives nothing for it, or has done so before.
     public static void ShowSignInReward()
     {
-        if (CreateSignInIncentiveRewardsPopupData() is { Rewards.Count: > 0, AchievementItem: not { IsFinished: true } } earned) Engine.Get<CanvasManager>()?.QueuePopup<IncentiveRewardsPopup>(earned);
+        if (CreateSignInIncentiveRewardsPopupData() is { Rewards.Count: > 0, AchievementItem: not { IsFinished: true } } earned) CanvasManager.Instance?.QueuePopup<IncentiveRewardsPopup>(earned);
     }
 
     public static IncentiveRewardsPopupData Create(string title, string incentive, List<LineItem> rewards, AchievementTypes type) => new(

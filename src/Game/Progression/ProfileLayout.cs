@@ -90,16 +90,16 @@ public partial class ProfileLayout : Layout
 
     public void OnProfilePressed()
     {
-        if (IsViewingMyself) Engine.Get<CanvasManager>()?.PushPopup<UploadPhotoPopup>();
+        if (IsViewingMyself) CanvasManager.Instance?.PushPopup<UploadPhotoPopup>();
     }
 
-    public void OnUserNamePressed() => Engine.Get<CanvasManager>()?.OpenPopup<UsernamePopup>();
+    public void OnUserNamePressed() => CanvasManager.Instance?.OpenPopup<UsernamePopup>();
 
     /// A friend can be parted from first.
     public void OnReportPressed()
     {
         if (FriendsUtils.GetFriendStatus(UserId) == FriendsUserStatus.Accepted) FriendsManager.OpenFriendsRemovePopup(UserId, showReportOption: true);
-        else Engine.Get<CanvasManager>()?.QueuePopup<ReportUserPopup>(UserId);
+        else CanvasManager.Instance?.QueuePopup<ReportUserPopup>(UserId);
     }
 
     public void OnTitlePressed()
@@ -130,7 +130,7 @@ public partial class ProfileLayout : Layout
         await user.FetchTitles(user.UserID);
         if (!this.Exists() || CanvasManager.Top?.Get<ProfileScreen>() is null) return;
         var titles = GlobalData.GameData?.UserTitles.Get(RemoveLesserTitles(user.UserData.Inventory!.GetOwned(Table.Title)));
-        Engine.Get<CanvasManager>()?.OpenPopup<SelectTitlePopup>(titles?.OfType<UserTitleData>().ToList());
+        CanvasManager.Instance?.OpenPopup<SelectTitlePopup>(titles?.OfType<UserTitleData>().ToList());
     }
 
     /// Of titles for the same kind of effort, a later one takes the place of those below it.

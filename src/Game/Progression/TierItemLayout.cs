@@ -55,7 +55,7 @@ public class TierItemLayout : Layout
 
     public void OnPressed()
     {
-        if (GlobalData.GameData?.Items.GetLocalized(reward.id) is { } item) Engine.Get<CanvasManager>()?.PushPopup<ItemDetailsPopup>(item);
+        if (GlobalData.GameData?.Items.GetLocalized(reward.id) is { } item) CanvasManager.Instance?.PushPopup<ItemDetailsPopup>(item);
     }
 
     public override void Clear()

@@ -50,7 +50,7 @@ public class SeasonPassButton : Layout
         }
         var open = passes.AllSeasonPassDatas.Where(static pass => !pass.IsLocked).ToList();
         var claimable = open.FindAll(static pass => pass.IsClaimable);
-        if ((open.Count == 1 ? open : claimable) is [var only]) Engine.Get<CanvasManager>()?.QueuePopup<SeasonPassPopup>(only);
-        else Engine.Get<CanvasManager>()?.QueuePopup<SeasonPassSelectionPopup>(open);
+        if ((open.Count == 1 ? open : claimable) is [var only]) CanvasManager.Instance?.QueuePopup<SeasonPassPopup>(only);
+        else CanvasManager.Instance?.QueuePopup<SeasonPassSelectionPopup>(open);
     }
 }

@@ -145,7 +145,7 @@ public partial class SeasonPassManager : Component, ILoadable
 
     // ---- buying ----
 
-    public static void ShowActivatePopup(SeasonPassData? pass) => Engine.Get<CanvasManager>()?.OpenPopup<SeasonPassInfoPopupV2>(pass);
+    public static void ShowActivatePopup(SeasonPassData? pass) => CanvasManager.Instance?.OpenPopup<SeasonPassInfoPopupV2>(pass);
 
     /// Null when nothing was asked of the server: the pass is bought already, or nobody sells it.
     public async Task<Transaction?> TryPurchase(SeasonPassData pass)
@@ -158,7 +158,7 @@ public partial class SeasonPassManager : Component, ILoadable
             await FetchProgress();
             if (Find(pass) is not { IsPaid: false } current) return null;
             var purchase = Engine.Get<StoreManager>() is { } store ? await store.BuySeasonPass(current, bought => _ = TellIfPaid(pass)) : null;
-            if (purchase is null) Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.NoStore);
+            if (purchase is null) CanvasManager.Instance?.ErrorMessage(ErrorMessages.NoStore);
             // Without an answer it may have been bought all the same.
             else await TellIfPaid(pass);
             return purchase;

@@ -92,7 +92,7 @@ public partial class SeasonPassPopup
             if (reward.IsDiamonds()) claimed += reward.c;
             await Wait.RealSeconds(PauseBetweenClaims);
             // A box of seeds is opened first.
-            await Wait.While(() => this.Exists() && IsActiveAndEnabled && Engine.Get<CanvasManager>()?.TopPopup is { } top && top != Object);
+            await Wait.While(() => this.Exists() && IsActiveAndEnabled && CanvasManager.Instance?.TopPopup is { } top && top != Object);
         }
         await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });
     }
@@ -111,7 +111,7 @@ public partial class SeasonPassPopup
         NUFManager.SaveFlag(TutorialShown, true);
         // It tells to get what the player has just bought elsewhere.
         if (seasonPass is { IsPaid: true }) return;
-        Engine.Get<CanvasManager>()?.OpenPopup<SeasonPassTutorialPopup>(seasonPass);
+        CanvasManager.Instance?.OpenPopup<SeasonPassTutorialPopup>(seasonPass);
     }
 
     /// A lesson waits for that.

@@ -37,7 +37,7 @@ public class SeasonPassSelectionLayout : Layout
     {
         Object.Above<Panel>()?.OnClosePressed();
         EventManager.Invoke(AnalyticsEvent.OnSeasonPassSelectionLayoutTapped, seasonPass);
-        Engine.Get<CanvasManager>()?.OpenPopup<SeasonPassPopup>(seasonPass);
+        CanvasManager.Instance?.OpenPopup<SeasonPassPopup>(seasonPass);
     }
 
     public override void Clear()

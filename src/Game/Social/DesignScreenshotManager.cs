@@ -14,7 +14,7 @@ public class DesignScreenshotManager : Component
     static Task Share(Func<Task<Picture?>> takePicture, string text)
     {
         var sharing = Run();
-        return Engine.Get<CanvasManager>()?.BlockInputWhile(sharing) ?? sharing;
+        return CanvasManager.Instance?.BlockInputWhile(sharing) ?? sharing;
 
         async Task Run()
         {
@@ -23,7 +23,7 @@ public class DesignScreenshotManager : Component
             {
                 using var picture = await takePicture();
                 if (picture is not null) await Sharing.Share(text, picture);
-                else Engine.Get<CanvasManager>()?.Message(StringConstants.Sharing.PictureNotLoaded, "", StringConstants.Ok);
+                else CanvasManager.Instance?.Message(StringConstants.Sharing.PictureNotLoaded, "", StringConstants.Ok);
             }
             catch (Exception exception) { Log.LogException(exception); }
             finally { EventManager.Invoke(UIEvent.OnShareFinished); }

@@ -22,9 +22,9 @@ public partial class FriendsManager
             RequestContactPermissions(isWished: true);
             return;
         }
-        string? popup = Canvas?.TopPopup?.Name;
-        Canvas?.ClearPopupStack();
-        Canvas?.OpenPopup<PhoneLinkingPopup>(popup);
+        string? popup = CanvasManager.Instance?.TopPopup?.Name;
+        CanvasManager.Instance?.ClearPopupStack();
+        CanvasManager.Instance?.OpenPopup<PhoneLinkingPopup>(popup);
     }
 
     /// At each start, as the address book may have changed.

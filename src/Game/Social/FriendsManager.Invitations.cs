@@ -188,32 +188,30 @@ public partial class FriendsManager
 
     // ---- popups and screens ----
 
-    static CanvasManager? Canvas => Engine.Get<CanvasManager>();
-
-    public void OpenPendingRequestsPopup() => Canvas?.OpenPopup<FriendsPendingInvitesPopup>(Waiting);
+    public void OpenPendingRequestsPopup() => CanvasManager.Instance?.OpenPopup<FriendsPendingInvitesPopup>(Waiting);
 
     public static void OpenSearchPopup(bool clearOnOpen)
     {
         EventManager.Invoke(UIEvent.OnFriendsSearchPopupOpened);
-        Canvas?.OpenPopup<FriendsSearchPopup>(clearOnOpen);
+        CanvasManager.Instance?.OpenPopup<FriendsSearchPopup>(clearOnOpen);
     }
 
     /// An empty address book may have been filled meanwhile.
     public static void ShowContacts()
     {
         if (Engine.Get<FriendsManager>() is { Contacts.Count: 0 } friends) friends.RequestContactPermissions(isWished: false);
-        if (Canvas?.TopPopup is null) OpenSearchPopup(true);
+        if (CanvasManager.Instance?.TopPopup is null) OpenSearchPopup(true);
         EventManager.Invoke(UIEvent.OnShowContacts);
     }
 
-    public static void OpenFriendsAddFromClubsPopup() => Canvas?.OpenPopup<FriendsAddFromClubsPopup>();
+    public static void OpenFriendsAddFromClubsPopup() => CanvasManager.Instance?.OpenPopup<FriendsAddFromClubsPopup>();
 
     public void OpenRetractInvitePopup(int userId, int layoutIndex)
     {
-        if (Find(userId) is { } invited) Canvas?.OpenPopup<FriendsRetractInvitePopup>((invited, layoutIndex));
+        if (Find(userId) is { } invited) CanvasManager.Instance?.OpenPopup<FriendsRetractInvitePopup>((invited, layoutIndex));
     }
 
-    public static void OpenFriendsRemovePopup(int id, bool showReportOption) => Canvas?.OpenPopup<FriendsRemovePopup>(new FriendsRemovePopup.Data(id, showReportOption));
+    public static void OpenFriendsRemovePopup(int id, bool showReportOption) => CanvasManager.Instance?.OpenPopup<FriendsRemovePopup>(new FriendsRemovePopup.Data(id, showReportOption));
 
     public void OpenWelcomePopup(bool ignoreFlag)
     {
@@ -222,21 +220,21 @@ public partial class FriendsManager
             EventManager.Invoke(NUFEvent.OnFriendsWelcomePopupClosed);
             return;
         }
-        Canvas?.OpenPopup<FriendsWelcomePopup>();
+        CanvasManager.Instance?.OpenPopup<FriendsWelcomePopup>();
         IsWelcomeSeen = true;
     }
 
-    public static void OpenFriendsHelpedPopup(FriendsHelpedData data) => Canvas?.OpenPopup<FriendsHelpedPopup>(data);
+    public static void OpenFriendsHelpedPopup(FriendsHelpedData data) => CanvasManager.Instance?.OpenPopup<FriendsHelpedPopup>(data);
 
     /// Those who have said yes somewhere else, until there is room to tell it.
     readonly List<FriendRequestAcceptedPopup.Data> untold = [];
 
-    static bool HasRoomForNews => Canvas is { } canvas && (!canvas.IsAnyPopupToCome || canvas.IsTopPopup(nameof(FriendRequestAcceptedPopup)));
+    static bool HasRoomForNews => CanvasManager.Instance is { } canvas && (!canvas.IsAnyPopupToCome || canvas.IsTopPopup<FriendRequestAcceptedPopup>());
 
     void TellNews()
     {
         if (untold.Count == 0 || !HasRoomForNews) return;
-        foreach (var one in untold) Canvas?.QueuePopup<FriendRequestAcceptedPopup>(one);
+        foreach (var one in untold) CanvasManager.Instance?.QueuePopup<FriendRequestAcceptedPopup>(one);
         untold.Clear();
     }
 
@@ -245,7 +243,7 @@ public partial class FriendsManager
     {
         if (!IsFeatureEnabled || Engine.Get<UserManager>() is not { } users || await users.FetchProfile(friendId) is not { } friend || !this.Exists()) return;
         var data = new FriendRequestAcceptedPopup.Data(friend, isAccepting);
-        if (isAccepting) Canvas?.OpenPopup<FriendRequestAcceptedPopup>(data);
+        if (isAccepting) CanvasManager.Instance?.OpenPopup<FriendRequestAcceptedPopup>(data);
         else
         {
             untold.Add(data);
@@ -256,7 +254,7 @@ public partial class FriendsManager
 
     public static void GoToProfileScreen(int userId)
     {
-        Canvas?.CloseCurrentPopup();
-        Canvas?.Transition<ProfileScreen>(userId);
+        CanvasManager.Instance?.CloseCurrentPopup();
+        CanvasManager.Instance?.Transition<ProfileScreen>(userId);
     }
 }

@@ -5,8 +5,6 @@ namespace Hollyrest;
 /// Buys the season pass for somebody who lacks diamonds, takes out those that have waited in it, and then buys what was wanted.
 static class OOCBundleCoroutines
 {
-    static CanvasManager? Canvas => Engine.Get<CanvasManager>();
-
     public static async Task TrySeasonPassOOCPurchase(SeasonPassData pass, Transaction? failed)
     {
         if (Engine.Get<SeasonPassManager>() is not { IsPurchasePending: false } passes) return;
@@ -21,11 +19,11 @@ static class OOCBundleCoroutines
         if (passes.Find(pass) is not { IsPaid: true } bought)
         {
             // It is paid, only the news of it were lost.
-            if (purchase.Success) Canvas?.TopPopup?.Get<OutOfCurrencyPopup>()?.OnClosePressed();
+            if (purchase.Success) CanvasManager.Instance?.TopPopup?.Get<OutOfCurrencyPopup>()?.OnClosePressed();
             return;
         }
         long missing = StoreUtils.GetMissingAmount(failed).c;
-        Canvas?.TopPopup?.Get<OutOfCurrencyPopup>()?.OnClosePressed();
+        CanvasManager.Instance?.TopPopup?.Get<OutOfCurrencyPopup>()?.OnClosePressed();
         await Claim(passes, bought, missing);
         failed.OnSuccessTransaction += ShowPurchase;
         await StoreManager.Try(failed);
@@ -37,7 +35,7 @@ static class OOCBundleCoroutines
         passes.ScrollOnClaimAnimation = false;
         try
         {
-            if (Canvas?.OpenPopup<SeasonPassPopup>(pass)?.Get<Panel>() is not { } popup) return;
+            if (CanvasManager.Instance?.OpenPopup<SeasonPassPopup>(pass)?.Get<Panel>() is not { } popup) return;
             if (popup is ISeasonPassPopup rewards) await rewards.ClaimAllClaimableRewards(missing);
             popup.OnClosePressed();
             await Wait.While(() => popup.Exists() && popup.IsActiveAndEnabled);
@@ -48,7 +46,7 @@ static class OOCBundleCoroutines
     static void ShowPurchase(Transaction transaction)
     {
         transaction.OnSuccessTransaction -= ShowPurchase;
-        Canvas?.TopPopup?.Get<ItemDetailsPopup>()?.PlayBadgeAnimation();
+        CanvasManager.Instance?.TopPopup?.Get<ItemDetailsPopup>()?.PlayBadgeAnimation();
         _ = Unpacking.Open(transaction.Rewards);
     }
 }

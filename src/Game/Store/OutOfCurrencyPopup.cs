@@ -118,7 +118,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (hasBundle && !IsAnimating && Engine.Get<CanvasManager>()?.TopPopup == Object) OnClosePressed();
+        if (hasBundle && !IsAnimating && CanvasManager.Instance?.TopPopup == Object) OnClosePressed();
     }
 
     public override void OnClosePressed()

@@ -23,12 +23,12 @@ public partial class StoreManager
         }
     }
 
-    void CheckIfTopPopupRequiresCurrencyButton() => RaiseCurrencyButton(this, Engine.Get<CanvasManager>()?.TopPopup is { } top && currencyButtonRequestingPopups.Contains(top));
+    void CheckIfTopPopupRequiresCurrencyButton() => RaiseCurrencyButton(this, CanvasManager.Instance?.TopPopup is { } top && currencyButtonRequestingPopups.Contains(top));
 
     /// The source is whoever needs to see the purse, and has to say when that is over. Screens that have none get the one that drops in from above.
     public static void RaiseCurrencyButton(object source, bool raise)
     {
-        if (Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (CanvasManager.Instance is not { } canvas) return;
         if (canvas.FindUITarget("currencyButton")?.Get<CurrencyButton>() is { } purse) purse.Raise(source, raise);
         else canvas.Layers.Effects.Object.Below<DropdownCurrencyButton>()?.ToggleDropdown(source, raise);
     }

@@ -56,7 +56,7 @@ public partial class StoreManager
         try { await transaction.TryTransaction(); }
         catch (TimeoutException)
         {
-            Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.TimeOut);
+            CanvasManager.Instance?.ErrorMessage(ErrorMessages.TimeOut);
             // What was bought stays bought, also when what it was for got no answer.
             var lost = transaction;
             while (lost is { Success: true, RootTransaction: { } next }) lost = next;

@@ -83,11 +83,11 @@ public partial class StoreManager : Component
     public void ShowStorePopup(string? store = null, Action<SceneObject?>? onOpen = null)
     {
         if (NUFManager.IsPremiumStoreDisabled) return;
-        Engine.Get<CanvasManager>()?.PushPopup<StorePopup>(GetCompositeStore(store), onOpen);
+        CanvasManager.Instance?.PushPopup<StorePopup>(GetCompositeStore(store), onOpen);
         EventManager.Invoke(NUFEvent.StoreOpened);
     }
 
     /// Offers a way to pay to somebody who can't.
     public void ShowOutOfCurrencyPopup(OOCStartUpData data) =>
-        Engine.Get<CanvasManager>()?.OpenPopup<OutOfCurrencyPopup>(new OOCStoreData(data.Transaction, GetCompositeStore(data.StoreFrontName ?? StoreValues.OOCShop)));
+        CanvasManager.Instance?.OpenPopup<OutOfCurrencyPopup>(new OOCStoreData(data.Transaction, GetCompositeStore(data.StoreFrontName ?? StoreValues.OOCShop)));
 }

@@ -78,7 +78,7 @@ public static partial class StoreUtils
         Transaction? transaction = null;
         try
         {
-            var root = Engine.Get<CanvasManager>()?.TopPopup?.Get<OutOfCurrencyPopup>()?.Transaction;
+            var root = CanvasManager.Instance?.TopPopup?.Get<OutOfCurrencyPopup>()?.Transaction;
             if (Engine.Get<StoreManager>() is { } store) transaction = await store.BuyStoreItem(listing, root, onFinished);
         }
         finally

@@ -77,7 +77,7 @@ public class OneTreePlantedConfirmationPopup : Panel
     {
         var told = moment;
         OnClosePressed();
-        Engine.Get<CanvasManager>()?.OpenPopup<ShareOTPMomentPopup>(told);
+        CanvasManager.Instance?.OpenPopup<ShareOTPMomentPopup>(told);
     }
 
     public override bool OnBackPressed()

@@ -91,7 +91,7 @@ public class OneTreePlantedPurchasePopup : Panel
     {
         OnClosePressed();
         var moment = new ShareOTPMomentPopup.Data(OTP.RegionMap[$"{location}"], planted?.CommunityCount ?? data?.CommunityCount ?? 0, location == OneTreePlantedLocation.Unselected);
-        Engine.Get<CanvasManager>()?.OpenPopup<OneTreePlantedConfirmationPopup>(new OneTreePlantedConfirmationPopup.Data(
+        CanvasManager.Instance?.OpenPopup<OneTreePlantedConfirmationPopup>(new OneTreePlantedConfirmationPopup.Data(
             [.. (planted?.UsersStatus ?? []).Keys.Where(static id => id != GlobalData.UserId)], Configs.OtpClaimedShare ? moment : null));
         EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);
     }

@@ -15,7 +15,7 @@ public class TreesAboutLayout : Layout
         headerImage.SetData(Images.GetImage(HeaderImageId));
     }
 
-    public void OnReadMorePressed() => Engine.Get<CanvasManager>()?.OpenWebView(Configs.OtpWoodUrl);
+    public void OnReadMorePressed() => CanvasManager.Instance?.OpenWebView(Configs.OtpWoodUrl);
 
     public override void Clear()
     {

@@ -76,6 +76,6 @@ public sealed class NUFChallengeProgression
     public static void SetCollections(List<CollectionData>? collectionDatas)
     {
         Log.LogChannel($"SetCollections:{collectionDatas?.Count.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "null"}", Log.Channel.NUF);
-        Engine.Get<CanvasManager>()?.TopScreen?.Below<SelectionPanel>(inactive: true)?.SetItemCollections(collectionDatas);
+        CanvasManager.Instance?.TopScreen?.Below<SelectionPanel>(inactive: true)?.SetItemCollections(collectionDatas);
     }
 }

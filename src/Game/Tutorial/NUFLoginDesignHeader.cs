@@ -21,5 +21,5 @@ public class NUFLoginDesignHeader : Layout
         loginButton.SetActive(!isConnected);
     }
 
-    public void OnLoginPressed() => Engine.Get<CanvasManager>()?.OpenPopup<SignInPopup>(new SignInPopupData());
+    public void OnLoginPressed() => CanvasManager.Instance?.OpenPopup<SignInPopup>(new SignInPopupData());
 }

@@ -65,6 +65,6 @@ public partial class NUFManager
         if (priorityLevel < backButtonDisableLevel || !disableHardwareBack && !isBackButtonHandlerRegistered) return;
         backButtonDisableLevel = disableHardwareBack ? priorityLevel : 0;
         isBackButtonHandlerRegistered = disableHardwareBack;
-        if (Engine.Get<CanvasManager>() is { } canvas) canvas.DisableHardwareBack = disableHardwareBack;
+        if (CanvasManager.Instance is { } canvas) canvas.DisableHardwareBack = disableHardwareBack;
     }
 }

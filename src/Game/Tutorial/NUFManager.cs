@@ -62,7 +62,7 @@ public partial class NUFManager : Component, ILoadable
         RefreshFeed();
     }
 
-    static void RefreshFeed() => Engine.Get<CanvasManager>()?.TopScreen?.Get<ChallengeFeedScreen>()?.SetDirty();
+    static void RefreshFeed() => CanvasManager.Instance?.TopScreen?.Get<ChallengeFeedScreen>()?.SetDirty();
 
     NUFContent? tried;
 

@@ -21,7 +21,7 @@ public class FooterBar : Component
 
     public override void OnUpdate()
     {
-        if (Engine.Get<CanvasManager>()?.Layers.Frame is { } frame && frame.HasRail != isUpright) Stand(frame.HasRail, frame.Rail.Object);
+        if (CanvasManager.Instance?.Layers.Frame is { } frame && frame.HasRail != isUpright) Stand(frame.HasRail, frame.Rail.Object);
     }
 
     void Stand(bool upright, SceneObject rail)

@@ -73,7 +73,7 @@ public sealed class CoopPlayTests : PlayingTest
         Tap("claimButton");
         UntilPopup<CoopLevelUpPopup>();
         Tap(StringConstants.Continue);
-        Until(static () => Canvas.IsTopPopup(nameof(CoopTeamProgressPopup)) && Coop[0]!.Level == 1);
+        Until(static () => Canvas.IsTopPopup<CoopTeamProgressPopup>() && Coop[0]!.Level == 1);
         Assert.True(Coins > coins);
     }
 
@@ -82,7 +82,7 @@ public sealed class CoopPlayTests : PlayingTest
     {
         Until(static () =>
         {
-            if (Canvas.IsTopPopup(nameof(CoopWelcomePopup))) return true;
+            if (Canvas.IsTopPopup<CoopWelcomePopup>()) return true;
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
             if (Canvas.IsAnyPopupToCome) return false;
             Show<ProfileScreen>();
@@ -124,7 +124,7 @@ public sealed class CoopPlayTests : PlayingTest
         Enter(slot);
         Until(() =>
         {
-            if (Canvas.IsTopPopup(nameof(CoopGrandPrizeClaimPopup))) return true;
+            if (Canvas.IsTopPopup<CoopGrandPrizeClaimPopup>()) return true;
             if (CanvasManager.Top?.Get<Panel>() is not { IsAnimating: false } panel || Manager.CurrentPendingTokens > 0) return false;
             bool isWorkbench = panel is CoopTeamProgressPopup;
             if (isWorkbench && !Coop[slot]!.IsClaimable && (CoopManager.CurrentCoopTokens == 0 || Coop[slot]!.IsCompleted)) return true;
@@ -151,7 +151,7 @@ public sealed class CoopPlayTests : PlayingTest
                 Build(slot);
             }
         }
-        Until(static () => Canvas.IsTopPopup(nameof(CoopGrandPrizeClaimPopup)));
+        Until(static () => Canvas.IsTopPopup<CoopGrandPrizeClaimPopup>());
         Assert.Equal(1, GlobalData.UserData!.Inventory!.GetCount(Table.Item, Items.Of(fair.Prize).Id));
 
         Give(20);
@@ -214,9 +214,9 @@ public sealed class CoopPlayTests : PlayingTest
         OpenTeam(0);
         Frames(60);
         Loop.UtcNow = fair.Until.AddSeconds(5);
-        Until(static () => Canvas.IsTopPopup(nameof(CoopEventEndedPopup)));
+        Until(static () => Canvas.IsTopPopup<CoopEventEndedPopup>());
         Tap(StringConstants.Continue);
-        Until(static () => Canvas.IsTopPopup(nameof(CoopTeamProgressPopup)));
+        Until(static () => Canvas.IsTopPopup<CoopTeamProgressPopup>());
         Until(static () => Canvas.TopPopup!.Find("addProgressButton")!.Get<Button>() is { Interactable: false });
     }
 

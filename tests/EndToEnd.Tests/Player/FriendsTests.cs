@@ -202,7 +202,7 @@ public sealed class FriendsTests : PlayingTest
     {
         // Levels that were given are celebrated first.
         Show<ChallengeFeedScreen>();
-        Until(static () => Canvas.IsTopPopup(nameof(LevelUpPopup)));
+        Until(static () => Canvas.IsTopPopup<LevelUpPopup>());
         while (Canvas.IsAnyPopupToCome)
         {
             Canvas.ClearPopupStack();

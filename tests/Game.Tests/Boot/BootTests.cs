@@ -53,7 +53,7 @@ public class BootTests : PlayingTest
         var asked = new List<string>();
         Until(() =>
         {
-            if (!Engine.IsLoaded || Engine.Get<CanvasManager>() is not { } canvas || Engine.IsRunning && canvas.IsTopScreen(Screens.LandingScreen))
+            if (!Engine.IsLoaded || CanvasManager.Instance is not { } canvas || Engine.IsRunning && canvas.IsTopScreen(Screens.LandingScreen))
                 return Engine.IsRunning;
             var words = CanvasManager.Top?.AllBelow<Label>().Where(label => buttons.Contains(label.Text));
             if (words?.FirstOrDefault(static label => label.Object.Above<Button>() is { CanReact: true }) is not { } button) return false;
@@ -112,7 +112,7 @@ public class BootTests : PlayingTest
             Bootstrap.Begin();
             Until(static () =>
             {
-                var canvas = Engine.IsLoaded ? Engine.Get<CanvasManager>() : null;
+                var canvas = Engine.IsLoaded ? CanvasManager.Instance : null;
                 canvas?.TopScreen?.Below<TermsOfServiceLayout>()?.OnAccept();
                 return canvas?.TopPopup?.Get<GDPRPopup>() is { IsAnimating: false };
             });
@@ -135,9 +135,9 @@ public class BootTests : PlayingTest
         Server.Controls.SetSetting("latest_required_version", "99.0");
         End();
         Bootstrap.Begin();
-        Until(static () => Engine.Get<CanvasManager>()?.IsTopPopup("ForcedUpdatePopup") == true);
+        Until(static () => CanvasManager.Instance?.IsTopPopup<ForcedUpdatePopup>() == true);
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         Frames(600);
-        Assert.Equal((true, false), (Canvas.IsTopPopup("ForcedUpdatePopup"), Engine.IsRunning));
+        Assert.Equal((true, false), (Canvas.IsTopPopup<ForcedUpdatePopup>(), Engine.IsRunning));
     }
 }

@@ -71,7 +71,7 @@ public class InviteTests : PlayingTest
 
         BeginOn(device + " friend", Clipboard.Text[Clipboard.Text.IndexOf("hollyrest://")..]);
         Greet();
-        Until(static () => Canvas.IsTopPopup(nameof(WelcomeWithSproutPopup)));
+        Until(static () => Canvas.IsTopPopup<WelcomeWithSproutPopup>());
         Assert.Equal(sprout.Id, Canvas.TopPopup!.Below<PlantWindow>()!.Data!.NurtureData!.Id);
         Assert.Contains(Canvas.TopPopup!.AllBelow<Label>(), static one => one.Text.EndsWith(" has given you a little sprout."));
         Assert.DoesNotContain(Canvas.TopPopup!.AllBelow<Label>(), static one => one.Text.Contains('{'));
@@ -79,7 +79,7 @@ public class InviteTests : PlayingTest
         // Sprouts can't be shared any more.
         ConfigService.Config["nursery_baby_sprout_share"] = """{"enabled": false}""";
         Greet();
-        Until(static () => Canvas.IsTopPopup(nameof(WelcomePopup)));
+        Until(static () => Canvas.IsTopPopup<WelcomePopup>());
 
         static void Greet()
         {

@@ -11,7 +11,7 @@ public class SignInTests : PlayingTest
     {
         Canvas.OpenPopup<SignInPopup>(offer);
         Tap($"Continue with {provider}");
-        Until(static () => Canvas.IsTopPopup("AccountPopup"));
+        Until(static () => Canvas.IsTopPopup<AccountPopup>());
         Canvas.TopPopup!.Below<TextField>()!.Text = name ?? "";
         Tap(name is null ? "Not now" : "Continue");
     }

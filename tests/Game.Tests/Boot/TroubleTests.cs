@@ -15,7 +15,7 @@ public class TroubleTests : PlayingTest
         End();
         Server.Dispose();
         Bootstrap.Begin();
-        Until(static () => Engine.Get<CanvasManager>() is not null && Notice == "No connection");
+        Until(static () => CanvasManager.Instance is not null && Notice == "No connection");
         Frames(60, seconds: 1);
         Assert.True(Canvas.IsTopScreen(Screens.LoadingScreen));
 
@@ -55,7 +55,7 @@ public class TroubleTests : PlayingTest
         End();
         Server.Controls.MaintenanceMessage = "Back at noon.";
         Bootstrap.Begin();
-        Until(static () => Engine.Get<CanvasManager>() is not null && Notice == "The gardeners are at work");
+        Until(static () => CanvasManager.Instance is not null && Notice == "The gardeners are at work");
         Assert.Contains(Canvas.TopPopup!.AllBelow<Label>(), static label => label.Text == "Back at noon.");
 
         Server.Controls.MaintenanceMessage = null;
@@ -70,7 +70,7 @@ public class TroubleTests : PlayingTest
         End();
         Server.Controls.Ban(player);
         Bootstrap.Begin();
-        Until(static () => Engine.Get<CanvasManager>() is not null && Notice == "This account is closed");
+        Until(static () => CanvasManager.Instance is not null && Notice == "This account is closed");
 
         Server.Controls.LiftBans(player);
         Arrive();
@@ -117,7 +117,7 @@ public class TroubleTests : PlayingTest
         Server.Controls.SetSetting("econFiles",
             $$"""{"econFiles":[{"path":"1/econ_lite.sqlite","basePath":"{{stalling.Url}}","import":"GameDataImport","version":"1"}]}""");
         Bootstrap.Begin();
-        Until(static () => Engine.Get<CanvasManager>() is not null && Notice == "No answer");
+        Until(static () => CanvasManager.Instance is not null && Notice == "No answer");
         Assert.True(Canvas.IsTopScreen(Screens.LoadingScreen));
 
         Server.Controls.SetSetting("econFiles", null);
@@ -143,7 +143,7 @@ public class TroubleTests : PlayingTest
             End();
             var boot = Bootstrap.Begin();
             Until(() => boot.CurrentState >= state
-                || state == Bootstrap.State.Finished && Engine.Get<CanvasManager>()?.TopScreen?.Below<TermsOfServiceLayout>() is not null);
+                || state == Bootstrap.State.Finished && CanvasManager.Instance?.TopScreen?.Below<TermsOfServiceLayout>() is not null);
             StageTest.Frames(frames, seconds: 0);
         }
 

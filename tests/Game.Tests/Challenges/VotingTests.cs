@@ -12,7 +12,7 @@ public sealed class VotingTests : PlayingTest
         long before = Coins;
         int pairs = Engine.Get<VoteManager>()!.Entries!.Count / 2;
         Tap("Start voting");
-        Until(static () => Canvas.IsTopScreen("VoteScreen"));
+        Until(static () => Canvas.IsTopScreen<VoteScreen>());
         var screen = Canvas.TopScreen!.Get<VoteScreen>()!;
         for (int pair = 0; pair < pairs; pair++)
         {
@@ -28,7 +28,7 @@ public sealed class VotingTests : PlayingTest
         // A tap beside it is as good as one on the button.
         Until(static () => Canvas.TopPopup!.Get<VotingPopup>() is { IsAnimating: false });
         Canvas.TopPopup!.Get<VotingPopup>()!.OnClosePressed();
-        Until(static () => Canvas.IsTopScreen("VotePreScreen"));
+        Until(static () => Canvas.IsTopScreen<VotePreScreen>());
         Assert.Equal(Coins, purse.CoinCount);
     }
 

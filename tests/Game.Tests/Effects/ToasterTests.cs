@@ -79,7 +79,7 @@ public sealed class ToasterTests : ContentTest, IAchievements
         Frames(60);
         Templates.Source = new TemplateTexts(("AchievementsPopup", "<Panel/>")) { Behind = Templates.Source };
         Finger.Tap(toaster);
-        Assert.True(canvas.IsTopPopup("AchievementsPopup"));
+        Assert.True(canvas.IsTopPopup<AchievementsPopup>());
         Frames(100);
         Assert.Empty(Shown);
     }

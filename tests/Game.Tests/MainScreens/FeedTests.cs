@@ -51,7 +51,7 @@ public sealed class FeedTests : PlayingTest
         Go("VotePreScreen");
         Machine.NetworkOverride = null;
         Frames(300);
-        Assert.True(Canvas.IsTopScreen("VotePreScreen"));
+        Assert.True(Canvas.IsTopScreen<VotePreScreen>());
         TakeErrors();
     }
 

@@ -56,7 +56,7 @@ public class LeaderboardsTests : PlayingTest
         Until(() =>
         {
             if (Canvas.TopPopup is null) (list.GetInstance(trees) as LeaderboardSection)?.OnInfoPressed();
-            return Canvas.IsTopPopup(nameof(OneTreePlantedInfoPopup));
+            return Canvas.IsTopPopup<OneTreePlantedInfoPopup>();
         });
     }
 }

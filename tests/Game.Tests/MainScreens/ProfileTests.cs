@@ -16,7 +16,7 @@ public class ProfileTests : PlayingTest
         Tap("Claim");
         Until(static () => Engine.Get<MailManager>()!.UnreadCount == 0);
         InputManager.OnBackPressed();
-        Until(static () => Canvas.IsTopScreen(nameof(ProfileScreen)));
+        Until(static () => Canvas.IsTopScreen<ProfileScreen>());
         Press();
         Press();
         Assert.Equal([1, 0, 1], shown);

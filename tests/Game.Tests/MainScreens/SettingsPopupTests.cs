@@ -24,7 +24,7 @@ public class SettingsPopupTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Below<DropDown>() is not null && !Canvas.TopPopup.Get<Panel>()!.IsAnimating);
         Canvas.TopPopup!.Below<DropDown>()!.Chosen = 3;
         Tap("Not now");
-        Until(static () => Canvas.IsTopPopup("SettingsPopup") && !Canvas.TopPopup!.Get<Panel>()!.IsAnimating);
+        Until(static () => Canvas.IsTopPopup<SettingsPopup>() && !Canvas.TopPopup!.Get<Panel>()!.IsAnimating);
         Assert.Equal(0, Canvas.TopPopup!.Below<DropDown>()!.Chosen);
     }
 
@@ -33,17 +33,17 @@ public class SettingsPopupTests : PlayingTest
     {
         SettingsManager.ShowSettingsPopup();
         Tap("Continue with Google");
-        Until(static () => Canvas.IsTopPopup("AccountPopup"));
+        Until(static () => Canvas.IsTopPopup<AccountPopup>());
         Canvas.TopPopup!.Below<TextField>()!.Text = "Ines";
         Tap("Continue");
-        Until(static () => Canvas.IsTopPopup("SettingsPopup")
+        Until(static () => Canvas.IsTopPopup<SettingsPopup>()
             && Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == StringConstants.SSO.Linked));
         // The other popup still lies above it while it leaves.
         Frames(30);
         Tap("Google");
         Tap("signOutButton");
         Tap("Continue with Google");
-        Until(static () => Canvas.IsTopPopup("AccountPopup"));
+        Until(static () => Canvas.IsTopPopup<AccountPopup>());
     }
 
     [Fact]
@@ -55,7 +55,7 @@ public class SettingsPopupTests : PlayingTest
         SettingsManager.ShowSettingsPopup();
         Tap("Delete account");
         Tap("Continue");
-        Until(static () => Canvas.IsTopPopup("SettingsPopup"));
+        Until(static () => Canvas.IsTopPopup<SettingsPopup>());
         Assert.Equal(["/pages/delete"], pages);
 
         // The support does what it was asked for while the player goes on.
@@ -78,10 +78,10 @@ public class SettingsPopupTests : PlayingTest
         Assert.NotNull(TextField.Focused);
         Keyboard.Press(Key.Escape);
         Keyboard.Release(Key.Escape);
-        Until(static () => Canvas.IsTopPopup("SettingsPopup"));
+        Until(static () => Canvas.IsTopPopup<SettingsPopup>());
         Frames(30);
         Tap("Continue with Google");
-        Until(static () => Canvas.IsTopPopup("AccountPopup"));
+        Until(static () => Canvas.IsTopPopup<AccountPopup>());
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public class PhoneTests : PlayingTest
             Friends.BeginContactSyncFlow();
             Until(static () => Canvas.TopPopup?.Get<PhoneLinkingPopup>() is { IsAnimating: false });
             Finger.Tap(Canvas.TopPopup!.Find("countryCode")!);
-            Assert.True(Canvas.IsTopPopup(nameof(CountryCodePopup)) && TextField.Focused is null);
+            Assert.True(Canvas.IsTopPopup<CountryCodePopup>() && TextField.Focused is null);
             InputManager.OnBackPressed();
             Until(static () => TextField.Focused is not null);
             TextField.Focused!.Text = "0170 1234567";

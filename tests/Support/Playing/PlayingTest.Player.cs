@@ -15,7 +15,7 @@ public abstract partial class PlayingTest
 
     /// All that the open popup says.
     protected static string PopupText =>
-        Engine.Get<CanvasManager>()?.TopPopup is { } popup ? string.Join(' ', popup.AllBelow<Label>().Select(static label => label.PlainText)) : "";
+        CanvasManager.Instance?.TopPopup is { } popup ? string.Join(' ', popup.AllBelow<Label>().Select(static label => label.PlainText)) : "";
 
     /// Without all that is said and given at new levels.
     protected static void ReachLevel(int level)

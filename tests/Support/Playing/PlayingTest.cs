@@ -18,7 +18,7 @@ public abstract partial class PlayingTest : StageTest
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
     protected LocalServer Server { get; private set; }
-    protected static CanvasManager Canvas => Engine.Get<CanvasManager>()!;
+    protected static CanvasManager Canvas => CanvasManager.Instance!;
 
     /// Calls of earlier tests that nobody will answer any more.
     static int lostCalls;
@@ -89,7 +89,7 @@ public abstract partial class PlayingTest : StageTest
     {
         Until(static () =>
         {
-            var canvas = Engine.Get<CanvasManager>();
+            var canvas = CanvasManager.Instance;
             canvas?.TopScreen?.Below<TermsOfServiceLayout>()?.OnAccept();
             if (canvas?.TopPopup?.Get<GDPRPopup>() is { IsAnimating: false } consent) consent.OnAcceptPressed();
             if (canvas?.TopPopup?.Get<OptNotificationMessagePopup>() is { IsAnimating: false } question) question.OnClosePressed();
@@ -104,7 +104,7 @@ public abstract partial class PlayingTest : StageTest
     {
         Until(static () =>
         {
-            var canvas = Engine.IsLoaded ? Engine.Get<CanvasManager>() : null;
+            var canvas = Engine.IsLoaded ? CanvasManager.Instance : null;
             canvas?.TopScreen?.Below<TermsOfServiceLayout>()?.OnAccept();
             return canvas?.TopPopup?.AllBelow<Label>().Any(static label => label.Text == "A new beginning") == true;
         });
@@ -227,7 +227,7 @@ public abstract partial class PlayingTest : StageTest
     }
 
     static string Describe() => $"""
-        There is {CanvasManager.Top?.Name} on {Engine.Get<CanvasManager>()?.TopScreen?.Name}.
+        There is {CanvasManager.Top?.Name} on {CanvasManager.Instance?.TopScreen?.Name}.
         It says: {string.Join(" | ", CanvasManager.Top?.AllBelow<Label>().Select(static label => label.PlainText).Where(static text => text.Length > 0) ?? [])}
         One can tap: {string.Join(", ", Eyes.Pressable().Select(static one => one.Name).Distinct())}
         """;

@@ -21,7 +21,7 @@ public abstract class HouseScene : IHouseScene
     public Task<bool> Show(string placement, bool isRewarded)
     {
         (IsRewarded, Reward) = (isRewarded, isRewarded ? Engine.Get<AdsManager>()?.GetVideoData(placement).NextReward ?? default : default);
-        if (Engine.Get<CanvasManager>() is not { } canvas || Open(canvas) is null) throw new InvalidOperationException("There is nowhere to show it.");
+        if (CanvasManager.Instance is not { } canvas || Open(canvas) is null) throw new InvalidOperationException("There is nowhere to show it.");
         return end.Task;
     }
 

@@ -59,7 +59,7 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
 
     public Task<bool> Show(string placement, bool isRewarded)
     {
-        if (Engine.Get<CanvasManager>()?.OpenPopup<NoticeboardPopup>(this) is null) throw new InvalidOperationException("There is nowhere to show it.");
+        if (CanvasManager.Instance?.OpenPopup<NoticeboardPopup>(this) is null) throw new InvalidOperationException("There is nowhere to show it.");
         return end.Task;
     }
 

@@ -72,7 +72,7 @@ public class NoticeboardPopup : Panel
     {
         if (IsAnimating || wish.Link is not { } link) return;
         isLed = true;
-        Engine.Get<CanvasManager>()?.ClearPopupStack();
+        CanvasManager.Instance?.ClearPopupStack();
         Engine.Get<LinkManager>()?.HandleLink(LinkData.UriPrefix + link);
     }
 

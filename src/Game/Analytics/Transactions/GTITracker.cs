@@ -194,7 +194,7 @@ public sealed class GTITracker : Tracker
         { AnalyticsBucket: { Length: > 0 } bucket } => bucket,
         { Id: "Daily_Reward" } => "DailyReward",
         { Rewards: [var only] } => only.IsDiamonds() ? "DiamondPack" : only.IsCoins() ? "DiamondToCoinConvert" : "",
-        { Rewards.Count: > 1 } => Engine.Get<CanvasManager>()?.TopPopup?.Get<OutOfCurrencyPopup>() is null ? "Bundle" : "Bundle_in_OOC",
+        { Rewards.Count: > 1 } => CanvasManager.Instance?.TopPopup?.Get<OutOfCurrencyPopup>() is null ? "Bundle" : "Bundle_in_OOC",
         _ => "",
     };
 

@@ -35,7 +35,7 @@ public class FlyUpBannerAnimation : Component
     /// Nothing where the profile doesn't show.
     public Sequence ShowTitleSequence()
     {
-        if (Engine.Get<CanvasManager>()?.FindUITarget(Title) is not { } title) return new();
+        if (CanvasManager.Instance?.FindUITarget(Title) is not { } title) return new();
         return new Sequence()
             .Append(static () => EffectsLayerContentRaiserController.Controller?.RaiseTarget(Title))
             .Append(title.Get<UserTitlePopAnimation>()?.PopTitleSequence());

@@ -39,7 +39,7 @@ public class StarScoreFlyUpAnimation : Component
     public Sequence FullSequence(float starScore)
     {
         var all = new Sequence().With(this);
-        var canvas = Engine.Get<CanvasManager>();
+        var canvas = CanvasManager.Instance;
         if (canvas?.FindUITarget(Source, showError: true)?.Object.Get<ResultsStarsBar>() is not { Stars: var stars } || canvas.FindUITarget(Destination, showError: true) is not { } icon) return all;
         var cluster = GetNewCluster(stars.Count);
         var growths = cluster.Select(_ => float.Lerp(MinGrowthScale, MaxGrowthScale, Random.Shared.NextSingle())).Order().ToList();

@@ -22,7 +22,7 @@ public class DesignButton : Layout<EntryResultData>
         label.Text = news.ActiveSelf ? "" : TextFormat.ToDesignButtonTimeLabel(Shown);
     }
 
-    public void OnPressed() => Engine.Get<CanvasManager>()?.Transition<EntryDetailsPanel>(Shown);
+    public void OnPressed() => CanvasManager.Instance?.Transition<EntryDetailsPanel>(Shown);
 
     public override void Clear()
     {

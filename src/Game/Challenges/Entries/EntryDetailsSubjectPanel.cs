@@ -61,7 +61,7 @@ public class EntryDetailsSubjectPanel : Layout
 
     public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, container.X + FooterHeight);
 
-    public void OnRerenderPressed() => Engine.Get<CanvasManager>()?.OpenPopup<RerenderPopup>(entry?.EntryId);
+    public void OnRerenderPressed() => CanvasManager.Instance?.OpenPopup<RerenderPopup>(entry?.EntryId);
 
     /// The picture was taken anew.
     void OnRerender(string? url)

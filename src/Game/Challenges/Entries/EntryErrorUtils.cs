@@ -63,7 +63,7 @@ public static class EntryErrorUtils
             if (Engine.Get<UserManager>() is { } user) await user.SyncUser();
             if (isUnanswered) ErrorUtils.HandleError(response.Error);
             else if (!error.ShouldExit || onExit is null) Show(error);
-            else Engine.Get<CanvasManager>()?.Transition(Screens.LandingScreen, onOpen: _ =>
+            else CanvasManager.Instance?.Transition(Screens.LandingScreen, onOpen: _ =>
             {
                 onExit();
                 Show(error);
@@ -76,5 +76,5 @@ public static class EntryErrorUtils
         }
     }
 
-    static void Show(EntryError error) => Engine.Get<CanvasManager>()?.ErrorMessage(error.MessageData);
+    static void Show(EntryError error) => CanvasManager.Instance?.ErrorMessage(error.MessageData);
 }

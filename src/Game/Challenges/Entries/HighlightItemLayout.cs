@@ -19,7 +19,7 @@ public class HighlightItemLayout : Layout<ItemData>
 
     public void OnReadMorePressed()
     {
-        if (!NUFManager.IsActive("NUFChallenge2Results")) Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(Shown);
+        if (!NUFManager.IsActive("NUFChallenge2Results")) CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(Shown);
     }
 
     public override void Clear()

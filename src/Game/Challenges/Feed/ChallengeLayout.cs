@@ -161,7 +161,7 @@ public class ChallengeLayout : Layout
         ShowCloseButton();
     }
 
-    static bool IsOnFeed => Engine.Get<CanvasManager>()?.IsTopScreen(Screens.LandingScreen) == true;
+    static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;
 
     /// Tries a few times what may go better a moment later. Whoever has gone elsewhere by then isn't called back.
     public async Task TryEnterChallenge(int retryCount)

@@ -27,7 +27,7 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
 
     static bool IsUnfolded => isExpanded && IsShown;
 
-    static bool IsOnFeed => Engine.Get<CanvasManager>()?.IsTopScreen(Screens.LandingScreen) == true;
+    static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;
 
     public override void OnCreate()
     {

@@ -24,7 +24,7 @@ public class TopDesignButton : Layout<TopUserEntryDto>
             var found = await fetching;
             // Somebody who has gone on meanwhile.
             if (!this.Exists() || !Object.IsActive) return;
-            if (Shown == asked && found is [var entry, ..]) Engine.Get<CanvasManager>()?.Transition<EntryDetailsPanel>(entry);
+            if (Shown == asked && found is [var entry, ..]) CanvasManager.Instance?.Transition<EntryDetailsPanel>(entry);
         }
         catch (Exception exception) { Log.LogException(exception); }
     }

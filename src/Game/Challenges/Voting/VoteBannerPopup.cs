@@ -18,7 +18,7 @@ public class VoteBannerPopup : Panel
     /// Null while there is no such tab.
     public static VoteBannerPopup? Show()
     {
-        if (Engine.Get<CanvasManager>() is not { } canvas || canvas.FindUITarget(Tab) is not { } tab || CreateUtils.Create<VoteBannerPopup>(canvas.Layers.ScreensOverlay.Object, nameof(VoteBannerPopup)) is not { } banner) return null;
+        if (CanvasManager.Instance is not { } canvas || canvas.FindUITarget(Tab) is not { } tab || CreateUtils.Create<VoteBannerPopup>(canvas.Layers.ScreensOverlay.Object, nameof(VoteBannerPopup)) is not { } banner) return null;
         banner.SetData(messages[shown++ % messages.Length]());
         banner.bubble.PointAt(tab, ScreenFrame.IsOnRail(tab.Object));
         banner.Sequence = AnimUtils.GetOpenTween(banner.bubble.Object).With(banner);

@@ -68,7 +68,7 @@ public class VoteLayout : Layout
     }
 
     /// What stands in the garden.
-    public void OnInfoButtonPressed() => Engine.Get<CanvasManager>()?.OpenPopup<ItemInfoPopup>(shown?.Entry);
+    public void OnInfoButtonPressed() => CanvasManager.Instance?.OpenPopup<ItemInfoPopup>(shown?.Entry);
 
     public void ShowUser()
     {

@@ -122,8 +122,8 @@ public class VoteManager : Component
         else
         {
             ClearEntries();
-            Engine.Get<CanvasManager>()?.ClearScreenStack();
-            Engine.Get<CanvasManager>()?.Transition<VotePreScreen>();
+            CanvasManager.Instance?.ClearScreenStack();
+            CanvasManager.Instance?.Transition<VotePreScreen>();
             ErrorUtils.HandleError(response.Error, showDefaultError: true);
             // It may have been counted and paid all the same.
             _ = Engine.Get<UserManager>()?.CatchUp();
@@ -153,7 +153,7 @@ public class VoteManager : Component
     {
         if (!GameConstants.Configs.VotingBannerEnabled || !IsVotingUnlocked || IsRewardCapHit || ChallengeUtils.EnteredCount < EntriesBeforeBanner || submissionsSinceVoted < GameConstants.Configs.ChallengeSubmissionsSinceLastVoted) return;
         submissionsSinceVoted = 0;
-        if (banner.Exists() || Engine.Get<CanvasManager>() is not { PopupCount: 0 } canvas || !canvas.IsTopScreen(nameof(ChallengeFeedScreen))) return;
+        if (banner.Exists() || CanvasManager.Instance is not { PopupCount: 0 } canvas || !canvas.IsTopScreen<ChallengeFeedScreen>()) return;
         banner = VoteBannerPopup.Show();
     }
 

@@ -62,8 +62,8 @@ public class VotePreScreen : Panel
 
     public void OnStartVotingPressed()
     {
-        Engine.Get<CanvasManager>()?.ClearScreenStack();
-        Engine.Get<CanvasManager>()?.Transition<VoteScreen>();
+        CanvasManager.Instance?.ClearScreenStack();
+        CanvasManager.Instance?.Transition<VoteScreen>();
     }
 
     public override void Clear()

@@ -170,7 +170,7 @@ public class VoteScreen : Panel
             SetDirty();
             return;
         }
-        Engine.Get<CanvasManager>()?.QueuePopup(response.CapVotingRounds < GameConstants.Configs.MaxRoundsPerPeriod ? "VotingPopup" : "VotingEndedPopup", response);
+        CanvasManager.Instance?.QueuePopup(response.CapVotingRounds < GameConstants.Configs.MaxRoundsPerPeriod ? "VotingPopup" : "VotingEndedPopup", response);
         EventManager.Invoke(UIEvent.OnVotingPopupShown);
     }
 
@@ -181,14 +181,14 @@ public class VoteScreen : Panel
     {
         if (!IsSpamming) return;
         lastPlace = Nowhere;
-        Engine.Get<CanvasManager>()?.Message(StringConstants.Voting.VotingMattersPopupTitle, StringConstants.Voting.VotingMattersPopupBody, StringConstants.Continue);
+        CanvasManager.Instance?.Message(StringConstants.Voting.VotingMattersPopupTitle, StringConstants.Voting.VotingMattersPopupBody, StringConstants.Continue);
     }
 
     public override void OnClosePressed()
     {
         if (isBackDisabled) return;
-        Engine.Get<CanvasManager>()?.ClearScreenStack();
-        Engine.Get<CanvasManager>()?.Transition<VotePreScreen>();
+        CanvasManager.Instance?.ClearScreenStack();
+        CanvasManager.Instance?.Transition<VotePreScreen>();
     }
 
     public override bool OnBackPressed()

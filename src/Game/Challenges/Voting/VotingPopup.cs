@@ -45,8 +45,8 @@ public class VotingPopup : Panel<SubmitVoteResponse>
     {
         EventManager.Invoke(UIEvent.OnVotingPopupClosed);
         base.OnClosePressed();
-        Engine.Get<CanvasManager>()?.ClearScreenStack();
-        Engine.Get<CanvasManager>()?.Transition<VotePreScreen>();
+        CanvasManager.Instance?.ClearScreenStack();
+        CanvasManager.Instance?.Transition<VotePreScreen>();
         EventManager.Invoke(NUFEvent.VotingRoundComplete);
     }
 

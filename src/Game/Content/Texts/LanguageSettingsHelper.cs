@@ -19,7 +19,7 @@ public static class LanguageSettingsHelper
         };
     }
 
-    public static void OnLanguageDropdownValueChanged(int listIndex, string listValue) => Engine.Get<CanvasManager>()?.PushPopup<LanguageConfirmPopup>(new LanguageConfirmData
+    public static void OnLanguageDropdownValueChanged(int listIndex, string listValue) => CanvasManager.Instance?.PushPopup<LanguageConfirmPopup>(new LanguageConfirmData
     {
         Title = StringConstants.Localization.LanguageConfirmPopupTitle,
         Details = string.Format(StringConstants.Localization.LanguageConfirmPopupDescription, listValue),
@@ -32,10 +32,10 @@ public static class LanguageSettingsHelper
     public static void HandleLanguageConfirmPopupAccept(int languageIndex)
     {
         Engine.Get<LocManager>()?.ChangeUserLanguage(languageIndex);
-        Engine.Get<CanvasManager>()?.CloseCurrentPopup();
+        CanvasManager.Instance?.CloseCurrentPopup();
         SettingsManager.SendAnalytics();
         EventManager.Invoke(EngineEvent.Restart);
     }
 
-    public static void HandleLanguageConfirmPopupClose() => Engine.Get<CanvasManager>()?.CloseCurrentPopup();
+    public static void HandleLanguageConfirmPopupClose() => CanvasManager.Instance?.CloseCurrentPopup();
 }

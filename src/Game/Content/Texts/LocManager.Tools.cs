@@ -22,7 +22,7 @@ public partial class LocManager
     }
 
     /// Letters that the font lacks would stand out.
-    void ShowSpecialCharacters() => Engine.Get<CanvasManager>()?.OpenPopup<DebugMessagePopup>(
+    void ShowSpecialCharacters() => CanvasManager.Instance?.OpenPopup<DebugMessagePopup>(
         string.Join(' ', offlineStrings.Values.SelectMany(static text => text).Where(static letter => letter > '~').Distinct().Order()));
 
     void LocalizeKey(string key)

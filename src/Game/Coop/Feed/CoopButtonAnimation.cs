@@ -14,7 +14,7 @@ public class CoopButtonAnimation : FlyUpAnimationTarget
 
     CoopButton Button => Get<CoopButton>()!;
 
-    public override bool IsAvailable(FlyUpAnimation flyUp) => Object.IsActive && flyUp.LineItem.IsCoopToken() && Engine.Get<CanvasManager>()?.TopPopup is null;
+    public override bool IsAvailable(FlyUpAnimation flyUp) => Object.IsActive && flyUp.LineItem.IsCoopToken() && CanvasManager.Instance?.TopPopup is null;
 
     public override Vector3 GetTargetPosition(FlyUpAnimation flyUp) => new(currencyLayout.Rectangle.WorldArea.Center, 0);
 

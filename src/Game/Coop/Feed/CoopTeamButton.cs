@@ -39,7 +39,7 @@ public class CoopTeamButton : Layout
     public void OnPressed()
     {
         if (HasPartner && !IsOver) Manager?.OpenCoopTeamProgressPopup(team!);
-        else if (!HasPartner && Manager?.IsCurrentEventEnded == false) Engine.Get<CanvasManager>()?.OpenPopup<CoopInviteUsersPopup>();
+        else if (!HasPartner && Manager?.IsCurrentEventEnded == false) CanvasManager.Instance?.OpenPopup<CoopInviteUsersPopup>();
     }
 
     public override void Clear()

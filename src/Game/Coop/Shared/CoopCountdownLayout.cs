@@ -10,7 +10,7 @@ public class CoopCountdownLayout : Layout
 
     public bool ShowAlert => endTime - 60 * GameConstants.Configs.Coop.ExpiryTimeAlertMin < Time.Now && Time.Now < endTime;
 
-    static bool IsDesigning => Engine.Get<CanvasManager>()?.IsTopScreen(nameof(DesignScreen)) == true;
+    static bool IsDesigning => CanvasManager.Instance?.IsTopScreen<DesignScreen>() == true;
 
     /// Takes the end in seconds.
     public override void SetData(object? data)

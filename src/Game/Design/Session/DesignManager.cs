@@ -24,7 +24,7 @@ public partial class DesignManager : Component
     /// Set by whoever runs the events that teams play.
     public ICoopEvent? CoopEvent { get; set; }
 
-    public static bool IsInsideChallenge => Engine.Get<CanvasManager>()?.IsTopScreen(DesignScreen) == true;
+    public static bool IsInsideChallenge => CanvasManager.Instance?.IsTopScreen(DesignScreen) == true;
 
     public override void OnCreate()
     {
@@ -70,10 +70,10 @@ public partial class DesignManager : Component
         SpawnerSpawnAnimation.ReadAll();
         // Loading, the screen, its garden and their opening would hold up one frame together.
         await Wait.Seconds(0);
-        Engine.Get<CanvasManager>()?.PrepareScreen(DesignScreen);
+        CanvasManager.Instance?.PrepareScreen(DesignScreen);
         // Whoever has gone on meanwhile may want to enter another one before this is there.
         await Wait.Until(() => package.IsDone || !ReferenceEquals(scenePackage, package));
-        Engine.Get<CanvasManager>()?.PrepareScreen(DesignScreen, package.Data);
+        CanvasManager.Instance?.PrepareScreen(DesignScreen, package.Data);
         await Wait.Seconds(0);
         if (!this.Exists() || !ReferenceEquals(scenePackage, package)) return;
         if (package.Exception is { } failure)
@@ -88,7 +88,7 @@ public partial class DesignManager : Component
             return;
         }
         // Another screen stays for one more frame, unless it was the last garden's. The new one isn't to show behind it.
-        if (Engine.Get<CanvasManager>() is { ScreensCount: > 0 } canvas)
+        if (CanvasManager.Instance is { ScreensCount: > 0 } canvas)
         {
             canvas.PrepareScreen(DesignScreen, design);
             design.SceneData.Camera?.Enabled = false;
@@ -123,7 +123,7 @@ public partial class DesignManager : Component
     Action? PutUp(SceneObject? template, DesignData design)
     {
         // Whoever comes from another garden has no way back into it.
-        if (IsInsideChallenge) Engine.Get<CanvasManager>()!.ClearScreenStack();
+        if (IsInsideChallenge) CanvasManager.Instance!.ClearScreenStack();
         DestroyScene();
         if (template is null) return null;
         try
@@ -143,7 +143,7 @@ public partial class DesignManager : Component
         }
     }
 
-    void Transition(string? hint) => Engine.Get<CanvasManager>()?.Transition(DesignScreen, DesignData, _ =>
+    void Transition(string? hint) => CanvasManager.Instance?.Transition(DesignScreen, DesignData, _ =>
     {
         if (hint is not null) EventManager.Invoke(DesignEvent.OnShowHint, hint);
     });

@@ -30,7 +30,7 @@ sealed class DesignTools(DesignManager manager)
         else if (GlobalData.GameData?.Challenges[id] is not { } challenge) Output.Error($"challenge {id} does not exist");
         else
         {
-            Engine.Get<CanvasManager>()?.ClearScreenStack();
+            CanvasManager.Instance?.ClearScreenStack();
             _ = manager.LoadScene(challenge.Scene, new(challenge) { IsDebug = true });
         }
     }

@@ -220,7 +220,7 @@ public partial class DesignRewardPanel : Layout
     void ChangeScreen()
     {
         EventManager.Invoke(NUFEvent.ExperienceClaimed);
-        if (!this.Exists() || !Object.IsActive || Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (!this.Exists() || !Object.IsActive || CanvasManager.Instance is not { } canvas) return;
         canvas.ClearScreenStack();
         var flight = Tweens.After(LongestFlight, static () => Log.LogError("Screen transition sequence timed out"));
         if (EffectsLayerController.Controller is { } effects) effects.Run(effects.InvokeAfterAllAnimations(flight.Kill));

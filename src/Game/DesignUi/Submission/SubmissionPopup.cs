@@ -241,7 +241,7 @@ public partial class SubmissionPopup : Panel
 
     public async void OnSubmitPressed()
     {
-        if (IsAnimating || Engine.Get<CanvasManager>()?.IsTopPopup("OutOfCurrencyPopup") == true) return;
+        if (IsAnimating || CanvasManager.Instance?.IsTopPopup<OutOfCurrencyPopup>() == true) return;
         try
         {
             if (await Busy.While(submitButton.Object.ActiveSelf ? submitButton : submitWithoutButton, SubmitChallenge())) OnClosePressed();

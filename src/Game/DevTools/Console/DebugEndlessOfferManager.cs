@@ -42,7 +42,7 @@ public static class DebugEndlessOfferManager
         if (GlobalData.GameData?.EndlessOffers[id] is not { } row) return;
         await EndlessOfferService.DebugSetProgress([row.Track], progress, resetRewards);
         if (Manager is { } manager) await manager.FetchProgress();
-        Engine.Get<CanvasManager>()?.TopScreen?.Get<ChallengeFeedScreen>()?.SetDirty();
+        CanvasManager.Instance?.TopScreen?.Get<ChallengeFeedScreen>()?.SetDirty();
     }
 
     static void ResetAllEndlessOffers()

@@ -92,10 +92,10 @@ public partial class GameDebugHelper : Component
     static void SetShowAllItems(bool on)
     {
         cmsShowAllItems = on;
-        Engine.Get<CanvasManager>()?.TopScreen?.Below<SelectionPanel>()?.ForceRefresh();
+        CanvasManager.Instance?.TopScreen?.Below<SelectionPanel>()?.ForceRefresh();
     }
 
-    public static void InspectItem(int id) => Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(GlobalData.GameData?.Items[id]);
+    public static void InspectItem(int id) => CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(GlobalData.GameData?.Items[id]);
 
     // ---- the server ----
 
@@ -128,7 +128,7 @@ public partial class GameDebugHelper : Component
             Log.LogError("Updating GameData...Fail", Log.Channel.Debug);
             return;
         }
-        if (Engine.Get<CanvasManager>() is { } canvas)
+        if (CanvasManager.Instance is { } canvas)
         {
             if (canvas.IsTopScreen(Screens.LandingScreen)) canvas.TopScreen?.Get<Panel>()?.SetDirty();
             else
@@ -143,7 +143,7 @@ public partial class GameDebugHelper : Component
 
     // ---- the player ----
 
-    void PromptToDeleteUser() => Engine.Get<CanvasManager>()?.Message(new MessageData
+    void PromptToDeleteUser() => CanvasManager.Instance?.Message(new MessageData
     {
         Title = Loc.Get("DeleteUser"), Body = Loc.Get("SureToDeleteUser"),
         ButtonDatas =

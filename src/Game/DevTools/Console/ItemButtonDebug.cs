@@ -34,7 +34,7 @@ public class ItemButtonDebug : Component
         if (!Object.ActiveSelf) return;
         idLabel.Text = $"ID: {item!.Id}";
         releaseLabel.Text = DescribeRelease(item);
-        sortValueLabel.Text = Engine.Get<CanvasManager>()?.TopScreen?.Get<DesignScreenDebug>()?.GetSortValueFunc()(item) ?? "";
+        sortValueLabel.Text = CanvasManager.Instance?.TopScreen?.Get<DesignScreenDebug>()?.GetSortValueFunc()(item) ?? "";
     }
 
     internal static string DescribeRelease(ItemData item) =>

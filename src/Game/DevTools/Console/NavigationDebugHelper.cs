@@ -10,16 +10,16 @@ public class NavigationDebugHelper : Component
 
     public override void OnCreate()
     {
-        foreach (string screen in screens) DebugMenu.AddButton($"Go/Screens/{screen}", () => Engine.Get<CanvasManager>()?.Transition(screen));
+        foreach (string screen in screens) DebugMenu.AddButton($"Go/Screens/{screen}", () => CanvasManager.Instance?.Transition(screen));
         DebugMenu.AddButton("Go/Popups/ItemDetailsPopup(int)", static () => OpenItemDetailsPopup(DebugMenu.InputInt));
         DebugMenu.AddButton("Go/Popups/LevelUpPopup(int)", static () => Engine.Get<UserLevelManager>()?.ShowMockLevelUpPopup());
-        foreach (string popup in popups) DebugMenu.AddButton($"Go/Popups/{popup}", () => Engine.Get<CanvasManager>()?.OpenPopup(popup));
+        foreach (string popup in popups) DebugMenu.AddButton($"Go/Popups/{popup}", () => CanvasManager.Instance?.OpenPopup(popup));
         DebugMenu.AddCommand("ii", OpenItemDetailsPopup);
     }
 
     static void OpenItemDetailsPopup(int id)
     {
-        if (GlobalData.GameData?.Items[id] is { } item) Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(item);
+        if (GlobalData.GameData?.Items[id] is { } item) CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(item);
         else Log.LogError($"no item found for id:{id}");
     }
 

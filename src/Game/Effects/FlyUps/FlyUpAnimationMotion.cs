@@ -24,7 +24,7 @@ public abstract class FlyUpAnimationMotion : Component
 
     public static Vector3 Middle => new(Window.Center, 0);
 
-    protected static Rect Window => Engine.Get<CanvasManager>()!.Layers.Rectangle.WorldArea;
+    protected static Rect Window => CanvasManager.Instance!.Layers.Rectangle.WorldArea;
     protected static float Scale => Window.Height / ReferenceHeight;
 
     public abstract Sequence FullSequence(FlyUpAnimation flyUp);

@@ -19,7 +19,7 @@ public class FooterTabFlyUpAnimationTarget : FlyUpAnimationTarget
     /// Goes to the tab that it asks about.
     public override bool IsAvailable(FlyUpAnimation flyUp)
     {
-        if (flyUp.LineItem.id != CurrencyType || Engine.Get<CanvasManager>()?.FindUITarget(Tab) is not { } tab) return false;
+        if (flyUp.LineItem.id != CurrencyType || CanvasManager.Instance?.FindUITarget(Tab) is not { } tab) return false;
         footerTab.Position = new(tab.Rectangle.WorldArea.Center, 0);
         return true;
     }

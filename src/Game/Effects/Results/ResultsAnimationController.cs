@@ -11,7 +11,7 @@ public class ResultsAnimationController : Component
     public Sequence FullSequence(ProfileAnimationData data)
     {
         float score = data.ResultData?.Score ?? 0;
-        layout = Engine.Get<CanvasManager>()?.FindUITarget("ResultsLayout", showError: true)?.Object.Below<ResultsLayoutAnimation>();
+        layout = CanvasManager.Instance?.FindUITarget("ResultsLayout", showError: true)?.Object.Below<ResultsLayoutAnimation>();
         mainSequence = new Sequence().Append(layout?.FullSequence(score));
         if (layout is null) return mainSequence;
         if (data.StarScoreChanged) mainSequence.Append(layout.Object.Above<ChallengeResultsLayout>()?.CollectStars(score, data.OldProfileData!.StarScore, data.NewProfileData!.StarScore));

@@ -18,7 +18,7 @@ public class TitileAchievedAnimation : Layout
         if (NUFManager.IsNUFFlowActive || NUFManager.GetFlag("firstTitleTooltip", false)) return;
         if (Object.Above<ProfileLayout>() is not { IsViewingMyself: true } || GlobalData.UserData?.Profile is not { TitleId: 0 }) return;
         var won = GlobalData.GameData?.UserTitles.GetAll().Find(static title => LocalStorage.GetFlag(PendingTitles, Key(title), false));
-        if (won is null || Engine.Get<CanvasManager>() is not { PopupCount: 0 } canvas) return;
+        if (won is null || CanvasManager.Instance is not { PopupCount: 0 } canvas) return;
         // The first title's place shows a moment later than the profile.
         if (canvas.FindUITarget("ProfileUserTitle") is not { } place)
         {

@@ -36,6 +36,6 @@ public class ProgressToaster : Layout
 
     static void OnTap()
     {
-        if (Engine.Get<CanvasManager>() is { TopPopup: null } canvas) canvas.OpenPopup<AchievementsPopup>();
+        if (CanvasManager.Instance is { TopPopup: null } canvas) canvas.OpenPopup<AchievementsPopup>();
     }
 }

@@ -24,8 +24,8 @@ public class ProgressToasterController : Component
     /// Beginners have enough to look at.
     bool IsDisabled => ChallengeUtils.EnteredCount < ChallengesBefore || Achievements?.HasUserClaimedAny() != true || NUFManager.IsNUFFlowActive;
 
-    static bool IsBusy => Engine.Get<CanvasManager>() is not { PopupCount: 0 } canvas || EffectsLayerController.Controller is { IsAnimating: true }
-        || canvas.PendingBlocker.ActiveSelf || canvas.IsTopScreen(nameof(DesignScreen)) || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true };
+    static bool IsBusy => CanvasManager.Instance is not { PopupCount: 0 } canvas || EffectsLayerController.Controller is { IsAnimating: true }
+        || canvas.PendingBlocker.ActiveSelf || canvas.IsTopScreen<DesignScreen>() || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true };
 
     public override void OnCreate()
     {
@@ -69,7 +69,7 @@ public class ProgressToasterController : Component
 
     public override void OnUpdate()
     {
-        if (queue.Count == 0 || IsBusy || IsDisabled || Engine.Get<CanvasManager>()?.FindUITarget(Target) is not { } target) return;
+        if (queue.Count == 0 || IsBusy || IsDisabled || CanvasManager.Instance?.FindUITarget(Target) is not { } target) return;
         int free = toasters.FindIndex(static shown => !shown.Object.ActiveSelf);
         if (free < 0 && toasters.Count < GameConstants.Configs.Achievements.AchievementToast.Max)
         {

@@ -12,6 +12,8 @@ public class CanvasManager : Component
     Popups popups = null!, errorPopups = null!;
     Screens screens = null!;
 
+    public static CanvasManager? Instance => Engine.Get<CanvasManager>();
+
     public CanvasLayers Layers { get; private set; } = null!;
 
     /// Takes the back key from everyone else while it is set.
@@ -101,9 +103,10 @@ public class CanvasManager : Component
     public SceneObject? RootScreen => screens.Root;
     public int ScreensCount => screens.Count;
     public bool IsTopScreen(string name) => TopScreen?.Name == name;
+    public bool IsTopScreen<T>() where T : Panel => IsTopScreen(typeof(T).Name);
 
     /// The top popup, or else the top screen.
-    public static SceneObject? Top => Engine.Get<CanvasManager>() is { } canvas ? canvas.TopPopup ?? canvas.TopScreen : null;
+    public static SceneObject? Top => Instance is { } canvas ? canvas.TopPopup ?? canvas.TopScreen : null;
 
     // ---- popups ----
 
@@ -117,6 +120,7 @@ public class CanvasManager : Component
 
     public SceneObject? TopPopup => errorPopups.Top ?? popups.Top;
     public bool IsTopPopup(string name) => TopPopup?.Name == name;
+    public bool IsTopPopup<T>() where T : Panel => IsTopPopup(typeof(T).Name);
     public int PopupCount => popups.Count + errorPopups.Count;
     public bool IsAnyPopupToCome => popups.IsAnyToCome || errorPopups.IsAnyToCome;
     public bool IsAnyNewPopupToCome => popups.IsAnyNew || errorPopups.IsAnyNew;

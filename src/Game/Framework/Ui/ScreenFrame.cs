@@ -18,7 +18,7 @@ public class ScreenFrame : Component
     readonly SceneObject valley = null!;
 
     /// What a footer that lies below covers of the screen. Lists end above it.
-    public static float FooterHeight => Engine.Get<CanvasManager>()?.Layers.Frame.HasRail == true ? 0 : LyingFooter;
+    public static float FooterHeight => CanvasManager.Instance?.Layers.Frame.HasRail == true ? 0 : LyingFooter;
 
     SceneObject? screen;
 
@@ -31,7 +31,7 @@ public class ScreenFrame : Component
     public bool HasRail { get; private set; }
 
     /// Tabs stand one above the other there.
-    public static bool IsOnRail(SceneObject item) => Engine.Get<CanvasManager>()?.Layers.Frame.Rail.Object.Holds(item) == true;
+    public static bool IsOnRail(SceneObject item) => CanvasManager.Instance?.Layers.Frame.Rail.Object.Holds(item) == true;
 
     /// Gives the screen its room before it arranges anything there.
     public void Hold(SceneObject? screen)

@@ -37,7 +37,7 @@ public sealed class Screens
         entry.AnnounceOpen();
         EventManager.Invoke(EngineEvent.OnPanelOpened, entry.Instance);
         entry.Panel?.Sequence?.Play();
-        Engine.Get<CanvasManager>()?.Run(AnnounceWhenOver(entry));
+        CanvasManager.Instance?.Run(AnnounceWhenOver(entry));
     }
 
     /// Makes a screen that is going to open, so that less is left for the frame in which it does.

@@ -35,7 +35,7 @@ public class UITarget : Component
     public virtual void RegisterTargetIfUnregistered()
     {
         if (isRegistered) return;
-        if (Engine.Get<CanvasManager>() is { } canvas)
+        if (CanvasManager.Instance is { } canvas)
         {
             isRegistered = true;
             canvas.RegisterUITarget(this);
@@ -45,13 +45,13 @@ public class UITarget : Component
 
     IEnumerator RegisterOnceThereIsACanvas()
     {
-        while (Engine.Get<CanvasManager>() is null) yield return null;
+        while (CanvasManager.Instance is null) yield return null;
         RegisterTargetIfUnregistered();
     }
 
     public virtual void UnregisterTargetIfRegistered()
     {
-        if (!isRegistered || Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (!isRegistered || CanvasManager.Instance is not { } canvas) return;
         isRegistered = false;
         canvas.UnregisterUITarget(this);
     }

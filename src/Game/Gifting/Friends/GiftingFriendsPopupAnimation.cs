@@ -15,7 +15,7 @@ public sealed class GiftingFriendsPopupAnimation : Component
 
     public override void OnCreate() => this.Listen(UIEvent.GiftingFriendButtonLayoutOpenGift, row => { if (row is GiftingFriendButtonLayout opened) Play(opened); }, whileEnabled: true);
 
-    static SceneObject? Above => Engine.Get<CanvasManager>()?.Layers.Effects.RaisedObjects;
+    static SceneObject? Above => CanvasManager.Instance?.Layers.Effects.RaisedObjects;
 
     void Play(GiftingFriendButtonLayout row)
     {

@@ -95,10 +95,10 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     async void OnSummaryEnd()
     {
         // A popup that has come meanwhile would be what is left.
-        await Wait.Until(static () => !Engine.IsRunning || Engine.Get<CanvasManager>()?.TopPopup is null);
+        await Wait.Until(static () => !Engine.IsRunning || CanvasManager.Instance?.TopPopup is null);
         if (!this.Exists() || !Engine.IsRunning) return;
         // It may have led the player away.
-        if (Engine.Get<CanvasManager>()?.TopScreen == Object)
+        if (CanvasManager.Instance?.TopScreen == Object)
         {
             EventManager.Invoke(InputEvent.OnBackPressed);
             Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup();

@@ -40,12 +40,12 @@ public class MonthlyLoginRewardGroup : Layout
         try
         {
             if (Engine.Get<LoginRewardManager>() is not { } manager || await manager.ClaimMonthly() is not { Count: > 0 } rewards) return;
-            Engine.Get<CanvasManager>()?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(LoginRewards.MonthlyRewardPopupTitle, "", rewards, Rewarded: true));
+            CanvasManager.Instance?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(LoginRewards.MonthlyRewardPopupTitle, "", rewards, Rewarded: true));
             if (this.Exists() && manager.MonthlyRewardData is { } monthly) SetData(data! with { Monthly = monthly });
         }
         catch (Exception exception) { Log.LogException(exception); }
     }
 
     public void OnLayoutPressed() =>
-        Engine.Get<CanvasManager>()?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(LoginRewards.ItemsInThisReward, "", data?.Monthly.RewardTrackData.GetRewards(0) ?? []));
+        CanvasManager.Instance?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(LoginRewards.ItemsInThisReward, "", data?.Monthly.RewardTrackData.GetRewards(0) ?? []));
 }

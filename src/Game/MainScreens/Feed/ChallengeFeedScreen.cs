@@ -91,7 +91,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         offers.FillHidden(container);
         ShowSeries();
         // Thanks can wait until nothing else has something to say.
-        if (Engine.Get<CanvasManager>() is { IsAnyPopupToCome: false }) _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
+        if (CanvasManager.Instance is { IsAnyPopupToCome: false }) _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
     }
 

@@ -77,7 +77,7 @@ public class FooterLayout : Layout
     /// The one through which the player came. Who votes is still where the votes are prepared.
     int FindTab(SceneObject screen)
     {
-        string? root = screen.Name == "VoteScreen" ? "VotePreScreen" : Engine.Get<CanvasManager>()?.RootScreen?.Name;
+        string? root = screen.Name == "VoteScreen" ? "VotePreScreen" : CanvasManager.Instance?.RootScreen?.Name;
         return tabData.FindIndex(tab => tab.Screen == root);
     }
 

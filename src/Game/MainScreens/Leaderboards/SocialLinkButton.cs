@@ -26,7 +26,7 @@ public class SocialLinkButton : Layout<SocialLinkButton.Data>
         analytics.Tap = data.Label;
     }
 
-    public void OnPressed() => Engine.Get<CanvasManager>()?.OpenWebView(Shown?.Address ?? "");
+    public void OnPressed() => CanvasManager.Instance?.OpenWebView(Shown?.Address ?? "");
 
     public override void Clear()
     {

@@ -29,11 +29,11 @@ public static class ErrorUtils
             if (unpaid is OOCStartUpData purchase) Engine.Get<StoreManager>()?.ShowOutOfCurrencyPopup(purchase);
         },
         [Errors.Store.PurchaseLimitExceeded.ErrorCode] = static _ => Show(ErrorMessages.PurchaseLimitExceeded),
-        [Errors.Store.StoreListingNotFound.ErrorCode] = static _ => Engine.Get<CanvasManager>()?.Message(StringConstants.SaleEnded),
+        [Errors.Store.StoreListingNotFound.ErrorCode] = static _ => CanvasManager.Instance?.Message(StringConstants.SaleEnded),
         [Errors.Users.InvalidAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.UnknownDeepLinkError),
         [Errors.Users.ExpiredAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.ExpiredDeepLinkError),
-        [Errors.PhoneNumberService.InvalidPhoneNumber.ErrorCode] = static _ => Engine.Get<CanvasManager>()?.Message(StringConstants.Friends.UnknownNumber),
-        [Errors.Clubs.ClubIsFull.ErrorCode] = static _ => Engine.Get<CanvasManager>()?.Message(StringConstants.Clubs.ClubFullError),
+        [Errors.PhoneNumberService.InvalidPhoneNumber.ErrorCode] = static _ => CanvasManager.Instance?.Message(StringConstants.Friends.UnknownNumber),
+        [Errors.Clubs.ClubIsFull.ErrorCode] = static _ => CanvasManager.Instance?.Message(StringConstants.Clubs.ClubFullError),
     };
 
     /// False when nothing was done: for silent errors, and while the player reads another one.
@@ -45,7 +45,7 @@ public static class ErrorUtils
             return false;
         }
         Log.LogChannel($"Handling Error: {error}.", Log.Channel.Debug);
-        if (handleSilentCodes?.Contains(error.ErrorCode) == true || Engine.Get<CanvasManager>() is not { ErrorPopupCount: 0 }) return false;
+        if (handleSilentCodes?.Contains(error.ErrorCode) == true || CanvasManager.Instance is not { ErrorPopupCount: 0 }) return false;
         if (ErrorToMessage.TryGetValue(error.ErrorCode, out var handle)) handle(o);
         else
         {
@@ -80,5 +80,5 @@ public static class ErrorUtils
         else Show(otherwise());
     }
 
-    static void Show(MessageData message) => Engine.Get<CanvasManager>()?.ErrorMessage(message);
+    static void Show(MessageData message) => CanvasManager.Instance?.ErrorMessage(message);
 }

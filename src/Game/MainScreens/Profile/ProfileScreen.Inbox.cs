@@ -136,7 +136,7 @@ public partial class ProfileScreen
                 EventManager.Invoke(GameEvent.SyncWithInventory);
                 return;
             }
-            Engine.Get<CanvasManager>()?.Transition<MessagePanel>(new MessagePanel.LayoutData(mail, isFirst, before));
+            CanvasManager.Instance?.Transition<MessagePanel>(new MessagePanel.LayoutData(mail, isFirst, before));
             if (mail.ResultData is not null) NUFManager.SaveFlag("hasReadResult", true);
             EventManager.Invoke(NUFEvent.OpenedMail);
             SetDirty();

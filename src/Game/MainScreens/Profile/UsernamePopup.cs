@@ -54,7 +54,7 @@ public partial class UsernamePopup : Panel
         }
         profile.Name = before;
         // What the player has typed stays, so that he can try again.
-        if (answer.Error?.ErrorCode == VerrowErrors.User.InvalidName.ErrorCode) Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.NameInvalidWords);
+        if (answer.Error?.ErrorCode == VerrowErrors.User.InvalidName.ErrorCode) CanvasManager.Instance?.ErrorMessage(ErrorMessages.NameInvalidWords);
         else ErrorUtils.HandleError(answer.Error, showDefaultError: true);
     }
 

@@ -15,7 +15,7 @@ public abstract class UpdatePopup : Panel<string>
 
     public void OnUpdateNowPressedHandler()
     {
-        if (GameConstants.Configs.AndroidAppURL is { Length: > 0 } store) Engine.Get<CanvasManager>()?.OpenWebView(store);
+        if (GameConstants.Configs.AndroidAppURL is { Length: > 0 } store) CanvasManager.Instance?.OpenWebView(store);
     }
 }
 

@@ -5,7 +5,7 @@ public class DeleteAccountPopup : Panel
 {
     public void OnContinuePressed()
     {
-        Engine.Get<CanvasManager>()?.OpenWebView(GameConstants.Configs.DeleteAccount);
+        CanvasManager.Instance?.OpenWebView(GameConstants.Configs.DeleteAccount);
         OnClosePressed();
     }
 }

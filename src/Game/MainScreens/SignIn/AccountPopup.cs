@@ -17,7 +17,7 @@ public class AccountPopup : Panel<AccountPopup.Question>
     public static Task<string?> Ask(SsoType provider, string lastName)
     {
         var answer = new TaskCompletionSource<string?>();
-        if (Engine.Get<CanvasManager>()?.OpenPopup<AccountPopup>(new Question(provider, lastName, answer)) is null) answer.SetResult(null);
+        if (CanvasManager.Instance?.OpenPopup<AccountPopup>(new Question(provider, lastName, answer)) is null) answer.SetResult(null);
         return answer.Task;
     }
 

@@ -78,7 +78,7 @@ public class TooltipPopup : Panel
     /// Lists use their views again for other entries. While there is nothing to point at, it waits.
     void Follow(UITarget target)
     {
-        if (!target.Exists() || target.Target != targetName) target = Engine.Get<CanvasManager>()?.FindUITarget(targetName) ?? target;
+        if (!target.Exists() || target.Target != targetName) target = CanvasManager.Instance?.FindUITarget(targetName) ?? target;
         bool isThere = target.Exists() && target.Target == targetName && target.IsActiveAndEnabled && target.Rectangle.WorldArea.Overlaps(new(0, 0, Machine.ScreenWidth, Machine.ScreenHeight));
         bubble.SetActive(isThere);
         if (!isThere) return;
@@ -99,7 +99,7 @@ public class TooltipPopup : Panel
     }
 
     /// Where something is shown: it goes with its popup or screen, and lies above what is lifted out of them.
-    public static Rectangle? FindHost(UITarget target) => Engine.Get<CanvasManager>() is { } canvas
+    public static Rectangle? FindHost(UITarget target) => CanvasManager.Instance is { } canvas
         ? new[] { canvas.TopPopup, canvas.TopScreen }.FirstOrDefault(one => one?.Holds(target.Object) == true)?.Rectangle ?? canvas.Layers.Tutorial.Rectangle : null;
 
     /// The tutorial may wait for it.

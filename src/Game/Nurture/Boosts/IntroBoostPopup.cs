@@ -20,7 +20,7 @@ public class IntroBoostPopup : Panel
         object? collection = Data;
         base.OnClosePressed();
         // Without a collection there is nothing to choose boosts for.
-        if (collection is not null) Engine.Get<CanvasManager>()?.OpenPopup<NurtureGrowPopup>(collection);
+        if (collection is not null) CanvasManager.Instance?.OpenPopup<NurtureGrowPopup>(collection);
     }
 
     /// The button is the only way on.

@@ -38,7 +38,7 @@ public class NurtureStartGrowFromCollectionLayout : Layout
     /// Whoever hasn't met the boosts yet is told about them.
     public void OnGrowPressed()
     {
-        if (collection is null || Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (collection is null || CanvasManager.Instance is not { } canvas) return;
         if (NUFManager.IsActive("NUFNurture")) Engine.Get<NurtureManager>()?.TryOpenCollection(collection.Id, false, false);
         else if (!NUFManager.GetFlag(HasUsedBoost, false)) canvas.OpenPopup<IntroBoostPopup>(collection);
         else if (!NurtureUtils.IsGrowingAny()) canvas.OpenPopup<NurtureGrowPopup>(collection);

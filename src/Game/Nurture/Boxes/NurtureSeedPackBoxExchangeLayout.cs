@@ -116,7 +116,7 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
 
     public async void OnSwapPressed()
     {
-        if (plant is not { } traded || Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (plant is not { } traded || CanvasManager.Instance is not { } canvas) return;
         openExchangePopupButton.Interactable = false;
         var answer = await Busy.While(openExchangePopupButton, NurtureManager.GetAvailableSeedPackBoxesForExchange());
         // Somebody who has closed the box meanwhile.

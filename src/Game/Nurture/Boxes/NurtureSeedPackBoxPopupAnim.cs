@@ -182,7 +182,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
 
     void GoOn()
     {
-        if (Popup.ReceivedRequestedSeedPack) Engine.Get<CanvasManager>()?.OpenPopup<NurtureGotRequestedSeedPackPopup>(Popup.RequestedNurtureId);
+        if (Popup.ReceivedRequestedSeedPack) CanvasManager.Instance?.OpenPopup<NurtureGotRequestedSeedPackPopup>(Popup.RequestedNurtureId);
         else EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
     }
 
@@ -234,7 +234,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
     Sequence ShowFooterTab() => new Sequence()
         .Insert(0, () =>
         {
-            if (Engine.Get<CanvasManager>()?.FindUITarget(NurtureSeedPack3dView.FooterTab) is { } tab) nurseryFooterTab.Position = new(tab.Rectangle.WorldArea.Center, 0);
+            if (CanvasManager.Instance?.FindUITarget(NurtureSeedPack3dView.FooterTab) is { } tab) nurseryFooterTab.Position = new(tab.Rectangle.WorldArea.Center, 0);
         })
         .Insert(0, nurseryFooterTab.ScaleTo(1, 0.7).Ease(Ease.OutQuad));
 

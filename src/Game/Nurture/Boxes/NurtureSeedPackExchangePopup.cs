@@ -49,7 +49,7 @@ public class NurtureSeedPackExchangePopup : Panel
     /// The new box is opened at once.
     static void PostTradeCallback(List<NurtureDto> plants, int boxId)
     {
-        Engine.Get<CanvasManager>()?.ClearPopupStack();
+        CanvasManager.Instance?.ClearPopupStack();
         Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(plants.ConvertAll(static plant => plant.Id), boxId, friendId: 0, shouldQueue: false);
     }
 }

@@ -34,7 +34,7 @@ public class SeedPackBoxInformationPopup : Panel
         image.SetData(AssetManager.GetPath(box.BoxImageId));
     }
 
-    public void OnChancesPressed() => Engine.Get<CanvasManager>()?.OpenPopup<SeedPackBoxProbabilityPopup>(box?.Id ?? 0);
+    public void OnChancesPressed() => CanvasManager.Instance?.OpenPopup<SeedPackBoxProbabilityPopup>(box?.Id ?? 0);
 
     public static string GetBodyText(SeedPackBoxCMSData box)
     {

@@ -20,13 +20,13 @@ public class WelcomeSeedPackBoxPopup : Panel
     /// Where there is no box any more, there are seeds. One that stays closed comes back, unless the player is elsewhere by then.
     public async void OnOpenPressed()
     {
-        var screen = Engine.Get<CanvasManager>()?.TopScreen;
+        var screen = CanvasManager.Instance?.TopScreen;
         base.OnClosePressed();
         EventManager.Invoke(NUFEvent.WelcomeSeedPackBoxPopupClosed);
         if (Engine.Get<NurtureSeedPackBoxManager>() is { } boxes && await boxes.TryOpenSeedPackBoxesWithRetry(force: true)) return;
         if (Inventory?.GetOwned(Table.SeedPackBox).Count > 0)
         {
-            if (Engine.Get<CanvasManager>() is not { } canvas || canvas.TopScreen != screen) return;
+            if (CanvasManager.Instance is not { } canvas || canvas.TopScreen != screen) return;
             canvas.QueuePopup(nameof(WelcomeSeedPackBoxPopup));
             canvas.ErrorMessage(ErrorMessages.ConnectionRequired);
             return;

@@ -122,7 +122,7 @@ public class NurtureCard3dView : Layout
     }
 
     /// The plant's window in the collection, if it is on the screen.
-    UITarget? Tile => Engine.Get<CanvasManager>()?.FindUITarget(NurtureThumbnailLayout.TargetName(plant?.Id ?? 0));
+    UITarget? Tile => CanvasManager.Instance?.FindUITarget(NurtureThumbnailLayout.TargetName(plant?.Id ?? 0));
 
     float Depth => stage is null || pivot is null ? 0 : stage.Camera.Object.Position.Z - pivot.Position.Z;
 

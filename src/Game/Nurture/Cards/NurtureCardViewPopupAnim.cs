@@ -50,7 +50,7 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
 
     void ShowThumbnail(bool show)
     {
-        if (Popup.PopupData?.NurtureData is { } plant && Engine.Get<CanvasManager>()?.FindUITarget(NurtureThumbnailLayout.TargetName(plant.Id)) is { } tile)
+        if (Popup.PopupData?.NurtureData is { } plant && CanvasManager.Instance?.FindUITarget(NurtureThumbnailLayout.TargetName(plant.Id)) is { } tile)
             tile.Object.Above<NurtureThumbnailLayout>()?.ShowThumbnail(show);
     }
 

@@ -161,7 +161,7 @@ public class NurtureThumbnailLayout : Layout
         else EventManager.Invoke(UIEvent.ShowWaterBadgeTooltip);
     }
 
-    static void AskWhetherToStart(NurtureData plant) => Engine.Get<CanvasManager>()?.OpenPopup<GenericConfirmationPopup>(new GenericConfirmationPopup.Data
+    static void AskWhetherToStart(NurtureData plant) => CanvasManager.Instance?.OpenPopup<GenericConfirmationPopup>(new GenericConfirmationPopup.Data
     {
         Title = plant.IsCompleted ? StringConstants.Nurture.GrowAgain : StringConstants.Confirm,
         Details = SafeSet.Format(plant.IsCompleted ? StringConstants.Nurture.AlreadyGrowPlant : StringConstants.Nurture.UseToStartGrowing, "name", plant.Name) ?? "",
@@ -169,7 +169,7 @@ public class NurtureThumbnailLayout : Layout
         AcceptButton = StringConstants.Plant,
         OnAccept = () =>
         {
-            Engine.Get<CanvasManager>()?.ClearPopupStack();
+            CanvasManager.Instance?.ClearPopupStack();
             _ = Manager?.TryStartNurture(plant.Id);
         },
     });
@@ -183,7 +183,7 @@ public class NurtureThumbnailLayout : Layout
     /// The tile itself leads on to whatever comes next for the plant.
     public void ShowNurtureCardPopup()
     {
-        if (Plant is not { } plant || Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (Plant is not { } plant || CanvasManager.Instance is not { } canvas) return;
         if (plant.IsCompleted) canvas.OpenPopup<NurtureCardViewPopup>(new NurtureCardViewPopup.Data { CollectionData = data?.CollectionData, NurtureData = plant });
         else if (plant.IsGrowing)
             canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData { NurtureData = plant, CollectionData = Manager?.GetCollectionData(plant.CMSData?.CollectionId ?? 0) });

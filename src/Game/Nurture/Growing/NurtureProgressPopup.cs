@@ -90,7 +90,7 @@ public class NurtureProgressPopup : Panel
     static void OnIsCompleted(NurturePopupData given)
     {
         var card = new NurtureCardUnlockPopup.Data { Animating = true, CollectionData = given.CollectionData, NurtureData = given.NurtureData!, IsNewUnlock = given.IsNew };
-        if (Engine.Get<CanvasManager>() is not { } canvas) return;
+        if (CanvasManager.Instance is not { } canvas) return;
         if (Configs.Nurture.NurtureVersion3) canvas.QueuePopup<NurtureCollectionPopup>(given.CollectionData, _ => canvas.OpenPopup<NurtureCardUnlockPopup>(card));
         else canvas.QueuePopup<NurtureCardUnlockPopup>(card);
     }
@@ -101,7 +101,7 @@ public class NurtureProgressPopup : Panel
         if (Plant is null) return;
         stageGroup.Refresh();
         progressBar.Refresh();
-        Rectangle.Width = Engine.Get<CanvasManager>() is { IsTablet: true } ? Wide : Narrow;
+        Rectangle.Width = CanvasManager.Instance is { IsTablet: true } ? Wide : Narrow;
         // A window that changes its size is no reason to see it grow again.
         if (shown != animated) PopupAnim.Animate();
         animated = shown;
@@ -223,7 +223,7 @@ public class NurtureProgressPopup : Panel
 
     /// Nobody should leave by mistake just before the plant is grown.
     Task StayForLastStage(Task watering) =>
-        Plant is { NextStageIsLastStage: true } && CouldGrowWithWateringCan() && Engine.Get<CanvasManager>() is { } canvas ? canvas.BlockInputWhile(watering) : watering;
+        Plant is { NextStageIsLastStage: true } && CouldGrowWithWateringCan() && CanvasManager.Instance is { } canvas ? canvas.BlockInputWhile(watering) : watering;
 
     /// Once the can is empty the server is told, and the plant grows if that was enough, even when the player has left it by then.
     /// Whoever has no can buys this one.

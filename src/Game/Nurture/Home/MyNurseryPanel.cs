@@ -104,7 +104,7 @@ public class MyNurseryPanel : Layout
     {
         if (NUFManager.GetFlag(HasSeenWelcome, false)) return;
         NUFManager.SaveFlag(HasSeenWelcome, true);
-        Engine.Get<CanvasManager>()?.OpenPopup<WelcomeCollectionsPopup>();
+        CanvasManager.Instance?.OpenPopup<WelcomeCollectionsPopup>();
     }
 
     void SetScrollScrim(bool on) => scrollScrim.ReceivesPointer = on;

@@ -64,7 +64,7 @@ public class NurtureCollectionTileLayout : Layout
         nufTarget.SetTarget(isShown ? "nurtureRegionWithSeedPack" : "");
     }
 
-    public void OnPressed() => Engine.Get<CanvasManager>()?.OpenPopup<NurtureCollectionPopup>(collection);
+    public void OnPressed() => CanvasManager.Instance?.OpenPopup<NurtureCollectionPopup>(collection);
 
     public override void Clear()
     {

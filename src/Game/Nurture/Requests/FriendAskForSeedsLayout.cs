@@ -28,8 +28,8 @@ public class FriendAskForSeedsLayout : FriendSeedBubble
 
     public override void OnPressed()
     {
-        if (User?.AskForGiftStatus is { IsRequesting: true } status) Engine.Get<CanvasManager>()?.OpenPopup<NurtureCurrentlyRequestingPopup>(status);
-        else if (User?.AskForGiftStatus is { CanRequest: true }) Engine.Get<CanvasManager>()?.PushPopup<NurtureRequestExplanationPopup>();
+        if (User?.AskForGiftStatus is { IsRequesting: true } status) CanvasManager.Instance?.OpenPopup<NurtureCurrentlyRequestingPopup>(status);
+        else if (User?.AskForGiftStatus is { CanRequest: true }) CanvasManager.Instance?.PushPopup<NurtureRequestExplanationPopup>();
         else Tell(StringConstants.Nurture.RequestWasFulfilledTooltip);
     }
 }

@@ -19,5 +19,5 @@ public class NurtureSeedPackRequestTimedOutPopup : SeedPackMessagePopup
     }
 
     /// Also the question below it has become pointless.
-    public override void OnClosePressed() => Engine.Get<CanvasManager>()?.ClearPopupStack();
+    public override void OnClosePressed() => CanvasManager.Instance?.ClearPopupStack();
 }

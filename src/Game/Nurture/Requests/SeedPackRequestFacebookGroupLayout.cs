@@ -6,6 +6,6 @@ public class SeedPackRequestFacebookGroupLayout : Layout
     public void OnPressed()
     {
         EventManager.Invoke(UIEvent.OnAskForSeedPackFacebookButtonPressed);
-        Engine.Get<CanvasManager>()?.OpenWebView(GameConstants.Configs.Nurture.SeedTradingGroupLink);
+        CanvasManager.Instance?.OpenWebView(GameConstants.Configs.Nurture.SeedTradingGroupLink);
     }
 }

@@ -54,7 +54,7 @@ public class NurtureSeedPack3dView : Layout
     /// Into the footer's nursery. Null when that isn't on the screen.
     public Sequence? FlyToNursery(SceneObject packet, float height)
     {
-        if (Engine.Get<CanvasManager>()?.FindUITarget(FooterTab) is not { } tab) return null;
+        if (CanvasManager.Instance?.FindUITarget(FooterTab) is not { } tab) return null;
         var end = tab.Rectangle.WorldArea.Center;
         return new Sequence()
             .Insert(0, packet.RotateTo(Vector3.Zero, 1))

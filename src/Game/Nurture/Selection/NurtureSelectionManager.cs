@@ -22,7 +22,7 @@ public class NurtureSelectionManager : Component
 
     public void GrowWithSelection()
     {
-        Engine.Get<CanvasManager>()?.ClearPopupStack();
+        CanvasManager.Instance?.ClearPopupStack();
         _ = Engine.Get<NurtureManager>()?.TryStartNurture(SelectedNurtureId);
         ClearSelection();
     }

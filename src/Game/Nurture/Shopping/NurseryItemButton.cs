@@ -67,7 +67,7 @@ public class NurseryItemButton : Layout
     {
         if (ItemData is not { } item) return;
         if (IsLocked) UserLevelManager.ShowProgressionPopup(item.RequiredLevel);
-        else Engine.Get<CanvasManager>()?.QueuePopup<ItemDetailsPopup>(item);
+        else CanvasManager.Instance?.QueuePopup<ItemDetailsPopup>(item);
     }
 
     public override void Clear()

@@ -16,6 +16,6 @@ public class InviterNotificationPopup : Panel
     public void OnAchievementsPressed()
     {
         OnClosePressed();
-        Engine.Get<CanvasManager>()?.OpenPopup<AchievementsPopup>();
+        CanvasManager.Instance?.OpenPopup<AchievementsPopup>();
     }
 }

@@ -134,7 +134,7 @@ public partial class UserLevelManager : Component
     /// Shows the levels that wait, the lowest first: of popups that are queued together, the last one opens before the others.
     public void CheckForLevelUp()
     {
-        while (levelUpDatas.PopLast() is { } level) Engine.Get<CanvasManager>()?.QueuePopup<LevelUpPopup>(level);
+        while (levelUpDatas.PopLast() is { } level) CanvasManager.Instance?.QueuePopup<LevelUpPopup>(level);
     }
 
     /// All levels, beginning at the player's own.
@@ -146,7 +146,7 @@ public partial class UserLevelManager : Component
     static void ShowProgressionPopup(bool scrollToCurrentLevel, Action<SceneObject?>? onOpen)
     {
         if (Engine.Get<UserLevelManager>() is not { } manager) return;
-        Engine.Get<CanvasManager>()?.OpenPopup<ProgressionPopup>(new ProgressionPopupData(GlobalData.UserData?.Profile?.PlayerXpState, manager.GetUserLevels(), scrollToCurrentLevel), onOpen);
+        CanvasManager.Instance?.OpenPopup<ProgressionPopup>(new ProgressionPopupData(GlobalData.UserData?.Profile?.PlayerXpState, manager.GetUserLevels(), scrollToCurrentLevel), onOpen);
     }
 
     // ---- for developers ----
@@ -163,7 +163,7 @@ public partial class UserLevelManager : Component
     public void ShowMockLevelUpPopup()
     {
         int level = DebugMenu.InputInt > 1 ? DebugMenu.InputInt : GlobalData.Level;
-        if (GetUserLevels().Find(one => one.Level == level) is { } tier) Engine.Get<CanvasManager>()?.OpenPopup<LevelUpPopup>(new LevelUpPopupData(GlobalData.UserData?.Profile, tier, new PlayerXpDto { Level = level - 1 }));
+        if (GetUserLevels().Find(one => one.Level == level) is { } tier) CanvasManager.Instance?.OpenPopup<LevelUpPopup>(new LevelUpPopupData(GlobalData.UserData?.Profile, tier, new PlayerXpDto { Level = level - 1 }));
     }
 
     static async void Grant(int xp) => Engine.Get<UserLevelManager>()?.HandleExpChange((await UserServices.GrantXP(xp)).Data);

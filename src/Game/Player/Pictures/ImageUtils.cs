@@ -9,14 +9,14 @@ public static class ImageUtils
     {
         if (!await RequestGalleryPermission(isAgain: false))
         {
-            Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.PhotoPermissionRequired);
+            CanvasManager.Instance?.ErrorMessage(ErrorMessages.PhotoPermissionRequired);
             return null;
         }
         var chosen = new TaskCompletionSource<string?>();
-        Engine.Get<CanvasManager>()?.PushPopup<GalleryPopup>((Action<string?>)(path => chosen.TrySetResult(path)));
+        CanvasManager.Instance?.PushPopup<GalleryPopup>((Action<string?>)(path => chosen.TrySetResult(path)));
         if (await chosen.Task is not { } path) return null;
         var picture = await Task.Run(() => Read(path));
-        if (picture is null) Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.PictureUnreadable);
+        if (picture is null) CanvasManager.Instance?.ErrorMessage(ErrorMessages.PictureUnreadable);
         return picture;
     }
 

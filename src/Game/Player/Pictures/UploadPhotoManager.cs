@@ -71,7 +71,7 @@ public class UploadPhotoManager : Component
     public void RemoveImage()
     {
         if (!CanClick) return;
-        Engine.Get<CanvasManager>()?.Message(new MessageData
+        CanvasManager.Instance?.Message(new MessageData
         {
             Title = StringConstants.RemoveProfilePictureConfirmation.Title,
             Body = StringConstants.RemoveProfilePictureConfirmation.Details,

@@ -41,7 +41,7 @@ public class CurrencyBadge : Layout
     public void ShowTooltip()
     {
         if (routine is not null) ForceCloseTooltip();
-        else if (Engine.Get<CanvasManager>()?.Layers.Tutorial.HasHighlight == true) EventManager.Invoke(NUFEvent.TooltipButton);
+        else if (CanvasManager.Instance?.Layers.Tutorial.HasHighlight == true) EventManager.Invoke(NUFEvent.TooltipButton);
         else OpenTooltip();
     }
 

@@ -11,14 +11,14 @@ public static class TransactionUtilities
     /// Offers what would bring the missing money. Whoever can't pay for that either only reads how much it is.
     public static void HandleClientError(Transaction t)
     {
-        if (Engine.Get<StoreManager>() is { } store && Engine.Get<CanvasManager>()?.HasOpenPopupOfType<OutOfCurrencyPopup>() == false)
+        if (Engine.Get<StoreManager>() is { } store && CanvasManager.Instance?.HasOpenPopupOfType<OutOfCurrencyPopup>() == false)
         {
             store.ShowOutOfCurrencyPopup(new(t));
             return;
         }
         var missing = t.Costs.Find(static cost => GlobalData.UserData?.Inventory?.Has(cost) != true);
         var lacking = missing with { c = missing.c - (GlobalData.UserData?.Inventory?.GetCount(missing) ?? 0) };
-        Engine.Get<CanvasManager>()?.Message($"{StringConstants.YouNeed} {TextFormat.ToCurrencyLabelBold(lacking)} {SafeSet.Format(StringConstants.ToPurchaseThisItem, "punctuation", ".")}");
+        CanvasManager.Instance?.Message($"{StringConstants.YouNeed} {TextFormat.ToCurrencyLabelBold(lacking)} {SafeSet.Format(StringConstants.ToPurchaseThisItem, "punctuation", ".")}");
     }
 
     public static async void HandleServerError(Transaction t)

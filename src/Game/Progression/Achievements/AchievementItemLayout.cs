@@ -54,7 +54,7 @@ public class AchievementItemLayout : Layout
         if (itemData is null) return;
         if (itemData.CanInvite) Engine.Get<InviteManager>()?.Invite("achievements");
         else if (itemData.IsReadyToClaim) ClaimAchievement(itemData);
-        else if (!SeedPackBox.IsDefault) Engine.Get<CanvasManager>()?.OpenPopup<SeedPackBoxInformationPopup>(SeedPackBox.id);
+        else if (!SeedPackBox.IsDefault) CanvasManager.Instance?.OpenPopup<SeedPackBoxInformationPopup>(SeedPackBox.id);
     }
 
     async void ClaimAchievement(AchievementItemData claimed)

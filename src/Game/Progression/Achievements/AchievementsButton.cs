@@ -24,7 +24,7 @@ public class AchievementsButton : Layout
 
     public void OnButtonTapped()
     {
-        Engine.Get<CanvasManager>()?.OpenPopup<AchievementsPopup>();
+        CanvasManager.Instance?.OpenPopup<AchievementsPopup>();
         EventManager.Invoke(NUFEvent.OnAchievementButtonPressed);
     }
 }

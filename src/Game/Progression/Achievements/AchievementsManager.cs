@@ -137,7 +137,7 @@ public partial class AchievementsManager : Component, IAchievements
     /// Tells the player when he has had it already.
     public static void HandleClaimError(Response<AchievementRewardsResponse> answer)
     {
-        if (answer.Error?.ErrorCode == VerrowErrors.Achievements.RewardsAlreadyClaimed.ErrorCode) Engine.Get<CanvasManager>()?.ErrorMessage(ErrorMessages.AlreadyClaimed);
+        if (answer.Error?.ErrorCode == VerrowErrors.Achievements.RewardsAlreadyClaimed.ErrorCode) CanvasManager.Instance?.ErrorMessage(ErrorMessages.AlreadyClaimed);
         else ErrorUtils.HandleError(answer.Error, showDefaultError: true);
     }
 }

@@ -18,7 +18,7 @@ public class RateAppManager : Component
         this.Listen(UIEvent.OnScreenTransitionComplete, () =>
         {
             // Whoever has just come has enough to open.
-            if (!canLevelUp && canShowRateAppPopup && Engine.Get<CanvasManager>() is { IsAnyPopupToCome: false }) ShowRateAppPopup(GlobalData.Level);
+            if (!canLevelUp && canShowRateAppPopup && CanvasManager.Instance is { IsAnyPopupToCome: false }) ShowRateAppPopup(GlobalData.Level);
         });
     }
 
@@ -54,7 +54,7 @@ public class RateAppManager : Component
         LocalStorage.SaveFlag(File, ShowCount, count + 1);
         LocalStorage.SaveFlag(File, ShowCountYear, (long)now.Year);
         LocalStorage.SaveFlag(File, LastShownDate, Time.Now);
-        Engine.Get<CanvasManager>()?.PushPopup<RateAppPopup>();
+        CanvasManager.Instance?.PushPopup<RateAppPopup>();
         return true;
     }
 }

@@ -10,5 +10,5 @@ public class InviteOfferLayout : Layout
     }
 
     public static void OpenSignIn() =>
-        Engine.Get<CanvasManager>()?.OpenPopup<SignInPopup>(new SignInPopupData { FromNuf = Engine.Get<AchievementsManager>()?.FacebookRewarded == false, ShowPlatformLogin = false });
+        CanvasManager.Instance?.OpenPopup<SignInPopup>(new SignInPopupData { FromNuf = Engine.Get<AchievementsManager>()?.FacebookRewarded == false, ShowPlatformLogin = false });
 }

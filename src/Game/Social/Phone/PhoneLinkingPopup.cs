@@ -47,7 +47,7 @@ public partial class PhoneLinkingPopup : Panel
     public static bool IsValid(string number) =>
         !Forbidden().IsMatch(number) && number.Replace(" ", "").TrimStart('0').Length is >= MinLengthPermitted and <= MaxLengthPermitted;
 
-    public void OnCountryPressed() => Engine.Get<CanvasManager>()?.OpenPopup<CountryCodePopup>(CountryCodes.Countries);
+    public void OnCountryPressed() => CanvasManager.Instance?.OpenPopup<CountryCodePopup>(CountryCodes.Countries);
 
     public void OnSubmitted(string _) => OnContinuePressed();
 
@@ -60,7 +60,7 @@ public partial class PhoneLinkingPopup : Panel
         try { isSent = await Busy.While(continueButton, friends.LinkPhoneNumber(data)); }
         finally { isSending = false; }
         if (!isSent || !this.Exists()) return;
-        Engine.Get<CanvasManager>()?.QueuePopup<PhoneVerificationPopup>(data);
+        CanvasManager.Instance?.QueuePopup<PhoneVerificationPopup>(data);
         EventManager.Invoke(AnalyticsEvent.OnPhoneLinkContinue);
         base.OnClosePressed();
     }

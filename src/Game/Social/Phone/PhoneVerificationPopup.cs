@@ -87,7 +87,7 @@ public class PhoneVerificationPopup : Panel
         if (isRight != true) return;
         base.OnClosePressed();
         // Whatever the player says to the question for his contacts: the number is his.
-        friends.RequestContactPermissions(isWished: true, () => Engine.Get<CanvasManager>()?.QueuePopup<SuccessfulCodeVerificationPopup>());
+        friends.RequestContactPermissions(isWished: true, () => CanvasManager.Instance?.QueuePopup<SuccessfulCodeVerificationPopup>());
     }
 
     // ---- another one ----

@@ -7,7 +7,7 @@ public class SuccessfulCodeVerificationPopup : Panel
     {
         base.OnClosePressed();
         EventManager.Invoke(AnalyticsEvent.OnSuccessfulVerificationContinue);
-        Engine.Get<CanvasManager>()?.QueuePopup<FriendsSearchPopup>(true);
+        CanvasManager.Instance?.QueuePopup<FriendsSearchPopup>(true);
     }
 
     public override void OnClosePressed()

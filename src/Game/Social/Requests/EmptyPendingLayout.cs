@@ -10,7 +10,7 @@ public class EmptyPendingLayout : Layout<bool>
 
     public void OnSearchPressed()
     {
-        Engine.Get<CanvasManager>()?.CloseCurrentPopup();
+        CanvasManager.Instance?.CloseCurrentPopup();
         FriendsManager.OpenSearchPopup(true);
     }
 }

@@ -24,8 +24,8 @@ public class FriendsRetractInvitePopup : Panel
         var task = friends.RetractInvite(id, InviteSource.Profile);
         retracting = task;
         if (!await Busy.While(unsendButton, task) || !this.Exists()) return;
-        var canvas = Engine.Get<CanvasManager>();
-        bool isOnProfile = canvas?.IsTopScreen("ProfileScreen") == true;
+        var canvas = CanvasManager.Instance;
+        bool isOnProfile = canvas?.IsTopScreen<ProfileScreen>() == true;
         EventManager.Invoke(canvas?.HasOpenPopupOfType<FriendsSearchPopup>() == true ? AnalyticsEvent.OnRetractFromSearch : AnalyticsEvent.OnRetractFromProfile);
         EventManager.Invoke(AnalyticsEvent.OnInviteUnsent, (id, $$"""{"friend_invite_source":"{{(isOnProfile ? "profile" : "suggestions")}}", "placement":{{index}}}"""));
         EventManager.Invoke(UIEvent.OnFriendRetracted, id);

@@ -72,7 +72,7 @@ public class PendingFriendButtonLayout : Layout<FriendButtonData>
     public void OnDeclinePressed()
     {
         EventManager.Invoke(AnalyticsEvent.OnDeclinePendingInvitation);
-        Engine.Get<CanvasManager>()?.OpenPopup<FriendDeclinePopup>((User!.Profile!, Index));
+        CanvasManager.Instance?.OpenPopup<FriendDeclinePopup>((User!.Profile!, Index));
     }
 
     public void OnPressed() => FriendsManager.GoToProfileScreen(UserId);

@@ -78,7 +78,7 @@ public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
             }
             if (!this.Exists()) return;
             if (status == FriendsUserStatus.Unavailable) EventManager.Invoke(isReply ? UIEvent.OnOtherUserMaxAcceptableInvitesReached : UIEvent.OnCanNotSendOtherPlayerMaxReached, addButton.Rectangle);
-            if (!isReply) EventManager.Invoke(Engine.Get<CanvasManager>()?.IsTopPopup(nameof(FriendsSearchPopup)) == true ? AnalyticsEvent.OnAddFriendFromSearch : AnalyticsEvent.OnSendAddFromClubs);
+            if (!isReply) EventManager.Invoke(CanvasManager.Instance?.IsTopPopup<FriendsSearchPopup>() == true ? AnalyticsEvent.OnAddFriendFromSearch : AnalyticsEvent.OnSendAddFromClubs);
             SetDirty();
         }
         catch (Exception exception) { Log.LogException(exception); }

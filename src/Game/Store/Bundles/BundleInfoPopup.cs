@@ -113,7 +113,7 @@ public class BundleInfoPopup : Panel
     /// Rewards of others may lie above meanwhile.
     IEnumerator ShowPurchase()
     {
-        while (Engine.Get<CanvasManager>()?.TopPopup != Object) yield return null;
+        while (CanvasManager.Instance?.TopPopup != Object) yield return null;
         OnBundlePurchased();
         if (BundleData?.IsClaimed == true) data?.OnSoldOut?.Invoke();
         data?.StoreButton.OrNull()?.SetDirty();
@@ -132,7 +132,7 @@ public class BundleInfoPopup : Panel
         base.OnUpdate();
         if (!PurchaseableState || IsAnimating || BundleData is not { } bundle || StoreUtils.IsPurchaseable(bundle)) return;
         OnClosePressed();
-        Engine.Get<CanvasManager>()?.Message(StringConstants.Sorry, SafeSet.Format(StringConstants.SorryExpired, "name", bundle.DisplayName), StringConstants.Ok);
+        CanvasManager.Instance?.Message(StringConstants.Sorry, SafeSet.Format(StringConstants.SorryExpired, "name", bundle.DisplayName), StringConstants.Ok);
     }
 
     // ---- leaving ----

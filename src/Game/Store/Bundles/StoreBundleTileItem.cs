@@ -37,8 +37,8 @@ public class StoreBundleTileItem : Layout
 
     public void OnItemInfoButtonPressed()
     {
-        if (Thing.IsSeedPackBox()) Engine.Get<CanvasManager>()?.OpenPopup<SeedPackBoxInformationPopup>(Thing.id);
-        else if (Thing.IsItem()) Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(GlobalData.GameData?.Items.GetLocalized(Thing.id));
+        if (Thing.IsSeedPackBox()) CanvasManager.Instance?.OpenPopup<SeedPackBoxInformationPopup>(Thing.id);
+        else if (Thing.IsItem()) CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(GlobalData.GameData?.Items.GetLocalized(Thing.id));
         else if (IsTrees) Engine.Get<OTPManager>()?.OpenInfoPopup(1);
     }
 

@@ -101,6 +101,6 @@ public class StoreButtonBundle : StoreButton
 
     void OpenBundleInfoPopup(BundleInfoPopup.PopupState state)
     {
-        if (StoreItemData is { } bundle) Engine.Get<CanvasManager>()?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, StoreButton = this, PopupState = state, BundleNameAsTitle = true });
+        if (StoreItemData is { } bundle) CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, StoreButton = this, PopupState = state, BundleNameAsTitle = true });
     }
 }

@@ -16,7 +16,7 @@ public class StoreButtonSeedPackBox : StoreButton
     public override void OnCreate()
     {
         base.OnCreate();
-        infoPressHandler.OnPressed = () => Engine.Get<CanvasManager>()?.OpenPopup<SeedPackBoxInformationPopup>(SeedPackBoxId);
+        infoPressHandler.OnPressed = () => CanvasManager.Instance?.OpenPopup<SeedPackBoxInformationPopup>(SeedPackBoxId);
     }
 
     public override void SetData(object? data)

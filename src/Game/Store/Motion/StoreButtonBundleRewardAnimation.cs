@@ -35,7 +35,7 @@ public class StoreButtonBundleRewardAnimation : StoreButtonAnimation
 
     void ShowContents()
     {
-        if (Button.StoreItemData is { } bundle) Engine.Get<CanvasManager>()?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, PopupState = BundleInfoPopup.PopupState.GrantRewards });
+        if (Button.StoreItemData is { } bundle) CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, PopupState = BundleInfoPopup.PopupState.GrantRewards });
     }
 
     Sequence AllTiles(Func<BundleTileItemRewardAnimation, Sequence> animate)

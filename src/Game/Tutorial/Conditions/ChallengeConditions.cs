@@ -34,7 +34,7 @@ public sealed class NUFConditional_IsFilterActive : NUFCondition
 
     public override bool TestCondition()
     {
-        if (Engine.Get<CanvasManager>()?.TopScreen?.Get<DesignScreen>() is not { SelectionPanel: { } panel }) return false;
+        if (CanvasManager.Instance?.TopScreen?.Get<DesignScreen>() is not { SelectionPanel: { } panel }) return false;
         var active = panel.SearchBar.ActiveFilters;
         // The first one came with the slot.
         bool isUnfiltered = active is [] or [{ Type: FilterType.Spawner }];

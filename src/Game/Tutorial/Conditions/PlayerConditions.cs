@@ -62,7 +62,7 @@ public sealed class NUFConditional_UseGiftingTree : NUFComparatorConditional
 
 public sealed class NUFConditional_AnyPopupsOpen : NUFComparatorConditional
 {
-    public override bool TestCondition() => TestBoolValue(Engine.Get<CanvasManager>()?.TopPopup is not null);
+    public override bool TestCondition() => TestBoolValue(CanvasManager.Instance?.TopPopup is not null);
 }
 
 // ---- the nursery ----
@@ -122,7 +122,7 @@ public sealed class NUFConditional_CanShowCoopReminder : NUFCondition
 
     public override bool TestCondition()
     {
-        if (Engine.Get<CanvasManager>()?.IsTopScreen(Screens.LandingScreen) != true || Engine.Get<CoopManager>() is not { IsVisible: true, Data: { HasAnyTeams: false } coop }
+        if (CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) != true || Engine.Get<CoopManager>() is not { IsVisible: true, Data: { HasAnyTeams: false } coop }
             || CoopManager.CurrentCoopTokens < Configs.Coop.CoopTokenThresholdForReminder || LocalStorage.GetFlag(Reminded, $"{coop.Id}", false)) return false;
         LocalStorage.SaveFlag(Reminded, $"{coop.Id}", true);
         return true;
@@ -134,6 +134,6 @@ public sealed class NUFConditional_CanShowCoopReminder : NUFCondition
 /// The player has something to give for the first time.
 public sealed class NUFConditional_CanShowGiftFirstTime : NUFCondition
 {
-    public override bool TestCondition() => Engine.Get<CanvasManager>()?.IsTopScreen(Screens.LandingScreen) == true && GiftingManager.CurrentGifts > 0
+    public override bool TestCondition() => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true && GiftingManager.CurrentGifts > 0
         && Engine.Get<GiftingManager>() is { IsVisible: true, IsNUFFriendsComplete: false, IsNUFSpinComplete: false, HasPendingSpins: false };
 }

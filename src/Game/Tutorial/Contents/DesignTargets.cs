@@ -16,7 +16,7 @@ static class DesignTargets
     /// The wish that the garden doesn't meet.
     public static string? FailedRequirement => Numbered("submissionRequirement", NUFManager.Instance?.SubmitFailedRuleIndex ?? -1);
 
-    public static string? LastFilter => Engine.Get<CanvasManager>()?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SearchBar.ActiveFilters is [.., { Name: { Length: > 0 } name }] ? "searchBarFilterClear" + name : null;
+    public static string? LastFilter => CanvasManager.Instance?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SearchBar.ActiveFilters is [.., { Name: { Length: > 0 } name }] ? "searchBarFilterClear" + name : null;
 
     /// Nothing stands yet in the place that was chosen.
     public static bool IsChoosing => Design is { SelectedSpawner: { } slot } design && design.EntryData.Items[slot.SpawnerIndex] == 0;

@@ -25,8 +25,8 @@ public sealed class NUFLoadChallenge() : NUFAction(static data =>
 
 public sealed class NUFReturnToFeed() : NUFAction(static _ =>
 {
-    Engine.Get<CanvasManager>()?.ClearScreenStack();
-    Engine.Get<CanvasManager>()?.Transition(Screens.LandingScreen);
+    CanvasManager.Instance?.ClearScreenStack();
+    CanvasManager.Instance?.Transition(Screens.LandingScreen);
 });
 
 // ---- what the next lessons need ----

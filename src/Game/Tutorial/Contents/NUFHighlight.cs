@@ -106,7 +106,7 @@ public sealed class NUFFirstTitleHighlight : NUFHighlight
 
     protected override void OnDelayComplete()
     {
-        title = Engine.Get<CanvasManager>()?.FindUITarget("ProfileLayout", showError: true)?.Get<ProfileLayout>()?.TitleLabel;
+        title = CanvasManager.Instance?.FindUITarget("ProfileLayout", showError: true)?.Get<ProfileLayout>()?.TitleLabel;
         if (title is not null) (originalColor, title.Color) = (title.Color, GameConstants.Colors.LumbrelYellow);
         base.OnDelayComplete();
     }

@@ -7,27 +7,27 @@ namespace Hollyrest;
 // What a lesson puts before the player. None of them waits until the popup has gone.
 
 /// Its words stand in the flow's file.
-public sealed class NUFPopup() : NUFAction(static data => Engine.Get<CanvasManager>()?.Message(data.GetString("title"), data.GetString("body"), data.GetString("button", "OK")));
+public sealed class NUFPopup() : NUFAction(static data => CanvasManager.Instance?.Message(data.GetString("title"), data.GetString("body"), data.GetString("button", "OK")));
 
-public abstract class NUFNamedPopup(string name) : NUFAction(_ => Engine.Get<CanvasManager>()?.OpenPopup(name));
+public abstract class NUFNamedPopup(string name) : NUFAction(_ => CanvasManager.Instance?.OpenPopup(name));
 
 public sealed class NUFVotingWelcome() : NUFNamedPopup("VotingWelcomePopup");
 public sealed class NUFOpenFirstSeedPackBox() : NUFNamedPopup("WelcomeSeedPackBoxPopup");
 
 public sealed class NUFOpenPopup() : NUFAction(static data =>
 {
-    if (data.GetString("layout") is { Length: > 0 } name) Engine.Get<CanvasManager>()?.OpenPopup(name);
+    if (data.GetString("layout") is { Length: > 0 } name) CanvasManager.Instance?.OpenPopup(name);
 });
 
 public sealed class NUFSeriesIntroPopup() : NUFAction(static _ =>
 {
-    if (Configs.NufSeriesId != 0) Engine.Get<CanvasManager>()?.OpenPopup<SeriesIntroPopup>();
+    if (Configs.NufSeriesId != 0) CanvasManager.Instance?.OpenPopup<SeriesIntroPopup>();
     NUFManager.SaveFlag("seriesIntroPopupViewed", true);
 });
 
 public sealed class NUFSeriesFinishedPopup() : NUFAction(static _ =>
 {
-    Engine.Get<CanvasManager>()?.OpenPopup<SeriesFinishedPopup>();
+    CanvasManager.Instance?.OpenPopup<SeriesFinishedPopup>();
     NUFManager.SaveFlag("seriesFinishedPopupViewed", true);
 });
 
@@ -35,7 +35,7 @@ public sealed class NUFSeriesFinishedPopup() : NUFAction(static _ =>
 public sealed class NUFSigninPopup() : NUFAction(static _ =>
 {
     if (SSOUtilities.Facebook is { IsConnected: true } || SSOUtilities.Google is { IsConnected: true }) Remember();
-    else Engine.Get<CanvasManager>()?.QueuePopup<SignInPopup>(new SignInPopupData { FromNuf = true, ShowContinueAsGuest = true }, static _ => Remember());
+    else CanvasManager.Instance?.QueuePopup<SignInPopup>(new SignInPopupData { FromNuf = true, ShowContinueAsGuest = true }, static _ => Remember());
 
     static void Remember() => NUFManager.SaveFlag("completedFirstSignIn", true);
 });
@@ -58,7 +58,7 @@ public sealed class NUFWelcomePopup() : NUFAction(static data =>
         NUFManager.SetAnalyticsData(new Dictionary<string, object?> { ["stepName"] = "nuf1", ["subStepName"] = greeting.AnalyticsKey + "welcome_popup_continue" });
         NUFManager.FireNUFAnayticsEvent();
     };
-    Engine.Get<CanvasManager>()?.OpenPopup(greeting.Layout, greeting);
+    CanvasManager.Instance?.OpenPopup(greeting.Layout, greeting);
 });
 
 // ---- notifications: whoever isn't asked hasn't said yes ----
@@ -91,7 +91,7 @@ public sealed class NUFInitialCommoditiesPopup() : NUFAction(static _ => ShowPop
             await Wait.Seconds(Pause);
             // Without an answer, the next lesson tries again.
             if (await grant is not { } given) return;
-            Engine.Get<CanvasManager>()?.OpenPopup<InitialCommoditiesPopup>(given);
+            CanvasManager.Instance?.OpenPopup<InitialCommoditiesPopup>(given);
             NUFManager.SaveFlag(Seen, true);
         }
         catch (Exception exception) { Log.LogException(exception); }

@@ -33,7 +33,7 @@ public class NUFPulseEffect : Component
     public override void OnUpdate()
     {
         // Lists use their views again for other entries.
-        if (target is not null && uiTarget?.Target != target && Engine.Get<CanvasManager>()?.FindUITarget(target) is { } next)
+        if (target is not null && uiTarget?.Target != target && CanvasManager.Instance?.FindUITarget(target) is { } next)
         {
             SetTarget(next);
             Object.SetParent(PlaceOf(next));

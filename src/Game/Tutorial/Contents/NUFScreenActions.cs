@@ -14,7 +14,7 @@ public sealed class NUFSetDesignHeader() : NUFDelayedAction(static data => Targe
 /// Keeps the prices in the garden still, or lets them move again.
 public sealed class NUFFreezePriceTag() : NUFDelayedAction(static data =>
 {
-    foreach (var place in new[] { Engine.Get<CanvasManager>()?.TopScreen, TargetUtils.TutorialHighlight?.Object })
+    foreach (var place in new[] { CanvasManager.Instance?.TopScreen, TargetUtils.TutorialHighlight?.Object })
         foreach (var tag in place?.AllBelow<PriceTag>() ?? [])
         {
             tag.UpdatePriceTag();
@@ -59,7 +59,7 @@ public sealed class NUFZeroChallengeFeedScroll : NUFContent
     public override void ActivateContent()
     {
         base.ActivateContent();
-        held = Engine.Get<CanvasManager>()?.TopScreen?.Get<ChallengeFeedScreen>();
+        held = CanvasManager.Instance?.TopScreen?.Get<ChallengeFeedScreen>();
         held?.HoldAtTop(true);
         OnContentComplete();
     }
@@ -77,13 +77,13 @@ public sealed class NUFZeroChallengeFeedScroll : NUFContent
 public sealed class NUFSetFilter() : NUFAction(static data =>
 {
     var filter = Enum.TryParse(data.GetString("filterType"), out FilterType type) ? FilterUtils.FindFilter(type, data.GetString("value")) : null;
-    if (filter is null || Engine.Get<CanvasManager>()?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SearchBar is not { } bar) return;
+    if (filter is null || CanvasManager.Instance?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SearchBar is not { } bar) return;
     bar.AddFilter(filter);
     bar.Refresh();
     bar.OnChanged?.Invoke();
 });
 
-public sealed class NUFSetItemCollection() : NUFAction(static data => Engine.Get<CanvasManager>()?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SetItemCollections(
+public sealed class NUFSetItemCollection() : NUFAction(static data => CanvasManager.Instance?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SetItemCollections(
     [.. data.GetIntList("ids").Select(static id => GlobalData.GameData?.Collections.Find(row => row.Id == id)).OfType<CollectionData>()]));
 
 public sealed class NUFClearOpenCollections() : NUFAction(static _ => EventManager.Invoke(UIEvent.ClearOpenCollections));
@@ -114,7 +114,7 @@ public sealed class NUFPrepareInbox : NUFDelayableContent
     protected override System.Collections.IEnumerator WaitForDelay()
     {
         NUFManager.Instance?.DisableProfileRefresh(true);
-        var profile = Engine.Get<CanvasManager>()?.TopScreen?.Get<ProfileScreen>();
+        var profile = CanvasManager.Instance?.TopScreen?.Get<ProfileScreen>();
         if (profile is not null) yield return profile.WaitForResult();
         NUFManager.Instance?.DisableProfileRefresh(false);
         profile.OrNull()?.Refresh();

@@ -48,7 +48,7 @@ public class NUFTooltip : NUFTargetedContent
     /// The footer is on every screen. Who goes to another one has other things to look at until he is back.
     static void StayWithScreen(TooltipPopup tooltip)
     {
-        string? screen = Engine.Get<CanvasManager>()?.TopScreen?.Name;
+        string? screen = CanvasManager.Instance?.TopScreen?.Name;
         tooltip.Listen(EngineEvent.OnScreenChanged, to => tooltip.Object.ActiveSelf = (to as SceneObject)?.Name == screen);
     }
 
@@ -143,7 +143,7 @@ public sealed class NUFTooltipCoopReminder : NUFTooltip
     static async void WaitForTap()
     {
         await Wait.Seconds(1);
-        await Wait.Until(static () => (InputManager.IsTouching || Keyboard.AnyWentDown) && Engine.Get<CanvasManager>()?.TopPopup is null);
+        await Wait.Until(static () => (InputManager.IsTouching || Keyboard.AnyWentDown) && CanvasManager.Instance?.TopPopup is null);
         EventManager.Invoke(NUFEvent.OnCloseTooltip);
     }
 }

@@ -26,7 +26,7 @@ public abstract class NUFWaitUntil(Func<bool> isOver) : NUFDelayableContent
     }
 }
 
-public sealed class NUFWaitForPopups() : NUFWaitUntil(static () => Engine.Get<CanvasManager>() is not { PopupCount: > 0 });
+public sealed class NUFWaitForPopups() : NUFWaitUntil(static () => CanvasManager.Instance is not { PopupCount: > 0 });
 
 public sealed class NUFWaitForEffectsLayerAnimations() : NUFWaitUntil(static () => EffectsLayerController.Controller is not { IsAnimating: true });
 public sealed class NUFWaitForEffectsLayerToAnimate() : NUFWaitUntil(static () => EffectsLayerController.Controller is { IsAnimating: true });
@@ -117,7 +117,7 @@ public sealed class NUFWaitForCurrencyAnimation : NUFWaitToBeTold
         if (transaction is not Transaction { Success: true }) Stop();
     }
 
-    static void BlockStore(bool block) => Engine.Get<CanvasManager>()?.GetOpenPopupOfType<StorePopup>()?.BlockInput(block);
+    static void BlockStore(bool block) => CanvasManager.Instance?.GetOpenPopupOfType<StorePopup>()?.BlockInput(block);
 }
 
 // ---- for something on the screen, while nothing can be pressed ----

@@ -31,5 +31,5 @@ public abstract class NUFTargetedContent : NUFDelayableContent
         EndDelay();
     }
 
-    protected UITarget? Look(bool showError = true) => Engine.Get<CanvasManager>()?.FindUITarget(Target, showError);
+    protected UITarget? Look(bool showError = true) => CanvasManager.Instance?.FindUITarget(Target, showError);
 }

@@ -11,14 +11,14 @@ public static class TargetUtils
     /// Names that lead on in a circle lead nowhere.
     const int MostReroutes = 8;
 
-    public static TutorialHighlight? TutorialHighlight => Engine.Get<CanvasManager>()?.Layers.Tutorial.OrNull();
+    public static TutorialHighlight? TutorialHighlight => CanvasManager.Instance?.Layers.Tutorial.OrNull();
 
     /// The one that stands in for it, where there is one.
     public static UITarget? FindUITarget(string? uiTarget)
     {
         for (int i = 0; i < MostReroutes && !string.IsNullOrEmpty(uiTarget); i++)
         {
-            var found = Engine.Get<CanvasManager>()?.FindUITarget(uiTarget);
+            var found = CanvasManager.Instance?.FindUITarget(uiTarget);
             if (found is not NUFTarget { RerouteTooltipParent: { Length: > 0 } next }) return found;
             uiTarget = next;
         }
@@ -26,7 +26,7 @@ public static class TargetUtils
     }
 
     /// What stands under the name itself. The log says when nothing does.
-    public static T? Find<T>(string target) where T : class => Engine.Get<CanvasManager>()?.FindUITarget(target, showError: true)?.Get<T>();
+    public static T? Find<T>(string target) where T : class => CanvasManager.Instance?.FindUITarget(target, showError: true)?.Get<T>();
 
     /// Nothing can be pressed meanwhile, for a moment at most.
     public static IEnumerator WaitForTarget(string? target, float waitForTargetFailsafe)

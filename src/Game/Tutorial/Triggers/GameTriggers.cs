@@ -73,7 +73,7 @@ public sealed class NUFTrigger_NurtureSecondaryOkTapped() : NUFTriggerOn(NUFEven
 {
     public override void UnregisterTrigger(NUFFlow flow)
     {
-        Engine.Get<CanvasManager>()?.FindUITarget("nurtureRegionWithSeedPack", showError: true)?.Object.Above<ScrollView>()?.Enabled = true;
+        CanvasManager.Instance?.FindUITarget("nurtureRegionWithSeedPack", showError: true)?.Object.Above<ScrollView>()?.Enabled = true;
         base.UnregisterTrigger(flow);
     }
 }

@@ -45,6 +45,6 @@ public class ChallengeBundleButton : StoreButton
     static void OpenBundleInfoPopup(ChallengeBundleButtonData? offer, BundleInfoPopup.PopupState state)
     {
         if (offer is { } shown)
-            Engine.Get<CanvasManager>()?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = shown.StoreItemData, TransactionItemId = shown.ItemData.Id, PopupState = state, BundleNameAsTitle = true });
+            CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = shown.StoreItemData, TransactionItemId = shown.ItemData.Id, PopupState = state, BundleNameAsTitle = true });
     }
 }

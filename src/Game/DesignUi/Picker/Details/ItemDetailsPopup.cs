@@ -53,7 +53,7 @@ public class ItemDetailsPopup : Panel
     {
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
         usualCategory ??= record.ScreenCategory;
-        record.ScreenCategory = Engine.Get<CanvasManager>()?.TopScreen?.Get<NurseryScreen>() is not { } nursery ? usualCategory
+        record.ScreenCategory = CanvasManager.Instance?.TopScreen?.Get<NurseryScreen>() is not { } nursery ? usualCategory
             : nursery.IsMyNurseryShown ? "my_nursery" : "nursery_all_items";
     }
 

@@ -13,7 +13,7 @@ public partial class ItemButton
     const float ScrollPadding = 10;
 
     static int UserLevel => Math.Max(1, GlobalData.Level);
-    static bool IsOnProfile => Engine.Get<CanvasManager>()?.IsTopScreen("ProfileScreen") == true;
+    static bool IsOnProfile => CanvasManager.Instance?.IsTopScreen<ProfileScreen>() == true;
 
     public bool IsLevelLocked => itemData is { } item && !item.IsOwned() && UserLevel < item.RequiredLevel && !GameDebugHelper.IgnoreLevel;
     public bool IsSizeLocked => itemData is not null && Design?.SelectedSpawner is { } spawner && !SpawnerUtilities.CheckSpawnerSizeLimit(spawner, itemData) && !GameDebugHelper.IgnoreSize;
@@ -64,7 +64,7 @@ public partial class ItemButton
     public void OnItemInfoButtonPressed()
     {
         if (IsLocked) OnLockedItemPressed();
-        else Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(itemData);
+        else CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(itemData);
     }
 
     // ---- buying ----

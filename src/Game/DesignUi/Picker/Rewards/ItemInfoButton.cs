@@ -92,7 +92,7 @@ public class ItemInfoButton : Layout
 
     void OnInventoryChanged()
     {
-        if (bundleInfoPopup is null || !bundleInfoPopup.IsAnimating && Engine.Get<CanvasManager>()?.IsTopPopup("OutOfCurrencyPopup") != true) SetDirty();
+        if (bundleInfoPopup is null || !bundleInfoPopup.IsAnimating && CanvasManager.Instance?.IsTopPopup<OutOfCurrencyPopup>() != true) SetDirty();
     }
 
     void HoldBack(object? bundle)
@@ -112,7 +112,7 @@ public class ItemInfoButton : Layout
         pendingAnimationCount = 0;
     }
 
-    public void OnInfoButtonPressed() => Engine.Get<CanvasManager>()?.OpenPopup<ItemDetailsPopup>(itemData);
+    public void OnInfoButtonPressed() => CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(itemData);
 
     public override void Clear()
     {

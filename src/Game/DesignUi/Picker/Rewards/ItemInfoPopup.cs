@@ -41,7 +41,7 @@ public class ItemInfoPopup : Panel
 
     IEnumerator UpdateOnceOnTop()
     {
-        while (Engine.Get<CanvasManager>()?.IsTopPopup(Name) != true) yield return null;
+        while (CanvasManager.Instance?.IsTopPopup(Name) != true) yield return null;
         UpdateContainer();
     }
 }

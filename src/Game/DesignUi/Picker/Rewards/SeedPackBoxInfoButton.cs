@@ -29,7 +29,7 @@ public class SeedPackBoxInfoButton : Layout
         seedPackBoxBadge.Refresh();
     }
 
-    public void OnInfoButtonPressed() => Engine.Get<CanvasManager>()?.OpenPopup<SeedPackBoxInformationPopup>(lineItem.id);
+    public void OnInfoButtonPressed() => CanvasManager.Instance?.OpenPopup<SeedPackBoxInformationPopup>(lineItem.id);
 
     public override void Clear()
     {

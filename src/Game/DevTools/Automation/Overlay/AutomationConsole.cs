@@ -9,7 +9,7 @@ public static class AutomationConsole
     /// Whenever the game has started, for the console forgets everything between.
     public static void Add()
     {
-        if (!BuildSettings.IsDebugBuild || Engine.Get<CanvasManager>()?.Layers.Root.Object is not { } top) return;
+        if (!BuildSettings.IsDebugBuild || CanvasManager.Instance?.Layers.Root.Object is not { } top) return;
         steps = CreateUtils.Create<TorvaneEditCommandPanel>(top, nameof(TorvaneEditCommandPanel));
         if (AutomationConfigProvider.GetCustomTestSetting("frameMarker") is not null) AddMarker(top);
         DebugMenu.AddCommand("test", static file => With(file, Play));

@@ -25,7 +25,7 @@ public class KeyboardControl : Component
     void PressAnswer(SceneObject top)
     {
         var answers = top.AllBelow<EnterKey>().ToList();
-        if (answers.Count == 0 || answers.Count > 1 && top.Name != Engine.Get<CanvasManager>()?.TopPopup?.Name) return;
+        if (answers.Count == 0 || answers.Count > 1 && top.Name != CanvasManager.Instance?.TopPopup?.Name) return;
         var answer = answers[^1].Object;
         // What the first press has brought up isn't meant by a hurried second one.
         if (answer != last.Answer && Pointers.IsSecondTap(last.Time)) return;
@@ -36,7 +36,7 @@ public class KeyboardControl : Component
     /// A screen without tabs leaves the arrows to the footer.
     void Turn(SceneObject top, int step)
     {
-        var tabs = top.Below<Selector>() ?? (Engine.Get<CanvasManager>()?.TopPopup is null ? Object.Below<FooterLayout>()?.Selector : null);
+        var tabs = top.Below<Selector>() ?? (CanvasManager.Instance?.TopPopup is null ? Object.Below<FooterLayout>()?.Selector : null);
         if (tabs is null) return;
         var open = tabs.Tabs.Where(tab => tab.Object.IsActive && !tabs.IsIndexLocked(tab.Index)).ToList();
         if (open.ElementAtOrDefault(open.FindIndex(tab => tab.Index == tabs.SelectedIndex) + step) is { } next) Pointers.Tap(next.Object);

@@ -17,7 +17,7 @@ public class TmpLinkHandler : Component, IPointerClick, IMouseLook
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (LinkAt(e.Position) is { } link) Engine.Get<CanvasManager>()?.OpenWebView(link);
+        if (LinkAt(e.Position) is { } link) CanvasManager.Instance?.OpenWebView(link);
     }
 
     string? LinkAt(Vector2 point) => label?.LinkAt(label.Rectangle.ToLocal(point));

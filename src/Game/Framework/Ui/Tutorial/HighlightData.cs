@@ -33,7 +33,7 @@ public sealed class HighlightData(SceneObject obj)
         ToggleAuxiliaryComponents(true);
         (originalParent, originalChildIndex) = (PromotedObject.Parent, PromotedObject.SiblingIndex);
         if (PromotedObject.Rectangle is { } place) (originalPosition, originalSize) = (place.AnchoredPosition, place.SizeDelta);
-        MoveTo(Engine.Get<CanvasManager>()?.Layers.Tutorial.Object);
+        MoveTo(CanvasManager.Instance?.Layers.Tutorial.Object);
     }
 
     public void PutBack()

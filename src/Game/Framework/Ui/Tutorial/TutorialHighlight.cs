@@ -28,7 +28,7 @@ public class TutorialHighlight : Component
     public bool HasHighlight => highlights.Count > 0;
     public bool Blocked => IsDim || allInputBlocker.Object.ActiveSelf;
 
-    static TutorialHighlight? Layer => Engine.Get<CanvasManager>()?.Layers.Tutorial.OrNull();
+    static TutorialHighlight? Layer => CanvasManager.Instance?.Layers.Tutorial.OrNull();
 
     public static void RaiseUI(SceneObject? element, bool transparentBlocker = false, bool noBlocker = false, bool freezeScroll = false)
     {
@@ -48,13 +48,13 @@ public class TutorialHighlight : Component
         originalAlpha = screenBlocker.Color.A;
         this.Listen(UIEvent.OnResolutionChanged, () => Run(Follow()));
         this.Listen(EngineEvent.OnPopupOpened, () => StandBelowPopups(true));
-        this.Listen(EngineEvent.OnPopupClosed, () => StandBelowPopups(Engine.Get<CanvasManager>()?.TopPopup is { } top && !highlights.Exists(one => one.BelongsTo(top))));
+        this.Listen(EngineEvent.OnPopupClosed, () => StandBelowPopups(CanvasManager.Instance?.TopPopup is { } top && !highlights.Exists(one => one.BelongsTo(top))));
     }
 
     /// A popup that comes in between wants its answer first.
     void StandBelowPopups(bool isBelow)
     {
-        if (isBelow == isBelowPopups || Layer != this || Engine.Get<CanvasManager>()?.Layers is not { } layers) return;
+        if (isBelow == isBelowPopups || Layer != this || CanvasManager.Instance?.Layers is not { } layers) return;
         isBelowPopups = isBelow;
         Object.SiblingIndex = (isBelow ? layers.Popups : layers.PopupsOverlay).Object.SiblingIndex;
     }
