@@ -32,7 +32,8 @@ public sealed class AdRequestData(string placement)
     public Response<RewardedAdsDirectClaimResponse>? Response
     {
         get;
-        set => (field, Rewards) = (value, value?.Data?.InventoryTransactionResponse?.Adjustments?.Adjustments is { } given ? StoreUtilities.ToLineItems(given) : null);
+        set => (field, Rewards) = (value,
+            value?.Data?.InventoryTransactionResponse?.Adjustments?.Adjustments is { } given ? StoreUtilities.ToLineItems(given) : null);
     }
 
     public bool IsSuccess => Response is { IsSuccess: true };

@@ -27,7 +27,8 @@ public partial class AdsManager
     public bool CanShowPostSubmitAds => PostSubmitAdsActiveCache && !SkipPostSubmitAds;
 
     /// Only every so manieth garden after the tutorial brings one.
-    public bool SkipPostSubmitAds => (ChallengeUtils.EnteredCount - (Engine.Get<NUFManager>()?.ChallengeProgression?.NUFChallengeCount ?? UsualLessons) - 1) % interval != 0;
+    public bool SkipPostSubmitAds =>
+        (ChallengeUtils.EnteredCount - (Engine.Get<NUFManager>()?.ChallengeProgression?.NUFChallengeCount ?? UsualLessons) - 1) % interval != 0;
 
     /// New players are spared, and so is whoever has paid for something.
     async Task CheckPostSubmitAdsActive()
@@ -35,7 +36,8 @@ public partial class AdsManager
         var rule = JSONUtils.ProcessToDict<object>(Configs.Ads.PostChallengeSubmitAds) ?? [];
         int days = rule.GetInt("MinDaySinceInstall", UsualDaysWithout);
         interval = Math.Max(1, rule.GetInt("Frequency"));
-        PostSubmitAdsActiveCache = rule.GetBool("Enabled") && NUFManager.NUFComplete && DaysSinceFirstInstall >= (days < 0 ? UsualDaysWithout : days) && !await HasUserDoneIAP();
+        PostSubmitAdsActiveCache = rule.GetBool("Enabled") && NUFManager.NUFComplete
+            && DaysSinceFirstInstall >= (days < 0 ? UsualDaysWithout : days) && !await HasUserDoneIAP();
     }
 
     static long DaysSinceFirstInstall => AuthServices.FirstLogin is { } first ? (Time.Now - Time.ToLong(first)) / Time.Day : 0;
@@ -85,7 +87,8 @@ public partial class AdsManager
 
     void UpdateChallengeCount()
     {
-        if (GlobalData.Level >= PostChallengeVideoData.MinLevel) Log.LogChannel($"ChallengeCount: {LocalStorage.IncrementFlag(File, ChallengeCountFlag, 1)}", Log.Channel.Ads);
+        if (GlobalData.Level >= PostChallengeVideoData.MinLevel)
+            Log.LogChannel($"ChallengeCount: {LocalStorage.IncrementFlag(File, ChallengeCountFlag, 1)}", Log.Channel.Ads);
     }
 
     /// Also when the last one ended while the game was closed.

@@ -161,7 +161,8 @@ public partial class AdsManager : Component
     public static bool HasVideos => Api?.IsInitialized() == true && !Api.IsPlayerSpared && Api.IsRewardedEligible(At(ConstAdsPlacements.StoreVideo));
 
     /// There is one. That takes a moment to find out.
-    public bool IsAdsReady(string placement) => IsVideoAdsConfigurationLoaded(placement) && Api?.IsInitialized() == true && Api.IsRewardedAvailable(At(placement));
+    public bool IsAdsReady(string placement) =>
+        IsVideoAdsConfigurationLoaded(placement) && Api?.IsInitialized() == true && Api.IsRewardedAvailable(At(placement));
 
     /// And the player may still watch it today.
     public bool IsAdsAvailable(string placement) => IsAdsReady(placement) && !GetVideoData(placement).IsUsedUp;
@@ -182,7 +183,8 @@ public partial class AdsManager : Component
     }
 
     static void Show(string screen, UIAnalyticsEnums.UIScreenType type, string category = "iap_store") =>
-        EventManager.Invoke(AnalyticsEvent.TrackUI, new UIAnalyticsData { ScreenId = screen, ScreenName = screen, ScreenType = type, ScreenCategory = category });
+        EventManager.Invoke(AnalyticsEvent.TrackUI,
+            new UIAnalyticsData { ScreenId = screen, ScreenName = screen, ScreenType = type, ScreenCategory = category });
 
     // ---- offers of others ----
 

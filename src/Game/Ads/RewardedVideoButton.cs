@@ -48,7 +48,8 @@ public class RewardedVideoButton : Layout
     {
         if (video is { IsRandomReward: true, IsRewardsSameCurrency: false }) return StringConstants.Ads.RVExtraRewards;
         var reward = LineItemUtils.UpdateVisualReward(video.NextReward);
-        return string.Format(StringConstants.Ads.RVRewardsBonus, TextFormat.GetCurrencyIcon(reward.id), video.IsRandomReward ? TextFormat.ToCurrencyName(reward) : TextFormat.CurrencyFormat(reward.c));
+        return string.Format(StringConstants.Ads.RVRewardsBonus, TextFormat.GetCurrencyIcon(reward.id),
+            video.IsRandomReward ? TextFormat.ToCurrencyName(reward) : TextFormat.CurrencyFormat(reward.c));
     }
 
     void SetReady(bool ready)

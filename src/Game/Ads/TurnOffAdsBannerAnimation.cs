@@ -40,6 +40,7 @@ public class TurnOffAdsBannerAnimation : Component
     }
 
     Sequence Show() => new Sequence().Insert(Pause, Slide(VisibleAnchorPosY).Ease(ShowCurve)).Insert(Pause, bannerCanvasGroup.FadeTo(1, SlideDuration / 2));
-    Sequence Hide() => new Sequence().Insert(0, Slide(HiddenAnchorPosY).Ease(HideCurve)).Insert(SlideDuration / 2, bannerCanvasGroup.FadeTo(0, SlideDuration / 2));
+    Sequence Hide() =>
+        new Sequence().Insert(0, Slide(HiddenAnchorPosY).Ease(HideCurve)).Insert(SlideDuration / 2, bannerCanvasGroup.FadeTo(0, SlideDuration / 2));
     Tween Slide(float height) => bannerRT.Object.SlideToY(height, SlideDuration);
 }

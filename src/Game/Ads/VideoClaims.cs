@@ -4,7 +4,8 @@ using Kinloft.Common.Ads;
 
 namespace Tollmere.Ads;
 
-/// What the server still owes for videos. Each has a token that is on the disk until there is an answer: through all tries, and after a restart, it is paid once.
+/// What the server still owes for videos. Each has a token that is on the disk until there is an answer:
+/// through all tries, and after a restart, it is paid once.
 sealed class VideoClaims(Component owner)
 {
     const string File = "videoClaims";

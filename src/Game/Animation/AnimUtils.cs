@@ -20,7 +20,8 @@ public static class AnimUtils
     }
 
     /// Hands out the end point times the curve, whose time goes from one value to the other.
-    public static Tween TweenFromAnimationCurve(Curve animationCurve, Vector3 endPoint, Action<Vector3> setter, float duration, float startValue = 0, float endValue = 1) =>
+    public static Tween TweenFromAnimationCurve(Curve animationCurve, Vector3 endPoint,
+        Action<Vector3> setter, float duration, float startValue = 0, float endValue = 1) =>
         Tweens.Run(startValue, endValue, duration, value => setter(endPoint * animationCurve.At(value)));
 
     /// Moves to a place beside a target, which may move meanwhile.

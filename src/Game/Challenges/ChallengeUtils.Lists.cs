@@ -12,7 +12,8 @@ public static partial class ChallengeUtils
     public static List<ChallengeData> GetPast() => Select(SQLFilters.PastChallenges, MostPast);
     public static List<ChallengeData> GetFuture() => Select(SQLFilters.FutureChallenges);
 
-    static List<ChallengeData> Select(List<Sql> filters, int limit = 0) => GlobalData.GameData?.Challenges.SELECT(filters, SQLFilters.ChallengeSort, limit) ?? [];
+    static List<ChallengeData> Select(List<Sql> filters, int limit = 0) =>
+        GlobalData.GameData?.Challenges.SELECT(filters, SQLFilters.ChallengeSort, limit) ?? [];
 
     /// They would only discourage a beginner.
     static bool HidesElite => GlobalData.UserData?.Profile?.PlayerXpState is { } xp && xp.Level < Configs.Challenges.ShowEliteChallengeMinimumLevel;

@@ -13,20 +13,23 @@ public static partial class ChallengeUtils
     public static List<LineItem> GetRewardsFiltered(ChallengeData challenge) => FilterRewards(challenge, GetRewards(challenge));
 
     /// Without what the player can't use yet or has no room for.
-    public static List<LineItem> FilterRewards(ChallengeData challenge, List<LineItem>? rewards) => rewards is null ? [] : FilterGiftingCurrency(FilterWaterCurrency(rewards));
+    public static List<LineItem> FilterRewards(ChallengeData challenge, List<LineItem>? rewards) =>
+        rewards is null ? [] : FilterGiftingCurrency(FilterWaterCurrency(rewards));
 
     public static List<LineItem> FilterWaterCurrency(List<LineItem> rewards)
     {
         if (!GameConstants.Configs.Nurture.CollectionEnabled) return RemoveCurrencyFromList(rewards, Currency.Water);
         var most = GameConstants.Configs.Nurture.MaxWaterConfigData;
-        return FilterByMaxValue(FilterByRequiredLevel(rewards, GameConstants.Configs.Nurture.MinLevelToEarnWater, Currency.Water), most.Value, most.Enabled, Currency.Water);
+        return FilterByMaxValue(FilterByRequiredLevel(rewards, GameConstants.Configs.Nurture.MinLevelToEarnWater, Currency.Water),
+            most.Value, most.Enabled, Currency.Water);
     }
 
     public static List<LineItem> FilterGiftingCurrency(List<LineItem> rewards) => Engine.Get<ChallengeManager>()?.Gifts is { IsVisible: true } gifts
         ? FilterByMaxValue(FilterByRequiredLevel(rewards, gifts.RequiredLevel, Currency.FriendGift), gifts.Cap, true, Currency.FriendGift)
         : RemoveCurrencyFromList(rewards, Currency.FriendGift);
 
-    public static List<LineItem> RemoveCurrencyFromList(List<LineItem> lineItems, int currencyId) => lineItems.FindAll(item => item.t != Table.Currency || item.id != currencyId);
+    public static List<LineItem> RemoveCurrencyFromList(List<LineItem> lineItems, int currencyId) =>
+        lineItems.FindAll(item => item.t != Table.Currency || item.id != currencyId);
 
     public static List<LineItem> FilterByRequiredLevel(List<LineItem> rewards, int minLevel, int currencyId) =>
         GlobalData.Level < minLevel ? RemoveCurrencyFromList(rewards, currencyId) : rewards;

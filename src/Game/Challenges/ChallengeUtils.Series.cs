@@ -8,7 +8,8 @@ public static partial class ChallengeUtils
 {
     const int DefaultGoal = 4, TutorialGoal = 3;
 
-    public static bool IsSeries(ChallengeData? challenge, [NotNullWhen(true)] out SeriesData? series, out ChallengeTypeData? type) => ValidateSeries(challenge, out series, out type);
+    public static bool IsSeries(ChallengeData? challenge, [NotNullWhen(true)] out SeriesData? series, out ChallengeTypeData? type) =>
+        ValidateSeries(challenge, out series, out type);
 
     /// Content in which series and challenge don't agree is reported, and the challenge stands alone.
     public static bool ValidateSeries(ChallengeData? challenge, [NotNullWhen(true)] out SeriesData? series, out ChallengeTypeData? type)
@@ -39,8 +40,10 @@ public static partial class ChallengeUtils
     public static List<int> GetSeriesGoalList(ChallengeData? challenge) =>
         challenge is null ? [DefaultGoal] : IsNUFSeries(challenge) ? GetNUFSeriesGoalList(challenge) : GetDefaultSeriesGoalList(challenge);
 
-    public static List<int> GetDefaultSeriesGoalList(ChallengeData? challenge) => GameConstants.Configs.SeriesRewardPlacement is { Count: > 0 } goals ? goals : [DefaultGoal];
-    public static List<int> GetNUFSeriesGoalList(ChallengeData? challenge) => GameConstants.Configs.NufSeriesRewardPlacement is { Count: > 0 } goals ? goals : [TutorialGoal];
+    public static List<int> GetDefaultSeriesGoalList(ChallengeData? challenge) =>
+        GameConstants.Configs.SeriesRewardPlacement is { Count: > 0 } goals ? goals : [DefaultGoal];
+    public static List<int> GetNUFSeriesGoalList(ChallengeData? challenge) =>
+        GameConstants.Configs.NufSeriesRewardPlacement is { Count: > 0 } goals ? goals : [TutorialGoal];
 
     public static int GetSeriesGoal(ChallengeData? challenge) => GetSeriesGoalList(challenge).FirstOrDefault();
 

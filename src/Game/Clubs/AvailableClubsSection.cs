@@ -30,7 +30,8 @@ public class AvailableClubsSection : Layout
 
     /// Its template has room for all.
     public override Vector2 GetSize(Vector2 container, object? data) =>
-        GetSize() - new Vector2(0, Math.Max(0, clubs.Count - ((data as AvailableClubsSectionData)?.AvailableClubs.Count ?? 0)) * (clubs[0].RectTransform.Height + Spacing));
+        GetSize() - new Vector2(0,
+            Math.Max(0, clubs.Count - ((data as AvailableClubsSectionData)?.AvailableClubs.Count ?? 0)) * (clubs[0].RectTransform.Height + Spacing));
 
     public void OnInfoPressed() => ClubsManager.OpenInfoPopup();
 

@@ -23,7 +23,8 @@ public class ClubsGroup : Layout<ClubData>
 
     public void SetImage() => image?.SetData(AssetManager.GetPath(int.TryParse(Shown?.Image, CultureInfo.InvariantCulture, out int id) ? id : 0));
 
-    public static string GetCountString(ClubData club) => SafeSet.Format(StringConstants.Clubs.MemberCount, "current", $"{club.UserIds?.Count ?? 0}", "max", $"{Configs.Clubs.MaxMembers}")!;
+    public static string GetCountString(ClubData club) =>
+        SafeSet.Format(StringConstants.Clubs.MemberCount, "current", $"{club.UserIds?.Count ?? 0}", "max", $"{Configs.Clubs.MaxMembers}")!;
 
     public override void Clear()
     {

@@ -99,7 +99,8 @@ public partial class ClubsManager
 
     void AddTools()
     {
-        DebugMenu.AddButton("Tests/Clubs/Join", () => _ = JoinClub(DebugMenu.InputText is { Length: > 0 } id ? id : AvailableClubs?.FirstOrDefault()?.Id ?? ""));
+        DebugMenu.AddButton("Tests/Clubs/Join",
+            () => _ = JoinClub(DebugMenu.InputText is { Length: > 0 } id ? id : AvailableClubs?.FirstOrDefault()?.Id ?? ""));
         DebugMenu.AddButton("Tests/Clubs/Leave", () => _ = LeaveMyClub());
         DebugMenu.AddButton("Tests/Clubs/ShowPlayersHelpedPopup", () =>
             OpenPlayersHelpedPopup(new(1000 * DebugMenu.InputInt, [.. Enumerable.Repeat(Profile, DebugMenu.InputInt).OfType<ProfileData>()])));

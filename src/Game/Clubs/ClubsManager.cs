@@ -14,7 +14,8 @@ public partial class ClubsManager : Component, ILoadable
 
     public override void OnCreate()
     {
-        if (Engine.Get<DesignManager>() is { } design && Engine.Get<FriendsManager>() is { } friends && design.Friends == friends) design.Friends = new Lenders(friends, this);
+        if (Engine.Get<DesignManager>() is { } design && Engine.Get<FriendsManager>() is { } friends && design.Friends == friends)
+            design.Friends = new Lenders(friends, this);
         // Else a design that waits for the player would lose what he has borrowed.
         Loadable = InitializeMyClubData();
         this.Listen(GameEvent.OnPlayerLevelUp, () => _ = UpdateUserProfileClubId());
@@ -40,7 +41,8 @@ public partial class ClubsManager : Component, ILoadable
     /// <inheritdoc cref="MyClubData"/>
     public FriendsItemData? MyClubItemsData => lent.Club == MyClubId ? lent.Items : null;
 
-    public Task InitializeMyClubData() => ShowClubs && HasClub ? Task.WhenAll(this.Ask(FetchClubDetails, static _ => { }), FetchMyClubItems()) : Task.CompletedTask;
+    public Task InitializeMyClubData() =>
+        ShowClubs && HasClub ? Task.WhenAll(this.Ask(FetchClubDetails, static _ => { }), FetchMyClubItems()) : Task.CompletedTask;
 
     /// With the profiles of its members, who stand in the order of their experience.
     async Task<Response<VerrowClubDto>> FetchClubDetails()
@@ -71,7 +73,8 @@ public partial class ClubsManager : Component, ILoadable
     }
 
     /// Those of whom nothing is known come last.
-    public static List<int> SortByXpDescending(List<int> ids) => [.. ids.OrderByDescending(static id => Engine.Get<UserManager>()?.GetUserData(id).Profile?.PlayerXpState?.Xp ?? -1)];
+    public static List<int> SortByXpDescending(List<int> ids) =>
+        [.. ids.OrderByDescending(static id => Engine.Get<UserManager>()?.GetUserData(id).Profile?.PlayerXpState?.Xp ?? -1)];
 
     public static List<ClubUserProfileData> GetMembers(ClubData club) => [.. (club.UserIds ?? []).Select(static (id, i) => new ClubUserProfileData(id, i + 1))];
 
@@ -91,7 +94,11 @@ public partial class ClubsManager : Component, ILoadable
         var owners = new HashSet<int>();
         var shown = new List<(ItemData, ProfileData)>();
         if (MyClubItemsData is not { } items || GlobalData.GameData?.Items is not { } known) return shown;
-        var all = items.ItemId.Zip(items.UsersId, (item, lenders) => (Item: known[item], Lenders: lenders)).Where(static one => one.Item is { Size.Y: < highest }).OrderByDescending(static one => one.Item!.RequiredLevel).ThenBy(static one => one.Item!.Id);
+        var all = items.ItemId
+            .Zip(items.UsersId, (item, lenders) => (Item: known[item], Lenders: lenders))
+            .Where(static one => one.Item is { Size.Y: < highest })
+            .OrderByDescending(static one => one.Item!.RequiredLevel)
+            .ThenBy(static one => one.Item!.Id);
         foreach (var (item, lenders) in all)
         {
             if (shown.Count == places) break;

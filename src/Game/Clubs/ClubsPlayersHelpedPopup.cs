@@ -12,5 +12,6 @@ public class ClubsPlayersHelpedPopup : HelpedPopup
     }
 
     protected override string Describe(int count) =>
-        string.Format(StringConstants.Clubs.PlayerHelpedMembers, $"<b>{TextFormat.CurrencyFormat(count)}</b>", count < 2 ? StringConstants.Clubs.MemberSingular : StringConstants.Clubs.MembersPlural);
+        string.Format(StringConstants.Clubs.PlayerHelpedMembers, $"<b>{TextFormat.CurrencyFormat(count)}</b>",
+            count < 2 ? StringConstants.Clubs.MemberSingular : StringConstants.Clubs.MembersPlural);
 }

@@ -12,7 +12,8 @@ public static class CategoryIconUtils
     }
 
     public static bool HasClimateIcon(int categoryId, string climateKey) =>
-        GlobalData.GameData?.ClimateKeyToIdMap.TryGetValue(climateKey, out int climate) == true && !string.IsNullOrEmpty(GetIcon(categoryId, climate, selected: true));
+        GlobalData.GameData?.ClimateKeyToIdMap.TryGetValue(climateKey, out int climate) == true
+            && !string.IsNullOrEmpty(GetIcon(categoryId, climate, selected: true));
 
     static CategoryData? Find(int id)
     {
@@ -22,5 +23,7 @@ public static class CategoryIconUtils
     }
 
     internal static IEnumerable<string?> All => CategoryUtils.Categories.Where(static category => category.Enabled).SelectMany(static category =>
-        category.ClimateIcons.SelectMany(static icon => (string?[])[icon.Selected, icon.Deselected, icon.Disabled]).Concat([category.Selected, category.Unselected, category.Disabled]));
+        category.ClimateIcons
+            .SelectMany(static icon => (string?[])[icon.Selected, icon.Deselected, icon.Disabled])
+            .Concat([category.Selected, category.Unselected, category.Disabled]));
 }

@@ -24,7 +24,8 @@ public static class CategoryUtils
         return name;
     }
 
-    public static List<CategoryData> FromIds(IEnumerable<int>? ids) => [.. (ids ?? []).Select(static id => CategoryIdMap.GetValueOrDefault(id)).OfType<CategoryData>()];
+    public static List<CategoryData> FromIds(IEnumerable<int>? ids) =>
+        [.. (ids ?? []).Select(static id => CategoryIdMap.GetValueOrDefault(id)).OfType<CategoryData>()];
 
     /// Without any category, everything fits.
     public static long ToSpawnerMask(IReadOnlyCollection<CategoryData>? categories) =>

@@ -59,7 +59,8 @@ public static class ClimateUtils
     };
 
     /// Addresses for an ImageLoader; null for a climate without a picture.
-    public static CategoryData.IconData? GetClimateIconData(int climateId) => CategoryUtils.CategoryIdMap.GetValueOrDefault(DefaultClimateId)?.ClimateIcons.Find(icon => icon.Id == climateId);
+    public static CategoryData.IconData? GetClimateIconData(int climateId) =>
+        CategoryUtils.CategoryIdMap.GetValueOrDefault(DefaultClimateId)?.ClimateIcons.Find(icon => icon.Id == climateId);
 
     public static string? ClimateLabel(ChallengeData challenge) => StringConstants.Climates.ClimateKeyMap.GetValueOrDefault(challenge.Climate);
 

@@ -90,7 +90,8 @@ public sealed class RateAppConfigData
 {
     public List<string> PlayerLevels { get; set; } = [];
 
-    public List<int> UserLevels => [.. PlayerLevels.Select(static text => int.TryParse(text, CultureInfo.InvariantCulture, out int level) ? level : 0).Where(static level => level > 0)];
+    public List<int> UserLevels =>
+        [.. PlayerLevels.Select(static text => int.TryParse(text, CultureInfo.InvariantCulture, out int level) ? level : 0).Where(static level => level > 0)];
 }
 
 /// Hours of the day in which nobody wants to hear from a game.

@@ -12,7 +12,8 @@ public static partial class GameConstants
             /// There are seed-pack boxes.
             public static bool NurtureVersion3 => FeatureVersion > 2;
 
-            public static MaxValueConfigData MaxWaterConfigData => JSONUtils.Set(GetConfig("nurture_max_water_balance", "{}"), new MaxValueConfigData { Value = 12, Enabled = true });
+            public static MaxValueConfigData MaxWaterConfigData => JSONUtils.Set(GetConfig("nurture_max_water_balance", "{}"),
+                new MaxValueConfigData { Value = 12, Enabled = true });
 
             public static string ChallengeRewards => GetConfig("nurture_challenge_reward_settings", """{"DailyWaterReward": 0,"ClassicWaterReward": 1,"SeriesWaterReward": 2,"EliteWaterReward": 2}""");
             public static int InitialStageCost => GetConfig("nurture_initial_stage_cost", 1);
@@ -37,7 +38,8 @@ public static partial class GameConstants
             public static SendSeedPackConfig SendSeedPackConfig => GetRecord<SendSeedPackConfig>("sending_seed_pack_settings", """{"LevelUnlock":4,"RarityMax":[1000,1001,1002],"RequestAmount":1,"SendThreshold":5,"Enabled":false}""");
 
             public static int WateringCanPrice => WateringCanWater * DiamondToWaterRatio;
-            public static bool WateringCanSaleIsActive => WateringCanSaleEnabled && Time.Now > WateringCanSaleStartTimestamp && Time.Now < WateringCanSaleEndTimestamp;
+            public static bool WateringCanSaleIsActive => WateringCanSaleEnabled
+                && Time.Now > WateringCanSaleStartTimestamp && Time.Now < WateringCanSaleEndTimestamp;
             public static int WateringCanSalePrice => (int)MathF.Round((1 - WateringCanSaleDiscount) * WateringCanPrice);
         }
     }

@@ -60,7 +60,8 @@ public static partial class GameConstants
         public static Sql IsNotNurtureUnlocked => $"(nurtureUnlockedCount <= 0)";
 
         /// Common and uncommon plants are shown before they are grown, rarer ones are a surprise.
-        public static Sql IsNotNurturableOrNotCommon => $"({IsNotNurturable} OR ((nurtureRarityId == 1000 OR nurtureRarityId == 1001) AND nurtureUnlockedCount <= 0))";
+        public static Sql IsNotNurturableOrNotCommon =>
+            $"({IsNotNurturable} OR ((nurtureRarityId == 1000 OR nurtureRarityId == 1001) AND nurtureUnlockedCount <= 0))";
 
         // ---- items that only events give ----
 

@@ -59,7 +59,8 @@ public static class GameDataLoader
         data.Items = Open<ItemData>("items", ItemData.Columns, "name");
         data.ItemDetails = Open<ItemDetailsData>("items", ItemDetailsData.Columns, "name", "blurb");
         data.Challenges = Open<ChallengeData>("challenges", ChallengeData.Columns, "name", "location", "description", "descriptionShort");
-        data.Plants = Open<PlantData>("external_plant_data", PlantData.Columns, "name", "description", "matureSize", "hardinessZone", "bloomTime", "nativeArea", "sunExposure");
+        data.Plants = Open<PlantData>("external_plant_data", PlantData.Columns, "name", "description",
+            "matureSize", "hardinessZone", "bloomTime", "nativeArea", "sunExposure");
         data.Restrictions = Open<RuleData>("restrictions", null, "name");
         data.InboxMessages = Open<InboxTemplateData>("inbox_messages", InboxTemplateData.Columns, "name", "headline", "title", "body", "linkText");
         data.Achievements = Open<AchievementCMSData>("achievements", null, "playerDescription", "subText");
@@ -114,7 +115,8 @@ public static class GameDataLoader
             LoadAllFromTable<T>(path, table, columns, localized, localized.Count > 0 ? data.Language : null);
     }
 
-    public static List<T> LoadAllFromTable<T>(string path, string table, List<string>? columns = null, List<string>? localized = null, string? language = null) where T : class, IFromSql, new()
+    public static List<T> LoadAllFromTable<T>(string path, string table, List<string>? columns = null,
+        List<string>? localized = null, string? language = null) where T : class, IFromSql, new()
     {
         var opened = new SqlTable<T>(path, table, columns, localized, language);
         try { return opened.GetAll(); }
@@ -136,7 +138,8 @@ public static class GameDataLoader
         BuildTitlesMap(data);
     }
 
-    static long GetCategoryMask(GameData data, Predicate<CategoryData> isMeant) => data.Categories.FindAll(isMeant).Aggregate(0L, static (mask, category) => mask | category.Mask);
+    static long GetCategoryMask(GameData data, Predicate<CategoryData> isMeant) =>
+        data.Categories.FindAll(isMeant).Aggregate(0L, static (mask, category) => mask | category.Mask);
 
     static void CreateFilters(GameData data)
     {
@@ -150,7 +153,8 @@ public static class GameDataLoader
         data.FilterGroups[FilterType.Category] = data.Categories.ConvertAll(FilterCreator.ToFilter);
         foreach (var filter in data.FilterGroups.Values.SelectMany(static group => group)) data.FilterDict[filter.Key] = filter;
 
-        void AddMaskFilters<T>(FilterType type, List<T> rows) where T : MaskData => data.FilterGroups[type] = rows.ConvertAll(row => FilterCreator.ToFilter(row, type));
+        void AddMaskFilters<T>(FilterType type, List<T> rows) where T : MaskData =>
+            data.FilterGroups[type] = rows.ConvertAll(row => FilterCreator.ToFilter(row, type));
     }
 
     static Dictionary<int, List<CollectionData>> ByMember(List<CollectionData> collections) =>

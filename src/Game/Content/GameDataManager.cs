@@ -136,7 +136,8 @@ public class GameDataManager : Component
         var versions = new[] { GameData?.EconData, TempGameData?.EconData, arriving }.SelectMany(static data => data?.EconFiles ?? [])
             .Select(static file => file.Version).Where(static version => version.Length > 0).ToList();
         string folder = Path.Combine(Folders.Data, Folder);
-        if (EnvironmentSettings.Environment is EnvironmentSettings.Environments.QA or EnvironmentSettings.Environments.Prod) folder = Path.Combine(folder, "stage");
+        if (EnvironmentSettings.Environment is EnvironmentSettings.Environments.QA or EnvironmentSettings.Environments.Prod)
+            folder = Path.Combine(folder, "stage");
         if (!Directory.Exists(folder)) return Task.CompletedTask;
         return Task.Run(() =>
         {

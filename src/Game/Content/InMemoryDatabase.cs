@@ -34,5 +34,6 @@ public sealed class InMemoryDatabase<T> where T : class, IFromSql, new()
         Table = null;
     }
 
-    public override string ToString() => $"InMemoryDatabase: {Table?.Table}\n{string.Join("\n", Table?.SELECT($"id != -1").Select(static row => JSONUtils.ToJsonString(row)) ?? [])}";
+    public override string ToString() =>
+        $"InMemoryDatabase: {Table?.Table}\n{string.Join("\n", Table?.SELECT($"id != -1").Select(static row => JSONUtils.ToJsonString(row)) ?? [])}";
 }

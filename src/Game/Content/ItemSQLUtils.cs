@@ -27,39 +27,49 @@ public static class ItemSQLUtils
         }
         Sql columns = $"COALESCE(B.id, A.id) AS id, COALESCE(A.nurtureUnlockedCount, 0) AS nurtureUnlockedCount, COALESCE(A.nurtureRarityId, 0) AS nurtureRarityId, COALESCE(B.enabled, 1) AS enabled";
         var groups = new Groups(filters, sorts, (f, s) => table.GetLeftJoinQuery($"gameData.items", f, s, columns));
-        return table.SELECT([groups.Limited, groups.NurtureUnlocked, groups.Progression, groups.Regular(owned: false), groups.ProgressionLocked], limit, offset);
+        return table.SELECT([groups.Limited, groups.NurtureUnlocked, groups.Progression, groups.Regular(owned: false), groups.ProgressionLocked],
+            limit, offset);
     }
 
     /// Every item belongs to one of them. The caller's order breaks the ties of the group's own.
     sealed class Groups(List<Sql>? filters, List<Sql>? sorts, Query getQuery)
     {
         public Sql Limited => Get(SQLFilters.ItemSort, [.. IsLimited, SQLFilters.IsNotNurturable, SQLFilters.IsItemLive]);
-        public Sql EndlessOfferExclusive => Get(SQLFilters.ItemSort, SQLFilters.IsEndlessOfferTagged, SQLFilters.IsActiveEndlessOffer, SQLFilters.IsItemNotLive);
+        public Sql EndlessOfferExclusive =>
+            Get(SQLFilters.ItemSort, SQLFilters.IsEndlessOfferTagged, SQLFilters.IsActiveEndlessOffer, SQLFilters.IsItemNotLive);
         public Sql CoopExclusive => Get(SQLFilters.ItemSort, SQLFilters.IsCoopTagged, SQLFilters.IsActiveCoop, SQLFilters.IsItemNotLive);
         public Sql RezozoReveExclusive => Get(SQLFilters.ItemSort, SQLFilters.IsRezozoReveTagged, SQLFilters.IsActiveRezozoReve, SQLFilters.IsItemNotLive);
         public Sql NurtureUnlocked => GetGrown(SQLFilters.ItemSort, SQLFilters.IsNurtureUnlocked);
-        public Sql Progression => Get(SQLFilters.ProgressionSort, [SQLFilters.IsLevelLocked, SQLFilters.IsUnlocked, .. IsNotLimited, SQLFilters.IsNotNurturable]);
+        public Sql Progression =>
+            Get(SQLFilters.ProgressionSort, [SQLFilters.IsLevelLocked, SQLFilters.IsUnlocked, .. IsNotLimited, SQLFilters.IsNotNurturable]);
         public Sql ProgressionLocked => Get(SQLFilters.ProgressionSortInverted, SQLFilters.IsLevelLocked, SQLFilters.IsNotUnlocked, SQLFilters.IsNotNurturable);
 
         public Sql Regular(bool owned) => GetGrown(SQLFilters.ItemSort,
             [SQLFilters.IsNotLevelLock, .. IsNotLimited, owned ? SQLFilters.IsNotNurtureUnlocked : SQLFilters.IsNotNurturableOrNotCommon, .. NoExclusives]);
 
-        public Sql LimitedExpired => Get(SQLFilters.ItemSort, [.. IsLimited, SQLFilters.IsNotNurturable, SQLFilters.IsItemNotLive, SQLFilters.IsNotSpecialtyTagged, .. NoExclusives]);
-        public Sql LimitedExpiredSpecialtyTagged => Get(SQLFilters.ItemSort, [.. IsLimited, SQLFilters.IsNotNurturable, SQLFilters.IsItemNotLive, SQLFilters.IsSpecialtyTagged, .. NoExclusives]);
+        public Sql LimitedExpired =>
+            Get(SQLFilters.ItemSort, [.. IsLimited, SQLFilters.IsNotNurturable, SQLFilters.IsItemNotLive, SQLFilters.IsNotSpecialtyTagged, .. NoExclusives]);
+        public Sql LimitedExpiredSpecialtyTagged =>
+            Get(SQLFilters.ItemSort, [.. IsLimited, SQLFilters.IsNotNurturable, SQLFilters.IsItemNotLive, SQLFilters.IsSpecialtyTagged, .. NoExclusives]);
         public Sql OldEndlessOfferExclusive => Get(SQLFilters.ItemSort, SQLFilters.IsEndlessOfferTagged, SQLFilters.IsNotActiveEndlessOffer);
         public Sql OldCoopExclusive => Get(SQLFilters.ItemSort, SQLFilters.IsCoopTagged, SQLFilters.IsNotActiveCoop, SQLFilters.IsNotEndlessOfferTagged);
-        public Sql OldRezozoReveExclusive => Get(SQLFilters.ItemSort, SQLFilters.IsRezozoReveTagged, SQLFilters.IsNotActiveRezozoReve, SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsNotCoopTagged);
+        public Sql OldRezozoReveExclusive =>
+            Get(SQLFilters.ItemSort, SQLFilters.IsRezozoReveTagged, SQLFilters.IsNotActiveRezozoReve,
+                SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsNotCoopTagged);
 
         static Sql[] NoExclusives => [SQLFilters.IsNotRezozoReveTagged, SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsNotCoopTagged];
 
         /// In the tutorial, what it has chosen to show counts as limited.
         static Sql[] IsLimited => TutorialItems is { } ids ? [$"B.id IN ({ids})", SQLFilters.IsNotEndlessOfferTagged] : [SQLFilters.IsItemLimited];
-        static Sql[] IsNotLimited => TutorialItems is { } ids ? [$"B.id NOT IN ({ids})", SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsItemNotLimited] : [SQLFilters.IsItemNotLimited];
+        static Sql[] IsNotLimited =>
+            TutorialItems is { } ids ? [$"B.id NOT IN ({ids})", SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsItemNotLimited]
+                : [SQLFilters.IsItemNotLimited];
         static HashSet<int>? TutorialItems => !NUFManager.NUFComplete && ItemUtils.NufSpecialtyItemIds is { Count: > 0 } ids ? ids : null;
 
         Sql Get(List<Sql> order, params Sql[] own) => getQuery([.. filters ?? [], .. own], [.. order, .. sorts ?? []]);
 
         /// Plants from the nursery, too, also where the caller leaves them out.
-        Sql GetGrown(List<Sql> order, params Sql[] own) => getQuery([.. (filters ?? []).Where(static filter => !filter.Equals(SQLFilters.IsNotNurturable)), .. own], [.. order, .. sorts ?? []]);
+        Sql GetGrown(List<Sql> order, params Sql[] own) =>
+            getQuery([.. (filters ?? []).Where(static filter => !filter.Equals(SQLFilters.IsNotNurturable)), .. own], [.. order, .. sorts ?? []]);
     }
 }

@@ -12,7 +12,8 @@ public static partial class ItemUtils
     public static bool IsPreview(int itemId) => itemId != 0 && !NUFManager.IsFreeItemsEnabled
         && (GlobalData.DesignData?.EntryData.GetNotBorrowedCount(itemId) ?? 0) >= (GlobalData.UserData?.Inventory?.GetCount(Table.Item, itemId) ?? 0);
 
-    public static bool IsOutOfClimate(this ItemData item) => GlobalData.DesignData is { } design && item.Climate != 0 && (item.Climate & design.ChallengeData.ClimateMask) == 0;
+    public static bool IsOutOfClimate(this ItemData item) =>
+        GlobalData.DesignData is { } design && item.Climate != 0 && (item.Climate & design.ChallengeData.ClimateMask) == 0;
 
     public static bool InActiveSet(this ItemData item) => Engine.Get<ItemSetManager>()?.InActiveSet(item) == true;
     public static int InActiveSetIndex(this ItemData item) => Engine.Get<ItemSetManager>()?.GetActiveSetIndex(item) ?? -1;

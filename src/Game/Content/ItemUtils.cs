@@ -15,7 +15,8 @@ public static partial class ItemUtils
     public static PlantData? GetPlantData(this ItemData item) => GetPlantData(item.PlantDataId);
     public static PlantData? GetPlantData(int id) => GlobalData.GameData?.Plants[id];
 
-    public static string GetDescription(ItemDetailsData details) => details.Description.Length > 0 ? details.Description : GetPlantData(details.ExternalData)?.Description ?? "-";
+    public static string GetDescription(ItemDetailsData details) =>
+        details.Description.Length > 0 ? details.Description : GetPlantData(details.ExternalData)?.Description ?? "-";
 
     public static bool IsOrganic(this ItemData? item) => ((item?.Category ?? 0) & (GlobalData.GameData?.OrganicCategoryMask ?? 0)) != 0;
 
@@ -34,7 +35,8 @@ public static partial class ItemUtils
 
     // ---- what the tutorial shows ----
 
-    public static HashSet<int>? NufSpecialtyItemIds => GlobalData.GameData?.CollectionIdMap.GetValueOrDefault(GameConstants.Configs.NufSpecialtyCollectionId)?.ItemsHash;
+    public static HashSet<int>? NufSpecialtyItemIds =>
+        GlobalData.GameData?.CollectionIdMap.GetValueOrDefault(GameConstants.Configs.NufSpecialtyCollectionId)?.ItemsHash;
     public static bool IsNUFSpecialtyCollection(int itemId) => itemId != 0 && NufSpecialtyItemIds?.Contains(itemId) == true;
     static bool IsChosenByTheTutorial(this ItemData item) => !NUFManager.NUFComplete && IsNUFSpecialtyCollection(item.Id);
 
@@ -55,7 +57,8 @@ public static partial class ItemUtils
     public static bool ShowInShop(this ItemData item) => !item.IsOwned() && (NUFManager.NUFComplete || !item.IsGift())
         && (item.IsUnlockedWithNurture() || !item.IsExpired() && (!item.IsNurturable || item.IsNurtureUncommonOrBelow()));
 
-    public static bool CanPurchase(this ItemData item) => !item.IsExpired() || item.IsUnlockedWithNurture() || GameDebugHelper.PastItems || GameDebugHelper.FutureItems;
+    public static bool CanPurchase(this ItemData item) =>
+        !item.IsExpired() || item.IsUnlockedWithNurture() || GameDebugHelper.PastItems || GameDebugHelper.FutureItems;
 
     // ---- what only events give: theirs alone once its own time is over ----
 
@@ -67,7 +70,8 @@ public static partial class ItemUtils
     public static bool IsCoopExclusive(this ItemData item) => item.IsCoop() && item.IsExpired();
     public static bool IsFromCurrentRezozoReve(this ItemData item) => Known(item)?.ActiveSeasonPass > 0;
     public static bool IsFromCurrentNewUserRezozoReve(this ItemData item) => Engine.Get<SeasonPassManager>() is { } passes
-        && !passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.SeasonPass) && passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.NewUserSeasonPass);
+        && !passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.SeasonPass)
+            && passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.NewUserSeasonPass);
     public static bool IsFromActiveEndlessOffer(this ItemData item) => Known(item)?.ActiveEndlessOffer > 0;
     public static bool IsFromCurrentCoop(this ItemData item) => Known(item)?.ActiveCoop > 0;
     public static bool IsSpecialty(this ItemData item) => item.IsChosenByTheTutorial() || item.Tags.Contains("Specialty");
@@ -90,7 +94,8 @@ public static partial class ItemUtils
     }
 
     /// All that a garden needs, in one go and for diamonds.
-    public static bool IsBuyAllBundle(StoreItemData? bundle) => bundle is { BundleUseTileUI: false, Image: not null, Rewards.Count: > 10, Costs: [var cost, ..] } && cost.IsDiamonds();
+    public static bool IsBuyAllBundle(StoreItemData? bundle) =>
+        bundle is { BundleUseTileUI: false, Image: not null, Rewards.Count: > 10, Costs: [var cost, ..] } && cost.IsDiamonds();
 
     // ---- its level ----
 
@@ -104,7 +109,8 @@ public static partial class ItemUtils
         if (string.IsNullOrEmpty(details.Height) || string.IsNullOrEmpty(details.Spread)) return "";
         return $"{Show(details.Height)} {Loc.Get("Tall").ToLower(CultureInfo.CurrentCulture)}\n{Show(details.Spread)} {Loc.Get("Wide").ToLower(CultureInfo.CurrentCulture)}";
 
-        static string Show(string size) => GlobalData.IsDefaultLanguage ? GetDimensionsEnglish(size, Loc.Get("FeetAbbreviation"), Loc.Get("InchesAbbreviation")) : ConvertToMeters(size);
+        static string Show(string size) =>
+            GlobalData.IsDefaultLanguage ? GetDimensionsEnglish(size, Loc.Get("FeetAbbreviation"), Loc.Get("InchesAbbreviation")) : ConvertToMeters(size);
     }
 
     public static string GetDimensionsEnglish(string value, string feet, string inches) => Spaces().Replace(value, "")
@@ -115,7 +121,8 @@ public static partial class ItemUtils
     {
         string text = Spaces().Replace(value, "").Replace('–', '-');
         if (Inches().Match(text) is { Success: true } small)
-            return string.Join(" - ", small.Groups[1].Captures.Select(static inches => $"{double.Parse(inches.ValueSpan, CultureInfo.InvariantCulture) * 2.54:0} cm"));
+            return string.Join(" - ",
+                small.Groups[1].Captures.Select(static inches => $"{double.Parse(inches.ValueSpan, CultureInfo.InvariantCulture) * 2.54:0} cm"));
         var size = Dimensions().Match(text);
         string from = InMetres(1, 3), to = InMetres(2, 4);
         return Number(2) == 0 ? from : $"{from} - {to}";

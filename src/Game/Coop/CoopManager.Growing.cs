@@ -122,7 +122,8 @@ public partial class CoopManager
 
     public async void CheckGrandPrize()
     {
-        if (!IsVisible || coopData.ActiveTeams.Any(static team => !team.IsCompleted) || coopData is not { IsGrandPrizeClaimable: true, IsGrandPrizeClaimed: false } || !IsUsable) return;
+        if (!IsVisible || coopData.ActiveTeams.Any(static team => !team.IsCompleted)
+            || coopData is not { IsGrandPrizeClaimable: true, IsGrandPrizeClaimed: false } || !IsUsable) return;
         if (await ClaimGrandPrize()) OpenGrandPrizeClaimPopup();
     }
 

@@ -11,7 +11,8 @@ namespace Hollyrest;
 /// Whoever leaves the game open for weeks meets each new one, and is told of each end.
 public partial class CoopManager : Component, ILoadable, ICoopEvent
 {
-    const string LastPlayed = "last_event_played_id", LastWelcome = "last_welcome_popup_seen_id", TeamCount = "coop_last_team_count", Current = "current_coop_id", Completion = "coop_completion";
+    const string LastPlayed = "last_event_played_id", LastWelcome = "last_welcome_popup_seen_id",
+        TeamCount = "coop_last_team_count", Current = "current_coop_id", Completion = "coop_completion";
 
     /// Seconds between looks at the calendar, and between questions that nobody has asked for.
     const int BetweenLooks = 5, BetweenQuestions = 60;
@@ -77,7 +78,8 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     public bool IsEventLive => IsVisible && !IsCurrentEventEnded;
 
     /// What was reached can still be taken.
-    public bool IsInEndedGracePeriod => IsVisible && IsCurrentEventEnded && Time.ToTimeSpan(Time.Now - coopData.EndTime).Days <= Configs.Coop.EventEndedGracePeriodDays;
+    public bool IsInEndedGracePeriod =>
+        IsVisible && IsCurrentEventEnded && Time.ToTimeSpan(Time.Now - coopData.EndTime).Days <= Configs.Coop.EventEndedGracePeriodDays;
 
     public bool IsUsable => IsEventLive || IsInEndedGracePeriod;
 
@@ -102,7 +104,8 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
 
     public static CoopCMSData? GetCoopDataWithId(int id) => GlobalData.GameData?.CoopDatas[id];
 
-    public bool IsItemCurrentCoopReward(ItemData? item) => item is not null && Data?.AllRewards.Exists(reward => reward.IsItem() && reward.id == item.Id) == true;
+    public bool IsItemCurrentCoopReward(ItemData? item) =>
+        item is not null && Data?.AllRewards.Exists(reward => reward.IsItem() && reward.id == item.Id) == true;
 
     // ---- tokens ----
 
@@ -179,7 +182,8 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     {
         if (!Engine.IsRunning || !IsFeatureEnabled || Time.Now < nextLook) return;
         nextLook = Time.Now + BetweenLooks;
-        if (GlobalData.Level >= MinLevel && LineItemUtils.CurrentCoop is { } running && running.Id != coopData.Id && Time.Now >= lastFetch + BetweenQuestions) _ = FetchProgress();
+        if (GlobalData.Level >= MinLevel && LineItemUtils.CurrentCoop is { } running && running.Id != coopData.Id && Time.Now >= lastFetch + BetweenQuestions)
+            _ = FetchProgress();
         if (!IsVisible) return;
         // Nothing lies over the loading screen.
         if (!hasLoaded) return;

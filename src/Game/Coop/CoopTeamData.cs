@@ -35,7 +35,8 @@ public sealed class CoopTeamData
     public int CurrentImageId => imageIds.Count == 0 ? 0 : imageIds[Math.Min(Level, imageIds.Count - 1)];
 
     /// From bare wire, 0, to full bloom, 1. Between two levels it grows with every token.
-    public float GetGrowth(int progress) => MaxLevel == 0 ? 0 : Math.Min(1, (RewardTrack.Required.Count(needed => needed <= progress) + (progress < RewardTrack.MaxRequiredValue ? RewardTrack.GetPercentToNext(progress) : 0)) / MaxLevel);
+    public float GetGrowth(int progress) =>
+        MaxLevel == 0 ? 0 : Math.Min(1, (RewardTrack.Required.Count(needed => needed <= progress) + (progress < RewardTrack.MaxRequiredValue ? RewardTrack.GetPercentToNext(progress) : 0)) / MaxLevel);
 
     // ---- who it is ----
 

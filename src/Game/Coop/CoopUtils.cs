@@ -20,7 +20,9 @@ public static class CoopUtils
     public static List<string> FormatWelcomePopupStrings(List<string> list)
     {
         if (GlobalData.CoopData is not { } coop) return list;
-        for (int i = 0; i < list.Count; i++) list[i] = SafeSet.Format(list[i], "coopMinLevel", $"{GameConstants.Configs.Coop.MinLevel}", "coopGoalPlural", TextFormat.InText(coop.CMSData?.GoalNamePlural) ?? "") ?? "";
+        for (int i = 0; i < list.Count; i++)
+            list[i] = SafeSet.Format(list[i], "coopMinLevel", $"{GameConstants.Configs.Coop.MinLevel}",
+                "coopGoalPlural", TextFormat.InText(coop.CMSData?.GoalNamePlural) ?? "") ?? "";
         return list;
     }
 

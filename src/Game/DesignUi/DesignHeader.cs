@@ -3,7 +3,8 @@ namespace Hollyrest;
 /// Above the garden: the way back, which icons show, undo and redo, and what there is to spend. Once the garden is handed in, who made it.
 public class DesignHeader : Layout
 {
-    readonly SceneObject backButton = null!, visibilityIconParent = null!, undoRedoGroup = null!, userLevelButtonHolder = null!, currencyButtonHolder = null!, loginHeader = null!;
+    readonly SceneObject backButton = null!, visibilityIconParent = null!, undoRedoGroup = null!,
+        userLevelButtonHolder = null!, currencyButtonHolder = null!, loginHeader = null!;
     readonly Button undoButton = null!, redoButton = null!;
     readonly UserLevelButton userLevelButton = null!;
     readonly StarScore starScoreButton = null!;
@@ -85,7 +86,8 @@ public class DesignHeader : Layout
     }
 
     /// What the tutorial leaves of it.
-    public void SetNUFButtonStates(bool enablePlayerLevel, bool enableBackButton, bool enableVisibilityButton, bool enableUndoRedoButton, bool enableCurrencyButton, bool nufLoginHeader)
+    public void SetNUFButtonStates(bool enablePlayerLevel, bool enableBackButton, bool enableVisibilityButton,
+        bool enableUndoRedoButton, bool enableCurrencyButton, bool nufLoginHeader)
     {
         userLevelButtonHolder.ActiveSelf = enablePlayerLevel;
         backButton.ActiveSelf = enableBackButton;

@@ -20,7 +20,8 @@ public partial class DesignView
     const float Small = 90;
 
     /// From the middle of an icon, the best first.
-    static readonly Vector2[] tagPlaces = [new(0, 38), new(25, 43), new(-25, 43), new(0, 0), new(0, -38), new(55, 0), new(-55, 0), new(45, 25), new(-45, 25), new(45, -25), new(-45, -25)];
+    static readonly Vector2[] tagPlaces =
+        [new(0, 38), new(25, 43), new(-25, 43), new(0, 0), new(0, -38), new(55, 0), new(-55, 0), new(45, 25), new(-45, 25), new(45, -25), new(-45, -25)];
 
     readonly GroundLight light = null!;
 
@@ -38,7 +39,8 @@ public partial class DesignView
             one.SetVoice(Taught is not null, design!.SelectedSpawner is not null);
             float height = MathF.Min(spawner.Size.Y / 2, one.IsTalkedAbout ? Lifted : Low);
             // Nothing pushes icons apart that lie on the same point, as those of a table and its chairs do.
-            one.Object.Position = new(InWindow(camera, spawner.Object.Position + Vector3.UnitY * height + spawner.IconOffset) + new Vector2(one.Index * 0.01f, 0), 0);
+            one.Object.Position =
+                new(InWindow(camera, spawner.Object.Position + Vector3.UnitY * height + spawner.IconOffset) + new Vector2(one.Index * 0.01f, 0), 0);
             separator.Shapes.Add(one.Shape);
         }
         if (coopAnimator.IsCounting) separator.Shapes.Add(coopShape);
@@ -69,12 +71,14 @@ public partial class DesignView
         icon.SetBorderWidth(bubble, category.BorderWidth);
     }
 
-    /// The price of what is being chosen stands right above it. The others lie wherever near their things they cover the least of the icons that show, and of each other.
+    /// The price of what is being chosen stands right above it.
+    /// The others lie wherever near their things they cover the least of the icons that show, and of each other.
     void PlaceTags(Camera camera)
     {
         List<Rect> taken = [.. ActiveIcons.Where(static icon => icon.GetVisibility()).Select(static icon => icon.Shape).Concat(additionalShapes).Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
         List<Rect> tags = [];
-        if (putBack.Place is { } left) Put(putBack.Rectangle, Icons[left.SpawnerIndex].Rectangle.LocalPosition, tagPlaces.Select(static way => way * 2), putBack.Rectangle.Size);
+        if (putBack.Place is { } left)
+            Put(putBack.Rectangle, Icons[left.SpawnerIndex].Rectangle.LocalPosition, tagPlaces.Select(static way => way * 2), putBack.Rectangle.Size);
         foreach (var one in ActiveIcons.OrderByDescending(static icon => icon.IsSelected))
         {
             var (tag, size) = (one.PriceTag!.Rectangle, tagSize * (one.IsSelected ? 1 : PriceTag.Quiet));
@@ -116,5 +120,6 @@ public partial class DesignView
 
     static Rect Around(Vector2 centre, Vector2 size) => new(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y);
 
-    static float Shared(Rect a, Rect b) => MathF.Max(0, MathF.Min(a.XMax, b.XMax) - MathF.Max(a.X, b.X)) * MathF.Max(0, MathF.Min(a.YMax, b.YMax) - MathF.Max(a.Y, b.Y));
+    static float Shared(Rect a, Rect b) =>
+        MathF.Max(0, MathF.Min(a.XMax, b.XMax) - MathF.Max(a.X, b.X)) * MathF.Max(0, MathF.Min(a.YMax, b.YMax) - MathF.Max(a.Y, b.Y));
 }

@@ -158,7 +158,8 @@ public partial class DesignView : Panel
     {
         if (design is null || ChallengeCamera is not { } camera) return;
         var (window, picture, places) = (Window, frame.WorldArea, iconsLayer.WorldArea);
-        design.SceneData.Composition = new(new(picture.Position / window, picture.Size / window), new((places.Position - picture.Position) / picture.Size, places.Size / picture.Size));
+        design.SceneData.Composition = new(new(picture.Position / window, picture.Size / window),
+            new((places.Position - picture.Position) / picture.Size, places.Size / picture.Size));
         renderImage.Object.ActiveSelf = GlobalData.RenderManager?.IsFrozen == true;
         GlobalData.RenderManager?.SetDirty();
         PlaceIcons(camera);

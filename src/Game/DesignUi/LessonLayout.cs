@@ -11,7 +11,8 @@ public class LessonLayout : Layout
     /// What stands in its place meanwhile goes or comes back.
     public Action? OnChanged { get; set; }
 
-    public static bool IsLesson(string hint) => hint.StartsWith(NUFHint.Mark, StringComparison.Ordinal) || hint.StartsWith(NUFHint.EndMark, StringComparison.Ordinal);
+    public static bool IsLesson(string hint) =>
+        hint.StartsWith(NUFHint.Mark, StringComparison.Ordinal) || hint.StartsWith(NUFHint.EndMark, StringComparison.Ordinal);
 
     public override void OnCreate()
     {

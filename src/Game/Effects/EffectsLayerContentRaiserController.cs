@@ -6,7 +6,8 @@ public class EffectsLayerContentRaiserController : Component
     readonly Dictionary<string, EffectsLayerContentRaiserTarget> activeTargets = [];
     readonly List<EffectsLayerContentRaiserTarget> raisedTargets = [];
 
-    public static EffectsLayerContentRaiserController? Controller => CanvasManager.Instance?.Layers.OrNull()?.Effects.Get<EffectsLayerContentRaiserController>();
+    public static EffectsLayerContentRaiserController? Controller =>
+        CanvasManager.Instance?.Layers.OrNull()?.Effects.Get<EffectsLayerContentRaiserController>();
 
     /// The last one under a name has it.
     public void RegisterTarget(EffectsLayerContentRaiserTarget target)

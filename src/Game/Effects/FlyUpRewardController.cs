@@ -21,12 +21,14 @@ public class FlyUpRewardController : Component
     static EffectsLayerController Effects => EffectsLayerController.Controller!;
 
     /// The header's, or where there is none in sight the one that drops in.
-    public CurrencyButton FindCurrencyButton() => CanvasManager.Instance?.FindUITarget("currencyButton")?.Get<CurrencyButton>() ?? dropdownCurrencyButton.CurrencyButton;
+    public CurrencyButton FindCurrencyButton() =>
+        CanvasManager.Instance?.FindUITarget("currencyButton")?.Get<CurrencyButton>() ?? dropdownCurrencyButton.CurrencyButton;
 
     static UserLevelButton? FindUserLevelButton() => CanvasManager.Instance?.FindUITarget("UserLevelButton")?.Get<UserLevelButton>();
 
     /// Those that don't fly show at once what the player has of them, unless others are still to be left alone.
-    public EffectsLayerAnimation CurrencyAnimation(IReadOnlyCollection<LineItem> rewards, Vector3? sourcePosition, bool screenDimEnabled = true, bool updateOtherCurrencies = true)
+    public EffectsLayerAnimation CurrencyAnimation(IReadOnlyCollection<LineItem> rewards,
+        Vector3? sourcePosition, bool screenDimEnabled = true, bool updateOtherCurrencies = true)
     {
         var purse = FindCurrencyButton();
         long coins = rewards.Where(LineItemUtils.IsCoins).Sum(static one => one.c), diamonds = rewards.Where(LineItemUtils.IsDiamonds).Sum(static one => one.c);
@@ -49,7 +51,8 @@ public class FlyUpRewardController : Component
         dropdownCurrencyButton.WakeFor(purse, 0, 0);
         return CurrencyAnimation([Missing(Currency.Coins, purse.CoinCount), Missing(Currency.Diamonds, purse.DiamondCount)], sourcePosition, screenDimEnabled);
 
-        static LineItem Missing(int currency, long shown) => new(Table.Currency, currency, (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0) - shown);
+        static LineItem Missing(int currency, long shown) =>
+            new(Table.Currency, currency, (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0) - shown);
     }
 
     public Sequence SingleCurrencySequence(long increase, FlyUpRewardType rewardType, Vector3 sourcePosition, bool screenDimEnabled)

@@ -12,11 +12,13 @@ public class EndlessOfferBannersContainerLayout : Layout
     double nextLook;
     bool challengeSubmittedToday;
 
-    static List<EndlessOfferData> Visible => NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>() is { } manager ? manager.GetVisibleEndlessOffers() : [];
+    static List<EndlessOfferData> Visible =>
+        NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>() is { } manager ? manager.GetVisibleEndlessOffers() : [];
 
     public override void OnCreate()
     {
-        this.Listen(GameEvent.OnDesignSubmitted, entry => challengeSubmittedToday |= entry is string id && !NUFManager.IsNUFChallenge(UserManager.ParseEventId(id)));
+        this.Listen(GameEvent.OnDesignSubmitted,
+            entry => challengeSubmittedToday |= entry is string id && !NUFManager.IsNUFChallenge(UserManager.ParseEventId(id)));
         this.Listen(UIEvent.OnScreenTransitionComplete, ShowUnseen);
     }
 
@@ -60,7 +62,8 @@ public class EndlessOfferBannersContainerLayout : Layout
     /// Nothing lies over the wheel.
     void ShowUnseen()
     {
-        if (!challengeSubmittedToday || NUFManager.IsNUFFlowActive || CanvasManager.Instance is not { } canvas || canvas.IsTopScreen<GiftingWheelScreen>()) return;
+        if (!challengeSubmittedToday || NUFManager.IsNUFFlowActive || CanvasManager.Instance is not { } canvas
+            || canvas.IsTopScreen<GiftingWheelScreen>()) return;
         foreach (var offer in shown.Where(static offer => offer.IsAvailable && !offer.WasViewed())) canvas.PushPopup<EndlessOfferPopup>(offer);
     }
 }

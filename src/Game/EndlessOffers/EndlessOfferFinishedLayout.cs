@@ -12,7 +12,8 @@ public class EndlessOfferFinishedLayout : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (data is Data { EndlessOfferData.BundleImageIds: { Count: > 0 } stones, Index: var index }) bgImage.SetData(Images.GetImage(stones[index % stones.Count]));
+        if (data is Data { EndlessOfferData.BundleImageIds: { Count: > 0 } stones, Index: var index })
+            bgImage.SetData(Images.GetImage(stones[index % stones.Count]));
     }
 
     public override void Clear()

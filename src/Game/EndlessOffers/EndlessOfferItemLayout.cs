@@ -96,7 +96,8 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed, purchase);
     }
 
-    public void OnInfoPressed() => CanvasManager.Instance?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(StringConstants.LoginRewards.ItemsInThisReward, "", Rewards));
+    public void OnInfoPressed() =>
+        CanvasManager.Instance?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(StringConstants.LoginRewards.ItemsInThisReward, "", Rewards));
 
     // ---- motion ----
 
@@ -106,11 +107,16 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
     public Sequence GetItemRewardAnimationSequence()
     {
         var sequence = new Sequence();
-        foreach (var (i, reward) in rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>().Index()) sequence.Insert(i * RewardsApart, reward.AnimateClaimed());
+        foreach (var (i, reward) in rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>().Index())
+            sequence.Insert(i * RewardsApart, reward.AnimateClaimed());
         return sequence;
     }
 
-    public Sequence SinkSequence() => new Sequence().Insert(0, () => claimableGraphic.ActiveSelf = false).Insert(0, group.FadeTo(0, SinkSeconds)).Insert(0, group.SlideToY(-70, SinkSeconds).Ease(Ease.InBack));
+    public Sequence SinkSequence() =>
+        new Sequence()
+            .Insert(0, () => claimableGraphic.ActiveSelf = false)
+            .Insert(0, group.FadeTo(0, SinkSeconds))
+            .Insert(0, group.SlideToY(-70, SinkSeconds).Ease(Ease.InBack));
 
     public Sequence UnlockOffer()
     {

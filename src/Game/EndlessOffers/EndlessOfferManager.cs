@@ -27,7 +27,8 @@ public class EndlessOfferManager : Component, ILoadable
     public override void OnCreate()
     {
         Loadable = FetchProgress();
-        foreach (var reason in (GameEvent[])[GameEvent.OnDesignSubmitted, GameEvent.OnPlayerLevelUp, GameEvent.OnEndlessOfferEnded]) this.Listen(reason, () => _ = FetchProgress());
+        foreach (var reason in (GameEvent[])[GameEvent.OnDesignSubmitted, GameEvent.OnPlayerLevelUp, GameEvent.OnEndlessOfferEnded])
+            this.Listen(reason, () => _ = FetchProgress());
         this.Listen(GameEvent.OnStoreBadgeCountSet, OnStoreChanged);
     }
 
@@ -36,7 +37,8 @@ public class EndlessOfferManager : Component, ILoadable
         if (IsFeatureEnabled && GlobalData.Level >= FirstLevel && !IsPending) await this.Ask(GetStatus, Take);
     }
 
-    static Task<Response<EndlessOfferStatusResponse>> GetStatus() => DebugEndlessOfferManager.UseMockStatus ? EndlessOfferService.GetStatusDebug() : EndlessOfferService.GetStatus();
+    static Task<Response<EndlessOfferStatusResponse>> GetStatus() =>
+        DebugEndlessOfferManager.UseMockStatus ? EndlessOfferService.GetStatusDebug() : EndlessOfferService.GetStatus();
 
     void Take(Response<EndlessOfferStatusResponse> answer)
     {
@@ -180,5 +182,6 @@ public class EndlessOfferManager : Component, ILoadable
     }
 
     /// Behind the last step of an offer that begins again comes the first.
-    public static bool ShouldCallStatusAgain(EndlessOfferDto? endlessOffer, int rewardIndex) => endlessOffer?.Progress is not { NextReward: var next } || next == rewardIndex || next < rewardIndex && next != 0;
+    public static bool ShouldCallStatusAgain(EndlessOfferDto? endlessOffer, int rewardIndex) =>
+        endlessOffer?.Progress is not { NextReward: var next } || next == rewardIndex || next < rewardIndex && next != 0;
 }

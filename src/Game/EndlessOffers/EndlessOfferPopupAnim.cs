@@ -26,7 +26,11 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
     {
         var opening = Get<Vista>()?.GetOpenTween() ?? Popups.GetDefaultOpenTween(Object);
         if (!hasData || container.Count == 0) return opening;
-        return openSequence = opening.Insert(0, ItemsIn()).Insert(Start, ArrowsIn(arrowsOneColumns)).Insert(Start, ArrowsIn(arrowsTwoColumns)).Then(StartRepeatingShineAnim);
+        return openSequence = opening
+            .Insert(0, ItemsIn())
+            .Insert(Start, ArrowsIn(arrowsOneColumns))
+            .Insert(Start, ArrowsIn(arrowsTwoColumns))
+            .Then(StartRepeatingShineAnim);
     }
 
     Sequence ItemsIn()

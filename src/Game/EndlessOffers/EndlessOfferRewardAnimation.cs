@@ -66,7 +66,8 @@ public class EndlessOfferRewardAnimation : Component
     static Sequence FlyToPurse(List<LineItem> rewards, Component from)
     {
         var sequence = new Sequence();
-        if (rewards.Exists(LineItemUtils.IsCoinsOrDiamonds)) sequence.Insert(0, EffectsLayerController.Controller?.GetPlayCurrencyAnimation(rewards, from.Object.Position, null).Sequence);
+        if (rewards.Exists(LineItemUtils.IsCoinsOrDiamonds))
+            sequence.Insert(0, EffectsLayerController.Controller?.GetPlayCurrencyAnimation(rewards, from.Object.Position, null).Sequence);
         if (rewards.Exists(LineItemUtils.IsXp)) sequence.Insert(0, () => EffectsLayerController.PlayHeldExperience(from.Object.Position));
         return sequence;
     }
@@ -90,7 +91,9 @@ public class EndlessOfferRewardAnimation : Component
     {
         var sequence = new Sequence();
         for (int i = 1; i < container.Count; i++)
-            if (container[i] is not null) sequence.Insert((i - 1) * MovesApart, container.AnimateRect(i, container.GetRect(i - 1), MoveSeconds, Ease.OutBack, moveOtherRects: false, setRect: true));
+            if (container[i] is not null)
+                sequence.Insert((i - 1) * MovesApart,
+                    container.AnimateRect(i, container.GetRect(i - 1), MoveSeconds, Ease.OutBack, moveOtherRects: false, setRect: true));
         return sequence.Insert(0, frog.SlideTo(SeatOn(0), MoveSeconds).Ease(Ease.OutBack));
     }
 }

@@ -14,7 +14,8 @@ public class EndlessOfferRewardLayout : Layout
     LineItem reward;
 
     /// An item that can be had nowhere else.
-    public bool IsExclusive => reward.IsItem() && GlobalData.GameData?.Items[reward.id] is { } item && item.IsEndlessOfferExclusive() && item.IsFromActiveEndlessOffer();
+    public bool IsExclusive =>
+        reward.IsItem() && GlobalData.GameData?.Items[reward.id] is { } item && item.IsEndlessOfferExclusive() && item.IsFromActiveEndlessOffer();
 
     public override void SetData(object? data)
     {

@@ -12,7 +12,9 @@ public sealed class GiftingData
     public async Task CreateFriendData(List<GiftingFriendDto>? dtos)
     {
         Dtos = dtos ?? [];
-        List<ProfileData?> profiles = Dtos.Count > 0 && Engine.Get<UserManager>() is { } users ? await users.FetchProfiles([.. Dtos.Select(static dto => dto.FriendId)]) : [];
+        List<ProfileData?> profiles = Dtos.Count > 0 && Engine.Get<UserManager>() is { } users
+            ? await users.FetchProfiles([.. Dtos.Select(static dto => dto.FriendId)])
+            : [];
         Friends = Dtos.ConvertAll(dto => new GiftingFriendData(dto, profiles.Find(profile => profile?.UserId == dto.FriendId) ?? Unknown(dto.FriendId)));
     }
 

@@ -98,7 +98,8 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     public int CommunityFooterBadgeCount => NUFManager.IsNUFFlowActive || !IsVisible ? 0 : (CanOpenWheelScreen ? 1 : 0) + PendingClaimGiftsCount;
 
     /// So many that the player should give some.
-    public int BlueNotifThresholdCount => NUFManager.IsNUFFlowActive || !IsVisible || CurrentGifts < Configs.Gifting.BlueNotifReminderThreshold ? 0 : CurrentGifts;
+    public int BlueNotifThresholdCount =>
+        NUFManager.IsNUFFlowActive || !IsVisible || CurrentGifts < Configs.Gifting.BlueNotifReminderThreshold ? 0 : CurrentGifts;
 
     // ---- asking the server ----
 

@@ -29,14 +29,20 @@ public class InboxClaim : Layout<MailData>
         base.Refresh();
         if (Shown is not { } mail) return;
         var template = MailUtils.GetTemplateData(mail);
-        bool isStore = template is { ShowBuyCta: true }, hasLink = template?.LinkDestination is { Length: > 0 }, isDone = !mail.HasRewards || mail.IsRewardsClaimed;
+        bool isStore = template is { ShowBuyCta: true }, hasLink = template?.LinkDestination is { Length: > 0 }, isDone = !mail.HasRewards
+            || mail.IsRewardsClaimed;
         Button.SetActive(mail.Layout != MailUtils.ResultsLayout && (isStore || hasLink || mail.HasRewards));
-        var (text, works) = isStore ? Offer(template!) : hasLink && isDone ? (template!.LinkText ?? "", true) : isDone ? (StringConstants.Claimed, false) : (StringConstants.Claim, true);
+        var (text, works) = isStore ? Offer(template!)
+            : hasLink && isDone ? (template!.LinkText ?? "", true)
+            : isDone ? (StringConstants.Claimed, false)
+            : (StringConstants.Claim, true);
         (label.Text, Button.Interactable) = (text, works);
     }
 
-    static (string Text, bool Works) Offer(InboxTemplateData template) => GetProduct(template) is { } product && StoreUtils.IsVisible(product) ? (StringConstants.Buy, true) : (StringConstants.Expired, false);
-    static StoreItemData? GetProduct(InboxTemplateData? template) => template is { ShowBuyCta: true } ? Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) : null;
+    static (string Text, bool Works) Offer(InboxTemplateData template) =>
+        GetProduct(template) is { } product && StoreUtils.IsVisible(product) ? (StringConstants.Buy, true) : (StringConstants.Expired, false);
+    static StoreItemData? GetProduct(InboxTemplateData? template) =>
+        template is { ShowBuyCta: true } ? Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) : null;
 
     public void OnPressed() => Object.Above<MessagePanel>()?.OnInboxClaimPillPressed();
 

@@ -14,7 +14,9 @@ public static partial class MailUtils
 
     /// Results have no row of their own. Null when the letter's isn't there.
     public static InboxTemplateData? GetTemplateData(MailData mail) =>
-        mail.ResultData is not null ? GetChallengeResultsTemplate(mail) : mail.Template == 0 ? null : GlobalData.GameData?.InboxMessages.GetLocalized(mail.Template);
+        mail.ResultData is not null ? GetChallengeResultsTemplate(mail)
+            : mail.Template == 0 ? null
+            : GlobalData.GameData?.InboxMessages.GetLocalized(mail.Template);
 
     public static InboxTemplateData GetChallengeResultsTemplate(MailData mail) => new()
     {
@@ -24,19 +26,25 @@ public static partial class MailUtils
 
     /// With its stars, once they are known.
     public static string GetTitle(MailData mail, bool showScore) =>
-        (GetTemplateData(mail)?.Title ?? "") is var title && showScore && mail.ResultData is { } result ? TextFormat.Labelled(title, TextFormat.ToStarsScore(result.Score, hasIcon: true)) : title;
+        (GetTemplateData(mail)?.Title ?? "") is var title && showScore && mail.ResultData is { } result
+            ? TextFormat.Labelled(title, TextFormat.ToStarsScore(result.Score, hasIcon: true))
+            : title;
 
     /// The text with everything filled in that the letter alone knows.
-    public static string GetBody(MailData mail) => (GetTemplateData(mail)?.Body ?? "") is var body && string.IsNullOrEmpty(mail.Content) ? body : mail.Template switch
+    public static string GetBody(MailData mail) => (GetTemplateData(mail)?.Body ?? "") is var body && string.IsNullOrEmpty(mail.Content) ? body
+        : mail.Template switch
     {
-        TitlesTemplateID => body.Replace("[title]", int.TryParse(mail.Content, CultureInfo.InvariantCulture, out int title) ? GlobalData.GameData?.UserTitles.GetLocalized(title)?.Name : ""),
+        TitlesTemplateID =>
+            body.Replace("[title]",
+                int.TryParse(mail.Content, CultureInfo.InvariantCulture, out int title) ? GlobalData.GameData?.UserTitles.GetLocalized(title)?.Name : ""),
         OtpTemplateID => StringConstants.OTP.RegionMap.TryGetValue(mail.Content, out string? place) ? body.Replace("[location]", place) : body,
         _ => SafeSet.Format(body, ReadValues(mail.Content)),
     };
 
     /// What stands over the things that are enclosed.
     public static string GetRewardTitle(MailData mail) =>
-        RewardTitle().Match(GetTemplateData(mail)?.Body ?? "") is { Success: true } title ? SafeSet.Format(title.Groups[1].Value, mail.GetDynamicValues()) : StringConstants.Congratulations;
+        RewardTitle().Match(GetTemplateData(mail)?.Body ?? "") is { Success: true } title ? SafeSet.Format(title.Groups[1].Value, mail.GetDynamicValues())
+            : StringConstants.Congratulations;
 
     [GeneratedRegex("""\{reward="([^"]+)"\}""")] private static partial Regex RewardTitle();
 

@@ -44,7 +44,8 @@ public partial class MessageLayout : Layout
 
     void PushText(string text, MailData mail)
     {
-        text = SafeSet.Format(text.Trim(), "currency_icon_flat", GameConstants.Icons.diamond, "currency_amount", TextFormat.ToCurrencyLabelBold(mail.Rewards.FirstOrDefault().c));
+        text = SafeSet.Format(text.Trim(), "currency_icon_flat", GameConstants.Icons.diamond,
+            "currency_amount", TextFormat.ToCurrencyLabelBold(mail.Rewards.FirstOrDefault().c));
         if (text.Length > 0) container.Push(text, mailTextLayout);
     }
 

@@ -69,7 +69,8 @@ public class MessagePanel : Panel
         if (!isNew || shown is not { Mail: var mail }) return;
         isNew = false;
         if (EffectsLayerController.Controller is not { } effects) return;
-        if (mail.ResultData is not null) effects.PlayResultsAnimation(new() { OldProfileData = shown.Before, NewProfileData = GlobalData.UserData?.Profile, ResultData = mail.ResultData, Rewards = mail.Rewards }, onComplete);
+        if (mail.ResultData is not null)
+            effects.PlayResultsAnimation(new() { OldProfileData = shown.Before, NewProfileData = GlobalData.UserData?.Profile, ResultData = mail.ResultData, Rewards = mail.Rewards }, onComplete);
         else if (mail.Rewards.ContainsCurrency())
         {
             // Water and the like have other places to go than the purse.
@@ -80,7 +81,8 @@ public class MessagePanel : Panel
         else onComplete?.Invoke();
     }
 
-    SceneObject? FindRewards() => layout.OrNull()?.Object is { } letter ? letter.Below<MailInviteRewardLayout>()?.Object ?? letter.Below<MailRewardsLayout>()?.Object : null;
+    SceneObject? FindRewards() =>
+        layout.OrNull()?.Object is { } letter ? letter.Below<MailInviteRewardLayout>()?.Object ?? letter.Below<MailRewardsLayout>()?.Object : null;
 
     // ---- buttons ----
 
@@ -95,13 +97,15 @@ public class MessagePanel : Panel
 
     void Follow(InboxTemplateData template, string link)
     {
-        if (AnalyticsUtils.GetUIAnalyticsData(Object) is { } letter) EventManager.Invoke(AnalyticsEvent.TrackUI, AnalyticsUtils.SetUIAnalyticsMailLinkData(letter with { }, template));
+        if (AnalyticsUtils.GetUIAnalyticsData(Object) is { } letter)
+            EventManager.Invoke(AnalyticsEvent.TrackUI, AnalyticsUtils.SetUIAnalyticsMailLinkData(letter with { }, template));
         Engine.Get<LinkManager>()?.HandleLink(link);
     }
 
     static void Buy(InboxTemplateData template)
     {
-        if (Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) is { } product) CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = product });
+        if (Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) is { } product)
+            CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = product });
     }
 
     async void Claim(MailData mail)

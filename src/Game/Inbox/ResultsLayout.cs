@@ -43,7 +43,8 @@ public class ResultsLayout : Layout<MailData>
         Object.Above<MessagePanel>()?.Animate(() =>
         {
             if (ShareTopDesignPopup.IsTimely(result)) CanvasManager.Instance?.QueuePopup<ShareTopDesignPopup>(result);
-            else if (!NUFManager.NUFComplete || Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score) != true) Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(letter);
+            else if (!NUFManager.NUFComplete || Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score) != true)
+                Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(letter);
             CheckForOptionalLoss(result);
         });
     }

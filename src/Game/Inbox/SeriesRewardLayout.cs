@@ -25,7 +25,8 @@ public class SeriesRewardLayout : MessageLayout
     {
         try
         {
-            if (JsonSerializer.Deserialize<SeriesRewardData>(mail.DynamicContent ?? "{}") is { } reward && GlobalData.GameData?.Series.GetLocalized(reward.SeriesId) is { } series) return (series, reward.CompletedChallenges);
+            if (JsonSerializer.Deserialize<SeriesRewardData>(mail.DynamicContent ?? "{}") is { } reward
+                && GlobalData.GameData?.Series.GetLocalized(reward.SeriesId) is { } series) return (series, reward.CompletedChallenges);
             Log.LogError($"A letter tells of a series that there isn't: {mail.DynamicContent}");
         }
         catch (JsonException exception) { Log.LogException(exception, $"A letter about a series can't be read: {mail.DynamicContent}"); }

@@ -3,7 +3,8 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What happens with a day's gift: it falls from the tree onto its day and opens, and its mark flies on to the big present. Once that is full, it comes forward.
+/// What happens with a day's gift: it falls from the tree onto its day and opens, and its mark flies on to the big present.
+/// Once that is full, it comes forward.
 public class LoginRewardDailyAnimation : Component
 {
     const string LastGift = "DaySevenLoginRewardItem";
@@ -64,7 +65,8 @@ public class LoginRewardDailyAnimation : Component
         opening.Insert(landed, item.ClaimedSequence(ClaimSeconds));
         double departure = landed + CurrencyAfter;
         if (item == popup.Items[^1]) departure = opening.Insert(landed, CelebrateWeek(item)).Duration - Brightening;
-        if (rewards.Any(LineItemUtils.IsCoinsOrDiamonds)) opening.Insert(departure, EffectsLayerController.Controller?.GetPlayCurrencyAnimation(rewards, item.Middle, null).Sequence);
+        if (rewards.Any(LineItemUtils.IsCoinsOrDiamonds))
+            opening.Insert(departure, EffectsLayerController.Controller?.GetPlayCurrencyAnimation(rewards, item.Middle, null).Sequence);
         return opening.Append(item.FadeSequence());
     }
 

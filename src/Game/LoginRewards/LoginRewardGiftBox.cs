@@ -37,7 +37,8 @@ public class LoginRewardGiftBox : Layout
         base.SetData(data);
         Reset();
         giftBoxGreenImageCanvasGroup.Alpha = data is LoginRewardPopupData { Monthly: { IsCompleted: true } or { IsClaimable: true } } ? 1 : 0;
-        foreach (var (image, id) in new[] { (giftBoxBlueImage, Big), (giftBoxGreenImage, Full), (splitGiftBoxTop, Lid), (splitGiftBoxBottom, Bottom) }) image.SetData(Images.GetImage(id));
+        foreach (var (image, id) in new[] { (giftBoxBlueImage, Big), (giftBoxGreenImage, Full), (splitGiftBoxTop, Lid), (splitGiftBoxBottom, Bottom) })
+            image.SetData(Images.GetImage(id));
     }
 
     void Reset()

@@ -37,7 +37,8 @@ public class LoginRewardItem : Layout
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         cost.Text = GetCostText(this.data.Rewards);
-        CreateUtils.Fill(subItemContainer, subItem, this.data.Rewards.Take(MaxRewardsDisplayed).Select(reward => new LoginRewardSubItem.Data(this.data.Index, reward)));
+        CreateUtils.Fill(subItemContainer, subItem,
+            this.data.Rewards.Take(MaxRewardsDisplayed).Select(reward => new LoginRewardSubItem.Data(this.data.Index, reward)));
         animationTransform.LocalScale = Vector3.One;
     }
 
@@ -82,7 +83,8 @@ public class LoginRewardItem : Layout
     public void OnPressed()
     {
         if (data is null) return;
-        if (data.Rewards.Count > 1) CanvasManager.Instance?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(StringConstants.LoginRewards.ItemsInThisReward, "", data.Rewards));
+        if (data.Rewards.Count > 1)
+            CanvasManager.Instance?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(StringConstants.LoginRewards.ItemsInThisReward, "", data.Rewards));
         else if (tooltip is not null)
         {
             Object.SiblingIndex = Object.Parent!.Children.Count - 1;

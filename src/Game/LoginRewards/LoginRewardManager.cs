@@ -55,7 +55,8 @@ public class LoginRewardManager : Component, ILoadable
         Engine.Get<StoreManager>()?.UpdateDailyRewardBadgeStatus();
         SetFetchCoroutine();
 
-        UserLoginRewardData? Track(int index) => tracks.ElementAtOrDefault(index) is { } track ? new(track, GlobalData.GameData?.RewardTracks[track.Progress?.TrackId ?? 0]) : null;
+        UserLoginRewardData? Track(int index) =>
+            tracks.ElementAtOrDefault(index) is { } track ? new(track, GlobalData.GameData?.RewardTracks[track.Progress?.TrackId ?? 0]) : null;
     }
 
     /// The next gift is there at midnight, whatever is open by then. One that was left until the week is over begins another week.
@@ -94,7 +95,8 @@ public class LoginRewardManager : Component, ILoadable
     }
 
     /// Empty when it isn't full yet.
-    public Task<List<LineItem>> ClaimMonthly() => MonthlyRewardData is { IsClaimable: true } monthly ? Claim(monthly, isTapped: true) : Task.FromResult<List<LineItem>>([]);
+    public Task<List<LineItem>> ClaimMonthly() =>
+        MonthlyRewardData is { IsClaimable: true } monthly ? Claim(monthly, isTapped: true) : Task.FromResult<List<LineItem>>([]);
 
     /// What couldn't be fetched can be fetched again at once. When the answer was lost, the server tells what it has given.
     async Task<List<LineItem>> Claim(UserLoginRewardData track, bool isTapped)
@@ -132,7 +134,8 @@ public class LoginRewardManager : Component, ILoadable
 
     public void ShowPopup(StoreItemData? item, float delay = 0, bool slowOpen = false)
     {
-        if (DailyRewardData is { } daily && MonthlyRewardData is { } monthly) CanvasManager.Instance?.PushPopup<LoginRewardPopup>(new LoginRewardPopupData(daily, monthly, item, delay, slowOpen));
+        if (DailyRewardData is { } daily && MonthlyRewardData is { } monthly)
+            CanvasManager.Instance?.PushPopup<LoginRewardPopup>(new LoginRewardPopupData(daily, monthly, item, delay, slowOpen));
     }
 
     /// By itself, once a day.

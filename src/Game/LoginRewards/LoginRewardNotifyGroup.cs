@@ -38,7 +38,10 @@ public class LoginRewardNotifyGroup : Layout
         ? string.Format(StringConstants.LoginRewards.NextGiftIn, Math.Max(0, left.Minutes), StringConstants.Time.MinutesShort)
         : string.Format(StringConstants.LoginRewards.NextGiftIn, (int)left.TotalHours, StringConstants.Time.HoursShort);
 
-    public Sequence AnimateUp() => new Sequence().Insert(0, () => Rectangle.AnchoredPosition = positionOn - new Vector2(0, Rise)).Insert(0.01, this.SlideToY(positionOn.Y, RiseSeconds).Ease(Ease.OutQuad));
+    public Sequence AnimateUp() =>
+        new Sequence()
+            .Insert(0, () => Rectangle.AnchoredPosition = positionOn - new Vector2(0, Rise))
+            .Insert(0.01, this.SlideToY(positionOn.Y, RiseSeconds).Ease(Ease.OutQuad));
 
     public void OnNotifyPressed() => Engine.Get<PushNotificationManager>()?.ShowLoginRewardsOptInPopup();
 }

@@ -84,7 +84,8 @@ public class LoginRewardPopup : Panel
             var item = CreateUtils.AddChild(container, itemLayout.Object).Get<LoginRewardItem>()!;
             (item.RectTransform.AnchorMin, item.RectTransform.AnchorMax, item.RectTransform.Pivot) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY);
             item.RectTransform.AnchoredPosition = new(day.Index % Columns * Apart, -day.Index / Columns * Below);
-            if (day.Index == data.Daily.RewardTrackData.Count - 1) item.RectTransform.Width = Columns * Apart - day.Index % Columns * Apart - (Apart - item.RectTransform.Width);
+            if (day.Index == data.Daily.RewardTrackData.Count - 1)
+                item.RectTransform.Width = Columns * Apart - day.Index % Columns * Apart - (Apart - item.RectTransform.Width);
             item.SetData(day);
             Items.Add(item);
         }
@@ -165,7 +166,8 @@ public class LoginRewardPopup : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (data is null || isClaiming || IsAnimating || dailyAnimation.IsOpeningPresent || Manager is not { DailyRewardData: { } daily, MonthlyRewardData: { } monthly } || daily == data.Daily) return;
+        if (data is null || isClaiming || IsAnimating || dailyAnimation.IsOpeningPresent
+            || Manager is not { DailyRewardData: { } daily, MonthlyRewardData: { } monthly } || daily == data.Daily) return;
         var news = data with { Daily = daily, Monthly = monthly, Delay = 0 };
         if (daily.IsClaimable && !data.Daily.IsClaimable) SetData(news);
         else

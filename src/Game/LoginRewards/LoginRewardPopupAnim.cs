@@ -3,7 +3,8 @@ namespace Hollyrest;
 /// On the popup of the login rewards: lets it come in as its data says, and tells the tutorial when it goes.
 public class LoginRewardPopupAnim : Vista
 {
-    public override Sequence? GetOpenTween() => Get<Panel>()?.Data is LoginRewardPopupData { SlowOpen: true } data ? Appear(data.Delay, Popups.SlowOpenPopupDuration) : base.GetOpenTween();
+    public override Sequence? GetOpenTween() =>
+        Get<Panel>()?.Data is LoginRewardPopupData { SlowOpen: true } data ? Appear(data.Delay, Popups.SlowOpenPopupDuration) : base.GetOpenTween();
 
     public override Sequence? GetCloseTween()
     {

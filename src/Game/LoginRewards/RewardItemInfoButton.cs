@@ -24,7 +24,8 @@ public class RewardItemInfoButton : Layout
         infoButton.DisableCost = true;
         infoButton.DisableBadge = !ShowsOwned;
         // Once they have come, they count among those that he has.
-        if (ShowsOwned) this.Listen(UIEvent.AnimateBundleInfoPopupReward, () => itemRewardBadge.ScaleTo(0, CountedSeconds).Ease(Ease.InBack), whileEnabled: true);
+        if (ShowsOwned)
+            this.Listen(UIEvent.AnimateBundleInfoPopupReward, () => itemRewardBadge.ScaleTo(0, CountedSeconds).Ease(Ease.InBack), whileEnabled: true);
     }
 
     /// Takes an item, or a reward with so many of it.
@@ -43,7 +44,8 @@ public class RewardItemInfoButton : Layout
     {
         itemRewardBadge.SetData(reward);
         sequence.Insert(delay, () => itemRewardBadge.SetActive(true))
-            .Insert(delay, Tweens.Run(0f, 1, RevealSeconds, time => itemRewardBadge.Object.LocalScale = new(AnimateInScaleCurve.At(time))).With(itemRewardBadge));
+            .Insert(delay,
+                Tweens.Run(0f, 1, RevealSeconds, time => itemRewardBadge.Object.LocalScale = new(AnimateInScaleCurve.At(time))).With(itemRewardBadge));
     }
 
     public override void Clear()

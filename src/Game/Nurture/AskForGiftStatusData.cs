@@ -54,7 +54,8 @@ public sealed class AskForGiftStatusData
     public static bool CanSendToFriend() => IsOpen;
 
     /// What one gives away, one has grown before.
-    public static bool CanSendToFriend(int nurtureId) => CanSendToFriend() && Engine.Get<NurtureManager>()?.GetNurtureData(nurtureId) is { CMSData: not null } plant
+    public static bool CanSendToFriend(int nurtureId) => CanSendToFriend()
+        && Engine.Get<NurtureManager>()?.GetNurtureData(nurtureId) is { CMSData: not null } plant
         && IsRarityRequestable(plant) && plant.GetSeedPackCount() > 0 && NurtureUtils.IsNurtureUnlocked(nurtureId);
 
     public bool CanSendToRequester() => IsRequesting && !HasReceivedNew && CanSendToFriend(RequestedSeedPack.id);

@@ -49,7 +49,8 @@ public sealed class NurtureCollectionData
     public bool Unlocked => NurtureUtils.IsCollectionAvailable(Id);
 
     /// Some of its plants have to be grown first.
-    public NurtureCollectionData? TargetCollection => CMSData is { TargetCollectionId: > 0 and var id } ? Engine.Get<NurtureManager>()?.GetCollectionData(id) : null;
+    public NurtureCollectionData? TargetCollection =>
+        CMSData is { TargetCollectionId: > 0 and var id } ? Engine.Get<NurtureManager>()?.GetCollectionData(id) : null;
     public string TargetCollectionName => TargetCollection?.Name ?? "";
     public string TargetCollectionProgress => $"{CMSData?.TargetProgress ?? 0}/{TargetCollection?.MaxProgress ?? 0}";
 }

@@ -3,7 +3,8 @@ using Verrow.Common.Nurture;
 
 namespace Hollyrest;
 
-/// A plant for the nursery: what the content says of it, and how far the player has come with it. Content that has lost it leaves a plant without name and stages.
+/// A plant for the nursery: what the content says of it, and how far the player has come with it.
+/// Content that has lost it leaves a plant without name and stages.
 public sealed class NurtureData
 {
     const int SproutStage = 2;
@@ -54,7 +55,8 @@ public sealed class NurtureData
     public bool IsCompleted => HasProgress && StageIndex >= StageCount - 1;
 
     public bool IsGrowing => Engine.Get<NurtureManager>()?.GetInProgressIds().Contains(Id) ?? false;
-    public string? GrowingGuid => Engine.Get<NurtureManager>() is { } manager ? manager.GetInProgressGuids().Find(guid => manager.GetNurtureData(guid)?.Id == Id) : null;
+    public string? GrowingGuid =>
+        Engine.Get<NurtureManager>() is { } manager ? manager.GetInProgressGuids().Find(guid => manager.GetNurtureData(guid)?.Id == Id) : null;
 
     // ---- seed packs ----
 

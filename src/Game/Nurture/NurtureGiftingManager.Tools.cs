@@ -31,7 +31,8 @@ public partial class NurtureGiftingManager
         Add("Friends/ResetAllFriendsStatus", async () => { foreach (var friend in Friends) await NurtureGiftingServices.DebugResetStatus(IdOf(friend)); });
         Add("ShowSendSeedPackSuccessfulPopup", static () =>
         {
-            if (Friends is [var friend, ..]) CanvasManager.Instance?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(new NurtureSendSeedPackSuccessfulPopup.Data(GlobalData.GameData?.Nurtures.GetAll()[0].Id ?? 0, 1, friend));
+            if (Friends is [var friend, ..])
+                CanvasManager.Instance?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(new NurtureSendSeedPackSuccessfulPopup.Data(GlobalData.GameData?.Nurtures.GetAll()[0].Id ?? 0, 1, friend));
         });
         Add("ShowNurtureCurrentlyRequestingPopup", () => CanvasManager.Instance?.OpenPopup<NurtureCurrentlyRequestingPopup>(AskForGiftStatus));
         Add("ShowNurtureRequestExpiredPopup", () => CanvasManager.Instance?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(AskForGiftStatus.RequestedSeedPack.id)));

@@ -88,7 +88,8 @@ public partial class NurtureGiftingManager : Component, ILoadable
     /// Once for each request that nobody could help with.
     public void ShowNurtureRequestExpiredPopupIfNecessary()
     {
-        if (!FeatureEnabled() || AskForGiftStatus.IsRequesting || NUFManager.IsNUFFlowActive || AskForGiftStatus.RequestedSeedPack is not { id: > 0 and var id }) return;
+        if (!FeatureEnabled() || AskForGiftStatus.IsRequesting || NUFManager.IsNUFFlowActive
+            || AskForGiftStatus.RequestedSeedPack is not { id: > 0 and var id }) return;
         string expired = AskForGiftStatus.CooldownExpiration.ToString("s", CultureInfo.InvariantCulture);
         if (!AskForGiftStatus.HasExpired() || LocalStorage.GetFlag(Flags, LastExpired, "") == expired) return;
         CanvasManager.Instance?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(id));
@@ -162,6 +163,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     public static int GetSeedPackBoxId(List<int> plants)
     {
         int collection = GlobalData.GameData?.Nurtures[plants.FirstOrDefault()]?.CollectionId ?? 0;
-        return collection == 0 ? DefaultSeedPackBox : GlobalData.GameData?.SeedPackBoxes.GetAll().Find(box => box.CollectionId == collection)?.Id ?? DefaultSeedPackBox;
+        return collection == 0 ? DefaultSeedPackBox
+            : GlobalData.GameData?.SeedPackBoxes.GetAll().Find(box => box.CollectionId == collection)?.Id ?? DefaultSeedPackBox;
     }
 }

@@ -42,12 +42,14 @@ public partial class NurtureManager
 
     async Task TryAndAutoClaimCollections()
     {
-        foreach (int id in collectionProgressDict.Values.Where(static one => one.IsPrizeClaimable).Select(static one => one.Id).ToList()) await TryClaimCollectionPrize(id, isTapped: false);
+        foreach (int id in collectionProgressDict.Values.Where(static one => one.IsPrizeClaimable).Select(static one => one.Id).ToList())
+            await TryClaimCollectionPrize(id, isTapped: false);
     }
 
     // ---- trading ----
 
-    public static Task<Response<GetAvailableSeedPackBoxesForExchangeResponse>> GetAvailableSeedPackBoxesForExchange() => NurtureServices.GetAvailableSeedPackBoxesForExchange();
+    public static Task<Response<GetAvailableSeedPackBoxesForExchangeResponse>> GetAvailableSeedPackBoxesForExchange() =>
+        NurtureServices.GetAvailableSeedPackBoxesForExchange();
 
     /// Whoever trades hears which plants came out of the box, and of which box. After a refusal he hears nothing.
     public Task TryExchangeSeedPack(int nurtureId, int seedPackBoxId, Action<List<NurtureDto>, int> onTraded) =>

@@ -86,7 +86,8 @@ public partial class NurtureManager
         UpdateUserItemDatabase();
         if (SuppressNextGrowVideo) return;
         var collection = GameConstants.Configs.Nurture.CollectionEnabled && answer.NurtureCollectionProgress is { } grown ? GetCollectionData(grown.Id) : null;
-        if (CanvasManager.Instance?.GetOpenPopupOfType<NurtureProgressPopup>() is { } popup) UpdateNurtureProgressPopup(popup, plant, !wasUnlocked, true, collection);
+        if (CanvasManager.Instance?.GetOpenPopupOfType<NurtureProgressPopup>() is { } popup)
+            UpdateNurtureProgressPopup(popup, plant, !wasUnlocked, true, collection);
         else ShowNurtureProgressPopup(plant, !wasUnlocked, true, collection);
     }
 
@@ -140,7 +141,8 @@ public partial class NurtureManager
         canvas.OpenPopup<NurtureProgressPopup>(ToPopupData(plant, isNew, growthAnimationPending, collection));
     }
 
-    public static void UpdateNurtureProgressPopup(NurtureProgressPopup? popup, NurtureData plant, bool isNew, bool growthAnimationPending, NurtureCollectionData? collection = null)
+    public static void UpdateNurtureProgressPopup(NurtureProgressPopup? popup, NurtureData plant,
+        bool isNew, bool growthAnimationPending, NurtureCollectionData? collection = null)
     {
         popup?.SetData(ToPopupData(plant, isNew, growthAnimationPending, collection));
         popup?.Refresh();

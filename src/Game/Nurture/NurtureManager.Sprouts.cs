@@ -24,7 +24,8 @@ public partial class NurtureManager
     }
 
     public static bool IsSproutSharingEnabled => GameConstants.Configs.Nurture.NurseryBabySproutShareConfigData.Enabled;
-    public bool CanShareSprout() => IsSproutSharingEnabled && ShareableSproutData is { } sprout && !HasSproutBeenShared && Time.Now < Time.ToLong(sprout.ExpiresOn);
+    public bool CanShareSprout() =>
+        IsSproutSharingEnabled && ShareableSproutData is { } sprout && !HasSproutBeenShared && Time.Now < Time.ToLong(sprout.ExpiresOn);
     bool CheckSuccessSproutInvitePopup() => CanShareSprout() && !HasSproutPopupShown;
 
     void ListenToSprouts()

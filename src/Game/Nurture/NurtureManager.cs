@@ -118,8 +118,10 @@ public partial class NurtureManager : Component, ILoadable
     {
         if (from?.Guid is not { } guid) return;
         if (!map.TryGetValue(guid, out var to)) map[guid] = to = new();
-        (to.Id, to.StageIndex, to.IsCompleted, to.CompletedOn, to.SeedPackId, to.Guid) = (from.Id, from.StageIndex, from.IsCompleted, from.CompletedOn, from.SeedPackId, guid);
-        (to.NurtureCollectionId, to.SproutBoostEnabled, to.GuaranteeNewBoostEnabled) = (from.NurtureCollectionId, from.SproutBoostEnabled, from.GuaranteeNewBoostEnabled);
+        (to.Id, to.StageIndex, to.IsCompleted, to.CompletedOn, to.SeedPackId, to.Guid) =
+            (from.Id, from.StageIndex, from.IsCompleted, from.CompletedOn, from.SeedPackId, guid);
+        (to.NurtureCollectionId, to.SproutBoostEnabled, to.GuaranteeNewBoostEnabled) =
+            (from.NurtureCollectionId, from.SproutBoostEnabled, from.GuaranteeNewBoostEnabled);
         (to.GiftedBySproutShare, to.WateringCansUsed, to.NurtureVersion) = (from.GiftedBySproutShare, from.WateringCansUsed, from.NurtureVersion);
     }
 
@@ -127,7 +129,8 @@ public partial class NurtureManager : Component, ILoadable
     {
         if (from is null) return;
         if (!collectionProgressDict.TryGetValue(from.Id, out var to)) collectionProgressDict[from.Id] = to = new();
-        (to.Id, to.Progress, to.PrizeCollected, to.Unlocked, to.IsPrizeClaimable) = (from.Id, from.Progress, from.PrizeCollected, from.Unlocked, from.IsPrizeClaimable);
+        (to.Id, to.Progress, to.PrizeCollected, to.Unlocked, to.IsPrizeClaimable) =
+            (from.Id, from.Progress, from.PrizeCollected, from.Unlocked, from.IsPrizeClaimable);
     }
 
     /// Tells the tables that lists are made from how often each garden item was grown. Several plants may grow into the same one.

@@ -10,17 +10,21 @@ public partial class NurtureSeedPackBoxManager
     void AddTools()
     {
         foreach (var box in GlobalData.GameData?.SeedPackBoxes.GetAll() ?? [])
-            DebugMenu.AddButton($"{NurtureTools.Folder}/Probabilities/Show Popup for {box.Id}", () => CanvasManager.Instance?.OpenPopup<SeedPackBoxInformationPopup>(box.Id));
+            DebugMenu.AddButton($"{NurtureTools.Folder}/Probabilities/Show Popup for {box.Id}",
+                () => CanvasManager.Instance?.OpenPopup<SeedPackBoxInformationPopup>(box.Id));
         foreach (int count in (int[])[2, 3, 4, 5])
-            DebugMenu.AddButton($"{NurtureTools.Folder}/TestMultiBox/{count}Set", () => ShowTestBox($"{TestBox}{string.Concat(Enumerable.Repeat(" s", count))}"));
+            DebugMenu.AddButton($"{NurtureTools.Folder}/TestMultiBox/{count}Set",
+                () => ShowTestBox($"{TestBox}{string.Concat(Enumerable.Repeat(" s", count))}"));
         DebugMenu.AddCommand("spbox", ShowTestBox);
     }
 
-    /// The box's number, then a letter for each pack: n for a new plant, d for one that is there already, f for the first such one, e for enough to trade, s for whatever comes.
+    /// The box's number, then a letter for each pack:
+    /// n for a new plant, d for one that is there already, f for the first such one, e for enough to trade, s for whatever comes.
     async void ShowTestBox(string? arguments)
     {
         string[] parts = (arguments ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (!int.TryParse(parts.FirstOrDefault(), CultureInfo.InvariantCulture, out int id) || GlobalData.GameData?.SeedPackBoxes[id] is not { NurtureIds: { Count: > 0 } plants })
+        if (!int.TryParse(parts.FirstOrDefault(), CultureInfo.InvariantCulture, out int id)
+            || GlobalData.GameData?.SeedPackBoxes[id] is not { NurtureIds: { Count: > 0 } plants })
         {
             Log.LogError($"no seed pack box {parts.FirstOrDefault()}");
             return;
@@ -44,7 +48,8 @@ public partial class NurtureSeedPackBoxManager
     static async Task HandleNurtureArg(int plant, string letter)
     {
         if (letter == "f") NUFManager.SaveFlag(NurtureSeedPackBoxExchangeLayout.HasSeenDuplicateSeedPack, false);
-        if (letter is "n" or "d" or "f") await DebugAdjustHelper.AdjustNurtures(plant, -(Engine.Get<NurtureManager>()?.GetNurtureData(plant).GetSeedPackCount() ?? 0));
+        if (letter is "n" or "d" or "f")
+            await DebugAdjustHelper.AdjustNurtures(plant, -(Engine.Get<NurtureManager>()?.GetNurtureData(plant).GetSeedPackCount() ?? 0));
         if (letter == "n") await NurtureTools.Reset([plant]);
         if (letter is "d" or "f") await DebugAdjustHelper.AdjustNurtures(plant, 2);
         if (letter == "e") await DebugAdjustHelper.AdjustNurtures(plant, GameConstants.Configs.Nurture.TradeInMinSeeds);

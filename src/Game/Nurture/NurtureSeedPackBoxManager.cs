@@ -131,7 +131,8 @@ public partial class NurtureSeedPackBoxManager : Component
         if (allNewNurtures.IsEmpty() || CanvasManager.Instance is not { } canvas) return;
         var data = new NurtureSeedPackBoxPopup.PopupData { NurtureIds = allNewNurtures, BoxId = nurtureBoxId, WasSentByFriend = friendId != 0, SenderID = friendId };
         if (ShouldAddToBoxQueue()) boxQueue.Enqueue(data);
-        else if (shouldQueue || CanvasManager.Top?.Name is nameof(NurtureProgressPopup) or nameof(LevelUpPopup)) canvas.QueuePopup<NurtureSeedPackBoxPopup>(data);
+        else if (shouldQueue || CanvasManager.Top?.Name is nameof(NurtureProgressPopup) or nameof(LevelUpPopup))
+            canvas.QueuePopup<NurtureSeedPackBoxPopup>(data);
         else canvas.OpenPopup<NurtureSeedPackBoxPopup>(data);
     }
 

@@ -15,15 +15,19 @@ static class NurtureTools
     {
         DebugMenu.AddButton($"{Folder}/Reset Nurture of Id", static () => _ = Reset([DebugMenu.InputInt]));
         DebugMenu.AddButton($"{Folder}/Reset In Progress Nurtures", static () => _ = Reset([.. Nursery?.GetInProgressIds() ?? []]));
-        DebugMenu.AddButton($"{Folder}/Reset Completed Nurtures", static () => _ = Reset([.. Nursery?.CompletedDict.Values.Select(static one => one.Id).Distinct() ?? []]));
-        DebugMenu.AddButton($"{Folder}/Reset All Nurtures", static () => _ = Reset(GlobalData.GameData?.Nurtures.GetAll().ConvertAll(static plant => plant.Id) ?? []));
+        DebugMenu.AddButton($"{Folder}/Reset Completed Nurtures",
+            static () => _ = Reset([.. Nursery?.CompletedDict.Values.Select(static one => one.Id).Distinct() ?? []]));
+        DebugMenu.AddButton($"{Folder}/Reset All Nurtures",
+            static () => _ = Reset(GlobalData.GameData?.Nurtures.GetAll().ConvertAll(static plant => plant.Id) ?? []));
         DebugMenu.AddButton($"{Folder}/Reset Collection of Id", static () => ResetCollections([DebugMenu.InputInt]));
         DebugMenu.AddButton($"{Folder}/Reset All Collections", static () => ResetCollections(CollectionIds));
         DebugMenu.AddButton($"{Folder}/Complete Collection of Id", static () => Complete([DebugMenu.InputInt]));
         DebugMenu.AddButton($"{Folder}/Complete All Collections", static () => Complete(ActiveCollectionIds));
-        DebugMenu.AddButton($"{Folder}/Test Inviter Popup", static () => CanvasManager.Instance?.OpenPopup<InviterNotificationPopup>(new InviterNotificationPopup.Data("")));
+        DebugMenu.AddButton($"{Folder}/Test Inviter Popup",
+            static () => CanvasManager.Instance?.OpenPopup<InviterNotificationPopup>(new InviterNotificationPopup.Data("")));
         DebugMenu.AddButton($"{Folder}/Set SproutDto", SetSprout);
-        DebugMenu.AddButton($"{Folder}/Choose Seed Pack", static () => CanvasManager.Instance?.OpenPopup<NurtureSelectionPopup>(NurtureSelectionManager.SelectionPopupData()));
+        DebugMenu.AddButton($"{Folder}/Choose Seed Pack",
+            static () => CanvasManager.Instance?.OpenPopup<NurtureSelectionPopup>(NurtureSelectionManager.SelectionPopupData()));
         DebugMenu.AddCommand("p", ShowNurtureUnlockPopup);
         foreach (var box in GlobalData.GameData?.SeedPackBoxes.GetAll() ?? [])
             foreach (int step in (int[])[1, -1])
@@ -34,7 +38,8 @@ static class NurtureTools
                     async () => await Take(NurtureServices.DebugAdjustNurtureInventory(plant.Id, step)));
     }
 
-    static List<int> ActiveCollectionIds => CollectionIds.FindAll(static id => GlobalData.GameData?.NurtureCollections[id] is { } one && GameDataUtils.IsActive(one));
+    static List<int> ActiveCollectionIds =>
+        CollectionIds.FindAll(static id => GlobalData.GameData?.NurtureCollections[id] is { } one && GameDataUtils.IsActive(one));
     static List<int> CollectionIds => GlobalData.GameData?.NurtureCollections.GetAll().ConvertAll(static one => one.Id) ?? [];
 
     /// As if the player had never seen these plants: those that have grown go, too.
@@ -89,7 +94,8 @@ static class NurtureTools
     /// The moment in which a plant is won, for one by its number.
     static void ShowNurtureUnlockPopup(string? id)
     {
-        if (!int.TryParse(id, System.Globalization.CultureInfo.InvariantCulture, out int plant) || (Nursery, CanvasManager.Instance) is not ({ } nursery, { } canvas)) return;
+        if (!int.TryParse(id, System.Globalization.CultureInfo.InvariantCulture, out int plant)
+            || (Nursery, CanvasManager.Instance) is not ({ } nursery, { } canvas)) return;
         if (!canvas.IsTopScreen<NurseryScreen>()) canvas.Transition<NurseryScreen>();
         canvas.OpenPopup<NurtureCardUnlockPopup>(new NurtureCardUnlockPopup.Data { NurtureData = nursery.GetNurtureData(plant), Animating = true, IsNewUnlock = true });
     }

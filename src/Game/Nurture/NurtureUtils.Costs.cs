@@ -27,11 +27,13 @@ public static partial class NurtureUtils
     // ---- the first plant grows for less ----
 
     public static FirstNurtureConfigData GetOverrideConfig() =>
-        Manager is { InProgressCount: > 0, IsGrowingGiftedSprout: true } && GameConstants.Configs.Nurture.NurseryBabySproutShareConfigData.WaterOverride is { Enabled: true } ofSprout
+        Manager is { InProgressCount: > 0, IsGrowingGiftedSprout: true }
+            && GameConstants.Configs.Nurture.NurseryBabySproutShareConfigData.WaterOverride is { Enabled: true } ofSprout
             ? ofSprout
             : GameConstants.Configs.Nurture.FirstNurtureCostsConfigData;
 
-    public static bool ShouldOverrideCosts(int index, FirstNurtureConfigData config) => Manager is not { AllProgressCount: > 1 } && config.Enabled && index < config.WaterCostThresholds.Count;
+    public static bool ShouldOverrideCosts(int index, FirstNurtureConfigData config) =>
+        Manager is not { AllProgressCount: > 1 } && config.Enabled && index < config.WaterCostThresholds.Count;
     public static List<LineItem> GetOverrideCosts(int index, FirstNurtureConfigData config) => [Drops(config.WaterCostThresholds[Math.Max(0, index)])];
 
     // ---- watering cans ----

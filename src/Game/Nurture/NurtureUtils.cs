@@ -16,7 +16,8 @@ public static partial class NurtureUtils
     // ---- may the player go on? ----
 
     public static bool CanStartNurture() => Manager is not null && Owned(Table.Currency, Currency.Water) >= GameConstants.Configs.Nurture.InitialStageCost;
-    public static bool CanGrow(string guid) => Manager?.GetNurtureData(guid) is { HasProgress: true } plant && GlobalData.UserData?.Inventory?.Has(OverrideCosts(plant)) == true;
+    public static bool CanGrow(string guid) =>
+        Manager?.GetNurtureData(guid) is { HasProgress: true } plant && GlobalData.UserData?.Inventory?.Has(OverrideCosts(plant)) == true;
     public static bool CanGrowAny() => Manager?.GetInProgressGuids().Exists(CanGrow) ?? false;
     public static bool CanStartNurtureFromCollection() => Manager?.GetAllCollectionIds()?.Exists(IsCollectionAvailable) ?? false;
 
@@ -31,7 +32,8 @@ public static partial class NurtureUtils
         CanGrowOrStartNurture() && (Manager!.InProgressCount > 0 || GetNurturesInInventoryCount() + GetSeedPackBoxesInInventoryCount() > 0);
 
     /// The stage of the plant that began first.
-    public static int GetCurrentNurturePhase() => Manager is { InProgressCount: > 0 } manager ? manager.GetNurtureData(manager.GetInProgressGuids()[0])?.StageIndex ?? 0 : 0;
+    public static int GetCurrentNurturePhase() =>
+        Manager is { InProgressCount: > 0 } manager ? manager.GetNurtureData(manager.GetInProgressGuids()[0])?.StageIndex ?? 0 : 0;
 
     // ---- plants and what they grow into ----
 
@@ -54,11 +56,13 @@ public static partial class NurtureUtils
 
     public static bool IsCollectionAvailable(int collectionId) => Manager?.NurtureCollections?.Find(one => one.Id == collectionId)?.Unlocked ?? false;
     public static bool IsCollectionComplete(int collectionId) => Manager?.GetCollectionData(collectionId).IsCompleted ?? false;
-    public static bool IsCollectionClaimable(NurtureCollectionProgressDto progress) => progress is { PrizeCollected: false, Unlocked: true, IsPrizeClaimable: true };
+    public static bool IsCollectionClaimable(NurtureCollectionProgressDto progress) =>
+        progress is { PrizeCollected: false, Unlocked: true, IsPrizeClaimable: true };
     public static bool CanClaimCollectionPrize() => GetClaimableCollectionCount() > 0;
     public static int GetClaimableCollectionCount() => Manager?.CollectionProgressDict.Values.Count(IsCollectionClaimable) ?? 0;
 
-    public static NurtureCollectionData? GetGrowingCollection() => Manager?.GetAllCollectionIds()?.Select(Manager.GetCollectionData).FirstOrDefault(static one => one.IsGrowing);
+    public static NurtureCollectionData? GetGrowingCollection() =>
+        Manager?.GetAllCollectionIds()?.Select(Manager.GetCollectionData).FirstOrDefault(static one => one.IsGrowing);
     public static bool IsGrowingAny() => GetGrowingCollection() is not null;
 
     /// Plants of a collection that the player has at hand and whose item is still to be won.
@@ -94,7 +98,8 @@ public static partial class NurtureUtils
     // ---- order ----
 
     /// Those that were grown last come first.
-    public static int NurtureIdSort(int a, int b, IEnumerable<NurtureProgressDto> completed) => GetLatestCompletedOn(b, completed).CompareTo(GetLatestCompletedOn(a, completed));
+    public static int NurtureIdSort(int a, int b, IEnumerable<NurtureProgressDto> completed) =>
+        GetLatestCompletedOn(b, completed).CompareTo(GetLatestCompletedOn(a, completed));
 
     public static DateTime GetLatestCompletedOn(int nurtureId, IEnumerable<NurtureProgressDto> completed) =>
         completed.Where(one => one.Id == nurtureId).Max(static one => one.CompletedOn) ?? DateTime.MinValue;
@@ -119,7 +124,8 @@ public static partial class NurtureUtils
         EndTime = endTime,
     };
 
-    public static YouFoundASproutPopupData ToYouFoundASproutPopupData(NurtureSproutBadgeData badge) => CreateYouFoundASproutPopupData(badge.NurtureId, badge.EndTime);
+    public static YouFoundASproutPopupData ToYouFoundASproutPopupData(NurtureSproutBadgeData badge) =>
+        CreateYouFoundASproutPopupData(badge.NurtureId, badge.EndTime);
 
     public static YouFoundASproutPopupData? ToYouFoundASproutPopupData(SproutDto? sprout) =>
         int.TryParse(sprout?.Id, CultureInfo.InvariantCulture, out int id) ? CreateYouFoundASproutPopupData(id, Time.ToLong(sprout.ExpiresOn)) : null;

@@ -5,7 +5,8 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What the player owns, as the server last said. Beside the counts, a table in memory has the garden items, so that queries over the catalogue know what is owned.
+/// What the player owns, as the server last said. Beside the counts, a table in memory has the garden items, so that queries over the catalogue know what is
+/// owned.
 public sealed class InventoryData : IJsonSaveable
 {
     const int Tables = 20, MostNewItems = 100, NewItemsKept = 50;
@@ -118,8 +119,10 @@ public sealed class InventoryData : IJsonSaveable
     public void UpdateItemDatabaseNurtureUnlocked(IReadOnlyDictionary<int, object?> values) => ItemsDatabase.UpdateColumn("nurtureUnlockedCount", values);
 
     // What runs now, and what it gives: items of earlier ones count as past.
-    public void UpdateItemDatabaseActiveSeasonPass(params IEnumerable<(int Id, IEnumerable<LineItem> Rewards)> running) => SetActive("activeSeasonPass", running);
-    public void UpdateItemDatabaseActiveEndlessOffer(params IEnumerable<(int Id, IEnumerable<LineItem> Rewards)> running) => SetActive("activeEndlessOffer", running);
+    public void UpdateItemDatabaseActiveSeasonPass(params IEnumerable<(int Id, IEnumerable<LineItem> Rewards)> running) =>
+        SetActive("activeSeasonPass", running);
+    public void UpdateItemDatabaseActiveEndlessOffer(params IEnumerable<(int Id, IEnumerable<LineItem> Rewards)> running) =>
+        SetActive("activeEndlessOffer", running);
     public void UpdateItemDatabaseActiveCoop(params IEnumerable<(int Id, IEnumerable<LineItem> Rewards)> running) => SetActive("activeCoop", running);
 
     /// An item that several give is the first one's.
@@ -176,6 +179,7 @@ public sealed class ResourceData : IFromSql
     public void FromSQL(SqliteDataReader reader)
     {
         (Id, Count, NurtureUnlockedCount) = (reader.GetInt("id"), reader.GetInt("count"), reader.GetInt("nurtureUnlockedCount"));
-        (ActiveSeasonPass, ActiveEndlessOffer, ActiveCoop) = (reader.GetInt("activeSeasonPass"), reader.GetInt("activeEndlessOffer"), reader.GetInt("activeCoop"));
+        (ActiveSeasonPass, ActiveEndlessOffer, ActiveCoop) = (reader.GetInt("activeSeasonPass"),
+            reader.GetInt("activeEndlessOffer"), reader.GetInt("activeCoop"));
     }
 }

@@ -17,7 +17,8 @@ public static partial class LineItemUtils
     internal static CoopCMSData? CurrentCoop => GlobalData.GameData?.CoopDatas.GetAll().Find(GameDataUtils.IsActive);
 
     /// Whatever token of whatever event it is, the player gets the one of today.
-    public static LineItem UpdateVisualReward(LineItem reward) => reward.IsCoopToken() && CurrentCoop is { } coop ? reward with { id = coop.CurrencyId } : reward;
+    public static LineItem UpdateVisualReward(LineItem reward) =>
+        reward.IsCoopToken() && CurrentCoop is { } coop ? reward with { id = coop.CurrencyId } : reward;
 
     // ---- pictures ----
 

@@ -40,7 +40,8 @@ public static partial class LineItemUtils
     public static bool ContainsTable(this IEnumerable<LineItem> list, int table) => list.Any(item => item.t == table);
     public static bool ContainsItems(this IEnumerable<LineItem> list) => list.Any(IsItem);
 
-    public static List<LineItem> ToLineItemList(IReadOnlyDictionary<string, long>? counts) => [.. (counts ?? new Dictionary<string, long>()).Select(static one => new LineItem(one.Key, one.Value))];
+    public static List<LineItem> ToLineItemList(IReadOnlyDictionary<string, long>? counts) =>
+        [.. (counts ?? new Dictionary<string, long>()).Select(static one => new LineItem(one.Key, one.Value))];
 
     /// What can't be read is reported and gives nothing.
     public static LineItem ToLineItem(string? commodityKey, int quantity)

@@ -98,7 +98,8 @@ public static class RemoteStorage
 
     static async Task<bool> Send(string file)
     {
-        var texts = LocalStorage.GetFlags(file).ToDictionary(static flag => flag.Key, static flag => Convert.ToString(flag.Value, CultureInfo.InvariantCulture) ?? "");
+        var texts = LocalStorage.GetFlags(file).ToDictionary(static flag => flag.Key,
+            static flag => Convert.ToString(flag.Value, CultureInfo.InvariantCulture) ?? "");
         return (await SetFlags(TagOf(file), texts)).IsSuccess;
     }
 
@@ -134,7 +135,8 @@ public static class RemoteStorage
         KinloftAPI.Get<GetUserFlagResponse>(Route, queryParams: queryParams);
 
     /// Null when the player has none of this tag.
-    public static async Task<Dictionary<string, string>?> GetServerFlags(string tag) => (await GetFlag(tag)).Data?.UserFlags is { } flags ? flags.GetValueOrDefault(tag) : [];
+    public static async Task<Dictionary<string, string>?> GetServerFlags(string tag) =>
+        (await GetFlag(tag)).Data?.UserFlags is { } flags ? flags.GetValueOrDefault(tag) : [];
 
     public static async Task<T> GetSingleFlag<T>(string tag, string flag, T defaultValue) =>
         await GetServerFlags(tag) is { } flags && flags.ContainsKey(flag) ? flags.Get<T>(flag)! : defaultValue;

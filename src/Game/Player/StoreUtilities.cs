@@ -8,11 +8,13 @@ namespace Hollyrest;
 /// Between the game's line items and the server's adjustments.
 public static class StoreUtilities
 {
-    public static LineItem ToLineItem(LineItemAdjustmentDto adjustment) => adjustment.CommodityKey?.Contains('_') == true ? Split(adjustment.CommodityKey, adjustment.Quantity) : default;
+    public static LineItem ToLineItem(LineItemAdjustmentDto adjustment) =>
+        adjustment.CommodityKey?.Contains('_') == true ? Split(adjustment.CommodityKey, adjustment.Quantity) : default;
     public static LineItem ToLineItem(UserDecorationDto decoration) => Split(decoration.Key ?? "", decoration.Quantity);
 
     /// What the player gets, without what is paid.
-    public static List<LineItem> ToLineItems(IEnumerable<LineItemAdjustmentDto>? adjustments) => [.. (adjustments ?? []).Where(static one => one.Quantity > 0).Select(ToLineItem)];
+    public static List<LineItem> ToLineItems(IEnumerable<LineItemAdjustmentDto>? adjustments) =>
+        [.. (adjustments ?? []).Where(static one => one.Quantity > 0).Select(ToLineItem)];
 
     public static LineItemAdjustmentDto ToDto(LineItem item) => new() { CommodityKey = item.Key, Quantity = item.c };
     public static List<LineItemAdjustmentDto> ToDtos(List<LineItem> items) => items.ConvertAll(ToDto);

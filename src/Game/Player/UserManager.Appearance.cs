@@ -45,7 +45,8 @@ public partial class UserManager
     Task<Response<GetProfilesResponse>> FetchOwn() => UserServices.GetProfiles([UserID]);
     void TakeOwn(Response<GetProfilesResponse> answer) => ParseProfilesResponse([UserID], answer.Data);
 
-    static List<string> UnseenTitles => [.. LocalStorage.GetFlags(PendingTitles).Where(static title => title.Value is not false).Select(static title => title.Key)];
+    static List<string> UnseenTitles =>
+        [.. LocalStorage.GetFlags(PendingTitles).Where(static title => title.Value is not false).Select(static title => title.Key)];
 
     /// Those that were won and not looked at yet.
     public static int GetUnseenTitles() => UnseenTitles.Count;

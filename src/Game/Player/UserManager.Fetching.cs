@@ -55,10 +55,12 @@ public partial class UserManager
     public Task FetchMyTitles() => Insist(async () => (await FetchTitles(UserID)).IsSuccess);
 
     /// Seed packs and their boxes are owned since the nursery's third version.
-    public Task FetchMyNurtures() => GameConstants.Configs.Nurture.NurtureVersion3 ? Insist(async () => (await FetchNurtureInventory(UserID)).IsSuccess) : Task.CompletedTask;
+    public Task FetchMyNurtures() =>
+        GameConstants.Configs.Nurture.NurtureVersion3 ? Insist(async () => (await FetchNurtureInventory(UserID)).IsSuccess) : Task.CompletedTask;
 
     /// <inheritdoc cref="FetchMyNurtures"/>
-    public Task FetchMySeedPackBoxes() => GameConstants.Configs.Nurture.NurtureVersion3 ? Insist(async () => (await FetchSeedPackBoxInventory(UserID)).IsSuccess) : Task.CompletedTask;
+    public Task FetchMySeedPackBoxes() =>
+        GameConstants.Configs.Nurture.NurtureVersion3 ? Insist(async () => (await FetchSeedPackBoxInventory(UserID)).IsSuccess) : Task.CompletedTask;
 
     public Task FetchMyChallenges() => Insist(() => FetchChallenges(UserID, AllEntries));
 
@@ -82,7 +84,8 @@ public partial class UserManager
         EventManager.Invoke(GameEvent.SyncWithInventory);
     }
 
-    /// When the player isn't given what he has tapped, he reads why. The answer may have been lost, or another device of his was faster: what he owns is looked up.
+    /// When the player isn't given what he has tapped, he reads why. The answer may have been lost, or another device of his was faster:
+    /// what he owns is looked up.
     public static void HandleRefusal(Error? error)
     {
         if (error is not null) ErrorUtils.HandleError(error);
@@ -92,7 +95,8 @@ public partial class UserManager
     // ---- what a player has done ----
 
     /// A page of them, with all that there is to know.
-    public static Task<Response<GetEntriesResponse>> FetchEntries(int id, int count, string? lastId = null) => ChallengeServices.GetEntryDetails(id, count, lastId);
+    public static Task<Response<GetEntriesResponse>> FetchEntries(int id, int count, string? lastId = null) =>
+        ChallengeServices.GetEntryDetails(id, count, lastId);
 
     /// Which challenges the player has entered. False when there was no answer.
     public async Task<bool> FetchChallenges(int id, int count, string? lastId = null)
@@ -104,5 +108,6 @@ public partial class UserManager
     }
 
     /// What the player has bought, the last first.
-    public static async Task<List<PurchaseTransactionDto>> FetchLedger(int count) => (await UserServices.GetUserPurchaseHistory(count)).Data?.PurchaseTansactions ?? [];
+    public static async Task<List<PurchaseTransactionDto>> FetchLedger(int count) =>
+        (await UserServices.GetUserPurchaseHistory(count)).Data?.PurchaseTansactions ?? [];
 }

@@ -105,7 +105,8 @@ public partial class UserManager : Component
         return inventory;
     }
 
-    public static InventoryData ParseVerrowInventoryResponse(UserData user, VerrowInventoryResponse? response) => ParseInventoryResponse(user, response?.Inventory, raiseEvent: true);
+    public static InventoryData ParseVerrowInventoryResponse(UserData user, VerrowInventoryResponse? response) =>
+        ParseInventoryResponse(user, response?.Inventory, raiseEvent: true);
 
     // ---- entries ----
 

@@ -47,7 +47,8 @@ public class UserProfileGroup : Layout
         progressBar?.Fill(UserLevelUtils.GetProgress(experience));
     }
 
-    public void SetDesigns(int count) => designs?.Text = string.Format(count == 1 ? StringConstants.Profile.OneDesign : StringConstants.Profile.DesignsCount, TextFormat.CurrencyFormat(count));
+    public void SetDesigns(int count) =>
+        designs?.Text = string.Format(count == 1 ? StringConstants.Profile.OneDesign : StringConstants.Profile.DesignsCount, TextFormat.CurrencyFormat(count));
 
     public override void Clear()
     {

@@ -13,10 +13,12 @@ public static class IncentiveRewardsUtils
     /// Nothing where the server gives nothing for it, or has done so before.
     public static void ShowSignInReward()
     {
-        if (CreateSignInIncentiveRewardsPopupData() is { Rewards.Count: > 0, AchievementItem: not { IsFinished: true } } earned) CanvasManager.Instance?.QueuePopup<IncentiveRewardsPopup>(earned);
+        if (CreateSignInIncentiveRewardsPopupData() is { Rewards.Count: > 0, AchievementItem: not { IsFinished: true } } earned)
+            CanvasManager.Instance?.QueuePopup<IncentiveRewardsPopup>(earned);
     }
 
     public static IncentiveRewardsPopupData Create(string title, string incentive, List<LineItem> rewards, AchievementTypes type) => new(
-        title, StringConstants.Success, rewards is [var first, ..] ? TextFormat.GetIncentivePopupEarnedText(first) : "", StringConstants.Claim, incentive, rewards,
+        title, StringConstants.Success, rewards is [var first, ..] ? TextFormat.GetIncentivePopupEarnedText(first)
+            : "", StringConstants.Claim, incentive, rewards,
         Engine.Get<AchievementsManager>()?.FindAchievement(one => one.CmsData.Type == type));
 }

@@ -28,5 +28,6 @@ public class ItemRewardAnimation : Component
         .Insert(0, animationTransform.ScaleTo(1, PopDuration).Ease(PopCurve))
         .Insert(0, imageCanvasGroup.FadeTo(1, PopDuration));
 
-    public Sequence PopBadge() => new Sequence().Append(() => badge.SafeSetActive(true)).Append(static () => EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement));
+    public Sequence PopBadge() =>
+        new Sequence().Append(() => badge.SafeSetActive(true)).Append(static () => EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement));
 }

@@ -45,7 +45,8 @@ public partial class ProfileLayout
         bool isReply = status == FriendsUserStatus.Pending;
         if (status == FriendsUserStatus.Accepted) FriendsManager.OpenFriendsRemovePopup(id, showReportOption: false);
         else if (status == FriendsUserStatus.Sent) friends.OpenRetractInvitePopup(id, Index);
-        else if (friends.HasReachedMaxFriends) EventManager.Invoke(isReply ? UIEvent.OnMaxAcceptableInvitesReached : UIEvent.OnMaxInvitableFriendsReached, friendButton.Rectangle);
+        else if (friends.HasReachedMaxFriends)
+            EventManager.Invoke(isReply ? UIEvent.OnMaxAcceptableInvitesReached : UIEvent.OnMaxInvitableFriendsReached, friendButton.Rectangle);
         else
         {
             try
@@ -61,7 +62,8 @@ public partial class ProfileLayout
     void Answered(int id, FriendsUserStatus status, bool isReply)
     {
         if (!this.Exists()) return;
-        if (status == FriendsUserStatus.Unavailable) EventManager.Invoke(isReply ? UIEvent.OnOtherUserMaxAcceptableInvitesReached : UIEvent.OnCanNotSendOtherPlayerMaxReached, friendButton.Rectangle);
+        if (status == FriendsUserStatus.Unavailable)
+            EventManager.Invoke(isReply ? UIEvent.OnOtherUserMaxAcceptableInvitesReached : UIEvent.OnCanNotSendOtherPlayerMaxReached, friendButton.Rectangle);
         if (status is FriendsUserStatus.Sent or FriendsUserStatus.Accepted) SetStatus(id, status);
         if (!isReply) EventManager.Invoke(AnalyticsEvent.OnPlayerAddFromProfile);
         else if (status == FriendsUserStatus.Accepted) EventManager.Invoke(AnalyticsEvent.OnAcceptPendingInvitation);

@@ -8,7 +8,8 @@ namespace Hollyrest;
 public class RewardInfoPopup : Panel<RewardInfoPopup.Data>
 {
     /// Without a subtitle, the track's next step tells how many days are left.
-    public new sealed record Data(string TitleText, string SubtitleText, List<LineItem> Rewards, bool Rewarded = false, RewardTrackData? RewardTrackData = null);
+    public new sealed record Data(string TitleText, string SubtitleText, List<LineItem> Rewards,
+        bool Rewarded = false, RewardTrackData? RewardTrackData = null);
 
     const int FewRewards = 3, ManyRewards = 6;
     const double RevealAfter = 0.25;
@@ -42,7 +43,8 @@ public class RewardInfoPopup : Panel<RewardInfoPopup.Data>
     {
         if (track is null) return "";
         int days = track.NextRequired - track.Progress;
-        return SafeSet.Format(days == 1 ? StringConstants.LoginRewards.RewardInfoLoginDay : StringConstants.LoginRewards.RewardInfoLoginDays, "daysLeft", $"{days}");
+        return SafeSet.Format(days == 1 ? StringConstants.LoginRewards.RewardInfoLoginDay : StringConstants.LoginRewards.RewardInfoLoginDays,
+            "daysLeft", $"{days}");
     }
 
     void Fill(List<LineItem> rewards)

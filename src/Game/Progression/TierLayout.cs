@@ -44,7 +44,8 @@ public class TierLayout : Layout
         levelLabel.Text = $"{tier!.Level.Level}";
         levelRing.FillAmount = tier.Progress;
         doneMark.ActiveSelf = !tier.IsLocked;
-        unlockLabel.Text = tier.IsLocked ? TextFormat.GetProgressionTierLocked(tier.Level.RequiredExp, GameConstants.RichTextTags.ExpIconProgressionTier) : StringConstants.Unlocked;
+        unlockLabel.Text = tier.IsLocked ? TextFormat.GetProgressionTierLocked(tier.Level.RequiredExp, GameConstants.RichTextTags.ExpIconProgressionTier)
+            : StringConstants.Unlocked;
         levelLabel.Color = unlockLabel.Color = Styles.Get<Color>(tier.IsLocked && !tier.IsNext ? "quiet" : "ink");
     }
 
@@ -66,9 +67,12 @@ public class TierLayout : Layout
     Rectangle Slot(int i) => tier!.IsOpen ? grid[i] : row[i + Math.Max(0, MaxRewardsDisplayed - tier.Level.Rewards.Count)];
     Vector3 AnglesOfArrow => new(0, 0, tier!.IsOpen ? 180 : 0);
 
-    public override Vector2 GetSize(Vector2 container, object? data) => data is LevelTier one ? base.GetSize(container, data) with { Y = HeightOf(one) } : base.GetSize(container, data);
+    public override Vector2 GetSize(Vector2 container, object? data) =>
+        data is LevelTier one ? base.GetSize(container, data) with { Y = HeightOf(one) } : base.GetSize(container, data);
 
-    float HeightOf(LevelTier one) => one.IsOpen ? FoldedHeight + LineHeight * ((Math.Min(MaxRewardsDisplayed, one.Level.Rewards.Count) + RewardsInALine - 1) / RewardsInALine) : FoldedHeight;
+    float HeightOf(LevelTier one) =>
+        one.IsOpen ? FoldedHeight + LineHeight * ((Math.Min(MaxRewardsDisplayed, one.Level.Rewards.Count) + RewardsInALine - 1) / RewardsInALine)
+            : FoldedHeight;
 
     public void OnPressed()
     {
@@ -79,7 +83,8 @@ public class TierLayout : Layout
             .Insert(0, list.AnimateRectSize(Index, HeightOf(tier), AnimDuration, Ease.OutCubic))
             .Insert(0, arrow.Object.RotateLocalTo(AnglesOfArrow, AnimDuration))
             .OnKill(static () => EventManager.Invoke(UIEvent.OnTierAnimating, false));
-        for (int i = 0; i < Math.Min(itemLayouts.Count, tier.Level.Rewards.Count); i++) folding.Insert(0, itemLayouts[i].MoveTo(Slot(i), tier.IsOpen, AnimDuration));
+        for (int i = 0; i < Math.Min(itemLayouts.Count, tier.Level.Rewards.Count); i++)
+            folding.Insert(0, itemLayouts[i].MoveTo(Slot(i), tier.IsOpen, AnimDuration));
     }
 
     public override void Clear()

@@ -32,7 +32,10 @@ public class SeasonPassButton : Layout
         badge.SetActive(badge.Count > 0);
         goldOutline.ActiveSelf = passes.Any(static pass => pass.IsPaid);
         bool canClaim = badge.Count > 0;
-        string? gold = Passes.IsLocked ? Icons.padlock : canClaim ? StringConstants.Claim : passes.All(static pass => pass.Progress == 0) ? StringConstants.New : null;
+        string? gold = Passes.IsLocked ? Icons.padlock
+            : canClaim ? StringConstants.Claim
+            : passes.All(static pass => pass.Progress == 0) ? StringConstants.New
+            : null;
         (goldPill.ActiveSelf, progressPill.ActiveSelf) = (gold is not null, gold is null);
         claimSheenAnimation.Enabled = canClaim && !Passes.IsLocked;
         goldPillLabel.Text = gold ?? "";

@@ -7,7 +7,8 @@ public class SeasonPassCompletedLayout : Layout<SeasonPassData>
     readonly Label bodyLabel = null!;
     readonly ToggleAlpha alphaAnim = null!;
 
-    public override void OnCreate() => (seasonPassGroup.TimerString, seasonPassGroup.FinishedString) = (StringConstants.SeasonPass.CompletedTime, StringConstants.SeasonPass.CompletedClosed);
+    public override void OnCreate() =>
+        (seasonPassGroup.TimerString, seasonPassGroup.FinishedString) = (StringConstants.SeasonPass.CompletedTime, StringConstants.SeasonPass.CompletedClosed);
 
     protected override void Take(SeasonPassData seasonPass)
     {

@@ -29,7 +29,9 @@ public sealed class SeasonPassData : IEquatable<SeasonPassData>
     public bool IsNewUserPass => PassType == SeasonPassType.NewUserSeasonPass;
     public bool IsPaid => ProgressData.IsPaid;
 
-    public string? ImagePath => string.IsNullOrEmpty(CMSData.Image) ? GameConstants.Images.GetImage(GameConstants.Images.GardenPassPopupId) : GameConstants.Images.GetImage(CMSData.Image);
+    public string? ImagePath =>
+        string.IsNullOrEmpty(CMSData.Image) ? GameConstants.Images.GetImage(GameConstants.Images.GardenPassPopupId)
+            : GameConstants.Images.GetImage(CMSData.Image);
 
     public int Count => rewardTracks.Count;
     public RewardTrackData this[int track] => rewardTracks[track];
@@ -72,10 +74,14 @@ public sealed class SeasonPassData : IEquatable<SeasonPassData>
     public IEnumerable<List<LineItem>> AllRewards => rewardTracks.SelectMany(static track => track.CMSData?.Rewards ?? []);
 
     /// What can be claimed first; nothing when nothing can.
-    public List<LineItem> GetNextClaimableRewards() => ActiveTracks.Where(static track => track.IsClaimable).MinBy(static track => track.NextRequired) is { } next ? next.GetRewards(next.NextRewardIndex) ?? [] : [];
+    public List<LineItem> GetNextClaimableRewards() =>
+        ActiveTracks.Where(static track => track.IsClaimable).MinBy(static track => track.NextRequired) is { } next
+            ? next.GetRewards(next.NextRewardIndex) ?? []
+            : [];
 
     /// What buying the pass gives at once.
-    public List<LineItem> GetClaimablePaidTrackRewards() => [.. rewardTracks[PaidTrack].GetAllClaimable().SelectMany(step => rewardTracks[PaidTrack].GetRewards(step) ?? [])];
+    public List<LineItem> GetClaimablePaidTrackRewards() =>
+        [.. rewardTracks[PaidTrack].GetAllClaimable().SelectMany(step => rewardTracks[PaidTrack].GetRewards(step) ?? [])];
 
     public bool Equals(SeasonPassData? other) => other?.Id == Id;
     public override bool Equals(object? other) => Equals(other as SeasonPassData);

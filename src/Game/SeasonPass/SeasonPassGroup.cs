@@ -34,7 +34,10 @@ public class SeasonPassGroup : Layout<SeasonPassData>
     public void SetTimer()
     {
         if (timerLabel is null || Shown is not { } pass) return;
-        string template = pass.IsExpired ? FinishedString : pass.IsNewUserPass ? TimerStringNewUser : InfoPopupTextVariation ? TimerStringInfoPopup : TimerString;
+        string template = pass.IsExpired ? FinishedString
+            : pass.IsNewUserPass ? TimerStringNewUser
+            : InfoPopupTextVariation ? TimerStringInfoPopup
+            : TimerString;
         TmpUtils.SetTextAndHeight(timerLabel, SafeSet.Format(template, "passName", pass.CMSData.Name, "timeRemaining", TextFormat.ToRemainingTime(pass.End))!);
     }
 

@@ -14,7 +14,8 @@ public partial class SeasonPassManager
     void AddTools()
     {
         DebugMenu.AddLabel($"{Folder}/Pass", () => debugSeasonPassType.ToString());
-        DebugMenu.AddButton($"{Folder}/Other Pass", () => debugSeasonPassType = debugSeasonPassType == SeasonPassType.SeasonPass ? SeasonPassType.NewUserSeasonPass : SeasonPassType.SeasonPass);
+        DebugMenu.AddButton($"{Folder}/Other Pass",
+            () => debugSeasonPassType = debugSeasonPassType == SeasonPassType.SeasonPass ? SeasonPassType.NewUserSeasonPass : SeasonPassType.SeasonPass);
         DebugMenu.AddButton($"{Folder}/Reset NUF Flags", static () =>
         {
             NUFManager.SaveFlag(SeasonPassPopup.LessonDone, false);
@@ -23,9 +24,12 @@ public partial class SeasonPassManager
         DebugMenu.AddButton($"{Folder}/Reset Progress", () => Change(SeasonPassServices.ResetSeasonPass));
         DebugMenu.AddButton($"{Folder}/Set Progress", () =>
         {
-            if (int.TryParse(DebugMenu.InputText, CultureInfo.InvariantCulture, out int progress) && progress >= 0) Change(tracks => SeasonPassServices.SetDebugProgress(tracks, progress));
+            if (int.TryParse(DebugMenu.InputText, CultureInfo.InvariantCulture, out int progress) && progress >= 0)
+                Change(tracks => SeasonPassServices.SetDebugProgress(tracks, progress));
         });
-        foreach (int step in (int[])[1, 10, -1]) DebugMenu.AddButton($"{Folder}/{step:+0;-0} Progress", () => Change(tracks => SeasonPassServices.SetDebugProgress(tracks, this[debugSeasonPassType]!.Progress + step)));
+        foreach (int step in (int[])[1, 10, -1])
+            DebugMenu.AddButton($"{Folder}/{step:+0;-0} Progress",
+                () => Change(tracks => SeasonPassServices.SetDebugProgress(tracks, this[debugSeasonPassType]!.Progress + step)));
     }
 
     async void Change(Func<List<int>, Task<Response<SeasonPassProgressDto>>> change)

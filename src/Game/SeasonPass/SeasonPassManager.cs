@@ -8,7 +8,8 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Knows which season passes the player has: the month's, and that of a new player's first days. The server decides what is claimed and bought. Without the feature there are none.
+/// Knows which season passes the player has: the month's, and that of a new player's first days. The server decides what is claimed and bought.
+/// Without the feature there are none.
 public partial class SeasonPassManager : Component, ILoadable
 {
     /// In seconds, between questions that nobody has asked for.
@@ -88,7 +89,8 @@ public partial class SeasonPassManager : Component, ILoadable
     void Take(Response<List<SeasonPassProgressDto>> answer)
     {
         if (answer.IsSuccess) SetPasses(answer.Data ?? []);
-        else if (answer.Error?.Code == VerrowErrors.RewardsTrack.TrackIsNotActive.Code || answer.Error?.Code == VerrowErrors.SeasonPass.NoActivePassData.Code) EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
+        else if (answer.Error?.Code == VerrowErrors.RewardsTrack.TrackIsNotActive.Code || answer.Error?.Code == VerrowErrors.SeasonPass.NoActivePassData.Code)
+            EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
     }
 
     /// Views keep their pass for as long as there is one of its number.
@@ -141,7 +143,8 @@ public partial class SeasonPassManager : Component, ILoadable
     }
 
     /// True once for each reward that was claimed.
-    public bool TakePendingAnimation(SeasonPassType type, int trackIndex, int rewardIndex) => claimAnimationPendingLayouts.Remove((type, trackIndex, rewardIndex));
+    public bool TakePendingAnimation(SeasonPassType type, int trackIndex, int rewardIndex) =>
+        claimAnimationPendingLayouts.Remove((type, trackIndex, rewardIndex));
 
     // ---- buying ----
 

@@ -67,7 +67,8 @@ public partial class SeasonPassPopup
 
     public void ScrollToClaimable(int track) => ScrollTo(rows.Find(one => one.TrackIndex == track && one.IsClaimable));
 
-    Sequence? ScrollTo(SeasonPassRewardLayout? step) => step is null ? null : scrollRect.Goto(step.Top + step.Rectangle.Height / 2 - scrollRect.Viewport.Height / 2);
+    Sequence? ScrollTo(SeasonPassRewardLayout? step) =>
+        step is null ? null : scrollRect.Goto(step.Top + step.Rectangle.Height / 2 - scrollRect.Viewport.Height / 2);
 
     SeasonPassRewardLayout? FindNextClaimable() => rows.Find(static one => one is { IsClaimable: true, IsLocked: false });
 

@@ -104,7 +104,8 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         rows.ForEach(static one => one.SetDirty());
         ShowProgress();
         ShowPaid();
-        for (int i = 0; i < trackHighlights.Count; i++) trackHighlights[i].Play(!isOver && seasonPass[i].IsClaimable && (i == SeasonPassData.FreeTrack || seasonPass.IsPaid));
+        for (int i = 0; i < trackHighlights.Count; i++)
+            trackHighlights[i].Play(!isOver && seasonPass[i].IsClaimable && (i == SeasonPassData.FreeTrack || seasonPass.IsPaid));
         seasonPassCompletedLayout.Refresh();
         SetContentHeight();
         pendingBlocker.Block(seasonPass is { IsExpired: true, IsNewUserPass: false });

@@ -67,7 +67,8 @@ public class SeasonPassRewardLayout : Layout
         SetTag();
         uiTarget.SetTarget(IsClaimable && !IsLocked ? "claimableSeasonPassReward" : "");
         layoutAnimation.Set(IsClaimed, IsClaimable, IsLocked, layoutData.Reward);
-        if (Engine.Get<SeasonPassManager>()?.TakePendingAnimation(layoutData.Pass.PassType, TrackIndex, layoutData.TierIndex) == true) layoutAnimation.PlayClaimAnimation(layoutData);
+        if (Engine.Get<SeasonPassManager>()?.TakePendingAnimation(layoutData.Pass.PassType, TrackIndex, layoutData.TierIndex) == true)
+            layoutAnimation.PlayClaimAnimation(layoutData);
     }
 
     void SetReward(LineItem reward)
@@ -89,13 +90,16 @@ public class SeasonPassRewardLayout : Layout
         niche.Gradient = Styles.Get<Gradient>(!isPaidTrack ? "stepLight" : reward.IsItem() ? "goldStepLight" : "gemStepLight");
     }
 
-    static string GetCurrencyText(LineItem reward, string between) => reward.IsCurrency() ? $"{TextFormat.ToCurrencyValue(reward)}{between}{TextFormat.ToCurrencyName(reward)}" : "";
+    static string GetCurrencyText(LineItem reward, string between) =>
+        reward.IsCurrency() ? $"{TextFormat.ToCurrencyValue(reward)}{between}{TextFormat.ToCurrencyName(reward)}" : "";
 
     /// Hangs between the card and the vine, and says how many gardens it takes.
     void SetTag()
     {
         bool isRight = TrackIndex == SeasonPassData.PaidTrack;
-        string number = RequiredCount.ToString(CultureInfo.CurrentCulture), sign = IsClaimed ? Icons.checkmarkThick : layoutData!.RequirePayment ? Icons.padlock : "";
+        string number = RequiredCount.ToString(CultureInfo.CurrentCulture), sign = IsClaimed ? Icons.checkmarkThick
+            : layoutData!.RequirePayment ? Icons.padlock
+            : "";
         requiredLabel.Text = sign.Length == 0 ? number : isRight ? $"{sign} {number}" : $"{number} {sign}";
         requiredTag.Color = layoutData!.Pass.Progress >= RequiredCount ? Styles.Get<Color>("stepReached") : Colors.TextDefaultDarkBlue;
         var place = requiredTag.Rectangle;

@@ -7,7 +7,8 @@ public class SeasonPassUnlockAnimationController : Component
 
     readonly SeasonPassUnlockAnimation seasonPassUnlockAnimation = null!;
 
-    public override void OnCreate() => this.Listen(GameEvent.OnSeasonPassPurchased, bought => { if (SafeSet.CheckType(bought, out SeasonPassData? pass)) Play(pass!); });
+    public override void OnCreate() =>
+        this.Listen(GameEvent.OnSeasonPassPurchased, bought => { if (SafeSet.CheckType(bought, out SeasonPassData? pass)) Play(pass!); });
 
     void Play(SeasonPassData pass)
     {

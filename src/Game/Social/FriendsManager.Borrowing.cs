@@ -69,7 +69,8 @@ public partial class FriendsManager
         if (status?.HasRewards == true && this.Exists())
         {
             // Friends and the player's club are thanked for together. The club has the word only when no friend is among them.
-            if (status.UserProfiles!.Exists(one => IsUserMyFriend(one.UserId)) || Engine.Get<ClubsManager>() is not { MyClubData: not null } clubs) OpenFriendsHelpedPopup(status);
+            if (status.UserProfiles!.Exists(one => IsUserMyFriend(one.UserId)) || Engine.Get<ClubsManager>() is not { MyClubData: not null } clubs)
+                OpenFriendsHelpedPopup(status);
             else clubs.OpenPlayersHelpedPopup(status);
         }
         else EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, false);

@@ -211,7 +211,8 @@ public partial class FriendsManager
         if (Find(userId) is { } invited) CanvasManager.Instance?.OpenPopup<FriendsRetractInvitePopup>((invited, layoutIndex));
     }
 
-    public static void OpenFriendsRemovePopup(int id, bool showReportOption) => CanvasManager.Instance?.OpenPopup<FriendsRemovePopup>(new FriendsRemovePopup.Data(id, showReportOption));
+    public static void OpenFriendsRemovePopup(int id, bool showReportOption) =>
+        CanvasManager.Instance?.OpenPopup<FriendsRemovePopup>(new FriendsRemovePopup.Data(id, showReportOption));
 
     public void OpenWelcomePopup(bool ignoreFlag)
     {

@@ -145,7 +145,8 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     /// <inheritdoc cref="FetchFriendsList"/>
     public async Task<List<FriendUserData>?> FetchClubsList() => IsFeatureEnabled ? ToList(await FriendsServices.FetchClubMembers()) : [];
 
-    List<FriendUserData>? ToList(Response<List<FriendsUserDto>> answer) => ResponseUtils.IsSuccess(this, answer) ? FriendsUtils.ToFriendUserData(answer.Data) : null;
+    List<FriendUserData>? ToList(Response<List<FriendsUserDto>> answer) =>
+        ResponseUtils.IsSuccess(this, answer) ? FriendsUtils.ToFriendUserData(answer.Data) : null;
 
     /// Players whom the player may want to know, a level before friends lend.
     public async Task FetchSuggestedFriendsList()

@@ -15,7 +15,8 @@ static class FriendsTools
         Add("OpenWelcomePopup", () => friends.OpenWelcomePopup(true));
         Add("OpenFriendsAddFromClubsPopup", FriendsManager.OpenFriendsAddFromClubsPopup);
         Add("OpenFriendsHelpedPopup", () => FriendsManager.OpenFriendsHelpedPopup(new(1000 * friends.Friends.Count, [.. friends.Friends.Select(static one => one.Profile).OfType<ProfileData>()])));
-        Add("OpenFriendRequestAcceptedPopup", () => friends.OpenFriendRequestAcceptedPopup(friends.Friends.FirstOrDefault()?.Profile?.UserId ?? 0, isAccepting: false));
+        Add("OpenFriendRequestAcceptedPopup",
+            () => friends.OpenFriendRequestAcceptedPopup(friends.Friends.FirstOrDefault()?.Profile?.UserId ?? 0, isAccepting: false));
         Add("Reset First Seen Flags", friends.ResetFirstSeenFlags);
 
         static void Add(string name, Action action) => DebugMenu.AddButton("Tests/Friends/" + name, action);

@@ -94,9 +94,11 @@ public static class FriendsUtils
         OnButtonPressed = FriendsManager.SendInvite,
     };
 
-    static string GetIncentive(string? reward, bool? isRewarded) => isRewarded != true && GetSyncReward(reward) is { IsDefault: false } some ? TextFormat.ToCurrencyLabel(some) : "";
+    static string GetIncentive(string? reward, bool? isRewarded) =>
+        isRewarded != true && GetSyncReward(reward) is { IsDefault: false } some ? TextFormat.ToCurrencyLabel(some) : "";
 
-    public static LineItem GetSyncReward(string? rewardJson) => string.IsNullOrEmpty(rewardJson) ? default : TransactionUtilities.ToLineItems(rewardJson).FirstOrDefault();
+    public static LineItem GetSyncReward(string? rewardJson) =>
+        string.IsNullOrEmpty(rewardJson) ? default : TransactionUtilities.ToLineItems(rewardJson).FirstOrDefault();
 
     /// Whoever turns out to be somebody else there begins anew as that player.
     public static async void FacebookLogin()

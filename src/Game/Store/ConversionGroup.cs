@@ -38,7 +38,8 @@ public class ConversionGroup : Layout
     string GetNeededText(Transaction transaction)
     {
         var missing = StoreUtils.GetMissingAmount(transaction);
-        if (!missing.IsDiamonds() && !transaction.IsForDiamonds()) missing.c = StoreUtils.GetMissingAmount(new LineItem(Table.Currency, Currency.Diamonds, missing.c)).c;
+        if (!missing.IsDiamonds() && !transaction.IsForDiamonds())
+            missing.c = StoreUtils.GetMissingAmount(new LineItem(Table.Currency, Currency.Diamonds, missing.c)).c;
         string purchase = SafeSet.Format(StringConstants.ToPurchaseThisItem, "punctuation", IsPushingBundle ? "," : ".");
         return $"{StringConstants.YouNeed}  {TextFormat.ToCurrencyLabelBold(missing)}\n{purchase}{(IsPushingBundle ? StringConstants.OrGetItInTheBundle : "")}";
     }

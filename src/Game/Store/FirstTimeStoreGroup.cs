@@ -22,6 +22,7 @@ public class FirstTimeStoreGroup : Layout
         titleFirstLabel?.Text = StringConstants.Ads.FirstWatchAVideoTitle;
         bodyOldRewardLabel?.Text = TextFormat.ToCurrencyLabelWithSizedIcon(video.RewardLineItem, IconSize);
         bodyNewRewardLabel?.Text = TextFormat.ToCurrencyLabelWithSizedIcon(video.FirstWatchRewardLineItem, IconSize);
-        diamondBonusLabel?.Text = string.Format(StringConstants.Ads.FirstWatchBonus, TextFormat.ToEarnedCurrencyLabelWithSizedIcon(video.FirstWatchRewardLineItem - video.RewardLineItem, IconSize));
+        diamondBonusLabel?.Text = string.Format(StringConstants.Ads.FirstWatchBonus,
+            TextFormat.ToEarnedCurrencyLabelWithSizedIcon(video.FirstWatchRewardLineItem - video.RewardLineItem, IconSize));
     }
 }

@@ -37,7 +37,8 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         base.OnCreate();
         this.Listen(UIEvent.OnCurrencyButtonPressed, OnClosePressed, whileEnabled: true);
         this.Listen(UIEvent.OnStoreTransactionPending, () => pendingBlocker.Block(true), whileEnabled: true);
-        this.Listen(UIEvent.OnStoreTransactionFinished, transaction => pendingBlocker.BlockHidden(transaction is Transaction { Success: true }), whileEnabled: true);
+        this.Listen(UIEvent.OnStoreTransactionFinished,
+            transaction => pendingBlocker.BlockHidden(transaction is Transaction { Success: true }), whileEnabled: true);
         this.Listen(StoreEvent.OnBundlePurchased, bought => hasBundle |= bundle is not null && (bought as StoreItemData)?.Id == bundle.Id, whileEnabled: true);
     }
 
@@ -53,7 +54,8 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     }
 
     /// What brings the missing currency itself needs no exchange after it, and nothing is bought twice.
-    public Transaction? GetRootFor(StoreItemData item) => item == bundle ? null : item.Rewards.Exists(StoreUtils.GetMissingAmount(OriginalTransaction).IsSame) ? OriginalTransaction : Transaction;
+    public Transaction? GetRootFor(StoreItemData item) =>
+        item == bundle ? null : item.Rewards.Exists(StoreUtils.GetMissingAmount(OriginalTransaction).IsSame) ? OriginalTransaction : Transaction;
 
     public override void Refresh()
     {
@@ -93,26 +95,32 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         Container.RefreshLayouts();
         nothingHelps.ActiveSelf = !canConvert && Container.Count == 1;
         // Few stand in the middle.
-        (listSize.PreferredWidth, listSize.PreferredHeight) = ((hasOffers ? 3 : Math.Min(3, Container.Count - 1)) * PackWidth + PackWidth / 10, Container.Size + RoomBelow);
+        (listSize.PreferredWidth, listSize.PreferredHeight) = ((hasOffers ? 3 : Math.Min(3, Container.Count - 1)) * PackWidth + PackWidth / 10,
+            Container.Size + RoomBelow);
         listSize.Object.ActiveSelf = !nothingHelps.ActiveSelf && !canConvert;
     }
 
     /// For a price that the player can pay. Whoever wants many things at once isn't looking for one of them.
     StoreItemData? FindBundle() =>
-        GameConstants.Configs.EnableOOCBundles && OriginalTransaction is { Rewards: [var wanted] } && wanted.IsItem() && GlobalData.GameData?.Items.Get(wanted.id) is { } item
-        && item.IsInBundle(out var found, includeDiamondBundles: !item.Costs.Exists(LineItemUtils.IsDiamonds)) && StoreUtils.GetMissingAmount(found).IsDefault ? found : null;
+        GameConstants.Configs.EnableOOCBundles && OriginalTransaction is { Rewards: [var wanted] }
+            && wanted.IsItem() && GlobalData.GameData?.Items.Get(wanted.id) is { } item
+        && item.IsInBundle(out var found, includeDiamondBundles: !item.Costs.Exists(LineItemUtils.IsDiamonds)) && StoreUtils.GetMissingAmount(found).IsDefault
+            ? found
+            : null;
 
     /// When more has waited in it than it costs and is missing. A diamond stands in for a coin.
     StoreButtonSeasonPassData? FindSeasonPass(LineItem missing) =>
         NUFManager.NUFComplete && Engine.Get<SeasonPassManager>()?.RegularSeasonPassData is { IsPaid: false, IsExpired: false } pass
-        && Engine.Get<StoreManager>()?.GetSeasonPassListing(pass) is { } listing && StoreUtils.IsPurchaseable(listing) && StoreUtils.GetMissingAmount(listing).IsDefault
+        && Engine.Get<StoreManager>()?.GetSeasonPassListing(pass) is { } listing
+            && StoreUtils.IsPurchaseable(listing) && StoreUtils.GetMissingAmount(listing).IsDefault
         && missing.c + listing.Costs.Sum(static cost => cost.c) < StoreUtils.GetDiamondsInPass(pass)
             ? new() { SeasonPassData = pass, Transaction = OriginalTransaction }
             : null;
 
     /// Brings it, and can be had and paid.
     static bool Helps(StoreItemData item, LineItem missing) =>
-        item.Rewards.Exists(reward => reward.IsSame(missing) || reward.IsDiamonds()) && !item.Costs.Exists(missing.IsSame) && StoreUtils.IsPurchaseable(item) && StoreUtils.GetMissingAmount(item).IsDefault;
+        item.Rewards.Exists(reward => reward.IsSame(missing) || reward.IsDiamonds()) && !item.Costs.Exists(missing.IsSame)
+            && StoreUtils.IsPurchaseable(item) && StoreUtils.GetMissingAmount(item).IsDefault;
 
     /// Whoever has bought the bundle and looked at everything in it goes on where he was.
     public override void OnUpdate()

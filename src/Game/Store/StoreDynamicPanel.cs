@@ -16,7 +16,8 @@ public class StoreDynamicPanel : Panel
     static readonly Vector2 spacing = new(ButtonHorizontalSpacing, 20.5f), padding = new(ButtonHorizontalPadding, 0);
 
     protected readonly Container Container = null!;
-    readonly Layout titlePrefab = null!, bundleLargePrefab = null!, currencyPrefab = null!, dailyRewardPrefab = null!, loginRewardPrefab = null!, boostPrefab = null!, storeButtonSeedPackBox = null!, adsPrefab = null!;
+    readonly Layout titlePrefab = null!, bundleLargePrefab = null!, currencyPrefab = null!, dailyRewardPrefab = null!,
+        loginRewardPrefab = null!, boostPrefab = null!, storeButtonSeedPackBox = null!, adsPrefab = null!;
 
     // What is there without being listed.
     readonly Layout storeButtonInviteReward = null!, storeButtonEndlessOffer = null!, storeButtonNotifications = null!, seasonPassPrefab = null!;
@@ -97,7 +98,8 @@ public class StoreDynamicPanel : Panel
             Log.LogError($"Context data not found for context {context}", Log.Channel.Release);
             return;
         }
-        if (GetStoreButtonPrefab(context) is not { } template || (context == AdsContext ? StoreUtils.GetAdsItems() : front.Items.FindAll(StoreUtils.IsVisible)) is not { Count: > 0 } items) return;
+        if (GetStoreButtonPrefab(context) is not { } template
+            || (context == AdsContext ? StoreUtils.GetAdsItems() : front.Items.FindAll(StoreUtils.IsVisible)) is not { Count: > 0 } items) return;
         PushWhatWaits();
         Container.PushList(items, template);
     }
@@ -147,7 +149,9 @@ public class StoreDynamicPanel : Panel
         return InColumns(columns, template, name);
     }
 
-    static bool HasInviteReward => Configs.Achievements.ShowInviteAchievementInStore is { Enabled: true, LevelThreshold: var level } && GlobalData.Level >= level && Engine.Get<AchievementsManager>()?.InviteAchievement is not null;
+    static bool HasInviteReward =>
+        Configs.Achievements.ShowInviteAchievementInStore is { Enabled: true, LevelThreshold: var level }
+            && GlobalData.Level >= level && Engine.Get<AchievementsManager>()?.InviteAchievement is not null;
 
     Layout? InColumns(int columns, Layout? template, string name)
     {
@@ -158,5 +162,6 @@ public class StoreDynamicPanel : Panel
 
     // ---- tabs ----
 
-    protected float GetScrollTabTargetPosition(int tab) => SelectorTabs.Values.ElementAtOrDefault(tab) is var entry && Container.IsValidIndex(entry) ? Container.GetRect(entry).Y : 0;
+    protected float GetScrollTabTargetPosition(int tab) =>
+        SelectorTabs.Values.ElementAtOrDefault(tab) is var entry && Container.IsValidIndex(entry) ? Container.GetRect(entry).Y : 0;
 }

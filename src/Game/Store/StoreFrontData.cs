@@ -36,14 +36,16 @@ public sealed class StoreFrontData(string contextName)
 
     /// Once a limit is used up, its fallback is what stands there.
     public static StoreListingSkuDto? GetListing(StoreFrontStoreListingDto entry, IReadOnlyDictionary<string, int>? purchaseCounts) =>
-        entry.StoreListing is { FallbackListing: { } fallback, PurchaseLimitPerCustomer: { } limit } && purchaseCounts?.GetValueOrDefault(entry.Name ?? "", -1) >= limit
+        entry.StoreListing is { FallbackListing: { } fallback, PurchaseLimitPerCustomer: { } limit }
+            && purchaseCounts?.GetValueOrDefault(entry.Name ?? "", -1) >= limit
             ? fallback
             : entry.StoreListing;
 
     /// Where coming back is rewarded, the day's gift is the one of that.
     public void UpdateDailyRewardData()
     {
-        if (!GameConstants.Configs.LoginRewards.UseGiftingTree || GetItemData("Daily_Reward") is not { } gift || Engine.Get<LoginRewardManager>()?.DailyRewardData is not { } daily) return;
+        if (!GameConstants.Configs.LoginRewards.UseGiftingTree || GetItemData("Daily_Reward") is not { } gift
+            || Engine.Get<LoginRewardManager>()?.DailyRewardData is not { } daily) return;
         (gift.PurchaseCount, gift.RefreshTime) = (daily.IsClaimable ? 0 : 1, daily.NextRewardTime);
     }
 

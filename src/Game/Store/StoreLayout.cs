@@ -7,7 +7,8 @@ namespace Hollyrest;
 public static class StoreLayout
 {
     /// What can't be read, or names no such store, leaves the layout that came with the game.
-    public static List<Dictionary<string, object?>> Read(string store) => Read(Configs.StoreMappingContextOrder, store) ?? Read(StoreDisplayDetails.DefaultDisplayDetails, store) ?? [];
+    public static List<Dictionary<string, object?>> Read(string store) =>
+        Read(Configs.StoreMappingContextOrder, store) ?? Read(StoreDisplayDetails.DefaultDisplayDetails, store) ?? [];
 
     static List<Dictionary<string, object?>>? Read(string layouts, string store)
     {

@@ -35,7 +35,10 @@ public partial class StoreManager
     public void UpdateBadges()
     {
         var store = GetCompositeStore();
-        nextChange = store.Items.SelectMany(static item => (long[])[item.EndTime, item.RefreshTime]).Where(static time => time > Time.Now).DefaultIfEmpty(long.MaxValue).Min();
+        nextChange = store.Items
+            .SelectMany(static item => (long[])[item.EndTime, item.RefreshTime])
+            .Where(static time => time > Time.Now).DefaultIfEmpty(long.MaxValue)
+            .Min();
         SetBadgeValues(store);
     }
 
@@ -119,6 +122,7 @@ public partial class StoreManager
     static void ClearOldKeys()
     {
         string? current = StoreUtils.OfferWallSaleKey;
-        LocalStorage.DeleteFlags(ViewedStoreItems, [.. LocalStorage.GetFlags(ViewedStoreItems).Keys.Where(key => key.Contains(StoreUtils.OfferWallSale) && key != current)]);
+        LocalStorage.DeleteFlags(ViewedStoreItems,
+            [.. LocalStorage.GetFlags(ViewedStoreItems).Keys.Where(key => key.Contains(StoreUtils.OfferWallSale) && key != current)]);
     }
 }

@@ -23,7 +23,8 @@ public partial class StoreManager
         }
     }
 
-    void CheckIfTopPopupRequiresCurrencyButton() => RaiseCurrencyButton(this, CanvasManager.Instance?.TopPopup is { } top && currencyButtonRequestingPopups.Contains(top));
+    void CheckIfTopPopupRequiresCurrencyButton() =>
+        RaiseCurrencyButton(this, CanvasManager.Instance?.TopPopup is { } top && currencyButtonRequestingPopups.Contains(top));
 
     /// The source is whoever needs to see the purse, and has to say when that is over. Screens that have none get the one that drops in from above.
     public static void RaiseCurrencyButton(object source, bool raise)

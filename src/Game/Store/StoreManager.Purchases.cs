@@ -34,7 +34,8 @@ public partial class StoreManager
 
     /// Something that the store sells. What couldn't be paid before is the root: it is bought right after.
     /// Whoever lacks money may find some after this has ended, and then has it, too.
-    public async Task<Transaction> BuyStoreItem(StoreItemData listing, Transaction? root = null, Action<Transaction>? onFinished = null, Action<Transaction>? onBoughtLater = null)
+    public async Task<Transaction> BuyStoreItem(StoreItemData listing, Transaction? root = null,
+        Action<Transaction>? onFinished = null, Action<Transaction>? onBoughtLater = null)
     {
         var transaction = TransactionCreator.ToTransaction(listing);
         transaction.RootTransaction = root;

@@ -21,5 +21,6 @@ public partial class StoreManager
         GetSeasonPassListing(pass) is { } listing ? await BuyStoreItem(listing, onBoughtLater: onBoughtLater) : null;
 
     /// For somebody who can't pay, and has diamonds waiting in the pass.
-    public static void StartSeasonPassPurchaseCoroutine(SeasonPassData pass, Transaction? failed) => _ = OOCBundleCoroutines.TrySeasonPassOOCPurchase(pass, failed);
+    public static void StartSeasonPassPurchaseCoroutine(SeasonPassData pass, Transaction? failed) =>
+        _ = OOCBundleCoroutines.TrySeasonPassOOCPurchase(pass, failed);
 }

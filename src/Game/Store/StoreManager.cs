@@ -76,7 +76,8 @@ public partial class StoreManager : Component
 
     public StoreItemData? GetStoreItemData(string? id, string? store = null) => string.IsNullOrEmpty(id) ? null : GetCompositeStore(store).GetItemData(id);
 
-    public bool ExistsInStore(string? store, string? id) => !string.IsNullOrEmpty(store) && GetStoreItemData(id, store) is { } item && StoreUtils.IsVisible(item);
+    public bool ExistsInStore(string? store, string? id) =>
+        !string.IsNullOrEmpty(store) && GetStoreItemData(id, store) is { } item && StoreUtils.IsVisible(item);
 
     // ---- opening ----
 

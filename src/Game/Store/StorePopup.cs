@@ -25,7 +25,8 @@ public class StorePopup : StoreDynamicPanel
         base.OnCreate();
         selector.OnTabPressed += OnTabPressed;
         this.Listen(UIEvent.OnCurrencyButtonPressed, OnClosePressed, whileEnabled: true);
-        this.Listen(UIEvent.OnStoreTransactionPending, () => { if (CanvasManager.Instance?.TopPopup == Object) pendingBlocker.Block(true); }, whileEnabled: true);
+        this.Listen(UIEvent.OnStoreTransactionPending,
+            () => { if (CanvasManager.Instance?.TopPopup == Object) pendingBlocker.Block(true); }, whileEnabled: true);
         this.Listen(UIEvent.OnStoreTransactionFinished, pendingBlocker.DisableScrim, whileEnabled: true);
         // Something has ended, or the server sells something else now.
         this.Listen(UIEvent.RefreshStore, () => isOutdated = true, whileEnabled: true);
@@ -65,7 +66,8 @@ public class StorePopup : StoreDynamicPanel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!isOutdated || storeData is null || pendingBlocker.IsBlocking || Container.Instances.OfType<StoreButton>().Any(static button => button.IsAnimating)) return;
+        if (!isOutdated || storeData is null || pendingBlocker.IsBlocking
+            || Container.Instances.OfType<StoreButton>().Any(static button => button.IsAnimating)) return;
         isOutdated = false;
         storeData = Engine.Get<StoreManager>()?.GetCompositeStore(storeData.Name) ?? storeData;
         Refresh();

@@ -27,12 +27,14 @@ public static partial class StoreUtils
         if (!IsOfferWallSale(item)) return Set(item, StringConstants.Ads.CompleteOffers, StringConstants.Ads.ClaimFreeDiamonds, Images.OfferWallId, OfferWall);
         var banner = Configs.Ads.OfferwallSaleBanner;
         item.SaleLabel = $"{Icons.clock} {TextFormat.ToRemainingTime(banner.GetSaleEnd(Time.Now))}";
-        return Set(item, StringConstants.Ads.CompleteOffersSale, Loc.Get(banner.PercentText, StringConstants.Ads.ClaimFreeDiamondsSale), banner.ImageId, OfferWallSaleKey!);
+        return Set(item, StringConstants.Ads.CompleteOffersSale,
+            Loc.Get(banner.PercentText, StringConstants.Ads.ClaimFreeDiamondsSale), banner.ImageId, OfferWallSaleKey!);
     }
 
     static StoreItemData Set(StoreItemData item, string name, string description, int image, string key)
     {
-        (item.Name, item.DisplayName, item.Description, item.Image, item.SaveKey) = (name, name, description, image.ToString(CultureInfo.InvariantCulture), key);
+        (item.Name, item.DisplayName, item.Description, item.Image, item.SaveKey) =
+            (name, name, description, image.ToString(CultureInfo.InvariantCulture), key);
         return item;
     }
 

@@ -23,7 +23,8 @@ public static partial class StoreUtils
         item?.StoreListing?.OriginalListing is { } original ? GetPriceString(new StoreItemData().Set(original, null), ReferencePriceIconSize) : "";
 
     /// It was dearer once, and says how much one saves.
-    public static bool HasReferencePrice(StoreItemData? item) => item?.StoreListing?.OriginalListing is not null && !string.IsNullOrEmpty(item.ReferencePricePointText);
+    public static bool HasReferencePrice(StoreItemData? item) =>
+        item?.StoreListing?.OriginalListing is not null && !string.IsNullOrEmpty(item.ReferencePricePointText);
 
     public static Color GetColor(StoreItemData item) => StoreValues.SaleColors.GetValueOrDefault(Upper(item.SaleLabel));
 
@@ -36,5 +37,6 @@ public static partial class StoreUtils
     public static string ToFallbackRewardString(StoreItemData item) => TextFormat.ToStoreCurrencyValue(item.FallbackRewards);
 
     /// Everything counted together, as if it were the last of it.
-    public static LineItem CombinedRewards(StoreItemData item) => item.Rewards is [.., var last] ? last with { c = item.Rewards.Sum(static reward => reward.c) } : default;
+    public static LineItem CombinedRewards(StoreItemData item) =>
+        item.Rewards is [.., var last] ? last with { c = item.Rewards.Sum(static reward => reward.c) } : default;
 }

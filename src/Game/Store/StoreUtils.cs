@@ -14,7 +14,8 @@ public static partial class StoreUtils
     public static bool IsLimitLocked(StoreItemData item) => item.IsClaimed;
 
     /// What can be had again later stays in sight meanwhile.
-    public static bool IsVisible(StoreItemData item) => item.Enabled && !(item.IsClaimed && item.RefreshTime == 0) && !IsTimeLocked(item) && !IsLevelLocked(item);
+    public static bool IsVisible(StoreItemData item) =>
+        item.Enabled && !(item.IsClaimed && item.RefreshTime == 0) && !IsTimeLocked(item) && !IsLevelLocked(item);
 
     public static bool IsPurchaseable(StoreItemData? item) => item is { IsClaimed: false } && IsVisible(item);
     public static bool IsFreeAndUnclaimed(StoreItemData? item) => item is { IsFree: true } && IsPurchaseable(item);
@@ -47,10 +48,12 @@ public static partial class StoreUtils
     static int Owned(LineItem item) => GlobalData.UserData?.Inventory?.GetCount(item) ?? 0;
 
     /// Whoever buys diamonds gains nothing by paying with them.
-    public static bool IsForDiamonds(this Transaction? transaction) => transaction is { Rewards.Count: > 0 } && transaction.Rewards.TrueForAll(LineItemUtils.IsDiamonds);
+    public static bool IsForDiamonds(this Transaction? transaction) =>
+        transaction is { Rewards.Count: > 0 } && transaction.Rewards.TrueForAll(LineItemUtils.IsDiamonds);
 
     /// What buying the season pass brings at once.
-    public static long GetDiamondsInPass(SeasonPassData pass) => pass.GetClaimablePaidTrackRewards().Where(LineItemUtils.IsDiamonds).Sum(static reward => reward.c);
+    public static long GetDiamondsInPass(SeasonPassData pass) =>
+        pass.GetClaimablePaidTrackRewards().Where(LineItemUtils.IsDiamonds).Sum(static reward => reward.c);
 
     // ---- the whole store ----
 
@@ -60,7 +63,8 @@ public static partial class StoreUtils
             ? Engine.Get<StoreManager>()?.GetCompositeStore(store.Name) ?? store
             : store;
 
-    public static bool IsFirstPurchaseSale(StoreItemData item) => item.FallbackListing is not null && item.Id.Contains(FirstPurchase, StringComparison.OrdinalIgnoreCase);
+    public static bool IsFirstPurchaseSale(StoreItemData item) =>
+        item.FallbackListing is not null && item.Id.Contains(FirstPurchase, StringComparison.OrdinalIgnoreCase);
     public static bool FallBackHasBeenPurchased(StoreItemData item) => item.FallBackPurchaseCount > 0;
 
     /// Hides what wouldn't bring enough.

@@ -58,7 +58,8 @@ public class OTPManager : Component
         try
         {
             await NetworkUtils.WaitForInternetConnection();
-            if (await GetStatusData() is not { } status || isPurchaseWaiting || CanvasManager.Instance is not { } canvas || canvas.HasOpenPopupOfType<OneTreePlantedPurchasePopup>()) return;
+            if (await GetStatusData() is not { } status || isPurchaseWaiting || CanvasManager.Instance is not { } canvas
+                || canvas.HasOpenPopupOfType<OneTreePlantedPurchasePopup>()) return;
             if (pushPopup) canvas.PushPopup<OneTreePlantedPurchasePopup>(status);
             else
             {
@@ -129,7 +130,8 @@ public class OTPManager : Component
         isPopupOpening = true;
         try
         {
-            if (await GetStatusData(isTapped: true) is { } status) CanvasManager.Instance?.OpenPopup<OneTreePlantedInfoPopup>(status, popup => popup?.Get<OneTreePlantedInfoPopup>()?.Select(tab));
+            if (await GetStatusData(isTapped: true) is { } status)
+                CanvasManager.Instance?.OpenPopup<OneTreePlantedInfoPopup>(status, popup => popup?.Get<OneTreePlantedInfoPopup>()?.Select(tab));
         }
         catch (Exception exception) { Log.LogException(exception); }
         finally { isPopupOpening = false; }

@@ -90,7 +90,8 @@ public class OneTreePlantedPurchasePopup : Panel
     void Thank(OneTreePlantedStatusResponse? planted, OneTreePlantedLocation location)
     {
         OnClosePressed();
-        var moment = new ShareOTPMomentPopup.Data(OTP.RegionMap[$"{location}"], planted?.CommunityCount ?? data?.CommunityCount ?? 0, location == OneTreePlantedLocation.Unselected);
+        var moment = new ShareOTPMomentPopup.Data(OTP.RegionMap[$"{location}"],
+            planted?.CommunityCount ?? data?.CommunityCount ?? 0, location == OneTreePlantedLocation.Unselected);
         CanvasManager.Instance?.OpenPopup<OneTreePlantedConfirmationPopup>(new OneTreePlantedConfirmationPopup.Data(
             [.. (planted?.UsersStatus ?? []).Keys.Where(static id => id != GlobalData.UserId)], Configs.OtpClaimedShare ? moment : null));
         EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);

@@ -27,7 +27,8 @@ public sealed class NUFChallengeProgression
     /// Whoever has made as many gardens elsewhere has learnt enough, too.
     public bool IsCompleted => NUFManager.NUFComplete || ChallengeUtils.EnteredCount >= NUFChallengeCount;
 
-    public bool IsChallengeCompleted(int id) => ChallengeUtils.IsSubmitted(id) || configData.GetChallengeKey(id) is { Length: > 0 } key && NUFManager.GetFlag(FlagOf(key), false);
+    public bool IsChallengeCompleted(int id) =>
+        ChallengeUtils.IsSubmitted(id) || configData.GetChallengeKey(id) is { Length: > 0 } key && NUFManager.GetFlag(FlagOf(key), false);
 
     public void Save(int id)
     {

@@ -19,7 +19,8 @@ public sealed class NUFConfigData
         }
     }
 
-    public static async Task<NUFConfigData> LoadFile(string? path) => string.IsNullOrEmpty(path) ? new() : new NUFConfigData().Set(await LoadConfigPackage(path));
+    public static async Task<NUFConfigData> LoadFile(string? path) =>
+        string.IsNullOrEmpty(path) ? new() : new NUFConfigData().Set(await LoadConfigPackage(path));
 
     public static async Task<string?> LoadConfigPackage(string address) => (await Load(address)).Data as string;
 

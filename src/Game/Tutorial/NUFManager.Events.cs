@@ -162,14 +162,16 @@ public partial class NUFManager
 
     void CheckNUF1ItemSpawned()
     {
-        if (Entered > 0 || GlobalData.DesignData is not { SelectedSpawner: not null, SpawnerIndex: var filled } || nuf1CompletedSpawners.Contains(filled)) return;
+        if (Entered > 0 || GlobalData.DesignData is not { SelectedSpawner: not null, SpawnerIndex: var filled }
+            || nuf1CompletedSpawners.Contains(filled)) return;
         nuf1CompletedSpawners.Add(filled);
         if (nuf1CompletedSpawners.Count <= 3) EventManager.Invoke(NUFEvent.NUF1FirstItemSpawned + nuf1CompletedSpawners.Count - 1);
     }
 
     void CheckNUF1SpawnerSelected()
     {
-        if (Entered > 0 || GlobalData.DesignData is not { SelectedSpawner: not null, SpawnerIndex: var selected } || nuf1CompletedSpawners.Contains(selected)) return;
+        if (Entered > 0 || GlobalData.DesignData is not { SelectedSpawner: not null, SpawnerIndex: var selected }
+            || nuf1CompletedSpawners.Contains(selected)) return;
         if (nuf1CompletedSpawners.Count is 1 or 2) EventManager.Invoke(NUFEvent.NUF1SecondSpawnerSelected + nuf1CompletedSpawners.Count - 1);
     }
 
@@ -177,7 +179,8 @@ public partial class NUFManager
     void CheckRequirementsMissing()
     {
         if (GlobalData.DesignData is not { SceneData: not null, EntryData: not null } design) return;
-        SubmitFailedRuleIndex = RuleUtils.GetRules(design.ChallengeData).FindIndex(rule => !RuleUtils.Evaluate(rule, design.EntryData, out _, checkPreviews: true));
+        SubmitFailedRuleIndex =
+            RuleUtils.GetRules(design.ChallengeData).FindIndex(rule => !RuleUtils.Evaluate(rule, design.EntryData, out _, checkPreviews: true));
         bool isSelecting = design.SelectedSpawner is not null;
         if (SubmitFailedRuleIndex >= 0)
         {

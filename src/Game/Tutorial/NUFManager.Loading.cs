@@ -22,7 +22,8 @@ public partial class NUFManager
         var own = await NUFConfigData.LoadFile(DefaultConfig);
         var overriding = new NUFConfigData().Set(GameConstants.Configs.NufFlowConfigurationFiles);
         challengeProgressionConfig = new NUFProgressionConfigData().Set(GameConstants.Configs.NufChallengesIds);
-        if (!challengeProgressionConfig.IsValid) challengeProgressionConfig = new NUFProgressionConfigData().Set(await NUFConfigData.LoadConfigPackage(DefaultProgression));
+        if (!challengeProgressionConfig.IsValid)
+            challengeProgressionConfig = new NUFProgressionConfigData().Set(await NUFConfigData.LoadConfigPackage(DefaultProgression));
         hoursToResult = LocalStorage.ParseJsonDictionary(GameConstants.Configs.TimeToSendNufResults);
         await LoadChallengeProgressionData(overriding.NufChallengeUnlockProgressionFile, own.NufChallengeUnlockProgressionFile);
 
@@ -49,7 +50,8 @@ public partial class NUFManager
         {
             string text = await NUFConfigData.LoadConfigPackage(address) ?? "";
             text = SafeSet.RemoveMissingNUFChallenges(SafeSet.Format(text, challengeProgressionConfig.NufChallenges!));
-            var found = new NUFChallengeProgression(challengeProgressionConfig, JSONUtils.ProcessToDict<object>(SafeSet.Replace(text, challengeProgressionConfig.ItemCollections!)));
+            var found = new NUFChallengeProgression(challengeProgressionConfig,
+                JSONUtils.ProcessToDict<object>(SafeSet.Replace(text, challengeProgressionConfig.ItemCollections!)));
             if (found.NUFChallengeCount > 0)
             {
                 ChallengeProgression = found;

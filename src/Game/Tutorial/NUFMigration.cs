@@ -19,6 +19,7 @@ public static class NUFMigration
     static void UpdateOriginalChallengeSaves()
     {
         foreach (var (i, id) in originalChallengeIds.Index())
-            if (ChallengeUtils.IsSubmitted(id)) NUFManager.SaveFlag(NUFChallengeProgression.FlagOf(string.Create(CultureInfo.InvariantCulture, $"NUF{i + 1}")), true);
+            if (ChallengeUtils.IsSubmitted(id))
+                NUFManager.SaveFlag(NUFChallengeProgression.FlagOf(string.Create(CultureInfo.InvariantCulture, $"NUF{i + 1}")), true);
     }
 }

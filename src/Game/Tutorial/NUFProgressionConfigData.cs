@@ -26,8 +26,10 @@ public sealed class NUFProgressionConfigData
         var challenges = written.GetDict("NUFChallenges");
         NufChallenges = challenges.ToDictionary(static one => one.Key, static one => Convert.ToString(one.Value, CultureInfo.InvariantCulture) ?? "");
         // A number that isn't written as a text counts as none.
-        Challenges = challenges.ToDictionary(static one => one.Key, static one => one.Value is string text && int.TryParse(text, CultureInfo.InvariantCulture, out int id) ? id : 0);
-        ItemCollections = written.GetDict("ItemCollections").ToDictionary(static one => $"\"{{{one.Key}}}\"", static one => one.Value is System.Collections.IList list ? JSONUtils.ToJsonString(list) : "null");
+        Challenges = challenges.ToDictionary(static one => one.Key,
+            static one => one.Value is string text && int.TryParse(text, CultureInfo.InvariantCulture, out int id) ? id : 0);
+        ItemCollections = written.GetDict("ItemCollections").ToDictionary(static one => $"\"{{{one.Key}}}\"",
+            static one => one.Value is System.Collections.IList list ? JSONUtils.ToJsonString(list) : "null");
         return this;
     }
 

@@ -17,7 +17,8 @@ public sealed class Corolla : Graphic
     static readonly Dictionary<(Color Color, Color Tip, Color Deep), SKImage> drawn = [];
 
     /// Body, tip and foot of the petals.
-    static readonly string[] sorts = ["#9C7FE0 #E4D8FF #5B3FA8", "#F7B43F #FFEFB8 #B86A0E", "#F59A7A #FFE0D0 #B84A30", "#6FBBDD #DDF4FF #2A6E92", "#8CC96B #EAF9D6 #3F7D2C"];
+    static readonly string[] sorts =
+        ["#9C7FE0 #E4D8FF #5B3FA8", "#F7B43F #FFEFB8 #B86A0E", "#F59A7A #FFE0D0 #B84A30", "#6FBBDD #DDF4FF #2A6E92", "#8CC96B #EAF9D6 #3F7D2C"];
 
     Color tip = Color.White, deep = Color.Black;
 

@@ -4,13 +4,15 @@ using System.Text;
 namespace Hollyrest;
 
 /// What somebody without a photo looks like. The same seed always gives the same face.
-public sealed record Gardener(Color Skin, Color Hair, Color Shirt, Color Ground, Gardener.Cuts Cut, Gardener.Hats Hat, Color HatColor, bool HasGlasses, bool HasBeard)
+public sealed record Gardener(Color Skin, Color Hair, Color Shirt, Color Ground, Gardener.Cuts Cut,
+    Gardener.Hats Hat, Color HatColor, bool HasGlasses, bool HasBeard)
 {
     public enum Cuts { Short, Long, Bun, Curls, Bob }
     public enum Hats { None, Straw, Cap, Scarf }
 
     /// Hair has to stand out from the face: on the darker ones only that which comes first does.
-    static readonly string[] skins = ["#F8D9C2", "#F2C3A0", "#E3A67E", "#C98A5E", "#94603F", "#6E4430"], hairs = ["#2B211E", "#33303A", "#BDB6AA", "#4A2E22", "#8A4B2C", "#C46A32", "#E5B25C"];
+    static readonly string[] skins = ["#F8D9C2", "#F2C3A0", "#E3A67E", "#C98A5E", "#94603F", "#6E4430"],
+        hairs = ["#2B211E", "#33303A", "#BDB6AA", "#4A2E22", "#8A4B2C", "#C46A32", "#E5B25C"];
     const int LightSkins = 4, DarkHairs = 3;
 
     static readonly string[] clothes = ["#EE7F95", "#F5B83D", "#5FB3D3", "#5DA84C", "#8A6FD1", "#3F9C8F", "#E8804A"];

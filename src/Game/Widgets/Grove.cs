@@ -7,7 +7,8 @@ namespace Hollyrest;
 public sealed class Grove : Graphic
 {
     /// Of a crown, in parts of the tree's height: where its balls are, from the ground up, and how large.
-    static readonly (float X, float Y, float Radius)[] crown = [(-0.22f, 0.52f, 0.2f), (0.22f, 0.5f, 0.21f), (-0.1f, 0.74f, 0.21f), (0.12f, 0.72f, 0.22f), (0, 0.56f, 0.25f)];
+    static readonly (float X, float Y, float Radius)[] crown =
+        [(-0.22f, 0.52f, 0.2f), (0.22f, 0.5f, 0.21f), (-0.1f, 0.74f, 0.21f), (0.12f, 0.72f, 0.22f), (0, 0.56f, 0.25f)];
 
     float rise = 30, distance = 120, size = 120;
     IReadOnlyList<Color> colors = [Color.Parse("#8FBF77"), Color.Parse("#A5CE8C")];
@@ -40,7 +41,8 @@ public sealed class Grove : Graphic
         canvas.Scale(height, -height);
         canvas.DrawRect(-0.03f, 0, 0.06f, 0.5f, Paints.Fill(Color.Lerp(color, Color.Parse("#7A5B46"), 0.6f)));
         // Light comes from the upper left.
-        using var shader = SKShader.CreateRadialGradient(new(-0.16f, 0.84f), 0.7f, [Color.Lerp(color, Color.White, 0.35f), color, Color.Lerp(color, Color.Black, 0.14f)], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new(-0.16f, 0.84f), 0.7f,
+            [Color.Lerp(color, Color.White, 0.35f), color, Color.Lerp(color, Color.Black, 0.14f)], SKShaderTileMode.Clamp);
         foreach (var (ballX, ballY, radius) in crown) canvas.DrawCircle(ballX, ballY, radius, Paints.Fill(Color, shader));
         canvas.RestoreToCount(saved);
     }

@@ -12,7 +12,8 @@ public sealed class Petal : Graphic
     /// What the picture shows, in petal lengths from the foot.
     static readonly SKRect frame = new(-0.45f, -1.08f, 0.45f, 0.12f);
 
-    static readonly SKPath shape = SKPath.ParseSvgPathData("M0 0C-.09 -.06 -.335 -.4 -.327 -.69C-.32 -.9 -.15 -1.02 0 -.945C.15 -1.02 .32 -.9 .327 -.69C.335 -.4 .09 -.06 0 0Z");
+    static readonly SKPath shape =
+        SKPath.ParseSvgPathData("M0 0C-.09 -.06 -.335 -.4 -.327 -.69C-.32 -.9 -.15 -1.02 0 -.945C.15 -1.02 .32 -.9 .327 -.69C.335 -.4 .09 -.06 0 0Z");
     static readonly SKPath veins = SKPath.ParseSvgPathData("M0 -.1L0 -.8M-.02 -.14C-.06 -.4 -.09 -.6 -.1 -.8M.02 -.14C.06 -.4 .09 -.6 .1 -.8M-.04 -.18C-.13 -.4 -.18 -.56 -.2 -.74M.04 -.18C.13 -.4 .18 -.56 .2 -.74");
 
     /// Where the light comes from, seen on the screen.
@@ -53,9 +54,11 @@ public sealed class Petal : Graphic
     static void DrawLight(SKCanvas canvas, SKPoint to, Color deep)
     {
         SKPoint middle = new(0, -0.62f), lit = new(to.X * 0.42f, middle.Y + to.Y * 0.42f), dark = new(-to.X * 0.42f, middle.Y - to.Y * 0.42f);
-        using var across = SKShader.CreateLinearGradient(lit, dark, [Color.White.WithAlpha(0.42f), Color.White.WithAlpha(0), deep.WithAlpha(0), deep.WithAlpha(0.42f)], [0, 0.42f, 0.55f, 1], SKShaderTileMode.Clamp);
+        using var across = SKShader.CreateLinearGradient(lit, dark,
+            [Color.White.WithAlpha(0.42f), Color.White.WithAlpha(0), deep.WithAlpha(0), deep.WithAlpha(0.42f)], [0, 0.42f, 0.55f, 1], SKShaderTileMode.Clamp);
         canvas.DrawPath(shape, Paints.Fill(Color.White, across));
-        using var gloss = SKShader.CreateRadialGradient(new(to.X * 0.13f, -0.7f + to.Y * 0.13f), 0.3f, [Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var gloss = SKShader.CreateRadialGradient(new(to.X * 0.13f, -0.7f + to.Y * 0.13f), 0.3f,
+            [Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0)], SKShaderTileMode.Clamp);
         canvas.DrawPath(shape, Paints.Fill(Color.White, gloss));
     }
 

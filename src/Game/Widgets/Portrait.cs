@@ -45,16 +45,19 @@ public sealed class Portrait : Graphic
         brush.Fill("M8 104C10 82 28 75 50 75S90 82 92 104Z", Light(shirt, 0.12f), shirt);
         brush.Fill("M42 62H58V76C58 82 42 82 42 76Z", Deep(skin, 0.28f), Deep(skin, 0.1f));
         brush.Fill("M36 77C42 85 58 85 64 77L61 74C56 80 44 80 39 74Z", Light(shirt, 0.5f), Light(shirt, 0.3f));
-        if (hat == Gardener.Hats.Scarf) brush.Fill("M24 50C22 20 78 20 76 50C78 70 70 82 50 84C30 82 22 70 24 50Z", Light(gardener.HatColor, 0.15f), Deep(gardener.HatColor, 0.1f));
+        if (hat == Gardener.Hats.Scarf)
+            brush.Fill("M24 50C22 20 78 20 76 50C78 70 70 82 50 84C30 82 22 70 24 50Z", Light(gardener.HatColor, 0.15f), Deep(gardener.HatColor, 0.1f));
         else
         {
             brush.Oval(28.5f, 52, 4, 5.5f, Deep(skin, 0.08f));
             brush.Oval(71.5f, 52, 4, 5.5f, Deep(skin, 0.18f));
         }
         brush.Fill("M28 47C28 29 38 24 50 24S72 29 72 47C72 63 62 72 50 72S28 63 28 47Z", Light(skin, 0.12f), Deep(skin, 0.1f));
-        if (gardener.HasBeard) brush.Fill("M28 52C30 56 34 58 38 57C44 54 56 54 62 57C66 58 70 56 72 52C72 68 62 76 50 76S28 68 28 52Z", hair, Deep(hair, 0.25f));
+        if (gardener.HasBeard)
+            brush.Fill("M28 52C30 56 34 58 38 57C44 54 56 54 62 57C66 58 70 56 72 52C72 68 62 76 50 76S28 68 28 52Z", hair, Deep(hair, 0.25f));
         DrawFace(brush, skin);
-        if (hat == Gardener.Hats.Scarf) brush.Fill("M27 48C26 26 38 20 50 20S74 26 73 48C70 34 62 29 50 29S30 34 27 48Z", Light(gardener.HatColor, 0.3f), gardener.HatColor);
+        if (hat == Gardener.Hats.Scarf)
+            brush.Fill("M27 48C26 26 38 20 50 20S74 26 73 48C70 34 62 29 50 29S30 34 27 48Z", Light(gardener.HatColor, 0.3f), gardener.HatColor);
         else DrawFringe(brush, cut, hair);
         if (hat == Gardener.Hats.Straw) DrawFlower(brush, 69, 28);
         if (hat == Gardener.Hats.Cap) DrawCap(brush);
@@ -83,7 +86,8 @@ public sealed class Portrait : Graphic
             case Gardener.Cuts.Bob: brush.Fill("M26 36C18 50 19 64 24 72C32 74 36 70 37 64H63C64 70 68 74 76 72C81 64 82 50 74 36Z", light, deep); break;
             case Gardener.Cuts.Bun: brush.Oval(50, 15, 11, 10, light, deep); break;
             case Gardener.Cuts.Curls:
-                foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(25, 44), (75, 44), (22, 56), (78, 56), (27, 66), (73, 66)]) brush.Oval(x, y, 10, 10, light, deep);
+                foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(25, 44), (75, 44), (22, 56), (78, 56), (27, 66), (73, 66)])
+                    brush.Oval(x, y, 10, 10, light, deep);
                 break;
         }
     }
@@ -155,6 +159,7 @@ public sealed class Portrait : Graphic
             Canvas.DrawOval(area, Paints.Fill(bottom is null ? top with { A = top.A * Alpha } : Color.White.WithAlpha(Alpha), shader));
         }
 
-        public void Line(string path, Color color, float width) => Canvas.DrawPath(Find(path), Paints.Line(color with { A = color.A * Alpha }, width, SKStrokeCap.Round));
+        public void Line(string path, Color color, float width) =>
+            Canvas.DrawPath(Find(path), Paints.Line(color with { A = color.A * Alpha }, width, SKStrokeCap.Round));
     }
 }

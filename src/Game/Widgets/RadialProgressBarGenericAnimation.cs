@@ -17,7 +17,8 @@ public class RadialProgressBarGenericAnimation : Component
         return sequence = AnimateProgress(data, bar).Then(onComplete ?? (static () => { }));
     }
 
-    public Sequence AnimateProgress(RadialProgressBarGenericData data, RadialProgressBarGeneric? bar) => data.PreviousAmount == data.ProgressAmount || bar is null
+    public Sequence AnimateProgress(RadialProgressBarGenericData data, RadialProgressBarGeneric? bar) => data.PreviousAmount == data.ProgressAmount
+        || bar is null
         ? new Sequence()
         : new Sequence().Insert(Delay, Tweens.To(() => bar.Fill, amount => bar.Fill = amount, data.ProgressAmount, AnimationLength).With(bar));
 

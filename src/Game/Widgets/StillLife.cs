@@ -10,7 +10,8 @@ public sealed class StillLife
 
     static int made;
 
-    static readonly Hour light = Hour.Noon with { SunAngles = new(-42, 338, 0), SkyLight = new(0.56f, 0.64f, 0.75f), GroundLight = new(0.46f, 0.42f, 0.34f), HazeStart = 1000 };
+    static readonly Hour light =
+        Hour.Noon with { SunAngles = new(-42, 338, 0), SkyLight = new(0.56f, 0.64f, 0.75f), GroundLight = new(0.46f, 0.42f, 0.34f), HazeStart = 1000 };
 
     readonly Sun sun;
 

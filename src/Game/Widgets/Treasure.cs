@@ -18,7 +18,8 @@ public sealed class Treasure : Graphic
 
         public Part(string path, string colors, float line = 0) : this(SKPath.ParseSvgPathData(path), Gradient.Parse(colors), line) { }
 
-        public void Draw(SKCanvas canvas, Color color) => canvas.DrawPath(Path, Line > 0 ? Paints.Line(color, Line, SKStrokeCap.Round, shader) : Paints.Fill(color, shader));
+        public void Draw(SKCanvas canvas, Color color) =>
+            canvas.DrawPath(Path, Line > 0 ? Paints.Line(color, Line, SKStrokeCap.Round, shader) : Paints.Fill(color, shader));
 
         public static Part Disc(float x, float y, float radius, string colors) =>
             new(FormattableString.Invariant($"M{x - radius} {y}a{radius} {radius} 0 1 1 {radius * 2} 0a{radius} {radius} 0 1 1 {-radius * 2} 0Z"), colors);

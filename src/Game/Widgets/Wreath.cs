@@ -14,7 +14,8 @@ public sealed class Wreath : Graphic
     static readonly SKPath leaf = SKPath.ParseSvgPathData("M0 0C.2 -.27 .66 -.25 1 0C.66 .25 .2 .27 0 0Z");
 
     /// Those in the shade first.
-    static readonly (SKPath Leaves, SKPath Veins, Color Color)[] layers = [.. new[] { "#2F7D36", "#3C9140", "#52A843", "#6CBE4B", "#8AD25C" }.Select(static (color, layer) => MakeLeaves(layer, Color.Parse(color)))];
+    static readonly (SKPath Leaves, SKPath Veins, Color Color)[] layers =
+        [.. new[] { "#2F7D36", "#3C9140", "#52A843", "#6CBE4B", "#8AD25C" }.Select(static (color, layer) => MakeLeaves(layer, Color.Parse(color)))];
 
     static readonly SKPath daisy = MakePetals(13, 0.66f, 0.2f, 0.34f), rose = MakePetals(7, 0.62f, 0.4f, 0.38f);
 

@@ -12,7 +12,8 @@ public partial class SpellingTests
 
     /// At which no line breaks
     [Fact]
-    public void French_has_a_narrow_space_before_its_punctuation() => Assert.Empty(from text in All where Bare().IsMatch(Place().Replace(text["frFR"]!, "")) select text.Key);
+    public void French_has_a_narrow_space_before_its_punctuation() =>
+        Assert.Empty(from text in All where Bare().IsMatch(Place().Replace(text["frFR"]!, "")) select text.Key);
 
     [GeneratedRegex(@"(neighb|col|fav|harb|arb|flav|hon)our|\b(grey|cosy|fulfil|jumper)\b", RegexOptions.IgnoreCase)] private static partial Regex British();
 

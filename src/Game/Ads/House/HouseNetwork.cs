@@ -15,7 +15,8 @@ public interface IHouseScene
     Task<bool> Show(string placement, bool isRewarded);
 }
 
-/// The valley's own ad network, where phones have those of others. It sells nothing, tells nobody, and shows scenes alone. What it doesn't know is asked of the others beside it.
+/// The valley's own ad network, where phones have those of others. It sells nothing, tells nobody, and shows scenes alone.
+/// What it doesn't know is asked of the others beside it.
 public sealed class HouseNetwork(Func<Task<IHouseScene?>> prepare, params IReadOnlyList<INativeCode> others) : INativeCode
 {
     const string Bridge = "com.corrowin.sdk.ads.max.MaxBridge", Mediator = "com.aldervane.ads.networks.max.MaxMediator";

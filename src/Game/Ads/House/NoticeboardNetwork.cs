@@ -44,7 +44,8 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
     {
         try
         {
-            if (board?.Show(ConstAdsPlacements.StoreOfferWall, isRewarded: false) is not { } visit) throw new InvalidOperationException("There is no noticeboard.");
+            if (board?.Show(ConstAdsPlacements.StoreOfferWall, isRewarded: false) is not { } visit)
+                throw new InvalidOperationException("There is no noticeboard.");
             Tell("Shown", "");
             await visit;
         }

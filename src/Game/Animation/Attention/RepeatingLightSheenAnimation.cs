@@ -56,7 +56,10 @@ public class RepeatingLightSheenAnimation : Component
 
     public Sequence ControlledRepeatSequence(bool loop)
     {
-        var crossing = new Sequence().Insert(0, CalculateStartAndEndPoints).Insert(0, Tweens.Run(-1f, 1f, SheenDuration, share => Place(share * End))).With(this);
+        var crossing = new Sequence()
+            .Insert(0, CalculateStartAndEndPoints)
+            .Insert(0, Tweens.Run(-1f, 1f, SheenDuration, share => Place(share * End)))
+            .With(this);
         return loop ? crossing.AppendWait(MathF.Max(0, RepeatInterval - SheenDuration)).Repeat() : crossing;
     }
 

@@ -21,7 +21,9 @@ public class ContainerAnimator : Component
     public Sequence? ScrollToVisible(Rect rect, bool favorBottom)
     {
         TweenUtils.SafeKill(moveTween);
-        return ScrollView is { } scroll && !IsVisible(rect, favorBottom, out float position) ? Follow(scroll, () => scroll.Goto(GetScrollPos(scroll, position, 0))) : null;
+        return ScrollView is { } scroll && !IsVisible(rect, favorBottom, out float position)
+            ? Follow(scroll, () => scroll.Goto(GetScrollPos(scroll, position, 0)))
+            : null;
     }
 
     public void SetTo(int index, float offset = 0)

@@ -29,7 +29,8 @@ public static class ContainerUtils
         // ---- entries that move ----
 
         /// Lets an entry grow or shrink along the list, and those behind it make room.
-        public Sequence AnimateRectSize(int index, float size, float duration, Ease? ease = null) => container.Animator.AnimateRectSize(index, size, duration, ease);
+        public Sequence AnimateRectSize(int index, float size, float duration, Ease? ease = null) =>
+            container.Animator.AnimateRectSize(index, size, duration, ease);
 
         public Sequence AnimateRect(int index, Rect toRect, float duration, Ease ease, bool moveOtherRects = true, bool setRect = false) =>
             new Sequence().Append(container.Animator.MoveRect(index, toRect, duration, moveOtherRects, setRect).Ease(ease));

@@ -31,12 +31,14 @@ public class CurrencyButtonAnimation : FlyUpAnimationTarget
 
     public override bool IsAvailable(FlyUpAnimation flyUp) => flyUp.LineItem.id is Currency.Diamonds or Currency.Coins;
 
-    public override Vector3 GetTargetPosition(FlyUpAnimation flyUp) => (flyUp.LineItem.id == Currency.Coins ? coinIconAnimation : diamondIconAnimation).Object.Position;
+    public override Vector3 GetTargetPosition(FlyUpAnimation flyUp) =>
+        (flyUp.LineItem.id == Currency.Coins ? coinIconAnimation : diamondIconAnimation).Object.Position;
 
     public override Sequence TargetSequence(FlyUpAnimation flyUp)
     {
         var sequence = base.TargetSequence(flyUp).Insert(0, static () => EffectsLayerController.Controller?.RaiseContent("CurrencyButton"));
-        return sequence.Insert(sequence.Duration - Ahead, flyUp.LineItem.id == Currency.Coins ? CoinSequence(flyUp.LineItem.c) : DiamondSequence(flyUp.LineItem.c));
+        return sequence.Insert(sequence.Duration - Ahead,
+            flyUp.LineItem.id == Currency.Coins ? CoinSequence(flyUp.LineItem.c) : DiamondSequence(flyUp.LineItem.c));
     }
 
     public Sequence CoinSequence(long increase) => new Sequence()
@@ -52,7 +54,8 @@ public class CurrencyButtonAnimation : FlyUpAnimationTarget
     /// The count alone, also downwards.
     public Sequence CoinNumberSequence(long increase) => Count(ref coinCount, CurrencyButton.CoinCount, increase, value => CurrencyButton.CoinCount = value);
     /// <inheritdoc cref="CoinNumberSequence"/>
-    public Sequence DiamondNumberSequence(long increase) => Count(ref diamondCount, CurrencyButton.DiamondCount, increase, value => CurrencyButton.DiamondCount = value);
+    public Sequence DiamondNumberSequence(long increase) =>
+        Count(ref diamondCount, CurrencyButton.DiamondCount, increase, value => CurrencyButton.DiamondCount = value);
 
     static long ComingOf((Sequence? Sequence, long End) count, long shown) => count.Sequence is { IsActive: true } ? count.End : shown;
 

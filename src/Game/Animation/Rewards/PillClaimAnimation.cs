@@ -51,7 +51,8 @@ public class PillClaimAnimation : Component
         if (shadow is not null) (shadow.EffectColor, shadow.EffectDistance, shadow.Softness) = (color, distance, softness);
     }
 
-    public Sequence FullSequence() => new Sequence().Append(Clear).Append(AnimateCheckmarkInSequence()).AppendWait(CheckSeconds).Append(AnimateCheckmarkOutSequence());
+    public Sequence FullSequence() =>
+        new Sequence().Append(Clear).Append(AnimateCheckmarkInSequence()).AppendWait(CheckSeconds).Append(AnimateCheckmarkOutSequence());
 
     public Sequence AnimateCheckmarkInSequence() => new Sequence().Append(FirstSequence()).Append(SecondSequence()).Append(ThirdSequence());
     public Sequence AnimateCheckmarkOutSequence() => FourthSequence();

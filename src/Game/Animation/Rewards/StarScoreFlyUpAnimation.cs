@@ -40,7 +40,8 @@ public class StarScoreFlyUpAnimation : Component
     {
         var all = new Sequence().With(this);
         var canvas = CanvasManager.Instance;
-        if (canvas?.FindUITarget(Source, showError: true)?.Object.Get<ResultsStarsBar>() is not { Stars: var stars } || canvas.FindUITarget(Destination, showError: true) is not { } icon) return all;
+        if (canvas?.FindUITarget(Source, showError: true)?.Object.Get<ResultsStarsBar>() is not { Stars: var stars }
+            || canvas.FindUITarget(Destination, showError: true) is not { } icon) return all;
         var cluster = GetNewCluster(stars.Count);
         var growths = cluster.Select(_ => float.Lerp(MinGrowthScale, MaxGrowthScale, Random.Shared.NextSingle())).Order().ToList();
         for (int i = 0; i < stars.Count; i++)
@@ -63,7 +64,8 @@ public class StarScoreFlyUpAnimation : Component
             .Insert(0, () => (copy.Position, copy.ActiveSelf) = (from.Position, true))
             .Insert(leave, copy.MoveAlong([At(middle.X, ClusterHeight, ClusterWidth), exit, exit], FirstDuration).Ease(Ease.OutCubic))
             .Insert(leave, copy.ScaleTo(growth, FirstDuration))
-            .Insert(leave + FirstDuration, copy.MoveAlong([to, At(to.X, ControlHeight, ControlClusterWidth), At(to.X, EntryHeight, 0)], second).Ease(Ease.InCubic))
+            .Insert(leave + FirstDuration,
+                copy.MoveAlong([to, At(to.X, ControlHeight, ControlClusterWidth), At(to.X, EntryHeight, 0)], second).Ease(Ease.InCubic))
             .Insert(leave + FirstDuration, copy.ScaleTo(FinalScale, second).Ease(Ease.InCubic))
             .Append(copy.Destroy)
             .OnKill(copy.Destroy);

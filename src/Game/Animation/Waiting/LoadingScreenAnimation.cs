@@ -50,7 +50,8 @@ public class LoadingScreenAnimation : Component
 
     public void StopAnimation()
     {
-        foreach (var toggle in new ToggleAnimation[] { imageEmptyTransformToggle, imageCompleteTransformToggle, imageCompleteAlphaToggle }) TweenUtils.SafeKill(toggle.Sequence);
+        foreach (var toggle in new ToggleAnimation[] { imageEmptyTransformToggle, imageCompleteTransformToggle, imageCompleteAlphaToggle })
+            TweenUtils.SafeKill(toggle.Sequence);
     }
 
     static void Play(ToggleAnimation toggle, Ease ease)
@@ -62,6 +63,7 @@ public class LoadingScreenAnimation : Component
     /// Squares as high as the screen.
     void SetSizes()
     {
-        foreach (var square in new[] { imageEmpty, imageComplete, imageStartPosition, imageEndPosition }) square.Size = new Vector2(loadingScreen.Rectangle.Height);
+        foreach (var square in new[] { imageEmpty, imageComplete, imageStartPosition, imageEndPosition })
+            square.Size = new Vector2(loadingScreen.Rectangle.Height);
     }
 }

@@ -30,7 +30,8 @@ public class DesignHighlightsLayout : Component
         container.ChildLayout = new ListLayout(spacing: new(0, 24), padding: new(32, 0));
         if (buttonIndex > 0) container.RemoveAt(buttonIndex);
         else container.Push(IsMe ? StringConstants.Profile.YourDesignHighlightsTitle : StringConstants.Profile.DesignHighlightsTitle, highlightsHeader);
-        foreach (var item in items.Skip(currentIndex).Take(LoadMoreIncrement)) container.Push(item, currentIndex++ % 2 == 0 ? highlightsItemLayout : highlightsItemLayoutFlipped);
+        foreach (var item in items.Skip(currentIndex).Take(LoadMoreIncrement))
+            container.Push(item, currentIndex++ % 2 == 0 ? highlightsItemLayout : highlightsItemLayoutFlipped);
         if (currentIndex < items.Count)
         {
             buttonIndex = container.Count;

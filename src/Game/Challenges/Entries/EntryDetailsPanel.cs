@@ -37,7 +37,9 @@ public class EntryDetailsPanel : Panel<EntryResultData>
         titleLabel.Text = challenge?.Name ?? "";
         bool isSeries = ChallengeUtils.IsSeries(challenge, out var series, out _);
         seriesLabel.SetActive(isSeries);
-        if (isSeries) seriesLabel.Text = SafeSet.Format(StringConstants.Series.SeriesDesignDisplayName, "name", series!.Name, "number", $"{series.Challenges.IndexOf(challenge!.Id) + 1}");
+        if (isSeries)
+            seriesLabel.Text = SafeSet.Format(StringConstants.Series.SeriesDesignDisplayName, "name",
+                series!.Name, "number", $"{series.Challenges.IndexOf(challenge!.Id) + 1}");
         climateIcon.Text = TextFormat.GetClimateIcon(challenge?.Climate);
     }
 
@@ -75,7 +77,8 @@ public class EntryDetailsPanel : Panel<EntryResultData>
     /// What a climate means for a garden.
     public void OnClimateButtonPressed()
     {
-        if (GlobalData.GameData?.Challenges[Shown?.EventId ?? 0] is { } challenge) warningLayout.SetData(ClimateUtils.GetClimateTooltip(ClimateUtils.GetClimateId(challenge.Climate)));
+        if (GlobalData.GameData?.Challenges[Shown?.EventId ?? 0] is { } challenge)
+            warningLayout.SetData(ClimateUtils.GetClimateTooltip(ClimateUtils.GetClimateId(challenge.Climate)));
     }
 
     public override void Clear()

@@ -1,6 +1,7 @@
 namespace Hollyrest;
 
-/// A challenge as a card of the feed: the garden, the theme, and how long there is time. A tap unfolds what it asks for and what it pays; the next one leads into the garden.
+/// A challenge as a card of the feed: the garden, the theme, and how long there is time. A tap unfolds what it asks for and what it pays;
+/// the next one leads into the garden.
 public class ChallengeLayout : Layout
 {
     const int MostAttempts = 4;

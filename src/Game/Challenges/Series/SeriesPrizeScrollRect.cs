@@ -1,6 +1,7 @@
 namespace Hollyrest;
 
-/// A strip that passes by without end, until a finger holds it. It has its entries several times, each time with one more behind them that parts them from the next.
+/// A strip that passes by without end, until a finger holds it.
+/// It has its entries several times, each time with one more behind them that parts them from the next.
 public class SeriesPrizeScrollRect : Layout
 {
     readonly ScrollView contentScrollRect = null!;
@@ -14,7 +15,8 @@ public class SeriesPrizeScrollRect : Layout
     public bool StartScrollToTheRight { get; set; } = true;
 
     /// The length after which the strip repeats.
-    public float OffsetScrollSize => contentContainer.IsValidIndex(itemCount) && contentContainer.GetRect(itemCount) is var last ? last.Position.X + last.Size.X : 0;
+    public float OffsetScrollSize =>
+        contentContainer.IsValidIndex(itemCount) && contentContainer.GetRect(itemCount) is var last ? last.Position.X + last.Size.X : 0;
     public float StartingRectPosition => -OffsetScrollSize;
     public float LeftScrollingLimit => -OffsetScrollSize;
     public float RightScrollingLimit => -2 * OffsetScrollSize;

@@ -7,7 +7,8 @@ public class VoteBannerPopup : Panel
 
     static readonly Func<string>[] messages =
     [
-        static () => StringConstants.VotingBannerMessages.EarnCoinsAndDiamonds, static () => StringConstants.VotingBannerMessages.LetsVote, static () => StringConstants.VotingBannerMessages.ChooseYourFavourite,
+        static () =>
+            StringConstants.VotingBannerMessages.EarnCoinsAndDiamonds, static () => StringConstants.VotingBannerMessages.LetsVote, static () => StringConstants.VotingBannerMessages.ChooseYourFavourite,
     ];
 
     static int shown;
@@ -18,7 +19,8 @@ public class VoteBannerPopup : Panel
     /// Null while there is no such tab.
     public static VoteBannerPopup? Show()
     {
-        if (CanvasManager.Instance is not { } canvas || canvas.FindUITarget(Tab) is not { } tab || CreateUtils.Create<VoteBannerPopup>(canvas.Layers.ScreensOverlay.Object, nameof(VoteBannerPopup)) is not { } banner) return null;
+        if (CanvasManager.Instance is not { } canvas || canvas.FindUITarget(Tab) is not { } tab
+            || CreateUtils.Create<VoteBannerPopup>(canvas.Layers.ScreensOverlay.Object, nameof(VoteBannerPopup)) is not { } banner) return null;
         banner.SetData(messages[shown++ % messages.Length]());
         banner.bubble.PointAt(tab, ScreenFrame.IsOnRail(tab.Object));
         banner.Sequence = AnimUtils.GetOpenTween(banner.bubble.Object).With(banner);

@@ -151,7 +151,8 @@ public class VoteManager : Component
     /// Reminds those who design a lot and never vote.
     void ShowVotingBanner()
     {
-        if (!GameConstants.Configs.VotingBannerEnabled || !IsVotingUnlocked || IsRewardCapHit || ChallengeUtils.EnteredCount < EntriesBeforeBanner || submissionsSinceVoted < GameConstants.Configs.ChallengeSubmissionsSinceLastVoted) return;
+        if (!GameConstants.Configs.VotingBannerEnabled || !IsVotingUnlocked || IsRewardCapHit || ChallengeUtils.EnteredCount < EntriesBeforeBanner
+            || submissionsSinceVoted < GameConstants.Configs.ChallengeSubmissionsSinceLastVoted) return;
         submissionsSinceVoted = 0;
         if (banner.Exists() || CanvasManager.Instance is not { PopupCount: 0 } canvas || !canvas.IsTopScreen<ChallengeFeedScreen>()) return;
         banner = VoteBannerPopup.Show();
@@ -161,7 +162,8 @@ public class VoteManager : Component
 
     /// Challenges in which the player took part and has judged nobody yet.
     public int GetEnteredChallengeCount() =>
-        ChallengeUtils.GetVoting().Select(static challenge => challenge.Id).Distinct().Count(id => ChallengeUtils.IsSubmitted(id) && !VotedEntries.Contains(id));
+        ChallengeUtils.GetVoting()
+            .Select(static challenge => challenge.Id).Distinct().Count(id => ChallengeUtils.IsSubmitted(id) && !VotedEntries.Contains(id));
 
     /// Those that are over are dropped.
     public void SaveVotedEntries()

@@ -42,7 +42,8 @@ public class VotePreScreen : Panel
             climateLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false).Label;
         }
         SetEnteredTag(manager, first.EventId);
-        rewardLabel.Text = manager.IsRewardCapHit ? StringConstants.Voting.VotingEarnedMaxVotingRewards : $"{StringConstants.Voting.NextVotingRewards} {TextFormat.ToCurrencyLabelBold(GetVotingReward(manager))}";
+        rewardLabel.Text = manager.IsRewardCapHit ? StringConstants.Voting.VotingEarnedMaxVotingRewards
+            : $"{StringConstants.Voting.NextVotingRewards} {TextFormat.ToCurrencyLabelBold(GetVotingReward(manager))}";
     }
 
     /// Of the player's challenges: whether this is one, and how many there are in which he hasn't judged anybody yet. One alone needs no number.
@@ -58,7 +59,8 @@ public class VotePreScreen : Panel
     static LineItem GetVotingReward(VoteManager manager) => manager.Rewards is [var reward, ..] ? reward : GetRewardFallbackFromConfig();
 
     static LineItem GetRewardFallbackFromConfig() =>
-        (JSONUtils.ProcessToDict<object>(GameConstants.Configs.VotingRewards) ?? []).Select(static one => new LineItem(one.Key, Convert.ToInt64(one.Value))).FirstOrDefault();
+        (JSONUtils.ProcessToDict<object>(GameConstants.Configs.VotingRewards) ?? [])
+            .Select(static one => new LineItem(one.Key, Convert.ToInt64(one.Value))).FirstOrDefault();
 
     public void OnStartVotingPressed()
     {

@@ -77,8 +77,10 @@ public class VoteScreen : Panel
     {
         bool isWide = Rectangle.Width > Rectangle.Height;
         var gap = isWide ? new Vector2(Gap, 0) : new Vector2(0, Gap);
-        foreach (var half in (Rectangle[])[upperGround.Rectangle, upper.Rectangle]) Place(half, isWide ? Vector2.Zero : new(0, 0.5f), isWide ? new(0.5f, 1) : Vector2.One, new(-0.5f, 0.5f));
-        foreach (var half in (Rectangle[])[lowerGround.Rectangle, lower.Rectangle]) Place(half, isWide ? new(0.5f, 0) : Vector2.Zero, isWide ? Vector2.One : new(1, 0.5f), new(0.5f, -0.5f));
+        foreach (var half in (Rectangle[])[upperGround.Rectangle, upper.Rectangle])
+            Place(half, isWide ? Vector2.Zero : new(0, 0.5f), isWide ? new(0.5f, 1) : Vector2.One, new(-0.5f, 0.5f));
+        foreach (var half in (Rectangle[])[lowerGround.Rectangle, lower.Rectangle])
+            Place(half, isWide ? new(0.5f, 0) : Vector2.Zero, isWide ? Vector2.One : new(1, 0.5f), new(0.5f, -0.5f));
 
         void Place(Rectangle half, Vector2 from, Vector2 to, Vector2 away) =>
             (half.AnchorMin, half.AnchorMax, half.SizeDelta, half.AnchoredPosition) = (from, to, -gap, gap * away);
@@ -181,7 +183,8 @@ public class VoteScreen : Panel
     {
         if (!IsSpamming) return;
         lastPlace = Nowhere;
-        CanvasManager.Instance?.Message(StringConstants.Voting.VotingMattersPopupTitle, StringConstants.Voting.VotingMattersPopupBody, StringConstants.Continue);
+        CanvasManager.Instance?.Message(StringConstants.Voting.VotingMattersPopupTitle,
+            StringConstants.Voting.VotingMattersPopupBody, StringConstants.Continue);
     }
 
     public override void OnClosePressed()

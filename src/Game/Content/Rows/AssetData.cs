@@ -28,5 +28,6 @@ public sealed class AudioCollectionData : IFromSql
     public string Name { get; private set; } = "";
     public List<int> Ids { get; private set; } = [];
 
-    public void FromSQL(SqliteDataReader reader) => (Id, Name, Ids) = (reader.GetInt32(0), reader.GetText(1), JSONUtils.ToSmallIntList(reader.GetText("audios_ref")));
+    public void FromSQL(SqliteDataReader reader) =>
+        (Id, Name, Ids) = (reader.GetInt32(0), reader.GetText(1), JSONUtils.ToSmallIntList(reader.GetText("audios_ref")));
 }

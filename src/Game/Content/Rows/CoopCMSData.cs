@@ -26,7 +26,8 @@ public sealed class CoopCMSData : CMSData
     public int SlideDownImage { get; private set; }
 
     public List<LineItem> GrandPrize => field ??= JSONUtils.ToSmallObjectList<LineItem>(grandPrize);
-    public List<List<Color>> TeamColors => field ??= [.. JSONUtils.ToNestedSmallObjectList<string>(teamColors).Select(static team => team.ConvertAll(static color => Cells.ToColor(color)))];
+    public List<List<Color>> TeamColors =>
+        field ??= [.. JSONUtils.ToNestedSmallObjectList<string>(teamColors).Select(static team => team.ConvertAll(static color => Cells.ToColor(color)))];
 
     /// From one colour to the other.
     public List<Color> FeedButtonColors => field ??= [.. feedButtonColors.Select(Cells.ToColor)];

@@ -9,5 +9,6 @@ public sealed class InMemoryItemData : IFromSql
     public int NurtureUnlockedCount { get; private set; }
     public int NurtureRarityId { get; private set; }
 
-    public void FromSQL(SqliteDataReader reader) => (Id, NurtureUnlockedCount, NurtureRarityId) = (reader.GetInt("id"), reader.GetInt("nurtureUnlockedCount"), reader.GetInt("nurtureRarityId"));
+    public void FromSQL(SqliteDataReader reader) =>
+        (Id, NurtureUnlockedCount, NurtureRarityId) = (reader.GetInt("id"), reader.GetInt("nurtureUnlockedCount"), reader.GetInt("nurtureRarityId"));
 }

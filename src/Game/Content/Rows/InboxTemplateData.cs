@@ -11,7 +11,8 @@ public sealed class InboxTemplateData : CMSData
         .. sharedColumns, "headline", "title", "productId", "body", "bodyImgUrl", "body_img_id", "linkText", "linkDestination", "type", "rewards", "layout", "showBuyCta",
     ];
 
-    static readonly Dictionary<string, string> icons = new() { ["General"] = "\uE005", ["Challenge Results"] = "\uE003", ["Sale"] = "\uE002", ["Gift"] = "\uE00C" };
+    static readonly Dictionary<string, string> icons =
+        new() { ["General"] = "\uE005", ["Challenge Results"] = "\uE003", ["Sale"] = "\uE002", ["Gift"] = "\uE00C" };
 
     public string? Headline { get; internal set; }
     public string? Title { get; internal set; }

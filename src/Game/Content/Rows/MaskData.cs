@@ -15,7 +15,8 @@ public class MaskData : CMSData
 
     public long FilterMask => Mask | Children;
 
-    protected override void Read(SqliteDataReader row) => (Mask, Children, Categories) = (row.GetInt64(Shared), row.GetInt64(Shared + 1), row.GetInt64(Shared + 2));
+    protected override void Read(SqliteDataReader row) =>
+        (Mask, Children, Categories) = (row.GetInt64(Shared), row.GetInt64(Shared + 1), row.GetInt64(Shared + 2));
 }
 
 /// Where a garden lies, and what grows there. The name in the content's own language is the climate's key.

@@ -16,7 +16,8 @@ public static class Loc
     public static string? GetFormatString(string key, string? fallback = null) => Manager is { } manager ? manager.GetFormatString(key, fallback) : fallback;
 
     /// As it came with the game, whatever the content says.
-    public static string GetLocal(string key) => Manager is not { } manager ? Missing(Missing(key)) : manager.TryGetOfflineString(key, out var text) ? text : Missing(key);
+    public static string GetLocal(string key) =>
+        Manager is not { } manager ? Missing(Missing(key)) : manager.TryGetOfflineString(key, out var text) ? text : Missing(key);
 
     public static bool IsOnLatinLanguage() => Manager?.LanguageSettings.IsOnLatinLanguage ?? false;
     public static bool UsesTimeSuffix() => Manager?.LanguageSettings.UsesTimeSuffix ?? false;

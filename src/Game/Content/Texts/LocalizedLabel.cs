@@ -1,6 +1,7 @@
 namespace Hollyrest;
 
-/// Shows the text for a key, and lets what lies around the label follow its length. Unless code has set a key, it is what the template wrote as the label's text.
+/// Shows the text for a key, and lets what lies around the label follow its length.
+/// Unless code has set a key, it is what the template wrote as the label's text.
 public class LocalizedLabel : Component
 {
     readonly Label? label;

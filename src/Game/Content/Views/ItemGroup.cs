@@ -60,7 +60,8 @@ public class ItemGroup : Layout
     public void SetCostSaturation()
     {
         if (itemData is null || cost is null) return;
-        bool isGone = itemData.IsExpiredAndNotFuture() && !itemData.IsUnlockedWithNurture() && !(itemData.IsRezozoReveExclusive() && itemData.IsFromCurrentRezozoReve());
+        bool isGone = itemData.IsExpiredAndNotFuture() && !itemData.IsUnlockedWithNurture()
+            && !(itemData.IsRezozoReveExclusive() && itemData.IsFromCurrentRezozoReve());
         cost.Color = isGone ? Colors.DisabledGrey : Colors.TextDefaultDarkBlue;
         if (isGone) cost.Text = TextFormat.AddTintToInlineSprites(cost.Text, FadedSprite);
     }

@@ -16,7 +16,8 @@ public class ItemMysteryOverlay : Layout
 
     ItemData? data;
 
-    public bool IsMystery => Configs.Nurture.CollectionEnabled && data is { IsNurturable: true } && !data.IsNurtureUncommonOrBelow() && !data.IsUnlockedWithNurture();
+    public bool IsMystery =>
+        Configs.Nurture.CollectionEnabled && data is { IsNurturable: true } && !data.IsNurtureUncommonOrBelow() && !data.IsUnlockedWithNurture();
 
     public override void SetData(object? data)
     {

@@ -31,12 +31,14 @@ public class ItemTag : Layout
     /// The first that fits. What belongs to an event of today comes before what belonged to one that is over.
     static (string? Text, Color Color, bool Shines) Choose(ItemData item)
     {
-        if (item.IsInBundle(out _, includeDiamondBundles: !Configs.ExcludeBuyAllBundlesInChallengeShop)) return (StringConstants.ItemTags.BundleItem, Colors.LumbrelYellow, false);
+        if (item.IsInBundle(out _, includeDiamondBundles: !Configs.ExcludeBuyAllBundlesInChallengeShop))
+            return (StringConstants.ItemTags.BundleItem, Colors.LumbrelYellow, false);
         bool isOffered = item.IsFromActiveEndlessOffer(), isCoop = item.IsFromCurrentCoop(), isPass = item.IsFromCurrentRezozoReve();
         if (item.IsEndlessOfferExclusive() && isOffered) return Exclusive(true);
         if (item.IsCoopExclusive() && isCoop) return Exclusive(true);
         if (item.IsRezozoReveExclusive() && isPass)
-            return item.IsFromCurrentNewUserRezozoReve() ? (StringConstants.ItemTags.WelcomePassItem, Colors.SeasonPassBlue, false) : (StringConstants.ItemTags.RezozoReve, Colors.SeasonPassGold, false);
+            return item.IsFromCurrentNewUserRezozoReve() ? (StringConstants.ItemTags.WelcomePassItem, Colors.SeasonPassBlue, false)
+                : (StringConstants.ItemTags.RezozoReve, Colors.SeasonPassGold, false);
         if (item.IsEndlessOfferExclusive()) return Exclusive(isOffered);
         if (item.IsCoopExclusive()) return Exclusive(isCoop);
         if (item.IsRezozoReveExclusive()) return (StringConstants.ItemTags.RezozoReve, Colors.DisabledGrey, false);
@@ -46,5 +48,6 @@ public class ItemTag : Layout
         return item.IsNew() ? (StringConstants.ItemTags.New, Colors.BadgeBlue, false) : default;
     }
 
-    static (string, Color, bool) Exclusive(bool isActive) => (StringConstants.ItemTags.Exclusive, isActive ? Colors.ExclusiveGold : Colors.DisabledGrey, isActive);
+    static (string, Color, bool) Exclusive(bool isActive) =>
+        (StringConstants.ItemTags.Exclusive, isActive ? Colors.ExclusiveGold : Colors.DisabledGrey, isActive);
 }

@@ -18,7 +18,9 @@ public class DesignViewCoopAnimator : Layout
     IEnumerable<SpawnerIcon> Icons => View.Icons.Take(design?.SceneData.Spawners.Count ?? 0);
 
     /// Whoever is about to learn of the event by a new level hears of it then.
-    bool IsEnabled => design is not null && Engine.Get<CoopManager>() is { IsEventLive: true } && !(GlobalData.Level == CoopManager.MinLevel && Engine.Get<UserLevelManager>()?.CanLevelUp == true);
+    bool IsEnabled =>
+        design is not null && Engine.Get<CoopManager>() is { IsEventLive: true }
+            && !(GlobalData.Level == CoopManager.MinLevel && Engine.Get<UserLevelManager>()?.CanLevelUp == true);
 
     public bool IsCounting => sideCoopCounter.Object.ActiveSelf;
 

@@ -28,7 +28,9 @@ public class CoopButtonAnimation : FlyUpAnimationTarget
     Sequence Count(int added)
     {
         long before = Button.TokenCount;
-        var counting = new Sequence().Insert(0, currencyLayout.ScaleTo(Popped, PopSeconds / 2)).Insert(PopSeconds / 2, currencyLayout.ScaleTo(1, PopSeconds).Ease(Ease.OutBack));
+        var counting = new Sequence()
+            .Insert(0, currencyLayout.ScaleTo(Popped, PopSeconds / 2))
+            .Insert(PopSeconds / 2, currencyLayout.ScaleTo(1, PopSeconds).Ease(Ease.OutBack));
         for (int i = 0; i < added; i++)
         {
             long count = before + i + 1;

@@ -107,7 +107,8 @@ public class CoopInviteListController : Component
     }
 
     bool IsListed(CoopInviteUserDto user) =>
-        user is { Status: not (CoopTeamUserStatus.Accepted or CoopTeamUserStatus.Declined), Type: not CoopTeamUserType.ClubMember, Profile: { } profile } && coop?.HasPartner(profile.Id) != true;
+        user is { Status: not (CoopTeamUserStatus.Accepted or CoopTeamUserStatus.Declined), Type: not CoopTeamUserType.ClubMember, Profile: { } profile }
+            && coop?.HasPartner(profile.Id) != true;
 
     void PushTitle(string title) => container.Push(new SectionTitleLayout.Data(title, SectionSize), titleLayout);
 

@@ -13,5 +13,7 @@ public class CoopInviteNewUserLayout : Layout
         button.Interactable = GlobalData.CoopData?.IsEnded == false;
     }
 
-    public void OnPressed() => Engine.Get<InviteManager>()?.Invite("coop", format: new Dictionary<string, string?> { ["coopGoal"] = GlobalData.CoopData?.CMSData?.GoalName ?? "bouquet" });
+    public void OnPressed() =>
+        Engine.Get<InviteManager>()?.Invite("coop",
+            format: new Dictionary<string, string?> { ["coopGoal"] = GlobalData.CoopData?.CMSData?.GoalName ?? "bouquet" });
 }

@@ -7,7 +7,8 @@ namespace Hollyrest;
 public class CoopInviteUserLayout : Layout
 {
     /// What has happened meanwhile, perhaps on another device, and can't be tried again.
-    static readonly int[] tooLate = [VerrowErrors.Coop.UserIsUnavailable.Code, VerrowErrors.Coop.NoAvailableTrack.Code, VerrowErrors.Coop.TeamAlreadyExists.Code];
+    static readonly int[] tooLate =
+        [VerrowErrors.Coop.UserIsUnavailable.Code, VerrowErrors.Coop.NoAvailableTrack.Code, VerrowErrors.Coop.TeamAlreadyExists.Code];
 
     readonly UserProfileGroup profileGroup = null!;
     readonly Label descriptionLabel = null!, buttonLabel = null!;
@@ -43,8 +44,10 @@ public class CoopInviteUserLayout : Layout
         descriptionLabel.Text = hasFailed ? StringConstants.Coop.InvitationFailed
             : user.Status == CoopTeamUserStatus.Unavailable ? StringConstants.Coop.InvitationDescriptionUnavailable
             : user is { Type: not CoopTeamUserType.Pending, Status: CoopTeamUserStatus.Pending } ? StringConstants.Coop.InvitationDescriptionPending
-            : SafeSet.Format(Loc.Get(user.DescriptionKey ?? ""), user.DynamicContent?.ToDictionary(static one => one.Key, static one => (string?)one.Value) ?? []) ?? "";
-        bool isAsking = user.Type == CoopTeamUserType.Pending, isOpen = user.Status == CoopTeamUserStatus.Unknown || isAsking && user.Status == CoopTeamUserStatus.Pending;
+            : SafeSet.Format(Loc.Get(user.DescriptionKey ?? ""),
+                user.DynamicContent?.ToDictionary(static one => one.Key, static one => (string?)one.Value) ?? []) ?? "";
+        bool isAsking = user.Type == CoopTeamUserType.Pending, isOpen = user.Status == CoopTeamUserStatus.Unknown
+            || isAsking && user.Status == CoopTeamUserStatus.Pending;
         buttonLabel.Text = isAsking ? user.Status == CoopTeamUserStatus.Accepted ? GameConstants.Icons.checkmark : StringConstants.Coop.Accept : isOpen ? StringConstants.Coop.PartnerUp : StringConstants.Coop.Sent;
         buttonGround.Gradient = Gradient.Parse(isAsking ? "#EF8197 #D95070" : "#62B34E #3F8E30");
         button.Interactable = isOpen && GlobalData.CoopData?.IsEnded == false;
@@ -61,7 +64,8 @@ public class CoopInviteUserLayout : Layout
         hasFailed = false;
         SetDirty();
         EventManager.Invoke(AudioEvent.OnConfirm);
-        EventManager.Invoke(isAsking ? AnalyticsEvent.OnCoopAcceptInvitation : AnalyticsEvent.OnCoopInvitePartner, (GlobalData.CoopData, id, source, listPlacement));
+        EventManager.Invoke(isAsking ? AnalyticsEvent.OnCoopAcceptInvitation : AnalyticsEvent.OnCoopInvitePartner,
+            (GlobalData.CoopData, id, source, listPlacement));
         if (isAsking)
         {
             if (!await manager.AcceptInvitation(id)) Fail(pressed, before);

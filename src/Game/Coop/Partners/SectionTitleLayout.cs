@@ -20,5 +20,6 @@ public class SectionTitleLayout : Layout
         (label.Text, label.MaxSize) = (title.Text, title.FontSize);
     }
 
-    public override Vector2 GetSize(Vector2 container, object? data) => data is Data title ? base.GetSize(container, data) with { Y = title.FontSize * Around } : base.GetSize(container, data);
+    public override Vector2 GetSize(Vector2 container, object? data) =>
+        data is Data title ? base.GetSize(container, data) with { Y = title.FontSize * Around } : base.GetSize(container, data);
 }

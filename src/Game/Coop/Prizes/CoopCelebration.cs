@@ -27,7 +27,9 @@ public abstract class CoopCelebration : Component, IPopupAnimation
     protected static Sequence Arrive(CanvasGroup part, float from = 50)
     {
         var place = part.Rectangle.AnchoredPosition;
-        return new Sequence().Insert(0, part.FadeTo(1, Arrival)).Insert(0, Tweens.Run(from, 0f, Arrival, above => part.Rectangle.AnchoredPosition = place + new Vector2(0, above)).Ease(Ease.OutQuad));
+        return new Sequence()
+            .Insert(0, part.FadeTo(1, Arrival))
+            .Insert(0, Tweens.Run(from, 0f, Arrival, above => part.Rectangle.AnchoredPosition = place + new Vector2(0, above)).Ease(Ease.OutQuad));
     }
 
     protected static Sequence Pop(CanvasGroup part)

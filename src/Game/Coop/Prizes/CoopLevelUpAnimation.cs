@@ -8,7 +8,8 @@ public class CoopLevelUpAnimation : CoopCelebration
     const double Swells = 0.6, Changes = 1, Shrinks = 1.65, Shrinking = 0.8, Level = 2.25, Reward = 2.35, Continue = 2.45, Grants = 2.55, Shines = 2.75;
     const float Swollen = 1.35f, Largest = 1.55f, Trembling = 7;
 
-    readonly CanvasGroup backgroundCanvasGroup = null!, titleCanvasGroup = null!, levelCanvasGroup = null!, rewardCanvasGroup = null!, continueButtonCanvasGroup = null!;
+    readonly CanvasGroup backgroundCanvasGroup = null!, titleCanvasGroup = null!,
+        levelCanvasGroup = null!, rewardCanvasGroup = null!, continueButtonCanvasGroup = null!;
     readonly CoopLevelUpImageLayout previousBouquet = null!, currentBouquet = null!;
     readonly Rectangle bouquetsRoot = null!;
     readonly SceneObject popupBackgroundParticles = null!;
@@ -21,7 +22,8 @@ public class CoopLevelUpAnimation : CoopCelebration
     {
         this.targetLevel = targetLevel;
         bool isPlayed = targetLevel > 0;
-        foreach (var part in (CanvasGroup[])[backgroundCanvasGroup, titleCanvasGroup, levelCanvasGroup, rewardCanvasGroup, continueButtonCanvasGroup]) part.Alpha = isPlayed ? 0 : 1;
+        foreach (var part in (CanvasGroup[])[backgroundCanvasGroup, titleCanvasGroup, levelCanvasGroup, rewardCanvasGroup, continueButtonCanvasGroup])
+            part.Alpha = isPlayed ? 0 : 1;
         (previousBouquet.CanvasGroup.Alpha, currentBouquet.CanvasGroup.Alpha) = (1, 0);
         popupBackgroundParticles.ActiveSelf = false;
         bouquetsRoot.Object.LocalScale = Vector3.One;

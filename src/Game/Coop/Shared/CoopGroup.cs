@@ -28,7 +28,8 @@ public class CoopGroup : Layout
         for (int i = 0; i < goalImages.Count; i++)
         {
             goalImages[i].SetActive(!isSingle);
-            if (!isSingle && row.GoalImages.ElementAtOrDefault(i) is { Count: > 2 } levels) goalImages[i].SetData(AssetManager.GetPath(levels[levels.Count - (i == 2 ? 2 : 3)]));
+            if (!isSingle && row.GoalImages.ElementAtOrDefault(i) is { Count: > 2 } levels)
+                goalImages[i].SetData(AssetManager.GetPath(levels[levels.Count - (i == 2 ? 2 : 3)]));
         }
     }
 

@@ -26,7 +26,8 @@ public class CoopRewardItemLayout : Layout
     /// It is the player's already; this shows it.
     public void AnimateReward()
     {
-        if (lineItem.IsCoinsOrDiamonds()) EffectsLayerController.Controller?.PlayCurrencyAnimation(lineItem, image.Object.Position, null, updateOtherCurrencies: false);
+        if (lineItem.IsCoinsOrDiamonds())
+            EffectsLayerController.Controller?.PlayCurrencyAnimation(lineItem, image.Object.Position, null, updateOtherCurrencies: false);
         else if (lineItem.IsItem())
         {
             itemRewardBadge.SetActive(true);

@@ -6,7 +6,8 @@ public class CoopRewardsLayout : Layout<CoopCMSData>
     readonly Row rewardsContainer = null!;
     readonly CoopRewardItemLayout rewardPrefab = null!;
 
-    public IEnumerable<CoopRewardItemLayout> Rewards => rewardsContainer.Object.Children.Select(static one => one.Get<CoopRewardItemLayout>()).OfType<CoopRewardItemLayout>();
+    public IEnumerable<CoopRewardItemLayout> Rewards =>
+        rewardsContainer.Object.Children.Select(static one => one.Get<CoopRewardItemLayout>()).OfType<CoopRewardItemLayout>();
 
     protected override void Take(CoopCMSData row) => CreateUtils.Fill(rewardsContainer, rewardPrefab, row.GrandPrize);
 

@@ -3,7 +3,8 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// On the same object as a RewardTrackLayout, it takes a bar to where the team is, one number after the other. The counter on its tip dives below the steps that it meets.
+/// On the same object as a RewardTrackLayout, it takes a bar to where the team is, one number after the other.
+/// The counter on its tip dives below the steps that it meets.
 public class CoopRewardTrackAnimation : Component
 {
     const double StepSeconds = 0.01, DiveSeconds = 0.2;
@@ -60,13 +61,16 @@ public class CoopRewardTrackAnimation : Component
         int next = (animationProgress ?? TargetProgress - 1) + 1;
         Vector2 from = counter.AnchoredPosition, to = GetPlace(next);
         bool dives = from.Y == 0 && to.Y != 0, rises = from.Y != 0 && to.Y == 0;
-        mainSequence = new Sequence().With(this).Insert(0, () => ShowNumber(next)).Insert(0, Tweens.Run(0f, 1f, dives || rises ? DiveSeconds : StepSeconds, Move).Ease(Ease.Linear));
+        mainSequence = new Sequence()
+            .With(this).Insert(0, () => ShowNumber(next))
+            .Insert(0, Tweens.Run(0f, 1f, dives || rises ? DiveSeconds : StepSeconds, Move).Ease(Ease.Linear));
 
         // Down and up it goes round the step.
         void Move(float share)
         {
             var (sine, cosine) = MathF.SinCos(share * MathF.PI / 2);
-            counter.AnchoredPosition = new(float.Lerp(from.X, to.X, dives ? 1 - cosine : rises ? sine : share), float.Lerp(from.Y, to.Y, dives ? sine : rises ? 1 - cosine : share));
+            counter.AnchoredPosition = new(float.Lerp(from.X, to.X, dives ? 1 - cosine : rises ? sine : share),
+                float.Lerp(from.Y, to.Y, dives ? sine : rises ? 1 - cosine : share));
             progressBarFill.Width = float.Lerp(from.X, to.X, share);
         }
     }

@@ -34,7 +34,8 @@ public class Coop2RewardTrackAnimation : Component
 
     public bool IsAnimating => sequences.Exists(static one => one.IsPlaying);
 
-    IEnumerable<ProgressAnimation> Parts => [moveCounterAnimation, countingCounterAnimation, yourCurrencyCounterAnimation, partnerCurrencyCounterAnimation, progressBarAnimation];
+    IEnumerable<ProgressAnimation> Parts =>
+        [moveCounterAnimation, countingCounterAnimation, yourCurrencyCounterAnimation, partnerCurrencyCounterAnimation, progressBarAnimation];
 
     public void Set(CoopTeamData team, RewardTrackLayout.Data track, IReadOnlyList<(RewardTrackStep, Layout)> steps)
     {
@@ -103,7 +104,9 @@ public class Coop2RewardTrackAnimation : Component
         int before = CurrentMyProgress, target = CurrentMyProgress += added;
         float tip = GetFill(target);
         var after = new Sequence().Insert(0, () => Landing?.Invoke(target))
-            .Insert(0, moveCounterAnimation.Play(new Vector2(tip, 0))).Insert(0, progressBarAnimation.Play(tip)).Insert(0, countingCounterAnimation.Play(before, target));
+            .Insert(0, moveCounterAnimation.Play(new Vector2(tip, 0)))
+                .Insert(0, progressBarAnimation.Play(tip))
+                .Insert(0, countingCounterAnimation.Play(before, target));
         var sequence = new Sequence().Insert(0, counter.Play(from, to)).Insert(0, flying.Play(added, after));
         sequences.RemoveAll(static one => !one.IsActive);
         sequences.Add(sequence);

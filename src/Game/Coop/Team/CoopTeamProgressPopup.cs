@@ -51,7 +51,8 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         string icon = GlobalData.CoopData?.CurrencyIcon ?? "";
         var track = new RewardTrackLayout.Data(team.RewardTrack)
         {
-            GetRequirementFormat = _ => icon + " {0}", GetShowRewardCount = step => team.RewardTrack.GetRewards(step.RewardIndex)?.FirstOrDefault().IsCurrency() == true,
+            GetRequirementFormat =
+                _ => icon + " {0}", GetShowRewardCount = step => team.RewardTrack.GetRewards(step.RewardIndex)?.FirstOrDefault().IsCurrency() == true,
             FillColor = team.MainColor, RewardColors = (team.LightColor, team.MainColor), StandardColors = (team.MainColor.WithAlpha(0.5f), team.MainColor.WithAlpha(0.5f)),
         };
         coopHeaderGroup.SetData(GlobalData.CoopData);
@@ -126,7 +127,8 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
     {
         int most = GetMaxMultiplierIndex(progress);
         multiplierIndex = Math.Min(multiplierIndex, most);
-        addProgressButtonLabel.Text = SafeSet.Format(StringConstants.Coop.AddProgressValue, "currency", GlobalData.CoopData?.CurrencyIcon ?? "", "value", $"{Multiplier}") ?? "";
+        addProgressButtonLabel.Text = SafeSet.Format(StringConstants.Coop.AddProgressValue, "currency",
+            GlobalData.CoopData?.CurrencyIcon ?? "", "value", $"{Multiplier}") ?? "";
         multiplierButtonLabel.Text = string.Format(StringConstants.Coop.Multiplier, Multiplier);
         bool isMost = multiplierIndex == most;
         multiplierMaxLabel.Text = StringConstants.Coop.Max;
@@ -195,7 +197,8 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         if (show == isFirstTime) return;
         isFirstTime = show;
         if (show) tooltipPopup.Object.ActiveSelf = true;
-        if (show) tooltipPopup.SetData(new TooltipData { Text = string.Format(StringConstants.Coop.AddProgressTooltip, GlobalData.CoopData?.CurrencyIcon), UiTarget = addTarget });
+        if (show)
+            tooltipPopup.SetData(new TooltipData { Text = string.Format(StringConstants.Coop.AddProgressTooltip, GlobalData.CoopData?.CurrencyIcon), UiTarget = addTarget });
         else tooltipPopup.ForceClose();
     }
 

@@ -30,7 +30,8 @@ public class CoopWelcomePopupAnimation : Component, IPopupAnimation
         {
             var place = containerInvites.GetRect(row);
             containerInvites.ModifyRect(row, new(place.X, from, place.Width, place.Height), updateOtherRects: false, updateSize: false);
-            sequence.Insert(BeforeRows + incrementDelay * (row - index), containerInvites.AnimateRect(row, place, duration, Ease.OutQuart, moveOtherRects: false));
+            sequence.Insert(BeforeRows + incrementDelay * (row - index),
+                containerInvites.AnimateRect(row, place, duration, Ease.OutQuart, moveOtherRects: false));
         }
         animateItemsInSequence = sequence;
     }

@@ -27,5 +27,6 @@ public class GreyrenderController : Component
     };
 
     /// The ground that only catches shadows, and what stands in the distance.
-    static bool IsMatte(MeshRenderer renderer) => renderer.SharedMaterials.Any(static material => material.OnlyCatchesShadows || material.Name.Contains("bg", StringComparison.OrdinalIgnoreCase));
+    static bool IsMatte(MeshRenderer renderer) =>
+        renderer.SharedMaterials.Any(static material => material.OnlyCatchesShadows || material.Name.Contains("bg", StringComparison.OrdinalIgnoreCase));
 }

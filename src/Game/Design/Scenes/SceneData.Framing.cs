@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// From where a garden is seen. In wide pictures that is its own camera's place; in others one looks from higher and further back, until all places are in sight.
+/// From where a garden is seen. In wide pictures that is its own camera's place;
+/// in others one looks from higher and further back, until all places are in sight.
 public partial class SceneData
 {
     /// Only so much of what stands somewhere has to be in the picture: a part of its room to either side, and no more than these metres.

@@ -25,7 +25,8 @@ public partial class SceneData : Component
 
     public override void OnStart()
     {
-        if (Object.AllBelow<ExternalResourceHolder>(inactive: true).ToList() is { Count: > 0 } holders && Engine.Get<CommonResourcesManager>() is { } manager) Share(holders, manager);
+        if (Object.AllBelow<ExternalResourceHolder>(inactive: true).ToList() is { Count: > 0 } holders && Engine.Get<CommonResourcesManager>() is { } manager)
+            Share(holders, manager);
     }
 
     /// What several gardens have in common comes from elsewhere.
@@ -104,6 +105,7 @@ public partial class SceneData : Component
     public SceneData_ExtraData GetExtraData() => new([.. Spawners.Select(static spawner =>
     {
         spawner.RefreshCategoryMask();
-        return new SpawnerData(spawner.Name, spawner.CategoryList.Exists(static category => category.Required), spawner.SpawnerIndex, spawner.CategoryFilterIds);
+        return new SpawnerData(spawner.Name, spawner.CategoryList.Exists(static category => category.Required),
+            spawner.SpawnerIndex, spawner.CategoryFilterIds);
     })]);
 }

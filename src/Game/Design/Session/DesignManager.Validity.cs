@@ -18,7 +18,8 @@ public partial class DesignManager
     static void RemoveFloating(DesignData design)
     {
         var entry = design.EntryData;
-        while (design.SceneData.Spawners.Find(slot => slot.IsStacked && IsFilled(slot) && !IsFilled(slot.AlignToOtherSpawner!)) is { } floating) entry.RemoveItem(floating.SpawnerIndex);
+        while (design.SceneData.Spawners.Find(slot => slot.IsStacked && IsFilled(slot) && !IsFilled(slot.AlignToOtherSpawner!)) is { } floating)
+            entry.RemoveItem(floating.SpawnerIndex);
 
         bool IsFilled(Spawner slot) => entry.Items[slot.SpawnerIndex] != 0 || slot.IsLinkedInGroup && entry.Items[slot.GroupController!.SpawnerIndex] != 0;
     }
@@ -49,7 +50,8 @@ public partial class DesignManager
     {
         if (!Engine.IsRunning || Friends is not { IsKnown: true } friends) return;
         foreach (int slot in entry.Borrowed.ToArray())
-            if (!friends.HasFriends || !friends.CanBorrowItems || !friends.IsItemInMyFriendsItems(entry.Items[slot]) || !friends.IsUserMyFriend(entry.Users[slot])) entry.RemoveItem(slot);
+            if (!friends.HasFriends || !friends.CanBorrowItems || !friends.IsItemInMyFriendsItems(entry.Items[slot])
+                || !friends.IsUserMyFriend(entry.Users[slot])) entry.RemoveItem(slot);
     }
 
     /// What stands there more often than the player has it can only be tried on.

@@ -111,7 +111,8 @@ public partial class DesignManager : Component
         EventManager.Invoke(AnalyticsEvent.OnChallengeLoadingComplete, (package, design.ChallengeData));
     }
 
-    /// What loading has left behind goes between two frames, and not while the garden opens or with the first choice. A collection that is under way is waited for, but not here.
+    /// What loading has left behind goes between two frames, and not while the garden opens or with the first choice.
+    /// A collection that is under way is waited for, but not here.
     static void ClearAway(int generation) => _ = Task.Run(() => GC.Collect(generation));
 
     /// The player has gone on, and isn't called back by the garden that was on its way.

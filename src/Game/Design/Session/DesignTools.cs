@@ -41,7 +41,8 @@ sealed class DesignTools(DesignManager manager)
     void DebugLoadItem(string? text)
     {
         if (Design is not { SelectedSpawner: { } spawner } design) Log.LogChannel("no spawner selected", Log.Channel.Debug);
-        else if (!int.TryParse(text, CultureInfo.InvariantCulture, out int id) || GlobalData.GameData?.Items[id] is not { } item) Output.Error(text + " is not an id");
+        else if (!int.TryParse(text, CultureInfo.InvariantCulture, out int id) || GlobalData.GameData?.Items[id] is not { } item)
+            Output.Error(text + " is not an id");
         else
         {
             Put(spawner, item);
@@ -51,7 +52,8 @@ sealed class DesignTools(DesignManager manager)
         }
     }
 
-    /// Fills what is empty as soon as the garden is there; another number chooses other things. What is owned comes first; the rest is tried on, as much as players can at once,
+    /// Fills what is empty as soon as the garden is there; another number chooses other things. What is owned comes first;
+    /// the rest is tried on, as much as players can at once,
     /// and first where the garden can't do without: once that is bought, the rest can follow.
     IEnumerator Fill(string? text)
     {
@@ -64,7 +66,8 @@ sealed class DesignTools(DesignManager manager)
             if (!isDebug && items.FindAll(static item => !ItemUtils.IsPreview(item)) is { Count: > 0 } owned) items = owned;
             var item = items[(number + spawner.SpawnerIndex) % items.Count];
             if (isDebug) Put(spawner, item);
-            else if (entry.Items[spawner.SpawnerIndex] == 0 && (SpawnerUtilities.IsRequired(spawner) || !ItemUtils.IsPreview(item) || entry.Previews.Count < DesignManager.MaxPreviews))
+            else if (entry.Items[spawner.SpawnerIndex] == 0
+                && (SpawnerUtilities.IsRequired(spawner) || !ItemUtils.IsPreview(item) || entry.Previews.Count < DesignManager.MaxPreviews))
             {
                 // Chosen again, it would go.
                 Design.SelectedItem = null;

@@ -10,9 +10,11 @@ public static class EntryUtils
     public static int GetNotBorrowedCount(this EntryData entry, int id) => Count(entry, id, slot => !entry.Borrowed.Contains(slot));
 
     /// Those that are the player's own.
-    public static int GetUsedCount(this EntryData entry, int itemId) => Count(entry, itemId, slot => !entry.Borrowed.Contains(slot) && !entry.Previews.Contains(slot));
+    public static int GetUsedCount(this EntryData entry, int itemId) =>
+        Count(entry, itemId, slot => !entry.Borrowed.Contains(slot) && !entry.Previews.Contains(slot));
 
-    static int Count(EntryData entry, int id, Func<int, bool> counts) => Enumerable.Range(0, entry.Items.Count).Count(slot => entry.Items[slot] == id && counts(slot));
+    static int Count(EntryData entry, int id, Func<int, bool> counts) =>
+        Enumerable.Range(0, entry.Items.Count).Count(slot => entry.Items[slot] == id && counts(slot));
 
     public static bool IsEmpty(this EntryData entry) => entry.Items.TrueForAll(static item => item == 0);
 

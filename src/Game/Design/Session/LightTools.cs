@@ -13,7 +13,8 @@ static class LightTools
     static Surroundings? Around => Scene?.Around;
 
     /// The sun first, then the lamps.
-    static List<Component> Lights => Scene is { Sun: var sun, Object: { } garden } ? [.. new Component?[] { sun }.OfType<Component>(), .. garden.AllBelow<Lamp>(inactive: true)] : [];
+    static List<Component> Lights =>
+        Scene is { Sun: var sun, Object: { } garden } ? [.. new Component?[] { sun }.OfType<Component>(), .. garden.AllBelow<Lamp>(inactive: true)] : [];
     static Component? Light => Lights.ElementAtOrDefault(currentLight);
 
     public static void Add()
@@ -34,7 +35,8 @@ static class LightTools
             DebugMenu.AddButton($"Climate/{sign} Reflection Intensity", () => SetReflection(Around?.ReflectionIntensity + step ?? 0));
             DebugMenu.AddButton($"Climate/{sign} Light Intensity", () => Show(() => Brighten(Light, step)));
         }
-        foreach (var (name, resolution) in new[] { ("Medium", 2048), ("Low", 1024), ("Very Low", 512) }) DebugMenu.AddButton("Debug Toggles/Shadow/" + name, () => Show(() => Scene?.Sun?.ShadowResolution = resolution));
+        foreach (var (name, resolution) in new[] { ("Medium", 2048), ("Low", 1024), ("Very Low", 512) })
+            DebugMenu.AddButton("Debug Toggles/Shadow/" + name, () => Show(() => Scene?.Sun?.ShadowResolution = resolution));
         DebugMenu.AddButton("Debug Toggles/Shadow/Toggle", static () => Show(static () => Scene?.Sun?.CastsShadows = !Scene.Sun.CastsShadows));
     }
 

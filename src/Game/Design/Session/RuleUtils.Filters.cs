@@ -8,12 +8,14 @@ public static partial class RuleUtils
     /// An empty slot goes before one that holds something else, and both before one that meets the rule already.
     const int ForEmpty = 50, ForAnother = 25;
 
-    public static FilterData? ToBasicFilter(RuleData.Requirement requirement) => GlobalData.GameData?.FilterDict.GetValueOrDefault(requirement.ToFilterString());
+    public static FilterData? ToBasicFilter(RuleData.Requirement requirement) =>
+        GlobalData.GameData?.FilterDict.GetValueOrDefault(requirement.ToFilterString());
 
     public static List<FilterData> ToFilters(RuleData rule) => [.. rule.Requirements.Select(ToBasicFilter).OfType<FilterData>()];
 
     /// For a slot that has chosen the category already, those that are left.
-    public static List<FilterData> ToSearchFilters(RuleData rule, bool removeCategory) => ToFilters(rule).FindAll(filter => !removeCategory || filter.Type != FilterType.Category);
+    public static List<FilterData> ToSearchFilters(RuleData rule, bool removeCategory) =>
+        ToFilters(rule).FindAll(filter => !removeCategory || filter.Type != FilterType.Category);
 
     public static FilterData ToFilter(Spawner spawner) => new()
     {
@@ -51,7 +53,11 @@ public static partial class RuleUtils
     public static Spawner? GetSpawnerForRule(RuleData rule, DesignData design)
     {
         var (filters, conditions, counts) = (ToFilters(rule), ToConditions(rule, design), new Dictionary<long, int>());
-        var ranking = design.SceneData.SortedSpawners.Where(static spawner => !spawner.IsFloating).Select(spawner => (Spawner: spawner, Weight: Weigh(spawner))).Where(static one => one.Weight > 0).OrderByDescending(static one => one.Weight);
+        var ranking = design.SceneData.SortedSpawners
+            .Where(static spawner => !spawner.IsFloating)
+            .Select(spawner => (Spawner: spawner, Weight: Weigh(spawner)))
+            .Where(static one => one.Weight > 0)
+            .OrderByDescending(static one => one.Weight);
         var best = ranking.Select(static one => one.Spawner).FirstOrDefault(spawner => DoesSpawnerMatchRule(rule, design, spawner));
         if (best is null) Output.Info("no spawners fit that requirement");
         return best;

@@ -145,7 +145,8 @@ public partial class Spawner : Component
     public void RefreshCategoryMask()
     {
         CategoryList = SpawnerUtilities.GetCategories(this);
-        if (CategoryList.Count < CategoryFilterIds.Count) Output.Error($"{this} asks for a category that content doesn't have: {string.Join(", ", CategoryFilterIds)}");
+        if (CategoryList.Count < CategoryFilterIds.Count)
+            Output.Error($"{this} asks for a category that content doesn't have: {string.Join(", ", CategoryFilterIds)}");
         FilterMask = CategoryFilterIds.Count == 0 ? long.MaxValue : CategoryList.Aggregate(0L, static (mask, category) => mask | category.FilterMask);
     }
 

@@ -12,12 +12,15 @@ public static partial class SpawnerUtilities
 
     /// As much as the thing below has room for, and as high as one likes.
     static Vector3 GetStackableLimits(Spawner? below) =>
-        below?.StackDim is { } place ? place.LocalScale with { Y = -1 } : below is not null && GetItemDataFromSpawner(below) is { } item ? item.Size with { Y = -1 } : unlimited;
+        below?.StackDim is { } place ? place.LocalScale with { Y = -1 }
+            : below is not null && GetItemDataFromSpawner(below) is { } item ? item.Size with { Y = -1 }
+            : unlimited;
 
     static Vector3 GetBoundsLimits(Spawner spawner) =>
         new(spawner.SizeLimitX ? spawner.Size.X : -1, spawner.SizeLimitY ? spawner.Size.Y : -1, spawner.SizeLimitZ ? spawner.Size.Z : -1);
 
-    public static bool IsItemInLimit(ItemData? item, Vector3 limits) => item is not null && Fits(item.Size.X, limits.X) && Fits(item.Size.Y, limits.Y) && Fits(item.Size.Z, limits.Z);
+    public static bool IsItemInLimit(ItemData? item, Vector3 limits) =>
+        item is not null && Fits(item.Size.X, limits.X) && Fits(item.Size.Y, limits.Y) && Fits(item.Size.Z, limits.Z);
     static bool Fits(float size, float limit) => limit <= 0 || size <= limit;
 
     public static bool CheckSpawnerSizeLimit(Spawner spawner, ItemData? item) => IsItemInLimit(item, GetSpawnerSizeLimits(spawner));
@@ -34,7 +37,8 @@ public static partial class SpawnerUtilities
         a == b || a is not null && b is not null && a.UseSizeLimit == b.UseSizeLimit && (!a.UseSizeLimit || Vector3.DistanceSquared(a.Size, b.Size) < 1e-10f);
 
     /// The item that the open design has there.
-    public static ItemData? GetItemDataFromSpawner(Spawner spawner) => GlobalData.DesignData is { } design ? GlobalData.GameData?.Items[design.EntryData.Items[spawner.SpawnerIndex]] : null;
+    public static ItemData? GetItemDataFromSpawner(Spawner spawner) =>
+        GlobalData.DesignData is { } design ? GlobalData.GameData?.Items[design.EntryData.Items[spawner.SpawnerIndex]] : null;
 
     /// Items that are smaller along any limited axis; empty without a limit.
     public static Sql GetSizeSortQuery(Spawner? spawner) => Sql.Join(" OR ",
@@ -48,7 +52,9 @@ public static partial class SpawnerUtilities
 
     /// The last of the challenge's rules that it can; -1 for none.
     public static int RequirementCategoryRuleIndex(Spawner spawner) =>
-        GlobalData.DesignData is { } design ? RuleUtils.GetRules(design.ChallengeData).FindLastIndex(rule => RuleUtils.DoesSpawnerMatchRule(rule, design, spawner)) : -1;
+        GlobalData.DesignData is { } design
+            ? RuleUtils.GetRules(design.ChallengeData).FindLastIndex(rule => RuleUtils.DoesSpawnerMatchRule(rule, design, spawner))
+            : -1;
 
     /// Whether it can serve one that isn't met yet.
     public static Task<bool> ContainsRequirementCategory(Spawner spawner) => GlobalData.DesignData is { } design

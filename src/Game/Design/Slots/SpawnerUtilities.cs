@@ -59,7 +59,8 @@ public static partial class SpawnerUtilities
 
     public static void MigrateIdsToNames(Spawner spawner) => spawner.CategoryFilterNames = GetCategories(spawner).ConvertAll(static category => category.Name);
 
-    public static void SetSlotObjectName(Spawner spawner) => spawner.Object.Name = $"Spawner_{GetCategories(spawner).FirstOrDefault()?.Name ?? "All"}_{spawner.SpawnerType}";
+    public static void SetSlotObjectName(Spawner spawner) =>
+        spawner.Object.Name = $"Spawner_{GetCategories(spawner).FirstOrDefault()?.Name ?? "All"}_{spawner.SpawnerType}";
 
     /// Those by which one can look for what fits.
     public static List<FilterType> GetFilterTypes(Spawner? spawner) => spawner is null ? [] : CategoryUtils.GetFilterTypes(spawner.CategoryList);
@@ -69,7 +70,8 @@ public static partial class SpawnerUtilities
     /// Negative when the first one goes first.
     public static int CompareSpawnerCategoryWeights(Spawner a, Spawner b) => WeightOf(a) - WeightOf(b);
 
-    static int WeightOf(Spawner spawner) => spawner.CategoryList is [var first, ..] ? categorySortWeights.GetValueOrDefault(first.Id, UsualWeight) : UsualWeight;
+    static int WeightOf(Spawner spawner) =>
+        spawner.CategoryList is [var first, ..] ? categorySortWeights.GetValueOrDefault(first.Id, UsualWeight) : UsualWeight;
 
     // ---- what a design can't do without ----
 

@@ -23,7 +23,8 @@ public class AlignToSelfSpawner : SpawnerSubModule
     /// An item without a collider has no side to push.
     void AlignSpawnedObject(SceneObject item, AlignPivot pivot)
     {
-        if (SpawnerAlignmentUtils.GetTotalBounds(item.AllBelow<Collider>().Select(static one => one.Bounds), out var box)) AlignTransformToSide(item, pivot, box);
+        if (SpawnerAlignmentUtils.GetTotalBounds(item.AllBelow<Collider>().Select(static one => one.Bounds), out var box))
+            AlignTransformToSide(item, pivot, box);
     }
 
     void AlignTransformToSide(SceneObject item, AlignPivot pivot, Bounds box)

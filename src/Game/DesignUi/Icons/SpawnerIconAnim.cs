@@ -30,7 +30,8 @@ public class SpawnerIconAnim : Component
     public void RefreshVisibility(bool visible)
     {
         IsVisible = visible;
-        var (curve, duration) = visible ? (Curves.SpawnerIconIn, Durations.SpawnerVisibilityInDuration) : (Curves.SpawnerIconOut, Durations.SpawnerVisiblityOutDuration);
+        var (curve, duration) = visible ? (Curves.SpawnerIconIn, Durations.SpawnerVisibilityInDuration)
+            : (Curves.SpawnerIconOut, Durations.SpawnerVisiblityOutDuration);
         Play(ref visibility, Object, curve, duration, end: visible ? 1 : 0, from: AnimUtils.GetTimeEstimation(curve, Object.LocalScale.X));
     }
 
@@ -47,6 +48,8 @@ public class SpawnerIconAnim : Component
     {
         TweenUtils.SafeKill(running);
         item.LocalScale = new(curve.At(from));
-        running = Tweens.Run(from, 1, duration * (1 - from), share => item.LocalScale = new(curve.At(share))).Ease(Ease.Linear).With(item).Then(() => item.LocalScale = new(end));
+        running = Tweens.Run(from, 1, duration * (1 - from), share => item.LocalScale = new(curve.At(share)))
+            .Ease(Ease.Linear).With(item)
+            .Then(() => item.LocalScale = new(end));
     }
 }

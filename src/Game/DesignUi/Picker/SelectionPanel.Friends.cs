@@ -6,7 +6,8 @@ namespace Hollyrest;
 /// What friends lend, or why they can't just now.
 public partial class SelectionPanel
 {
-    readonly Layout addFriendsTemplate = null!, funWithFriendsTemplate = null!, requiredOnlyTemplate = null!, countdownTemplate = null!, freeUseLockTemplate = null!;
+    readonly Layout addFriendsTemplate = null!, funWithFriendsTemplate = null!,
+        requiredOnlyTemplate = null!, countdownTemplate = null!, freeUseLockTemplate = null!;
     readonly FreeUseInfoLayout freeUseInfoLayout = null!;
 
     /// Friends look over it while they lend.
@@ -20,11 +21,13 @@ public partial class SelectionPanel
     public bool IsBorrowing => selector.SelectedIndex == FriendsTab && Friends?.CanBorrowItems == true;
 
     public bool IsSpawnerItemBorrowed(Spawner? spawner) =>
-        spawner is not null && designData is { } design && design.EntryData.Items.Get(spawner.SpawnerIndex) != 0 && design.EntryData.Borrowed.Contains(spawner.SpawnerIndex);
+        spawner is not null && designData is { } design && design.EntryData.Items.Get(spawner.SpawnerIndex) != 0
+            && design.EntryData.Borrowed.Contains(spawner.SpawnerIndex);
 
     // ---- the tab ----
 
-    static List<SelectorTabData> GetSelectorTabData() => Selector.ToBasicData([.. Selectors.Design, .. FriendsManager.CanShowBorrow ? (string[])["FreeUse"] : []]);
+    static List<SelectorTabData> GetSelectorTabData() =>
+        Selector.ToBasicData([.. Selectors.Design, .. FriendsManager.CanShowBorrow ? (string[])["FreeUse"] : []]);
 
     /// Reminds those who have nobody to ask.
     void SetFriendsSelectorBadge()

@@ -63,14 +63,16 @@ public partial class SelectionPanel
     public async Task<List<ItemData>> GetItems()
     {
         if (GlobalData.GameData is not { } content || designData is null) return [];
-        var (filter, order) = (GameDebugHelper.ShowAllItems ? Sql.Empty : GetFilter(), SqlUtils.CombineSorts(debugSorts is { Count: > 0 } ? debugSorts : GameConstants.SQLFilters.ItemSort));
+        var (filter, order) = (GameDebugHelper.ShowAllItems ? Sql.Empty : GetFilter(),
+            SqlUtils.CombineSorts(debugSorts is { Count: > 0 } ? debugSorts : GameConstants.SQLFilters.ItemSort));
         var items = await content.Items.Aside(table => table.SELECT(filter, order));
         if (debugComparison is { } compare) items = [.. items.Order(Comparer<ItemData>.Create(compare))];
         if (!GameDebugHelper.PastItems && !GameDebugHelper.FutureItems) items.RemoveAll(ItemUtils.IsExpiredAndNotOwnedAndNotNurturable);
         if (activeCollections.Count > 0) items.RemoveAll(item => !CollectionUtils.CollectionsContains(activeCollections, item) && !item.IsOwned());
         ItemCount = items.Count;
         EventManager.Invoke(NUFEvent.OnItemsUpdated);
-        if (items.Count == 0 && !NUFManager.IsActive("NUFIntroFiltering") && !NUFManager.IsActive("NUFRemoveFilter")) EventManager.Invoke(DesignEvent.OnNoItems, StringConstants.Items.NoItemsMatchYourSearch);
+        if (items.Count == 0 && !NUFManager.IsActive("NUFIntroFiltering") && !NUFManager.IsActive("NUFRemoveFilter"))
+            EventManager.Invoke(DesignEvent.OnNoItems, StringConstants.Items.NoItemsMatchYourSearch);
         return items;
     }
 
@@ -101,7 +103,8 @@ public partial class SelectionPanel
         OnFilterChanged();
     }
 
-    List<ItemData> Sort(List<ItemData> items, Func<List<ItemData>, List<ItemData>> usual) => IsSortedByHand || GameDebugHelper.ShowAllItems ? items : usual(items);
+    List<ItemData> Sort(List<ItemData> items, Func<List<ItemData>, List<ItemData>> usual) =>
+        IsSortedByHand || GameDebugHelper.ShowAllItems ? items : usual(items);
 
     // ---- showing them ----
 
@@ -139,11 +142,13 @@ public partial class SelectionPanel
         PushItems(Sort(shop, static shop => ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, NothingFound);
     }
 
-    EmptyListNote.Note NothingFound => new(StringConstants.Items.NoItemsMatchYourSearch, searchBar.InTheWay is null ? StringConstants.Items.RemoveFilters : "", searchBar.InTheWay);
+    EmptyListNote.Note NothingFound =>
+        new(StringConstants.Items.NoItemsMatchYourSearch, searchBar.InTheWay is null ? StringConstants.Items.RemoveFilters : "", searchBar.InTheWay);
 
     void RemoveTooLarge(List<ItemData> items)
     {
-        if (designData?.SelectedSpawner is { } spawner && !GameDebugHelper.IgnoreSize && !GameDebugHelper.ShowAllItems) items.RemoveAll(SpawnerUtilities.GetSizePredicate(spawner, invert: true));
+        if (designData?.SelectedSpawner is { } spawner && !GameDebugHelper.IgnoreSize && !GameDebugHelper.ShowAllItems)
+            items.RemoveAll(SpawnerUtilities.GetSizePredicate(spawner, invert: true));
     }
 
     void PushItems<T>(List<T> items, Vector2 options, EmptyListNote.Note note)

@@ -40,7 +40,8 @@ public class DesignRewardLayout : Layout
 
     public void CountUp()
     {
-        if (reward is { IsMaxedOut: false }) Tweens.Run(0, Reward.c, CountSeconds, value => RewardLabel.Text = DesignRewardPanel.Earned((long)value)).With(this);
+        if (reward is { IsMaxedOut: false })
+            Tweens.Run(0, Reward.c, CountSeconds, value => RewardLabel.Text = DesignRewardPanel.Earned((long)value)).With(this);
     }
 
     /// What a video brings lands on the card.
@@ -54,7 +55,8 @@ public class DesignRewardLayout : Layout
     public void FlyUp()
     {
         HasLeft = true;
-        if (reward is { IsMaxedOut: false }) new FlyUpAnimation(TotalReward, new(AnimationSource.WorldArea.Center, 0)) { PersistOnScreenChange = true }.SourceAnimation();
+        if (reward is { IsMaxedOut: false })
+            new FlyUpAnimation(TotalReward, new(AnimationSource.WorldArea.Center, 0)) { PersistOnScreenChange = true }.SourceAnimation();
     }
 
     public override void Clear()

@@ -23,9 +23,11 @@ public partial class DesignRewardPanel
         var goals = ChallengeUtils.GetSeriesGoalList(designData!.ChallengeData);
         int goal = goals.Find(one => one >= done) is not 0 and var next ? next : goals[^1];
         if (done >= count) return StringConstants.Series.SeriesCompleted;
-        if (goal < done) return Fill(count - done < 2 ? StringConstants.Series.SeriesGoalPassed : StringConstants.Series.SeriesGoalPassedPlural, count - done, series.Name);
+        if (goal < done)
+            return Fill(count - done < 2 ? StringConstants.Series.SeriesGoalPassed : StringConstants.Series.SeriesGoalPassedPlural, count - done, series.Name);
         if (goal == done) return StringConstants.Series.SeriesGoalReached;
-        return count - expired < goal ? null : Fill(goal - done < 2 ? StringConstants.Series.SeriesProgressMade : StringConstants.Series.SeriesProgressMadePlural, goal - done, series.Name);
+        return count - expired < goal ? null
+            : Fill(goal - done < 2 ? StringConstants.Series.SeriesProgressMade : StringConstants.Series.SeriesProgressMadePlural, goal - done, series.Name);
     }
 
     static string Fill(string text, int left, string name) => SafeSet.Format(text, "count", left.ToString(CultureInfo.CurrentCulture), "seriesName", name);

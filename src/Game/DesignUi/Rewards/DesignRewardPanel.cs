@@ -48,7 +48,8 @@ public partial class DesignRewardPanel : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref designData)) return;
-        (titleLabel.Text, subtitleLabel.Text, descriptionLabel.Text) = (StringConstants.Challenges.GreatDesign, StringConstants.Challenges.InVotingSoon, StringConstants.Challenges.YouEarned);
+        (titleLabel.Text, subtitleLabel.Text, descriptionLabel.Text) = (StringConstants.Challenges.GreatDesign,
+            StringConstants.Challenges.InVotingSoon, StringConstants.Challenges.YouEarned);
         shareButton.ActiveSelf = !NUFManager.IsNUFChallenge(designData.ChallengeData.Id);
         SetSeries();
         // Here it is a button: one without a page would lead nowhere.
@@ -183,7 +184,8 @@ public partial class DesignRewardPanel : Layout
         var shown = LineItemUtils.UpdateVisualReward(reward);
         string name = TextFormat.ToCurrencyName(shown) ?? "";
         bool isMaxedOut = LineItemUtils.GetCurrencyItemIsMaxOut(reward);
-        return new(shown, type, isMaxedOut ? string.Format(StringConstants.Nurture.MaxCurrencyName, name) : Earned(reward.c), isMaxedOut ? "" : name, isMaxedOut);
+        return new(shown, type, isMaxedOut ? string.Format(StringConstants.Nurture.MaxCurrencyName, name) : Earned(reward.c),
+            isMaxedOut ? "" : name, isMaxedOut);
     }
 
     static DesignRewardType? ToType(LineItem reward) => reward.id switch

@@ -20,7 +20,8 @@ public class RerenderPopup : Panel
 
     public void OnSubmitPressed()
     {
-        if (entryId is not null && Engine.Get<ChallengeManager>()?.RerenderEntry(entryId) is { } rendering) Engine.Get<PendingBlockManager>()?.BlockWhile(() => !rendering.IsCompleted);
+        if (entryId is not null && Engine.Get<ChallengeManager>()?.RerenderEntry(entryId) is { } rendering)
+            Engine.Get<PendingBlockManager>()?.BlockWhile(() => !rendering.IsCompleted);
         base.OnClosePressed();
     }
 

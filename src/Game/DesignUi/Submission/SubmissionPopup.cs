@@ -256,7 +256,8 @@ public partial class SubmissionPopup : Panel
         try
         {
             // What is still being bought is meant for the garden.
-            if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase && !((await purchase).Success && this.Exists() && IsActiveAndEnabled)) return false;
+            if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase
+                && !((await purchase).Success && this.Exists() && IsActiveAndEnabled)) return false;
             var design = Design!;
             var placed = design.EntryData.Clone();
             foreach (var (_, spawner) in GetUnownedItems()) Remove(spawner);

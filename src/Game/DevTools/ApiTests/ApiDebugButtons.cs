@@ -27,7 +27,8 @@ public static class ApiDebugButtons
     public static void AddDebug()
     {
         DebugMenu.AddButton(Routes.Inventory, static async () => await KinloftAPI.TestGet<VerrowInventoryResponse>(Routes.Inventory));
-        DebugMenu.AddButton(Routes.GetProfilesByIds, static async () => await KinloftAPI.TestPost<GetProfilesRequest, GetProfilesResponse>(Routes.GetProfilesByIds));
+        DebugMenu.AddButton(Routes.GetProfilesByIds,
+            static async () => await KinloftAPI.TestPost<GetProfilesRequest, GetProfilesResponse>(Routes.GetProfilesByIds));
         DebugMenu.AddButton(Routes.SubmitEntry, static async () => await KinloftAPI.TestPost<SubmitEntryRequest, SubmitEntryResponse>(Routes.SubmitEntry));
         DebugMenu.AddButton(Routes.GetEntriesForVoting, static async () => await KinloftAPI.TestGet<GetVotingPairsResponse>(Routes.GetEntriesForVoting));
         DebugMenu.AddButton(Routes.SubmitVotes, static async () => await KinloftAPI.TestPost<SubmitVoteRequest, SubmitVoteResponse>(Routes.SubmitVotes));

@@ -18,7 +18,8 @@ public abstract class BaseAutomationConfigProvider : IAutomationConfigProvider
         (automationConfigUrl, runId, deviceUdid) = (new(LoadAutomationConfigUrl), new(LoadRunId), new(LoadDeviceUdid));
         (captureDetailedMetrics, reportDeviceInfo, flushLogs) = (new(LoadCaptureDetailedMetrics), new(LoadReportDeviceInfo), new(LoadFlushLogs));
         (isOverdraw, supportsNativeUiAutomation) = (new(LoadIsOverdraw), new(LoadSupportsNativeUiAutomation));
-        automationRunNumber = new(() => int.TryParse(LoadAutomationRunNumberText(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0);
+        automationRunNumber =
+            new(() => int.TryParse(LoadAutomationRunNumberText(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0);
     }
 
     public bool AppCrashDetected => appCrashDetected.Value;
@@ -39,7 +40,8 @@ public abstract class BaseAutomationConfigProvider : IAutomationConfigProvider
         get
         {
             if (!isBaseUrlLoaded) (wendrelBaseUrl, isBaseUrlLoaded) = (LoadWendrelBaseUrl(), true);
-            return wendrelBaseUrl = string.IsNullOrEmpty(wendrelBaseUrl) ? GithubParametersReader.GetEnvironmentParameterFromGithub() : wendrelBaseUrl.WithSlash();
+            return wendrelBaseUrl = string.IsNullOrEmpty(wendrelBaseUrl) ? GithubParametersReader.GetEnvironmentParameterFromGithub()
+                : wendrelBaseUrl.WithSlash();
         }
         set => wendrelBaseUrl = value;
     }

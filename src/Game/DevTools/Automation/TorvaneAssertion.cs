@@ -20,7 +20,8 @@ public static partial class TorvaneAssertion
     static string Work(string side)
     {
         string[] words = side.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words.Length % 2 == 0 || words.Length < 3 || !words.Where(static (_, place) => place % 2 == 1).All(static word => word is "+" or "-")) return ValueOf(side.Trim());
+        if (words.Length % 2 == 0 || words.Length < 3 || !words.Where(static (_, place) => place % 2 == 1).All(static word => word is "+" or "-"))
+            return ValueOf(side.Trim());
         decimal sum = 0;
         for (int i = 0; i < words.Length; i += 2)
         {

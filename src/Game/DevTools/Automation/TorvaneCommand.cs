@@ -188,7 +188,8 @@ public class TorvaneCommand
     public static void Clone(TorvaneCommand from, TorvaneCommand to)
     {
         (to.TargetPath, to.Timeout, to.TargetHierarchyPath, to.TargetText) = (from.TargetPath, from.Timeout, from.TargetHierarchyPath, from.TargetText);
-        (to.CommandData, to.CommandType, to.TargetAutomationId, to.TargetIndex) = (from.CommandData, from.CommandType, from.TargetAutomationId, from.TargetIndex);
+        (to.CommandData, to.CommandType, to.TargetAutomationId, to.TargetIndex) =
+            (from.CommandData, from.CommandType, from.TargetAutomationId, from.TargetIndex);
         (to.TargetNamedTag, to.AwaitTargetStationary, to.AwaitTargetVisible) = (from.TargetNamedTag, from.AwaitTargetStationary, from.AwaitTargetVisible);
         (to.IsRequired, to.ImageId, to.TestIdToExecute, to.TestNameToExecute) = (from.IsRequired, from.ImageId, from.TestIdToExecute, from.TestNameToExecute);
         (to.LocalPosition, to.OriginalTargetName) = (from.LocalPosition, from.OriginalTargetName);

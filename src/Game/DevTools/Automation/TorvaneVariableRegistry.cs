@@ -35,7 +35,8 @@ public static class TorvaneVariableRegistry
         string[] call = name.Split('(', ',', ')');
         if (call.Length > 1)
         {
-            object[] given = [.. call[1..^1].Where(static word => word.Length > 0).Select(static word => (object)int.Parse(word, CultureInfo.InvariantCulture))];
+            object[] given =
+                [.. call[1..^1].Where(static word => word.Length > 0).Select(static word => (object)int.Parse(word, CultureInfo.InvariantCulture))];
             var method = type.GetMethod(call[0], Any, [.. given.Select(static one => one.GetType())]);
             return (method ?? throw Missing()).Invoke(of, given);
         }

@@ -80,6 +80,7 @@ public static class AssetTests
         Log.LogChannel($"time {watch.ElapsedMilliseconds}");
         Log.LogChannel(found);
 
-        string Count(RuleData rule) => $"{{ \"{rule.Id}:{rule.Name}\" : {content.Items.GetCount(RuleUtils.ToFilters(rule).Select(static filter => filter.Query))}}}";
+        string Count(RuleData rule) =>
+            $"{{ \"{rule.Id}:{rule.Name}\" : {content.Items.GetCount(RuleUtils.ToFilters(rule).Select(static filter => filter.Query))}}}";
     }
 }

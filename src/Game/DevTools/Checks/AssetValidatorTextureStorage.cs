@@ -51,10 +51,13 @@ public sealed class AssetValidatorTextureStorage(string fullFilePath)
         bool isNormal = Path.GetFileNameWithoutExtension(fullFilePath).Contains("_normal", StringComparison.OrdinalIgnoreCase);
         foreach (int type in AllMetaDataLines.Where(static line => line.Contains("textureType")).Select(GetMetaDataValue))
             if (isNormal && type != NormalMap) ImportSettingsErrors.Add("Import Settings Error: Filename includes _normal but is not marked as a normal map");
-            else if (!isNormal && type != Colours) ImportSettingsErrors.Add("Import Settings Error: Filename does not include _normal but is marked as a normal map");
+            else if (!isNormal && type != Colours)
+                ImportSettingsErrors.Add("Import Settings Error: Filename does not include _normal but is marked as a normal map");
     }
 
     /// A line is a key, a colon, a blank and a number.
     public static int GetMetaDataValue(string line) =>
-        line.IndexOf(':') is >= 0 and var colon && int.TryParse(line.AsSpan(Math.Min(line.Length, colon + 2)), CultureInfo.InvariantCulture, out int value) ? value : Unreadable;
+        line.IndexOf(':') is >= 0 and var colon && int.TryParse(line.AsSpan(Math.Min(line.Length, colon + 2)), CultureInfo.InvariantCulture, out int value)
+            ? value
+            : Unreadable;
 }

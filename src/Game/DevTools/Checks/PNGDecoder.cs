@@ -28,7 +28,8 @@ public sealed class PNGDecoder
             header = file.ReadBytes(HeaderLength);
             while (ReadNumber(file) is > 0 and var length)
             {
-                if (length > file.BaseStream.Length - file.BaseStream.Position) throw new InvalidDataException($"{length} bytes are announced, and there are fewer.");
+                if (length > file.BaseStream.Length - file.BaseStream.Position)
+                    throw new InvalidDataException($"{length} bytes are announced, and there are fewer.");
                 string type = Encoding.ASCII.GetString(file.ReadBytes(4));
                 DecodePNGChunk(type, file.ReadBytes(length));
                 // Whether they are whole is somebody else's business.

@@ -113,7 +113,8 @@ public class DebugAdjustHelper : Component
         return true;
     }
 
-    static bool Exists<T>(SqlTable<T>? table, int id, string otherwise, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? row) where T : class, IFromSql, new()
+    static bool Exists<T>(SqlTable<T>? table, int id, string otherwise,
+        [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? row) where T : class, IFromSql, new()
     {
         row = table?.Find(id);
         if (row is null) Log.LogError($"{otherwise} {id}", Log.Channel.Release);
@@ -133,7 +134,8 @@ public class DebugAdjustHelper : Component
     {
         Log.LogChannel("Currencies:");
         foreach (var (label, code) in currencyTuples)
-            if (Inventory?.GetCount(Table.Currency, code) is > 0 and var count) Log.LogChannel(string.Create(CultureInfo.InvariantCulture, $"{label} = {count:N0}"));
+            if (Inventory?.GetCount(Table.Currency, code) is > 0 and var count)
+                Log.LogChannel(string.Create(CultureInfo.InvariantCulture, $"{label} = {count:N0}"));
     }
 
     static async Task ToggleTitle()

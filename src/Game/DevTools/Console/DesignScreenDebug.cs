@@ -123,7 +123,8 @@ public class DesignScreenDebug : Component
 
     static void DebugLoadItem(Spawner spawner, string? text)
     {
-        if (!int.TryParse(text, CultureInfo.InvariantCulture, out int id) || GlobalData.GameData?.Items.Find(id) is not { } item) Output.Error(text + " is not an id");
+        if (!int.TryParse(text, CultureInfo.InvariantCulture, out int id) || GlobalData.GameData?.Items.Find(id) is not { } item)
+            Output.Error(text + " is not an id");
         else if (spawner.Exists())
         {
             DesignManager.SpawnItem(spawner, item);
@@ -171,7 +172,8 @@ public class DesignScreenDebug : Component
             string[] words = term.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var order = Order.ASC;
             string? column = columns.Find(known => known.Equals(words.FirstOrDefault(), StringComparison.OrdinalIgnoreCase));
-            bool isDirected = words is [_] || words is [_, var direction] && Enum.TryParse(direction, ignoreCase: true, out order) && order is Order.ASC or Order.DESC;
+            bool isDirected = words is [_]
+                || words is [_, var direction] && Enum.TryParse(direction, ignoreCase: true, out order) && order is Order.ASC or Order.DESC;
             if (column is null || !isDirected)
             {
                 Log.LogChannel($"Items can't be sorted by \"{term}\", only by these, each with ASC or DESC behind it: {string.Join(", ", columns)}");

@@ -4,7 +4,8 @@ using Kinloft.Client.Services;
 
 namespace Hollyrest;
 
-/// What the console offers about the game as a whole: its server, its content, its player. Other parts of the game ask here what content developers want to see.
+/// What the console offers about the game as a whole: its server, its content, its player.
+/// Other parts of the game ask here what content developers want to see.
 public partial class GameDebugHelper : Component
 {
     const string kContentPath = "Content";
@@ -54,7 +55,8 @@ public partial class GameDebugHelper : Component
 
         DebugMenu.AddLabel("System/Device/Model", static () => Machine.Model);
         DebugMenu.AddLabel("System/Device/Screen", static () => $"{Machine.ScreenHeight}x{Machine.ScreenWidth}");
-        DebugMenu.AddLabel("System/Device/Ratio", static () => string.Create(CultureInfo.InvariantCulture, $"{(float)Machine.ScreenHeight / Machine.ScreenWidth}"));
+        DebugMenu.AddLabel("System/Device/Ratio",
+            static () => string.Create(CultureInfo.InvariantCulture, $"{(float)Machine.ScreenHeight / Machine.ScreenWidth}"));
         DebugMenu.AddLabel("System/Device/.NET Version", static () => $"{System.Environment.Version}");
         DebugMenu.AddLabel("System/Device/Graphics Tier", static () => Quality.LevelName);
         DebugMenu.AddButton("System/Device/ChangeTier", static () => Engine.Get<QualitySettingsManager>()?.SetQuality(0));

@@ -5,7 +5,8 @@ namespace Hollyrest;
 /// Leads developers straight to the main screens and popups.
 public class NavigationDebugHelper : Component
 {
-    static readonly string[] screens = [nameof(ChallengeFeedScreen), nameof(LeaderboardsScreen), nameof(NurseryScreen), nameof(VotePreScreen), nameof(ProfileScreen)];
+    static readonly string[] screens =
+        [nameof(ChallengeFeedScreen), nameof(LeaderboardsScreen), nameof(NurseryScreen), nameof(VotePreScreen), nameof(ProfileScreen)];
     static readonly string[] popups = [nameof(StorePopup), nameof(RateAppPopup), nameof(UploadPhotoPopup)];
 
     public override void OnCreate()

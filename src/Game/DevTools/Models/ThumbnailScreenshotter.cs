@@ -20,7 +20,8 @@ public static class ThumbnailScreenshotter
     public static float Border { get; set; } = 1.1f;
 
     /// Returns what it has done. Files have the models' names.
-    public static async Task<string> TakeThumbnailScreenshots(string saveTargetFolder, IReadOnlyCollection<(string Address, string Name, SceneObject Model)> models)
+    public static async Task<string> TakeThumbnailScreenshots(string saveTargetFolder,
+        IReadOnlyCollection<(string Address, string Name, SceneObject Model)> models)
     {
         Directory.CreateDirectory(saveTargetFolder);
         if (ThumbnailSnapshotterDataStorage.Load(saveTargetFolder) is not { } storage) return "";

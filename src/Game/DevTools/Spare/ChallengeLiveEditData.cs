@@ -7,6 +7,7 @@ public class ChallengeLiveEditData : Component
 
     public override void OnStart()
     {
-        if (Object.Above<SceneData>()?.Object.AllBelow<ChallengeLiveEditData>().Any(other => other != this && other.TemplateId == TemplateId) == true) Destroy();
+        if (Object.Above<SceneData>()?.Object.AllBelow<ChallengeLiveEditData>().Any(other => other != this && other.TemplateId == TemplateId) == true)
+            Destroy();
     }
 }

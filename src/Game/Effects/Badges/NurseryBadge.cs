@@ -7,7 +7,8 @@ public class NurseryBadge : TabBadge
 {
     public override void OnCreate()
     {
-        foreach (var news in (GameEvent[])[GameEvent.OnInventoryChanged, GameEvent.OnClaimCollectionPrize, GameEvent.OnNurtureSproutBadgeCountdownEnded]) this.Listen(news, SetDirty);
+        foreach (var news in (GameEvent[])[GameEvent.OnInventoryChanged, GameEvent.OnClaimCollectionPrize, GameEvent.OnNurtureSproutBadgeCountdownEnded])
+            this.Listen(news, SetDirty);
         this.Listen(EngineEvent.OnScreenChanged, SetDirty);
     }
 

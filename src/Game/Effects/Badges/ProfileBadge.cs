@@ -10,11 +10,13 @@ public class ProfileBadge : TabBadge
     }
 
     /// The button that leads to them comes with a level.
-    static int ClaimableCount => GlobalData.Level >= GameConstants.Configs.Achievements.AchievementsLevelUnlocked ? Engine.Get<AchievementsManager>()?.ClaimableCount ?? 0 : 0;
+    static int ClaimableCount =>
+        GlobalData.Level >= GameConstants.Configs.Achievements.AchievementsLevelUnlocked ? Engine.Get<AchievementsManager>()?.ClaimableCount ?? 0 : 0;
 
     public override void Refresh()
     {
         base.Refresh();
-        Show((Engine.Get<MailManager>()?.UnreadCount ?? 0) + SettingsManager.SettingsBadgeCount + UserManager.GetUnseenTitles() + ClaimableCount, GameConstants.Colors.NotificationRed);
+        Show((Engine.Get<MailManager>()?.UnreadCount ?? 0) + SettingsManager.SettingsBadgeCount + UserManager.GetUnseenTitles() + ClaimableCount,
+            GameConstants.Colors.NotificationRed);
     }
 }

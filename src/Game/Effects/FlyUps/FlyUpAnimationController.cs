@@ -52,7 +52,9 @@ public class FlyUpAnimationController : Component
 
     /// The first in sight that takes it.
     public FlyUpAnimationTarget FindFlyUpAnimationTarget(FlyUpAnimation flyUp) =>
-        Object.Above<CanvasLayers>()?.Object.AllBelow<FlyUpAnimationTarget>().OrderByDescending(static target => target.IsPreferred).FirstOrDefault(target => target.IsAvailable(flyUp)) ?? flyUpAnimationDefaultTarget;
+        Object.Above<CanvasLayers>()?.Object.AllBelow<FlyUpAnimationTarget>()
+            .OrderByDescending(static target => target.IsPreferred)
+            .FirstOrDefault(target => target.IsAvailable(flyUp)) ?? flyUpAnimationDefaultTarget;
 
     public void FlyUpAnimationStarted(FlyUpAnimation flyUp) => flyUpAnimationList.Add(flyUp);
 

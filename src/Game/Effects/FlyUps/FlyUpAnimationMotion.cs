@@ -32,7 +32,9 @@ public abstract class FlyUpAnimationMotion : Component
     protected Sequence Leg(FlyUpAnimation flyUp, int i, double start, double seconds, Func<IReadOnlyList<Vector3>> way, float scale)
     {
         var picture = flyUp.FlyUpInstanceList[i];
-        var leg = new Sequence().Insert(start, picture.MoveAlong(way, seconds).Ease(MotionCurve)).Insert(start, picture.ScaleTo(scale, seconds).Ease(ScaleCurve));
+        var leg = new Sequence()
+            .Insert(start, picture.MoveAlong(way, seconds).Ease(MotionCurve))
+            .Insert(start, picture.ScaleTo(scale, seconds).Ease(ScaleCurve));
         var emitter = FlyUpAnimationController.Controller?.GetParticleEmitter(picture.Get<FlyUpReward>()!.ParticleEmitter);
         return leg.Insert(start, emitter?.EmissionSequence(picture, (float)seconds, ParticleEmissionCurve));
     }

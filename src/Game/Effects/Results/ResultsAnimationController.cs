@@ -14,7 +14,8 @@ public class ResultsAnimationController : Component
         layout = CanvasManager.Instance?.FindUITarget("ResultsLayout", showError: true)?.Object.Below<ResultsLayoutAnimation>();
         mainSequence = new Sequence().Append(layout?.FullSequence(score));
         if (layout is null) return mainSequence;
-        if (data.StarScoreChanged) mainSequence.Append(layout.Object.Above<ChallengeResultsLayout>()?.CollectStars(score, data.OldProfileData!.StarScore, data.NewProfileData!.StarScore));
+        if (data.StarScoreChanged)
+            mainSequence.Append(layout.Object.Above<ChallengeResultsLayout>()?.CollectStars(score, data.OldProfileData!.StarScore, data.NewProfileData!.StarScore));
         layout.Rewards = data.Rewards;
         return mainSequence.Append(layout.FlyRewards).Append(layout.ShowMaximumScoreAnimation()).Append(layout.ShowShareButton);
     }

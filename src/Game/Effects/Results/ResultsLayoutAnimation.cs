@@ -75,7 +75,10 @@ public class ResultsLayoutAnimation : Component
     {
         score = starScore;
         mainSequence = new Sequence().Insert(0, Initialize).Append(Opening?.Invoke()).Insert(Opening is null ? 0 : FillAt, FillAndRaise());
-        if (IsGoodScore) mainSequence.Insert(0, () => prizes.ForEach(static prize => prize.Set())).Append(scoreLabelCanvasGroup.FadeTo(1, LabelPop)).Append(Drop()).Append(Unfold()).Append(PopPrizes());
+        if (IsGoodScore)
+            mainSequence.Insert(0, () => prizes.ForEach(static prize => prize.Set()))
+                .Append(scoreLabelCanvasGroup.FadeTo(1, LabelPop))
+                .Append(Drop()).Append(Unfold()).Append(PopPrizes());
         else mainSequence.Append(SettleQuietly());
         return mainSequence.Append(ShowShareButton);
     }
@@ -134,7 +137,8 @@ public class ResultsLayoutAnimation : Component
     Sequence PopPrizes()
     {
         var popping = new Sequence();
-        foreach (var prize in prizes.Where(static prize => prize.Object.ActiveSelf)) popping.Insert(0, prize.PopRewardSequence()).Insert(BadgesAt, prize.PopBadge());
+        foreach (var prize in prizes.Where(static prize => prize.Object.ActiveSelf))
+            popping.Insert(0, prize.PopRewardSequence()).Insert(BadgesAt, prize.PopBadge());
         return popping.AppendWait(Pause);
     }
 
@@ -159,7 +163,9 @@ public class ResultsLayoutAnimation : Component
     void Celebrate()
     {
         TweenUtils.SafeKill(repeatingSequence);
-        repeatingSequence = new Sequence().AppendWait(CelebrationEvery).Insert(0, starsBar.StarBumpsSequence()).Insert(ShineAt, shineAnimation?.ShineSequence()).Repeat();
+        repeatingSequence = new Sequence().AppendWait(CelebrationEvery)
+            .Insert(0, starsBar.StarBumpsSequence())
+            .Insert(ShineAt, shineAnimation?.ShineSequence()).Repeat();
     }
 
     // ---- at once ----

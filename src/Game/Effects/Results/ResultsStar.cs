@@ -27,7 +27,8 @@ public class ResultsStar : Component
         return amount == 1 ? sequence.Insert(duration - PopSeconds, PopSequence) : sequence;
     }
 
-    Sequence FillSequence(float amount, float duration) => new Sequence().Insert(0, Tweens.To(() => Amount, value => Amount = value, amount, duration).With(this));
+    Sequence FillSequence(float amount, float duration) =>
+        new Sequence().Insert(0, Tweens.To(() => Amount, value => Amount = value, amount, duration).With(this));
 
     /// For the last one: everybody looks at it.
     public Sequence FillAndGrow(float amount, float duration) => FillSequence(amount, amount * duration)

@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Hands the player a title that he has won since his last visit: it flies to its place on his profile, and is the one that he shows. Who shows one already chooses himself.
+/// Hands the player a title that he has won since his last visit: it flies to its place on his profile, and is the one that he shows.
+/// Who shows one already chooses himself.
 public class TitileAchievedAnimation : Layout
 {
     const string PendingTitles = "PendingTitles";

@@ -20,7 +20,10 @@ public class TitleAchievementAnimationController : Component
 
     public EffectsLayerAnimation TitleClaimAnimation(Vector3 sourcePosition, Vector3 destination)
     {
-        var sequence = new Sequence().Insert(0, titleAchievementFlyUpAnimation.FullSequence(sourcePosition, destination)).Insert(0, () => Prepare(true)).Insert(0, static () => EventManager.Invoke(AudioEvent.OnGainTitle));
+        var sequence = new Sequence()
+            .Insert(0, titleAchievementFlyUpAnimation.FullSequence(sourcePosition, destination))
+            .Insert(0, () => Prepare(true))
+            .Insert(0, static () => EventManager.Invoke(AudioEvent.OnGainTitle));
         double end = sequence.Duration;
         return new() { Sequence = sequence.Insert(end - Brightening, () => Dim(false)).Insert(end - Lowering, () => Raise(false)) };
     }

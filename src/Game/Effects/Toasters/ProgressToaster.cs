@@ -32,7 +32,8 @@ public class ProgressToaster : Layout
     }
 
     /// Hangs so far above or below its target.
-    public void Play(float hangingPosition, float visibleDuration, float showDelay) => Get<ProgressToasterAnimation>()!.Play(hangingPosition, visibleDuration, showDelay);
+    public void Play(float hangingPosition, float visibleDuration, float showDelay) =>
+        Get<ProgressToasterAnimation>()!.Play(hangingPosition, visibleDuration, showDelay);
 
     static void OnTap()
     {

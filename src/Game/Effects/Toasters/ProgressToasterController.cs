@@ -46,7 +46,8 @@ public class ProgressToasterController : Component
         if (!GameConstants.Configs.Achievements.ProgressToasterEnable || Achievements is not { } known) return;
         var before = Remember();
         if (IsDisabled) return;
-        if (before is not null) foreach (var one in known.GetVisibleAchievements().Where(one => HasProgressed(one, before) && IsNear(one)).OrderBy(Left)) Enqueue(one);
+        if (before is not null)
+            foreach (var one in known.GetVisibleAchievements().Where(one => HasProgressed(one, before) && IsNear(one)).OrderBy(Left)) Enqueue(one);
         foreach (var one in known.GetAllAchievements().Where(IsPending)) Enqueue(one);
     }
 

@@ -78,10 +78,12 @@ public class CanvasManager : Component
 
     // ---- screens ----
 
-    public void Transition(string name, object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null) => screens.Transition(name, data, onOpen, sequence);
+    public void Transition(string name, object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null) =>
+        screens.Transition(name, data, onOpen, sequence);
 
     /// The screen whose template is named after its class.
-    public void Transition<T>(object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null) where T : Panel => Transition(typeof(T).Name, data, onOpen, sequence);
+    public void Transition<T>(object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null) where T : Panel =>
+        Transition(typeof(T).Name, data, onOpen, sequence);
 
     /// <inheritdoc cref="Screens.Prepare"/>
     public void PrepareScreen(string name, object? data = null) => screens.Prepare(name, data);
@@ -140,7 +142,8 @@ public class CanvasManager : Component
 
     public SceneObject? Message(object? data) => popups.Message("MessagePopup", data);
     public SceneObject? Message(string body) => Message(new Dictionary<string, object> { ["body"] = body });
-    public SceneObject? Message(string title, string body, string button) => Message(new Dictionary<string, object> { ["title"] = title, ["body"] = body, ["button"] = button });
+    public SceneObject? Message(string title, string body, string button) =>
+        Message(new Dictionary<string, object> { ["title"] = title, ["body"] = body, ["button"] = button });
 
     public SceneObject? ErrorMessage(object? data) => errorPopups.OpenOnTop("ErrorMessagePopup", data);
 
@@ -267,7 +270,8 @@ public class CanvasManager : Component
         return target;
     }
 
-    public bool TryFindUITarget(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out UITarget? target) => (target = FindUITarget(name)) is not null;
+    public bool TryFindUITarget(string name, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out UITarget? target) =>
+        (target = FindUITarget(name)) is not null;
 
     /// Tries again every second, for something that is about to appear.
     public async Task<UITarget?> TryFindUITarget(string name, int retryAttempts)

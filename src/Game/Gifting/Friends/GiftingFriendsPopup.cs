@@ -97,7 +97,8 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     void ShowGifts()
     {
         var gifts = GiftingManager.CurrentGiftsLineItem;
-        subtitleLabel.Text = string.Format(StringConstants.Gifting.GiftsPopupSubtitle, TextFormat.ToCurrencyLabelWithSizedIcon(gifts, 28, LineItemUtils.GetCurrencyItemIsMaxOut(gifts)), TextFormat.ToCurrencyName(gifts));
+        subtitleLabel.Text = string.Format(StringConstants.Gifting.GiftsPopupSubtitle,
+            TextFormat.ToCurrencyLabelWithSizedIcon(gifts, 28, LineItemUtils.GetCurrencyItemIsMaxOut(gifts)), TextFormat.ToCurrencyName(gifts));
     }
 
     /// Once the tickets have landed.

@@ -13,7 +13,8 @@ public sealed class GiftingFriendsPopupAnimation : Component
 
     public bool IsAnimating => sequences.Exists(static one => one.IsPlaying);
 
-    public override void OnCreate() => this.Listen(UIEvent.GiftingFriendButtonLayoutOpenGift, row => { if (row is GiftingFriendButtonLayout opened) Play(opened); }, whileEnabled: true);
+    public override void OnCreate() =>
+        this.Listen(UIEvent.GiftingFriendButtonLayoutOpenGift, row => { if (row is GiftingFriendButtonLayout opened) Play(opened); }, whileEnabled: true);
 
     static SceneObject? Above => CanvasManager.Instance?.Layers.Effects.RaisedObjects;
 

@@ -31,7 +31,8 @@ public class GiftingProgressBarLayout : Layout
         if (Manager is not { } manager) return;
         if (manager.IsMaxTickets && currentCount < manager.MaxFriendTickets) EventManager.Invoke(AudioEvent.OnTicketThresholdReached);
         currentCount = GiftingManager.CurrentTickets;
-        descriptionLabel.Text = string.Format(StringConstants.Gifting.CollectTicketsToWin, TextFormat.ToCurrencyLabelWithName(GiftingManager.CurrentTicketsLineItem with { c = manager.MaxFriendTickets }));
+        descriptionLabel.Text = string.Format(StringConstants.Gifting.CollectTicketsToWin,
+            TextFormat.ToCurrencyLabelWithName(GiftingManager.CurrentTicketsLineItem with { c = manager.MaxFriendTickets }));
         ticket.SetData(LineItemUtils.GetCurrencyImage(GiftingManager.CurrentTicketsLineItem));
         Show();
     }

@@ -15,7 +15,10 @@ public class WheelPrize : Layout<LineItem>
     {
         Reward = reward;
         image.SetData(reward.GetHeapImage());
-        label.Text = reward.IsSpins() ? $"+{reward.c}" : reward.IsCurrency() && reward.id != Currency.Trees ? TextFormat.CurrencyFormatLong(reward.c) : reward.c > 1 ? $"× {reward.c}" : $"{reward.c}";
+        label.Text = reward.IsSpins() ? $"+{reward.c}"
+            : reward.IsCurrency() && reward.id != Currency.Trees ? TextFormat.CurrencyFormatLong(reward.c)
+            : reward.c > 1 ? $"× {reward.c}"
+            : $"{reward.c}";
     }
 
     public override void Clear()

@@ -23,7 +23,9 @@ public class WheelProfilesLayout : Layout
         }
         profileCircleNUF.SetActive(isFirst);
         profileCircleNUF.SetData(isFirst ? GiftingManager.HollyrestImage : null);
-        label.Text = friends.Count == 0 ? "" : friends.Count == 1 ? StringConstants.Gifting.FriendsHelpedSpinSingular : StringConstants.Gifting.FriendsHelpedSpinPlural;
+        label.Text = friends.Count == 0 ? ""
+            : friends.Count == 1 ? StringConstants.Gifting.FriendsHelpedSpinSingular
+            : StringConstants.Gifting.FriendsHelpedSpinPlural;
     }
 
     public override void Clear()

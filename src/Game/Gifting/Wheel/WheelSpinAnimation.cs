@@ -54,7 +54,9 @@ public sealed class WheelSpinAnimation : Component
         else if (back is null)
         {
             float from = Angle(pointer);
-            back = new Sequence().Append(Tweens.Run(0f, 1f, SnapBackSeconds, time => Turn(pointer, from * (1 - snapBack.At(time)))).Ease(Ease.Linear)).With(this);
+            back = new Sequence()
+                .Append(Tweens.Run(0f, 1f, SnapBackSeconds, time => Turn(pointer, from * (1 - snapBack.At(time)))).Ease(Ease.Linear))
+                .With(this);
             if (from != 0) EventManager.Invoke(AudioEvent.OnWheelSpinnerClick, pace < Slow ? 2 : pace < Quick ? 1 : 0);
         }
     }

@@ -13,7 +13,8 @@ public class WheelSummaryLayout : Layout<SpinStatusData>
     public Action? OnSummaryEnd { get; set; }
 
     /// Equal ones are one. Spins have been used up.
-    List<LineItem> Won => [.. (Shown?.Rewards ?? []).Where(static reward => !reward.IsSpins()).GroupBy(static reward => (reward.t, reward.id)).Select(static same => same.First() with { c = same.Sum(static one => one.c) })];
+    List<LineItem> Won =>
+        [.. (Shown?.Rewards ?? []).Where(static reward => !reward.IsSpins()).GroupBy(static reward => (reward.t, reward.id)).Select(static same => same.First() with { c = same.Sum(static one => one.c) })];
 
     protected override void Take(SpinStatusData status)
     {

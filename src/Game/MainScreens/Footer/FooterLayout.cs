@@ -27,7 +27,8 @@ public class FooterLayout : Layout
         Selector.SetActive(false);
         this.Listen(EngineEvent.OnScreenChanged, warning.Clear);
         this.Listen(UIEvent.FooterWarningMessage, warning.SetData);
-        foreach (var gain in (GameEvent[])[GameEvent.OnInventoryChanged, GameEvent.OnClaimCollectionPrize, GameEvent.OnClaimEndlessOffer]) this.Listen(gain, SetDirty);
+        foreach (var gain in (GameEvent[])[GameEvent.OnInventoryChanged, GameEvent.OnClaimCollectionPrize, GameEvent.OnClaimEndlessOffer])
+            this.Listen(gain, SetDirty);
     }
 
     /// Takes a screen.
@@ -70,7 +71,8 @@ public class FooterLayout : Layout
         Selector.SetActive(settings?.Show != false && tab >= 0);
         if (!Selector.Object.ActiveSelf) return;
         bgColorToggle.Set(settings?.IsDark == true);
-        (Selector.IsDark, Selector.UnselectedTabColor) = (settings?.IsDark == true, settings?.IsDark == true ? GameConstants.Colors.DarkIconBlue : Styles.Get<Color>("quiet"));
+        (Selector.IsDark, Selector.UnselectedTabColor) = (settings?.IsDark == true,
+            settings?.IsDark == true ? GameConstants.Colors.DarkIconBlue : Styles.Get<Color>("quiet"));
         Selector.Set(tab);
     }
 

@@ -24,7 +24,8 @@ public class LeaderboardsManager : Component
         new(StringConstants.Leaderboards.TopExperience, "specific/xp", Experience),
         new(StringConstants.Leaderboards.TotalStarScore, "specific/total-score-seasonal", Stars, useSeason: true),
         new(StringConstants.Leaderboards.TotalExperience, "specific/total-xp-seasonal", Experience, useSeason: true),
-        new($"{GameConstants.Icons.otp} {StringConstants.Leaderboards.RealTreesPlanted}", "specific/otp", static trees => $"{GameConstants.Icons.otp} {TextFormat.CurrencyFormat(trees)}")
+        new($"{GameConstants.Icons.otp} {StringConstants.Leaderboards.RealTreesPlanted}", "specific/otp",
+            static trees => $"{GameConstants.Icons.otp} {TextFormat.CurrencyFormat(trees)}")
         {
             ShowInfo = OTPManager.CanTellOfTrees ? static () => Engine.Get<OTPManager>()?.OpenInfoPopup(1) : null,
         },
@@ -32,14 +33,17 @@ public class LeaderboardsManager : Component
 
     /// The player and his friends. Null when nobody of them has a place yet.
     public Task<LeaderboardSectionData?> FetchFriends() => Configs.Achievements.LeaderboardsEnable && FriendsManager.CanUseLeaderboard
-        ? new LeaderboardFetchProcess(StringConstants.Friends.YourFriends, "friends/star-score", Stars).Fetch() : Task.FromResult<LeaderboardSectionData?>(null);
+        ? new LeaderboardFetchProcess(StringConstants.Friends.YourFriends, "friends/star-score", Stars).Fetch()
+            : Task.FromResult<LeaderboardSectionData?>(null);
 
     static string Stars(long score) => TextFormat.ToStarsScore(score / 100.0, hasIcon: true);
     static string Experience(long score) => TextFormat.FormatShortExp(score, noTags);
 
     /// Those that there are. Null when the server has switched them off.
     public async Task<List<LeaderboardSectionData>?> FetchLeaderboards() =>
-        Configs.Achievements.LeaderboardsEnable ? [.. (await Task.WhenAll(Processes.Select(static process => process.Fetch()))).OfType<LeaderboardSectionData>()] : null;
+        Configs.Achievements.LeaderboardsEnable
+            ? [.. (await Task.WhenAll(Processes.Select(static process => process.Fetch()))).OfType<LeaderboardSectionData>()]
+            : null;
 
     /// The best of each challenge, one challenge after the other.
     public async Task<List<TopUserEntryDto>> GetTopLooks()

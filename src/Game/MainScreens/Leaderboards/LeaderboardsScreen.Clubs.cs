@@ -8,7 +8,8 @@ public partial class LeaderboardsScreen
     /// Below more friends, clubs would hardly be found.
     const int FewFriends = 4;
 
-    readonly Layout clubsLinkTemplate = null!, clubHeaderTemplate = null!, clubMemberTemplate = null!, moreMembersTemplate = null!, availableClubsTemplate = null!, clubsLockTemplate = null!, clubsAreChangingTemplate = null!;
+    readonly Layout clubsLinkTemplate = null!, clubHeaderTemplate = null!, clubMemberTemplate = null!, moreMembersTemplate = null!,
+        availableClubsTemplate = null!, clubsLockTemplate = null!, clubsAreChangingTemplate = null!;
 
     bool showsAllMembers, awaitsClubs;
     int clubsIndex;
@@ -53,7 +54,8 @@ public partial class LeaderboardsScreen
             if (ClubsManager.HasClub) container.Push("", clubsAreChangingTemplate);
         }
         else if (!ClubsManager.IsFeatureUnlocked) container.Push(GameConstants.Configs.Clubs.JoinLevel, clubsLockTemplate);
-        else if (!ClubsManager.HasClub && clubs.AvailableClubs is { } available) container.Push(new AvailableClubsSectionData(available), availableClubsTemplate);
+        else if (!ClubsManager.HasClub && clubs.AvailableClubs is { } available)
+            container.Push(new AvailableClubsSectionData(available), availableClubsTemplate);
     }
 
     void PushClub(ClubData club, ClubsManager clubs)

@@ -8,7 +8,8 @@ public partial class LeaderboardsScreen
     const int FriendsTab = 1;
     const float FooterSpace = 128, Gap = 16;
 
-    readonly Layout friendsMeadowTemplate = null!, friendRequestsTemplate = null!, friendTemplate = null!, suggestedTemplate = null!, friendHeaderTemplate = null!, sourceTemplate = null!, lockTemplate = null!;
+    readonly Layout friendsMeadowTemplate = null!, friendRequestsTemplate = null!, friendTemplate = null!,
+        suggestedTemplate = null!, friendHeaderTemplate = null!, sourceTemplate = null!, lockTemplate = null!;
     readonly CommunityFooterLayout communityFooterLayout = null!;
 
     /// The hills behind the bed of friends. They go up with the list.
@@ -23,12 +24,16 @@ public partial class LeaderboardsScreen
     bool IsFriendsTab => selector.SelectedIndex == FriendsTab;
 
     /// To open, or the first one to give.
-    static bool HasGifts => Engine.Get<GiftingManager>() is { IsVisible: true } gifts && (gifts.CommunityFooterBadgeCount > 0 || !gifts.IsNUFFriendsComplete && GiftingManager.CurrentGifts > 0);
+    static bool HasGifts =>
+        Engine.Get<GiftingManager>() is { IsVisible: true } gifts
+            && (gifts.CommunityFooterBadgeCount > 0 || !gifts.IsNUFFriendsComplete && GiftingManager.CurrentGifts > 0);
 
     void ListenToFriends()
     {
-        this.Listen(GameEvent.OnGiftingStateUpdated, () => { if (IsFriendsTab && CanvasManager.Instance?.TopPopup is null) EventManager.Invoke(UIEvent.OnFriendsSectionShown); }, whileEnabled: true);
-        foreach (var news in (GameEvent[])[GameEvent.OnFriendsUpdated, GameEvent.OnUnreadChanged, GameEvent.OnContactsUpdated, GameEvent.OnPlayerLevelUp]) this.Listen(news, SetDirty, whileEnabled: true);
+        this.Listen(GameEvent.OnGiftingStateUpdated,
+            () => { if (IsFriendsTab && CanvasManager.Instance?.TopPopup is null) EventManager.Invoke(UIEvent.OnFriendsSectionShown); }, whileEnabled: true);
+        foreach (var news in (GameEvent[])[GameEvent.OnFriendsUpdated, GameEvent.OnUnreadChanged, GameEvent.OnContactsUpdated, GameEvent.OnPlayerLevelUp])
+            this.Listen(news, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnPendingFetch, SetDirty, whileEnabled: true);
     }
 

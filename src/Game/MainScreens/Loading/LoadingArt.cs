@@ -29,7 +29,8 @@ public sealed class LoadingArt
     public static void KeepFor(GameData content)
     {
         var all = content.LoadingScreens.FindAll(static row => row.IsValid).ConvertAll(static row => new LoadingArt { Images = [.. row.Images.OfType<string>()], Weight = row.Weight, Start = row.Start, End = row.End });
-        foreach (string image in all.Where(static art => art.End == 0 || art.End > Time.Now).SelectMany(static art => art.Images)) Engine.Get<AssetManager>()?.AddToBackgroundQueue(Package(image));
+        foreach (string image in all.Where(static art => art.End == 0 || art.End > Time.Now).SelectMany(static art => art.Images))
+            Engine.Get<AssetManager>()?.AddToBackgroundQueue(Package(image));
         LocalStorage.TrySaveFile(Manifest, $"{{{JSONUtils.ToJSON(all, "list")}}}", Folder);
     }
 

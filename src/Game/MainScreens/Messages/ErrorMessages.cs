@@ -6,24 +6,29 @@ public static class ErrorMessages
     const string PoorConnectionId = "poor_connection", TimeoutId = "timeout", InvalidUserNameId = "invalid_user_name", ErrorIOId = "error_io";
     const string NoWifi = "No WifiSprite";
 
-    public static MessageData PoorConnection => Make(StringConstants.Errors.PoorConnectionTitle, StringConstants.Errors.PoorConnectionBody, PoorConnectionId, NoWifi);
-    public static MessageData ConnectionRequired => Make(StringConstants.Errors.ConnectionRequiredTitle, StringConstants.Errors.ConnectionRequiredBody, PoorConnectionId, NoWifi);
+    public static MessageData PoorConnection =>
+        Make(StringConstants.Errors.PoorConnectionTitle, StringConstants.Errors.PoorConnectionBody, PoorConnectionId, NoWifi);
+    public static MessageData ConnectionRequired =>
+        Make(StringConstants.Errors.ConnectionRequiredTitle, StringConstants.Errors.ConnectionRequiredBody, PoorConnectionId, NoWifi);
     public static MessageData TimeOut => Make(StringConstants.Errors.TimeOutTitle, StringConstants.Errors.TimeOutBody, TimeoutId);
     public static MessageData ErrorIO => Make(StringConstants.Errors.IOTitle, StringConstants.Errors.IOBody, ErrorIOId);
 
     public static MessageData NameInvalidWords => Make(StringConstants.Errors.NameInvalidTitle, StringConstants.Errors.NameInvalidWordsBody, InvalidUserNameId);
-    public static MessageData NameInvalidSymbols => Make(StringConstants.Errors.NameInvalidTitle, StringConstants.Errors.NameInvalidSymbolsBody, InvalidUserNameId);
+    public static MessageData NameInvalidSymbols =>
+        Make(StringConstants.Errors.NameInvalidTitle, StringConstants.Errors.NameInvalidSymbolsBody, InvalidUserNameId);
     public static MessageData NameTooLong => Make(StringConstants.Errors.NameInvalidTitle, StringConstants.Errors.NameTooLongBody, InvalidUserNameId);
     public static MessageData NameTooShort => Make(StringConstants.Errors.NameInvalidTitle, StringConstants.Errors.NameTooShortBody, InvalidUserNameId);
 
-    public static MessageData AlreadyClaimed => Make(StringConstants.Success.ToUpper(System.Globalization.CultureInfo.CurrentCulture), StringConstants.Errors.AlreadyClaimedBody);
+    public static MessageData AlreadyClaimed =>
+        Make(StringConstants.Success.ToUpper(System.Globalization.CultureInfo.CurrentCulture), StringConstants.Errors.AlreadyClaimedBody);
 
     /// The body still has the place for the error's {code}.
     public static MessageData DefaultData => Make(StringConstants.Errors.DefaultTitle, StringConstants.Errors.DefaultBody);
 
     public static MessageData PictureUnreadable => Make(StringConstants.Errors.PictureUnreadableTitle, StringConstants.Errors.PictureUnreadableBody);
     public static MessageData PriceChanged => Make(StringConstants.Errors.PriceChangedTitle, StringConstants.Errors.PriceChangedBody);
-    public static MessageData PurchaseLimitExceeded => Make(StringConstants.Errors.PurchaseLimitExceededTitle, StringConstants.Errors.PurchaseLimitExceededBody);
+    public static MessageData PurchaseLimitExceeded =>
+        Make(StringConstants.Errors.PurchaseLimitExceededTitle, StringConstants.Errors.PurchaseLimitExceededBody);
     public static MessageData ExpiredDeepLinkError => Make(StringConstants.Errors.AccountRecovery, StringConstants.Errors.ExpiredDeepLink);
     public static MessageData UnknownDeepLinkError => Make(StringConstants.Errors.AccountRecovery, StringConstants.Errors.UnknownDeepLink);
     public static MessageData LowStorage => Make(StringConstants.Errors.LowStorageTitle, StringConstants.Errors.LowStorageBody);

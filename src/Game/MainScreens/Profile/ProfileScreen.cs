@@ -209,7 +209,8 @@ public partial class ProfileScreen : Panel, IFooterHandler
     }
 
     /// What others send in stays hidden for as long as one can still take part.
-    static bool IsOver(EntryResultData entry) => GlobalData.GameData?.Challenges[entry.EventId] is { } challenge && challenge.End != 0 && challenge.End < Time.Now;
+    static bool IsOver(EntryResultData entry) =>
+        GlobalData.GameData?.Challenges[entry.EventId] is { } challenge && challenge.End != 0 && challenge.End < Time.Now;
 
     /// What was told in a letter is no news here, either.
     void MarkClaimed(EntryResultData? result)

@@ -38,7 +38,8 @@ public class OptNotificationMessagePopup : Panel
     {
         EventManager.Invoke(isAllowed ? NUFEvent.OptInNotificationAccepted : NUFEvent.OptInNotificationRejected);
         if (!isAllowed) return;
-        if (isRewarded && PushNotificationManager.FindReward() is { IsClaimable: true, IsFinished: false }) notifications.ShowIncentiveRewardPopup(queuePopup: false);
+        if (isRewarded && PushNotificationManager.FindReward() is { IsClaimable: true, IsFinished: false })
+            notifications.ShowIncentiveRewardPopup(queuePopup: false);
         else EventManager.Invoke(NUFEvent.IncentiveRewardsPopupClosed);
     }
 

@@ -3,7 +3,8 @@ namespace Hollyrest;
 /// What the player can set, and the way to help. The settings manager knows the rows.
 public class SettingsPopup : Panel
 {
-    readonly SettingsItemGroup facebook = null!, google = null!, contacts = null!, notifications = null!, language = null!, audioMusic = null!, audioSfx = null!,
+    readonly SettingsItemGroup facebook =
+        null!, google = null!, contacts = null!, notifications = null!, language = null!, audioMusic = null!, audioSfx = null!,
         support = null!, cache = null!, termsOfService = null!, privacyPolicy = null!, cpra = null!, deleteAccount = null!;
 
     readonly Label designerUILabel = null!, versionLabel = null!;

@@ -24,7 +24,8 @@ public class AccountPopup : Panel<AccountPopup.Question>
     protected override void Take(Question question)
     {
         answer = question.Answer;
-        titleLabel.Text = string.Format(StringConstants.SSO.WhoAreYou, StringConstants.SSO.AccountTypes.GetValueOrDefault(question.Provider, $"{question.Provider}"));
+        titleLabel.Text = string.Format(StringConstants.SSO.WhoAreYou,
+            StringConstants.SSO.AccountTypes.GetValueOrDefault(question.Provider, $"{question.Provider}"));
         bodyLabel.Text = question.Provider == SsoType.Facebook ? StringConstants.SSO.TellsFriends : StringConstants.SSO.TellsOnlyName;
         nameField.Text = question.LastName;
         OnTyped(question.LastName);

@@ -63,7 +63,8 @@ public class TooltipPopup : Panel
     {
         TweenUtils.SafeKill(Sequence);
         var place = bubble.Object.LocalPosition;
-        bubble.Object.LocalPosition = place + RisesBy * (IsBeside ? new(MathF.Sign(bubble.Tip.X), 0, 0) : new System.Numerics.Vector3(0, bubble.Tip.Y < 0 ? -1 : 1, 0));
+        bubble.Object.LocalPosition =
+            place + RisesBy * (IsBeside ? new(MathF.Sign(bubble.Tip.X), 0, 0) : new System.Numerics.Vector3(0, bubble.Tip.Y < 0 ? -1 : 1, 0));
         // What a lesson says may lie over what the player wants to press next.
         (Group.Alpha, Group.BlocksPointer) = (0, data is not { Follow: true, ButtonText: "" });
         Sequence = new Sequence().Insert(0, bubble.Object.MoveLocalTo(place, SlideInTime).Ease(Ease.OutCubic)).Insert(0, Group.FadeTo(1, SlideInTime / 2));
@@ -79,7 +80,8 @@ public class TooltipPopup : Panel
     void Follow(UITarget target)
     {
         if (!target.Exists() || target.Target != targetName) target = CanvasManager.Instance?.FindUITarget(targetName) ?? target;
-        bool isThere = target.Exists() && target.Target == targetName && target.IsActiveAndEnabled && target.Rectangle.WorldArea.Overlaps(new(0, 0, Machine.ScreenWidth, Machine.ScreenHeight));
+        bool isThere = target.Exists() && target.Target == targetName && target.IsActiveAndEnabled
+            && target.Rectangle.WorldArea.Overlaps(new(0, 0, Machine.ScreenWidth, Machine.ScreenHeight));
         bubble.SetActive(isThere);
         if (!isThere) return;
         GoTo(target);
@@ -100,7 +102,8 @@ public class TooltipPopup : Panel
 
     /// Where something is shown: it goes with its popup or screen, and lies above what is lifted out of them.
     public static Rectangle? FindHost(UITarget target) => CanvasManager.Instance is { } canvas
-        ? new[] { canvas.TopPopup, canvas.TopScreen }.FirstOrDefault(one => one?.Holds(target.Object) == true)?.Rectangle ?? canvas.Layers.Tutorial.Rectangle : null;
+        ? new[] { canvas.TopPopup, canvas.TopScreen }.FirstOrDefault(one => one?.Holds(target.Object) == true)?.Rectangle ?? canvas.Layers.Tutorial.Rectangle
+            : null;
 
     /// The tutorial may wait for it.
     public void OnTooltipButtonPressed()

@@ -58,7 +58,8 @@ public class NurtureBoostLayout : Layout
         plusIcon.ActiveSelf = boost.c < 1 && isSelectable;
         countBadge.Set((int)boost.c, hideAtZero: false);
         countBadge.SetActive(isSelectable && !isSelected);
-        (title.Text, title.Color) = (string.IsNullOrEmpty(data.StoreItemData?.DisplayName) ? TextFormat.ToCurrencyName(boost) ?? "" : data.StoreItemData.DisplayName, color);
+        (title.Text, title.Color) =
+            (string.IsNullOrEmpty(data.StoreItemData?.DisplayName) ? TextFormat.ToCurrencyName(boost) ?? "" : data.StoreItemData.DisplayName, color);
         body.Text = GetBody(data, isSelectable);
         image.SetData(LineItemUtils.GetCurrencyImage(boost));
         button?.Interactable = isSelectable || data.OnUnselectablePress is not null;
@@ -76,7 +77,8 @@ public class NurtureBoostLayout : Layout
             _ => "",
         };
 
-    static Color GetColor(LineItem boost) => Styles.Get<Color>(boost.id switch { Currency.GuaranteeNew => "gemDark", Currency.BoostSprout => "leafDark", _ => "ink" });
+    static Color GetColor(LineItem boost) =>
+        Styles.Get<Color>(boost.id switch { Currency.GuaranteeNew => "gemDark", Currency.BoostSprout => "leafDark", _ => "ink" });
 
     public void OnPressed()
     {

@@ -47,7 +47,8 @@ public class NurtureGrowPopup : Panel
         StoreItemData = Engine.Get<StoreManager>()?.GetStoreItemData(productIds[id]),
     };
 
-    string WhyNot => Loc.Get(collection is { IsCompleted: true } ? "Nurture_AllPlantsDiscovered" : collection is { Progress: > 0 } ? "Nurture_NoNewSeeds" : "Nurture_NoPlantsDiscovered");
+    string WhyNot =>
+        Loc.Get(collection is { IsCompleted: true } ? "Nurture_AllPlantsDiscovered" : collection is { Progress: > 0 } ? "Nurture_NoNewSeeds" : "Nurture_NoPlantsDiscovered");
 
     public override void Refresh()
     {
@@ -82,7 +83,9 @@ public class NurtureGrowPopup : Panel
 
     public void OnGrowPressed()
     {
-        if (collection is not null) Engine.Get<NurtureManager>()?.TryOpenCollection(collection.Id, selectedBoost.Contains(Currency.BoostSprout), selectedBoost.Contains(Currency.GuaranteeNew));
+        if (collection is not null)
+            Engine.Get<NurtureManager>()?.TryOpenCollection(collection.Id,
+                selectedBoost.Contains(Currency.BoostSprout), selectedBoost.Contains(Currency.GuaranteeNew));
         if (selectedBoost.Count > 0) NUFManager.SaveFlag(NurtureStartGrowFromCollectionLayout.HasUsedBoost, true);
         base.OnClosePressed();
         EventManager.Invoke(NUFEvent.OnNurtureGrowPopupClosed);

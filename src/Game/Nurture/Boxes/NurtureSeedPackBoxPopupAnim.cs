@@ -64,7 +64,8 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
 
     void OnUserTap()
     {
-        if (openSeedPackSequence is { IsPlaying: true } && canSkipAnimation) openSeedPackSequence.TimeScale = openSeedPackSequences.Count > 0 ? HurryThroughMany : Hurry;
+        if (openSeedPackSequence is { IsPlaying: true } && canSkipAnimation)
+            openSeedPackSequence.TimeScale = openSeedPackSequences.Count > 0 ? HurryThroughMany : Hurry;
     }
 
     void ReturnSpeedToNormal() => openSeedPackSequence?.TimeScale = 1;
@@ -206,7 +207,8 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
         const double Swing = 0.09;
         var shaking = new Sequence();
         for (int i = 0; i < 6; i++)
-            foreach (var part in boxCanvasGroups) shaking.Insert(i * Swing, part.Object.RotateLocalTo(new(0, 0, i == 5 ? 0 : i % 2 == 0 ? 2.5f : -2.5f), Swing));
+            foreach (var part in boxCanvasGroups)
+                shaking.Insert(i * Swing, part.Object.RotateLocalTo(new(0, 0, i == 5 ? 0 : i % 2 == 0 ? 2.5f : -2.5f), Swing));
         return shaking;
     }
 
@@ -217,9 +219,12 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
         return sliding;
     }
 
-    Sequence ShowBackgroundShine(double seconds) => new Sequence().Insert(0, backgroundShineCanvasGroup.FadeTo(1, seconds)).Insert(0, backgroundShineCanvasGroup.ScaleTo(1, seconds));
-    Sequence HideBackgroundShine(double seconds) => new Sequence().Insert(0, backgroundShineCanvasGroup.FadeTo(0, seconds)).Insert(0, backgroundShineCanvasGroup.ScaleTo(0, seconds));
-    Sequence ShowText(double seconds) => new Sequence().Insert(0, textCanvasGroup.FadeTo(1, seconds)).Insert(0, textCanvasGroup.SlideToY(initialTextAnchorPosY, seconds).Ease(Ease.OutQuad));
+    Sequence ShowBackgroundShine(double seconds) =>
+        new Sequence().Insert(0, backgroundShineCanvasGroup.FadeTo(1, seconds)).Insert(0, backgroundShineCanvasGroup.ScaleTo(1, seconds));
+    Sequence HideBackgroundShine(double seconds) =>
+        new Sequence().Insert(0, backgroundShineCanvasGroup.FadeTo(0, seconds)).Insert(0, backgroundShineCanvasGroup.ScaleTo(0, seconds));
+    Sequence ShowText(double seconds) =>
+        new Sequence().Insert(0, textCanvasGroup.FadeTo(1, seconds)).Insert(0, textCanvasGroup.SlideToY(initialTextAnchorPosY, seconds).Ease(Ease.OutQuad));
 
     /// A moment later when there is something to explain before.
     Sequence ShowClaimButton(double seconds)
@@ -234,9 +239,11 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
     Sequence ShowFooterTab() => new Sequence()
         .Insert(0, () =>
         {
-            if (CanvasManager.Instance?.FindUITarget(NurtureSeedPack3dView.FooterTab) is { } tab) nurseryFooterTab.Position = new(tab.Rectangle.WorldArea.Center, 0);
+            if (CanvasManager.Instance?.FindUITarget(NurtureSeedPack3dView.FooterTab) is { } tab)
+                nurseryFooterTab.Position = new(tab.Rectangle.WorldArea.Center, 0);
         })
         .Insert(0, nurseryFooterTab.ScaleTo(1, 0.7).Ease(Ease.OutQuad));
 
-    Sequence HideFooterTab() => new Sequence().Append(nurseryFooterTab.ScaleTo(1.2f, 0.1).Ease(Ease.InQuad)).Append(nurseryFooterTab.ScaleTo(0, 0.3).Ease(Ease.InQuad));
+    Sequence HideFooterTab() =>
+        new Sequence().Append(nurseryFooterTab.ScaleTo(1.2f, 0.1).Ease(Ease.InQuad)).Append(nurseryFooterTab.ScaleTo(0, 0.3).Ease(Ease.InQuad));
 }

@@ -34,7 +34,8 @@ public class NurtureSeedPackExchangeLayout : Layout
         if (plant is not { } traded) return;
         var answer = await Busy.While(tradeButton, boxes ??= NurtureManager.GetAvailableSeedPackBoxesForExchange());
         if (!this.Exists() || !Object.IsActive || plant != traded) return;
-        if (answer.Data?.SeedPackBoxes is { } found) CanvasManager.Instance?.OpenPopup<NurtureSeedPackExchangePopup>(new NurtureSeedPackExchangePopup.Data(found, traded));
+        if (answer.Data?.SeedPackBoxes is { } found)
+            CanvasManager.Instance?.OpenPopup<NurtureSeedPackExchangePopup>(new NurtureSeedPackExchangePopup.Data(found, traded));
         else
         {
             boxes = null;

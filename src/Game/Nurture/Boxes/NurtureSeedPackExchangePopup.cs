@@ -50,6 +50,7 @@ public class NurtureSeedPackExchangePopup : Panel
     static void PostTradeCallback(List<NurtureDto> plants, int boxId)
     {
         CanvasManager.Instance?.ClearPopupStack();
-        Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(plants.ConvertAll(static plant => plant.Id), boxId, friendId: 0, shouldQueue: false);
+        Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(plants.ConvertAll(static plant => plant.Id),
+            boxId, friendId: 0, shouldQueue: false);
     }
 }

@@ -22,7 +22,8 @@ public sealed class SeedBox : Graphic
 
     public Sides Side { get => side; set => Set(ref side, value); }
 
-    static (SKPath, Gradient)[] Parts(params (string Path, string Colors)[] parts) => [.. parts.Select(static part => (SKPath.ParseSvgPathData(part.Path), Gradient.Parse(part.Colors)))];
+    static (SKPath, Gradient)[] Parts(params (string Path, string Colors)[] parts) =>
+        [.. parts.Select(static part => (SKPath.ParseSvgPathData(part.Path), Gradient.Parse(part.Colors)))];
 
     public override SKRect Extent(SKRect area)
     {

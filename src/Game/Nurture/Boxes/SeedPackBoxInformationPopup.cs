@@ -40,10 +40,13 @@ public class SeedPackBoxInformationPopup : Panel
     {
         var content = GlobalData.GameData;
         string rarity = content?.NurtureRarities[box.GuaranteedRarityId]?.Name ?? "";
-        string suffix = box.CollectionId != 0 && content?.NurtureCollections[box.CollectionId] is { } collection ? string.Format(Nurture.CollectionBoxSuffix, collection.Name) : ".";
+        string suffix = box.CollectionId != 0 && content?.NurtureCollections[box.CollectionId] is { } collection
+            ? string.Format(Nurture.CollectionBoxSuffix, collection.Name)
+            : ".";
         if (box.GuaranteedCount == box.SeedPackQty)
             return string.Format((box.GuaranteedCount < 2 ? Nurture.CollectionBoxGuaranteeSeedPackOnly : Nurture.CollectionBoxGuaranteeSeedPackOnlyMulti) + suffix, box.GuaranteedCount, rarity);
-        string count = string.Format((box.SeedPackQty < 2 ? Nurture.CollectionBoxSeedPackCountSingle : Nurture.CollectionBoxSeedPackCountMulti) + suffix, box.SeedPackQty);
+        string count = string.Format((box.SeedPackQty < 2 ? Nurture.CollectionBoxSeedPackCountSingle : Nurture.CollectionBoxSeedPackCountMulti) + suffix,
+            box.SeedPackQty);
         string promise = box.GuaranteedNew ? Nurture.CollectionBoxGuaranteeSeedPackNew
             : box.GuaranteedCount > 0 ? string.Format(Nurture.CollectionBoxGuaranteeSeedPackMulti, box.GuaranteedCount, rarity)
             : "";

@@ -31,6 +31,7 @@ public class NurtureCardUnlockPopup : NurtureCardPopup
     public override void Close()
     {
         base.Close();
-        if (Shown is { IsNewUnlock: true, CollectionData: { IsCompleted: true } collection }) CanvasManager.Instance?.OpenPopup<NurtureRegionCompletionPopup>(collection);
+        if (Shown is { IsNewUnlock: true, CollectionData: { IsCompleted: true } collection })
+            CanvasManager.Instance?.OpenPopup<NurtureRegionCompletionPopup>(collection);
     }
 }

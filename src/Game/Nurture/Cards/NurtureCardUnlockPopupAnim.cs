@@ -6,8 +6,10 @@ namespace Hollyrest;
 public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
 {
     readonly PendingBlocker pendingBlocker = null!;
-    readonly CanvasGroup backgroundCanvasGroup = null!, renderTextureCanvasGroup = null!, prizeCanvasGroup = null!, textGroup = null!, closeButtonCanvasGroup = null!;
-    readonly CanvasGroup titleCanvasGroup = null!, pillCanvasGroup = null!, continueButtonCanvasGroup = null!, rarityCanvasGroup = null!, viewUICanvasGroup = null!;
+    readonly CanvasGroup backgroundCanvasGroup = null!, renderTextureCanvasGroup = null!,
+        prizeCanvasGroup = null!, textGroup = null!, closeButtonCanvasGroup = null!;
+    readonly CanvasGroup titleCanvasGroup = null!, pillCanvasGroup = null!,
+        continueButtonCanvasGroup = null!, rarityCanvasGroup = null!, viewUICanvasGroup = null!;
     readonly Ease rarityPopCurve = Ease.OutElastic;
 
     Sequence? mainSequence;

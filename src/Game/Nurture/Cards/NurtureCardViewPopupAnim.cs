@@ -4,7 +4,8 @@ namespace Hollyrest;
 public class NurtureCardViewPopupAnim : Component, IPopupAnimation
 {
     readonly PendingBlocker pendingBlocker = null!;
-    readonly CanvasGroup backgroundCanvasGroup = null!, renderTextureCanvasGroup = null!, prizeCanvasGroup = null!, textGroup = null!, closeButtonCanvasGroup = null!;
+    readonly CanvasGroup backgroundCanvasGroup = null!, renderTextureCanvasGroup = null!,
+        prizeCanvasGroup = null!, textGroup = null!, closeButtonCanvasGroup = null!;
 
     Sequence? mainSequence, closeSequence;
 
@@ -62,7 +63,9 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
             .Insert(0, prizeCanvasGroup.FadeTo(0, isNewer ? 0.4 : 1))
             .Insert(0, textGroup.FadeTo(0, 0.4));
         if (Popup.View.IsLoaded)
-            closeSequence.Insert(0, closeButtonCanvasGroup.FadeTo(0, 0.4)).Insert(0, Popup.View.PutPinBackInUISequence() ?? NurtureCard3dView.DefaultHidePinSequence());
+            closeSequence
+                .Insert(0, closeButtonCanvasGroup.FadeTo(0, 0.4))
+                .Insert(0, Popup.View.PutPinBackInUISequence() ?? NurtureCard3dView.DefaultHidePinSequence());
         else closeSequence.Insert(0, () => UseBlocker(false));
         closeSequence.AppendWait(isNewer ? 0.1 : 0.5);
         var fading = FadeOut(isNewer ? 0.4 : 1);

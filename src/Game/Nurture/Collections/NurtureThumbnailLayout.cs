@@ -164,7 +164,8 @@ public class NurtureThumbnailLayout : Layout
     static void AskWhetherToStart(NurtureData plant) => CanvasManager.Instance?.OpenPopup<GenericConfirmationPopup>(new GenericConfirmationPopup.Data
     {
         Title = plant.IsCompleted ? StringConstants.Nurture.GrowAgain : StringConstants.Confirm,
-        Details = SafeSet.Format(plant.IsCompleted ? StringConstants.Nurture.AlreadyGrowPlant : StringConstants.Nurture.UseToStartGrowing, "name", plant.Name) ?? "",
+        Details = SafeSet.Format(plant.IsCompleted ? StringConstants.Nurture.AlreadyGrowPlant : StringConstants.Nurture.UseToStartGrowing,
+            "name", plant.Name) ?? "",
         Image = plant.ItemData?.Thumbnail,
         AcceptButton = StringConstants.Plant,
         OnAccept = () =>
@@ -184,7 +185,8 @@ public class NurtureThumbnailLayout : Layout
     public void ShowNurtureCardPopup()
     {
         if (Plant is not { } plant || CanvasManager.Instance is not { } canvas) return;
-        if (plant.IsCompleted) canvas.OpenPopup<NurtureCardViewPopup>(new NurtureCardViewPopup.Data { CollectionData = data?.CollectionData, NurtureData = plant });
+        if (plant.IsCompleted)
+            canvas.OpenPopup<NurtureCardViewPopup>(new NurtureCardViewPopup.Data { CollectionData = data?.CollectionData, NurtureData = plant });
         else if (plant.IsGrowing)
             canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData { NurtureData = plant, CollectionData = Manager?.GetCollectionData(plant.CMSData?.CollectionId ?? 0) });
         else if (CanGrow()) OnGrowTapped();

@@ -53,7 +53,8 @@ public class NurtureProgressPopup : Panel
         pendingBlocker.Clear();
         Manager?.SuppressNextGrowVideo = false;
         this.Listen(UIEvent.OnOutOfCurrencyPopupClosed, OnOOCPopupClosed);
-        foreach (var change in (UIEvent[])[UIEvent.NurtureProgressVideoStarted, UIEvent.NurtureProgressVideoLooping, UIEvent.NurtureProgressVideoEnded]) this.Listen(change, OnVideoStateChanged);
+        foreach (var change in (UIEvent[])[UIEvent.NurtureProgressVideoStarted, UIEvent.NurtureProgressVideoLooping, UIEvent.NurtureProgressVideoEnded])
+            this.Listen(change, OnVideoStateChanged);
     }
 
     public override void SetData(object? data)
@@ -91,7 +92,8 @@ public class NurtureProgressPopup : Panel
     {
         var card = new NurtureCardUnlockPopup.Data { Animating = true, CollectionData = given.CollectionData, NurtureData = given.NurtureData!, IsNewUnlock = given.IsNew };
         if (CanvasManager.Instance is not { } canvas) return;
-        if (Configs.Nurture.NurtureVersion3) canvas.QueuePopup<NurtureCollectionPopup>(given.CollectionData, _ => canvas.OpenPopup<NurtureCardUnlockPopup>(card));
+        if (Configs.Nurture.NurtureVersion3)
+            canvas.QueuePopup<NurtureCollectionPopup>(given.CollectionData, _ => canvas.OpenPopup<NurtureCardUnlockPopup>(card));
         else canvas.QueuePopup<NurtureCardUnlockPopup>(card);
     }
 
@@ -124,7 +126,8 @@ public class NurtureProgressPopup : Panel
     /// With what a single can holds.
     public bool CouldGrowWithWateringCan() => Plant is { } plant && NurtureUtils.GetGrowCost(plant) <= Water.c + Configs.Nurture.WateringCanWater;
 
-    public bool ShouldShowWateringCan() => Manager is { CompletedCount: > 0 } && Configs.Nurture.NurtureVersion3 && !IsFullyGrown && !NUFManager.IsActive("NUFNurtureSecondary")
+    public bool ShouldShowWateringCan() => Manager is { CompletedCount: > 0 } && Configs.Nurture.NurtureVersion3
+        && !IsFullyGrown && !NUFManager.IsActive("NUFNurtureSecondary")
         && Plant?.ProgressData?.WateringCansUsed < Configs.Nurture.MaxWateringCansPerPlant;
 
     void OnVideoStateChanged()
@@ -139,7 +142,8 @@ public class NurtureProgressPopup : Panel
         bool hidesCan = forceHideAll || !ShouldShowWateringCan();
         WateringCanButton.Button.Interactable = !hidesCan;
         RefreshButtonVisibility(WateringCanButton.CanvasGroup, hidesCan, animated, hidesCan ? WateringCanButton.Reset : null);
-        growButtonGroup.Rectangle.OffsetMin = new(ShouldShowWateringCan() ? BesideCan : -growButtonGroup.Rectangle.OffsetMax.X, growButtonGroup.Rectangle.OffsetMin.Y);
+        growButtonGroup.Rectangle.OffsetMin = new(ShouldShowWateringCan() ? BesideCan : -growButtonGroup.Rectangle.OffsetMax.X,
+            growButtonGroup.Rectangle.OffsetMin.Y);
     }
 
     static void RefreshButtonVisibility(CanvasGroup group, bool shouldHide, bool animated, Action? onComplete = null)
@@ -223,7 +227,8 @@ public class NurtureProgressPopup : Panel
 
     /// Nobody should leave by mistake just before the plant is grown.
     Task StayForLastStage(Task watering) =>
-        Plant is { NextStageIsLastStage: true } && CouldGrowWithWateringCan() && CanvasManager.Instance is { } canvas ? canvas.BlockInputWhile(watering) : watering;
+        Plant is { NextStageIsLastStage: true } && CouldGrowWithWateringCan() && CanvasManager.Instance is { } canvas ? canvas.BlockInputWhile(watering)
+            : watering;
 
     /// Once the can is empty the server is told, and the plant grows if that was enough, even when the player has left it by then.
     /// Whoever has no can buys this one.

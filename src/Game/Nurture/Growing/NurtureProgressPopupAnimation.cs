@@ -54,7 +54,8 @@ public class NurtureProgressPopupAnimation : PlantWindow
     public Sequence ProgressBarSequence()
     {
         progressBarSequence = new Sequence().AppendWait(BeforeProgress).Append(progressBar?.AnimationSequence());
-        if (GameConstants.Configs.Nurture.CollectionEnabled && Data?.NurtureData is { IsOnLastStage: true }) progressBarSequence.Insert(progressBarSequence.Duration * ClosesAfter, Popup.OnClosePressed);
+        if (GameConstants.Configs.Nurture.CollectionEnabled && Data?.NurtureData is { IsOnLastStage: true })
+            progressBarSequence.Insert(progressBarSequence.Duration * ClosesAfter, Popup.OnClosePressed);
         return progressBarSequence;
     }
 

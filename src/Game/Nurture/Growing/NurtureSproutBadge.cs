@@ -38,7 +38,8 @@ public class NurtureSproutBadge : Layout
         countdownLayout.SetData(endTime);
     }
 
-    public void OnPressed() => EventManager.Invoke(GameEvent.OnNurtureSproutBadgeButtonPressed, new NurtureSproutBadgeData { NurtureId = nurtureId, EndTime = endTime });
+    public void OnPressed() =>
+        EventManager.Invoke(GameEvent.OnNurtureSproutBadgeButtonPressed, new NurtureSproutBadgeData { NurtureId = nurtureId, EndTime = endTime });
 
     public override void Clear()
     {

@@ -30,7 +30,8 @@ public class NurtureStageGroup : Layout
     }
 
     static string GetNameLabel(NurtureData plant, NurtureStageCMSData stage) => !GameConstants.Configs.Nurture.NurtureVersion3 ? stage.Name
-        : SafeSet.Format(StringConstants.Nurture.CollectionDisplayName, "collectionName", plant.Collection?.Name ?? "", "itemName", plant.ItemData?.Name ?? "", "name", stage.Name) ?? "";
+        : SafeSet.Format(StringConstants.Nurture.CollectionDisplayName, "collectionName",
+            plant.Collection?.Name ?? "", "itemName", plant.ItemData?.Name ?? "", "name", stage.Name) ?? "";
 
     public override void Clear()
     {

@@ -75,7 +75,8 @@ public class NurseryScreen : Panel, IFooterHandler
         TellTab(index);
     }
 
-    static void TellTab(int index) => EventManager.Invoke(index == MyNurseryTabIndex ? AnalyticsEvent.OnNurseryShowMyNursery : AnalyticsEvent.OnNurseryShowAllItems);
+    static void TellTab(int index) =>
+        EventManager.Invoke(index == MyNurseryTabIndex ? AnalyticsEvent.OnNurseryShowMyNursery : AnalyticsEvent.OnNurseryShowAllItems);
 
     void TellItem(object? item)
     {

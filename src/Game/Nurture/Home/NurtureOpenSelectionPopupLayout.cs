@@ -51,7 +51,8 @@ public class NurtureOpenSelectionPopupLayout : Layout
     public void OnPressed()
     {
         if (Engine.Get<NurtureManager>() is not { } manager) return;
-        if (manager.GetFirstCollectionWithUngrownSeedPacks() is > 0 and var id) CanvasManager.Instance?.OpenPopup<NurtureCollectionPopup>(manager.GetCollectionData(id));
+        if (manager.GetFirstCollectionWithUngrownSeedPacks() is > 0 and var id)
+            CanvasManager.Instance?.OpenPopup<NurtureCollectionPopup>(manager.GetCollectionData(id));
         else Object.Above<ScrollView>()?.ScrollToBottom();
     }
 

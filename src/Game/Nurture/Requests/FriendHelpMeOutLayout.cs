@@ -8,7 +8,8 @@ public class FriendHelpMeOutLayout : FriendSeedBubble
     public override void Refresh()
     {
         base.Refresh();
-        bool canHelp = NurtureGiftingManager.FeatureEnabled() && User is { Profile: { } profile } && profile.UserId != GlobalData.UserId && User.AskForGiftStatus.CanSendToRequester();
+        bool canHelp = NurtureGiftingManager.FeatureEnabled() && User is { Profile: { } profile }
+            && profile.UserId != GlobalData.UserId && User.AskForGiftStatus.CanSendToRequester();
         this.SetActive(canHelp);
         if (!canHelp) return;
         ShowSeedPack(User!.AskForGiftStatus.RequestedSeedPack.id);

@@ -28,7 +28,8 @@ public abstract class FriendSeedBubble : Layout<FriendButtonData>
 
     protected void Tell(string text)
     {
-        if (Engine.Get<TooltipManager>() is { } tooltips && !tooltips.HasTooltip(tooltipId)) tooltipId = tooltips.ShowTooltip(new() { Text = text, UiTarget = Get<UITarget>() }, (int)SecondsOfTip, removeOnTouchAnywhere: true);
+        if (Engine.Get<TooltipManager>() is { } tooltips && !tooltips.HasTooltip(tooltipId))
+            tooltipId = tooltips.ShowTooltip(new() { Text = text, UiTarget = Get<UITarget>() }, (int)SecondsOfTip, removeOnTouchAnywhere: true);
     }
 
     public abstract void OnPressed();

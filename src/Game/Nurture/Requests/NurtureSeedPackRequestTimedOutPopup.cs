@@ -13,7 +13,8 @@ public class NurtureSeedPackRequestTimedOutPopup : SeedPackMessagePopup
     {
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
-        Show(Nurture.SeedPackRequestTimedOutTitle, string.Format(Nurture.SeedPackRequestTimedOutBody, this.data.Friend.Profile?.Name), this.data.NurtureId, this.data.Friend.Profile);
+        Show(Nurture.SeedPackRequestTimedOutTitle, string.Format(Nurture.SeedPackRequestTimedOutBody, this.data.Friend.Profile?.Name),
+            this.data.NurtureId, this.data.Friend.Profile);
         // It still stands among the player's friends.
         _ = Engine.Get<FriendsManager>()?.UpdateFriends();
     }

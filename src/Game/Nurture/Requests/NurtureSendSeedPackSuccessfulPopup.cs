@@ -14,7 +14,8 @@ public class NurtureSendSeedPackSuccessfulPopup : SeedPackMessagePopup
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         string plant = GlobalData.GameData?.Nurtures[this.data.NurtureId]?.Name ?? "";
-        Show(Nurture.SendSeedPackSuccessfulTitle, string.Format(Nurture.SendSeedPackSuccessfulBody, this.data.Friend.Profile?.Name, this.data.SendCount, plant), this.data.NurtureId, this.data.Friend.Profile);
+        Show(Nurture.SendSeedPackSuccessfulTitle, string.Format(Nurture.SendSeedPackSuccessfulBody, this.data.Friend.Profile?.Name, this.data.SendCount, plant),
+            this.data.NurtureId, this.data.Friend.Profile);
     }
 
     public override void Close()

@@ -55,7 +55,8 @@ public class NurtureMultiSeedPack3dLayout : Layout
     public Sequence ShowSequence()
     {
         var showing = new Sequence().Insert(0, Group.FadeTo(1, ShowSeconds)).Insert(0, Place);
-        foreach (var (labels, packet) in packs) showing.Insert(0, packet.Object.ScaleTo(IsInThrees ? InThrees : InPairs, ShowSeconds).Ease(Ease.OutBack)).Insert(0, labels.Show());
+        foreach (var (labels, packet) in packs)
+            showing.Insert(0, packet.Object.ScaleTo(IsInThrees ? InThrees : InPairs, ShowSeconds).Ease(Ease.OutBack)).Insert(0, labels.Show());
         return showing;
     }
 

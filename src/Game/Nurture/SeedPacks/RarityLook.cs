@@ -5,7 +5,8 @@ public sealed record RarityLook(string Name, string Icon)
 {
     const int Common = 1000;
 
-    static readonly RarityLook[] looks = [new("common", "Leaf"), new("uncommon", "Clover"), new("rare", "StarFourPoints"), new("epic", "FlowerTulip"), new("legendary", "Crown")];
+    static readonly RarityLook[] looks =
+        [new("common", "Leaf"), new("uncommon", "Clover"), new("rare", "StarFourPoints"), new("epic", "FlowerTulip"), new("legendary", "Crown")];
 
     /// From 0, common, to 4, legendary.
     public static int Index(int rarityId) => rarityId - Common is >= 0 and var index && index < looks.Length ? index : 0;

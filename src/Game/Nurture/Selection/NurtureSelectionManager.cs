@@ -37,5 +37,6 @@ public class NurtureSelectionManager : Component
 
     /// What there is to choose from, and the boxes that would bring more.
     public static NurtureSelectionPopup.Data SelectionPopupData() =>
-        new(Engine.Get<StoreManager>()?.GetStoreFront("SeedPackBoxContext")?.Items ?? [], GlobalData.UserData?.Inventory?.GetOwnedLineItems(Table.Nurture) ?? []);
+        new(Engine.Get<StoreManager>()?.GetStoreFront("SeedPackBoxContext")?.Items ?? [],
+            GlobalData.UserData?.Inventory?.GetOwnedLineItems(Table.Nurture) ?? []);
 }

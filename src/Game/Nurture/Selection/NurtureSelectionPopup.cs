@@ -76,7 +76,9 @@ public class NurtureSelectionPopup : Panel
     }
 
     /// Those that are complete can wait.
-    IEnumerable<NurtureCollectionData> GetCollections() => (Manager?.GetAllCollectionIds() ?? []).Where(collectionMap.ContainsKey).Select(static id => Manager!.GetCollectionData(id))
+    IEnumerable<NurtureCollectionData> GetCollections() => (Manager?.GetAllCollectionIds() ?? [])
+        .Where(collectionMap.ContainsKey)
+        .Select(static id => Manager!.GetCollectionData(id))
         .Where(static one => !one.IsComingSoon).OrderBy(static one => one.IsCompleted).ThenByDescending(static one => one.CMSData?.Priority);
 
     void PushCollection(NurtureCollectionData collection)

@@ -54,7 +54,8 @@ public class NurseryItemButton : Layout
     }
 
     /// Whoever has grown the plant needn't wait for the level.
-    public bool CheckLevelRequirements() => ItemData is { } item && item.RequiredLevel > Math.Max(1, GlobalData.Level) && !NurtureUtils.IsItemUnlockWithNurture(item);
+    public bool CheckLevelRequirements() =>
+        ItemData is { } item && item.RequiredLevel > Math.Max(1, GlobalData.Level) && !NurtureUtils.IsItemUnlockWithNurture(item);
 
     void SetBadge(ItemData item)
     {

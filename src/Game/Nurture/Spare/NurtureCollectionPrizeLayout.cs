@@ -35,7 +35,9 @@ public class NurtureCollectionPrizeLayout : Layout
         content.Alpha = 1;
         Rectangle.Height = !isHere || collection.IsPrizeCollected ? Hidden : canClaim ? Claimable : Waiting;
         if (!isHere) return;
-        title.Text = canClaim ? StringConstants.Nurture.PrizesEarnedForCollection : collection.IsPrizeCollected ? "" : StringConstants.Nurture.PricesForCollection;
+        title.Text = canClaim ? StringConstants.Nurture.PrizesEarnedForCollection
+            : collection.IsPrizeCollected ? ""
+            : StringConstants.Nurture.PricesForCollection;
         claimButton.SetActive(canClaim);
         if (!collection.IsPrizeCollected) foreach (var reward in collection.Rewards) Show(reward);
     }

@@ -27,12 +27,14 @@ public static partial class TextFormat
     /// Without an icon.
     public static string ToCurrencyLabelBold(long currencyAmount) => Icons.nbsp + ToBold(CurrencyFormat(currencyAmount));
 
-    public static string ToCurrencyLabelRichIcon(LineItem item, IReadOnlyDictionary<string, object> richTags) => $"{AddRichTags(Icon(item), richTags)} {CurrencyFormat(item.c)}";
+    public static string ToCurrencyLabelRichIcon(LineItem item, IReadOnlyDictionary<string, object> richTags) =>
+        $"{AddRichTags(Icon(item), richTags)} {CurrencyFormat(item.c)}";
 
     public static string ToCurrencyLabelWithSizedIcon(LineItem item, int iconSize, bool maxOut = false, bool allShorten = false) =>
         WithSizedIcon(item, iconSize, maxOut, CurrencyFormat(item.c, allShorten));
 
-    public static string ToEarnedCurrencyLabelWithSizedIcon(LineItem item, int iconSize, bool maxOut = false) => WithSizedIcon(item, iconSize, maxOut, "+" + CurrencyFormat(item.c));
+    public static string ToEarnedCurrencyLabelWithSizedIcon(LineItem item, int iconSize, bool maxOut = false) =>
+        WithSizedIcon(item, iconSize, maxOut, "+" + CurrencyFormat(item.c));
 
     static string WithSizedIcon(LineItem item, int iconSize, bool maxOut, string amount)
     {
@@ -59,7 +61,8 @@ public static partial class TextFormat
 
     public static string ToCurrencyLabel(IEnumerable<LineItem> lineItems, string separator) => string.Join(separator, lineItems.Select(ToCurrencyLabel));
     public static string ToLabel(IEnumerable<LineItem>? list) => string.Join(Between, (list ?? []).Select(ToCurrencyLabel));
-    public static string ToLabelRich(IEnumerable<LineItem>? list, IReadOnlyDictionary<string, object> richTags) => string.Join(Between, (list ?? []).Select(item => ToCurrencyLabelRichIcon(item, richTags)));
+    public static string ToLabelRich(IEnumerable<LineItem>? list, IReadOnlyDictionary<string, object> richTags) =>
+        string.Join(Between, (list ?? []).Select(item => ToCurrencyLabelRichIcon(item, richTags)));
 
     /// The flags say of each amount whether it is too much.
     public static string ToLabelWithSizedIcon(IEnumerable<LineItem>? list, int iconSize, List<bool>? maxOut = null) =>
@@ -80,10 +83,12 @@ public static partial class TextFormat
 
     // ---- prices ----
 
-    public static string ToStoreCurrencyValue(IReadOnlyCollection<LineItem>? list) => list is not { Count: > 0 } ? "" : CurrencyFormatLong(list.Sum(static item => item.c));
+    public static string ToStoreCurrencyValue(IReadOnlyCollection<LineItem>? list) =>
+        list is not { Count: > 0 } ? "" : CurrencyFormatLong(list.Sum(static item => item.c));
 
     /// The counts are hundredths of the money.
-    public static string ToStorePrice(IReadOnlyCollection<LineItem>? list) => list is not { Count: > 0 } ? "" : (list.Sum(static item => item.c) / 100m).ToString("C", GetCurrentCulture());
+    public static string ToStorePrice(IReadOnlyCollection<LineItem>? list) =>
+        list is not { Count: > 0 } ? "" : (list.Sum(static item => item.c) / 100m).ToString("C", GetCurrentCulture());
 
     public static string ToBundlePrice(IReadOnlyList<LineItem>? list, float iconSize) => list is not [{ id: Currency.Diamonds or Currency.Coins }, ..]
         ? ToStorePrice(list)

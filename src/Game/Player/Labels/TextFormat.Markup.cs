@@ -21,7 +21,8 @@ public static partial class TextFormat
 
     public static string ToBold(string? s) => $"<b>{s}</b>";
     /// What matters most in a text: {0} and {1} stand around it.
-    public static string Highlight(string text) => string.Format(text, $"<b><color=#{GameConstants.Colors.ToHex(Styles.Get<Color>("leafDark"))}>", "</color></b>");
+    public static string Highlight(string text) =>
+        string.Format(text, $"<b><color=#{GameConstants.Colors.ToHex(Styles.Get<Color>("leafDark"))}>", "</color></b>");
 
     public static string ToItalics(string? s) => $"<i>{s}</i>";
     public static string ToUnderlined(string? s) => $"<u>{s}</u>";
@@ -42,7 +43,8 @@ public static partial class TextFormat
 
     /// Everything but the tags: an & stays an &.
     public static string RemoveHtmlTags(string? data) =>
-        string.IsNullOrEmpty(data) ? "" : string.Concat(new HtmlParser().ParseFragment(data.Replace("&", "&amp;"), null!).Select(static node => node.TextContent));
+        string.IsNullOrEmpty(data) ? ""
+            : string.Concat(new HtmlParser().ParseFragment(data.Replace("&", "&amp;"), null!).Select(static node => node.TextContent));
 
     public static string RemoveWhiteSpace(string str) => string.Concat(str.Where(static letter => !char.IsWhiteSpace(letter)));
 

@@ -10,10 +10,12 @@ public static partial class TextFormat
 {
     // ---- rewards ----
 
-    public static string GetIncentivePopupEarnedText(LineItem item) => string.Format(StringConstants.YouHaveEarnedShort, ToCurrencyLabelWithSizedIcon(item, 25));
+    public static string GetIncentivePopupEarnedText(LineItem item) =>
+        string.Format(StringConstants.YouHaveEarnedShort, ToCurrencyLabelWithSizedIcon(item, 25));
 
     public static string GetSignInRewardsDescription(LineItem item) =>
-        item.IsDefault ? "" : string.Format(StringConstants.SSO.LoginToEarn, $"{AddRichTags(Icon(item), RichTextTags.SignInRewardIcon)} {CurrencyFormatLong(item.c)}");
+        item.IsDefault ? ""
+            : string.Format(StringConstants.SSO.LoginToEarn, $"{AddRichTags(Icon(item), RichTextTags.SignInRewardIcon)} {CurrencyFormatLong(item.c)}");
 
     /// Asks before a bundle is bought.
     public static string SpendDiamondsForCollection(IEnumerable<LineItem> costs, string bundleName) => SafeSet.Format(
@@ -76,7 +78,8 @@ public static partial class TextFormat
     public static string FormatExp(long exp, IReadOnlyDictionary<string, object> iconRichTags, IReadOnlyDictionary<string, object>? numberRichTags = null) =>
         Exp(CurrencyFormatLong(exp), iconRichTags, numberRichTags);
 
-    public static string FormatShortExp(long exp, IReadOnlyDictionary<string, object> iconRichTags, IReadOnlyDictionary<string, object>? numberRichTags = null) =>
+    public static string FormatShortExp(long exp, IReadOnlyDictionary<string, object> iconRichTags,
+        IReadOnlyDictionary<string, object>? numberRichTags = null) =>
         Exp(CurrencyFormat(exp), iconRichTags, numberRichTags);
 
     static string Exp(string amount, IReadOnlyDictionary<string, object> iconRichTags, IReadOnlyDictionary<string, object>? numberRichTags) =>
@@ -87,11 +90,13 @@ public static partial class TextFormat
     public static (string Achieved, string With, string Experience) GetLevelUpInfo(long exp) =>
         ($"{StringConstants.YouHaveAchieved} {UserLevelUtils.GetLevel(exp)}", StringConstants.WithAnExperienceOfOver, ToExperience(exp));
 
-    public static string GetProgressionTierLocked(long exp, IReadOnlyDictionary<string, object> richTags) => $"{StringConstants.UnlockAt} {FormatExp(exp, richTags)}";
+    public static string GetProgressionTierLocked(long exp, IReadOnlyDictionary<string, object> richTags) =>
+        $"{StringConstants.UnlockAt} {FormatExp(exp, richTags)}";
 
     public static string LevelLock(int level) => $"{Icons.padlock} {LevelLockNoIcon(level)}";
     public static string LevelLockNoIcon(int level) => $"{StringConstants.Level} {level}";
-    public static string ToLockedWarningMessage(int level) => $"{Icons.padlock} {SafeSet.Format(StringConstants.Items.LevelLockedWarning, "level", $"{level}")}";
+    public static string ToLockedWarningMessage(int level) =>
+        $"{Icons.padlock} {SafeSet.Format(StringConstants.Items.LevelLockedWarning, "level", $"{level}")}";
 
     // ---- scores and goals ----
 
@@ -102,7 +107,8 @@ public static partial class TextFormat
     }
 
     /// How far an achievement is.
-    public static string ToProgressLabel(AchievementTypes type, double current, double target) => $"{Progress(type, MathUtils.RoundDown((float)current, 2))}/{Progress(type, target)}";
+    public static string ToProgressLabel(AchievementTypes type, double current, double target) =>
+        $"{Progress(type, MathUtils.RoundDown((float)current, 2))}/{Progress(type, target)}";
 
     /// No further than the goal.
     public static string ToProgressInWords(AchievementTypes type, double current, double target) =>
@@ -111,13 +117,15 @@ public static partial class TextFormat
     /// Once it is reached, the colour says so. A goal that can't be counted to isn't told.
     public static string ColoredToProgressLabel(AchievementTypes type, double current, double target, Color color)
     {
-        string value = Progress(type, MathUtils.RoundDown((float)current, 2)), rest = type == AchievementTypes.StarScoreReached || target > 99 ? "" : "/" + Progress(type, target);
+        string value = Progress(type, MathUtils.RoundDown((float)current, 2)), rest = type == AchievementTypes.StarScoreReached || target > 99 ? ""
+            : "/" + Progress(type, target);
         return current >= target ? Colored(value + rest) : rest.Length > 0 ? value + Colored(rest) : value;
 
         string Colored(string text) => $"<color=#{Colors.ToHex(color)}>{text}</color>";
     }
 
-    static string Progress(AchievementTypes type, double amount) => amount.ToString(type == AchievementTypes.StarScoreReached ? "0.00" : "0.##", GetCurrentCulture());
+    static string Progress(AchievementTypes type, double amount) =>
+        amount.ToString(type == AchievementTypes.StarScoreReached ? "0.00" : "0.##", GetCurrentCulture());
 
     // ---- climates, by their keys ----
 
@@ -128,7 +136,8 @@ public static partial class TextFormat
         _ => Icons.temperateClimate,
     };
 
-    public static string GetClimateString(string climate) => string.Format(StringConstants.Climates.Label, StringConstants.Climates.ClimateKeyMap.GetValueOrDefault(climate, climate));
+    public static string GetClimateString(string climate) =>
+        string.Format(StringConstants.Climates.Label, StringConstants.Climates.ClimateKeyMap.GetValueOrDefault(climate, climate));
     public static string ToClimateLabel(string climate) => $"{GetClimateIcon(climate)} {GetClimateString(climate)}";
     public static string ToClimateLocationLabel(ChallengeData challenge) => $"{GetClimateIcon(challenge.Climate)} {challenge.Location}";
 

@@ -6,7 +6,8 @@ namespace Hollyrest;
 public static partial class TextFormat
 {
     /// That of the player's language, whatever the device speaks.
-    public static CultureInfo GetCurrentCulture() => CultureInfo.GetCultureInfo(Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageDashFullCodes ?? "en-US");
+    public static CultureInfo GetCurrentCulture() =>
+        CultureInfo.GetCultureInfo(Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageDashFullCodes ?? "en-US");
 
     /// 99,999 as it is, 100K from there on. With allShorten, small amounts are shortened, too.
     public static string CurrencyFormat(long count, bool allShorten = false) => count switch

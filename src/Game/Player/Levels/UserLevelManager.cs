@@ -48,7 +48,8 @@ public partial class UserLevelManager : Component
     public IPlayerXpState? GetState() => service.GetState();
 
     /// The lowest first; none until the table is here.
-    public List<LevelTierData> GetUserLevels() => userLevels.Count > 0 ? userLevels : userLevels = [.. (service.GetLevels() ?? []).Select(LevelTierData.Of).OrderBy(static level => level.Level)];
+    public List<LevelTierData> GetUserLevels() =>
+        userLevels.Count > 0 ? userLevels : userLevels = [.. (service.GetLevels() ?? []).Select(LevelTierData.Of).OrderBy(static level => level.Level)];
 
     // ---- experience ----
 
@@ -141,7 +142,8 @@ public partial class UserLevelManager : Component
     public static void ShowProgressionPopup() => ShowProgressionPopup(true, null);
 
     /// All levels, with the one that something takes.
-    public static void ShowProgressionPopup(int requiredLevel) => ShowProgressionPopup(false, popup => popup?.Get<ProgressionPopup>()?.ScrollToLevel(requiredLevel));
+    public static void ShowProgressionPopup(int requiredLevel) =>
+        ShowProgressionPopup(false, popup => popup?.Get<ProgressionPopup>()?.ScrollToLevel(requiredLevel));
 
     static void ShowProgressionPopup(bool scrollToCurrentLevel, Action<SceneObject?>? onOpen)
     {
@@ -156,14 +158,16 @@ public partial class UserLevelManager : Component
         DebugMenu.AddButton("User/XP/ShowLevelUpPopup(int)", ShowMockLevelUpPopup);
         DebugMenu.AddButton("User/XP/AddXp(int)", static () => Grant(DebugMenu.InputInt));
         DebugMenu.AddButton("User/XP/SetXp(int)", () => Grant(DebugMenu.InputInt - (int)(GetState()?.Xp ?? 0)));
-        DebugMenu.AddButton("User/XP/SetLevel(int)", static async () => Engine.Get<UserLevelManager>()?.HandleExpChange((await UserServices.SetLevel(DebugMenu.InputInt)).Data));
+        DebugMenu.AddButton("User/XP/SetLevel(int)",
+            static async () => Engine.Get<UserLevelManager>()?.HandleExpChange((await UserServices.SetLevel(DebugMenu.InputInt)).Data));
     }
 
     /// That of the typed level, or else of the player's own.
     public void ShowMockLevelUpPopup()
     {
         int level = DebugMenu.InputInt > 1 ? DebugMenu.InputInt : GlobalData.Level;
-        if (GetUserLevels().Find(one => one.Level == level) is { } tier) CanvasManager.Instance?.OpenPopup<LevelUpPopup>(new LevelUpPopupData(GlobalData.UserData?.Profile, tier, new PlayerXpDto { Level = level - 1 }));
+        if (GetUserLevels().Find(one => one.Level == level) is { } tier)
+            CanvasManager.Instance?.OpenPopup<LevelUpPopup>(new LevelUpPopupData(GlobalData.UserData?.Profile, tier, new PlayerXpDto { Level = level - 1 }));
     }
 
     static async void Grant(int xp) => Engine.Get<UserLevelManager>()?.HandleExpChange((await UserServices.GrantXP(xp)).Data);

@@ -51,7 +51,8 @@ public class UploadPhotoManager : Component
     });
 
     /// Whether the player shows the one that he has there.
-    public static Task<bool> GetUsingFacebookImage() => SSOUtilities.Facebook?.IsConnected == true ? UserManager.IsPictureFromFacebook() : Task.FromResult(false);
+    public static Task<bool> GetUsingFacebookImage() =>
+        SSOUtilities.Facebook?.IsConnected == true ? UserManager.IsPictureFromFacebook() : Task.FromResult(false);
 
     public Task SetToPreviousImage() => OneAtATime(static async () =>
     {

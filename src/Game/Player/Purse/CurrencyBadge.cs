@@ -69,10 +69,12 @@ public class CurrencyBadge : Layout
 
     public string GetTooltipText()
     {
-        if (lineItem.id == Currency.WateringCan) return string.Format(StringConstants.Nurture.InstantlyAddXWaterToYourPlant, Icons.water, Configs.Nurture.WateringCanWater);
+        if (lineItem.id == Currency.WateringCan)
+            return string.Format(StringConstants.Nurture.InstantlyAddXWaterToYourPlant, Icons.water, Configs.Nurture.WateringCanWater);
         string? name = LineItemUtils.FindCurrency(lineItem.id)?.Name;
         if (!isMaxedOut) return string.Format(StringConstants.Nurture.PlayToGetCurrency, name);
-        long most = lineItem.id == Currency.Water ? Configs.Nurture.MaxWaterConfigData.Value : GlobalData.UserData?.Inventory?.GetCount(Table.Currency, lineItem.id) ?? 0;
+        long most = lineItem.id == Currency.Water ? Configs.Nurture.MaxWaterConfigData.Value
+            : GlobalData.UserData?.Inventory?.GetCount(Table.Currency, lineItem.id) ?? 0;
         return string.Format(StringConstants.Nurture.MaxCurrencyAtATime, most, name);
     }
 

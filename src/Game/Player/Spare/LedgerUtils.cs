@@ -9,10 +9,12 @@ public static class LedgerUtils
     const int LoyalWeeks = 4;
 
     /// Null for somebody who never bought anything.
-    public static int? DaysSinceLastPurchase(List<PurchaseTransactionDto> ledger) => ledger is [var last, ..] ? (int)Math.Round((Loop.UtcNow - last.Timestamp).TotalDays) : null;
+    public static int? DaysSinceLastPurchase(List<PurchaseTransactionDto> ledger) =>
+        ledger is [var last, ..] ? (int)Math.Round((Loop.UtcNow - last.Timestamp).TotalDays) : null;
 
     public static string LifetimeSpending(List<PurchaseTransactionDto> ledger) => Sum(ledger);
-    public static string MonthSpending(List<PurchaseTransactionDto> ledger) => Sum(ledger.Where(static purchase => purchase.Timestamp > Loop.UtcNow.AddDays(-30)));
+    public static string MonthSpending(List<PurchaseTransactionDto> ledger) =>
+        Sum(ledger.Where(static purchase => purchase.Timestamp > Loop.UtcNow.AddDays(-30)));
 
     static string Sum(IEnumerable<PurchaseTransactionDto> purchases) =>
         "$" + purchases.Sum(static purchase => decimal.Parse(purchase.EstimatedCost ?? "0", CultureInfo.InvariantCulture)).ToString(CultureInfo.InvariantCulture);

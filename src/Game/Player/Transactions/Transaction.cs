@@ -52,7 +52,8 @@ public sealed class Transaction
             Finish(Status.Error);
             throw;
         }
-        if (CurrentStatus == Status.Success && RootTransaction is { Rewards.Count: > 0 } root && !root.Rewards.TrueForAll(Rewards.Contains)) await root.TryTransaction();
+        if (CurrentStatus == Status.Success && RootTransaction is { Rewards.Count: > 0 } root && !root.Rewards.TrueForAll(Rewards.Contains))
+            await root.TryTransaction();
         return this;
     }
 

@@ -35,7 +35,8 @@ public static class TransactionUtilities
     // ---- lists of line items ----
 
     /// Each thing once, with all there is of it.
-    public static List<LineItem> Condense(List<LineItem> list) => [.. list.GroupBy(static item => (item.t, item.id)).Select(static same => same.Aggregate(static (sum, item) => sum + item))];
+    public static List<LineItem> Condense(List<LineItem> list) =>
+        [.. list.GroupBy(static item => (item.t, item.id)).Select(static same => same.Aggregate(static (sum, item) => sum + item))];
 
     /// Settings may write their quotes single.
     public static List<LineItem> ToLineItems(string? json) => JSONUtils.ToSmallObjectList<LineItem>(json?.Replace('\'', '"'));

@@ -11,7 +11,8 @@ public partial class AchievementsManager
         {
             int id = achievement.CmsData.Id;
             string folder = $"User/Achievements/SetValues/{achievement.CmsData.Name?.Replace('/', '_')} {id}";
-            foreach (int amount in (int[])[1, 2, 5, 10, 20]) Add($"{folder}/AddProgress + {amount}", () => AchievementsServices.DebugAddAchievementProgress(id, amount));
+            foreach (int amount in (int[])[1, 2, 5, 10, 20])
+                Add($"{folder}/AddProgress + {amount}", () => AchievementsServices.DebugAddAchievementProgress(id, amount));
             Add($"{folder}/Claim", () => AchievementsServices.DebugClaimAchievement(id));
             Add($"{folder}/Reset", () => AchievementsServices.DebugResetAchievement(id));
         }

@@ -81,7 +81,8 @@ public partial class AchievementsManager : Component, IAchievements
 
     // ---- what there is ----
 
-    public List<AchievementItemData> GetAllAchievements() => !IsEnabled || GlobalData.GameData is not { } content ? [] : content.Achievements.SELECT(SQLFilters.IsAvailable)
+    public List<AchievementItemData> GetAllAchievements() => !IsEnabled || GlobalData.GameData is not { } content ? []
+        : content.Achievements.SELECT(SQLFilters.IsAvailable)
         .FindAll(static row => row.Type != AchievementTypes.Unknown).ConvertAll(row => new AchievementItemData(row, progress.GetValueOrDefault(row.Id.ToString(CultureInfo.InvariantCulture))));
 
     public AchievementItemData? FindAchievement(Predicate<AchievementItemData> predicate) => GetAllAchievements().Find(predicate);
@@ -137,7 +138,8 @@ public partial class AchievementsManager : Component, IAchievements
     /// Tells the player when he has had it already.
     public static void HandleClaimError(Response<AchievementRewardsResponse> answer)
     {
-        if (answer.Error?.ErrorCode == VerrowErrors.Achievements.RewardsAlreadyClaimed.ErrorCode) CanvasManager.Instance?.ErrorMessage(ErrorMessages.AlreadyClaimed);
+        if (answer.Error?.ErrorCode == VerrowErrors.Achievements.RewardsAlreadyClaimed.ErrorCode)
+            CanvasManager.Instance?.ErrorMessage(ErrorMessages.AlreadyClaimed);
         else ErrorUtils.HandleError(answer.Error, showDefaultError: true);
     }
 }

@@ -23,7 +23,8 @@ public class ProgressToasterGroup : Layout
         if (achievement is not { } shown) return;
         titleText?.Text = shown.IsCompleted ? StringConstants.Achievements.AchievementCompleted : StringConstants.Achievements.AchievementsProgress;
         if (achievementDescriptionText is not null)
-            TmpUtils.SetTextAndWidth(achievementDescriptionText, $"{shown.AchievementTitle} ({TextFormat.ToProgressLabel(shown.CmsData.Type, shown.CurrentAmount, shown.TargetAmount)})");
+            TmpUtils.SetTextAndWidth(achievementDescriptionText,
+                $"{shown.AchievementTitle} ({TextFormat.ToProgressLabel(shown.CmsData.Type, shown.CurrentAmount, shown.TargetAmount)})");
         achievementDescriptionText.SetColor(shown.IsCompleted ? Colors.EnabledGreen : Colors.TextDefaultDarkBlue);
         additionalInfo.SafeSetActive(shown.CmsData.SubText.Length > 0);
         additionalInfoText?.Text = shown.CmsData.SubText;

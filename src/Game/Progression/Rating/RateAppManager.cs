@@ -26,7 +26,8 @@ public class RateAppManager : Component
     {
         if (!Configs.RateAppEnabled) Log.LogChannel("Rate App popup is Disabled from Backend.");
         else if (!Configs.RateAppTriggerLevelsEnabled) Log.LogChannel("Rate App popup is Disabled for Level triggers.");
-        else if (!Configs.RateAppTriggerLevels.UserLevels.Contains(playerLevel)) Log.LogChannel($"Rate App popup not shown since player level {playerLevel} does not trigger it.");
+        else if (!Configs.RateAppTriggerLevels.UserLevels.Contains(playerLevel))
+            Log.LogChannel($"Rate App popup not shown since player level {playerLevel} does not trigger it.");
         else if (NUFManager.IsActive("NUFSeriesFinished")) Log.LogChannel("Rate App popup not shown because of conflicting nuf flow");
         else TryShow();
     }
@@ -36,7 +37,8 @@ public class RateAppManager : Component
     {
         if (!Configs.RateAppEnabled) Log.LogChannel("Rate App popup is Disabled from Backend.");
         else if (!Configs.RateAppTriggerChallengeScoreEnabled) Log.LogChannel("Rate App popup is Disabled for Challenge Score triggers.");
-        else if (challengeScore < Configs.RateAppTriggerChallengeScore) Log.LogChannel($"Rate App popup not shown since challenge score {challengeScore} does not trigger it.");
+        else if (challengeScore < Configs.RateAppTriggerChallengeScore)
+            Log.LogChannel($"Rate App popup not shown since challenge score {challengeScore} does not trigger it.");
         else return TryShow();
         return false;
     }

@@ -14,7 +14,10 @@ public class RewardTrackStep : Layout
         public RewardTrackData RewardTrack => Track.RewardTrackData;
         public List<LineItem> Rewards => RewardTrack.GetRewards(RewardIndex) ?? [];
 
-        public ProgressState State => RewardTrack.GetIsClaimed(RewardIndex) ? ProgressState.Claimed : RewardTrack.GetIsProgressAchieved(RewardIndex) ? ProgressState.Achieved : ProgressState.None;
+        public ProgressState State =>
+            RewardTrack.GetIsClaimed(RewardIndex) ? ProgressState.Claimed
+                : RewardTrack.GetIsProgressAchieved(RewardIndex) ? ProgressState.Achieved
+                : ProgressState.None;
     }
 
     const float ClaimedAlpha = 0.6f, LabelPadding = 20, SmallestName = 18, LargestName = 26;
@@ -63,7 +66,9 @@ public class RewardTrackStep : Layout
         SetRewardLabel(state == ProgressState.Claimed ? Icons.checkmarkThick : GetRewardText(state == ProgressState.Achieved ? AchievedIconSize : IconSize));
     }
 
-    string GetRewardText(int iconSize) => string.Format(data!.Track.GetRewardFormat?.Invoke(this) ?? "{0}", TextFormat.ToLabelWithIconAndCategory(data.Rewards, iconSize, "+", data.Track.ShortenAllCurrency));
+    string GetRewardText(int iconSize) =>
+        string.Format(data!.Track.GetRewardFormat?.Invoke(this) ?? "{0}",
+            TextFormat.ToLabelWithIconAndCategory(data.Rewards, iconSize, "+", data.Track.ShortenAllCurrency));
 
     /// Names of things grow smaller, amounts have the width that they need.
     void SetRewardLabel(string text)

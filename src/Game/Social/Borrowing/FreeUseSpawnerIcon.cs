@@ -57,7 +57,8 @@ public class FreeUseSpawnerIcon : Layout
         Object.LocalScale = default;
         ScaleTo(1, Ease.OutBack);
         var pulse = new Sequence();
-        for (int i = 0; i < Pulses; i++) pulse.Append(halo.ScaleTo(PulseScale, PulseSeconds / 2).Ease(Ease.OutCubic)).Append(halo.ScaleTo(1, PulseSeconds / 2).Ease(Ease.InCubic));
+        for (int i = 0; i < Pulses; i++)
+            pulse.Append(halo.ScaleTo(PulseScale, PulseSeconds / 2).Ease(Ease.OutCubic)).Append(halo.ScaleTo(1, PulseSeconds / 2).Ease(Ease.InCubic));
         pulse.With(this);
     }
 

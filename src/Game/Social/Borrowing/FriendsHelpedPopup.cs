@@ -10,5 +10,6 @@ public class FriendsHelpedPopup : HelpedPopup
     }
 
     protected override string Describe(int count) =>
-        string.Format(StringConstants.Friends.PlayerHelpedMembers, $"<b>{TextFormat.CurrencyFormat(count)} {(count < 2 ? StringConstants.Friends.HelpedFriend : StringConstants.Friends.HelpedFriends)}</b>");
+        string.Format(StringConstants.Friends.PlayerHelpedMembers,
+            $"<b>{TextFormat.CurrencyFormat(count)} {(count < 2 ? StringConstants.Friends.HelpedFriend : StringConstants.Friends.HelpedFriends)}</b>");
 }

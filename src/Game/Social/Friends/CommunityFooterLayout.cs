@@ -14,7 +14,8 @@ public class CommunityFooterLayout : Layout
 
     public override void OnCreate()
     {
-        foreach (var news in (GameEvent[])[GameEvent.OnUnreadChanged, GameEvent.OnGiftingStateUpdated, GameEvent.OnInventoryChanged]) this.Listen(news, SetDirty);
+        foreach (var news in (GameEvent[])[GameEvent.OnUnreadChanged, GameEvent.OnGiftingStateUpdated, GameEvent.OnInventoryChanged])
+            this.Listen(news, SetDirty);
         badge.SetActive(false);
     }
 

@@ -18,7 +18,8 @@ public class FriendButtonLayout : Layout<FriendButtonData>
     public override void OnCreate()
     {
         this.Listen(GameEvent.OnNurtureGiftSent, _ => Refresh(), whileEnabled: true);
-        this.Listen(UIEvent.SendSeedPackSuccessfulPopupClosed, receiver => { if (receiver is ProfileData { UserId: var id } && id == Profile?.UserId) Thank(); }, whileEnabled: true);
+        this.Listen(UIEvent.SendSeedPackSuccessfulPopupClosed,
+            receiver => { if (receiver is ProfileData { UserId: var id } && id == Profile?.UserId) Thank(); }, whileEnabled: true);
     }
 
     protected override void Take(FriendButtonData friend)
@@ -45,7 +46,8 @@ public class FriendButtonLayout : Layout<FriendButtonData>
     }
 
     /// The friend is glad of the seeds.
-    void Thank() => tooltipId = Engine.Get<TooltipManager>()?.ShowTooltip(new() { Text = StringConstants.Nurture.SendSeedPackSuccessfulTooltip, UiTarget = Get<UITarget>() }, SecondsOfTip, removeOnTouchAnywhere: true) ?? -1;
+    void Thank() =>
+        tooltipId = Engine.Get<TooltipManager>()?.ShowTooltip(new() { Text = StringConstants.Nurture.SendSeedPackSuccessfulTooltip, UiTarget = Get<UITarget>() }, SecondsOfTip, removeOnTouchAnywhere: true) ?? -1;
 
     public void OnPressed()
     {

@@ -32,7 +32,8 @@ public class FriendsMeadow : Layout<FriendsMeadow.Data>
     public override void OnUpdate()
     {
         base.OnUpdate();
-        for (int i = 0; i < flowers.Count; i++) flowers[i].Object.LocalAngles = new(0, 0, Sway * MathF.Sin((float)(Loop.Now / SwaySeconds) * MathF.Tau + i * 1.7f));
+        for (int i = 0; i < flowers.Count; i++)
+            flowers[i].Object.LocalAngles = new(0, 0, Sway * MathF.Sin((float)(Loop.Now / SwaySeconds) * MathF.Tau + i * 1.7f));
     }
 
     public override void Clear()

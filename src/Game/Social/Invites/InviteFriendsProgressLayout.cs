@@ -60,7 +60,8 @@ public class InviteFriendsProgressLayout : Layout
     public void OnFriendRewardPressed()
     {
         if (promised is { t: Table.Currency, id: Currency.Trees }) Engine.Get<OTPManager>()?.OpenInfoPopup(1);
-        else if (promised.t == Table.Item && GlobalData.GameData?.Items.Find(promised.id) is { } item) CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(item);
+        else if (promised.t == Table.Item && GlobalData.GameData?.Items.Find(promised.id) is { } item)
+            CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(item);
     }
 
     public override void Refresh()

@@ -11,7 +11,8 @@ public class FriendsSearchPopup : Panel
     readonly ScrollView scroll = null!;
     readonly InputSearchBar searchBar = null!, contactsSearchBar = null!;
     readonly Button backButton = null!;
-    readonly Layout designerIdLayout = null!, inviteLayout = null!, sourceLayout = null!, contactLayout = null!, suggestedLayout = null!, headerLayout = null!, noteLayout = null!;
+    readonly Layout designerIdLayout = null!, inviteLayout = null!, sourceLayout = null!,
+        contactLayout = null!, suggestedLayout = null!, headerLayout = null!, noteLayout = null!;
 
     FriendSearchController searchController = null!;
     bool inputDirty, showsContacts;

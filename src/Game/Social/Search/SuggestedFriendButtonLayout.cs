@@ -67,7 +67,8 @@ public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
         }
         try
         {
-            var asking = user.Status == FriendsUserStatus.Pending ? friends.ReplyInvite(UserId, InviteReply.Accept, Index) : friends.InviteFriend(UserId, Index, asked.InviteSource);
+            var asking = user.Status == FriendsUserStatus.Pending ? friends.ReplyInvite(UserId, InviteReply.Accept, Index)
+                : friends.InviteFriend(UserId, Index, asked.InviteSource);
             task = asking;
             bool isReply = user.Status == FriendsUserStatus.Pending;
             var status = await Busy.While(addButton, asking);
@@ -77,8 +78,10 @@ public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
                 friends.SetFriendStatus(user.Profile?.UserId ?? 0, status);
             }
             if (!this.Exists()) return;
-            if (status == FriendsUserStatus.Unavailable) EventManager.Invoke(isReply ? UIEvent.OnOtherUserMaxAcceptableInvitesReached : UIEvent.OnCanNotSendOtherPlayerMaxReached, addButton.Rectangle);
-            if (!isReply) EventManager.Invoke(CanvasManager.Instance?.IsTopPopup<FriendsSearchPopup>() == true ? AnalyticsEvent.OnAddFriendFromSearch : AnalyticsEvent.OnSendAddFromClubs);
+            if (status == FriendsUserStatus.Unavailable)
+                EventManager.Invoke(isReply ? UIEvent.OnOtherUserMaxAcceptableInvitesReached : UIEvent.OnCanNotSendOtherPlayerMaxReached, addButton.Rectangle);
+            if (!isReply)
+                EventManager.Invoke(CanvasManager.Instance?.IsTopPopup<FriendsSearchPopup>() == true ? AnalyticsEvent.OnAddFriendFromSearch : AnalyticsEvent.OnSendAddFromClubs);
             SetDirty();
         }
         catch (Exception exception) { Log.LogException(exception); }

@@ -39,7 +39,8 @@ public class StoreButton : Layout
     }
 
     /// What is sold out gives way to what takes its place.
-    static StoreItemData? InStock(StoreItemData? item) => item is { IsClaimed: true, FallbackListing: { } next } ? new StoreItemData().Set(next, item.StoreFrontData) : item;
+    static StoreItemData? InStock(StoreItemData? item) =>
+        item is { IsClaimed: true, FallbackListing: { } next } ? new StoreItemData().Set(next, item.StoreFrontData) : item;
 
     public override void Refresh()
     {
@@ -72,7 +73,8 @@ public class StoreButton : Layout
     {
         if (Data is null) Log.LogError("Data is missing", Log.Channel.Release);
         else if (InputManager.TouchCount > 1 || IsAnimating) return;
-        else if (NUFManager.IsNUFFlowActive || Object.Above<ScrollView>() is not { } scroll || scroll.ObjectIsFullyVerticallyVisible(PressHandler.Rectangle)) TransitionToPurchase();
+        else if (NUFManager.IsNUFFlowActive || Object.Above<ScrollView>() is not { } scroll || scroll.ObjectIsFullyVerticallyVisible(PressHandler.Rectangle))
+            TransitionToPurchase();
         else scroll.ScrollRectIntoFullVerticalView(Rectangle, ScrollPadding);
     }
 
@@ -109,7 +111,8 @@ public class StoreButton : Layout
             _ = Unpacking.Open(changes);
             popup.OnClosePressed();
         }
-        else if (this.Exists() && IsActiveAndEnabled && storeButtonAnimation is not null && StoreItemData == item) storeButtonAnimation.OnSuccessfulPurchase(changes, Complete);
+        else if (this.Exists() && IsActiveAndEnabled && storeButtonAnimation is not null && StoreItemData == item)
+            storeButtonAnimation.OnSuccessfulPurchase(changes, Complete);
         else Deliver();
 
         void Complete()
@@ -131,7 +134,8 @@ public class StoreButton : Layout
     static List<LineItem> GetCurrencyDeltas(Transaction transaction)
     {
         var changes = new List<LineItem>();
-        for (var one = transaction; one is { Success: true }; one = one.RootTransaction) changes.AddRange([.. one.Rewards, .. one.Costs.Select(static cost => cost with { c = -cost.c })]);
+        for (var one = transaction; one is { Success: true }; one = one.RootTransaction)
+            changes.AddRange([.. one.Rewards, .. one.Costs.Select(static cost => cost with { c = -cost.c })]);
         return TransactionUtilities.Condense(changes);
     }
 }

@@ -57,7 +57,8 @@ public class StoreButtonAd : StoreButton
         SetDirty();
     }
 
-    bool GetIsReady() => IsVideo ? Ads?.IsAdsReady(ConstAdsPlacements.StoreVideo) == true : !IsOfferWall || AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall);
+    bool GetIsReady() =>
+        IsVideo ? Ads?.IsAdsReady(ConstAdsPlacements.StoreVideo) == true : !IsOfferWall || AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall);
 
     public override void OnUpdate()
     {

@@ -44,7 +44,8 @@ public class StoreButtonBundle : StoreButton
 
     /// Up to three things have a row of large tiles, four one of medium ones; more share two rows.
     static int RowsOf(int rewards) => rewards > 4 ? 2 : 1;
-    static StoreBundleTileItemSize SizeOf(int rewards) => rewards <= 3 ? StoreBundleTileItemSize.Large : rewards <= 8 ? StoreBundleTileItemSize.Medium : StoreBundleTileItemSize.Small;
+    static StoreBundleTileItemSize SizeOf(int rewards) =>
+        rewards <= 3 ? StoreBundleTileItemSize.Large : rewards <= 8 ? StoreBundleTileItemSize.Medium : StoreBundleTileItemSize.Small;
     static float HeightOf(int rewards) => SizeOf(rewards) switch { StoreBundleTileItemSize.Large => 232, StoreBundleTileItemSize.Medium => 164, _ => 132 };
 
     public override void SetData(object? data)
@@ -101,6 +102,7 @@ public class StoreButtonBundle : StoreButton
 
     void OpenBundleInfoPopup(BundleInfoPopup.PopupState state)
     {
-        if (StoreItemData is { } bundle) CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, StoreButton = this, PopupState = state, BundleNameAsTitle = true });
+        if (StoreItemData is { } bundle)
+            CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, StoreButton = this, PopupState = state, BundleNameAsTitle = true });
     }
 }

@@ -33,7 +33,8 @@ public class StoreButtonSeasonPass : Layout
         seasonPassGroup.SetData(pass);
         titleLabel.Text = StringConstants.RezozoReve.ToUpper(TextFormat.GetCurrentCulture());
         infoLabel.Text = StringConstants.ActivateRezozoReveToEarn;
-        valueLabel.Text = SafeSet.Format(StringConstants.StoreRezozoReveDiamondsNow, "diamondValue", TextFormat.CurrencyFormat(StoreUtils.GetDiamondsInPass(pass)));
+        valueLabel.Text = SafeSet.Format(StringConstants.StoreRezozoReveDiamondsNow,
+            "diamondValue", TextFormat.CurrencyFormat(StoreUtils.GetDiamondsInPass(pass)));
         claimPill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", StoreUtils.GetPriceString(Engine.Get<StoreManager>()?.GetSeasonPassListing(pass), IconSize)));
     }
 

@@ -35,7 +35,8 @@ public class BundleInfoPopupAnimation : Component
         return mainSequence = sequence;
     }
 
-    Sequence Fade(float alpha) => new Sequence().Insert(0, headerCanvasGroup.FadeTo(alpha, FadeSeconds)).Insert(0, footerCanvasGroup.FadeTo(alpha, FadeSeconds));
+    Sequence Fade(float alpha) =>
+        new Sequence().Insert(0, headerCanvasGroup.FadeTo(alpha, FadeSeconds)).Insert(0, footerCanvasGroup.FadeTo(alpha, FadeSeconds));
 
     Sequence Shrink() => new Sequence()
         .Insert(0, popupRT.ScaleTo(0.9f, ShrinkSeconds).Ease(Ease.InOutQuad))

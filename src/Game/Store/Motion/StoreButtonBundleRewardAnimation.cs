@@ -23,8 +23,14 @@ public class StoreButtonBundleRewardAnimation : StoreButtonAnimation
 
     protected override Sequence OnSuccessfulPurchaseSequence(IReadOnlyList<LineItem> rewards)
     {
-        var sequence = new Sequence().Insert(0, static () => EventManager.Invoke(AudioEvent.OnBundlePurchase)).Append(PillClaimAnimation.AnimateCheckmarkInSequence());
-        if (Bundle.IsTileUI) sequence.Append(AllTiles(static tile => tile.ShrinkSequence())).Append(particles.Play).Append(AllTiles(static tile => tile.PopRewardSequence())).Append(Badges()).AppendWait(0.4);
+        var sequence = new Sequence()
+            .Insert(0, static () => EventManager.Invoke(AudioEvent.OnBundlePurchase))
+            .Append(PillClaimAnimation.AnimateCheckmarkInSequence());
+        if (Bundle.IsTileUI)
+            sequence.Append(AllTiles(static tile => tile.ShrinkSequence()))
+                .Append(particles.Play)
+                .Append(AllTiles(static tile => tile.PopRewardSequence()))
+                .Append(Badges()).AppendWait(0.4);
         else sequence.AppendWait(0.5).Append(ShowContents);
         // From a popup with the contents they fly by themselves.
         if (Bundle.IsTileUI && (Bundle.ContainsCoins || Bundle.ContainsDiamonds))
@@ -35,7 +41,8 @@ public class StoreButtonBundleRewardAnimation : StoreButtonAnimation
 
     void ShowContents()
     {
-        if (Button.StoreItemData is { } bundle) CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, PopupState = BundleInfoPopup.PopupState.GrantRewards });
+        if (Button.StoreItemData is { } bundle)
+            CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, PopupState = BundleInfoPopup.PopupState.GrantRewards });
     }
 
     Sequence AllTiles(Func<BundleTileItemRewardAnimation, Sequence> animate)

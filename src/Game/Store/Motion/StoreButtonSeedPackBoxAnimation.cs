@@ -14,7 +14,9 @@ public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
 
     protected override Sequence OnSuccessfulPurchaseSequence(IReadOnlyList<LineItem> rewards)
     {
-        var sequence = new Sequence().Append(PillClaimAnimation.AnimateCheckmarkInSequence()).AppendWait(HideCheckMarkDelay).Append(PillClaimAnimation.AnimateCheckmarkOutSequence());
+        var sequence = new Sequence()
+            .Append(PillClaimAnimation.AnimateCheckmarkInSequence()).AppendWait(HideCheckMarkDelay)
+            .Append(PillClaimAnimation.AnimateCheckmarkOutSequence());
         return IsSoldOut ? sequence.Append(() => AnimateState(false, FadeSeconds)).AppendWait(FadeSeconds) : sequence;
     }
 

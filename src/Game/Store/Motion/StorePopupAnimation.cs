@@ -5,7 +5,8 @@ public class StorePopupAnimation : Component
 {
     public static void MoveStoreItemBellowIndex(Container container, int index, int targetItem)
     {
-        for (int step = Math.Sign(targetItem - index); index != targetItem; index += step) container.SwapPositions(Math.Min(index, index + step), Math.Max(index, index + step));
+        for (int step = Math.Sign(targetItem - index); index != targetItem; index += step)
+            container.SwapPositions(Math.Min(index, index + step), Math.Max(index, index + step));
     }
 
     /// The same before everybody's eyes.

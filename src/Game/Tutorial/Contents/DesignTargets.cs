@@ -11,18 +11,23 @@ static class DesignTargets
     public static string LastPreview(bool priceTag) => At(Design?.EntryData.Previews.LastOrDefault(), priceTag);
 
     /// The filter that leaves what the challenge wants in the slot.
-    public static string? RequirementFilter => Design?.SelectedSpawner is { } spawner ? Numbered("filterButton", SpawnerUtilities.RequirementCategoryRuleIndex(spawner)) : null;
+    public static string? RequirementFilter =>
+        Design?.SelectedSpawner is { } spawner ? Numbered("filterButton", SpawnerUtilities.RequirementCategoryRuleIndex(spawner)) : null;
 
     /// The wish that the garden doesn't meet.
     public static string? FailedRequirement => Numbered("submissionRequirement", NUFManager.Instance?.SubmitFailedRuleIndex ?? -1);
 
-    public static string? LastFilter => CanvasManager.Instance?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SearchBar.ActiveFilters is [.., { Name: { Length: > 0 } name }] ? "searchBarFilterClear" + name : null;
+    public static string? LastFilter =>
+        CanvasManager.Instance?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SearchBar.ActiveFilters is [.., { Name: { Length: > 0 } name }]
+            ? "searchBarFilterClear" + name
+            : null;
 
     /// Nothing stands yet in the place that was chosen.
     public static bool IsChoosing => Design is { SelectedSpawner: { } slot } design && design.EntryData.Items[slot.SpawnerIndex] == 0;
 
     /// Rather one that the garden can't do without.
-    public static string? EmptySpawner => Design?.SceneData.SortedSpawners.Where(static slot => Design.EntryData.Items[slot.SpawnerIndex] == 0).OrderByDescending(SpawnerUtilities.IsRequired).FirstOrDefault() is { } slot ? At(slot.SpawnerIndex) : null;
+    public static string? EmptySpawner =>
+        Design?.SceneData.SortedSpawners.Where(static slot => Design.EntryData.Items[slot.SpawnerIndex] == 0).OrderByDescending(SpawnerUtilities.IsRequired).FirstOrDefault() is { } slot ? At(slot.SpawnerIndex) : null;
 
     /// One for the first thing of these that there is a place for.
     public static string? SpawnerFor(List<string?> categories) =>

@@ -9,7 +9,8 @@ public sealed class NUFLoadNUFFlow : NUFContent
     {
         base.ActivateContent();
         string target = ContentData.GetString("target");
-        if (NUFManager.Instance is not { } manager || ContentData.GetWritten("testConditionals", false) && manager.FindFlow(target)?.AllConditionsMet() != true) return;
+        if (NUFManager.Instance is not { } manager
+            || ContentData.GetWritten("testConditionals", false) && manager.FindFlow(target)?.AllConditionsMet() != true) return;
         manager.StartFlow(target, force: true);
     }
 }
@@ -20,7 +21,8 @@ public sealed class NUFEndFlow() : NUFAction(static _ => NUFManager.Instance?.En
 
 public sealed class NUFLoadChallenge() : NUFAction(static data =>
 {
-    if (GlobalData.GameData?.Challenges.GetLocalized(data.GetInt("challengeID", -1)) is { } challenge) _ = Engine.Get<DesignManager>()?.TryEnterChallenge(challenge);
+    if (GlobalData.GameData?.Challenges.GetLocalized(data.GetInt("challengeID", -1)) is { } challenge)
+        _ = Engine.Get<DesignManager>()?.TryEnterChallenge(challenge);
 });
 
 public sealed class NUFReturnToFeed() : NUFAction(static _ =>

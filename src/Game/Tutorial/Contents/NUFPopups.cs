@@ -45,7 +45,8 @@ public sealed class NUFWelcomePopup() : NUFAction(static data =>
 {
     var invited = Engine.Get<InviteManager>()?.WelcomePopupData ?? Engine.Get<LinkManager>()?.GetWelcomePopupData();
     // Without an event, there is no team to speak of, and no plant while sprouts can't be shared.
-    if (invited is { IsForCoop: true } && GlobalData.CoopData is null || invited is { IsForSprout: true } && !NurtureManager.IsSproutSharingEnabled) invited = null;
+    if (invited is { IsForCoop: true } && GlobalData.CoopData is null || invited is { IsForSprout: true } && !NurtureManager.IsSproutSharingEnabled)
+        invited = null;
     if (invited is { IsForCoop: true }) CoopUtils.FormatWelcomePopupData(invited);
     var greeting = invited ?? new()
     {
@@ -86,7 +87,8 @@ public sealed class NUFInitialCommoditiesPopup() : NUFAction(static _ => ShowPop
         {
             if (!Configs.DelayNufCurrencyGrantToNuf3 || NUFManager.GetFlag(Seen, false)) return;
             var coins = new LineItem(Table.Currency, Currency.Coins, 0);
-            if (GlobalData.UserData?.Inventory is not { } inventory || inventory.GetCount(coins) >= Configs.InitialUserCommodities.GetValueOrDefault(coins.Key)) return;
+            if (GlobalData.UserData?.Inventory is not { } inventory
+                || inventory.GetCount(coins) >= Configs.InitialUserCommodities.GetValueOrDefault(coins.Key)) return;
             var grant = GetInitialCommodities(inventory);
             await Wait.Seconds(Pause);
             // Without an answer, the next lesson tries again.

@@ -11,8 +11,10 @@ public class NUFPulse : NUFTargetedContent
     public override void LoadData(Dictionary<string, object?> contentData)
     {
         base.LoadData(contentData);
-        (isLight, logsError, includesGradient) = (contentData.GetWritten("light", false), contentData.GetWritten("logError", true), contentData.GetWritten("includeGradient", true));
-        (areaPulseRectOffset, areaOutlineBottomMargin) = (contentData.GetWritten("areaPulseRectOffset", 30), contentData.GetWritten("areaOutlineBottomMargin", 100));
+        (isLight, logsError, includesGradient) = (contentData.GetWritten("light", false),
+            contentData.GetWritten("logError", true), contentData.GetWritten("includeGradient", true));
+        (areaPulseRectOffset, areaOutlineBottomMargin) = (contentData.GetWritten("areaPulseRectOffset", 30),
+            contentData.GetWritten("areaOutlineBottomMargin", 100));
     }
 
     protected override void OnDelayComplete()
@@ -25,7 +27,8 @@ public class NUFPulse : NUFTargetedContent
     protected void Place(UITarget target)
     {
         bool isArea = target is not NUFTarget { UseAreaPulse: false };
-        spawnedPulse = CreateUtils.Create<NUFPulseEffect>(NUFPulseEffect.PlaceOf(target), isArea ? "NUFAreaPulse" : isLight ? "NUFPointPulse_Light" : "NUFPointPulse");
+        spawnedPulse = CreateUtils.Create<NUFPulseEffect>(NUFPulseEffect.PlaceOf(target),
+            isArea ? "NUFAreaPulse" : isLight ? "NUFPointPulse_Light" : "NUFPointPulse");
         if (spawnedPulse is null) return;
         spawnedPulse.SetTarget(target);
         if (!includesGradient) spawnedPulse.HideGradient();

@@ -124,7 +124,8 @@ public sealed class NUFRequirementsIgnoredTooltip : NUFTooltip
     protected override void OnDelayComplete()
     {
         IsLocalized = true;
-        Text = GlobalData.DesignData?.ChallengeData.Rules.Count > 1 ? StringConstants.NUF.IgnoredRequirementsTooltip_Multiple : StringConstants.NUF.IgnoredRequirementsTooltip_Single;
+        Text = GlobalData.DesignData?.ChallengeData.Rules.Count > 1 ? StringConstants.NUF.IgnoredRequirementsTooltip_Multiple
+            : StringConstants.NUF.IgnoredRequirementsTooltip_Single;
         base.OnDelayComplete();
     }
 }
@@ -156,7 +157,8 @@ public sealed class NUFTooltipGiftFirstTime : NUFTooltip
         Engine.Get<GiftingManager>()?.IsNUFTooltipActive = true;
         var gifts = new LineItem(Table.Currency, Currency.FriendGift, 2);
         IsLocalized = true;
-        Title = SafeSet.Format(Title.Length > 0 ? Title : "{title}", "title", $"{TextFormat.ToCurrencyLabelIcon(gifts)} {TextFormat.ToCurrencyName(gifts)}") ?? "";
+        Title = SafeSet.Format(Title.Length > 0 ? Title : "{title}", "title",
+            $"{TextFormat.ToCurrencyLabelIcon(gifts)} {TextFormat.ToCurrencyName(gifts)}") ?? "";
         Text = SafeSet.Format(Text.Length > 0 ? Text : "{body}", "body", StringConstants.Gifting.LetsSpinWheel) ?? "";
         base.OnDelayComplete();
     }

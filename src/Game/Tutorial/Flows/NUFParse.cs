@@ -21,7 +21,8 @@ public static class NUFParse
 
     public static NUFCondition? ParseCondition(object? o)
     {
-        if (o is Dictionary<string, object?> conditionData) return Make<NUFCondition>(conditionData, "NUFCondition", condition => condition.LoadData(conditionData));
+        if (o is Dictionary<string, object?> conditionData)
+            return Make<NUFCondition>(conditionData, "NUFCondition", condition => condition.LoadData(conditionData));
         NUFFlow.LogError("DeserializeCondition: conditionData was null!");
         return null;
     }
@@ -58,7 +59,8 @@ public static class NUFParse
     }
 
     /// Those of a list that can be read.
-    internal static List<T> GetSound<T>(this Dictionary<string, object?> data, string key, Func<object?, T?> parse) where T : class => [.. data.GetList(key).Select(parse).OfType<T>()];
+    internal static List<T> GetSound<T>(this Dictionary<string, object?> data, string key, Func<object?, T?> parse) where T : class =>
+        [.. data.GetList(key).Select(parse).OfType<T>()];
 
     /// Some values count only when they are written as a text that can be read.
     internal static T GetWritten<T>(this Dictionary<string, object?> data, string key, T fallback) where T : IParsable<T> =>
@@ -67,6 +69,8 @@ public static class NUFParse
     /// Files call every kind by its class.
     static class Kinds<T>
     {
-        public static readonly Dictionary<string, Type> ByName = typeof(T).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract).ToDictionary(static type => type.Name);
+        public static readonly Dictionary<string, Type> ByName = typeof(T).Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract)
+            .ToDictionary(static type => type.Name);
     }
 }

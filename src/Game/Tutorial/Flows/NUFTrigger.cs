@@ -32,5 +32,6 @@ public abstract class NUFTrigger
     protected abstract void StopListening(NUFFlow flow);
 
     /// The same for each call, so that it can be taken out again.
-    protected Action GetRegisterAction(NUFFlow flow) => IsParallelTrigger ? flow.OnParalellTriggered : IsEarlyExitTrigger ? flow.OnEarlyExitTriggered : flow.OnFlowTriggered;
+    protected Action GetRegisterAction(NUFFlow flow) =>
+        IsParallelTrigger ? flow.OnParalellTriggered : IsEarlyExitTrigger ? flow.OnEarlyExitTriggered : flow.OnFlowTriggered;
 }

@@ -39,6 +39,7 @@ public static partial class StringConstants
         public static string TellsOnlyName => Loc.Get("OutsideAccount_OnlyName");
 
         /// Names that every language knows.
-        public static Dictionary<SsoType, string> AccountTypes => new() { [SsoType.Facebook] = "Facebook", [SsoType.SignInWithApple] = "Apple", [SsoType.GooglePlayGame] = "Google" };
+        public static Dictionary<SsoType, string> AccountTypes =>
+            new() { [SsoType.Facebook] = "Facebook", [SsoType.SignInWithApple] = "Apple", [SsoType.GooglePlayGame] = "Google" };
     }
 }

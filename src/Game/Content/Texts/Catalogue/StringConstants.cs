@@ -3,7 +3,8 @@ namespace Hollyrest;
 /// The game's texts by name, in the player's language; each is looked up when it is asked for.
 public static partial class StringConstants
 {
-    static readonly Dictionary<string, string?> icons = typeof(GameConstants.Icons).GetFields().ToDictionary(static icon => $"Icons.{icon.Name}", static icon => (string?)icon.GetValue(null));
+    static readonly Dictionary<string, string?> icons =
+        typeof(GameConstants.Icons).GetFields().ToDictionary(static icon => $"Icons.{icon.Name}", static icon => (string?)icon.GetValue(null));
     static readonly Dictionary<string, string?> entities = new() { ["&lt;"] = "<", ["&gt;"] = ">", ["&amp;"] = "&", ["&quot;"] = "\"" };
 
     /// What a screen is called on the way back to it, where its own title is too long.

@@ -9,10 +9,12 @@ public static partial class SpawnerAlignmentUtils
     public static Bounds GetSpawnerBounds(Spawner spawner) => Bounds.Around(spawner.Object.Position + spawner.Object.Up * spawner.Size.Y / 2, spawner.Size);
 
     /// Null for an item of which content knows no size.
-    public static Bounds? GetSpawnerBounds(ItemData? item) => item is { Size: var size } && size != Vector3.Zero ? Bounds.Around(Vector3.UnitY * size.Y / 2, size) : null;
+    public static Bounds? GetSpawnerBounds(ItemData? item) =>
+        item is { Size: var size } && size != Vector3.Zero ? Bounds.Around(Vector3.UnitY * size.Y / 2, size) : null;
 
     /// False when nothing but the slot's own box can stand for what is in it.
-    public static bool GetInstanceBounds(Spawner spawner, out Bounds box) => GetTotalBounds(spawner.Instance is { } item ? BoxesOf(spawner, item) : [], out box);
+    public static bool GetInstanceBounds(Spawner spawner, out Bounds box) =>
+        GetTotalBounds(spawner.Instance is { } item ? BoxesOf(spawner, item) : [], out box);
 
     static IEnumerable<Bounds> BoxesOf(Spawner spawner, SceneObject item) => spawner.BoundLogic switch
     {

@@ -21,7 +21,8 @@ public static partial class SpawnerAlignmentUtils
         var from = of.Position + side + outwards * Distance + box.Center + (isUpright ? default : of.Up * box.Size.Y / 4);
         var ray = new Ray(from, -outwards);
         // The first one in the tree is the thing itself; what belongs to it comes after.
-        if (of.AllBelow<Collider>().Select(one => one.Hit(ray)).FirstOrDefault(static distance => distance is not null) is not { } distance) return of.Position + side;
+        if (of.AllBelow<Collider>().Select(one => one.Hit(ray)).FirstOrDefault(static distance => distance is not null) is not { } distance)
+            return of.Position + side;
         var hit = ray.At(distance);
         return isUpright ? hit : hit with { Y = hit.Y - (from.Y - of.Position.Y - side.Y) };
     }

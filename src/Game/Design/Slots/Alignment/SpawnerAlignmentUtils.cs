@@ -9,7 +9,8 @@ public static partial class SpawnerAlignmentUtils
     public static void RealignToSelf(Spawner spawner, AlignPivot myPivot, AlignPivot targetPivot)
     {
         if (spawner.Instance is not { } item) return;
-        if (myPivot.Face == Face.None || targetPivot.Face == Face.None) (myPivot, targetPivot) = (myPivot with { Face = Face.Front }, targetPivot with { Face = Face.Front });
+        if (myPivot.Face == Face.None || targetPivot.Face == Face.None)
+            (myPivot, targetPivot) = (myPivot with { Face = Face.Front }, targetPivot with { Face = Face.Front });
         (item.LocalPosition, item.LocalRotation) = (default, Quaternion.Identity);
         var slot = spawner.Object;
         var turn = slot.Rotation;

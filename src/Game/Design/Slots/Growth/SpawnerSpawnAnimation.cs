@@ -57,7 +57,9 @@ public sealed class SpawnerSpawnAnimation
 
     /// A file's name tells which categories it is for.
     public static IEnumerable<long> GetMasks() =>
-        Templates.Names.Where(static name => name.StartsWith(Path, StringComparison.Ordinal)).Select(static name => long.Parse(name.AsSpan(Path.Length), CultureInfo.InvariantCulture));
+        Templates.Names
+            .Where(static name => name.StartsWith(Path, StringComparison.Ordinal))
+            .Select(static name => long.Parse(name.AsSpan(Path.Length), CultureInfo.InvariantCulture));
 
     /// So that the first item doesn't have to wait for it.
     public static void ReadAll()
@@ -76,7 +78,8 @@ public sealed class SpawnerSpawnAnimation
     public Vector3 GetRotation(float t, float lerp) =>
         new(0, Between(RotationCurve1, RotationCurve2, t, RandomizeRotationBetween2Curves ? lerp : 0) * MaxRotationDegrees * MathF.PI / 180, 0);
 
-    public Vector3 GetPosition(float t) => new(TransformXCurve1.At(t) * TransformXAmount, TransformYCurve1.At(t) * TransformYAmount, TransformZCurve1.At(t) * TransformZAmount);
+    public Vector3 GetPosition(float t) =>
+        new(TransformXCurve1.At(t) * TransformXAmount, TransformYCurve1.At(t) * TransformYAmount, TransformZCurve1.At(t) * TransformZAmount);
 
     static float Between(Curve one, Curve other, float t, float lerp) => lerp == 0 ? one.At(t) : float.Lerp(one.At(t), other.At(t), lerp);
 }

@@ -26,7 +26,8 @@ public class MaterialReplacementSpawner : SpawnerSubModule
     {
         DestroyLoadedObjectInstance();
         var item = SpawnerParent.Instance = CreateUtils.AddChild(Object, template);
-        if (item.Below<MaterialReplacementHolder>() is { } holder) RenderersForMaterialReplacement.ForEach(renderer => renderer.SharedMaterials = holder.ReplacementMaterials);
+        if (item.Below<MaterialReplacementHolder>() is { } holder)
+            RenderersForMaterialReplacement.ForEach(renderer => renderer.SharedMaterials = holder.ReplacementMaterials);
         Run(PlaySpawnAnimation(item));
         EventManager.Invoke(DesignEvent.OnUpdateReflections);
     }

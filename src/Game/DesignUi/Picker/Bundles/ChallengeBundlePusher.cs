@@ -37,7 +37,8 @@ public class ChallengeBundlePusher : Component
     /// A bundle that sells half the store for diamonds isn't what somebody who needs a tulip is looking for, where another has it too.
     StoreItemData? GetBundle(ItemData? item)
     {
-        if (item is null || !Configs.EnableChallengeBundles || design is not { IsSelectedSpawnerPreview: true } || Panel.IsBorrowing || !NUFManager.HasSeenPrices) return null;
+        if (item is null || !Configs.EnableChallengeBundles || design is not { IsSelectedSpawnerPreview: true }
+            || Panel.IsBorrowing || !NUFManager.HasSeenPrices) return null;
         if (!item.IsInBundle(out var any, includeDiamondBundles: true)) return null;
         bool hasOther = item.IsInBundle(out var other, includeDiamondBundles: false);
         if (Configs.ExcludeBuyAllBundlesInChallengeShop && ItemUtils.IsBuyAllBundle(any) && !hasOther) return null;

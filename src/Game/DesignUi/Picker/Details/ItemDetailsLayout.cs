@@ -37,7 +37,9 @@ public class ItemDetailsLayout : Layout<ItemData>
             Log.LogException(new InvalidDataException($"Category could not be found for itemData of Id: {item.Id} | Category mask is {item.Category}"));
             category = CategoryUtils.DefaultCategoryId;
         }
-        List<int> climates = plantTypeIds.Contains(category) ? [.. (GlobalData.GameData?.Climates ?? []).Where(climate => (climate.Mask & item.Climate) != 0).Select(static climate => climate.Id)] : [0];
+        List<int> climates = plantTypeIds.Contains(category)
+            ? [.. (GlobalData.GameData?.Climates ?? []).Where(climate => (climate.Mask & item.Climate) != 0).Select(static climate => climate.Id)]
+            : [0];
         foreach (int climate in climates) AddIcon(categoryIconsContainer, CategoryIconUtils.GetIcon(category, climate, selected: true));
     }
 

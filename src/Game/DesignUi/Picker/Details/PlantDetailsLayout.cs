@@ -22,5 +22,6 @@ public class PlantDetailsLayout : Layout
         if (itemData is { } item) LinkManager.OpenURL(item.GetPlantData()?.Url is { Length: > 0 } page ? page : SearchPage(item.Name));
     }
 
-    public static string SearchPage(string name) => $"{GameConstants.Configs.PlantPagesURL}search?q={string.Join('+', name.Trim().Split(' ').Select(Uri.EscapeDataString))}";
+    public static string SearchPage(string name) =>
+        $"{GameConstants.Configs.PlantPagesURL}search?q={string.Join('+', name.Trim().Split(' ').Select(Uri.EscapeDataString))}";
 }

@@ -100,9 +100,16 @@ public class FilterPanel : Layout
         bool isDesigning = SelectedSpawner is not null || GlobalData.DesignData is not null;
         filters.PushList(type switch
         {
-            FilterType.Collection when isDesigning => (GlobalData.GameData?.Collections ?? []).Where(static collection => collection.Enabled).OrderByDescending(static collection => collection.Id).Select(ToButtonData),
-            FilterType.Requirement when isDesigning => (SearchBar?.Rules ?? []).Select(static rule => GlobalData.GameData?.Restrictions[rule]).OfType<RuleData>().Select(ToButtonData),
-            _ => (GlobalData.GameData?.FilterGroups.GetValueOrDefault(type) ?? []).Where(IsVisible).Select(filter => ToButtonData(filter, isDesigning)).Order(Comparer<FilterButton.LayoutData>.Create(FilterButtonSort)),
+            FilterType.Collection when isDesigning => (GlobalData.GameData?.Collections ?? [])
+                .Where(static collection => collection.Enabled)
+                .OrderByDescending(static collection => collection.Id)
+                .Select(ToButtonData),
+            FilterType.Requirement when isDesigning => (SearchBar?.Rules ?? [])
+                .Select(static rule => GlobalData.GameData?.Restrictions[rule]).OfType<RuleData>()
+                .Select(ToButtonData),
+            _ => (GlobalData.GameData?.FilterGroups.GetValueOrDefault(type) ?? [])
+                .Where(IsVisible)
+                .Select(filter => ToButtonData(filter, isDesigning)).Order(Comparer<FilterButton.LayoutData>.Create(FilterButtonSort)),
         });
     }
 
@@ -124,7 +131,8 @@ public class FilterPanel : Layout
         a.HasItems != b.HasItems ? b.HasItems.CompareTo(a.HasItems) : string.Compare(a.Name, b.Name, StringComparison.CurrentCulture);
 
     /// Content can offer one for a time.
-    public static bool IsVisible(FilterData filter) => filter.Enabled && (filter.Start == 0 || filter.Start < Time.Now) && (filter.End == 0 || filter.End > Time.Now);
+    public static bool IsVisible(FilterData filter) =>
+        filter.Enabled && (filter.Start == 0 || filter.Start < Time.Now) && (filter.End == 0 || filter.End > Time.Now);
 
     public int GetFilterButtonIndex(string name) => ActiveFilters.FindIndex(filter => filter.Name == name);
 

@@ -4,7 +4,8 @@ namespace Hollyrest;
 public class SearchBar : Layout
 {
     /// Whoever looks at the whole catalogue can choose from these.
-    static readonly List<FilterType> defaultTypes = [FilterType.Color, FilterType.Type, FilterType.Trait, FilterType.Pattern, FilterType.Style, FilterType.Material];
+    static readonly List<FilterType> defaultTypes =
+        [FilterType.Color, FilterType.Type, FilterType.Trait, FilterType.Pattern, FilterType.Style, FilterType.Material];
 
     readonly FilterPanel filterPanel = null!;
     readonly ScrollView scrollRect = null!;
@@ -169,7 +170,8 @@ public class SearchBar : Layout
     public async void UpdateSearchBarButtons()
     {
         if (filterButtons.Count == 0) return;
-        if (ActiveFilters.Count > 0) origins = ActiveFilters.Skip(1).Distinct().ToDictionary(static filter => filter, filter => origins.GetValueOrDefault(filter, ActiveFilters[0]));
+        if (ActiveFilters.Count > 0)
+            origins = ActiveFilters.Skip(1).Distinct().ToDictionary(static filter => filter, filter => origins.GetValueOrDefault(filter, ActiveFilters[0]));
         addButton.SetActive(ActiveFilters.Count > 0 && !HideAddButton);
         filterButtons[0].UpdateCompatibility(isApplicable: true);
         if (GlobalData.GameData is not { } content) return;
@@ -215,7 +217,8 @@ public class SearchBar : Layout
         bool grows = ((filter?.CategoryMask ?? 0) & (GlobalData.GameData?.OrganicCategoryMask ?? 0)) != 0;
         magnifyingGlassIcon.SetActive(!grows);
         climateIcon.SetActive(grows);
-        if (grows && designData is not null) climateIcon?.SetData(ClimateUtils.GetClimateIconData(ClimateUtils.GetClimateId(designData.ChallengeData.Climate))?.Selected);
+        if (grows && designData is not null)
+            climateIcon?.SetData(ClimateUtils.GetClimateIconData(ClimateUtils.GetClimateId(designData.ChallengeData.Climate))?.Selected);
     }
 
     public void OnClimateButtonPressed()

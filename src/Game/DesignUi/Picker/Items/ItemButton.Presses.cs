@@ -16,7 +16,9 @@ public partial class ItemButton
     static bool IsOnProfile => CanvasManager.Instance?.IsTopScreen<ProfileScreen>() == true;
 
     public bool IsLevelLocked => itemData is { } item && !item.IsOwned() && UserLevel < item.RequiredLevel && !GameDebugHelper.IgnoreLevel;
-    public bool IsSizeLocked => itemData is not null && Design?.SelectedSpawner is { } spawner && !SpawnerUtilities.CheckSpawnerSizeLimit(spawner, itemData) && !GameDebugHelper.IgnoreSize;
+    public bool IsSizeLocked =>
+        itemData is not null && Design?.SelectedSpawner is { } spawner
+            && !SpawnerUtilities.CheckSpawnerSizeLimit(spawner, itemData) && !GameDebugHelper.IgnoreSize;
     public bool IsOutOfClimate => itemData is { } item && item.IsOutOfClimate() && !ClimateUtils.DisableClimateFilter;
     public bool IsLocked => Lock != LockReason.None;
     public bool IsExpired => itemData?.IsExpired() == true;

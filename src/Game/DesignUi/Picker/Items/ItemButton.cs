@@ -114,7 +114,8 @@ public partial class ItemButton : Layout
         SetSelected(animated: false);
     }
 
-    static bool IsFirstView(ItemData item) => GlobalData.Level >= FirstLevelWithNews && !NUFManager.IsFreeItemsEnabled && item.IsOwned() && Inventory?.ViewItem(item.Id) == true;
+    static bool IsFirstView(ItemData item) =>
+        GlobalData.Level >= FirstLevelWithNews && !NUFManager.IsFreeItemsEnabled && item.IsOwned() && Inventory?.ViewItem(item.Id) == true;
 
     static IEnumerator RememberView()
     {
@@ -140,7 +141,8 @@ public partial class ItemButton : Layout
         SetSelected(animated: true);
         SetBadge(Inventory);
         RefreshItemGroupLabels();
-        wishMark.ActiveSelf = DesignManager.IsInsideChallenge && Design is { } design && RuleUtils.GetRules(design.ChallengeData).Exists(rule => RuleUtils.Evaluate(rule, item));
+        wishMark.ActiveSelf = DesignManager.IsInsideChallenge && Design is { } design
+            && RuleUtils.GetRules(design.ChallengeData).Exists(rule => RuleUtils.Evaluate(rule, item));
         levelUnlockedText?.Text = item.IsProgression() && !IsLevelLocked ? TextFormat.LevelLockNoIcon(item.RequiredLevel) : "";
     }
 
@@ -165,7 +167,8 @@ public partial class ItemButton : Layout
             _ => ((string?)null, costText.Color, 1f),
         };
         titleLabel.Color = note is null ? Colors.TextDefaultDarkBlue : Colors.DisabledGrey;
-        string price = freeUseButtonData is { } lent ? string.Join(", ", lent.UserProfileList.Take(2).Select(static friend => friend.Name.Split(' ')[0])) : costText.Text;
+        string price = freeUseButtonData is { } lent ? string.Join(", ", lent.UserProfileList.Take(2).Select(static friend => friend.Name.Split(' ')[0]))
+            : costText.Text;
         (costText.Text, costText.Color, costText.Size) = (note ?? price, color, note is null ? 22 : 20);
         saturationController.SetSaturation(saturation);
         imageToggleAlpha.Set(note is not null);
@@ -188,7 +191,8 @@ public partial class ItemButton : Layout
     void SetBadge(InventoryData? inventory)
     {
         if (itemData is not { } item || freeUseButtonData is not null) return;
-        int count = inventory?.GetCount(Table.Item, item.Id) ?? 0, used = DesignManager.IsInsideChallenge ? Design?.EntryData.GetNotBorrowedCount(item.Id) ?? 0 : 0;
+        int count = inventory?.GetCount(Table.Item, item.Id) ?? 0, used = DesignManager.IsInsideChallenge ? Design?.EntryData.GetNotBorrowedCount(item.Id) ?? 0
+            : 0;
         int available = count - used;
         bool isActive = count > 0 && !NUFManager.IsFreeItemsEnabled, isJustBought = isActive && item.Id == purchasedItemID, isSame = item.Id == previousItemID;
         ownedCountAnimation?.Clear();
@@ -197,7 +201,8 @@ public partial class ItemButton : Layout
         if (isJustBought && ownedCountAnimation is not null && (NUFManager.NUFComplete || Configs.OwnedBadgeAnimation)) ownedCountAnimation.Play();
         else if (isJustBought) itemBadgeBounceInAnim.Play();
         itemCountdown.SetDim(purchaseButton.IsOpen, isSame, isJustBought ? DimsAfterPurchase : 0);
-        if (isSame && available < previousBadgeCount && previousBadgeCount != 0) itemBadgeRolloverAnim.PlayTextRollover($"{Math.Max(0, available)}", isJustBought ? CountsAfterPurchase : 0);
+        if (isSame && available < previousBadgeCount && previousBadgeCount != 0)
+            itemBadgeRolloverAnim.PlayTextRollover($"{Math.Max(0, available)}", isJustBought ? CountsAfterPurchase : 0);
         else badge.Set(available, hideAtZero: count < 1);
         (previousBadgeCount, previousItemID, purchasedItemID) = (available, item.Id, -1);
     }

@@ -85,7 +85,8 @@ public class ItemInfoButton : Layout
         if (DisableBadge) return;
         bool isJustBought = count > 0 && id == purchasedItemID;
         if (isJustBought) itemBadgeBounceInAnim.Play();
-        if (id == previousItemID && count < previousBadgeCount) itemBadgeRolloverAnim.PlayTextRollover($"{Math.Max(0, count)}", isJustBought ? CountsAfterPurchase : 0);
+        if (id == previousItemID && count < previousBadgeCount)
+            itemBadgeRolloverAnim.PlayTextRollover($"{Math.Max(0, count)}", isJustBought ? CountsAfterPurchase : 0);
         else badge.Set(count, hideAtZero: false);
         (previousBadgeCount, previousItemID, purchasedItemID) = (count, id, -1);
     }

@@ -13,7 +13,8 @@ public sealed class SessionSummaryPublisher : TestResultsPublisher
     protected override void WriteSuccess(string testName, float elapsedTime, string? outputFilename, IReadOnlyList<string> logLines, string? parentName) =>
         file = outputFilename;
 
-    protected override void WriteError(string testName, float elapsedTime, string error, string? outputFilename, IReadOnlyList<string> logLines, string? parentName) =>
+    protected override void WriteError(string testName, float elapsedTime, string error,
+        string? outputFilename, IReadOnlyList<string> logLines, string? parentName) =>
         file = outputFilename;
 
     public override void Finish(IReadOnlyList<TestResultSummary> summaries, IReadOnlyList<string> logLines)

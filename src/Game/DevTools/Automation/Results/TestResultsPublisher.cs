@@ -12,7 +12,8 @@ public abstract class TestResultsPublisher : ITestResultsPublisher
         if (Writes) WriteSuccess(testName, elapsedTime, SetFilenameExtension(outputFilename), logLines, parentName);
     }
 
-    public virtual void PublishError(string testName, float elapsedTime, string error, string? outputFilename, IReadOnlyList<string> logLines, string? parentName)
+    public virtual void PublishError(string testName, float elapsedTime, string error,
+        string? outputFilename, IReadOnlyList<string> logLines, string? parentName)
     {
         if (Writes) WriteError(testName, elapsedTime, error, SetFilenameExtension(outputFilename), logLines, parentName);
     }
@@ -21,7 +22,8 @@ public abstract class TestResultsPublisher : ITestResultsPublisher
     public virtual void Shutdown(IReadOnlyList<string> logLines) { }
     public virtual void Finish(IReadOnlyList<TestResultSummary> summaries, IReadOnlyList<string> logLines) { }
     protected abstract void WriteSuccess(string testName, float elapsedTime, string? outputFilename, IReadOnlyList<string> logLines, string? parentName);
-    protected abstract void WriteError(string testName, float elapsedTime, string error, string? outputFilename, IReadOnlyList<string> logLines, string? parentName);
+    protected abstract void WriteError(string testName, float elapsedTime, string error,
+        string? outputFilename, IReadOnlyList<string> logLines, string? parentName);
 
     public string? SetFilenameExtension(string? filename) => Path.ChangeExtension(filename, FileExtension);
 }

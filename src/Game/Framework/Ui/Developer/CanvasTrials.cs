@@ -6,8 +6,10 @@ static class CanvasTrials
     public static void AddTo(CanvasManager canvas)
     {
         DebugMenu.AddButton("Tests/PopupPriorities", () => QueueAtRandom(canvas));
-        DebugMenu.AddButton("Tests/UI/Message", () => Closed(() => canvas.Message("Leave the garden?", "Your plants keep growing while you are away.", "Stay")));
-        DebugMenu.AddButton("Tests/UI/ErrorMessage", () => Closed(() => canvas.DebugMessage("That didn't work", "The watering can is empty. Fill it at the pond and try again.")));
+        DebugMenu.AddButton("Tests/UI/Message",
+            () => Closed(() => canvas.Message("Leave the garden?", "Your plants keep growing while you are away.", "Stay")));
+        DebugMenu.AddButton("Tests/UI/ErrorMessage",
+            () => Closed(() => canvas.DebugMessage("That didn't work", "The watering can is empty. Fill it at the pond and try again.")));
         DebugMenu.AddButton("Tests/UI/Queue", () => Closed(() => Queue(canvas)));
         DebugMenu.AddButton("Tests/UI/Transition", () => Closed(() => SlideIn(canvas, "StylesScreen")));
         DebugMenu.AddButton("Tests/UI/Long list", () => Closed(() => SlideIn(canvas, "ListPage")));

@@ -48,7 +48,8 @@ public partial class Container
     {
         LastIndex = -1;
         UpdateLayouts();
-        if (StickHeaders && headerIndex >= 0 && headers[headerIndex] is var held && (held < FirstIndex || held >= LastIndex)) SetInstance(GetInstance(held), held);
+        if (StickHeaders && headerIndex >= 0 && headers[headerIndex] is var held && (held < FirstIndex || held >= LastIndex))
+            SetInstance(GetInstance(held), held);
     }
 
     /// Brings the views in line with what is in sight now.

@@ -20,6 +20,7 @@ public abstract class ValueToggle<T> : ToggleAnimation
     {
         IsOpen = open;
         var end = ValueWhen(open);
-        if (!EqualityComparer<T>.Default.Equals(Value, end)) Sequence = new Sequence().Append(Tweens.To(() => Value, value => Value = value, end, Duration).With(this));
+        if (!EqualityComparer<T>.Default.Equals(Value, end))
+            Sequence = new Sequence().Append(Tweens.To(() => Value, value => Value = value, end, Duration).With(this));
     }
 }

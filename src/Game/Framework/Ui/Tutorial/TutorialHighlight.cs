@@ -48,7 +48,8 @@ public class TutorialHighlight : Component
         originalAlpha = screenBlocker.Color.A;
         this.Listen(UIEvent.OnResolutionChanged, () => Run(Follow()));
         this.Listen(EngineEvent.OnPopupOpened, () => StandBelowPopups(true));
-        this.Listen(EngineEvent.OnPopupClosed, () => StandBelowPopups(CanvasManager.Instance?.TopPopup is { } top && !highlights.Exists(one => one.BelongsTo(top))));
+        this.Listen(EngineEvent.OnPopupClosed,
+            () => StandBelowPopups(CanvasManager.Instance?.TopPopup is { } top && !highlights.Exists(one => one.BelongsTo(top))));
     }
 
     /// A popup that comes in between wants its answer first.
@@ -71,7 +72,8 @@ public class TutorialHighlight : Component
     {
         var areas = highlights.Where(static one => one.PromotedObject.Exists()).Select(one => one.PromotedObject.Rectangle!.WorldArea).ToList();
         if (areas.Count == 0) return;
-        var (low, high) = (screenBlocker.Rectangle.ToLocal(new(areas.Min(static one => one.XMin), areas.Min(static one => one.YMin))), screenBlocker.Rectangle.ToLocal(new(areas.Max(static one => one.XMax), areas.Max(static one => one.YMax))));
+        var (low, high) = (screenBlocker.Rectangle.ToLocal(new(areas.Min(static one => one.XMin), areas.Min(static one => one.YMin))),
+            screenBlocker.Rectangle.ToLocal(new(areas.Max(static one => one.XMax), areas.Max(static one => one.YMax))));
         (screenBlocker.Middle, screenBlocker.Reach) = ((low + high) / 2, (high - low) / 2 + new System.Numerics.Vector2(LightAround));
     }
 
