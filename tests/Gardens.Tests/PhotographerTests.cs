@@ -31,6 +31,27 @@ public sealed class PhotographerTests : StageTest
         }
     }
 
+    [Fact]
+    public async Task Flocks_fly_in_pictures_too()
+    {
+        var album = new Album(folder, new Photographer());
+        var sheet = new GardenSheet("flocks", 4 * Size, columns: 2);
+        var setting = Setting.Find(1)!;
+        int[] none = new int[setting.Places.Count];
+        int[] flock = [.. setting.Places.Keys.Select(static place => place == "air" ? Items.Of("swallows").Id : 0)];
+        SKBitmap empty = await Take(none), full = await Take(flock);
+        sheet.Save();
+        int birds = empty.Pixels.Zip(full.Pixels).Count(static pair => Math.Abs(pair.First.Green - pair.Second.Green) > 40);
+        Assert.InRange(birds, 300, 30_000);
+
+        async Task<SKBitmap> Take(int[] items)
+        {
+            var picture = SKBitmap.Decode(await album.Find(setting.Id, 4 * Size, items));
+            sheet.Add("", picture);
+            return picture;
+        }
+    }
+
     public override void Dispose()
     {
         base.Dispose();

@@ -43,13 +43,15 @@ public class MeshRenderer : Component
     /// In the world.
     public virtual Bounds Bounds => Mesh?.Bounds.Transform(Object.ToWorld) ?? Bounds.Empty;
 
-    /// Whether something living moves it.
-    internal bool IsAlive { get; private set; }
+    /// The outermost living thing that moves it, if any does.
+    internal SceneObject? Alive { get; private set; }
 
     public override void OnEnable()
     {
         Active.Add(this);
-        IsAlive = Object.Above<ILiving>() is not null;
+        Alive = null;
+        for (var above = Object; above is not null; above = above.Parent)
+            if (above.Get<ILiving>() is not null) Alive = above;
     }
 
     public override void OnDisable() => Active.Remove(this);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 
 namespace Stage;
@@ -36,10 +37,14 @@ static class StillLife
         foreach (var lamp in Lamp.Active) hash.Add((lamp.Object.Position, lamp.Color, lamp.Intensity, lamp.Reach));
         foreach (var renderer in MeshRenderer.Active)
         {
-            if (renderer.IsAlive || renderer.Mesh is not { } mesh || (layers >> renderer.Object.Layer & 1) == 0) continue;
-            hash.Add((mesh.Number, renderer.Shadows, renderer.Object.ToWorld));
+            if (renderer.Mesh is not { } mesh || (layers >> renderer.Object.Layer & 1) == 0) continue;
+            hash.Add((mesh.Number, renderer.Shadows, PlaceOf(renderer)));
             for (int part = 0; part < mesh.Ends.Count; part++) hash.Add(renderer.MaterialOf(part).Number);
         }
         return hash.ToHashCode();
     }
+
+    /// What lives has the place that it moves about.
+    static (Matrix4x4, Vector3) PlaceOf(MeshRenderer renderer) =>
+        renderer.Alive is { } alive ? (alive.Parent?.ToWorld ?? Matrix4x4.Identity, alive.LocalScale) : (renderer.Object.ToWorld, default);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hollyrest;
+using Stage;
 
 public sealed class FlockTests : GardenTest
 {
@@ -10,12 +11,13 @@ public sealed class FlockTests : GardenTest
         var slot = garden.Spawners[0];
         Fill(slot, Item("swallows", inside: """
             <With><ItemPosedObjectHolder objectsToDisable='#flying' objectsToEnable='#resting'/></With>
-            <GlobalFlock name='flying' position='0 2 0' areaSize='1'><Flock/></GlobalFlock>
+            <GlobalFlock name='flying' position='0 2 0' areaSize='1'><Flock><Object><MeshRenderer/></Object></Flock></GlobalFlock>
             <Object name='resting' active='false'/>
             """));
         Frames(60);
         var flock = garden.Object.Below<GlobalFlock>()!;
         Assert.Equal(3, flock.AllFlockingAgents.Count);
+        Assert.All(flock.AllFlockingAgents, static one => Assert.True(one.Object.Below<MeshRenderer>()!.IsActiveAndEnabled));
         var places = flock.AllFlockingAgents.ConvertAll(static one => one.Object.Position);
         for (int i = 0; i < 600; i++)
         {

@@ -37,6 +37,8 @@ public class StillLifeTests : StageTest
             () => rose.SharedMaterial!.Color = Color.Parse("#D95070"),
             () => rose.Mesh = new MeshBuilder().Box(default, new(2), Color.White, Color.White).Build("larger"),
             () => Plant("tulip"),
+            () => Plant("another fish", fish.Object),
+            () => fish.Object.LocalScale = new(2),
             () => rose.Object.ActiveSelf = false,
             () => sun.Object.LocalAngles = new(-20, 0, 0),
             () => Surroundings.Active[0].Hour = Hour.Dusk,

@@ -20,7 +20,8 @@ public class GlobalFlock : Component, ILiving
     /// Seen from here.
     public Vector3 GoalPos { get; private set; }
 
-    public override void OnStart()
+    /// Before anything hides the pattern, as things are while they are put into a garden.
+    public override void OnCreate()
     {
         if ((flockTemplate ?? Object.Below<Flock>(inactive: true)?.Object) is not { } template) return;
         template.ActiveSelf = false;
