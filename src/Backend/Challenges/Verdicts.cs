@@ -35,13 +35,19 @@ static class Verdicts
     public static void CheckSeries(Call call, Challenge challenge)
     {
         if (challenge.Series == 0) return;
-        int completed = Entries.Of(call).By(call.PlayerId).Count(entry => entry.Challenge.Series == challenge.Series);
-        if (completed != (challenge.Series == Series.OfTutorial.Id ? Series.EnoughInTutorial : Series.Enough)) return;
+        if (CountOf(call, challenge.Series) != (challenge.Series == Series.OfTutorial.Id ? Series.EnoughInTutorial : Series.Enough)) return;
         Mailbox.Of(call).Put(new(MessageTypes.SeriesCompletionInbox, $"series {challenge.Series}", call.Now, Prices.ForSeries)
         {
             Template = Letter.SeriesFinished.Id,
             Layout = "SeriesRewardLayout",
-            Details = JsonSerializer.Serialize(new { SeriesId = challenge.Series, CompletedChallenges = completed }),
         });
     }
+
+    static int CountOf(Call call, int series) => Entries.Of(call).By(call.PlayerId).Count(entry => entry.Challenge.Series == series);
+
+    /// Gardens that are handed in after the prize count in its letter, too.
+    public static string DetailsOf(Call call, Mail mail) =>
+        mail.Kind == MessageTypes.SeriesCompletionInbox && int.TryParse(mail.About.Split(' ')[^1], CultureInfo.InvariantCulture, out int series)
+            ? JsonSerializer.Serialize(new { SeriesId = series, CompletedChallenges = CountOf(call, series) })
+            : mail.Details;
 }

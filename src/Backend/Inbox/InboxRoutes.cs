@@ -58,14 +58,18 @@ static class InboxRoutes
     static Response Show(Call call, Mailbox mailbox, IEnumerable<Mail> mails) =>
         Response.Success(new InboxResponse { TotalUnread = mailbox.Unread, Inbox = [.. mails.Select(mail => ToDto(call, mail))] });
 
-    static UserMessageDto ToDto(Call call, Mail mail) => new()
+    static UserMessageDto ToDto(Call call, Mail mail)
     {
-        UserId = call.PlayerId, Guid = mail.Id, Sent = mail.Sent, Type = "message", IsRead = mail.Read is not null,
-        ReadOn = mail.Read, IsRewardsClaimed = mail.Claimed is not null,
-        Layout = mail.Layout, Content = mail.Details, DynamicContent = mail.Details,
-        Rewards = [.. mail.Rewards], TemplateId = mail.Template, MessageType = (int)mail.Kind,
-        ResultData = Verdicts.Find(call, mail) is { } entry ? EntryRoutes.ToDto(call, entry, showScore: true) : null,
-    };
+        string details = Verdicts.DetailsOf(call, mail);
+        return new()
+        {
+            UserId = call.PlayerId, Guid = mail.Id, Sent = mail.Sent, Type = "message", IsRead = mail.Read is not null,
+            ReadOn = mail.Read, IsRewardsClaimed = mail.Claimed is not null,
+            Layout = mail.Layout, Content = details, DynamicContent = details,
+            Rewards = [.. mail.Rewards], TemplateId = mail.Template, MessageType = (int)mail.Kind,
+            ResultData = Verdicts.Find(call, mail) is { } entry ? EntryRoutes.ToDto(call, entry, showScore: true) : null,
+        };
+    }
 
     static Response With(Call call, string? id, Func<Mailbox, Mail, Response> answer)
     {

@@ -150,6 +150,15 @@ public class WeekTests : ServerTest
     }
 
     [Fact]
+    public void The_letter_about_a_series_counts_gardens_that_came_after_its_prize()
+    {
+        foreach (int challenge in Series.OfTutorial.Challenges) Enter(Challenge.Find(challenge)!);
+        Assert.Equal(
+            $"{{\"SeriesId\":{Series.OfTutorial.Id},\"CompletedChallenges\":4}}",
+            Assert.Single(Inbox, static mail => mail.MessageType == (int)MessageTypes.SeriesCompletionInbox).DynamicContent);
+    }
+
+    [Fact]
     public void The_best_gardens_are_shown_once_all_are_judged()
     {
         var challenge = Open.First(static one => one.Type == ChallengeType.Classic);
