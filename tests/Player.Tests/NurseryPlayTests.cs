@@ -79,6 +79,24 @@ public class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_has_water_but_no_seed_comes_back_to_the_tab_that_he_left()
+    {
+        foreach (var seeds in ((int[])[Table.Nurture, Table.SeedPackBox]).SelectMany(Inventory.GetOwnedLineItems).ToList()) Own(seeds.Key, -seeds.c);
+        Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
+        Tap(StringConstants.AllItems);
+        Assert.False(IsLedToPlants());
+        Own("6_1001", 1);
+        Assert.True(IsLedToPlants());
+
+        static bool IsLedToPlants()
+        {
+            Show<ChallengeFeedScreen>();
+            return Show<NurseryScreen>().IsMyNurseryShown;
+        }
+    }
+
+    [Fact]
     public void A_box_whose_answer_is_lost_on_the_way_is_opened_once_and_what_was_in_it_is_there()
     {
         Own("7_1007", 1);

@@ -62,7 +62,7 @@ static class LinkTargets
     static void Show<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel
     {
         if (CanvasManager.Instance is not { } canvas) return;
-        canvas.CloseCurrentPopup();
+        canvas.ClearPopupStack();
         if (canvas.IsTopScreen(typeof(T).Name))
         {
             onOpen(canvas.TopScreen);

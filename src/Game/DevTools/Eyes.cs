@@ -25,7 +25,7 @@ public static class Eyes
             .Where(one => (one.Name == name || Says(one, words)) && IsOnTop(one));
         yield return Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Where(IsOnTop);
         yield return Tagged(name).Append(CanvasManager.Instance?.FindUITarget(name)?.Object).OfType<SceneObject>().Distinct().Where(IsOnTop);
-        yield return Scene.All<Label>().Where(label => words.Contains(label.Text) && label.Object.Above<Button>() is not { CanReact: false })
+        yield return Scene.All<Label>().Where(label => words.Contains(label.Text) && IsSeen(label) && label.Object.Above<Button>() is not { CanReact: false })
             .Select(static label => label.Object).Where(LiesOpen);
         if (name.Contains('/')) yield return At(name.Split('/')).Where(IsOnTop);
     }
@@ -80,7 +80,15 @@ public static class Eyes
     static IEnumerable<SceneObject> Buttons => Scene.All<Button>().Where(static button => button.CanReact).Select(static button => button.Object);
 
     static bool Says(SceneObject item, List<string> words) =>
-        item.AllBelow<Label>().Any(label => words.Exists(said => label.Text == said || label.Text.EndsWith($" {said}")));
+        item.AllBelow<Label>().Any(label => words.Exists(said => label.Text == said || label.Text.EndsWith($" {said}")) && IsSeen(label));
+
+    /// What has faded away says nothing.
+    static bool IsSeen(Label label)
+    {
+        for (var item = label.Object; item is not null; item = item.Parent)
+            if (item.Get<CanvasGroup>() is { Alpha: <= 0 }) return false;
+        return true;
+    }
 
     /// Scripts are written in English, amounts too, whatever the game speaks.
     static List<string> Spoken(string words)

@@ -59,6 +59,17 @@ public class LinkTests : GameTest
         Assert.Equal((screen, popup), (canvas.TopScreen?.Name, canvas.TopPopup?.Name));
     }
 
+    [Fact]
+    public void A_screen_that_a_link_leads_to_has_nothing_above_it()
+    {
+        canvas.StartGame();
+        links.StartGame();
+        for (int i = 0; i < 2; i++) canvas.OpenPopup("SettingsPopup");
+        links.HandleLink(Game + "NurseryScreen");
+        Frames(2);
+        Assert.Equal(("NurseryScreen", 0), (canvas.TopScreen?.Name, canvas.PopupCount));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("not a link")]

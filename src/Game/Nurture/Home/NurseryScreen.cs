@@ -50,7 +50,7 @@ public class NurseryScreen : Panel, IFooterHandler
     /// Whoever can grow something comes to see that. Otherwise the tab of the last visit is there again.
     void SetLanding()
     {
-        if (selector.SelectedIndex != Selector.InvalidSelectedIndex && !NurtureUtils.CanGrowOrStartNurture() && !NUFManager.IsActive("NUFNurture"))
+        if (selector.SelectedIndex != Selector.InvalidSelectedIndex && !NurtureUtils.HasSomethingToGrow() && !NUFManager.IsActive("NUFNurture"))
         {
             TellTab(selectorIndex);
             return;
