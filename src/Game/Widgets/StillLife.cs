@@ -5,7 +5,6 @@ namespace Hollyrest;
 /// A place in space for the few things that a screen shows, with its own light and camera. Gardens never see it.
 public sealed class StillLife
 {
-    const int OwnLayer = 30;
     const float Apart = 100;
 
     static int made;
@@ -17,15 +16,15 @@ public sealed class StillLife
 
     public StillLife(string name)
     {
-        Root = new SceneObject(name) { Position = new(Apart * (++made % 50), -1000, 0), Layer = OwnLayer };
+        Root = new SceneObject(name) { Position = new(Apart * (++made % 50), -1000, 0), Layer = Camera.LayerApart };
         sun = light.Light(Root);
-        sun.Object.Layer = OwnLayer;
+        sun.Object.Layer = Camera.LayerApart;
         (sun.ShadowDistance, sun.ShadowBias, sun.ShadowSoftness, sun.ShadowResolution) = (1.6f, 0.003f, 2, 1024);
         Around = Root.Get<Surroundings>()!;
-        Camera = new SceneObject("camera", Root) { Layer = OwnLayer }.Add<Camera>();
+        Camera = new SceneObject("camera", Root) { Layer = Camera.LayerApart }.Add<Camera>();
         // It draws once somebody shows its picture.
         Camera.Enabled = false;
-        (Camera.LayerMask, Camera.Clear, Camera.ClearColor, Camera.Near, Camera.Far) = (1 << OwnLayer, CameraClear.Color, Color.Clear, 0.1f, 30);
+        (Camera.LayerMask, Camera.Clear, Camera.ClearColor, Camera.Near, Camera.Far) = (1 << Camera.LayerApart, CameraClear.Color, Color.Clear, 0.1f, 30);
     }
 
     public SceneObject Root { get; }
@@ -46,11 +45,11 @@ public sealed class StillLife
         return copy;
     }
 
-    public SceneObject AddEmpty(string name, SceneObject? under = null) => new(name, under ?? Root) { Layer = OwnLayer };
+    public SceneObject AddEmpty(string name, SceneObject? under = null) => new(name, under ?? Root) { Layer = Camera.LayerApart };
 
     static void Claim(SceneObject item)
     {
-        item.Layer = OwnLayer;
+        item.Layer = Camera.LayerApart;
         foreach (var child in item.Children) Claim(child);
     }
 

@@ -16,8 +16,11 @@ public sealed class Camera : Component
     /// Cameras draw in ascending order.
     public float Order { get; set; }
 
+    /// For things with a picture of their own. Nothing that they do has a garden drawn anew.
+    public const int LayerApart = 30;
+
     /// The layers it sees, a bit each.
-    public int LayerMask { get; set; } = -1;
+    public int LayerMask { get; set; } = ~(1 << LayerApart);
 
     public CameraClear Clear { get; set; }
     public Color ClearColor { get; set; } = Color.Black;

@@ -25,7 +25,10 @@ public class StillLifeTests : StageTest
         var fish = new SceneObject("pond").Add<Idle>();
         fish.Shift = new(1, 0, 0);
         Plant("fish", fish.Object);
+        var apart = Plant("apart");
+        apart.Object.Layer = Camera.LayerApart;
         int before = Look();
+        apart.Object.LocalAngles = new(0, 90, 0);
         Frames(30);
         Assert.NotEqual(0, fish.Object.Position.X);
         Assert.Equal(before, Look());
