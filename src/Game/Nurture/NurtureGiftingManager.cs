@@ -140,7 +140,8 @@ public partial class NurtureGiftingManager : Component, ILoadable
     }
 
     static bool IsBusy => NUFManager.IsNUFFlowActive || EffectsLayerController.Controller is { IsAnimating: true }
-        || CanvasManager.Instance is { } canvas && (canvas.PopupCount > 0 || canvas.TopScreen?.Name is "VoteScreen" or "GiftingWheelScreen" || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true });
+        || CanvasManager.Instance is { } canvas && (canvas.PopupCount > 0 || canvas.IsTopScreen<VoteScreen>() || canvas.IsTopScreen<GiftingWheelScreen>()
+            || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true });
 
     public async Task<bool> TryToClaimSeedPacks() =>
         FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(NurtureGiftingServices.ClaimGift, OnClaimed);

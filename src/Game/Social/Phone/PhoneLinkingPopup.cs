@@ -69,8 +69,8 @@ public partial class PhoneLinkingPopup : Panel
     {
         base.OnClosePressed();
         EventManager.Invoke(AnalyticsEvent.OnPhoneLinkClose);
-        if (previousPopup == "FriendsSearchPopup") FriendsManager.OpenSearchPopup(true);
-        else if (previousPopup == "SettingsPopup") SettingsManager.ShowSettingsPopup();
+        if (previousPopup == nameof(FriendsSearchPopup)) FriendsManager.OpenSearchPopup(true);
+        else if (previousPopup == nameof(SettingsPopup)) SettingsManager.ShowSettingsPopup();
     }
 
     [GeneratedRegex("[^0-9 ]")] private static partial Regex Forbidden();

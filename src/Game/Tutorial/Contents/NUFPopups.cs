@@ -9,10 +9,8 @@ namespace Hollyrest;
 /// Its words stand in the flow's file.
 public sealed class NUFPopup() : NUFAction(static data => CanvasManager.Instance?.Message(data.GetString("title"), data.GetString("body"), data.GetString("button", "OK")));
 
-public abstract class NUFNamedPopup(string name) : NUFAction(_ => CanvasManager.Instance?.OpenPopup(name));
-
-public sealed class NUFVotingWelcome() : NUFNamedPopup("VotingWelcomePopup");
-public sealed class NUFOpenFirstSeedPackBox() : NUFNamedPopup("WelcomeSeedPackBoxPopup");
+public sealed class NUFVotingWelcome() : NUFAction(static _ => CanvasManager.Instance?.OpenPopup<VotingWelcomePopup>());
+public sealed class NUFOpenFirstSeedPackBox() : NUFAction(static _ => CanvasManager.Instance?.OpenPopup<WelcomeSeedPackBoxPopup>());
 
 public sealed class NUFOpenPopup() : NUFAction(static data =>
 {
