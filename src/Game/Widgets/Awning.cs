@@ -6,19 +6,15 @@ namespace Hollyrest;
 [Kept]
 public sealed class Awning : Graphic
 {
-    /// How much narrower it is above on each side, how far it hangs down in front, and how round its shoulders are.
     const int Stripes = 11;
+
+    /// How much narrower it is above on each side, how far it hangs down in front, and how round its shoulders are.
     const float Inset = 40, Valance = 52, Shoulder = 26;
 
     /// Hides the seams.
     const float Overlap = 0.6f;
 
     static readonly Color fold = Color.Parse("#7A2B45");
-
-    Color otherColor = Color.White;
-
-    /// Of every second stripe.
-    public Color OtherColor { get => otherColor; set => Set(ref otherColor, value); }
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
@@ -46,7 +42,7 @@ public sealed class Awning : Graphic
         }
     }
 
-    Color ColorOf(int stripe) => stripe % 2 == 0 ? Color : otherColor;
+    Color ColorOf(int stripe) => stripe % 2 == 0 ? Color : Color.White;
 
     static SKPath Roof(SKRect area, float edge)
     {
