@@ -6,15 +6,19 @@ namespace Hollyrest;
 [Kept]
 public sealed class Awning : Graphic
 {
-    const int Stripes = 11;
-
     /// How much narrower it is above on each side, how far it hangs down in front, and how round its shoulders are.
+    const int Stripes = 11;
     const float Inset = 40, Valance = 52, Shoulder = 26;
 
     /// Hides the seams.
     const float Overlap = 0.6f;
 
     static readonly Color fold = Color.Parse("#7A2B45");
+
+    Color otherColor = Color.White;
+
+    /// Of every second stripe.
+    public Color OtherColor { get => otherColor; set => Set(ref otherColor, value); }
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
@@ -42,7 +46,7 @@ public sealed class Awning : Graphic
         }
     }
 
-    Color ColorOf(int stripe) => stripe % 2 == 0 ? Color : Color.White;
+    Color ColorOf(int stripe) => stripe % 2 == 0 ? Color : otherColor;
 
     static SKPath Roof(SKRect area, float edge)
     {
