@@ -3,9 +3,9 @@ using Verrow.Common.Friends;
 namespace Hollyrest;
 
 /// What developers do to the player's friends.
-static class FriendsTools
+sealed class FriendsTools(FriendsManager friends)
 {
-    public static void Add(FriendsManager friends)
+    public void Add()
     {
         Add("AddDebugFriend", async () => { await FriendsServices.DebugFriendship(); await friends.UpdateFriends(); });
         Add("RemoveAllFriends", async () => { await FriendsServices.RemoveAllFriends(); await friends.UpdateFriends(); });
