@@ -107,7 +107,9 @@ public static partial class ItemUtils
     public static string GetTypicalSizeString(ItemDetailsData details)
     {
         if (string.IsNullOrEmpty(details.Height) || string.IsNullOrEmpty(details.Spread)) return "";
-        return $"{Show(details.Height)} {Loc.Get("Tall").ToLower(CultureInfo.CurrentCulture)}\n{Show(details.Spread)} {Loc.Get("Wide").ToLower(CultureInfo.CurrentCulture)}";
+        return $"{Show(details.Height)} {Lower("Tall")}\n{Show(details.Spread)} {Lower("Wide")}";
+
+        static string Lower(string key) => Loc.Get(key).ToLower(CultureInfo.CurrentCulture);
 
         static string Show(string size) =>
             GlobalData.IsDefaultLanguage ? GetDimensionsEnglish(size, Loc.Get("FeetAbbreviation"), Loc.Get("InchesAbbreviation")) : ConvertToMeters(size);

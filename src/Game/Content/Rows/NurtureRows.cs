@@ -7,7 +7,10 @@ namespace Hollyrest;
 public sealed class NurtureCMSData : CMSData
 {
     public static readonly List<string> Columns =
-        [.. sharedColumns, "itemId", "stageIds", "rarityId", "asset_id", "thumbnail_id", "collectionId", "sproutImage_id", "nurtureVideo_id", "nurtureLoopVideo_id"];
+    [
+        .. sharedColumns, "itemId", "stageIds", "rarityId", "asset_id", "thumbnail_id", "collectionId",
+        "sproutImage_id", "nurtureVideo_id", "nurtureLoopVideo_id",
+    ];
 
     public int ItemId { get; private set; }
     public List<int> StageIds { get; private set; } = [];
