@@ -90,7 +90,13 @@ public class NurtureProgressPopup : Panel
 
     static void OnIsCompleted(NurturePopupData given)
     {
-        var card = new NurtureCardUnlockPopup.Data { Animating = true, CollectionData = given.CollectionData, NurtureData = given.NurtureData!, IsNewUnlock = given.IsNew };
+        var card = new NurtureCardUnlockPopup.Data
+        {
+            Animating = true,
+            CollectionData = given.CollectionData,
+            NurtureData = given.NurtureData!,
+            IsNewUnlock = given.IsNew,
+        };
         if (CanvasManager.Instance is not { } canvas) return;
         if (Configs.Nurture.NurtureVersion3)
             canvas.QueuePopup<NurtureCollectionPopup>(given.CollectionData, _ => canvas.OpenPopup<NurtureCardUnlockPopup>(card));
@@ -202,7 +208,12 @@ public class NurtureProgressPopup : Panel
 
     void OfferDiamonds(NurtureData plant, LineItem price)
     {
-        var purchase = new Transaction { Costs = [price], Rewards = [new(Table.Currency, Currency.WateringCan, 1)], ServerValidation = transaction => Buy(plant, transaction) };
+        var purchase = new Transaction
+        {
+            Costs = [price],
+            Rewards = [new(Table.Currency, Currency.WateringCan, 1)],
+            ServerValidation = transaction => Buy(plant, transaction),
+        };
         purchase.OnClientError += TransactionUtilities.HandleClientError;
         purchase.ClientValidation += TransactionUtilities.CheckResources;
         purchase.OnSuccessTransaction += _ => { if (Plant == plant) SetButtons(plant); };

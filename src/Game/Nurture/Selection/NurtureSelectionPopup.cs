@@ -87,8 +87,9 @@ public class NurtureSelectionPopup : Panel
         container.Push(collection.Id, collectionHeader);
         gridLayout.CellSize = gridLayout.GetCellSize(container, nurtureSelectionLayout);
         container.ChildLayout = gridLayout;
-        container.PushList(collectionMap[collection.Id].OrderBy(static plant => plant.IsCompleted)
-            .Select(plant => new NurtureSelectionLayout.Data(plant, CanShowGrownAnimation: seenNurtureIds.Add, OnNurtureSelected: OnPlantPressed)), nurtureSelectionLayout);
+        var plants = collectionMap[collection.Id].OrderBy(static plant => plant.IsCompleted)
+            .Select(plant => new NurtureSelectionLayout.Data(plant, CanShowGrownAnimation: seenNurtureIds.Add, OnNurtureSelected: OnPlantPressed));
+        container.PushList(plants, nurtureSelectionLayout);
     }
 
     void ShowSelection()
