@@ -6,8 +6,12 @@ public static class CoopUtils
     public static bool HasCoopReward(Spawner? spawner) => spawner is not null && !SpawnerUtilities.IsRequired(spawner);
 
     /// One for each such place of a garden.
-    public static int GetTokenRewardCount(DesignData design) =>
-        design.SceneData.Spawners.Count(slot => HasCoopReward(slot) && design.EntryData.Items.Get(slot.SpawnerIndex) != 0 && !design.EntryData.Previews.Contains(slot.SpawnerIndex));
+    public static int GetTokenRewardCount(DesignData design)
+    {
+        return design.SceneData.Spawners.Count(slot => HasCoopReward(slot) && IsFilled(slot.SpawnerIndex));
+
+        bool IsFilled(int slot) => design.EntryData.Items.Get(slot) != 0 && !design.EntryData.Previews.Contains(slot);
+    }
 
     // ---- greetings may speak of the event that runs ----
 
