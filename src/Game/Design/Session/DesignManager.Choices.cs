@@ -217,6 +217,10 @@ public partial class DesignManager
     }
 
     /// Everything that can stand there and grows there.
-    public List<ItemData> GetFitting(Spawner spawner) => GlobalData.GameData?.Items
-        .SELECT([RuleUtils.ToFilter(spawner).Query, ClimateUtils.CorrectClimateSQLQuery(DesignData!.ChallengeData.ClimateMask)]).FindAll(SpawnerUtilities.GetSizePredicate(spawner)) ?? [];
+    public List<ItemData> GetFitting(Spawner spawner)
+    {
+        if (GlobalData.GameData is not { } content) return [];
+        var climate = ClimateUtils.CorrectClimateSQLQuery(DesignData!.ChallengeData.ClimateMask);
+        return content.Items.SELECT([RuleUtils.ToFilter(spawner).Query, climate]).FindAll(SpawnerUtilities.GetSizePredicate(spawner));
+    }
 }

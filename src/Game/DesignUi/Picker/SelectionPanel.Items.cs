@@ -80,11 +80,15 @@ public partial class SelectionPanel
     Sql GetFilter()
     {
         List<FilterType> types = [.. FilterUtils.GetUniversalTypes(), .. SpawnerUtilities.GetFilterTypes(designData?.SelectedSpawner)];
-        var chips = searchBar.ActiveFilters.Where(filter => types.Contains(filter.Type)).ToLookup(static filter => filter.Type == FilterType.Collection, static filter => filter.Query);
+        var chips = searchBar.ActiveFilters
+            .Where(filter => types.Contains(filter.Type))
+            .ToLookup(static filter => filter.Type == FilterType.Collection, static filter => filter.Query);
         return SqlUtils.CombineFiltersWithAND(
         [
-            GameDebugHelper.Filters ? SqlUtils.CombineFiltersWithOR(chips[true]) : Sql.Empty, .. chips[false],
-            ClimateUtils.CorrectClimateSQLQuery(designData?.ChallengeData.ClimateMask ?? 0), .. GameConstants.SQLFilters.ItemFilters,
+            GameDebugHelper.Filters ? SqlUtils.CombineFiltersWithOR(chips[true]) : Sql.Empty,
+            .. chips[false],
+            ClimateUtils.CorrectClimateSQLQuery(designData?.ChallengeData.ClimateMask ?? 0),
+            .. GameConstants.SQLFilters.ItemFilters,
         ]);
     }
 

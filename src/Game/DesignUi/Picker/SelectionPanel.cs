@@ -250,8 +250,12 @@ public partial class SelectionPanel : Layout
     }
 
     /// While the list moves, the bar shows in whose part of it one is.
-    void SetScrollSelect(int tab) =>
-        scrollAutoSelect.SetData(GetSelectionType(tab) == SelectionType.OwnedShop && container.Headers.Count > 0 ? new List<int> { -1, -1, container.Headers[0] } : new List<int>());
+    void SetScrollSelect(int tab)
+    {
+        bool hasParts = GetSelectionType(tab) == SelectionType.OwnedShop && container.Headers.Count > 0;
+        List<int> starts = hasParts ? [-1, -1, container.Headers[0]] : [];
+        scrollAutoSelect.SetData(starts);
+    }
 
     void ToggleHideSelectorTabs()
     {

@@ -170,8 +170,12 @@ public partial class DesignRewardPanel : Layout
     /// Experience first.
     List<DesignRewardData> GetRewards()
     {
-        List<DesignRewardData> rewards = cachedXpDelta < 1 ? [] :
-            [new(new(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.StoreXP, cachedXpDelta), DesignRewardType.Xp, Earned(cachedXpDelta), StringConstants.Experience)];
+        List<DesignRewardData> rewards = [];
+        if (cachedXpDelta > 0)
+        {
+            var experience = new LineItem(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.StoreXP, cachedXpDelta);
+            rewards.Add(new(experience, DesignRewardType.Xp, Earned(cachedXpDelta), StringConstants.Experience));
+        }
         foreach (var one in cachedRewards)
             if (ToType(one) is { } type && CanShowCurrency(one, type)) rewards.Add(ToCard(one, type));
         return rewards;
