@@ -89,7 +89,8 @@ public class LeaderboardSection : Layout
     void UpdateEdges()
     {
         UpdateMyPosition();
-        backToTop.SetActive(!isMyItemInHigherPosition && places.Count > 0 && places[0].Position + Math.Max(0, container.FirstIndex) > ItemsToShowBackToTopButton);
+        bool isFarDown = places.Count > 0 && places[0].Position + Math.Max(0, container.FirstIndex) > ItemsToShowBackToTopButton;
+        backToTop.SetActive(isFarDown && !isMyItemInHigherPosition);
     }
 
     void SetMyPosition(LeaderboardItemData? own)
