@@ -7,7 +7,8 @@ namespace Hollyrest;
 // What a lesson puts before the player. None of them waits until the popup has gone.
 
 /// Its words stand in the flow's file.
-public sealed class NUFPopup() : NUFAction(static data => CanvasManager.Instance?.Message(data.GetString("title"), data.GetString("body"), data.GetString("button", "OK")));
+public sealed class NUFPopup() : NUFAction(static data =>
+    CanvasManager.Instance?.Message(data.GetString("title"), data.GetString("body"), data.GetString("button", "OK")));
 
 public abstract class NUFNamedPopup(string name) : NUFAction(_ => CanvasManager.Instance?.OpenPopup(name));
 
@@ -56,7 +57,11 @@ public sealed class NUFWelcomePopup() : NUFAction(static data =>
     };
     greeting.OnClosed = () =>
     {
-        NUFManager.SetAnalyticsData(new Dictionary<string, object?> { ["stepName"] = "nuf1", ["subStepName"] = greeting.AnalyticsKey + "welcome_popup_continue" });
+        NUFManager.SetAnalyticsData(new Dictionary<string, object?>
+        {
+            ["stepName"] = "nuf1",
+            ["subStepName"] = greeting.AnalyticsKey + "welcome_popup_continue",
+        });
         NUFManager.FireNUFAnayticsEvent();
     };
     CanvasManager.Instance?.OpenPopup(greeting.Layout, greeting);
