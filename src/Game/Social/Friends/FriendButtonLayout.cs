@@ -46,8 +46,11 @@ public class FriendButtonLayout : Layout<FriendButtonData>
     }
 
     /// The friend is glad of the seeds.
-    void Thank() =>
-        tooltipId = Engine.Get<TooltipManager>()?.ShowTooltip(new() { Text = StringConstants.Nurture.SendSeedPackSuccessfulTooltip, UiTarget = Get<UITarget>() }, SecondsOfTip, removeOnTouchAnywhere: true) ?? -1;
+    void Thank()
+    {
+        var thanks = new TooltipData { Text = StringConstants.Nurture.SendSeedPackSuccessfulTooltip, UiTarget = Get<UITarget>() };
+        tooltipId = Engine.Get<TooltipManager>()?.ShowTooltip(thanks, SecondsOfTip, removeOnTouchAnywhere: true) ?? -1;
+    }
 
     public void OnPressed()
     {

@@ -81,7 +81,10 @@ public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
             if (status == FriendsUserStatus.Unavailable)
                 EventManager.Invoke(isReply ? UIEvent.OnOtherUserMaxAcceptableInvitesReached : UIEvent.OnCanNotSendOtherPlayerMaxReached, addButton.Rectangle);
             if (!isReply)
-                EventManager.Invoke(CanvasManager.Instance?.IsTopPopup<FriendsSearchPopup>() == true ? AnalyticsEvent.OnAddFriendFromSearch : AnalyticsEvent.OnSendAddFromClubs);
+            {
+                bool isSearching = CanvasManager.Instance?.IsTopPopup<FriendsSearchPopup>() == true;
+                EventManager.Invoke(isSearching ? AnalyticsEvent.OnAddFriendFromSearch : AnalyticsEvent.OnSendAddFromClubs);
+            }
             SetDirty();
         }
         catch (Exception exception) { Log.LogException(exception); }
