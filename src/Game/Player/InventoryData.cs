@@ -16,7 +16,8 @@ public sealed class InventoryData : IJsonSaveable
     readonly HashSet<int> newItemIDs = [];
 
     public InventoryData() => ItemsDatabase.CreateDatabase(
-        $"count INTEGER, nurtureUnlockedCount INTEGER default 0, activeSeasonPass INTEGER default 0, activeEndlessOffer INTEGER default 0, activeCoop INTEGER default 0", ItemsTable);
+        $"count INTEGER, nurtureUnlockedCount INTEGER default 0, activeSeasonPass INTEGER default 0, "
+            + $"activeEndlessOffer INTEGER default 0, activeCoop INTEGER default 0", ItemsTable);
 
     public InMemoryDatabase<ResourceData> ItemsDatabase { get; } = new();
 

@@ -5,8 +5,14 @@ public class ProfileBadge : TabBadge
 {
     public override void OnCreate()
     {
-        foreach (var news in (GameEvent[])[GameEvent.OnUnreadChanged, GameEvent.InviteRewardsUpdated]) this.Listen(news, SetDirty);
-        foreach (var news in (UIEvent[])[UIEvent.OnSettingsBadgeCountUpdated, UIEvent.OnProfileDataChanged, UIEvent.OnTitlesSeenUpdated, UIEvent.OnClaimedAchievementsAmountUpdated]) this.Listen(news, SetDirty);
+        GameEvent[] rewards = [GameEvent.OnUnreadChanged, GameEvent.InviteRewardsUpdated];
+        UIEvent[] changes =
+        [
+            UIEvent.OnSettingsBadgeCountUpdated, UIEvent.OnProfileDataChanged,
+            UIEvent.OnTitlesSeenUpdated, UIEvent.OnClaimedAchievementsAmountUpdated,
+        ];
+        foreach (var news in rewards) this.Listen(news, SetDirty);
+        foreach (var news in changes) this.Listen(news, SetDirty);
     }
 
     /// The button that leads to them comes with a level.

@@ -20,7 +20,9 @@ public static partial class TextFormat
     /// Asks before a bundle is bought.
     public static string SpendDiamondsForCollection(IEnumerable<LineItem> costs, string bundleName) => SafeSet.Format(
         StringConstants.SpendDiamondsForCollection,
-        "diamondIcon", $"<voffset=1><size=23>{GetCurrencyIcon(Currency.Diamonds)}</size></voffset>", "amount", CurrencyFormatLong(costs.DiamondCount()), "bundleName", bundleName);
+        "diamondIcon", $"<voffset=1><size=23>{GetCurrencyIcon(Currency.Diamonds)}</size></voffset>",
+        "amount", CurrencyFormatLong(costs.DiamondCount()),
+        "bundleName", bundleName);
 
     public static string GetCoopRewardLabelText(LineItem item) => item switch
     {
@@ -59,8 +61,12 @@ public static partial class TextFormat
         _ => "",
     };
 
-    public static string ToWheelSummaryReward(LineItem item) => !item.IsSeedPackBox() ? ToWheelRewardCommon(item)
-        : $"<nobr>{(item.c < 2 ? StringConstants.Nurture.CollectionBoxNameSingular : StringConstants.Nurture.CollectionBoxNamePlural)}</nobr>\n<sprite={GlobalData.GameData?.SeedPackBoxes[item.id]?.SpriteIcon}> {item.c}";
+    public static string ToWheelSummaryReward(LineItem item)
+    {
+        if (!item.IsSeedPackBox()) return ToWheelRewardCommon(item);
+        string name = item.c < 2 ? StringConstants.Nurture.CollectionBoxNameSingular : StringConstants.Nurture.CollectionBoxNamePlural;
+        return $"<nobr>{name}</nobr>\n<sprite={GlobalData.GameData?.SeedPackBoxes[item.id]?.SpriteIcon}> {item.c}";
+    }
 
     public static string GetGiftingWheelPetalLabel(LineItem item) => (item switch
     {

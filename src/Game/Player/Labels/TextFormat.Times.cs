@@ -19,7 +19,8 @@ public static partial class TextFormat
     /// 2 days, 1 d 5 h, 5 h 12 m, 12 m 30 s, and in the end "Closed" or what the caller says.
     public static string ToRemainingTime(TimeSpan span, string? ended = null)
     {
-        string days = Small(StringConstants.Time.DaysShort), hours = Small(StringConstants.Time.HoursShort), minutes = Small(StringConstants.Time.MinutesShort), seconds = Small(StringConstants.Time.SecondsShort);
+        string days = Small(StringConstants.Time.DaysShort), hours = Small(StringConstants.Time.HoursShort);
+        string minutes = Small(StringConstants.Time.MinutesShort), seconds = Small(StringConstants.Time.SecondsShort);
         return (long)span.TotalSeconds switch
         {
             >= 2 * Day => $"<nobr>{span.Days}</nobr> {Small(StringConstants.Time.Days)}",
