@@ -41,8 +41,7 @@ public class OneTreePlantedPurchasePopup : Panel
     public override void Refresh()
     {
         base.Refresh();
-        TreeRegionButtonData[] regions = [.. Enum.GetValues<OneTreePlantedLocation>().Zip(OTP.RegionSelectionNames, static (region, name) =>
-            new TreeRegionButtonData(region == OneTreePlantedLocation.Unselected ? OTP.PlantWhereMostNeeded : name, Images.GetImage(OTP.RegionImagesDict[$"{region}"]), region))];
+        TreeRegionButtonData[] regions = [.. Enum.GetValues<OneTreePlantedLocation>().Zip(OTP.RegionSelectionNames, ToButton)];
         container.Clear();
         container.ChildLayout = new ListLayout(new(0, Spacing), new(8, 8));
         container.Push(regions[0], regionButtonLayout);
@@ -52,6 +51,11 @@ public class OneTreePlantedPurchasePopup : Panel
         container.ChildLayout = grid;
         container.PushList(regions.Skip(1), regionButtonLayout);
         container.RefreshLayouts();
+
+        static TreeRegionButtonData ToButton(OneTreePlantedLocation region, string name) => new(
+            region == OneTreePlantedLocation.Unselected ? OTP.PlantWhereMostNeeded : name,
+            Images.GetImage(OTP.RegionImagesDict[$"{region}"]),
+            region);
     }
 
     public void OnRegionPressed(OneTreePlantedLocation region)
