@@ -67,7 +67,8 @@ public static class ItemSQLUtils
         /// In the tutorial, what it has chosen to show counts as limited.
         static Sql[] IsLimited => TutorialItems is { } ids ? [$"B.id IN ({ids})", SQLFilters.IsNotEndlessOfferTagged] : [SQLFilters.IsItemLimited];
         static Sql[] IsNotLimited =>
-            TutorialItems is { } ids ? [$"B.id NOT IN ({ids})", SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsItemNotLimited]
+            TutorialItems is { } ids
+                ? [$"B.id NOT IN ({ids})", SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsItemNotLimited]
                 : [SQLFilters.IsItemNotLimited];
         static HashSet<int>? TutorialItems => !NUFManager.NUFComplete && ItemUtils.NufSpecialtyItemIds is { Count: > 0 } ids ? ids : null;
 

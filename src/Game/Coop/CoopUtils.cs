@@ -25,8 +25,8 @@ public static class CoopUtils
     {
         if (GlobalData.CoopData is not { } coop) return list;
         for (int i = 0; i < list.Count; i++)
-            list[i] = SafeSet.Format(list[i], "coopMinLevel", $"{GameConstants.Configs.Coop.MinLevel}",
-                "coopGoalPlural", TextFormat.InText(coop.CMSData?.GoalNamePlural) ?? "") ?? "";
+            list[i] = SafeSet.Format(list[i],
+                "coopMinLevel", $"{GameConstants.Configs.Coop.MinLevel}", "coopGoalPlural", TextFormat.InText(coop.CMSData?.GoalNamePlural) ?? "") ?? "";
         return list;
     }
 

@@ -35,7 +35,8 @@ public partial class DesignScreen
 
     /// How much of the garden's area is covered on the right and below.
     Vector2 Covered =>
-        IsWide ? new(Beside, 0)
+        IsWide
+            ? new(Beside, 0)
             : new(0, sheet is not null ? sheet.Height - RoundCorners : isPickerOpen ? Below : instructions.Rectangle.Height - RoundCorners - Overlap);
 
     /// Null when the player goes back to work.

@@ -31,7 +31,8 @@ public static partial class MailUtils
             : title;
 
     /// The text with everything filled in that the letter alone knows.
-    public static string GetBody(MailData mail) => (GetTemplateData(mail)?.Body ?? "") is var body && string.IsNullOrEmpty(mail.Content) ? body
+    public static string GetBody(MailData mail) => (GetTemplateData(mail)?.Body ?? "") is var body && string.IsNullOrEmpty(mail.Content)
+        ? body
         : mail.Template switch
     {
         TitlesTemplateID =>
@@ -43,7 +44,8 @@ public static partial class MailUtils
 
     /// What stands over the things that are enclosed.
     public static string GetRewardTitle(MailData mail) =>
-        RewardTitle().Match(GetTemplateData(mail)?.Body ?? "") is { Success: true } title ? SafeSet.Format(title.Groups[1].Value, mail.GetDynamicValues())
+        RewardTitle().Match(GetTemplateData(mail)?.Body ?? "") is { Success: true } title
+            ? SafeSet.Format(title.Groups[1].Value, mail.GetDynamicValues())
             : StringConstants.Congratulations;
 
     [GeneratedRegex("""\{reward="([^"]+)"\}""")] private static partial Regex RewardTitle();

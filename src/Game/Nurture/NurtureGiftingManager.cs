@@ -174,7 +174,8 @@ public partial class NurtureGiftingManager : Component, ILoadable
     public static int GetSeedPackBoxId(List<int> plants)
     {
         int collection = GlobalData.GameData?.Nurtures[plants.FirstOrDefault()]?.CollectionId ?? 0;
-        return collection == 0 ? DefaultSeedPackBox
+        return collection == 0
+            ? DefaultSeedPackBox
             : GlobalData.GameData?.SeedPackBoxes.GetAll().Find(box => box.CollectionId == collection)?.Id ?? DefaultSeedPackBox;
     }
 }

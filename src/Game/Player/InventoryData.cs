@@ -180,7 +180,7 @@ public sealed class ResourceData : IFromSql
     public void FromSQL(SqliteDataReader reader)
     {
         (Id, Count, NurtureUnlockedCount) = (reader.GetInt("id"), reader.GetInt("count"), reader.GetInt("nurtureUnlockedCount"));
-        (ActiveSeasonPass, ActiveEndlessOffer, ActiveCoop) = (reader.GetInt("activeSeasonPass"),
-            reader.GetInt("activeEndlessOffer"), reader.GetInt("activeCoop"));
+        (ActiveSeasonPass, ActiveEndlessOffer, ActiveCoop) =
+            (reader.GetInt("activeSeasonPass"), reader.GetInt("activeEndlessOffer"), reader.GetInt("activeCoop"));
     }
 }

@@ -18,7 +18,8 @@ public static class IncentiveRewardsUtils
     }
 
     public static IncentiveRewardsPopupData Create(string title, string incentive, List<LineItem> rewards, AchievementTypes type) => new(
-        title, StringConstants.Success, rewards is [var first, ..] ? TextFormat.GetIncentivePopupEarnedText(first)
+        title, StringConstants.Success, rewards is [var first, ..]
+            ? TextFormat.GetIncentivePopupEarnedText(first)
             : "", StringConstants.Claim, incentive, rewards,
         Engine.Get<AchievementsManager>()?.FindAchievement(one => one.CmsData.Type == type));
 }

@@ -95,8 +95,8 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         Container.RefreshLayouts();
         nothingHelps.ActiveSelf = !canConvert && Container.Count == 1;
         // Few stand in the middle.
-        (listSize.PreferredWidth, listSize.PreferredHeight) = ((hasOffers ? 3 : Math.Min(3, Container.Count - 1)) * PackWidth + PackWidth / 10,
-            Container.Size + RoomBelow);
+        (listSize.PreferredWidth, listSize.PreferredHeight) =
+            ((hasOffers ? 3 : Math.Min(3, Container.Count - 1)) * PackWidth + PackWidth / 10, Container.Size + RoomBelow);
         listSize.Object.ActiveSelf = !nothingHelps.ActiveSelf && !canConvert;
     }
 

@@ -30,8 +30,8 @@ public sealed class RuleData : CMSData
     {
         var (type, id) = (FilterType.Null, 0);
         foreach (var member in one.EnumerateObject())
-            (type, id) = (RuleUtils.GetFilterType(member.Name),
-                int.TryParse(member.Value.ToString(), CultureInfo.InvariantCulture, out int number) ? number : 0);
+            (type, id) =
+                (RuleUtils.GetFilterType(member.Name), int.TryParse(member.Value.ToString(), CultureInfo.InvariantCulture, out int number) ? number : 0);
         if (type != FilterType.Null) return new(type, id);
         Output.Error("PARSE ERROR: " + one);
         return null;

@@ -28,7 +28,8 @@ public class CoopInviteReceivedPopup : Panel
         if (!CheckData(data, ref this.data)) return;
         coopPopupHeader.SetData(GlobalData.CoopData);
         coopPartnerGoalLayout.SetData(this.data.PartnerId);
-        string user = Engine.Get<UserManager>()?.GetUserData(this.data.PartnerId).Profile?.Name is { Length: > 0 } name ? name
+        string user = Engine.Get<UserManager>()?.GetUserData(this.data.PartnerId).Profile?.Name is { Length: > 0 } name
+            ? name
             : StringConstants.Coop.YourFriend;
         string goal = GlobalData.CoopData?.CMSData?.GoalName ?? StringConstants.Coop.Goal.ToLower(TextFormat.GetCurrentCulture());
         titleLabel.Text = SafeSet.Format(StringConstants.Coop.UserHasInvitedYou, "user", user, "goal", goal) ?? "";

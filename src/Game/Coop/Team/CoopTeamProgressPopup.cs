@@ -130,8 +130,8 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
     {
         int most = GetMaxMultiplierIndex(progress);
         multiplierIndex = Math.Min(multiplierIndex, most);
-        addProgressButtonLabel.Text = SafeSet.Format(StringConstants.Coop.AddProgressValue, "currency",
-            GlobalData.CoopData?.CurrencyIcon ?? "", "value", $"{Multiplier}") ?? "";
+        addProgressButtonLabel.Text = SafeSet.Format(StringConstants.Coop.AddProgressValue,
+            "currency", GlobalData.CoopData?.CurrencyIcon ?? "", "value", $"{Multiplier}") ?? "";
         multiplierButtonLabel.Text = string.Format(StringConstants.Coop.Multiplier, Multiplier);
         bool isMost = multiplierIndex == most;
         multiplierMaxLabel.Text = StringConstants.Coop.Max;

@@ -186,7 +186,8 @@ public partial class DesignManager
         entry.Previews.Remove(slot);
         if (entry.Borrowed.Count <= friends.MaxBorrowingAmountPerDay) return;
         RemoveItem(entry.Borrowed[^1]);
-        string warning = friends.MaxBorrowingAmountPerDay < 2 ? StringConstants.Friends.TooManyBorrowedWarning
+        string warning = friends.MaxBorrowingAmountPerDay < 2
+            ? StringConstants.Friends.TooManyBorrowedWarning
             : StringConstants.Friends.TooManyBorrowedWarningPlural;
         EventManager.Invoke(DesignEvent.OnMaxBorrowedReached, string.Format(warning, friends.MaxBorrowingAmountPerDay));
     }

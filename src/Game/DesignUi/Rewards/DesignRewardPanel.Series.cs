@@ -26,7 +26,8 @@ public partial class DesignRewardPanel
         if (goal < done)
             return Fill(count - done < 2 ? StringConstants.Series.SeriesGoalPassed : StringConstants.Series.SeriesGoalPassedPlural, count - done, series.Name);
         if (goal == done) return StringConstants.Series.SeriesGoalReached;
-        return count - expired < goal ? null
+        return count - expired < goal
+            ? null
             : Fill(goal - done < 2 ? StringConstants.Series.SeriesProgressMade : StringConstants.Series.SeriesProgressMadePlural, goal - done, series.Name);
     }
 

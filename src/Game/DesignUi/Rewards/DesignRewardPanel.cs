@@ -48,8 +48,8 @@ public partial class DesignRewardPanel : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref designData)) return;
-        (titleLabel.Text, subtitleLabel.Text, descriptionLabel.Text) = (StringConstants.Challenges.GreatDesign,
-            StringConstants.Challenges.InVotingSoon, StringConstants.Challenges.YouEarned);
+        (titleLabel.Text, subtitleLabel.Text, descriptionLabel.Text) =
+            (StringConstants.Challenges.GreatDesign, StringConstants.Challenges.InVotingSoon, StringConstants.Challenges.YouEarned);
         shareButton.ActiveSelf = !NUFManager.IsNUFChallenge(designData.ChallengeData.Id);
         SetSeries();
         // Here it is a button: one without a page would lead nowhere.

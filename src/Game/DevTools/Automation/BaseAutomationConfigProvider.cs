@@ -40,7 +40,8 @@ public abstract class BaseAutomationConfigProvider : IAutomationConfigProvider
         get
         {
             if (!isBaseUrlLoaded) (wendrelBaseUrl, isBaseUrlLoaded) = (LoadWendrelBaseUrl(), true);
-            return wendrelBaseUrl = string.IsNullOrEmpty(wendrelBaseUrl) ? GithubParametersReader.GetEnvironmentParameterFromGithub()
+            return wendrelBaseUrl = string.IsNullOrEmpty(wendrelBaseUrl)
+                ? GithubParametersReader.GetEnvironmentParameterFromGithub()
                 : wendrelBaseUrl.WithSlash();
         }
         set => wendrelBaseUrl = value;

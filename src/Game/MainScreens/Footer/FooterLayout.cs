@@ -71,8 +71,8 @@ public class FooterLayout : Layout
         Selector.SetActive(settings?.Show != false && tab >= 0);
         if (!Selector.Object.ActiveSelf) return;
         bgColorToggle.Set(settings?.IsDark == true);
-        (Selector.IsDark, Selector.UnselectedTabColor) = (settings?.IsDark == true,
-            settings?.IsDark == true ? GameConstants.Colors.DarkIconBlue : Styles.Get<Color>("quiet"));
+        (Selector.IsDark, Selector.UnselectedTabColor) =
+            (settings?.IsDark == true, settings?.IsDark == true ? GameConstants.Colors.DarkIconBlue : Styles.Get<Color>("quiet"));
         Selector.Set(tab);
     }
 

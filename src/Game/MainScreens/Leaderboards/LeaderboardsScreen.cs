@@ -78,8 +78,8 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
             {
                 var (looks, boards, friends) = (manager.GetTopLooks(), manager.FetchLeaderboards(), manager.FetchFriends());
                 await Task.WhenAll(looks, boards, friends);
-                (topLooks, leaderboards, friendsLeaderboard) = (looks.Result,
-                    boards.Result is { Count: > 0 } some ? some : leaderboards, friends.Result ?? friendsLeaderboard);
+                (topLooks, leaderboards, friendsLeaderboard) =
+                    (looks.Result, boards.Result is { Count: > 0 } some ? some : leaderboards, friends.Result ?? friendsLeaderboard);
             }
             catch (Exception exception) { Log.LogException(exception); }
         }

@@ -238,7 +238,8 @@ public class NurtureProgressPopup : Panel
 
     /// Nobody should leave by mistake just before the plant is grown.
     Task StayForLastStage(Task watering) =>
-        Plant is { NextStageIsLastStage: true } && CouldGrowWithWateringCan() && CanvasManager.Instance is { } canvas ? canvas.BlockInputWhile(watering)
+        Plant is { NextStageIsLastStage: true } && CouldGrowWithWateringCan() && CanvasManager.Instance is { } canvas
+            ? canvas.BlockInputWhile(watering)
             : watering;
 
     /// Once the can is empty the server is told, and the plant grows if that was enough, even when the player has left it by then.

@@ -14,7 +14,8 @@ public static partial class TextFormat
         string.Format(StringConstants.YouHaveEarnedShort, ToCurrencyLabelWithSizedIcon(item, 25));
 
     public static string GetSignInRewardsDescription(LineItem item) =>
-        item.IsDefault ? ""
+        item.IsDefault
+            ? ""
             : string.Format(StringConstants.SSO.LoginToEarn, $"{AddRichTags(Icon(item), RichTextTags.SignInRewardIcon)} {CurrencyFormatLong(item.c)}");
 
     /// Asks before a bundle is bought.
@@ -123,7 +124,8 @@ public static partial class TextFormat
     /// Once it is reached, the colour says so. A goal that can't be counted to isn't told.
     public static string ColoredToProgressLabel(AchievementTypes type, double current, double target, Color color)
     {
-        string value = Progress(type, MathUtils.RoundDown((float)current, 2)), rest = type == AchievementTypes.StarScoreReached || target > 99 ? ""
+        string value = Progress(type, MathUtils.RoundDown((float)current, 2)), rest = type == AchievementTypes.StarScoreReached || target > 99
+            ? ""
             : "/" + Progress(type, target);
         return current >= target ? Colored(value + rest) : rest.Length > 0 ? value + Colored(rest) : value;
 

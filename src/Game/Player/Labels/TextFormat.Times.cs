@@ -45,7 +45,8 @@ public static partial class TextFormat
     public static string ToDesignButtonTimeLabel(EntryResultData entry, ChallengeData challenge)
     {
         // Nobody votes on gardens of the tutorial.
-        long results = NUFManager.GetHoursToResult(challenge.Id) is { } hours ? Time.ToLong(entry.SubmittedAt.AddHours(hours))
+        long results = NUFManager.GetHoursToResult(challenge.Id) is { } hours
+            ? Time.ToLong(entry.SubmittedAt.AddHours(hours))
             : challenge.End + Configs.VoteDuration;
         return entry.RewardsClaimed ? ToStarsScore(entry.Score, hasIcon: true)
             : entry.Rewarded ? StringConstants.Profile.ResultsReady
@@ -133,8 +134,8 @@ public static partial class TextFormat
     {
         0 => StringConstants.TodayReleases,
         1 => StringConstants.YesterdayReleases,
-        _ => SafeSet.Format(StringConstants.Localization.DateFormat, "day", $"{date.Day}", "month",
-            date.ToString("MMMM", GetCurrentCulture()), "suffix", GetDayNumberSuffix(date)),
+        _ => SafeSet.Format(StringConstants.Localization.DateFormat,
+            "day", $"{date.Day}", "month", date.ToString("MMMM", GetCurrentCulture()), "suffix", GetDayNumberSuffix(date)),
     };
 
     /// As in 2nd, where the language has that. French has it for the first day alone.

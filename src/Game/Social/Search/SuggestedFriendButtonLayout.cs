@@ -67,7 +67,8 @@ public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
         }
         try
         {
-            var asking = user.Status == FriendsUserStatus.Pending ? friends.ReplyInvite(UserId, InviteReply.Accept, Index)
+            var asking = user.Status == FriendsUserStatus.Pending
+                ? friends.ReplyInvite(UserId, InviteReply.Accept, Index)
                 : friends.InviteFriend(UserId, Index, asked.InviteSource);
             task = asking;
             bool isReply = user.Status == FriendsUserStatus.Pending;
