@@ -58,18 +58,16 @@ public static class ItemSQLUtils
             Get(SQLFilters.ItemSort, [.. IsLimited, SQLFilters.IsNotNurturable, SQLFilters.IsItemNotLive, SQLFilters.IsSpecialtyTagged, .. NoExclusives]);
         public Sql OldEndlessOfferExclusive => Get(SQLFilters.ItemSort, SQLFilters.IsEndlessOfferTagged, SQLFilters.IsNotActiveEndlessOffer);
         public Sql OldCoopExclusive => Get(SQLFilters.ItemSort, SQLFilters.IsCoopTagged, SQLFilters.IsNotActiveCoop, SQLFilters.IsNotEndlessOfferTagged);
-        public Sql OldRezozoReveExclusive =>
-            Get(SQLFilters.ItemSort, SQLFilters.IsRezozoReveTagged, SQLFilters.IsNotActiveRezozoReve,
-                SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsNotCoopTagged);
+        public Sql OldRezozoReveExclusive => Get(SQLFilters.ItemSort,
+            SQLFilters.IsRezozoReveTagged, SQLFilters.IsNotActiveRezozoReve, SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsNotCoopTagged);
 
         static Sql[] NoExclusives => [SQLFilters.IsNotRezozoReveTagged, SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsNotCoopTagged];
 
         /// In the tutorial, what it has chosen to show counts as limited.
         static Sql[] IsLimited => TutorialItems is { } ids ? [$"B.id IN ({ids})", SQLFilters.IsNotEndlessOfferTagged] : [SQLFilters.IsItemLimited];
-        static Sql[] IsNotLimited =>
-            TutorialItems is { } ids
-                ? [$"B.id NOT IN ({ids})", SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsItemNotLimited]
-                : [SQLFilters.IsItemNotLimited];
+        static Sql[] IsNotLimited => TutorialItems is { } ids
+            ? [$"B.id NOT IN ({ids})", SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsItemNotLimited]
+            : [SQLFilters.IsItemNotLimited];
         static HashSet<int>? TutorialItems => !NUFManager.NUFComplete && ItemUtils.NufSpecialtyItemIds is { Count: > 0 } ids ? ids : null;
 
         Sql Get(List<Sql> order, params Sql[] own) => getQuery([.. filters ?? [], .. own], [.. order, .. sorts ?? []]);

@@ -71,7 +71,7 @@ public static partial class ItemUtils
     public static bool IsFromCurrentRezozoReve(this ItemData item) => Known(item)?.ActiveSeasonPass > 0;
     public static bool IsFromCurrentNewUserRezozoReve(this ItemData item) => Engine.Get<SeasonPassManager>() is { } passes
         && !passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.SeasonPass)
-            && passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.NewUserSeasonPass);
+        && passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.NewUserSeasonPass);
     public static bool IsFromActiveEndlessOffer(this ItemData item) => Known(item)?.ActiveEndlessOffer > 0;
     public static bool IsFromCurrentCoop(this ItemData item) => Known(item)?.ActiveCoop > 0;
     public static bool IsSpecialty(this ItemData item) => item.IsChosenByTheTutorial() || item.Tags.Contains("Specialty");

@@ -24,9 +24,8 @@ public static class CoopUtils
     public static List<string> FormatWelcomePopupStrings(List<string> list)
     {
         if (GlobalData.CoopData is not { } coop) return list;
-        for (int i = 0; i < list.Count; i++)
-            list[i] = SafeSet.Format(list[i],
-                "coopMinLevel", $"{GameConstants.Configs.Coop.MinLevel}", "coopGoalPlural", TextFormat.InText(coop.CMSData?.GoalNamePlural) ?? "") ?? "";
+        string level = $"{GameConstants.Configs.Coop.MinLevel}", goals = TextFormat.InText(coop.CMSData?.GoalNamePlural) ?? "";
+        for (int i = 0; i < list.Count; i++) list[i] = SafeSet.Format(list[i], "coopMinLevel", level, "coopGoalPlural", goals) ?? "";
         return list;
     }
 

@@ -38,9 +38,9 @@ public partial class DesignView
             SetSize(one, spawner);
             one.SetVoice(Taught is not null, design!.SelectedSpawner is not null);
             float height = MathF.Min(spawner.Size.Y / 2, one.IsTalkedAbout ? Lifted : Low);
+            var above = spawner.Object.Position + Vector3.UnitY * height + spawner.IconOffset;
             // Nothing pushes icons apart that lie on the same point, as those of a table and its chairs do.
-            one.Object.Position =
-                new(InWindow(camera, spawner.Object.Position + Vector3.UnitY * height + spawner.IconOffset) + new Vector2(one.Index * 0.01f, 0), 0);
+            one.Object.Position = new(InWindow(camera, above) + new Vector2(one.Index * 0.01f, 0), 0);
             separator.Shapes.Add(one.Shape);
         }
         if (coopAnimator.IsCounting) separator.Shapes.Add(coopShape);

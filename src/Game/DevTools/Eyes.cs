@@ -48,10 +48,9 @@ public static class Eyes
     /// What a player is led to: whatever the tutorial marks, the first thing on offer for an empty place, or else the loudest button.
     public static SceneObject? FindNext()
     {
-        var marked = Scene
-            .All<NUFPulseEffect>()
-            .Select(static mark => mark.Object.Parent)
-            .Concat(Scene.All<TooltipPopup>().Select(static bubble => bubble.Target?.Object)).OfType<SceneObject>();
+        var marked = Scene.All<NUFPulseEffect>().Select(static mark => mark.Object.Parent)
+            .Concat(Scene.All<TooltipPopup>().Select(static bubble => bubble.Target?.Object))
+            .OfType<SceneObject>();
         bool isChoosing = GlobalData.DesignData?.SelectedSpawner is { Instance: null };
         return marked.FirstOrDefault(IsOnTop)
             ?? (isChoosing ? Scene.All<ItemButton>().OrderBy(static one => one.Index).Select(static one => one.Object).FirstOrDefault(IsOnTop) : null)

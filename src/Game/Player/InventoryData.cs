@@ -5,8 +5,8 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What the player owns, as the server last said. Beside the counts, a table in memory has the garden items, so that queries over the catalogue know what is
-/// owned.
+/// What the player owns, as the server last said. Beside the counts, a table in memory has the garden items,
+/// so that queries over the catalogue know what is owned.
 public sealed class InventoryData : IJsonSaveable
 {
     const int Tables = 20, MostNewItems = 100, NewItemsKept = 50;

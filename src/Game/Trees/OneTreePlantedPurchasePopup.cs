@@ -94,10 +94,11 @@ public class OneTreePlantedPurchasePopup : Panel
     void Thank(OneTreePlantedStatusResponse? planted, OneTreePlantedLocation location)
     {
         OnClosePressed();
-        var moment = new ShareOTPMomentPopup.Data(OTP.RegionMap[$"{location}"],
-            planted?.CommunityCount ?? data?.CommunityCount ?? 0, location == OneTreePlantedLocation.Unselected);
-        CanvasManager.Instance?.OpenPopup<OneTreePlantedConfirmationPopup>(new OneTreePlantedConfirmationPopup.Data(
-            [.. (planted?.UsersStatus ?? []).Keys.Where(static id => id != GlobalData.UserId)], Configs.OtpClaimedShare ? moment : null));
+        var others = (planted?.UsersStatus ?? []).Keys.Where(static id => id != GlobalData.UserId);
+        var count = planted?.CommunityCount ?? data?.CommunityCount ?? 0;
+        var moment = new ShareOTPMomentPopup.Data(OTP.RegionMap[$"{location}"], count, location == OneTreePlantedLocation.Unselected);
+        var thanks = new OneTreePlantedConfirmationPopup.Data([.. others], Configs.OtpClaimedShare ? moment : null);
+        CanvasManager.Instance?.OpenPopup<OneTreePlantedConfirmationPopup>(thanks);
         EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);
     }
 

@@ -4,8 +4,8 @@ using System.Text;
 namespace Hollyrest;
 
 /// What somebody without a photo looks like. The same seed always gives the same face.
-public sealed record Gardener(Color Skin, Color Hair, Color Shirt, Color Ground, Gardener.Cuts Cut,
-    Gardener.Hats Hat, Color HatColor, bool HasGlasses, bool HasBeard)
+public sealed record Gardener(
+    Color Skin, Color Hair, Color Shirt, Color Ground, Gardener.Cuts Cut, Gardener.Hats Hat, Color HatColor, bool HasGlasses, bool HasBeard)
 {
     public enum Cuts { Short, Long, Bun, Curls, Bob }
     public enum Hats { None, Straw, Cap, Scarf }

@@ -63,8 +63,8 @@ public partial class SelectionPanel
     public async Task<List<ItemData>> GetItems()
     {
         if (GlobalData.GameData is not { } content || designData is null) return [];
-        var (filter, order) = (GameDebugHelper.ShowAllItems ? Sql.Empty : GetFilter(),
-            SqlUtils.CombineSorts(debugSorts is { Count: > 0 } ? debugSorts : GameConstants.SQLFilters.ItemSort));
+        var filter = GameDebugHelper.ShowAllItems ? Sql.Empty : GetFilter();
+        var order = SqlUtils.CombineSorts(debugSorts is { Count: > 0 } ? debugSorts : GameConstants.SQLFilters.ItemSort);
         var items = await content.Items.Aside(table => table.SELECT(filter, order));
         if (debugComparison is { } compare) items = [.. items.Order(Comparer<ItemData>.Create(compare))];
         if (!GameDebugHelper.PastItems && !GameDebugHelper.FutureItems) items.RemoveAll(ItemUtils.IsExpiredAndNotOwnedAndNotNurturable);

@@ -188,8 +188,8 @@ public partial class DesignRewardPanel : Layout
         var shown = LineItemUtils.UpdateVisualReward(reward);
         string name = TextFormat.ToCurrencyName(shown) ?? "";
         bool isMaxedOut = LineItemUtils.GetCurrencyItemIsMaxOut(reward);
-        return new(shown, type, isMaxedOut ? string.Format(StringConstants.Nurture.MaxCurrencyName, name) : Earned(reward.c),
-            isMaxedOut ? "" : name, isMaxedOut);
+        string text = isMaxedOut ? string.Format(StringConstants.Nurture.MaxCurrencyName, name) : Earned(reward.c);
+        return new(shown, type, text, isMaxedOut ? "" : name, isMaxedOut);
     }
 
     static DesignRewardType? ToType(LineItem reward) => reward.id switch

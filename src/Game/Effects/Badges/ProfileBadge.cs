@@ -22,7 +22,7 @@ public class ProfileBadge : TabBadge
     public override void Refresh()
     {
         base.Refresh();
-        Show((Engine.Get<MailManager>()?.UnreadCount ?? 0) + SettingsManager.SettingsBadgeCount + UserManager.GetUnseenTitles() + ClaimableCount,
-            GameConstants.Colors.NotificationRed);
+        int letters = Engine.Get<MailManager>()?.UnreadCount ?? 0;
+        Show(letters + SettingsManager.SettingsBadgeCount + UserManager.GetUnseenTitles() + ClaimableCount, GameConstants.Colors.NotificationRed);
     }
 }

@@ -30,8 +30,10 @@ public partial class LeaderboardsScreen
 
     void ListenToFriends()
     {
-        this.Listen(GameEvent.OnGiftingStateUpdated,
-            () => { if (IsFriendsTab && CanvasManager.Instance?.TopPopup is null) EventManager.Invoke(UIEvent.OnFriendsSectionShown); }, whileEnabled: true);
+        this.Listen(GameEvent.OnGiftingStateUpdated, () =>
+        {
+            if (IsFriendsTab && CanvasManager.Instance?.TopPopup is null) EventManager.Invoke(UIEvent.OnFriendsSectionShown);
+        }, whileEnabled: true);
         foreach (var news in (GameEvent[])[GameEvent.OnFriendsUpdated, GameEvent.OnUnreadChanged, GameEvent.OnContactsUpdated, GameEvent.OnPlayerLevelUp])
             this.Listen(news, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnPendingFetch, SetDirty, whileEnabled: true);

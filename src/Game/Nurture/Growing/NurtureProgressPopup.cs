@@ -148,8 +148,8 @@ public class NurtureProgressPopup : Panel
         bool hidesCan = forceHideAll || !ShouldShowWateringCan();
         WateringCanButton.Button.Interactable = !hidesCan;
         RefreshButtonVisibility(WateringCanButton.CanvasGroup, hidesCan, animated, hidesCan ? WateringCanButton.Reset : null);
-        growButtonGroup.Rectangle.OffsetMin = new(ShouldShowWateringCan() ? BesideCan : -growButtonGroup.Rectangle.OffsetMax.X,
-            growButtonGroup.Rectangle.OffsetMin.Y);
+        var place = growButtonGroup.Rectangle;
+        place.OffsetMin = place.OffsetMin with { X = ShouldShowWateringCan() ? BesideCan : -place.OffsetMax.X };
     }
 
     static void RefreshButtonVisibility(CanvasGroup group, bool shouldHide, bool animated, Action? onComplete = null)

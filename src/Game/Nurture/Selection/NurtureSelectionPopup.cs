@@ -79,7 +79,9 @@ public class NurtureSelectionPopup : Panel
     IEnumerable<NurtureCollectionData> GetCollections() => (Manager?.GetAllCollectionIds() ?? [])
         .Where(collectionMap.ContainsKey)
         .Select(static id => Manager!.GetCollectionData(id))
-        .Where(static one => !one.IsComingSoon).OrderBy(static one => one.IsCompleted).ThenByDescending(static one => one.CMSData?.Priority);
+        .Where(static one => !one.IsComingSoon)
+        .OrderBy(static one => one.IsCompleted)
+        .ThenByDescending(static one => one.CMSData?.Priority);
 
     void PushCollection(NurtureCollectionData collection)
     {

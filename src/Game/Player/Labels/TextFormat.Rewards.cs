@@ -124,9 +124,8 @@ public static partial class TextFormat
     /// Once it is reached, the colour says so. A goal that can't be counted to isn't told.
     public static string ColoredToProgressLabel(AchievementTypes type, double current, double target, Color color)
     {
-        string value = Progress(type, MathUtils.RoundDown((float)current, 2)), rest = type == AchievementTypes.StarScoreReached || target > 99
-            ? ""
-            : "/" + Progress(type, target);
+        bool isTold = type != AchievementTypes.StarScoreReached && target <= 99;
+        string value = Progress(type, MathUtils.RoundDown((float)current, 2)), rest = isTold ? "/" + Progress(type, target) : "";
         return current >= target ? Colored(value + rest) : rest.Length > 0 ? value + Colored(rest) : value;
 
         string Colored(string text) => $"<color=#{Colors.ToHex(color)}>{text}</color>";

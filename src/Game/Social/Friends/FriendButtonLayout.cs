@@ -18,8 +18,10 @@ public class FriendButtonLayout : Layout<FriendButtonData>
     public override void OnCreate()
     {
         this.Listen(GameEvent.OnNurtureGiftSent, _ => Refresh(), whileEnabled: true);
-        this.Listen(UIEvent.SendSeedPackSuccessfulPopupClosed,
-            receiver => { if (receiver is ProfileData { UserId: var id } && id == Profile?.UserId) Thank(); }, whileEnabled: true);
+        this.Listen(UIEvent.SendSeedPackSuccessfulPopupClosed, receiver =>
+        {
+            if (receiver is ProfileData { UserId: var id } && id == Profile?.UserId) Thank();
+        }, whileEnabled: true);
     }
 
     protected override void Take(FriendButtonData friend)

@@ -46,8 +46,9 @@ public sealed class NUFWelcomePopup() : NUFAction(static data =>
 {
     var invited = Engine.Get<InviteManager>()?.WelcomePopupData ?? Engine.Get<LinkManager>()?.GetWelcomePopupData();
     // Without an event, there is no team to speak of, and no plant while sprouts can't be shared.
-    if (invited is { IsForCoop: true } && GlobalData.CoopData is null || invited is { IsForSprout: true } && !NurtureManager.IsSproutSharingEnabled)
-        invited = null;
+    bool lacksTeam = invited is { IsForCoop: true } && GlobalData.CoopData is null;
+    bool lacksPlant = invited is { IsForSprout: true } && !NurtureManager.IsSproutSharingEnabled;
+    if (lacksTeam || lacksPlant) invited = null;
     if (invited is { IsForCoop: true }) CoopUtils.FormatWelcomePopupData(invited);
     var greeting = invited ?? new()
     {

@@ -42,8 +42,8 @@ public sealed class NUFActivateStoreItem : NUFContent;
 
 // ---- lists ----
 
-public sealed class NUFScrollToSelectedItem() : NUFTargetAction<SelectionPanel>(static (panel, _) => panel.ScrollToItem(spawnerFilterChanged: false),
-    "designSelectionPanel");
+public sealed class NUFScrollToSelectedItem() : NUFTargetAction<SelectionPanel>(
+    static (panel, _) => panel.ScrollToItem(spawnerFilterChanged: false), "designSelectionPanel");
 public sealed class NUFScrollToStoreTop() : NUFTargetAction<StorePopup>(static (store, _) => store.ScrollToTop(), "storePopupPanel");
 
 /// Brings it to the middle of its list.

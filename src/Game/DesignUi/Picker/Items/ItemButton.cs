@@ -192,9 +192,8 @@ public partial class ItemButton : Layout
     void SetBadge(InventoryData? inventory)
     {
         if (itemData is not { } item || freeUseButtonData is not null) return;
-        int count = inventory?.GetCount(Table.Item, item.Id) ?? 0, used = DesignManager.IsInsideChallenge
-            ? Design?.EntryData.GetNotBorrowedCount(item.Id) ?? 0
-            : 0;
+        int count = inventory?.GetCount(Table.Item, item.Id) ?? 0;
+        int used = DesignManager.IsInsideChallenge ? Design?.EntryData.GetNotBorrowedCount(item.Id) ?? 0 : 0;
         int available = count - used;
         bool isActive = count > 0 && !NUFManager.IsFreeItemsEnabled, isJustBought = isActive && item.Id == purchasedItemID, isSame = item.Id == previousItemID;
         ownedCountAnimation?.Clear();
