@@ -35,8 +35,7 @@ public partial class ProfileLayout : Layout
             UIEvent.OnProfileImageChanged, UIEvent.OnProfileDataChanged, UIEvent.OnCurrencyAnimationComplete,
             UIEvent.OnUsernameChanged, UIEvent.OnTitlesSeenUpdated,
         ];
-        foreach (var changed in changes)
-            this.Listen(changed, SetDirty);
+        foreach (var changed in changes) this.Listen(changed, SetDirty);
         ListenToFriends();
     }
 

@@ -5,13 +5,12 @@ public class ProfileBadge : TabBadge
 {
     public override void OnCreate()
     {
-        GameEvent[] rewards = [GameEvent.OnUnreadChanged, GameEvent.InviteRewardsUpdated];
+        foreach (var news in (GameEvent[])[GameEvent.OnUnreadChanged, GameEvent.InviteRewardsUpdated]) this.Listen(news, SetDirty);
         UIEvent[] changes =
         [
             UIEvent.OnSettingsBadgeCountUpdated, UIEvent.OnProfileDataChanged,
             UIEvent.OnTitlesSeenUpdated, UIEvent.OnClaimedAchievementsAmountUpdated,
         ];
-        foreach (var news in rewards) this.Listen(news, SetDirty);
         foreach (var news in changes) this.Listen(news, SetDirty);
     }
 

@@ -35,8 +35,7 @@ public class MyNurseryPanel : Layout
             GameEvent.OnNurtureItemUnlocked, GameEvent.OnInviteFinished, GameEvent.OnNurtureSproutBadgeCountdownEnded,
             GameEvent.OnInventoryChanged, GameEvent.SeedPackBoxOpened,
         ];
-        foreach (var news in changes)
-            this.Listen(news, SetDirty, whileEnabled: true);
+        foreach (var news in changes) this.Listen(news, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OpenCollectionPopup, () => FadeBadges(0), whileEnabled: true);
         this.Listen(UIEvent.CloseCollectionPopup, () => FadeBadges(1), whileEnabled: true);
     }
