@@ -48,10 +48,9 @@ public static class Eyes
     /// What a player is led to: whatever the tutorial marks, the first thing on offer for an empty place, or else the loudest button.
     public static SceneObject? FindNext()
     {
-        var marked = Scene
-            .All<NUFPulseEffect>()
-            .Select(static mark => mark.Object.Parent)
-            .Concat(Scene.All<TooltipPopup>().Select(static bubble => bubble.Target?.Object)).OfType<SceneObject>();
+        var marked = Scene.All<NUFPulseEffect>().Select(static mark => mark.Object.Parent)
+            .Concat(Scene.All<TooltipPopup>().Select(static bubble => bubble.Target?.Object))
+            .OfType<SceneObject>();
         bool isChoosing = GlobalData.DesignData?.SelectedSpawner is { Instance: null };
         return marked.FirstOrDefault(IsOnTop)
             ?? (isChoosing ? Scene.All<ItemButton>().OrderBy(static one => one.Index).Select(static one => one.Object).FirstOrDefault(IsOnTop) : null)
@@ -59,12 +58,17 @@ public static class Eyes
     }
 
     /// The cross of a popup in which there is nothing else to do, now or once something has ended.
-    public static SceneObject? FindWayOut() => CanvasManager.Instance?.TopPopup is { } popup
-        && !popup.AllBelow<Button>().Any(static one => one.Object.IsActive && IsLoud(one.Object))
-        ? Buttons.FirstOrDefault(one => popup.Holds(one) && one.AllBelow<Icon>().Any(static icon => icon.Kind == "Close") && IsOnTop(one)) : null;
+    public static SceneObject? FindWayOut()
+    {
+        if (CanvasManager.Instance?.TopPopup is not { } popup) return null;
+        if (popup.AllBelow<Button>().Any(static one => one.Object.IsActive && IsLoud(one.Object))) return null;
+        return Buttons.FirstOrDefault(one => popup.Holds(one) && HasCross(one) && IsOnTop(one));
 
-    static bool IsLoud(SceneObject button) =>
-        button.AllBelow<Box>().Any(static ground => ground.Gradient is { } own && loud.Any(name => Styles.Get<Gradient>(name).Colors.SequenceEqual(own.Colors)));
+        static bool HasCross(SceneObject button) => button.AllBelow<Icon>().Any(static icon => icon.Kind == "Close");
+    }
+
+    static bool IsLoud(SceneObject button) => button.AllBelow<Box>().Any(static ground =>
+        ground.Gradient is { } own && loud.Any(name => Styles.Get<Gradient>(name).Colors.SequenceEqual(own.Colors)));
 
     /// Its middle is in the window, and nothing lies above it.
     public static bool IsOnTop(SceneObject item)

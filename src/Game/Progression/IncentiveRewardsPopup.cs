@@ -19,8 +19,8 @@ public class IncentiveRewardsPopup : Panel<IncentiveRewardsPopupData>
 
     protected override void Take(IncentiveRewardsPopupData data)
     {
-        (titleLabel.Text, messageLabel.Text, earnedLabel.Text, pillLabel.Text) = (data.TitleText,
-            data.MessageText, data.EarnedText, data.PillText);
+        (titleLabel.Text, messageLabel.Text, earnedLabel.Text, pillLabel.Text) =
+            (data.TitleText, data.MessageText, data.EarnedText, data.PillText);
         if (data.Rewards is [var reward, ..]) picture.SetData(reward);
     }
 

@@ -17,8 +17,9 @@ public class WelcomeWithSproutPopup : Panel<WelcomePopupData>
         foreach (var (label, paragraph) in bodyLabels.Zip(data.Paragraphs)) label.Text = SafeSet.Format(paragraph, data.StringFormat);
         userProfileGroup.SetActive(data.ProfileData is not null);
         if (data.ProfileData is { } friend) userProfileGroup.SetData(friend);
-        if (int.TryParse(data.ContextId, CultureInfo.InvariantCulture, out int plant))
-            nurtureProgressPopupAnimation.SetData(new NurtureProgressPopupAnimationData().Set(Engine.Get<NurtureManager>()?.GetNurtureData(plant), isShare: true));
+        if (!int.TryParse(data.ContextId, CultureInfo.InvariantCulture, out int id)) return;
+        var plant = Engine.Get<NurtureManager>()?.GetNurtureData(id);
+        nurtureProgressPopupAnimation.SetData(new NurtureProgressPopupAnimationData().Set(plant, isShare: true));
     }
 
     public override void Refresh()

@@ -21,7 +21,8 @@ public class YouFoundASproutPopup : Panel<YouFoundASproutPopupData>
         countdownLayout.Clear();
         countdownLayout.OnCountdownEnded += OnCountdownEnded;
         countdownLayout.SetData(data.EndTime);
-        rewardPanelGroup.SetData(NurtureUtils.CreateNurseryRewardPanelGroupData(BabySproutSharing.YouWillReceive, BabySproutSharing.AwardedDescription, data.WaterReward, null));
+        rewardPanelGroup.SetData(NurtureUtils.CreateNurseryRewardPanelGroupData(
+            BabySproutSharing.YouWillReceive, BabySproutSharing.AwardedDescription, data.WaterReward, null));
     }
 
     void OnCountdownEnded()
