@@ -9,7 +9,7 @@ public static class Eyes
 {
     static readonly string[] loud = ["loudLeaf", "loudBloom"];
 
-    /// A button by its name or words, a view by its class, whatever a tag or the tutorial calls so, words on something larger that can be tapped,
+    /// A button or a field to type in by its name or words, a view by its class, whatever a tag or the tutorial calls so, words on something larger that can be tapped,
     /// or a path as a log tells it. Of those that are alike, the place says which, in the order in which they stand.
     public static SceneObject? Find(string name, int place = 1)
     {
@@ -21,7 +21,8 @@ public static class Eyes
     static IEnumerable<IEnumerable<SceneObject>> Known(string name)
     {
         var words = Spoken(name);
-        yield return Buttons.Concat(Scene.All<LayoutPressHandler>().Select(static one => one.Object)).Distinct()
+        yield return Buttons.Concat(Scene.All<LayoutPressHandler>().Select(static one => one.Object))
+            .Concat(Scene.All<TextField>().Select(static one => one.Object)).Distinct()
             .Where(one => (one.Name == name || Says(one, words)) && IsOnTop(one));
         yield return Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Where(IsOnTop);
         yield return Tagged(name).Append(CanvasManager.Instance?.FindUITarget(name)?.Object).OfType<SceneObject>().Distinct().Where(IsOnTop);
