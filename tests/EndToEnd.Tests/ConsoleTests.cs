@@ -1,4 +1,5 @@
 using Hollyrest;
+using Hollyrest.Backend.Content;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
@@ -39,6 +40,15 @@ public class ConsoleTests : PlayingTest
             for (int i = 0; i < 300 && IsCalling; i++) Frames(1);
             ExpectNoErrors(path);
         }
+    }
+
+    [Fact]
+    public void A_new_player_gets_partners_for_the_event_that_a_developer_wants_to_see()
+    {
+        UntilJoined();
+        Loop.UtcNow = Fair.Get(Fair.Of(Loop.UtcNow).Id + 1).From.AddHours(3);
+        Assert.True(DebugMenu.Do("fair 40"));
+        Until(static () => Engine.Get<CoopManager>()!.Data?.TeamsAreFull == true);
     }
 
     [Fact]

@@ -9,8 +9,8 @@ using Stage;
 
 namespace Hollyrest.Backend.Calls;
 
-/// Stands before the game's calls. Whoever passes has signed the request and is known; what the call changes and its answer
-/// are kept together or not at all.
+/// Stands before the game's calls. Whoever passes has signed the request and is known;
+/// what the call changes and its answer are kept together or not at all.
 sealed class CallGate(Database data, Clock clock, Pushes pushes)
 {
     public async Task Pass(HttpContext http, RequestDelegate carryOut)

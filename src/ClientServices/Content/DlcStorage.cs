@@ -4,8 +4,8 @@ using FileUtility = Kinloft.Common.Infrastructure.FileUtility;
 
 namespace Kinloft.Client.Services;
 
-/// The packages on this device, a folder each. A folder is there as a whole or not at all: packages are unpacked beside it and moved in, and moved out
-/// to be deleted.
+/// The packages on this device, a folder each. A folder is there as a whole or not at all:
+/// packages are unpacked beside it and moved in, and moved out to be deleted.
 public sealed class DlcStorage
 {
     const int MaxDownloadRetries = 3;

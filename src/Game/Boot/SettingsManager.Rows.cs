@@ -39,8 +39,8 @@ public partial class SettingsManager
             Cache = CreateCache(),
             TermsOfServiceData = Link(StringConstants.Legal.TermsOfService, GameConstants.Configs.TermsOfServiceURL),
             PrivacyPolicyData = Link(StringConstants.Legal.PrivacyPolicy, GameConstants.Configs.PrivacyPolicyURL),
-            CpraData = new() { Name = StringConstants.Legal.CPRAButton, ButtonAction = static () => Open("CPRAPopup") },
-            DeleteAccount = new() { Name = StringConstants.Account.DeleteAccount, ButtonAction = static () => Open("DeleteAccountPopup") },
+            CpraData = new() { Name = StringConstants.Legal.CPRAButton, ButtonAction = Open<CPRAPopup> },
+            DeleteAccount = new() { Name = StringConstants.Account.DeleteAccount, ButtonAction = Open<DeleteAccountPopup> },
             DesignerID = new() { Name = StringConstants.Settings.DesignerIDLabel, Info = $"{GlobalData.UserId}" },
             Version = new() { Name = TextFormat.GetVersion() },
         };
@@ -48,7 +48,7 @@ public partial class SettingsManager
 
     static SettingsItemData Link(string name, string address) => new() { Name = name, ButtonAction = () => CanvasManager.Instance?.OpenWebView(address) };
 
-    static void Open(string popup) => CanvasManager.Instance?.PushPopup(popup);
+    static void Open<T>() where T : Panel => CanvasManager.Instance?.PushPopup<T>();
 
     static SettingsItemData CreateSupport() => new()
     {
@@ -86,7 +86,7 @@ public partial class SettingsManager
             Name = StringConstants.Friends.Contacts,
             Info = isLinked ? StringConstants.SSO.Linked : StringConstants.Friends.Unlinked,
             ActionText = isLinked ? StringConstants.Friends.Disconnect : StringConstants.Friends.Sync,
-            ButtonAction = isLinked ? static () => Open("UnlinkContactsPopup") : friends.BeginContactSyncFlow,
+            ButtonAction = isLinked ? Open<UnlinkContactsPopup> : friends.BeginContactSyncFlow,
             RefreshAction = CreateContacts,
         };
     }

@@ -39,7 +39,6 @@ public static partial class GameConstants
         public static Sql ItemStartColumn => $"(CASE WHEN {UseReRelease} THEN reReleaseStart ELSE start END)";
         public static Sql ItemEndColumn => $"(CASE WHEN {UseReRelease} THEN reReleaseEnd ELSE [end] END)";
         public static Sql IsItemStarted => $"{ItemStartColumn} <= {Time.Now}";
-        public static Sql IsItemExpired => $"({ItemEndColumn} IS NOT NULL AND {ItemEndColumn} != 0 AND {ItemEndColumn} < {Time.Now})";
         public static Sql IsItemNotExpired => $"({ItemEndColumn} IS NULL OR {ItemEndColumn} == 0 OR {ItemEndColumn} > {Time.Now})";
         public static Sql IsItemLive => $"({IsItemStarted} AND {IsItemNotExpired})";
         public static Sql IsItemNotLive => $"NOT {IsItemLive}";

@@ -46,7 +46,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         this.Listen<CoopInviteRequestEvent>(Handle);
         this.Listen<CoopInviteAcceptEvent>(Handle);
         Loop.PauseChanged += OnPause;
-        if (BuildSettings.IsDebugBuild) new CoopTools(this).Add();
+        if (BuildSettings.IsDebugBuild) new CoopTools(this, coopData).Add();
     }
 
     public override void OnDestroy() => Loop.PauseChanged -= OnPause;

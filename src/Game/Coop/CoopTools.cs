@@ -5,7 +5,7 @@ using Verrow.Common.CoopEvent;
 namespace Hollyrest;
 
 /// What developers do to an event. A number in the menu's field chooses the team.
-sealed class CoopTools(CoopManager coop)
+sealed class CoopTools(CoopManager coop, CoopData data)
 {
     const string Folder = "Tests/Coop";
     const int Step = 10, PartnerStep = 3;
@@ -13,12 +13,12 @@ sealed class CoopTools(CoopManager coop)
     static readonly LineItem someCoins = new(Table.Currency, Currency.Coins, 100);
 
     static int SlotIndex => Math.Clamp(DebugMenu.InputInt, 0, 2);
-    CoopTeamData? DebugTeam => coop.Data?[SlotIndex];
-    CoopTeamData? FirstTeam => coop.Data?.ActiveTeams.FirstOrDefault();
+    CoopTeamData? DebugTeam => data[SlotIndex];
+    CoopTeamData? FirstTeam => data.ActiveTeams.FirstOrDefault();
 
     public void Add()
     {
-        Add("Refresh Progress", async () => { await coop.FetchProgress(); Log.LogError($"{coop.Data}"); });
+        Add("Refresh Progress", async () => { await coop.FetchProgress(); Log.LogError($"{data}"); });
         Add("Reset Progress", ResetTeam);
         Add("Reset Grand Prize", async () => Show((await CoopServices.DebugResetGrandPrize()).Data));
         Add("Add Progress", () => { if (DebugTeam is { } team) _ = coop.AddProgressToTeam(team, 1); });
@@ -26,30 +26,36 @@ sealed class CoopTools(CoopManager coop)
         Add("Invite Friend", () => _ = coop.InviteFriend(DebugMenu.InputInt, GlobalData.UserId, $"{PartnershipSources.unknown}", 0, false));
         Add("Accept Invitation", () => _ = coop.AcceptInvitation(DebugMenu.InputInt));
         Add("Debug Invite", async () => Show((await CoopServices.DebugInvite()).Data));
-        Add("Get Team Ids", () => { foreach (var team in coop.Data?.ActiveTeams ?? []) Output.Info(team.Id); });
+        Add("Get Team Ids", () => { foreach (var team in data.ActiveTeams) Output.Info(team.Id); });
         Add("Drop Team", () => _ = DropTeam(SlotIndex));
-        Add("Drop All Teams", async () => { for (int slot = 0; slot < (coop.Data?.MaxCount ?? 0); slot++) await DropTeam(slot); });
+        Add("Drop All Teams", async () => { for (int slot = 0; slot < data.MaxCount; slot++) await DropTeam(slot); });
         Add("Drop All Invites", async () => Output.Info($"DebugDropAllInvites success: {(await CoopServices.DebugDropAllInvites()).IsSuccess}"));
         Add("Trigger Fake CoopEvent Ended", () =>
         {
             if (!coop.IsVisible) return;
             coop.OpenCoopEventEndedPopup(someCoins);
-            EventManager.Invoke(GameEvent.OnCoopEventEnded, coop.Data?.Id);
+            EventManager.Invoke(GameEvent.OnCoopEventEnded, data.Id);
         });
-        Add("Print Coop CMS Data", () => { if (coop.IsVisible) Output.Info($"{coop.Data?.CMSData}"); });
+        Add("Print Coop CMS Data", () => { if (coop.IsVisible) Output.Info($"{data.CMSData}"); });
         Add("Reset Event Ended Flag", async () => { await CoopServices.DebugResetEventEndedFlag(); coop.ForgetEnd(); });
         Add($"+{Step} Tokens", static () => GiveTokens(Step));
         Add($"-{Step} Tokens", static () => GiveTokens(-Step));
-        Add("Partner Adds Progress", () => { if (DebugTeam is { PartnerUser: { } partner } team) coop.Handle(new CoopProgressEvent { TeamId = team.Id, UserId = partner.ProfileData.UserId, Amount = PartnerStep }); });
+        Add("Partner Adds Progress", AddPartnerProgress);
         AddPopups();
         DebugMenu.AddCommand("fair", Prepare);
+    }
+
+    void AddPartnerProgress()
+    {
+        if (DebugTeam is { PartnerUser: { } partner } team)
+            coop.Handle(new CoopProgressEvent { TeamId = team.Id, UserId = partner.ProfileData.UserId, Amount = PartnerStep });
     }
 
     /// Whatever it takes to look at an event: `fair 40` gives the player the level, partners, and so many tokens.
     async void Prepare(string? tokens)
     {
         Engine.Get<UserLevelManager>()?.HandleExpChange((await UserServices.SetLevel(Math.Max(CoopManager.MinLevel, GlobalData.Level))).Data);
-        for (int slot = 0; slot < (coop.Data?.MaxCount ?? 0); slot++) await CoopServices.DebugInvite();
+        for (int slot = 0; slot < data.MaxCount; slot++) await CoopServices.DebugInvite();
         if (int.TryParse(tokens, out int count)) GiveTokens(count);
         if (Engine.Get<UserManager>() is { } user) await user.CatchUp();
         await coop.FetchProgress();
@@ -58,9 +64,9 @@ sealed class CoopTools(CoopManager coop)
     void AddPopups()
     {
         Add("Popup/Invite Users Popup", static () => CanvasManager.Instance?.OpenPopup<CoopInviteUsersPopup>());
-        Add("Popup/Level Up Popup", () => { if (coop.Data?[0] is { } team) CoopManager.OpenCoopLevelUpPopUp(team); });
+        Add("Popup/Level Up Popup", () => { if (data[0] is { } team) CoopManager.OpenCoopLevelUpPopUp(team); });
         Add("Popup/Event Ended Popup", () => coop.OpenCoopEventEndedPopup(someCoins));
-        Add("Popup/Welcome Popup", () => CanvasManager.Instance?.OpenPopup<CoopWelcomePopup>(coop.Data));
+        Add("Popup/Welcome Popup", () => CanvasManager.Instance?.OpenPopup<CoopWelcomePopup>(data));
         Add("Popup/Grand Prize Info Popup", CoopManager.OpenGrandPrizeInfoPopup);
         Add("Popup/Info Popup", CoopManager.OpenCoopInfoPopup);
         Add("Popup/Grand Prize Claim Popup", static () => CanvasManager.Instance?.OpenPopup<CoopGrandPrizeClaimPopup>());
@@ -81,7 +87,7 @@ sealed class CoopTools(CoopManager coop)
         TellChange();
     }
 
-    void TellChange() => EventManager.Invoke(GameEvent.OnCoopStateUpdated, coop.Data);
+    void TellChange() => EventManager.Invoke(GameEvent.OnCoopStateUpdated, data);
 
     static void GiveTokens(int count) => DebugMenu.Do($"server give {GlobalData.UserId} {Table.Currency}_{Currency.CoopToken1} {count}");
 
@@ -96,7 +102,7 @@ sealed class CoopTools(CoopManager coop)
 
     async Task DropTeam(int slot)
     {
-        if (coop.Data?[slot] is not { } team) return;
+        if (data[slot] is not { } team) return;
         await CoopServices.DebugSetTeamProgress(team.Id, 0, resetRewards: false, dropTeam: true);
         await coop.FetchProgress();
     }

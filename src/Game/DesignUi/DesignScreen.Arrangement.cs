@@ -34,9 +34,11 @@ public partial class DesignScreen
     float Visible => arranged.Y - (GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0);
 
     /// How much of the garden's area is covered on the right and below.
-    Vector2 Covered =>
-        IsWide ? new(Beside, 0)
-            : new(0, sheet is not null ? sheet.Height - RoundCorners : isPickerOpen ? Below : instructions.Rectangle.Height - RoundCorners - Overlap);
+    Vector2 Covered => IsWide ? new(Beside, 0) : new(0, CoveredBelow);
+
+    float CoveredBelow => sheet is not null ? sheet.Height - RoundCorners
+        : isPickerOpen ? Below
+        : instructions.Rectangle.Height - RoundCorners - Overlap;
 
     /// Null when the player goes back to work.
     public void LookFrom(Rectangle? sheet)

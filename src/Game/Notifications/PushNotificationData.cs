@@ -3,8 +3,8 @@ using static Hollyrest.AnalyticsStrings.Notifications;
 
 namespace Hollyrest;
 
-/// A notice for whoever is away: what it says, when it comes, and what the analytics hear of it. As JSON it travels with the notice
-/// and comes back with the click.
+/// A notice for whoever is away: what it says, when it comes, and what the analytics hear of it.
+/// As JSON it travels with the notice and comes back with the click.
 public sealed class PushNotificationData
 {
     public string? Title { get; set; }

@@ -3,8 +3,8 @@ using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest;
 
-/// Tells the player what happens while the window is away, if he wants that. Notices need the device's permission, the player's own setting,
-/// and somebody who shows them.
+/// Tells the player what happens while the window is away, if he wants that.
+/// Notices need the device's permission, the player's own setting, and somebody who shows them.
 public partial class PushNotificationManager : Component
 {
     public const string Permission = "notifications";

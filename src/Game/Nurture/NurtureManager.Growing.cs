@@ -136,7 +136,7 @@ public partial class NurtureManager
     public static void ShowNurtureProgressPopup(NurtureData plant, bool isNew, bool growthAnimationPending, NurtureCollectionData? collection = null)
     {
         if (CanvasManager.Instance is not { } canvas || CanvasManager.Top is not { } top) return;
-        if (top.Name != "NurseryScreen") canvas.Transition<NurseryScreen>();
+        if (top.Get<NurseryScreen>() is null) canvas.Transition<NurseryScreen>();
         canvas.ClearPopupStack();
         canvas.OpenPopup<NurtureProgressPopup>(ToPopupData(plant, isNew, growthAnimationPending, collection));
     }

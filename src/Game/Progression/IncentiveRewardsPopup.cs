@@ -5,7 +5,7 @@ using static Hollyrest.GameConstants;
 namespace Hollyrest;
 
 /// Hands over what the game gives once, for letting it call or for signing in.
-public class IncentiveRewardsPopup : Panel
+public class IncentiveRewardsPopup : Panel<IncentiveRewardsPopupData>
 {
     readonly Label titleLabel = null!, messageLabel = null!, earnedLabel = null!, pillLabel = null!;
     readonly Button claimPill = null!;
@@ -13,19 +13,15 @@ public class IncentiveRewardsPopup : Panel
     /// The reward flies from here.
     readonly RewardPicture picture = null!;
 
-    IncentiveRewardsPopupData? data;
-
     Vector3 Source => picture.Object.Position;
 
     bool IsAlive => this.Exists() && Engine.IsRunning;
 
-    public override void SetData(object? data)
+    protected override void Take(IncentiveRewardsPopupData data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
-        (titleLabel.Text, messageLabel.Text, earnedLabel.Text, pillLabel.Text) = (this.data.TitleText,
-            this.data.MessageText, this.data.EarnedText, this.data.PillText);
-        if (this.data.Rewards is [var reward, ..]) picture.SetData(reward);
+        (titleLabel.Text, messageLabel.Text, earnedLabel.Text, pillLabel.Text) =
+            (data.TitleText, data.MessageText, data.EarnedText, data.PillText);
+        if (data.Rewards is [var reward, ..]) picture.SetData(reward);
     }
 
     public override void OnEnable()
@@ -43,7 +39,7 @@ public class IncentiveRewardsPopup : Panel
     public void OnPillButtonPressed() => _ = Busy.While(claimPill, Claim());
 
     /// Ends when the reward has landed: until then there is nothing more to press.
-    Task Claim() => data switch
+    Task Claim() => Shown switch
     {
         { AchievementItem: { } achievement } => ClaimAchievement(achievement),
         { Incentive: Incentives.EnabledNotifications or Incentives.FirstSignin } => FetchReward(),

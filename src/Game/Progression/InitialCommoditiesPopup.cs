@@ -4,18 +4,15 @@ using Tollmere.Transactions;
 namespace Hollyrest;
 
 /// What a new player begins with. It has to be taken: the back key does nothing.
-public class InitialCommoditiesPopup : Panel
+public class InitialCommoditiesPopup : Panel<List<LineItem>>
 {
     readonly Label coinText = null!, diamondText = null!;
     readonly SceneObject coinIcon = null!, diamondIcon = null!;
 
-    List<LineItem>? given;
     bool pressed;
 
-    public override void SetData(object? data)
+    protected override void Take(List<LineItem> given)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref given)) return;
         pressed = false;
         (coinText.Text, diamondText.Text) = (TextFormat.CurrencyFormat(given.CoinCount()), TextFormat.CurrencyFormat(given.DiamondCount()));
     }
@@ -29,10 +26,12 @@ public class InitialCommoditiesPopup : Panel
         if (pressed) return;
         pressed = true;
         EventManager.Invoke(NUFEvent.NUF3RewardCollected);
-        var flying = (given ?? []).FindAll(static line => line.c > 0 && line.IsCoinsOrDiamonds());
+        var flying = (Shown ?? []).FindAll(static line => line.c > 0 && line.IsCoinsOrDiamonds());
         if (flying.Count == 0) OnClosePressed();
         foreach (var line in flying)
-            EffectsLayerController.Controller?.PlayCurrencyAnimation(line,
-                (line.id == Currency.Coins ? coinIcon : diamondIcon).Position, OnClosePressed, updateOtherCurrencies: false);
+        {
+            var from = line.id == Currency.Coins ? coinIcon : diamondIcon;
+            EffectsLayerController.Controller?.PlayCurrencyAnimation(line, from.Position, OnClosePressed, updateOtherCurrencies: false);
+        }
     }
 }

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// The titles that the player has earned. The one that is chosen stands under his name once he has said so.
-public class SelectTitlePopup : Panel
+public class SelectTitlePopup : Panel<List<UserTitleData>>
 {
     /// Where the list fades.
     const float SoftEdge = 24;
@@ -12,22 +12,19 @@ public class SelectTitlePopup : Panel
     readonly Sizing listSize = null!;
     readonly Layout titleTemplate = null!, noTitleTemplate = null!;
 
-    List<UserTitleData>? titles;
-
     public float LargestList { get; set; } = 640;
 
     /// 0 for none.
     public int SelectedId { get; private set; } = -1;
 
-    public override void SetData(object? data)
+    protected override void Take(List<UserTitleData> titles)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref titles)) return;
         face.SetData(GlobalData.UserData?.Profile);
         SelectedId = GlobalData.UserData?.Profile?.TitleId ?? 0;
         bool areSeveral = titles.Count > 1;
         popupHeaderText.Text = areSeveral ? StringConstants.Titles.SelectTitlePopupTitle_Multiple : StringConstants.Titles.SelectTitlePopupTitle_Single;
-        instructionsText.Text = areSeveral ? StringConstants.Titles.SelectTitlePopupInstructions_Multiple
+        instructionsText.Text = areSeveral
+            ? StringConstants.Titles.SelectTitlePopupInstructions_Multiple
             : StringConstants.Titles.SelectTitlePopupInstructions_Single;
     }
 
@@ -36,7 +33,7 @@ public class SelectTitlePopup : Panel
         base.Refresh();
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 16), padding: new(8, 12));
-        container.PushList(titles, titleTemplate);
+        container.PushList(Shown, titleTemplate);
         container.Push(null, noTitleTemplate);
         container.RefreshLayouts();
         listSize.PreferredHeight = MathF.Min(container.Size + SoftEdge, LargestList);

@@ -1,19 +1,15 @@
 namespace Hollyrest;
 
 /// A title, and how one comes to it.
-public class UserTitleLayout : Layout
+public class UserTitleLayout : Layout<UserTitleData>
 {
     readonly Label titleLabel = null!, descriptionLabel = null!;
     readonly SceneObject selectedGraphic = null!, newGraphic = null!;
 
-    UserTitleData? title;
-
     SelectTitlePopup? Popup => Object.Above<SelectTitlePopup>();
 
-    public override void SetData(object? data)
+    protected override void Take(UserTitleData title)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref title)) return;
         (titleLabel.Text, descriptionLabel.Text) = (title.Name, title.Description);
         ShowMarks();
     }
@@ -26,9 +22,9 @@ public class UserTitleLayout : Layout
 
     void ShowMarks()
     {
-        selectedGraphic.ActiveSelf = title is not null && Popup?.SelectedId == title.Id;
-        newGraphic.ActiveSelf = title is not null && !selectedGraphic.ActiveSelf && UserManager.IsTitleUnseen(title.Id);
+        selectedGraphic.ActiveSelf = Shown is not null && Popup?.SelectedId == Shown.Id;
+        newGraphic.ActiveSelf = Shown is not null && !selectedGraphic.ActiveSelf && UserManager.IsTitleUnseen(Shown.Id);
     }
 
-    public void OnPressed() => Popup?.SetTitle(title!.Id);
+    public void OnPressed() => Popup?.SetTitle(Shown!.Id);
 }

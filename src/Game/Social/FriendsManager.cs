@@ -36,7 +36,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         this.Listen(UIEvent.OnInviteReplied, () => _ = RefreshPending(false));
         this.Listen<InviteReplyEvent>(Handle);
         this.Listen<InviteSentEvent>(Handle);
-        FriendsTools.Add(this);
+        if (BuildSettings.IsDebugBuild) new FriendsTools(this).Add();
     }
 
     public override void OnDestroy() => Loop.PauseChanged -= OnPause;

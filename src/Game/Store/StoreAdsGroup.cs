@@ -3,30 +3,24 @@ using System.Numerics;
 namespace Hollyrest;
 
 /// What the store gives for watching something. The first video of the day is announced, with what it brings in addition.
-public class StoreAdsGroup : Layout
+public class StoreAdsGroup : Layout<StoreItemData>
 {
     readonly SceneObject? tagRoot, diamondBonusRoot, regularLabelsRoot, firstTimeLabelsRoot;
     readonly Label? tagLabel;
     readonly Rectangle? image;
     readonly List<FirstTimeStoreGroup> firstTimeGroups = [];
 
-    StoreItemData? storeItemData;
-
     public float ImageVerticalRegularPosition { get; set; } = 30;
     public float ImageVerticalFirstPosition { get; set; }
     public Vector2 ImageRegularSize { get; set; } = new(145, 145);
     public Vector2 ImageFirstSize { get; set; } = new(145, 145);
 
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (CheckData(data, ref storeItemData)) firstTimeGroups.ForEach(group => group.SetData(data));
-    }
+    protected override void Take(StoreItemData item) => firstTimeGroups.ForEach(group => group.SetData(item));
 
     public override void Refresh()
     {
         base.Refresh();
-        if (storeItemData is not { } item) return;
+        if (Shown is not { } item) return;
         bool isFirst = item.Id == StoreUtils.Video && item.VideoData?.IsFirstWatch == true;
         Show(isFirst, isFirst ? ImageVerticalRegularPosition : ImageVerticalFirstPosition, ImageFirstSize);
         if (isFirst) tagLabel?.Text = StringConstants.Ads.FirstTagLabel;

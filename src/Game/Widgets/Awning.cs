@@ -6,8 +6,9 @@ namespace Hollyrest;
 [Kept]
 public sealed class Awning : Graphic
 {
-    /// How much narrower it is above on each side, how far it hangs down in front, and how round its shoulders are.
     const int Stripes = 11;
+
+    /// How much narrower it is above on each side, how far it hangs down in front, and how round its shoulders are.
     const float Inset = 40, Valance = 52, Shoulder = 26;
 
     /// Hides the seams.

@@ -32,8 +32,8 @@ public sealed class ChannelSocket(WebSocket socket)
         waiting.Writer.TryComplete();
     }
 
-    /// Hands over each message, null for what can't be read, until the connection has ended. Tells the code that the other end
-    /// closed it with, if it did.
+    /// Hands over each message, null for what can't be read, until the connection has ended.
+    /// Tells the code that the other end closed it with, if it did.
     public async Task<int?> Run(Action<ChannelMessage?> receive)
     {
         var sending = SendAll();

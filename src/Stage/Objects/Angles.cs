@@ -13,8 +13,7 @@ public static class Angles
     public static Vector3 From(Quaternion q)
     {
         float sine = 2 * (q.W * q.X - q.Y * q.Z);
-        if (MathF.Abs(sine) > 0.99999f)
-            return Positive(new(MathF.CopySign(90, sine), 2 * MathF.Atan2(q.Y, q.W) / Degree, 0));
+        if (MathF.Abs(sine) > 0.99999f) return Positive(new(MathF.CopySign(90, sine), 2 * MathF.Atan2(q.Y, q.W) / Degree, 0));
         return Positive(new Vector3(
             MathF.Asin(sine),
             MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)),

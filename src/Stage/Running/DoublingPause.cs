@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// How many seconds to wait before trying again: twice as long each time, up to a limit.
+/// How long to wait before trying again: twice as long each time, up to a limit.
 public readonly record struct DoublingPause(double Shortest, double Longest)
 {
     /// The pause that follows so many others.

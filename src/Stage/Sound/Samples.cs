@@ -2,8 +2,8 @@ using Raylib_cs;
 
 namespace Stage;
 
-/// What a sound is made of, 16 bits each, those of all channels in turn. They lie outside the collector's memory, where every song that ends would leave
-/// a hole of ten megabytes.
+/// What a sound is made of, 16 bits each, those of all channels in turn.
+/// They lie outside the collector's memory, where every song that ends would leave a hole of ten megabytes.
 sealed unsafe class Samples
 {
     readonly short* first;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Stage;
 
 /// A window onto a larger content that fingers, the wheel and its own momentum move.
-/// The content hangs directly below the viewport; at the start its anchored position is 0, and it grows upwards (y) or shrinks to the left (x)
-/// as the view scrolls on.
+/// The content hangs directly below the viewport;
+/// at the start its anchored position is 0, and it grows upwards (y) or shrinks to the left (x) as the view scrolls on.
 public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IScroll
 {
     /// A touch on content that coasts faster than this only stops it.

@@ -4,7 +4,7 @@ using Verrow.Common.Ads;
 namespace Tollmere.Ads;
 
 /// What a neighbour wishes for, on a piece of paper that hangs on a pin.
-public class WishNote : Layout
+public class WishNote : Layout<WishDto>
 {
     const float Below = 70, ArrivingSwing = 3.2f, Breeze = 0.9f;
     const double Arrives = 0.45, Fades = 0.25, Swings = 2.4, Grows = 0.8;
@@ -21,23 +21,25 @@ public class WishNote : Layout
     /// Of paper and seal, once it was granted.
     readonly List<SceneObject> signs = [];
 
-    WishDto? wish;
     Sequence? motion;
     Tween? growth;
 
     /// Nobody pins notes quite straight. In degrees.
     public float Tilt { get; set; }
 
-    public override void SetData(object? data)
+    protected override void Take(WishDto wish)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref wish)) return;
         bool isOpen = wish.State == WishState.Open, hasSteps = wish.Count > 1;
         (face.Seed, nameLabel.Text, wishLabel.Text) = ($"{wish.Neighbour?.Id}", wish.Neighbour?.DisplayName ?? "", wish.Text ?? "");
         (steps.ActiveSelf, once.ActiveSelf, thanks.ActiveSelf) = (isOpen && hasSteps, isOpen && !hasSteps, !isOpen);
         signs.ForEach(sign => sign.ActiveSelf = !isOpen);
         doneLabel.Text = string.Format(StringConstants.Noticeboard.Done, wish.Done, wish.Count);
-        thanksLabel.Text = wish.State switch { WishState.Granted => StringConstants.Noticeboard.Granted, WishState.Thanked => StringConstants.Noticeboard.Thanked, _ => StringConstants.Noticeboard.Paid };
+        thanksLabel.Text = wish.State switch
+        {
+            WishState.Granted => StringConstants.Noticeboard.Granted,
+            WishState.Thanked => StringConstants.Noticeboard.Thanked,
+            _ => StringConstants.Noticeboard.Paid,
+        };
         rewardLabel.Text = wish.Reward is { } reward ? TextFormat.ToCurrencyValue(StoreUtilities.ToLineItem(reward)) : "";
         growth?.Kill();
         growth = Tweens.To(() => twig.FillAmount, value => twig.FillAmount = value, (float)wish.Done / Math.Max(1, wish.Count), Grows).With(this);
@@ -68,6 +70,6 @@ public class WishNote : Layout
 
     public void OnPressed()
     {
-        if (wish is not null) Object.Above<NoticeboardPopup>()?.Follow(wish);
+        if (Shown is not null) Object.Above<NoticeboardPopup>()?.Follow(Shown);
     }
 }

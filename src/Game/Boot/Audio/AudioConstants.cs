@@ -3,9 +3,6 @@ namespace Hollyrest;
 /// Which sound belongs to what, by the number that content has for it, and how fast moods change.
 public static class AudioConstants
 {
-    /// What settings show for a volume of 1.
-    public const float MaxSoundVolume = 10;
-
     // In seconds.
     public const float MenuStartFadeTime = 2, MenuFadeTime = 1, ChallengeStartFadeTime = 0.2f, ChallengeFadeTime = 3;
 

@@ -1,18 +1,14 @@
 namespace Hollyrest;
 
 /// The challenges of a series in their order, each with how the player stands.
-public class SeriesProgressionBar : Layout
+public class SeriesProgressionBar : Layout<SeriesData>
 {
     readonly SceneObject container = null!;
     readonly SeriesProgressionBarMarker marker = null!;
     readonly List<SeriesProgressionBarMarker> markers = [];
 
-    SeriesData? series;
-
-    public override void SetData(object? data)
+    protected override void Take(SeriesData series)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref series)) return;
         foreach (var old in markers) old.Object.Destroy();
         markers.Clear();
         foreach (var state in GetIconStateList())
@@ -23,9 +19,9 @@ public class SeriesProgressionBar : Layout
     }
 
     /// A series without it stays as it is.
-    public void HighlightCurrentChallenge(int challengeId) => markers.Get(series?.Challenges.IndexOf(challengeId) ?? -1)?.SetAsCurrent();
+    public void HighlightCurrentChallenge(int challengeId) => markers.Get(Shown?.Challenges.IndexOf(challengeId) ?? -1)?.SetAsCurrent();
 
-    public List<SeriesProgressionBarMarker.IconState> GetIconStateList() => (series?.Challenges ?? []).ConvertAll(static id =>
+    public List<SeriesProgressionBarMarker.IconState> GetIconStateList() => (Shown?.Challenges ?? []).ConvertAll(static id =>
         ChallengeUtils.IsExpired(id) ? SeriesProgressionBarMarker.IconState.Missed
         : ChallengeUtils.IsSubmitted(id) ? SeriesProgressionBarMarker.IconState.Completed
         : ChallengeUtils.IsOpenToPlay(id) ? SeriesProgressionBarMarker.IconState.Lived

@@ -172,7 +172,8 @@ public class VoteScreen : Panel
             SetDirty();
             return;
         }
-        CanvasManager.Instance?.QueuePopup(response.CapVotingRounds < GameConstants.Configs.MaxRoundsPerPeriod ? "VotingPopup" : "VotingEndedPopup", response);
+        if (response.CapVotingRounds < GameConstants.Configs.MaxRoundsPerPeriod) CanvasManager.Instance?.QueuePopup<VotingPopup>(response);
+        else CanvasManager.Instance?.QueuePopup<VotingEndedPopup>(response);
         EventManager.Invoke(UIEvent.OnVotingPopupShown);
     }
 

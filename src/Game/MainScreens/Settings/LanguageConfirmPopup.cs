@@ -1,24 +1,18 @@
 namespace Hollyrest;
 
 /// Asks whether the game shall start again in another language.
-public class LanguageConfirmPopup : Panel
+public class LanguageConfirmPopup : Panel<LanguageConfirmData>
 {
     readonly Label detailsLabel = null!;
 
-    LanguageConfirmData? data;
+    protected override void Take(LanguageConfirmData data) => detailsLabel.Text = data.Details;
 
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (CheckData(data, ref this.data)) detailsLabel.Text = this.data.Details;
-    }
-
-    public void OnAcceptPressed() => data?.OnAccept?.Invoke(data.SelectedLanguageIndex);
+    public void OnAcceptPressed() => Shown?.OnAccept?.Invoke(Shown.SelectedLanguageIndex);
 
     /// Whoever asked closes the popup.
     public override void OnClosePressed()
     {
-        if (data?.OnClose is { } close) close();
+        if (Shown?.OnClose is { } close) close();
         else base.OnClosePressed();
     }
 }

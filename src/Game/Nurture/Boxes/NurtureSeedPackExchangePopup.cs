@@ -3,7 +3,7 @@ using Verrow.Common.Nurture;
 namespace Hollyrest;
 
 /// Surplus seed packs of a plant are traded for one of a few boxes.
-public class NurtureSeedPackExchangePopup : Panel
+public class NurtureSeedPackExchangePopup : Panel<NurtureSeedPackExchangePopup.Data>
 {
     public new sealed record Data(List<SeedPackBoxDto> SeedPackBoxes, NurtureData NurtureData);
 
@@ -13,19 +13,16 @@ public class NurtureSeedPackExchangePopup : Panel
     readonly Button confirmButton = null!;
     readonly List<NurtureSeedPackExchangeToggle> options = [];
 
-    Data? data;
     NurtureSeedPackExchangeToggle? selectedOption;
 
-    public override void SetData(object? data)
+    protected override void Take(Data data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
-        title.Text = string.Format(StringConstants.Nurture.TradeForNewCollection, GameConstants.Configs.Nurture.TradeInMinSeeds, this.data.NurtureData.Name);
-        if (this.data.SeedPackBoxes.Count != ExpectedBoxes) Log.LogError("[NurtureSeedPackExchangePopup] Incorrect seed pack box data");
+        title.Text = string.Format(StringConstants.Nurture.TradeForNewCollection, GameConstants.Configs.Nurture.TradeInMinSeeds, data.NurtureData.Name);
+        if (data.SeedPackBoxes.Count != ExpectedBoxes) Log.LogError("[NurtureSeedPackExchangePopup] Incorrect seed pack box data");
         for (int i = 0; i < options.Count; i++)
         {
-            options[i].SetActive(i < this.data.SeedPackBoxes.Count);
-            if (i < this.data.SeedPackBoxes.Count) options[i].SetData(new NurtureSeedPackExchangeToggle.Data(this, this.data.SeedPackBoxes[i].Id));
+            options[i].SetActive(i < data.SeedPackBoxes.Count);
+            if (i < data.SeedPackBoxes.Count) options[i].SetData(new NurtureSeedPackExchangeToggle.Data(this, data.SeedPackBoxes[i].Id));
         }
         Select(null);
     }
@@ -42,15 +39,15 @@ public class NurtureSeedPackExchangePopup : Panel
 
     public async void OnConfirmPressed()
     {
-        if (data is null || selectedOption is null || Engine.Get<NurtureManager>() is not { } manager) return;
-        await Busy.While(confirmButton, manager.TryExchangeSeedPack(data.NurtureData.Id, selectedOption.SeedPackBoxId, PostTradeCallback));
+        if (Shown is null || selectedOption is null || Engine.Get<NurtureManager>() is not { } manager) return;
+        await Busy.While(confirmButton, manager.TryExchangeSeedPack(Shown.NurtureData.Id, selectedOption.SeedPackBoxId, PostTradeCallback));
     }
 
     /// The new box is opened at once.
     static void PostTradeCallback(List<NurtureDto> plants, int boxId)
     {
         CanvasManager.Instance?.ClearPopupStack();
-        Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(plants.ConvertAll(static plant => plant.Id),
-            boxId, friendId: 0, shouldQueue: false);
+        var ids = plants.ConvertAll(static plant => plant.Id);
+        Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(ids, boxId, friendId: 0, shouldQueue: false);
     }
 }

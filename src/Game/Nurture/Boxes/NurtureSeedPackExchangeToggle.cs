@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// One of the boxes that seed packs can be traded for.
-public class NurtureSeedPackExchangeToggle : Layout
+public class NurtureSeedPackExchangeToggle : Layout<NurtureSeedPackExchangeToggle.Data>
 {
     public new sealed record Data(NurtureSeedPackExchangePopup Popup, int SeedPackBoxId);
 
@@ -12,21 +12,17 @@ public class NurtureSeedPackExchangeToggle : Layout
     readonly SelectionAnimations selectionAnimations = null!;
     readonly UIAnalytics analytics = null!;
 
-    Data? data;
+    public int SeedPackBoxId => Shown?.SeedPackBoxId ?? 0;
 
-    public int SeedPackBoxId => data?.SeedPackBoxId ?? 0;
-
-    public override void SetData(object? data)
+    protected override void Take(Data data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
         var box = GlobalData.GameData?.SeedPackBoxes[SeedPackBoxId];
         title.Text = box?.ShortenedName ?? "";
         icon.SetData(AssetManager.GetPath(box?.BoxImageId ?? 0));
         analytics.Tap = $"{SeedPackBoxId}";
     }
 
-    public void OnPressed() => data?.Popup.OnOptionPressed(this);
+    public void OnPressed() => Shown?.Popup.OnOptionPressed(this);
 
     public void Show(bool isSelected, bool isAnySelected)
     {

@@ -27,7 +27,7 @@ public class WelcomeSeedPackBoxPopup : Panel
         if (Inventory?.GetOwned(Table.SeedPackBox).Count > 0)
         {
             if (CanvasManager.Instance is not { } canvas || canvas.TopScreen != screen) return;
-            canvas.QueuePopup(nameof(WelcomeSeedPackBoxPopup));
+            canvas.QueuePopup<WelcomeSeedPackBoxPopup>();
             canvas.ErrorMessage(ErrorMessages.ConnectionRequired);
             return;
         }

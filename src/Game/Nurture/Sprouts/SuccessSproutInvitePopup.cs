@@ -3,19 +3,15 @@ using static Hollyrest.StringConstants;
 namespace Hollyrest;
 
 /// A friend has planted the player's sprout: here is what it brings.
-public class SuccessSproutInvitePopup : Panel
+public class SuccessSproutInvitePopup : Panel<SuccessSproutInvitePopupData>
 {
     readonly UserProfileGroup userProfileGroup = null!;
     readonly NurseryRewardPanelGroup rewardPanelGroup = null!;
 
-    SuccessSproutInvitePopupData? data;
-
-    public override void SetData(object? data)
+    protected override void Take(SuccessSproutInvitePopupData data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
-        userProfileGroup.SetData(this.data.ProfileData);
-        rewardPanelGroup.SetData(NurtureUtils.CreateNurseryRewardPanelGroupData(BabySproutSharing.YouReceive, "", this.data.WaterReward, null));
+        userProfileGroup.SetData(data.ProfileData);
+        rewardPanelGroup.SetData(NurtureUtils.CreateNurseryRewardPanelGroupData(BabySproutSharing.YouReceive, "", data.WaterReward, null));
     }
 
     public override void Refresh()
@@ -27,7 +23,7 @@ public class SuccessSproutInvitePopup : Panel
     /// The water is the player's already: he finds it in his purse, whichever way he leaves.
     public override void OnClosePressed()
     {
-        EventManager.Invoke(GameEvent.OnNurtureSproutClaim, data?.InventoryTransactionResponse);
+        EventManager.Invoke(GameEvent.OnNurtureSproutClaim, Shown?.InventoryTransactionResponse);
         base.OnClosePressed();
     }
 

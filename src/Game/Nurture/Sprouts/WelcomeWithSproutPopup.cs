@@ -3,26 +3,23 @@ using System.Globalization;
 namespace Hollyrest;
 
 /// Greets a player whom a friend has given a sprout: who it was, and how the plant grows.
-public class WelcomeWithSproutPopup : Panel
+public class WelcomeWithSproutPopup : Panel<WelcomePopupData>
 {
     readonly Label titleLabel = null!, buttonLabel = null!;
     readonly List<Label> bodyLabels = [];
     readonly UserProfileGroup userProfileGroup = null!;
     readonly PlantWindow nurtureProgressPopupAnimation = null!;
 
-    WelcomePopupData? data;
-
-    public override void SetData(object? data)
+    protected override void Take(WelcomePopupData data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
-        EventManager.Invoke(UIEvent.OnSproutWelcomePopupOpen, this.data.ContextId);
-        (titleLabel.Text, buttonLabel.Text) = (this.data.Title, this.data.ButtonText);
-        foreach (var (label, paragraph) in bodyLabels.Zip(this.data.Paragraphs)) label.Text = SafeSet.Format(paragraph, this.data.StringFormat);
-        userProfileGroup.SetActive(this.data.ProfileData is not null);
-        if (this.data.ProfileData is { } friend) userProfileGroup.SetData(friend);
-        if (int.TryParse(this.data.ContextId, CultureInfo.InvariantCulture, out int plant))
-            nurtureProgressPopupAnimation.SetData(new NurtureProgressPopupAnimationData().Set(Engine.Get<NurtureManager>()?.GetNurtureData(plant), isShare: true));
+        EventManager.Invoke(UIEvent.OnSproutWelcomePopupOpen, data.ContextId);
+        (titleLabel.Text, buttonLabel.Text) = (data.Title, data.ButtonText);
+        foreach (var (label, paragraph) in bodyLabels.Zip(data.Paragraphs)) label.Text = SafeSet.Format(paragraph, data.StringFormat);
+        userProfileGroup.SetActive(data.ProfileData is not null);
+        if (data.ProfileData is { } friend) userProfileGroup.SetData(friend);
+        if (!int.TryParse(data.ContextId, CultureInfo.InvariantCulture, out int id)) return;
+        var plant = Engine.Get<NurtureManager>()?.GetNurtureData(id);
+        nurtureProgressPopupAnimation.SetData(new NurtureProgressPopupAnimationData().Set(plant, isShare: true));
     }
 
     public override void Refresh()
@@ -36,7 +33,7 @@ public class WelcomeWithSproutPopup : Panel
     {
         base.Close();
         EventManager.Invoke(UIEvent.OnSproutWelcomePopupClose);
-        data?.OnClosed?.Invoke();
+        Shown?.OnClosed?.Invoke();
     }
 
     public override void Clear()

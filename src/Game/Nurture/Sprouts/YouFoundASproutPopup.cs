@@ -3,7 +3,7 @@ using static Hollyrest.StringConstants;
 namespace Hollyrest;
 
 /// A sprout that can be given to a friend for a while.
-public class YouFoundASproutPopup : Panel
+public class YouFoundASproutPopup : Panel<YouFoundASproutPopupData>
 {
     readonly ImageLoader sproutIcon = null!;
     readonly Row timeLeft = null!;
@@ -11,21 +11,18 @@ public class YouFoundASproutPopup : Panel
     readonly NurseryRewardPanelGroup rewardPanelGroup = null!;
     readonly Label sendButtonText = null!;
 
-    YouFoundASproutPopupData? data;
-
     bool IsOver { get; set => timeLeft.Object.ActiveSelf = !(field = value); }
 
-    public override void SetData(object? data)
+    protected override void Take(YouFoundASproutPopupData data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
         IsOver = false;
         sendButtonText.Text = BabySproutSharing.SendSprout;
-        sproutIcon.SetData(this.data.ImageAddress);
+        sproutIcon.SetData(data.ImageAddress);
         countdownLayout.Clear();
         countdownLayout.OnCountdownEnded += OnCountdownEnded;
-        countdownLayout.SetData(this.data.EndTime);
-        rewardPanelGroup.SetData(NurtureUtils.CreateNurseryRewardPanelGroupData(BabySproutSharing.YouWillReceive, BabySproutSharing.AwardedDescription, this.data.WaterReward, null));
+        countdownLayout.SetData(data.EndTime);
+        rewardPanelGroup.SetData(NurtureUtils.CreateNurseryRewardPanelGroupData(
+            BabySproutSharing.YouWillReceive, BabySproutSharing.AwardedDescription, data.WaterReward, null));
     }
 
     void OnCountdownEnded()
@@ -37,7 +34,7 @@ public class YouFoundASproutPopup : Panel
     /// A sprout that has withered is nothing to give away.
     public void OnSendPressed()
     {
-        if (!IsOver) EventManager.Invoke(GameEvent.OnNurtureSproutSend, data);
+        if (!IsOver) EventManager.Invoke(GameEvent.OnNurtureSproutSend, Shown);
         OnClosePressed();
     }
 

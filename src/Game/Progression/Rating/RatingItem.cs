@@ -1,21 +1,17 @@
 namespace Hollyrest;
 
 /// One of the flowers that a rating is made of. It is told its place among them, and whom to tell of a tap.
-public class RatingItem : Layout
+public class RatingItem : Layout<RatingItem.Data>
 {
     public new sealed record Data(int Index, Action<int> Action);
 
     readonly ToggleImageColorAlpha toggleImageColorAlpha = null!;
     readonly ToggleShadowAlpha toggleShadowAlpha = null!;
 
-    Data? data;
-
     IEnumerable<ToggleAnimation> Toggles => [toggleImageColorAlpha, toggleShadowAlpha];
 
-    public override void SetData(object? data)
+    protected override void Take(Data data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
         foreach (var toggle in Toggles)
         {
             TweenUtils.SafeKill(toggle.Sequence);
@@ -33,5 +29,5 @@ public class RatingItem : Layout
         }
     }
 
-    public void OnPressed() => data?.Action(data.Index);
+    public void OnPressed() => Shown?.Action(Shown.Index);
 }

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// A way to find friends: Facebook, the address book, a link.
-public class InviteSourceButtonLayout : Layout
+public class InviteSourceButtonLayout : Layout<FriendButtonData>
 {
     readonly Label nameLabel = null!, description = null!, buttonLabel = null!, incentiveLabel = null!;
     readonly SceneObject incentiveReward = null!;
@@ -9,17 +9,13 @@ public class InviteSourceButtonLayout : Layout
     /// Named like the sources.
     readonly List<SceneObject> icons = [];
 
-    FriendButtonData? row;
-
-    public override void SetData(object? data)
+    protected override void Take(FriendButtonData row)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref row)) return;
         (nameLabel.Text, description.Text, buttonLabel.Text, incentiveLabel.Text) = (row.Text, row.Description, row.ButtonText, row.IncentiveText);
         description.SetActive(row.Description.Length > 0);
         incentiveReward.ActiveSelf = row.IncentiveText.Length > 0;
         foreach (var icon in icons) icon.ActiveSelf = icon.Name == row.Image;
     }
 
-    public void OnPressed() => row?.OnButtonPressed?.Invoke();
+    public void OnPressed() => Shown?.OnButtonPressed?.Invoke();
 }

@@ -3,19 +3,15 @@ using Kinloft.Common.PhoneAuthentication;
 namespace Hollyrest;
 
 /// A country and how its numbers begin. A tap chooses it.
-public class CountryCodeLayout : Layout
+public class CountryCodeLayout : Layout<CountryCodes.Country>
 {
     readonly Label countryLabel = null!, codeLabel = null!;
     readonly SceneObject checkmark = null!;
 
-    CountryCodes.Country? country;
-
     CountryCodePopup? Popup => Object.Above<CountryCodePopup>();
 
-    public override void SetData(object? data)
+    protected override void Take(CountryCodes.Country country)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref country)) return;
         (countryLabel.Text, codeLabel.Text) = (country.Name, "+" + country.PhoneCode);
         ShowMark();
     }
@@ -26,7 +22,7 @@ public class CountryCodeLayout : Layout
         ShowMark();
     }
 
-    void ShowMark() => checkmark.ActiveSelf = country is not null && Popup?.Chosen == country;
+    void ShowMark() => checkmark.ActiveSelf = Shown is not null && Popup?.Chosen == Shown;
 
-    public void OnPressed() => Popup?.Choose(country!);
+    public void OnPressed() => Popup?.Choose(Shown!);
 }

@@ -1,18 +1,12 @@
 namespace Hollyrest;
 
 /// Somebody from the address book who doesn't play yet.
-public class ContactButtonLayout : Layout
+public class ContactButtonLayout : Layout<FriendButtonData>
 {
     readonly Label nameLabel = null!, sendLabel = null!;
     readonly Portrait face = null!;
 
-    FriendButtonData? row;
+    protected override void Take(FriendButtonData row) => (nameLabel.Text, sendLabel.Text, face.Seed) = (row.Text, row.ButtonText, row.Text);
 
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (CheckData(data, ref row)) (nameLabel.Text, sendLabel.Text, face.Seed) = (row.Text, row.ButtonText, row.Text);
-    }
-
-    public void OnSendPressed() => row?.OnButtonPressed?.Invoke();
+    public void OnSendPressed() => Shown?.OnButtonPressed?.Invoke();
 }

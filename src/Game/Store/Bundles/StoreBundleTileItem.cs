@@ -7,7 +7,7 @@ public enum StoreBundleTileItemSize { Small, Medium, Large }
 public sealed record StoreBundleTileItemData(LineItem LineItem, StoreBundleTileItemSize TileItemSize);
 
 /// One of the things in a bundle. A tap tells more about it.
-public class StoreBundleTileItem : Layout
+public class StoreBundleTileItem : Layout<StoreBundleTileItemData>
 {
     readonly RewardPicture picture = null!;
     readonly Label nameLabel = null!, amountLabel = null!;
@@ -15,23 +15,19 @@ public class StoreBundleTileItem : Layout
 
     public readonly BundleTileItemRewardAnimation ItemRewardAnimation = null!;
 
-    StoreBundleTileItemData? data;
-
-    LineItem Thing => data?.LineItem ?? default;
+    LineItem Thing => Shown?.LineItem ?? default;
     public bool IsCurrency => Thing.IsCurrency();
     public bool IsTrees => Thing.IsTrees();
 
     public override void OnCreate() => infoButtonPressHandler.OnPressed = OnItemInfoButtonPressed;
 
-    public override void SetData(object? data)
+    protected override void Take(StoreBundleTileItemData data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
         picture.SetData(Thing);
         amountLabel.Text = TextFormat.CurrencyFormat(Thing.c);
         nameLabel.Text = TextFormat.ToRewardName(Thing);
         // In smaller tiles the picture has to do.
-        nameLabel.SetActive(this.data.TileItemSize == StoreBundleTileItemSize.Large);
+        nameLabel.SetActive(data.TileItemSize == StoreBundleTileItemSize.Large);
         ItemRewardAnimation.Clear();
     }
 

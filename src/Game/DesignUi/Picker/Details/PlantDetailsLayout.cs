@@ -1,17 +1,13 @@
 namespace Hollyrest;
 
 /// What gardeners know about a plant, and where they can read more.
-public class PlantDetailsLayout : Layout
+public class PlantDetailsLayout : Layout<ItemData>
 {
     readonly PlantGroup plantGroup = null!;
     readonly List<ItemDetailElement> elements = [];
 
-    ItemData? itemData;
-
-    public override void SetData(object? data)
+    protected override void Take(ItemData itemData)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref itemData)) return;
         plantGroup.SetData(itemData);
         elements.ForEach(static element => element.ShowIfKnown());
     }
@@ -19,7 +15,7 @@ public class PlantDetailsLayout : Layout
     /// The plant's own page, or whatever the website finds.
     public void OnSpruceLinkPressed()
     {
-        if (itemData is { } item) LinkManager.OpenURL(item.GetPlantData()?.Url is { Length: > 0 } page ? page : SearchPage(item.Name));
+        if (Shown is { } item) LinkManager.OpenURL(item.GetPlantData()?.Url is { Length: > 0 } page ? page : SearchPage(item.Name));
     }
 
     public static string SearchPage(string name) =>

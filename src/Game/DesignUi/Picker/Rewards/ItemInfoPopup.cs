@@ -3,23 +3,18 @@ using System.Collections;
 namespace Hollyrest;
 
 /// Everything that stands in somebody's garden, each thing once.
-public class ItemInfoPopup : Panel
+public class ItemInfoPopup : Panel<EntryResultData>
 {
     readonly Container container = null!;
     readonly Layout itemLayout = null!;
 
-    EntryResultData? entry;
     Routine? waitRoutine;
 
     public LayoutOptions GridOptions { get; set; } = new(new(10, 24), new(0, 24));
 
     public override void OnCreate() => this.Listen(StoreEvent.OnGameItemPurchased, OnGameItemPurchased);
 
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        if (CheckData(data, ref entry)) UpdateContainer();
-    }
+    protected override void Take(EntryResultData entry) => UpdateContainer();
 
     public void UpdateContainer()
     {
@@ -28,7 +23,7 @@ public class ItemInfoPopup : Panel
         container.PushSpace(GridOptions.Padding.Y);
         int columns = Math.Max(1, (int)((container.ContentSize.X + GridOptions.Spacing.X) / (itemLayout.RectTransform.Width + GridOptions.Spacing.X)));
         container.ChildLayout = new GridLayout(columns) { CellSize = itemLayout.RectTransform.Size, Options = new(GridOptions.Spacing) };
-        container.PushList((entry?.Items ?? []).Distinct().Where(static id => id != 0).Select(static id => GlobalData.GameData?.Items[id]).OfType<ItemData>());
+        container.PushList((Shown?.Items ?? []).Distinct().Where(static id => id != 0).Select(static id => GlobalData.GameData?.Items[id]).OfType<ItemData>());
         container.PushSpace(GridOptions.Padding.Y);
     }
 

@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// A button whose text, colour and action come as data.
-public class GenericButton : Layout
+public class GenericButton : Layout<GenericButton.Data>
 {
     const float ShadowAlpha = 0.3f, RoomAroundLabel = 20;
 
@@ -29,19 +29,15 @@ public class GenericButton : Layout
     public readonly ProceduralImageShadow? Shadow;
     readonly Box coat = null!;
 
-    Data? data;
-
-    public override void SetData(object? data)
+    protected override void Take(Data data)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref this.data)) return;
-        Label.Text = this.data.Label;
-        if (this.data.ReSize)
+        Label.Text = data.Label;
+        if (data.ReSize)
         {
             Rectangle.Width = Label.PreferredWidth + RoomAroundLabel;
             TmpUtils.SetWidth(Label);
         }
-        SetColor(this.data.Color);
+        SetColor(data.Color);
     }
 
     public void SetColor(Color color)
@@ -58,7 +54,7 @@ public class GenericButton : Layout
 
     public void OnPressed()
     {
-        data?.Action();
+        Shown?.Action();
         EventManager.Invoke(AudioEvent.OnConfirm);
     }
 }

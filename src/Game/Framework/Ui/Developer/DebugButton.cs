@@ -1,19 +1,16 @@
 namespace Hollyrest;
 
 /// A line of the console that does something, and may say how things stand.
-public class DebugButton : Layout
+public class DebugButton : Layout<DebugMenu.DebugOption>
 {
     public sealed record LayoutData(Action? OnPressedAction, Func<string>? SetLabelFunc = null);
 
     readonly Label label = null!;
 
-    DebugMenu.DebugOption? option;
     LayoutData? layoutData;
 
-    public override void SetData(object? data)
+    protected override void Take(DebugMenu.DebugOption option)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref option)) return;
         label.Text = DebugMenu.GetButtonName(option.Path);
         layoutData = option.Payload as LayoutData;
     }
@@ -26,11 +23,11 @@ public class DebugButton : Layout
         if (layoutData?.SetLabelFunc is { } text) label.Text = text();
     }
 
-    void OnPressed() => option?.Press();
+    void OnPressed() => Shown?.Press();
 
     public override void Clear()
     {
         base.Clear();
-        (layoutData, option) = (null, null);
+        layoutData = null;
     }
 }

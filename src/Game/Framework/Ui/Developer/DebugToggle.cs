@@ -1,20 +1,17 @@
 namespace Hollyrest;
 
 /// A line of the console for something that is on or off. Its payload has "get", a function, and "set", an action.
-public class DebugToggle : Layout
+public class DebugToggle : Layout<DebugMenu.DebugOption>
 {
     static readonly Color off = new(0.5f, 0.5f, 0.5f);
 
     readonly Label label = null!;
 
-    DebugMenu.DebugOption? option;
     Func<bool>? getter;
     Action<bool>? setter;
 
-    public override void SetData(object? data)
+    protected override void Take(DebugMenu.DebugOption option)
     {
-        base.SetData(data);
-        if (!CheckData(data, ref option)) return;
         var payload = option.Payload as IReadOnlyDictionary<string, object>;
         getter = payload?.GetValueOrDefault("get") as Func<bool>;
         setter = payload?.GetValueOrDefault("set") as Action<bool>;
@@ -24,7 +21,7 @@ public class DebugToggle : Layout
     {
         base.Refresh();
         bool isOn = getter?.Invoke() == true;
-        label.Text = $"{DebugMenu.GetButtonName(option?.Path ?? "")} {isOn}";
+        label.Text = $"{DebugMenu.GetButtonName(Shown?.Path ?? "")} {isOn}";
         label.Color = isOn ? Color.White : off;
     }
 
