@@ -81,6 +81,9 @@ public class NurseryPlayTests : PlayingTest
     [Fact]
     public void Whoever_has_water_but_no_seed_comes_back_to_the_tab_that_he_left()
     {
+        ReachLevel(4);
+        End();
+        Begin();
         foreach (var seeds in ((int[])[Table.Nurture, Table.SeedPackBox]).SelectMany(Inventory.GetOwnedLineItems).ToList()) Own(seeds.Key, -seeds.c);
         Show<NurseryScreen>();
         Canvas.ClearPopupStack();
@@ -91,8 +94,9 @@ public class NurseryPlayTests : PlayingTest
 
         static bool IsLedToPlants()
         {
-            Show<ChallengeFeedScreen>();
-            return Show<NurseryScreen>().IsMyNurseryShown;
+            EventManager.Invoke(InputEvent.OnFooterPressed, nameof(ChallengeFeedScreen));
+            EventManager.Invoke(InputEvent.OnFooterPressed, nameof(NurseryScreen));
+            return Canvas.TopScreen!.Get<NurseryScreen>()!.IsMyNurseryShown;
         }
     }
 

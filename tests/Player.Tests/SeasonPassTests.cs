@@ -44,7 +44,7 @@ public class SeasonPassTests : PlayingTest
         var claiming = popup.ClaimAllClaimableRewards(250);
         Until(() => claiming.IsCompleted);
         Assert.Equal(diamonds - 700, Diamonds);
-        Until(static () => Eyes.Find(StringConstants.Claim) is null, "nothing is called claim any more");
+        Until(static () => Eyes.Find(StringConstants.Claim)?.Above<SeasonPassRewardLayout>() is { IsClaimed: false }, "only what is left is called claim");
     }
 
     [Fact]
