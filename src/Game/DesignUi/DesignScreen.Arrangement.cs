@@ -35,8 +35,11 @@ public partial class DesignScreen
 
     /// How much of the garden's area is covered on the right and below.
     Vector2 Covered =>
-        IsWide ? new(Beside, 0)
-            : new(0, sheet is not null ? sheet.Height - RoundCorners : isPickerOpen ? Below : instructions.Rectangle.Height - RoundCorners - Overlap);
+        IsWide ? new(MathF.Max(Beside, SheetSize.X + 2 * Air), 0)
+            : new(0, sheet is not null ? SheetSize.Y - RoundCorners : isPickerOpen ? Below : instructions.Rectangle.Height - RoundCorners - Overlap);
+
+    /// In a small window it is larger than it was laid out.
+    Vector2 SheetSize => sheet is null ? default : sheet.Size * sheet.Object.LocalScale.X;
 
     /// Null when the player goes back to work.
     public void LookFrom(Rectangle? sheet)

@@ -27,8 +27,8 @@ public class PopupSize : Component
 
     float whole, shown;
 
-    /// It stays as wide as a screen, and needs no more than a phone has.
-    bool IsSheet => Rectangle.AnchorMin.X != Rectangle.AnchorMax.X;
+    /// It stays as wide as a screen, and needs no more than a phone has. Some stand aside in wide windows.
+    bool IsSheet => Rectangle.AnchorMin.X != Rectangle.AnchorMax.X || Get<RisingSheet>() is not null;
 
     /// Columns have theirs from what is written there.
     float Height
