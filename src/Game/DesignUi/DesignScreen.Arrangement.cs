@@ -67,6 +67,9 @@ public partial class DesignScreen
         double seconds = isDivided ? 0 : SlideSeconds;
         (isPickerOpen, isDivided) = (isOpen, false);
         designView.SetFrame(framed = Covered, seconds);
+        Tweens.Kill(header.Purse.Object);
+        // Without the picker beside it, it has the window's corner.
+        header.Purse.SlideToX(IsWide && !isOpen ? Beside : 0, seconds).Ease(Ease.InOutCubic);
         Tweens.Kill(pickerSheet.Object);
         // Friends may look over its edge.
         pickerSheet.SlideToY(isOpen ? 0 : -bottomContainer.Height - Fence, seconds).Ease(isOpen ? Ease.OutCubic : Ease.InCubic);
