@@ -101,23 +101,27 @@ public partial class CoopManager
     public async Task ClaimTeamReward(CoopTeamData team)
     {
         if (CurrentPendingTokens > 0 || isClaiming) return;
-        isClaiming = true;
-        try
+        var answer = await Claim(CoopServices.ClaimTeamRewards(team.Id));
+        if (!this.Exists()) return;
+        if (answer is not { IsSuccess: true, Data: { } claimed })
         {
-            var answer = await CoopServices.ClaimTeamRewards(team.Id);
-            if (!this.Exists()) return;
-            if (answer is not { IsSuccess: true, Data: { } claimed })
-            {
-                await CatchUp(answer.Error);
-                return;
-            }
-            Take(team, claimed);
-            OpenCoopLevelUpPopUp(team);
-            TellChange();
-            if (team.IsCompleted) await FetchProgress();
+            await CatchUp(answer.Error);
+            return;
         }
+        Take(team, claimed);
+        OpenCoopLevelUpPopUp(team);
+        TellChange();
+        if (!team.IsCompleted) return;
+        await FetchProgress();
+        CheckGrandPrize();
+    }
+
+    /// One at a time. Whoever claims again after a failure needn't wait until the game knows what came of it.
+    async Task<T> Claim<T>(Task<T> request)
+    {
+        isClaiming = true;
+        try { return await request; }
         finally { isClaiming = false; }
-        if (team.IsCompleted) CheckGrandPrize();
     }
 
     public async void CheckGrandPrize()
@@ -130,23 +134,18 @@ public partial class CoopManager
     public async Task<bool> ClaimGrandPrize()
     {
         if (!IsVisible || isClaiming) return false;
-        isClaiming = true;
-        try
+        var answer = await Claim(CoopServices.ClaimGrandPrize(coopData.Id));
+        if (!this.Exists()) return false;
+        if (answer is not { IsSuccess: true, Data: { } claimed })
         {
-            var answer = await CoopServices.ClaimGrandPrize(coopData.Id);
-            if (!this.Exists()) return false;
-            if (answer is not { IsSuccess: true, Data: { } claimed })
-            {
-                HandleError(answer.Error);
-                await CatchUp(null);
-                return false;
-            }
-            SetCoopData(claimed.Progress);
-            Apply(claimed.InventoryStatus);
-            TellChange();
-            return true;
+            HandleError(answer.Error);
+            await CatchUp(null);
+            return false;
         }
-        finally { isClaiming = false; }
+        SetCoopData(claimed.Progress);
+        Apply(claimed.InventoryStatus);
+        TellChange();
+        return true;
     }
 
     // ---- the end ----
