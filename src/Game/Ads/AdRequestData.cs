@@ -32,8 +32,12 @@ public sealed class AdRequestData(string placement)
     public Response<RewardedAdsDirectClaimResponse>? Response
     {
         get;
-        set => (field, Rewards) = (value,
-            value?.Data?.InventoryTransactionResponse?.Adjustments?.Adjustments is { } given ? StoreUtilities.ToLineItems(given) : null);
+        set
+        {
+            field = value;
+            var given = value?.Data?.InventoryTransactionResponse?.Adjustments?.Adjustments;
+            Rewards = given is null ? null : StoreUtilities.ToLineItems(given);
+        }
     }
 
     public bool IsSuccess => Response is { IsSuccess: true };

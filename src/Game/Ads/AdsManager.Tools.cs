@@ -29,10 +29,14 @@ public partial class AdsManager
             Add($"Placements/API/IsReadyFor{name}", () => Print($"IsReady {Api?.IsRewardedAvailable(At(placement))}"));
             Add($"Placements/WatchAmount/For{name}", () => Print($"Amount {GetVideoData(placement).WatchCount}"));
         }
-        Add("Placements/GetAllPlacements",
-            () => { foreach (var video in videos.Values) Print($"{video.PlacementName} {video.WatchCount}/{video.DailyWatchLimit} {video.NextReward}"); });
-        Add("Placements/GetAllPlacementConfigs",
-            () => { foreach (string name in videos.Keys) Print($"{name} {JSONUtils.ToJsonString(Configs.Ads.GetPlacement(name))}"); });
+        Add("Placements/GetAllPlacements", () =>
+        {
+            foreach (var video in videos.Values) Print($"{video.PlacementName} {video.WatchCount}/{video.DailyWatchLimit} {video.NextReward}");
+        });
+        Add("Placements/GetAllPlacementConfigs", () =>
+        {
+            foreach (string name in videos.Keys) Print($"{name} {JSONUtils.ToJsonString(Configs.Ads.GetPlacement(name))}");
+        });
         Add("Placements/SubmissionsToday", static () => Print($"Amount {ChallengeCount}"));
     }
 

@@ -130,8 +130,12 @@ public class ChallengeManager : Component
     }
 
     /// The best gardens of a challenge. Null when there are too few, or no answer.
-    public async Task<List<TopUserEntryDto>?> FetchTopDesigns(int challengeId) =>
-        !NUFManager.IsNUFChallenge(challengeId) && await ChallengeServices.GetTopDesigns(challengeId) is { IsSuccess: true, Data.Entries: { Count: >= TopDesignsLayout.Least } found } ? found : null;
+    public async Task<List<TopUserEntryDto>?> FetchTopDesigns(int challengeId)
+    {
+        if (NUFManager.IsNUFChallenge(challengeId)) return null;
+        var answer = await ChallengeServices.GetTopDesigns(challengeId);
+        return answer is { IsSuccess: true, Data.Entries: { Count: >= TopDesignsLayout.Least } found } ? found : null;
+    }
 
     // ---- their pictures ----
 

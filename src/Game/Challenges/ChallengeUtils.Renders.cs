@@ -12,8 +12,12 @@ public static partial class ChallengeUtils
     public static bool IsNewVersion(string? oldUrl, string? newUrl) => !string.IsNullOrEmpty(newUrl)
         && (string.IsNullOrEmpty(oldUrl) || WebUtils.StripQueryString(oldUrl) == WebUtils.StripQueryString(newUrl) && VersionOf(oldUrl) < VersionOf(newUrl));
 
-    static long VersionOf(string url) =>
-        url.Split('?', 2) is [_, var query] && long.TryParse(WebUtils.ParseQueryString(query).GetValueOrDefault("t"), CultureInfo.InvariantCulture, out long version) ? version : 0;
+    static long VersionOf(string url)
+    {
+        if (url.Split('?', 2) is not [_, var query]) return 0;
+        string? time = WebUtils.ParseQueryString(query).GetValueOrDefault("t");
+        return long.TryParse(time, CultureInfo.InvariantCulture, out long version) ? version : 0;
+    }
 
     [GeneratedRegex("/[^/]+$")] private static partial Regex LastSegment();
 }

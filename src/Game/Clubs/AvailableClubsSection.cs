@@ -29,9 +29,12 @@ public class AvailableClubsSection : Layout
     }
 
     /// Its template has room for all.
-    public override Vector2 GetSize(Vector2 container, object? data) =>
-        GetSize() - new Vector2(0,
-            Math.Max(0, clubs.Count - ((data as AvailableClubsSectionData)?.AvailableClubs.Count ?? 0)) * (clubs[0].RectTransform.Height + Spacing));
+    public override Vector2 GetSize(Vector2 container, object? data)
+    {
+        int shown = (data as AvailableClubsSectionData)?.AvailableClubs.Count ?? 0;
+        float unused = Math.Max(0, clubs.Count - shown) * (clubs[0].RectTransform.Height + Spacing);
+        return GetSize() - new Vector2(0, unused);
+    }
 
     public void OnInfoPressed() => ClubsManager.OpenInfoPopup();
 

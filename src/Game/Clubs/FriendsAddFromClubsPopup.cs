@@ -16,7 +16,8 @@ public class FriendsAddFromClubsPopup : Panel
         base.Refresh();
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 20), padding: new(8, 12));
-        container.PushList(FriendsUtils.GetButtonData(Engine.Get<FriendsManager>()?.Clubs, InviteSource.Club).OrderBy(static member => member.UserData?.Status switch
+        var members = FriendsUtils.GetButtonData(Engine.Get<FriendsManager>()?.Clubs, InviteSource.Club);
+        container.PushList(members.OrderBy(static member => member.UserData?.Status switch
         {
             FriendsUserStatus.Accepted => 2,
             FriendsUserStatus.Sent or FriendsUserStatus.Pending => 1,

@@ -22,8 +22,9 @@ public static class CategoryIconUtils
         return CategoryUtils.CategoryIdMap.GetValueOrDefault(CategoryUtils.DefaultCategoryId);
     }
 
-    internal static IEnumerable<string?> All => CategoryUtils.Categories.Where(static category => category.Enabled).SelectMany(static category =>
-        category.ClimateIcons
-            .SelectMany(static icon => (string?[])[icon.Selected, icon.Deselected, icon.Disabled])
-            .Concat([category.Selected, category.Unselected, category.Disabled]));
+    internal static IEnumerable<string?> All => CategoryUtils.Categories.Where(static category => category.Enabled).SelectMany(AllOf);
+
+    static IEnumerable<string?> AllOf(CategoryData category) => category.ClimateIcons
+        .SelectMany(static icon => (string?[])[icon.Selected, icon.Deselected, icon.Disabled])
+        .Concat([category.Selected, category.Unselected, category.Disabled]);
 }

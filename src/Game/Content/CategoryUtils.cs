@@ -8,10 +8,25 @@ public static class CategoryUtils
     /// Gardens made earlier know categories by names that they had then; some changed twice.
     static readonly Dictionary<string, string> renamed = new()
     {
-        ["SmallPlant"] = "Small Plant", ["MediumPlant"] = "Medium Plant", ["Tree"] = "Large Plant", ["PlantCover"] = "Plant Cover", ["Plant Cover"] = "Ground Cover", ["Vines"] = "Climbers",
-        ["ChairSets"] = "Chair Sets", ["Cocktail Table"] = "Coffee Table", ["FirePit"] = "Fire Pit", ["Firepit"] = "Fire Pit", ["GroundFill"] = "Ground Fill", ["StoneWall"] = "Masonry",
-        ["WaterFeature"] = "Water Feature", ["Water Feature"] = "Centerpiece", ["HangingDecor"] = "Hanging Decor", ["WallDecor"] = "Wall Decor", ["GroundDecor"] = "Ground Decor",
-        ["KidsDecor"] = "Kids Decor", ["PoolDecor"] = "Pool Decor",
+        ["SmallPlant"] = "Small Plant",
+        ["MediumPlant"] = "Medium Plant",
+        ["Tree"] = "Large Plant",
+        ["PlantCover"] = "Plant Cover",
+        ["Plant Cover"] = "Ground Cover",
+        ["Vines"] = "Climbers",
+        ["ChairSets"] = "Chair Sets",
+        ["Cocktail Table"] = "Coffee Table",
+        ["FirePit"] = "Fire Pit",
+        ["Firepit"] = "Fire Pit",
+        ["GroundFill"] = "Ground Fill",
+        ["StoneWall"] = "Masonry",
+        ["WaterFeature"] = "Water Feature",
+        ["Water Feature"] = "Centerpiece",
+        ["HangingDecor"] = "Hanging Decor",
+        ["WallDecor"] = "Wall Decor",
+        ["GroundDecor"] = "Ground Decor",
+        ["KidsDecor"] = "Kids Decor",
+        ["PoolDecor"] = "Pool Decor",
     };
 
     public static List<CategoryData> Categories => GlobalData.GameData?.Categories ?? [];

@@ -8,6 +8,10 @@ public sealed class ChallengeRewardsConfigData
 {
     const int Daily = 1000, Classic = 1001, Elite = 1002, Series = 1003;
 
+    /// By what the settings call them.
+    static readonly (int Type, string Name)[] types =
+        [(Daily, nameof(Daily)), (Classic, nameof(Classic)), (Elite, nameof(Elite)), (Series, nameof(Series))];
+
     Dictionary<int, List<LineItem>> rewards = [];
 
     public List<LineItem> GetRewardsFromType(int typeId) => rewards.GetValueOrDefault(typeId, []);
@@ -15,18 +19,24 @@ public sealed class ChallengeRewardsConfigData
     /// As the settings are now.
     public void Update()
     {
-        rewards = new() { [Daily] = Read(GameConstants.Configs.Challenges.DailyChallengeReward), [Classic] = Read(GameConstants.Configs.Challenges.ClassicChallengeReward) };
+        rewards = new()
+        {
+            [Daily] = Read(GameConstants.Configs.Challenges.DailyChallengeReward),
+            [Classic] = Read(GameConstants.Configs.Challenges.ClassicChallengeReward),
+        };
         Add(GameConstants.Configs.Nurture.ChallengeRewards, Currency.Water, "{0}WaterReward");
         Add(GameConstants.Configs.Gifting.ChallengeRewards, Currency.FriendGift, "{0}GiftRewardAmount");
     }
 
     static List<LineItem> Read(string? json) =>
-        [.. (JSONUtils.ProcessToDict<object>(json) ?? []).Select(static one => new LineItem(one.Key, Convert.ToInt64(one.Value))).Where(static item => item.c >= 0)];
+        [.. (JSONUtils.ProcessToDict<object>(json) ?? [])
+            .Select(static one => new LineItem(one.Key, Convert.ToInt64(one.Value)))
+            .Where(static item => item.c >= 0)];
 
     void Add(string json, int currency, string name)
     {
         var amounts = JSONUtils.ProcessToDict<object>(json) ?? [];
-        foreach (var (type, typeName) in (ReadOnlySpan<(int, string)>)[(Daily, nameof(Daily)), (Classic, nameof(Classic)), (Elite, nameof(Elite)), (Series, nameof(Series))])
+        foreach (var (type, typeName) in types)
             if (amounts.GetInt(string.Format(name, typeName)) is > 0 and var amount)
                 rewards[type] = [.. GetRewardsFromType(type), new(Table.Currency, currency, amount)];
     }

@@ -71,7 +71,10 @@ public static class ClimateUtils
     }
 
     /// "Temperate in Kent", and the climate's icon.
-    public static (string Label, string Icon) ClimateInLocationString(ChallengeData challenge, bool colorCoded) =>
-        ($"{(colorCoded ? ColoredClimateLabel(challenge) : ClimateLabel(challenge))}{(string.IsNullOrEmpty(challenge.Location) ? "" : $" {Loc.Get("In")} {challenge.Location}")}",
-            GetClimateIcon(GetClimateId(challenge.Climate)));
+    public static (string Label, string Icon) ClimateInLocationString(ChallengeData challenge, bool colorCoded)
+    {
+        string? climate = colorCoded ? ColoredClimateLabel(challenge) : ClimateLabel(challenge);
+        string place = string.IsNullOrEmpty(challenge.Location) ? "" : $" {Loc.Get("In")} {challenge.Location}";
+        return (climate + place, GetClimateIcon(GetClimateId(challenge.Climate)));
+    }
 }

@@ -131,8 +131,11 @@ public sealed class OfferwallSaleBannerConfigData
 
     /// The first sale that there is now; no name when there is none.
     public (string? Name, TimeFrame Frame) GetActive(long now) => Sales
-        .Select(static sale => ((string?)sale.Key, Frame: TimeFrame.From(sale.Value.ToDictionary(static time => time.Key, static time => (object?)time.Value), DateFormat)))
+        .Select(static sale => ((string?)sale.Key, Frame: ToFrame(sale.Value)))
         .FirstOrDefault(sale => sale.Frame.IsActive(now));
+
+    static TimeFrame ToFrame(Dictionary<string, string> times) =>
+        TimeFrame.From(times.ToDictionary(static time => time.Key, static time => (object?)time.Value), DateFormat);
 }
 
 /// What watching a video earns in one place, and how often.

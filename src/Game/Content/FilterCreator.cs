@@ -11,7 +11,15 @@ public static class FilterCreator
 
     static FilterData From(CMSData row, FilterType type, long categories, Sql query) => new()
     {
-        Name = row.Name, Type = type, Id = row.Id, Source = row, CategoryMask = categories, Start = row.Start, End = row.End, Enabled = row.Enabled, Query = query,
+        Name = row.Name,
+        Type = type,
+        Id = row.Id,
+        Source = row,
+        CategoryMask = categories,
+        Start = row.Start,
+        End = row.End,
+        Enabled = row.Enabled,
+        Query = query,
     };
 
     static Sql Column(FilterType type) => Sql.Name(type.ToString().ToLowerInvariant());

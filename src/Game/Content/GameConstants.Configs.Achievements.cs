@@ -16,11 +16,14 @@ public static partial class GameConstants
             public static float MaxProgressLeftToShowStarScoreToaster => GetConfig("max_progress_left_to_show_star_score_toaster", 0.05f);
             public static int AchievementsLevelUnlocked => GetConfig("achievement_level_unlocked", 4);
             public static int AchievementsFirstPageThreshold => GetConfig("achievements_first_page_threshold", 10);
-            public static AchievementToastConfigData AchievementToast => GetRecord<AchievementToastConfigData>("achievements_toast_settings", """{"Duration":3,"Max":3}""");
-            public static InviteAchievementInStoreConfigData ShowInviteAchievementInStore => GetRecord<InviteAchievementInStoreConfigData>("show_invite_achievement_in_store", """{"Enabled": true,"LevelThreshold": 5}""");
+            public static AchievementToastConfigData AchievementToast =>
+                GetRecord<AchievementToastConfigData>("achievements_toast_settings", """{"Duration":3,"Max":3}""");
+            public static InviteAchievementInStoreConfigData ShowInviteAchievementInStore =>
+                GetRecord<InviteAchievementInStoreConfigData>("show_invite_achievement_in_store", """{"Enabled": true,"LevelThreshold": 5}""");
 
             /// What stands first, by the highest number.
-            public static string AchievementOrderJson => GetConfig("achievement_order", """{"Claimable": 5,"Timed": 4,"FriendInvite": 3,"Standard": 2,"Completed": 1}""");
+            public static string AchievementOrderJson =>
+                GetConfig("achievement_order", """{"Claimable": 5,"Timed": 4,"FriendInvite": 3,"Standard": 2,"Completed": 1}""");
         }
     }
 }

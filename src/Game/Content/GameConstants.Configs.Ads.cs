@@ -7,7 +7,8 @@ public static partial class GameConstants
         public static partial class Ads
         {
             /// Between a garden and the next screen.
-            public static string PostChallengeSubmitAds => GetConfig("ads_placement_post_challenge_submit", """{"Enabled": true,"MinDaySinceInstall": 21,"Frequency": 1}""");
+            public static string PostChallengeSubmitAds =>
+                GetConfig("ads_placement_post_challenge_submit", """{"Enabled": true,"MinDaySinceInstall": 21,"Frequency": 1}""");
 
             /// Whether the store sells anything that ends them.
             public static bool CanBeTurnedOff => GetConfig("ads_can_be_turned_off", false);
@@ -21,8 +22,12 @@ public static partial class GameConstants
             static Dictionary<string, string> PlacementConfigMap => GetRecord<Dictionary<string, string>>("rv_placements_mapping", "{}");
 
             /// Those without one share one.
-            public static AdsPlacementConfigData GetPlacement(string placement) =>
-                GetRecord<AdsPlacementConfigData>(PlacementConfigMap.GetValueOrDefault(placement) is { } key && GetConfig(key, "").Length > 0 ? key : "default_rv_config", "{}");
+            public static AdsPlacementConfigData GetPlacement(string placement)
+            {
+                string? own = PlacementConfigMap.GetValueOrDefault(placement);
+                if (own is null || GetConfig(own, "").Length == 0) own = "default_rv_config";
+                return GetRecord<AdsPlacementConfigData>(own, "{}");
+            }
 
             public static OfferwallSaleBannerConfigData OfferwallSaleBanner => GetRecord<OfferwallSaleBannerConfigData>("offerwall_sale_banner", "{}");
         }

@@ -33,7 +33,8 @@ public static partial class GameConstants
         public static string? IOSAppURL => GetConfig<string?>("ios_app_url", null);
         public static string? ShareUniversalLinkURL => GetConfig<string?>("share_universal_link_url", null);
         public static bool RateAppEnabled => GetConfig("rate_app_enabled", true);
-        public static RateAppConfigData RateAppTriggerLevels => GetRecord<RateAppConfigData>("rate_app_trigger_levels", """{"PlayerLevels":["5","10","15","20"]}""");
+        public static RateAppConfigData RateAppTriggerLevels =>
+            GetRecord<RateAppConfigData>("rate_app_trigger_levels", """{"PlayerLevels":["5","10","15","20"]}""");
         public static float RateAppTriggerChallengeScore => GetConfig("rate_app_trigger_challenge_score", 5f);
         public static int RateAppFrequencyDays => GetConfig("rate_app_frequency_days", 14);
         public static int RateAppiOSLimitPerYear => GetConfig("rate_app_ios_limit_per_year", 3);
@@ -52,7 +53,13 @@ public static partial class GameConstants
 
         /// Pages to which players are led from where they meet others.
         public static List<SocialLinkButton.Data> SocialLinks => GetRecord<List<SocialLinkButton.Data>>("social_links",
-            """[{"label":"SocialLinks_Seeds","link":"trading","imageId":19021},{"label":"SocialLinks_Wood","link":"wood","imageId":1040},{"label":"SocialLinks_Boxes","link":"chances","imageId":19014}]""");
+            """
+            [
+              {"label":"SocialLinks_Seeds","link":"trading","imageId":19021},
+              {"label":"SocialLinks_Wood","link":"wood","imageId":1040},
+              {"label":"SocialLinks_Boxes","link":"chances","imageId":19014}
+            ]
+            """);
 
         public static string OtpWoodUrl => GetConfig("otp_wood_url", Page("wood"));
         public static bool TitleFeature => GetConfig("title_feature", true);

@@ -9,12 +9,14 @@ public static partial class GameConstants
             public static bool ShareChallengeAsAnimation => GetConfig("share_challenge_as_animation", false);
 
             /// "enabled" and "cooldownDays".
-            public static Dictionary<string, int> Share5StarDesign => GetRecord<Dictionary<string, int>>("share_5star_design", """{"enabled": 1,"cooldownDays": 7}""");
+            public static Dictionary<string, int> Share5StarDesign =>
+                GetRecord<Dictionary<string, int>>("share_5star_design", """{"enabled": 1,"cooldownDays": 7}""");
         }
 
         public static partial class ItemDisplay
         {
-            public static LimitedItemShowExpiryTimeData LimitedItemShowExpiryTime => GetRecord<LimitedItemShowExpiryTimeData>("limited_item_show_expiry_time", """{"enabled":true,"minDaysToShow":3}""");
+            public static LimitedItemShowExpiryTimeData LimitedItemShowExpiryTime =>
+                GetRecord<LimitedItemShowExpiryTimeData>("limited_item_show_expiry_time", """{"enabled":true,"minDaysToShow":3}""");
 
             /// Sets of items that count in one garden.
             public static int MaximumActiveSets => GetConfig("maximum_active_sets", 3);

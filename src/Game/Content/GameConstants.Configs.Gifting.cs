@@ -15,7 +15,8 @@ public static partial class GameConstants
 
             /// An hour of the day.
             public static int WheelSpinResetHour => GetConfig("gifting_wheel_spin_reset", 24);
-            public static string ChallengeRewards => GetConfig("friends_gifting_challenge_reward_settings", """{"DailyGiftReward": 1,"ClassicGiftReward": 1,"SeriesGiftReward": 1,"EliteGiftReward": 1}""");
+            public static string ChallengeRewards => GetConfig("friends_gifting_challenge_reward_settings",
+                """{"DailyGiftReward": 1,"ClassicGiftReward": 1,"SeriesGiftReward": 1,"EliteGiftReward": 1}""");
             public static int BlueNotifReminderThreshold => GetConfig("friend_gifts_bluenotif_reminder_threshold", 6);
         }
     }

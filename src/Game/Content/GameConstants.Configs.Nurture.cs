@@ -12,15 +12,18 @@ public static partial class GameConstants
             /// There are seed-pack boxes.
             public static bool NurtureVersion3 => FeatureVersion > 2;
 
-            public static MaxValueConfigData MaxWaterConfigData => JSONUtils.Set(GetConfig("nurture_max_water_balance", "{}"),
-                new MaxValueConfigData { Value = 12, Enabled = true });
+            public static MaxValueConfigData MaxWaterConfigData =>
+                JSONUtils.Set(GetConfig("nurture_max_water_balance", "{}"), new MaxValueConfigData { Value = 12, Enabled = true });
 
-            public static string ChallengeRewards => GetConfig("nurture_challenge_reward_settings", """{"DailyWaterReward": 0,"ClassicWaterReward": 1,"SeriesWaterReward": 2,"EliteWaterReward": 2}""");
+            public static string ChallengeRewards => GetConfig("nurture_challenge_reward_settings",
+                """{"DailyWaterReward": 0,"ClassicWaterReward": 1,"SeriesWaterReward": 2,"EliteWaterReward": 2}""");
             public static int InitialStageCost => GetConfig("nurture_initial_stage_cost", 1);
             public static int MinLevelToEarnWater => GetConfig("min_level_to_earn_water", 4);
-            public static FirstNurtureConfigData FirstNurtureCostsConfigData => GetRecord<FirstNurtureConfigData>("first_nurture_water_threshold_override", """{"Enabled": false, "WaterCostThresholds": [1]}""");
+            public static FirstNurtureConfigData FirstNurtureCostsConfigData =>
+                GetRecord<FirstNurtureConfigData>("first_nurture_water_threshold_override", """{"Enabled": false, "WaterCostThresholds": [1]}""");
             public static bool CollectionEnabled => GetConfig("nurture_collection", false);
-            public static NurseryBabySproutShareConfigData NurseryBabySproutShareConfigData => GetRecord<NurseryBabySproutShareConfigData>("nursery_baby_sprout_share", "{}");
+            public static NurseryBabySproutShareConfigData NurseryBabySproutShareConfigData =>
+                GetRecord<NurseryBabySproutShareConfigData>("nursery_baby_sprout_share", "{}");
             public static int WateringCanWater => GetConfig("watering_can_water", 3);
 
             /// Diamonds for a drop.
@@ -35,7 +38,8 @@ public static partial class GameConstants
 
             /// From 0 to 1.
             public static float WateringCanSaleDiscount => GetConfig("watering_can_sale_discount", 0f);
-            public static SendSeedPackConfig SendSeedPackConfig => GetRecord<SendSeedPackConfig>("sending_seed_pack_settings", """{"LevelUnlock":4,"RarityMax":[1000,1001,1002],"RequestAmount":1,"SendThreshold":5,"Enabled":false}""");
+            public static SendSeedPackConfig SendSeedPackConfig => GetRecord<SendSeedPackConfig>("sending_seed_pack_settings",
+                """{"LevelUnlock":4,"RarityMax":[1000,1001,1002],"RequestAmount":1,"SendThreshold":5,"Enabled":false}""");
 
             public static int WateringCanPrice => WateringCanWater * DiamondToWaterRatio;
             public static bool WateringCanSaleIsActive => WateringCanSaleEnabled

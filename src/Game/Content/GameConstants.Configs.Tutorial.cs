@@ -12,8 +12,10 @@ public static partial class GameConstants
         public static int NufSpecialtyCollectionId => GetConfig("nuf_specialty_collection_id", 1095);
         public static List<int> NufSeriesRewardPlacement => JSONUtils.ToSmallIntList(GetConfig("nuf_series_reward_placement", "[3]"));
         public static bool DelayNufCurrencyGrantToNuf3 => GetConfig("delay_nuf_currency_grant_to_nuf3", false);
+
         /// What a player begins with, by the server's names for it.
-        public static Dictionary<string, long> InitialUserCommodities => GetRecord<Dictionary<string, long>>("initial_user_commidities", """{"1_2":35000,"1_1":12500,"1_9":1}""");
+        public static Dictionary<string, long> InitialUserCommodities =>
+            GetRecord<Dictionary<string, long>>("initial_user_commidities", """{"1_2":35000,"1_1":12500,"1_9":1}""");
         public static bool NufSeriesIntroAndCompletePopups => GetConfig("nuf_series_intro_and_complete_popups", false);
         public static string WelcomePopupConfig => GetConfig("welcomePopup", "[]");
     }

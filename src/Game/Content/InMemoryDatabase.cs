@@ -18,7 +18,8 @@ public sealed class InMemoryDatabase<T> where T : class, IFromSql, new()
     {
         if (gameData is null || Table is null) return;
         Table.Detach(Content);
-        var file = gameData.EconData.EconFiles.Find(static file => file.Name == "gamedata") ?? throw new InvalidDataException("The content names no game database.");
+        var file = gameData.EconData.EconFiles.Find(static file => file.Name == "gamedata")
+            ?? throw new InvalidDataException("The content names no game database.");
         Table.Attach(Path.Combine(Folders.Data, file.Path), Content);
     }
 

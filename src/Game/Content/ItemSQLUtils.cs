@@ -12,9 +12,13 @@ public static class ItemSQLUtils
     {
         if (GlobalData.UserData?.Inventory?.ItemsDatabase.Table is not { } table) return null;
         var groups = new Groups(filters, sorts, (f, s) => table.GetInnerJoinQuery($"gameData.items", f, s));
-        return table.SELECT([
-            groups.Limited, groups.EndlessOfferExclusive, groups.CoopExclusive, groups.RezozoReveExclusive, groups.NurtureUnlocked, groups.Progression, groups.Regular(owned: true),
-            groups.LimitedExpiredSpecialtyTagged, groups.OldEndlessOfferExclusive, groups.OldCoopExclusive, groups.OldRezozoReveExclusive, groups.LimitedExpired], 0, 0);
+        return table.SELECT(
+        [
+            groups.Limited, groups.EndlessOfferExclusive, groups.CoopExclusive, groups.RezozoReveExclusive,
+            groups.NurtureUnlocked, groups.Progression, groups.Regular(owned: true),
+            groups.LimitedExpiredSpecialtyTagged, groups.OldEndlessOfferExclusive, groups.OldCoopExclusive, groups.OldRezozoReveExclusive,
+            groups.LimitedExpired,
+        ], 0, 0);
     }
 
     /// The whole catalogue, page by page.
@@ -25,10 +29,11 @@ public static class ItemSQLUtils
             Output.Error("The catalogue can't be listed: there is no content yet.");
             return null;
         }
-        Sql columns = $"COALESCE(B.id, A.id) AS id, COALESCE(A.nurtureUnlockedCount, 0) AS nurtureUnlockedCount, COALESCE(A.nurtureRarityId, 0) AS nurtureRarityId, COALESCE(B.enabled, 1) AS enabled";
+        Sql columns = $"COALESCE(B.id, A.id) AS id, COALESCE(A.nurtureUnlockedCount, 0) AS nurtureUnlockedCount, "
+            + $"COALESCE(A.nurtureRarityId, 0) AS nurtureRarityId, COALESCE(B.enabled, 1) AS enabled";
         var groups = new Groups(filters, sorts, (f, s) => table.GetLeftJoinQuery($"gameData.items", f, s, columns));
-        return table.SELECT([groups.Limited, groups.NurtureUnlocked, groups.Progression, groups.Regular(owned: false), groups.ProgressionLocked],
-            limit, offset);
+        return table.SELECT(
+            [groups.Limited, groups.NurtureUnlocked, groups.Progression, groups.Regular(owned: false), groups.ProgressionLocked], limit, offset);
     }
 
     /// Every item belongs to one of them. The caller's order breaks the ties of the group's own.
@@ -53,17 +58,16 @@ public static class ItemSQLUtils
             Get(SQLFilters.ItemSort, [.. IsLimited, SQLFilters.IsNotNurturable, SQLFilters.IsItemNotLive, SQLFilters.IsSpecialtyTagged, .. NoExclusives]);
         public Sql OldEndlessOfferExclusive => Get(SQLFilters.ItemSort, SQLFilters.IsEndlessOfferTagged, SQLFilters.IsNotActiveEndlessOffer);
         public Sql OldCoopExclusive => Get(SQLFilters.ItemSort, SQLFilters.IsCoopTagged, SQLFilters.IsNotActiveCoop, SQLFilters.IsNotEndlessOfferTagged);
-        public Sql OldRezozoReveExclusive =>
-            Get(SQLFilters.ItemSort, SQLFilters.IsRezozoReveTagged, SQLFilters.IsNotActiveRezozoReve,
-                SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsNotCoopTagged);
+        public Sql OldRezozoReveExclusive => Get(SQLFilters.ItemSort,
+            SQLFilters.IsRezozoReveTagged, SQLFilters.IsNotActiveRezozoReve, SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsNotCoopTagged);
 
         static Sql[] NoExclusives => [SQLFilters.IsNotRezozoReveTagged, SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsNotCoopTagged];
 
         /// In the tutorial, what it has chosen to show counts as limited.
         static Sql[] IsLimited => TutorialItems is { } ids ? [$"B.id IN ({ids})", SQLFilters.IsNotEndlessOfferTagged] : [SQLFilters.IsItemLimited];
-        static Sql[] IsNotLimited =>
-            TutorialItems is { } ids ? [$"B.id NOT IN ({ids})", SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsItemNotLimited]
-                : [SQLFilters.IsItemNotLimited];
+        static Sql[] IsNotLimited => TutorialItems is { } ids
+            ? [$"B.id NOT IN ({ids})", SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsItemNotLimited]
+            : [SQLFilters.IsItemNotLimited];
         static HashSet<int>? TutorialItems => !NUFManager.NUFComplete && ItemUtils.NufSpecialtyItemIds is { Count: > 0 } ids ? ids : null;
 
         Sql Get(List<Sql> order, params Sql[] own) => getQuery([.. filters ?? [], .. own], [.. order, .. sorts ?? []]);

@@ -19,11 +19,13 @@ public static partial class ItemUtils
         return
         [
             .. groups[Group.Limited], .. groups[Group.EndlessOffer], .. groups[Group.Coop], .. groups[Group.RezozoReve],
-            .. groups[Group.ActiveSet].OrderBy(InActiveSetIndex), .. groups[Group.Grown],
-            .. groups[Group.Unlocked]
-                .OrderByDescending(static item => item.RequiredLevel), .. groups[Group.Regular], .. groups[Group.Locked]
-                .OrderBy(static item => item.RequiredLevel),
-            .. groups[Group.PastSpecialty], .. groups[Group.PastEndlessOffer], .. groups[Group.PastCoop], .. groups[Group.PastRezozoReve], .. groups[Group.Past],
+            .. groups[Group.ActiveSet].OrderBy(InActiveSetIndex),
+            .. groups[Group.Grown],
+            .. groups[Group.Unlocked].OrderByDescending(static item => item.RequiredLevel),
+            .. groups[Group.Regular],
+            .. groups[Group.Locked].OrderBy(static item => item.RequiredLevel),
+            .. groups[Group.PastSpecialty], .. groups[Group.PastEndlessOffer], .. groups[Group.PastCoop], .. groups[Group.PastRezozoReve],
+            .. groups[Group.Past],
         ];
     }
 

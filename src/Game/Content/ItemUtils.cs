@@ -71,7 +71,7 @@ public static partial class ItemUtils
     public static bool IsFromCurrentRezozoReve(this ItemData item) => Known(item)?.ActiveSeasonPass > 0;
     public static bool IsFromCurrentNewUserRezozoReve(this ItemData item) => Engine.Get<SeasonPassManager>() is { } passes
         && !passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.SeasonPass)
-            && passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.NewUserSeasonPass);
+        && passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.NewUserSeasonPass);
     public static bool IsFromActiveEndlessOffer(this ItemData item) => Known(item)?.ActiveEndlessOffer > 0;
     public static bool IsFromCurrentCoop(this ItemData item) => Known(item)?.ActiveCoop > 0;
     public static bool IsSpecialty(this ItemData item) => item.IsChosenByTheTutorial() || item.Tags.Contains("Specialty");
@@ -107,7 +107,9 @@ public static partial class ItemUtils
     public static string GetTypicalSizeString(ItemDetailsData details)
     {
         if (string.IsNullOrEmpty(details.Height) || string.IsNullOrEmpty(details.Spread)) return "";
-        return $"{Show(details.Height)} {Loc.Get("Tall").ToLower(CultureInfo.CurrentCulture)}\n{Show(details.Spread)} {Loc.Get("Wide").ToLower(CultureInfo.CurrentCulture)}";
+        return $"{Show(details.Height)} {Lower("Tall")}\n{Show(details.Spread)} {Lower("Wide")}";
+
+        static string Lower(string key) => Loc.Get(key).ToLower(CultureInfo.CurrentCulture);
 
         static string Show(string size) =>
             GlobalData.IsDefaultLanguage ? GetDimensionsEnglish(size, Loc.Get("FeetAbbreviation"), Loc.Get("InchesAbbreviation")) : ConvertToMeters(size);

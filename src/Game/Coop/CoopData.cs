@@ -44,8 +44,15 @@ public sealed class CoopData
     public bool IsGrandPrizeClaimed => ProgressDto?.IsGrandPrizeClaimed == true;
 
     /// Of every level of every team, and the grand prize.
-    public List<LineItem> AllRewards => CMSData is not { } row ? []
-        : [.. row.RewardTracks.Select(static id => GlobalData.GameData?.RewardTracks[id]).OfType<RewardTrackCMSData>().SelectMany(static track => track.Rewards.SelectMany(static step => step)), .. row.GrandPrize];
+    public List<LineItem> AllRewards
+    {
+        get
+        {
+            if (CMSData is not { } row) return [];
+            var tracks = row.RewardTracks.Select(static id => GlobalData.GameData?.RewardTracks[id]).OfType<RewardTrackCMSData>();
+            return [.. tracks.SelectMany(static track => track.Rewards).SelectMany(static step => step), .. row.GrandPrize];
+        }
+    }
 
     // ---- filling it ----
 
@@ -71,8 +78,12 @@ public sealed class CoopData
 
     public void Clear() => (CMSData, ProgressDto) = (null, null);
 
-    public override string ToString() => $$"""
-        {{CMSData}}
-        {"Teams":[{{string.Join(',', Teams)}}],"IsGrandPrizeClaimable":{{(IsGrandPrizeClaimable ? "true" : "false")}},"IsGrandPrizeClaimed":{{(IsGrandPrizeClaimed ? "true" : "false")}}}
-        """;
+    public override string ToString()
+    {
+        string isClaimable = IsGrandPrizeClaimable ? "true" : "false", isClaimed = IsGrandPrizeClaimed ? "true" : "false";
+        return $$"""
+            {{CMSData}}
+            {"Teams":[{{string.Join(',', Teams)}}],"IsGrandPrizeClaimable":{{isClaimable}},"IsGrandPrizeClaimed":{{isClaimed}}}
+            """;
+    }
 }

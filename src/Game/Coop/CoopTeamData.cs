@@ -35,8 +35,13 @@ public sealed class CoopTeamData
     public int CurrentImageId => imageIds.Count == 0 ? 0 : imageIds[Math.Min(Level, imageIds.Count - 1)];
 
     /// From bare wire, 0, to full bloom, 1. Between two levels it grows with every token.
-    public float GetGrowth(int progress) =>
-        MaxLevel == 0 ? 0 : Math.Min(1, (RewardTrack.Required.Count(needed => needed <= progress) + (progress < RewardTrack.MaxRequiredValue ? RewardTrack.GetPercentToNext(progress) : 0)) / MaxLevel);
+    public float GetGrowth(int progress)
+    {
+        if (MaxLevel == 0) return 0;
+        int reached = RewardTrack.Required.Count(needed => needed <= progress);
+        float beyond = progress < RewardTrack.MaxRequiredValue ? RewardTrack.GetPercentToNext(progress) : 0;
+        return Math.Min(1, (reached + beyond) / MaxLevel);
+    }
 
     // ---- who it is ----
 
@@ -132,6 +137,9 @@ public sealed class CoopTeamData
         LocalStorage.SaveFlag(FileName, TeamKeyPopup, LastPartnerProgressPopup);
     }
 
-    public override string ToString() =>
-        $$"""{"id":"{{Id}}","partner":"{{MyPartnerProfile?.UserId}} {{MyPartnerProfile?.Name}}","partner progress":"{{PartnerUser?.Progress}}","my progress":"{{MyUser?.Progress}}","progress":"{{Progress}}"}""";
+    public override string ToString()
+    {
+        string partner = $"{MyPartnerProfile?.UserId} {MyPartnerProfile?.Name}", theirs = $"{PartnerUser?.Progress}", mine = $"{MyUser?.Progress}";
+        return $$"""{"id":"{{Id}}","partner":"{{partner}}","partner progress":"{{theirs}}","my progress":"{{mine}}","progress":"{{Progress}}"}""";
+    }
 }

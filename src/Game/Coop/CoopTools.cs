@@ -40,9 +40,15 @@ sealed class CoopTools(CoopManager coop)
         Add("Reset Event Ended Flag", async () => { await CoopServices.DebugResetEventEndedFlag(); coop.ForgetEnd(); });
         Add($"+{Step} Tokens", static () => GiveTokens(Step));
         Add($"-{Step} Tokens", static () => GiveTokens(-Step));
-        Add("Partner Adds Progress", () => { if (DebugTeam is { PartnerUser: { } partner } team) coop.Handle(new CoopProgressEvent { TeamId = team.Id, UserId = partner.ProfileData.UserId, Amount = PartnerStep }); });
+        Add("Partner Adds Progress", AddPartnerProgress);
         AddPopups();
         DebugMenu.AddCommand("fair", Prepare);
+    }
+
+    void AddPartnerProgress()
+    {
+        if (DebugTeam is { PartnerUser: { } partner } team)
+            coop.Handle(new CoopProgressEvent { TeamId = team.Id, UserId = partner.ProfileData.UserId, Amount = PartnerStep });
     }
 
     /// Whatever it takes to look at an event: `fair 40` gives the player the level, partners, and so many tokens.

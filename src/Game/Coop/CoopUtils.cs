@@ -6,8 +6,12 @@ public static class CoopUtils
     public static bool HasCoopReward(Spawner? spawner) => spawner is not null && !SpawnerUtilities.IsRequired(spawner);
 
     /// One for each such place of a garden.
-    public static int GetTokenRewardCount(DesignData design) =>
-        design.SceneData.Spawners.Count(slot => HasCoopReward(slot) && design.EntryData.Items.Get(slot.SpawnerIndex) != 0 && !design.EntryData.Previews.Contains(slot.SpawnerIndex));
+    public static int GetTokenRewardCount(DesignData design)
+    {
+        return design.SceneData.Spawners.Count(slot => HasCoopReward(slot) && IsFilled(slot.SpawnerIndex));
+
+        bool IsFilled(int slot) => design.EntryData.Items.Get(slot) != 0 && !design.EntryData.Previews.Contains(slot);
+    }
 
     // ---- greetings may speak of the event that runs ----
 
@@ -20,9 +24,8 @@ public static class CoopUtils
     public static List<string> FormatWelcomePopupStrings(List<string> list)
     {
         if (GlobalData.CoopData is not { } coop) return list;
-        for (int i = 0; i < list.Count; i++)
-            list[i] = SafeSet.Format(list[i], "coopMinLevel", $"{GameConstants.Configs.Coop.MinLevel}",
-                "coopGoalPlural", TextFormat.InText(coop.CMSData?.GoalNamePlural) ?? "") ?? "";
+        string level = $"{GameConstants.Configs.Coop.MinLevel}", goals = TextFormat.InText(coop.CMSData?.GoalNamePlural) ?? "";
+        for (int i = 0; i < list.Count; i++) list[i] = SafeSet.Format(list[i], "coopMinLevel", level, "coopGoalPlural", goals) ?? "";
         return list;
     }
 

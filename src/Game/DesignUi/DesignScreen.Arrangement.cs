@@ -34,9 +34,11 @@ public partial class DesignScreen
     float Visible => arranged.Y - (GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0);
 
     /// How much of the garden's area is covered on the right and below.
-    Vector2 Covered =>
-        IsWide ? new(MathF.Max(Beside, SheetSize.X + 2 * Air), 0)
-            : new(0, sheet is not null ? SheetSize.Y - RoundCorners : isPickerOpen ? Below : instructions.Rectangle.Height - RoundCorners - Overlap);
+    Vector2 Covered => IsWide ? new(MathF.Max(Beside, SheetSize.X + 2 * Air), 0) : new(0, CoveredBelow);
+
+    float CoveredBelow => sheet is not null ? SheetSize.Y - RoundCorners
+        : isPickerOpen ? Below
+        : instructions.Rectangle.Height - RoundCorners - Overlap;
 
     /// In a small window it is larger than it was laid out.
     Vector2 SheetSize => sheet is null ? default : sheet.Size * sheet.Object.LocalScale.X;

@@ -24,7 +24,8 @@ public partial class DesignScreen
             var place = card.Rectangle;
             float scale = place.WorldArea.Width / place.Width;
             (card.Picture, place.SizeDelta, place.Object.Position) = (door.Picture, door.Area.Size / scale, new(door.Area.Center, 0));
-            growth.Insert(0, place.SlideTo(default, GrowSeconds).Ease(Ease.InOutCubic)).Insert(0, card.Object.ResizeTo(Rectangle.Size, GrowSeconds).Ease(Ease.InOutCubic));
+            growth.Insert(0, place.SlideTo(default, GrowSeconds).Ease(Ease.InOutCubic))
+                .Insert(0, card.Object.ResizeTo(Rectangle.Size, GrowSeconds).Ease(Ease.InOutCubic));
         }
         growth.Append(arrival.FadeTo(0, ClearSeconds)).Append(() => arrival.Object.ActiveSelf = false);
     }

@@ -265,7 +265,10 @@ public partial class DesignScreen : Panel
         if (ChallengeUtils.IsSubmitted(challenge)) yield break;
         CanvasManager.Instance?.Message(new MessageData
         {
-            Title = StringConstants.Challenges.Closed, Body = StringConstants.Challenges.TimeExpired, ButtonDatas = [new() { Label = StringConstants.Continue }], OnClosed = GoToFeed,
+            Title = StringConstants.Challenges.Closed,
+            Body = StringConstants.Challenges.TimeExpired,
+            ButtonDatas = [new() { Label = StringConstants.Continue }],
+            OnClosed = GoToFeed,
         });
     }
 

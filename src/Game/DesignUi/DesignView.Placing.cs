@@ -38,9 +38,9 @@ public partial class DesignView
             SetSize(one, spawner);
             one.SetVoice(Taught is not null, design!.SelectedSpawner is not null);
             float height = MathF.Min(spawner.Size.Y / 2, one.IsTalkedAbout ? Lifted : Low);
+            var above = spawner.Object.Position + Vector3.UnitY * height + spawner.IconOffset;
             // Nothing pushes icons apart that lie on the same point, as those of a table and its chairs do.
-            one.Object.Position =
-                new(InWindow(camera, spawner.Object.Position + Vector3.UnitY * height + spawner.IconOffset) + new Vector2(one.Index * 0.01f, 0), 0);
+            one.Object.Position = new(InWindow(camera, above) + new Vector2(one.Index * 0.01f, 0), 0);
             separator.Shapes.Add(one.Shape);
         }
         if (coopAnimator.IsCounting) separator.Shapes.Add(coopShape);
@@ -59,7 +59,11 @@ public partial class DesignView
     {
         List<SpawnerIcon> shown = [.. ActiveIcons.Where(static icon => icon.GetVisibility())];
         foreach (var one in shown)
-            one.SetReach(shown.Where(other => other != one).Select(other => Vector2.Distance(other.Rectangle.LocalPosition, one.Rectangle.LocalPosition)).Append(UsualBubble).Min());
+        {
+            var distances = shown.Where(other => other != one)
+                .Select(other => Vector2.Distance(other.Rectangle.LocalPosition, one.Rectangle.LocalPosition));
+            one.SetReach(distances.Append(UsualBubble).Min());
+        }
     }
 
     static void SetSize(SpawnerIcon icon, Spawner spawner)
@@ -75,7 +79,8 @@ public partial class DesignView
     /// The others lie wherever near their things they cover the least of the icons that show, and of each other.
     void PlaceTags(Camera camera)
     {
-        List<Rect> taken = [.. ActiveIcons.Where(static icon => icon.GetVisibility()).Select(static icon => icon.Shape).Concat(additionalShapes).Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
+        var shapes = ActiveIcons.Where(static icon => icon.GetVisibility()).Select(static icon => icon.Shape).Concat(additionalShapes);
+        List<Rect> taken = [.. shapes.Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
         List<Rect> tags = [];
         if (putBack.Place is { } left)
             Put(putBack.Rectangle, Icons[left.SpawnerIndex].Rectangle.LocalPosition, tagPlaces.Select(static way => way * 2), putBack.Rectangle.Size);
@@ -105,15 +110,24 @@ public partial class DesignView
     /// In the window, as the icons lie there.
     Rect Seen(Camera camera, Bounds box)
     {
-        List<Vector2> corners = [.. from x in (float[])[box.Min.X, box.Max.X] from y in (float[])[box.Min.Y, box.Max.Y] from z in (float[])[box.Min.Z, box.Max.Z]
-            select iconsLayer.ToLocal(InWindow(camera, new(x, y, z)))];
+        List<Vector2> corners =
+        [
+            .. from x in (float[])[box.Min.X, box.Max.X]
+               from y in (float[])[box.Min.Y, box.Max.Y]
+               from z in (float[])[box.Min.Z, box.Max.Z]
+               select iconsLayer.ToLocal(InWindow(camera, new(x, y, z))),
+        ];
         var from = corners.Aggregate(Vector2.Min);
         return new(from, corners.Aggregate(Vector2.Max) - from);
     }
 
     /// Around all that grows there, as it is seen.
-    static Bounds BoxOf(Spawner slot) => slot.AdditionalInstances.Prepend(slot.Instance!).SelectMany(static copy => copy.AllBelow<MeshRenderer>(inactive: true))
-        .Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds)) is { IsEmpty: false } box ? box : SpawnerAlignmentUtils.GetSpawnerBounds(slot);
+    static Bounds BoxOf(Spawner slot)
+    {
+        var parts = slot.AdditionalInstances.Prepend(slot.Instance!).SelectMany(static copy => copy.AllBelow<MeshRenderer>(inactive: true));
+        var box = parts.Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds));
+        return box.IsEmpty ? SpawnerAlignmentUtils.GetSpawnerBounds(slot) : box;
+    }
 
     /// What stands further back looks higher.
     static Vector3 TopOf(Bounds box) => new(box.Center.X, box.Max.Y, box.Min.Z);

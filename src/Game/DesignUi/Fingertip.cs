@@ -15,15 +15,26 @@ static class Fingertip
     {
         var centre = Touch.At(camera, at);
         Touch[] close = Around(camera, at, Beside), wide = Around(camera, at, Gap);
+        return GapsIn(close).Concat(GapsIn(wide)).Concat(centre.IsThing ? [] : close.Where(IsBefore)).Append(centre)
+            .MinBy(static touch => touch.Distance).Slot;
+
         // What reaches to both sides of the finger, in front of what it hits, has only a gap there.
-        return new[] { close, wide }.SelectMany(ring => ring.Where((touch, i) => IsBefore(touch) && IsBefore(ring[(i + Ways / 2) % Ways]) && touch.Slot == ring[(i + Ways / 2) % Ways].Slot))
-            .Concat(centre.IsThing ? [] : close.Where(IsBefore)).Append(centre).MinBy(static touch => touch.Distance).Slot;
+        IEnumerable<Touch> GapsIn(Touch[] ring) => ring.Where((touch, i) =>
+        {
+            var opposite = ring[(i + Ways / 2) % Ways];
+            return IsBefore(touch) && IsBefore(opposite) && touch.Slot == opposite.Slot;
+        });
 
         bool IsBefore(Touch touch) => touch.IsThing && touch.Distance < centre.Distance;
     }
 
-    static Touch[] Around(Camera camera, Vector2 at, float radius) =>
-        [.. Enumerable.Range(0, Ways).Select(way => Touch.At(camera, at + Vector2.Transform(new(radius * camera.Size.Width, 0), Matrix3x2.CreateRotation(way * MathF.Tau / Ways))))];
+    static Touch[] Around(Camera camera, Vector2 at, float radius)
+    {
+        Vector2 right = new(radius * camera.Size.Width, 0);
+        return [.. Enumerable.Range(0, Ways).Select(way => Touch.At(camera, at + Turned(way)))];
+
+        Vector2 Turned(int way) => Vector2.Transform(right, Matrix3x2.CreateRotation(way * MathF.Tau / Ways));
+    }
 
     readonly record struct Touch(Spawner? Slot, float Distance)
     {

@@ -9,7 +9,7 @@ public static class Eyes
 {
     static readonly string[] loud = ["loudLeaf", "loudBloom"];
 
-    /// A button by its name or words, a view by its class, whatever a tag or the tutorial calls so, words on something larger that can be tapped,
+    /// A button or a field to type in by its name or words, a view by its class, whatever a tag or the tutorial calls so, words on something larger that can be tapped,
     /// or a path as a log tells it. Of those that are alike, the place says which, in the order in which they stand.
     public static SceneObject? Find(string name, int place = 1)
     {
@@ -21,7 +21,8 @@ public static class Eyes
     static IEnumerable<IEnumerable<SceneObject>> Known(string name)
     {
         var words = Spoken(name);
-        yield return Buttons.Concat(Scene.All<LayoutPressHandler>().Select(static one => one.Object)).Distinct()
+        yield return Buttons.Concat(Scene.All<LayoutPressHandler>().Select(static one => one.Object))
+            .Concat(Scene.All<TextField>().Select(static one => one.Object)).Distinct()
             .Where(one => (one.Name == name || Says(one, words)) && IsOnTop(one));
         yield return Scene.All<Layout>().Where(one => one.GetType().Name == name).Select(static one => one.Object).Where(IsOnTop);
         yield return Tagged(name).Append(CanvasManager.Instance?.FindUITarget(name)?.Object).OfType<SceneObject>().Distinct().Where(IsOnTop);
@@ -48,10 +49,9 @@ public static class Eyes
     /// What a player is led to: whatever the tutorial marks, the first thing on offer for an empty place, or else the loudest button.
     public static SceneObject? FindNext()
     {
-        var marked = Scene
-            .All<NUFPulseEffect>()
-            .Select(static mark => mark.Object.Parent)
-            .Concat(Scene.All<TooltipPopup>().Select(static bubble => bubble.Target?.Object)).OfType<SceneObject>();
+        var marked = Scene.All<NUFPulseEffect>().Select(static mark => mark.Object.Parent)
+            .Concat(Scene.All<TooltipPopup>().Select(static bubble => bubble.Target?.Object))
+            .OfType<SceneObject>();
         bool isChoosing = GlobalData.DesignData?.SelectedSpawner is { Instance: null };
         return marked.FirstOrDefault(IsOnTop)
             ?? (isChoosing ? Scene.All<ItemButton>().OrderBy(static one => one.Index).Select(static one => one.Object).FirstOrDefault(IsOnTop) : null)
@@ -59,12 +59,17 @@ public static class Eyes
     }
 
     /// The cross of a popup in which there is nothing else to do, now or once something has ended.
-    public static SceneObject? FindWayOut() => CanvasManager.Instance?.TopPopup is { } popup
-        && !popup.AllBelow<Button>().Any(static one => one.Object.IsActive && IsLoud(one.Object))
-        ? Buttons.FirstOrDefault(one => popup.Holds(one) && one.AllBelow<Icon>().Any(static icon => icon.Kind == "Close") && IsOnTop(one)) : null;
+    public static SceneObject? FindWayOut()
+    {
+        if (CanvasManager.Instance?.TopPopup is not { } popup) return null;
+        if (popup.AllBelow<Button>().Any(static one => one.Object.IsActive && IsLoud(one.Object))) return null;
+        return Buttons.FirstOrDefault(one => popup.Holds(one) && HasCross(one) && IsOnTop(one));
 
-    static bool IsLoud(SceneObject button) =>
-        button.AllBelow<Box>().Any(static ground => ground.Gradient is { } own && loud.Any(name => Styles.Get<Gradient>(name).Colors.SequenceEqual(own.Colors)));
+        static bool HasCross(SceneObject button) => button.AllBelow<Icon>().Any(static icon => icon.Kind == "Close");
+    }
+
+    static bool IsLoud(SceneObject button) => button.AllBelow<Box>().Any(static ground =>
+        ground.Gradient is { } own && loud.Any(name => Styles.Get<Gradient>(name).Colors.SequenceEqual(own.Colors)));
 
     /// Its middle is in the window, and nothing lies above it.
     public static bool IsOnTop(SceneObject item)

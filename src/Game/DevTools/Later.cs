@@ -26,6 +26,7 @@ public static class Later
         Loop.UtcNow = Loop.UtcNow.AddHours(given);
         File.WriteAllText(Path, (Kept + given).ToString(CultureInfo.InvariantCulture));
         var requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
-        NetworkService.QueueNetworkRequest(requests.SetServerTime(Loop.UtcNow, static _ => Engine.Get<MailManager>()?.FetchMail(null, 0), NetworkRequestPriority.High));
+        var request = requests.SetServerTime(Loop.UtcNow, static _ => Engine.Get<MailManager>()?.FetchMail(null, 0), NetworkRequestPriority.High);
+        NetworkService.QueueNetworkRequest(request);
     });
 }

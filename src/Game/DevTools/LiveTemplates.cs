@@ -13,7 +13,8 @@ public class LiveTemplates : Component
     /// Only a debug build knows where its source is.
     public static void Begin()
     {
-        string? folder = typeof(LiveTemplates).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().FirstOrDefault(static one => one.Key == "Source")?.Value;
+        var facts = typeof(LiveTemplates).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>();
+        string? folder = facts.FirstOrDefault(static one => one.Key == "Source")?.Value;
         if (Directory.Exists(folder)) Watch(folder, Folders.Resources);
     }
 

@@ -5,7 +5,10 @@ public class StylesScreen : Panel
 {
     static readonly SelectorTabData[] choices =
     [
-        new("all", "All") { Icon = "HomeVariant" }, new("owned", "Im Besitz") { Icon = "Sprout" }, new("shop", "Shop") { Icon = "Store" }, new("friends", "Friends") { Icon = "Account" },
+        new("all", "All") { Icon = "HomeVariant" },
+        new("owned", "Im Besitz") { Icon = "Sprout" },
+        new("shop", "Shop") { Icon = "Store" },
+        new("friends", "Friends") { Icon = "Account" },
     ];
 
     /// Shows one of the pages.
@@ -50,7 +53,9 @@ public class StylesScreen : Panel
     static void Hang(SceneObject page)
     {
         if (GlobalData.GameData is not { Items: not null, Challenges: not null } content) return;
-        var frames = page.AllBelow<ImageLoader>().Where(static frame => frame.Object.Below<Portrait>() is null).ToLookup(static frame => frame.Object.AllBelow<Image>().Any(static image => image.Fit == Fit.Cover));
+        var frames = page.AllBelow<ImageLoader>()
+            .Where(static frame => frame.Object.Below<Portrait>() is null)
+            .ToLookup(static frame => frame.Object.AllBelow<Image>().Any(static image => image.Fit == Fit.Cover));
         foreach (var (frame, garden) in frames[true].Zip(content.Challenges.SELECT((Sql?)null, limit: 8))) frame.SetData(garden.Image);
         foreach (var (frame, item) in frames[false].Zip(content.Items.SELECT((Sql?)null, limit: 8))) frame.SetData(item.Thumbnail);
     }

@@ -92,14 +92,19 @@ public class EndlessOfferManager : Component, ILoadable
         if (!IsFeatureEnabled || !NUFManager.NUFComplete || !Engine.IsRunning) return;
         DebugEndlessOfferManager.UpdateDebug();
         foreach (var offer in Offers) Engine.Get<StoreManager>()?.UpdateBadgeStatusFromId(offer is { IsAvailable: true, NextOfferIsFree: true }, $"{offer.Id}");
-        GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveEndlessOffer(Offers.Where(static offer => offer.HasTime).Select(static offer => (offer.Id, offer.GetAllRewards())));
+        var rewards = Offers.Where(static offer => offer.HasTime).Select(static offer => (offer.Id, offer.GetAllRewards()));
+        GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveEndlessOffer(rewards);
     }
 
     // ---- taking a step ----
 
     /// The next one. Whoever can't pay for it is told what is missing.
-    public async Task<bool> Claim(EndlessOfferData offer) => !IsPending && offer.IsAvailable
-        && await TakeStep(offer.IsStoreListing(offer.NextReward) && !DebugEndlessOfferManager.UseMockClaim ? () => ClaimWithStoreItem(offer) : () => ClaimWithCMSEntry(offer));
+    public async Task<bool> Claim(EndlessOfferData offer)
+    {
+        if (IsPending || !offer.IsAvailable) return false;
+        bool isListing = offer.IsStoreListing(offer.NextReward) && !DebugEndlessOfferManager.UseMockClaim;
+        return await TakeStep(() => isListing ? ClaimWithStoreItem(offer) : ClaimWithCMSEntry(offer));
+    }
 
     async Task<bool> TakeStep(Func<Task<List<LineItem>?>> claim)
     {
@@ -128,7 +133,11 @@ public class EndlessOfferManager : Component, ILoadable
     async Task<List<LineItem>?> ClaimWithCMSEntry(EndlessOfferData offer)
     {
         var answer = DebugEndlessOfferManager.UseMockClaim
-            ? await EndlessOfferService.ClaimDebug(offer.Id, new() { EndlessOfferId = offer.Id, Progress = new() { TrackId = offer.RewardTrackId, Progress = offer.Progress, NextReward = offer.NextReward } })
+            ? await EndlessOfferService.ClaimDebug(offer.Id, new()
+            {
+                EndlessOfferId = offer.Id,
+                Progress = new() { TrackId = offer.RewardTrackId, Progress = offer.Progress, NextReward = offer.NextReward },
+            })
             : await EndlessOfferService.Claim(offer.Id, offer.RewardTrackId, offer.NextReward);
         if (!this.Exists()) return null;
         if (answer is not { IsSuccess: true, Data: { } claimed })

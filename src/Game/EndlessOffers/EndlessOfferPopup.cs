@@ -68,7 +68,11 @@ public class EndlessOfferPopup : Panel
     {
         if (data is null) return;
         container.Clear();
-        container.ChildLayout = OneColumn ? new ListLayout() : new GridLayout(Columns) { CellSize = new(container.ContentSize.X / Columns, StoneHeight), GetColumnOverride = static i => i / Columns % 2 == 0 ? i % Columns : 1 - i % Columns };
+        container.ChildLayout = OneColumn ? new ListLayout() : new GridLayout(Columns)
+        {
+            CellSize = new(container.ContentSize.X / Columns, StoneHeight),
+            GetColumnOverride = static i => i / Columns % 2 == 0 ? i % Columns : 1 - i % Columns,
+        };
         int start = data.NextReward;
         for (int i = OneColumn ? MostBelowEachOther : MostInColumns; i > 0 && start < data.Count; i--)
         {

@@ -83,7 +83,10 @@ public class EndlessOfferRewardAnimation : Component
     Sequence Leap()
     {
         Vector2 from = SeatOn(0), to = SeatOn(1);
-        return new Sequence().Insert(0, Tweens.Run(0f, 1, LeapSeconds, time => frog.Rectangle.AnchoredPosition = Vector2.Lerp(from, to, time) + new Vector2(0, LeapHeight * MathF.Sin(time * MathF.PI))));
+        return new Sequence().Insert(0, Tweens.Run(0f, 1f, LeapSeconds, Fly));
+
+        void Fly(float time) =>
+            frog.Rectangle.AnchoredPosition = Vector2.Lerp(from, to, time) + new Vector2(0, LeapHeight * MathF.Sin(time * MathF.PI));
     }
 
     /// Each takes the place of the one before it, and the frog rides along.

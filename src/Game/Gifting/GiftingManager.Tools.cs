@@ -15,7 +15,13 @@ public partial class GiftingManager
         Add("/Popup/Gifting Wheel Spun Popup", OpenGiftingWheelSpunPopup);
         Add("/Popup/Voting Popup with Gifts", static () => CanvasManager.Instance?.OpenPopup<VotingPopup>(new SubmitVoteResponse
         {
-            Transaction = new VerrowInventoryResponse { Adjustments = new() { Adjustments = [new() { CommodityKey = "1_2", Quantity = 250 }, new() { CommodityKey = "1_18", Quantity = 1 }] } },
+            Transaction = new VerrowInventoryResponse
+            {
+                Adjustments = new()
+                {
+                    Adjustments = [new() { CommodityKey = "1_2", Quantity = 250 }, new() { CommodityKey = "1_18", Quantity = 1 }],
+                },
+            },
         }));
         Add("/Screen/Open Wheel Screen", TryOpenGiftingWheelScreen);
         Add("/Fetch Gifting Status", async () => await FetchStatus());

@@ -81,8 +81,17 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     // ---- what the player has done, and what waits ----
 
     /// Whether the first gift was opened, and the first wheel turned.
-    public bool IsNUFFriendsComplete { get => serverFlags.GetFlag(ConstGifting.FriendsGiftingNUFCompletedFlag, false); set => serverFlags.SaveFlag(ConstGifting.FriendsGiftingNUFCompletedFlag, value); }
-    public bool IsNUFSpinComplete { get => serverFlags.GetFlag(ConstGifting.CompletedGiftWheelNUFKey, false); set => serverFlags.SaveFlag(ConstGifting.CompletedGiftWheelNUFKey, value); }
+    public bool IsNUFFriendsComplete
+    {
+        get => serverFlags.GetFlag(ConstGifting.FriendsGiftingNUFCompletedFlag, false);
+        set => serverFlags.SaveFlag(ConstGifting.FriendsGiftingNUFCompletedFlag, value);
+    }
+
+    public bool IsNUFSpinComplete
+    {
+        get => serverFlags.GetFlag(ConstGifting.CompletedGiftWheelNUFKey, false);
+        set => serverFlags.SaveFlag(ConstGifting.CompletedGiftWheelNUFKey, value);
+    }
 
     public int PendingClaimGiftsCount => Data?.Friends.Count(static friend => friend.CanClaim) ?? 0;
     public int SeenClaimGifts => clientFlags.GetFlag(SeenClaimGiftsFlag, 0);

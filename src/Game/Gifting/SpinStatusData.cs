@@ -30,8 +30,8 @@ public sealed class SpinStatusData
         if (status is null) return this;
         (WheelId, SpinsRemaining, SpinIndex) = (status.WheelId ?? "", status.SpinsRemaining, status.CurrentSpinIndex);
         var results = status.WheelResults ?? [];
-        (Rewards, Petals) = (results.ConvertAll(static won => StoreUtilities.ToLineItem(won.SpinReward ?? new())),
-            results.ConvertAll(static won => won.WheelIndex));
+        Rewards = results.ConvertAll(static won => StoreUtilities.ToLineItem(won.SpinReward ?? new()));
+        Petals = results.ConvertAll(static won => won.WheelIndex);
         LastSpunOn = status.LastSpunOnDate ?? DateTime.UnixEpoch;
         ContributorFriendsList = status.ContributorFriendsIds ?? [];
         return this;

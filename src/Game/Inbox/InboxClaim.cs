@@ -29,8 +29,8 @@ public class InboxClaim : Layout<MailData>
         base.Refresh();
         if (Shown is not { } mail) return;
         var template = MailUtils.GetTemplateData(mail);
-        bool isStore = template is { ShowBuyCta: true }, hasLink = template?.LinkDestination is { Length: > 0 }, isDone = !mail.HasRewards
-            || mail.IsRewardsClaimed;
+        bool isStore = template is { ShowBuyCta: true }, hasLink = template?.LinkDestination is { Length: > 0 };
+        bool isDone = !mail.HasRewards || mail.IsRewardsClaimed;
         Button.SetActive(mail.Layout != MailUtils.ResultsLayout && (isStore || hasLink || mail.HasRewards));
         var (text, works) = isStore ? Offer(template!)
             : hasLink && isDone ? (template!.LinkText ?? "", true)

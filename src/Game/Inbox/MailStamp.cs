@@ -5,7 +5,10 @@ public static class MailStamp
 {
     static readonly Dictionary<string, (string Icon, string Colors)> kinds = new()
     {
-        ["Challenge Results"] = ("Star", "stampResults"), ["Gift"] = ("Gift", "stampGift"), ["Sale"] = ("Sale", "stampSale"), ["General"] = ("HomeHeart", "stampGeneral"),
+        ["Challenge Results"] = ("Star", "stampResults"),
+        ["Gift"] = ("Gift", "stampGift"),
+        ["Sale"] = ("Sale", "stampSale"),
+        ["General"] = ("HomeHeart", "stampGeneral"),
     };
 
     public static void SetMail(this Stamp stamp, MailData mail)

@@ -25,25 +25,32 @@ public static partial class MailUtils
     };
 
     /// With its stars, once they are known.
-    public static string GetTitle(MailData mail, bool showScore) =>
-        (GetTemplateData(mail)?.Title ?? "") is var title && showScore && mail.ResultData is { } result
-            ? TextFormat.Labelled(title, TextFormat.ToStarsScore(result.Score, hasIcon: true))
-            : title;
+    public static string GetTitle(MailData mail, bool showScore)
+    {
+        string title = GetTemplateData(mail)?.Title ?? "";
+        if (!showScore || mail.ResultData is not { } result) return title;
+        return TextFormat.Labelled(title, TextFormat.ToStarsScore(result.Score, hasIcon: true));
+    }
 
     /// The text with everything filled in that the letter alone knows.
-    public static string GetBody(MailData mail) => (GetTemplateData(mail)?.Body ?? "") is var body && string.IsNullOrEmpty(mail.Content) ? body
-        : mail.Template switch
+    public static string GetBody(MailData mail)
     {
-        TitlesTemplateID =>
-            body.Replace("[title]",
-                int.TryParse(mail.Content, CultureInfo.InvariantCulture, out int title) ? GlobalData.GameData?.UserTitles.GetLocalized(title)?.Name : ""),
-        OtpTemplateID => StringConstants.OTP.RegionMap.TryGetValue(mail.Content, out string? place) ? body.Replace("[location]", place) : body,
-        _ => SafeSet.Format(body, ReadValues(mail.Content)),
-    };
+        string body = GetTemplateData(mail)?.Body ?? "";
+        return string.IsNullOrEmpty(mail.Content) ? body : mail.Template switch
+        {
+            TitlesTemplateID => body.Replace("[title]", GetNameOfTitle(mail.Content)),
+            OtpTemplateID => StringConstants.OTP.RegionMap.TryGetValue(mail.Content, out string? place) ? body.Replace("[location]", place) : body,
+            _ => SafeSet.Format(body, ReadValues(mail.Content)),
+        };
+    }
+
+    static string? GetNameOfTitle(string id) =>
+        int.TryParse(id, CultureInfo.InvariantCulture, out int title) ? GlobalData.GameData?.UserTitles.GetLocalized(title)?.Name : "";
 
     /// What stands over the things that are enclosed.
     public static string GetRewardTitle(MailData mail) =>
-        RewardTitle().Match(GetTemplateData(mail)?.Body ?? "") is { Success: true } title ? SafeSet.Format(title.Groups[1].Value, mail.GetDynamicValues())
+        RewardTitle().Match(GetTemplateData(mail)?.Body ?? "") is { Success: true } title
+            ? SafeSet.Format(title.Groups[1].Value, mail.GetDynamicValues())
             : StringConstants.Congratulations;
 
     [GeneratedRegex("""\{reward="([^"]+)"\}""")] private static partial Regex RewardTitle();

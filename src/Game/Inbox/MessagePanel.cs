@@ -70,7 +70,13 @@ public class MessagePanel : Panel
         isNew = false;
         if (EffectsLayerController.Controller is not { } effects) return;
         if (mail.ResultData is not null)
-            effects.PlayResultsAnimation(new() { OldProfileData = shown.Before, NewProfileData = GlobalData.UserData?.Profile, ResultData = mail.ResultData, Rewards = mail.Rewards }, onComplete);
+            effects.PlayResultsAnimation(new()
+            {
+                OldProfileData = shown.Before,
+                NewProfileData = GlobalData.UserData?.Profile,
+                ResultData = mail.ResultData,
+                Rewards = mail.Rewards,
+            }, onComplete);
         else if (mail.Rewards.ContainsCurrency())
         {
             // Water and the like have other places to go than the purse.

@@ -56,8 +56,11 @@ public class ResultsLayout : Layout<MailData>
             && result.Score < prizeThresholds[0] && result.Items.Count(static item => item == 0) > 1) EventManager.Invoke(NUFEvent.MissingOptionalLoss);
     }
 
-    public override Vector2 GetSize(Vector2 container, object? data) =>
-        Rectangle.Size with { Y = Rectangle.Height + RoomForPrize * (data is MailData { ResultData: { } result } ? Won(ChallengeOf(result), result.Score).Count() : 0) };
+    public override Vector2 GetSize(Vector2 container, object? data)
+    {
+        int prizes = data is MailData { ResultData: { } result } ? Won(ChallengeOf(result), result.Score).Count() : 0;
+        return Rectangle.Size with { Y = Rectangle.Height + RoomForPrize * prizes };
+    }
 
     static ChallengeData? ChallengeOf(EntryResultData result) => GlobalData.GameData?.Challenges.GetLocalized(result.EventId);
 

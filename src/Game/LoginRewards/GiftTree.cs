@@ -39,12 +39,18 @@ public class GiftTree : Component
     public Sequence FallSequence(Vector3 target)
     {
         if (gifts.Find(static gift => gift.Object.ActiveSelf) is not { } gift) return new();
-        return new Sequence().Insert(0, () =>
+        return new Sequence()
+            .Insert(0, TakeOff)
+            .Insert(0.01, falling.Object.MoveTo(target, FallSeconds).Ease(Ease.InQuad))
+            .Insert(FallSeconds, falling.Object.ScaleTo(1.5f, 0.12))
+            .Append(() => falling.SetActive(false));
+
+        void TakeOff()
         {
             falling.SetData(ImageOf(gifts.IndexOf(gift)));
             (falling.Object.ActiveSelf, falling.Object.Position, falling.Object.LocalScale) = (true, gift.Object.Position, Vector3.One);
             gift.SetActive(false);
-        }).Insert(0.01, falling.Object.MoveTo(target, FallSeconds).Ease(Ease.InQuad)).Insert(FallSeconds, falling.Object.ScaleTo(1.5f, 0.12)).Append(() => falling.SetActive(false));
+        }
     }
 
     public void Clear()

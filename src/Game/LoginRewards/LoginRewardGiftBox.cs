@@ -86,7 +86,8 @@ public class LoginRewardGiftBox : Layout
     public Sequence SplitSequence() => new Sequence()
         .Insert(0, () => (closedBoxCanvasGroup.Alpha, openBoxCanvasGroup.Alpha) = (0, 1))
         .Insert(0, Object.ScaleTo(Forward, 0.3).Ease(Ease.OutBack))
-        .Insert(0, splitGiftBoxTop.Object.MoveLocalTo(new(40, 110, 0), 0.9).Ease(Ease.OutQuad)).Insert(0, splitGiftBoxTop.Object.RotateLocalTo(new(0, 0, -28), 0.9))
+        .Insert(0, splitGiftBoxTop.Object.MoveLocalTo(new(40, 110, 0), 0.9).Ease(Ease.OutQuad))
+        .Insert(0, splitGiftBoxTop.Object.RotateLocalTo(new(0, 0, -28), 0.9))
         .Insert(0, splitGiftBoxBottom.Object.MoveLocalTo(new(0, -30, 0), 0.9).Ease(Ease.OutQuad))
         .Insert(0.5, openBoxCanvasGroup.FadeTo(0, 0.5));
 

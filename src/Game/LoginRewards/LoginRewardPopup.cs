@@ -188,8 +188,9 @@ public class LoginRewardPopup : Panel
 
     public void OnGiftBoxTapped()
     {
-        if (data?.Monthly is { IsCompleted: false, RewardTrackData: var track })
-            CanvasManager.Instance?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(LoginRewards.ItemsInTheGiftBox, "", track.GetRewards(0) ?? [], RewardTrackData: track));
+        if (data?.Monthly is not { IsCompleted: false, RewardTrackData: var track }) return;
+        var contents = new RewardInfoPopup.Data(LoginRewards.ItemsInTheGiftBox, "", track.GetRewards(0) ?? [], RewardTrackData: track);
+        CanvasManager.Instance?.OpenPopup<RewardInfoPopup>(contents);
     }
 
     public void OnOpenPressed() => loginRewardGiftBox.Open();

@@ -12,11 +12,12 @@ public class LoginRewardSubItem : Layout<LoginRewardSubItem.Data>
 
     protected override void Take(Data one) => imageLoader.SetData(GetImage(one));
 
-    static string? GetImage(Data data) => data.Reward switch
+    static string? GetImage(Data data)
     {
-        { t: Table.Currency, id: Currency.Coins or Currency.Diamonds } reward when reward.GetCurrency() is { Images: { Count: > 0 } heaps } => heaps.OrderBy(static heap => heap.Amount).ElementAt(Math.Min(data.Index, heaps.Count - 1)).Path,
-        var reward => reward.GetLineItemImage(),
-    };
+        bool isHeap = data.Reward is { t: Table.Currency, id: Currency.Coins or Currency.Diamonds };
+        if (!isHeap || data.Reward.GetCurrency() is not { Images: { Count: > 0 } heaps }) return data.Reward.GetLineItemImage();
+        return heaps.OrderBy(static heap => heap.Amount).ElementAt(Math.Min(data.Index, heaps.Count - 1)).Path;
+    }
 
     public override void Clear()
     {

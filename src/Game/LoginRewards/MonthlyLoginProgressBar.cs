@@ -34,8 +34,19 @@ public class MonthlyLoginProgressBar : Layout
     }
 
     /// To what the player has by now.
-    public Sequence UpdateProgressBar() => new Sequence().Append(() =>
+    public Sequence UpdateProgressBar()
     {
-        if ((monthly = Current) is { } now) UpdateProgressText(now);
-    }).Append(Tweens.Run(0f, 1, FillSeconds, time => progressSlider.FillAmount = float.Lerp(progressSlider.FillAmount, monthly is null ? 0 : ShareOf(monthly), time)));
+        return new Sequence().Append(Look).Append(Tweens.Run(0f, 1f, FillSeconds, Fill));
+
+        void Look()
+        {
+            if ((monthly = Current) is { } now) UpdateProgressText(now);
+        }
+
+        void Fill(float time)
+        {
+            float share = monthly is null ? 0 : ShareOf(monthly);
+            progressSlider.FillAmount = float.Lerp(progressSlider.FillAmount, share, time);
+        }
+    }
 }

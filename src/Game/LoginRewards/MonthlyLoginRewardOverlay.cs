@@ -38,7 +38,8 @@ public class MonthlyLoginRewardOverlay : Layout
         container.Columns = rewards.Count == 4 ? 2 : 3;
         foreach (var (i, reward) in rewards.Index())
         {
-            var (template, data) = reward.IsItem() ? (itemLayout, GlobalData.GameData?.Items.GetLocalized(reward.id))
+            var (template, data) = reward.IsItem()
+                ? (itemLayout, GlobalData.GameData?.Items.GetLocalized(reward.id))
                 : (reward.IsSeedPackBox() ? seedPackBoxLayout : currencyLayout, (object?)reward);
             if (data is null) continue;
             var cell = CreateUtils.AddChild(container, template);

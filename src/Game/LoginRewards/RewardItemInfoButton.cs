@@ -43,9 +43,11 @@ public class RewardItemInfoButton : Layout
     public void AddShowRewardAmountToSequence(Sequence sequence, LineItem reward, float delay)
     {
         itemRewardBadge.SetData(reward);
-        sequence.Insert(delay, () => itemRewardBadge.SetActive(true))
-            .Insert(delay,
-                Tweens.Run(0f, 1, RevealSeconds, time => itemRewardBadge.Object.LocalScale = new(AnimateInScaleCurve.At(time))).With(itemRewardBadge));
+        sequence
+            .Insert(delay, () => itemRewardBadge.SetActive(true))
+            .Insert(delay, Tweens.Run(0f, 1f, RevealSeconds, Reveal).With(itemRewardBadge));
+
+        void Reveal(float time) => itemRewardBadge.Object.LocalScale = new(AnimateInScaleCurve.At(time));
     }
 
     public override void Clear()

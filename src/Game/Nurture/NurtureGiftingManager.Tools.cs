@@ -31,11 +31,16 @@ public partial class NurtureGiftingManager
         Add("Friends/ResetAllFriendsStatus", async () => { foreach (var friend in Friends) await NurtureGiftingServices.DebugResetStatus(IdOf(friend)); });
         Add("ShowSendSeedPackSuccessfulPopup", static () =>
         {
-            if (Friends is [var friend, ..])
-                CanvasManager.Instance?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(new NurtureSendSeedPackSuccessfulPopup.Data(GlobalData.GameData?.Nurtures.GetAll()[0].Id ?? 0, 1, friend));
+            if (Friends is not [var friend, ..]) return;
+            int plant = GlobalData.GameData?.Nurtures.GetAll()[0].Id ?? 0;
+            CanvasManager.Instance?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(new NurtureSendSeedPackSuccessfulPopup.Data(plant, 1, friend));
         });
         Add("ShowNurtureCurrentlyRequestingPopup", () => CanvasManager.Instance?.OpenPopup<NurtureCurrentlyRequestingPopup>(AskForGiftStatus));
-        Add("ShowNurtureRequestExpiredPopup", () => CanvasManager.Instance?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(AskForGiftStatus.RequestedSeedPack.id)));
+        Add("ShowNurtureRequestExpiredPopup", () =>
+        {
+            var plant = Engine.Get<NurtureManager>()?.GetNurtureData(AskForGiftStatus.RequestedSeedPack.id);
+            CanvasManager.Instance?.OpenPopup<NurtureRequestExpiredPopup>(plant);
+        });
         AddStatus("RequestedCommodityKey", static status => status.RequestedCommodityKey);
         AddStatus("IsRequesting", static status => status.IsRequesting);
         AddStatus("CanRequest", static status => status.CanRequest);
@@ -59,7 +64,11 @@ public partial class NurtureGiftingManager
             Add($"{folder}/Reset Status", () => Show(NurtureGiftingServices.DebugResetStatus(IdOf(friend))));
             Add($"{folder}/ReceiveFromFriend", () => Receive(friend));
             Add($"{folder}/HaveFriendRequest", () => Show(NurtureGiftingServices.DebugHaveFriendRequestSeedPack(IdOf(friend), DebugMenu.InputInt)));
-            Add($"{folder}/ShowRequestTimedOutPopup", () => CanvasManager.Instance?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(friend.AskForGiftStatus.RequestedSeedPack.id, friend)));
+            Add($"{folder}/ShowRequestTimedOutPopup", () =>
+            {
+                var request = new NurtureSeedPackRequestTimedOutPopup.Data(friend.AskForGiftStatus.RequestedSeedPack.id, friend);
+                CanvasManager.Instance?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(request);
+            });
         }
     }
 

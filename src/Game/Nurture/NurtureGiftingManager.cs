@@ -101,11 +101,12 @@ public partial class NurtureGiftingManager : Component, ILoadable
     public static void ShowSendGiftConfirmationPopup(int nurtureId, int sendCount, FriendUserData friend, Action? onSend = null)
     {
         var sent = new NurtureSendSeedPackSuccessfulPopup.Data(nurtureId, sendCount, friend);
-        CanvasManager.Instance?.OpenPopup<NurtureSendSeedPackConfirmationPopup>(new NurtureSendSeedPackConfirmationPopup.Data(nurtureId, sendCount, friend, () =>
+        var question = new NurtureSendSeedPackConfirmationPopup.Data(nurtureId, sendCount, friend, () =>
         {
             onSend?.Invoke();
             CanvasManager.Instance?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(sent);
-        }));
+        });
+        CanvasManager.Instance?.OpenPopup<NurtureSendSeedPackConfirmationPopup>(question);
     }
 
     public async Task<bool> SendSeedPackToFriend(int nurtureId, FriendUserData friend)
@@ -139,8 +140,17 @@ public partial class NurtureGiftingManager : Component, ILoadable
         await claim;
     }
 
-    static bool IsBusy => NUFManager.IsNUFFlowActive || EffectsLayerController.Controller is { IsAnimating: true }
-        || CanvasManager.Instance is { } canvas && (canvas.PopupCount > 0 || canvas.TopScreen?.Name is "VoteScreen" or "GiftingWheelScreen" || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true });
+    static bool IsBusy
+    {
+        get
+        {
+            if (NUFManager.IsNUFFlowActive || EffectsLayerController.Controller is { IsAnimating: true }) return true;
+            if (CanvasManager.Instance is not { } canvas) return false;
+            return canvas.PopupCount > 0
+                || canvas.TopScreen?.Name is "VoteScreen" or "GiftingWheelScreen"
+                || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true };
+        }
+    }
 
     public async Task<bool> TryToClaimSeedPacks() =>
         FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(NurtureGiftingServices.ClaimGift, OnClaimed);
@@ -152,7 +162,8 @@ public partial class NurtureGiftingManager : Component, ILoadable
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.Transaction, raiseEvent: true, saveFlags: true);
         foreach (var (friend, gifts) in answer.Data?.Gifts ?? [])
         {
-            List<int> plants = [.. gifts.Select(static gift => LineItemUtils.ToLineItem(gift.CommodityKey, 1)).Where(LineItemUtils.IsNurture).Select(static pack => pack.id)];
+            var items = gifts.Select(static gift => LineItemUtils.ToLineItem(gift.CommodityKey, 1));
+            List<int> plants = [.. items.Where(LineItemUtils.IsNurture).Select(static pack => pack.id)];
             Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(plants, GetSeedPackBoxId(plants), friend, shouldQueue: true);
         }
         await FetchAskForSeedPackStatus();
@@ -163,7 +174,8 @@ public partial class NurtureGiftingManager : Component, ILoadable
     public static int GetSeedPackBoxId(List<int> plants)
     {
         int collection = GlobalData.GameData?.Nurtures[plants.FirstOrDefault()]?.CollectionId ?? 0;
-        return collection == 0 ? DefaultSeedPackBox
+        return collection == 0
+            ? DefaultSeedPackBox
             : GlobalData.GameData?.SeedPackBoxes.GetAll().Find(box => box.CollectionId == collection)?.Id ?? DefaultSeedPackBox;
     }
 }

@@ -72,8 +72,13 @@ public partial class NurtureManager : Component, ILoadable
     }
 
     /// Where the player has a seed pack to plant that is new; -1 for nowhere.
-    public int GetFirstCollectionWithUngrownSeedPacks() => (NurtureCollections ?? []).OrderBy(static one => one.Id)
-        .FirstOrDefault(one => one.NurtureIds?.Select(GetNurtureData).Any(static plant => plant.GetSeedPackCount() > 0 && !plant.IsCompleted) == true)?.Id ?? -1;
+    public int GetFirstCollectionWithUngrownSeedPacks()
+    {
+        return (NurtureCollections ?? []).OrderBy(static one => one.Id).FirstOrDefault(HasUngrown)?.Id ?? -1;
+
+        bool HasUngrown(NurtureCollectionDto collection) =>
+            collection.NurtureIds?.Select(GetNurtureData).Any(static plant => plant.GetSeedPackCount() > 0 && !plant.IsCompleted) == true;
+    }
 
     // ---- loading ----
 
@@ -180,11 +185,16 @@ public partial class NurtureManager : Component, ILoadable
     }
 
     /// For what the player has tapped: he reads why it doesn't happen.
-    Task Do<T>(Task<Response<T>> request, Action<T> onSuccess, Action? onFailure = null, Action? callback = null) where T : class => Receive(request, onSuccess, error =>
+    Task Do<T>(Task<Response<T>> request, Action<T> onSuccess, Action? onFailure = null, Action? callback = null) where T : class
     {
-        onFailure?.Invoke();
-        if (error is not null) ErrorUtils.HandleError(error);
-    }, callback);
+        return Receive(request, onSuccess, Tell, callback);
+
+        void Tell(Error? error)
+        {
+            onFailure?.Invoke();
+            if (error is not null) ErrorUtils.HandleError(error);
+        }
+    }
 
     Task HandleFailure(Error? error) => HandleFailure(new InvalidOperationException(error?.Message ?? "Unknown Error"));
 

@@ -129,7 +129,13 @@ public partial class NurtureSeedPackBoxManager : Component
     public void ShowSeedPackBoxRewardsPopup(List<int>? allNewNurtures, int nurtureBoxId, int friendId, bool shouldQueue)
     {
         if (allNewNurtures.IsEmpty() || CanvasManager.Instance is not { } canvas) return;
-        var data = new NurtureSeedPackBoxPopup.PopupData { NurtureIds = allNewNurtures, BoxId = nurtureBoxId, WasSentByFriend = friendId != 0, SenderID = friendId };
+        var data = new NurtureSeedPackBoxPopup.PopupData
+        {
+            NurtureIds = allNewNurtures,
+            BoxId = nurtureBoxId,
+            WasSentByFriend = friendId != 0,
+            SenderID = friendId,
+        };
         if (ShouldAddToBoxQueue()) boxQueue.Enqueue(data);
         else if (shouldQueue || CanvasManager.Top?.Name is nameof(NurtureProgressPopup) or nameof(LevelUpPopup))
             canvas.QueuePopup<NurtureSeedPackBoxPopup>(data);

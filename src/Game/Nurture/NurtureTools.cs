@@ -33,9 +33,12 @@ static class NurtureTools
             foreach (int step in (int[])[1, -1])
                 DebugMenu.AddButton($"{Folder}/SeedPacksBoxes/{(step > 0 ? "Add" : "Remove")} 1 {box.Name} {box.Id}", () => AdjustBoxes(box.Id, step));
         foreach (var plant in GlobalData.GameData?.Nurtures.GetAll() ?? [])
+        {
+            string collection = $"{Folder}/SeedPacks/{GlobalData.GameData?.NurtureCollections[plant.CollectionId]?.Name}";
             foreach (int step in (int[])[1, -1])
-                DebugMenu.AddButton($"{Folder}/SeedPacks/{GlobalData.GameData?.NurtureCollections[plant.CollectionId]?.Name}/{(step > 0 ? "Add" : "Remove")} 1 {plant.Name}",
+                DebugMenu.AddButton($"{collection}/{(step > 0 ? "Add" : "Remove")} 1 {plant.Name}",
                     async () => await Take(NurtureServices.DebugAdjustNurtureInventory(plant.Id, step)));
+        }
     }
 
     static List<int> ActiveCollectionIds =>
@@ -97,6 +100,11 @@ static class NurtureTools
         if (!int.TryParse(id, System.Globalization.CultureInfo.InvariantCulture, out int plant)
             || (Nursery, CanvasManager.Instance) is not ({ } nursery, { } canvas)) return;
         if (!canvas.IsTopScreen<NurseryScreen>()) canvas.Transition<NurseryScreen>();
-        canvas.OpenPopup<NurtureCardUnlockPopup>(new NurtureCardUnlockPopup.Data { NurtureData = nursery.GetNurtureData(plant), Animating = true, IsNewUnlock = true });
+        canvas.OpenPopup<NurtureCardUnlockPopup>(new NurtureCardUnlockPopup.Data
+        {
+            NurtureData = nursery.GetNurtureData(plant),
+            Animating = true,
+            IsNewUnlock = true,
+        });
     }
 }

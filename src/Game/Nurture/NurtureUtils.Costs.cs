@@ -26,11 +26,12 @@ public static partial class NurtureUtils
 
     // ---- the first plant grows for less ----
 
-    public static FirstNurtureConfigData GetOverrideConfig() =>
-        Manager is { InProgressCount: > 0, IsGrowingGiftedSprout: true }
-            && GameConstants.Configs.Nurture.NurseryBabySproutShareConfigData.WaterOverride is { Enabled: true } ofSprout
-            ? ofSprout
-            : GameConstants.Configs.Nurture.FirstNurtureCostsConfigData;
+    public static FirstNurtureConfigData GetOverrideConfig()
+    {
+        bool isGift = Manager is { InProgressCount: > 0, IsGrowingGiftedSprout: true };
+        var ofGift = GameConstants.Configs.Nurture.NurseryBabySproutShareConfigData.WaterOverride;
+        return isGift && ofGift is { Enabled: true } ? ofGift : GameConstants.Configs.Nurture.FirstNurtureCostsConfigData;
+    }
 
     public static bool ShouldOverrideCosts(int index, FirstNurtureConfigData config) =>
         Manager is not { AllProgressCount: > 1 } && config.Enabled && index < config.WaterCostThresholds.Count;

@@ -5,8 +5,8 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What the player owns, as the server last said. Beside the counts, a table in memory has the garden items, so that queries over the catalogue know what is
-/// owned.
+/// What the player owns, as the server last said. Beside the counts, a table in memory has the garden items,
+/// so that queries over the catalogue know what is owned.
 public sealed class InventoryData : IJsonSaveable
 {
     const int Tables = 20, MostNewItems = 100, NewItemsKept = 50;
@@ -16,7 +16,8 @@ public sealed class InventoryData : IJsonSaveable
     readonly HashSet<int> newItemIDs = [];
 
     public InventoryData() => ItemsDatabase.CreateDatabase(
-        $"count INTEGER, nurtureUnlockedCount INTEGER default 0, activeSeasonPass INTEGER default 0, activeEndlessOffer INTEGER default 0, activeCoop INTEGER default 0", ItemsTable);
+        $"count INTEGER, nurtureUnlockedCount INTEGER default 0, activeSeasonPass INTEGER default 0, "
+            + $"activeEndlessOffer INTEGER default 0, activeCoop INTEGER default 0", ItemsTable);
 
     public InMemoryDatabase<ResourceData> ItemsDatabase { get; } = new();
 
@@ -179,7 +180,7 @@ public sealed class ResourceData : IFromSql
     public void FromSQL(SqliteDataReader reader)
     {
         (Id, Count, NurtureUnlockedCount) = (reader.GetInt("id"), reader.GetInt("count"), reader.GetInt("nurtureUnlockedCount"));
-        (ActiveSeasonPass, ActiveEndlessOffer, ActiveCoop) = (reader.GetInt("activeSeasonPass"),
-            reader.GetInt("activeEndlessOffer"), reader.GetInt("activeCoop"));
+        (ActiveSeasonPass, ActiveEndlessOffer, ActiveCoop) =
+            (reader.GetInt("activeSeasonPass"), reader.GetInt("activeEndlessOffer"), reader.GetInt("activeCoop"));
     }
 }

@@ -108,7 +108,10 @@ public static class RemoteStorage
         var flags = new Dictionary<string, object?>();
         ParseFlags(serverFlags, flags);
         try { LocalStorage.SaveFlags(file, flags); }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { Log.LogException(exception, $"The server's flags of {file} can't be kept"); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.LogException(exception, $"The server's flags of {file} can't be kept");
+        }
     }
 
     /// The server knows texts only.

@@ -23,8 +23,8 @@ public class IncentiveRewardsPopup : Panel
     {
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
-        (titleLabel.Text, messageLabel.Text, earnedLabel.Text, pillLabel.Text) = (this.data.TitleText,
-            this.data.MessageText, this.data.EarnedText, this.data.PillText);
+        (titleLabel.Text, messageLabel.Text, earnedLabel.Text, pillLabel.Text) =
+            (this.data.TitleText, this.data.MessageText, this.data.EarnedText, this.data.PillText);
         if (this.data.Rewards is [var reward, ..]) picture.SetData(reward);
     }
 

@@ -17,8 +17,10 @@ public static class IncentiveRewardsUtils
             CanvasManager.Instance?.QueuePopup<IncentiveRewardsPopup>(earned);
     }
 
-    public static IncentiveRewardsPopupData Create(string title, string incentive, List<LineItem> rewards, AchievementTypes type) => new(
-        title, StringConstants.Success, rewards is [var first, ..] ? TextFormat.GetIncentivePopupEarnedText(first)
-            : "", StringConstants.Claim, incentive, rewards,
-        Engine.Get<AchievementsManager>()?.FindAchievement(one => one.CmsData.Type == type));
+    public static IncentiveRewardsPopupData Create(string title, string incentive, List<LineItem> rewards, AchievementTypes type)
+    {
+        string earned = rewards is [var first, ..] ? TextFormat.GetIncentivePopupEarnedText(first) : "";
+        var achievement = Engine.Get<AchievementsManager>()?.FindAchievement(one => one.CmsData.Type == type);
+        return new(title, StringConstants.Success, earned, StringConstants.Claim, incentive, rewards, achievement);
+    }
 }

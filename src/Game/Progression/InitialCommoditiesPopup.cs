@@ -32,7 +32,9 @@ public class InitialCommoditiesPopup : Panel
         var flying = (given ?? []).FindAll(static line => line.c > 0 && line.IsCoinsOrDiamonds());
         if (flying.Count == 0) OnClosePressed();
         foreach (var line in flying)
-            EffectsLayerController.Controller?.PlayCurrencyAnimation(line,
-                (line.id == Currency.Coins ? coinIcon : diamondIcon).Position, OnClosePressed, updateOtherCurrencies: false);
+        {
+            var from = line.id == Currency.Coins ? coinIcon : diamondIcon;
+            EffectsLayerController.Controller?.PlayCurrencyAnimation(line, from.Position, OnClosePressed, updateOtherCurrencies: false);
+        }
     }
 }

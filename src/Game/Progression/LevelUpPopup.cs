@@ -54,8 +54,8 @@ public class LevelUpPopup : Panel
         userLevelButton.SetDataWithoutVisualChange(new UserLevelButtonData(gained.ProfileData?.PlayerXpState));
         // Of several levels at once, each begins where the last one ended.
         int before = level.Level - 1;
-        (userLevelButton.Level, userLevelButton.Fill) = (before,
-            before == gained.OldPlayerXpState.Level ? UserLevelUtils.GetProgress(gained.OldPlayerXpState.Xp) : 0);
+        userLevelButton.Level = before;
+        userLevelButton.Fill = before == gained.OldPlayerXpState.Level ? UserLevelUtils.GetProgress(gained.OldPlayerXpState.Xp) : 0;
         Get<LevelUpPopupAnimation>()!.PlayLevelUpAnimation(level.Level);
     }
 

@@ -30,8 +30,12 @@ public partial class ProfileLayout : Layout
 
     public override void OnCreate()
     {
-        foreach (var changed in (UIEvent[])[UIEvent.OnProfileImageChanged, UIEvent.OnProfileDataChanged, UIEvent.OnCurrencyAnimationComplete, UIEvent.OnUsernameChanged, UIEvent.OnTitlesSeenUpdated])
-            this.Listen(changed, SetDirty);
+        UIEvent[] changes =
+        [
+            UIEvent.OnProfileImageChanged, UIEvent.OnProfileDataChanged, UIEvent.OnCurrencyAnimationComplete,
+            UIEvent.OnUsernameChanged, UIEvent.OnTitlesSeenUpdated,
+        ];
+        foreach (var changed in changes) this.Listen(changed, SetDirty);
         ListenToFriends();
     }
 

@@ -34,7 +34,11 @@ public class ProgressionPopup : Panel
 
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 12), padding: new(8, 8));
-        container.PushList(data.TierDataList.Select(level => new LevelTier(level, experience, level.Level == current + 1) { IsOpen = data.ScrollToCurrentLevel && level.Level == current }), tierLayout);
+        var tiers = data.TierDataList.Select(level => new LevelTier(level, experience, level.Level == current + 1)
+        {
+            IsOpen = data.ScrollToCurrentLevel && level.Level == current,
+        });
+        container.PushList(tiers, tierLayout);
         container.Push("", moreLevelsSoonLayout);
         container.PushSpace(EndSpace);
         container.RefreshLayouts();

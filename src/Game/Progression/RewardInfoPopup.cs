@@ -50,11 +50,10 @@ public class RewardInfoPopup : Panel<RewardInfoPopup.Data>
     void Fill(List<LineItem> rewards)
     {
         container.Clear();
-        container.ChildLayout = new GridLayout(Math.Max(1, (int)((container.ContentSize.X + GridSpacing.X) / (itemLayout.RectTransform.Width + GridSpacing.X))))
-        {
-            CellSize = itemLayout.RectTransform.Size, Options = new(GridSpacing),
-        };
-        container.PushList(rewards.Where(LineItemUtils.IsItem).Select(static item => item.id).Distinct().Select(static id => GlobalData.GameData?.Items.GetLocalized(id)).OfType<ItemData>(), itemLayout);
+        int columns = Math.Max(1, (int)((container.ContentSize.X + GridSpacing.X) / (itemLayout.RectTransform.Width + GridSpacing.X)));
+        container.ChildLayout = new GridLayout(columns) { CellSize = itemLayout.RectTransform.Size, Options = new(GridSpacing) };
+        var items = rewards.Where(LineItemUtils.IsItem).Select(static item => item.id).Distinct();
+        container.PushList(items.Select(static id => GlobalData.GameData?.Items.GetLocalized(id)).OfType<ItemData>(), itemLayout);
         container.PushList(rewards.Where(LineItemUtils.IsCurrency), currencyLayout);
         container.PushList(rewards.Where(LineItemUtils.IsSeedPackBox), seedPackBoxLayout);
     }

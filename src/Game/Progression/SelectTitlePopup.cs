@@ -27,7 +27,8 @@ public class SelectTitlePopup : Panel
         SelectedId = GlobalData.UserData?.Profile?.TitleId ?? 0;
         bool areSeveral = titles.Count > 1;
         popupHeaderText.Text = areSeveral ? StringConstants.Titles.SelectTitlePopupTitle_Multiple : StringConstants.Titles.SelectTitlePopupTitle_Single;
-        instructionsText.Text = areSeveral ? StringConstants.Titles.SelectTitlePopupInstructions_Multiple
+        instructionsText.Text = areSeveral
+            ? StringConstants.Titles.SelectTitlePopupInstructions_Multiple
             : StringConstants.Titles.SelectTitlePopupInstructions_Single;
     }
 

@@ -44,7 +44,8 @@ public class TierLayout : Layout
         levelLabel.Text = $"{tier!.Level.Level}";
         levelRing.FillAmount = tier.Progress;
         doneMark.ActiveSelf = !tier.IsLocked;
-        unlockLabel.Text = tier.IsLocked ? TextFormat.GetProgressionTierLocked(tier.Level.RequiredExp, GameConstants.RichTextTags.ExpIconProgressionTier)
+        unlockLabel.Text = tier.IsLocked
+            ? TextFormat.GetProgressionTierLocked(tier.Level.RequiredExp, GameConstants.RichTextTags.ExpIconProgressionTier)
             : StringConstants.Unlocked;
         levelLabel.Color = unlockLabel.Color = Styles.Get<Color>(tier.IsLocked && !tier.IsNext ? "quiet" : "ink");
     }
@@ -71,7 +72,8 @@ public class TierLayout : Layout
         data is LevelTier one ? base.GetSize(container, data) with { Y = HeightOf(one) } : base.GetSize(container, data);
 
     float HeightOf(LevelTier one) =>
-        one.IsOpen ? FoldedHeight + LineHeight * ((Math.Min(MaxRewardsDisplayed, one.Level.Rewards.Count) + RewardsInALine - 1) / RewardsInALine)
+        one.IsOpen
+            ? FoldedHeight + LineHeight * ((Math.Min(MaxRewardsDisplayed, one.Level.Rewards.Count) + RewardsInALine - 1) / RewardsInALine)
             : FoldedHeight;
 
     public void OnPressed()

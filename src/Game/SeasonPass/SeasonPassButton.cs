@@ -16,7 +16,9 @@ public class SeasonPassButton : Layout
     public override void OnCreate()
     {
         layoutPressHandler.OnPressed = OnButtonPressed;
-        foreach (var change in (GameEvent[])[GameEvent.OnSeasonPassUpdated, GameEvent.OnSeasonPassPurchased, GameEvent.OnPlayerLevelUp, GameEvent.OnGameConfigChanged]) this.Listen(change, Refresh);
+        GameEvent[] changes =
+            [GameEvent.OnSeasonPassUpdated, GameEvent.OnSeasonPassPurchased, GameEvent.OnPlayerLevelUp, GameEvent.OnGameConfigChanged];
+        foreach (var change in changes) this.Listen(change, Refresh);
     }
 
     public override void OnEnable() => Refresh();

@@ -30,7 +30,8 @@ public sealed class SeasonPassData : IEquatable<SeasonPassData>
     public bool IsPaid => ProgressData.IsPaid;
 
     public string? ImagePath =>
-        string.IsNullOrEmpty(CMSData.Image) ? GameConstants.Images.GetImage(GameConstants.Images.GardenPassPopupId)
+        string.IsNullOrEmpty(CMSData.Image)
+            ? GameConstants.Images.GetImage(GameConstants.Images.GardenPassPopupId)
             : GameConstants.Images.GetImage(CMSData.Image);
 
     public int Count => rewardTracks.Count;

@@ -33,15 +33,19 @@ public class SeasonPassInfoPopupV2 : Panel
         seasonPassGroup.SetData(seasonPass);
         background.SetData(seasonPass);
         titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
-        purchasePill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", StoreUtils.GetPriceString(Engine.Get<StoreManager>()?.GetSeasonPassListing(seasonPass), PriceIconSize)));
+        string price = StoreUtils.GetPriceString(Engine.Get<StoreManager>()?.GetSeasonPassListing(seasonPass), PriceIconSize);
+        purchasePill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", price));
         CreateUtils.Fill(prizes, prize, Summarize(seasonPass[SeasonPassData.PaidTrack].CMSData?.Rewards.SelectMany(static step => step) ?? []));
         pendingBlocker.Block(false);
     }
 
     /// Of currencies how much, of everything else how many times.
     public static IEnumerable<SeasonPassPrize.Data> Summarize(IEnumerable<LineItem> rewards) => rewards
-        .GroupBy(static reward => (reward.t, id: reward.IsCurrency() ? reward.id : 0)).OrderBy(static group => group.Key)
-        .Select(static group => new SeasonPassPrize.Data(group.FirstOrDefault(IsKeepsake, group.First()), group.Key.id == 0 ? group.Count() : group.Sum(static reward => reward.c)));
+        .GroupBy(static reward => (reward.t, id: reward.IsCurrency() ? reward.id : 0))
+        .OrderBy(static group => group.Key)
+        .Select(static group => new SeasonPassPrize.Data(
+            group.FirstOrDefault(IsKeepsake, group.First()),
+            group.Key.id == 0 ? group.Count() : group.Sum(static reward => reward.c)));
 
     /// Of things for the garden, what nobody can buy is shown.
     static bool IsKeepsake(LineItem reward) => reward.IsItem() && GlobalData.GameData?.Items[reward.id]?.IsRezozoReve() == true;

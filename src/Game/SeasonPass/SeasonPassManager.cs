@@ -113,7 +113,8 @@ public partial class SeasonPassManager : Component, ILoadable
             }
         }
         seasonPassDataList = passes;
-        GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveSeasonPass(passes.Select(static pass => (pass.Id, pass.AllRewards.SelectMany(static rewards => rewards))));
+        var rewards = passes.Select(static pass => (pass.Id, pass.AllRewards.SelectMany(static step => step)));
+        GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveSeasonPass(rewards);
         EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
         EventManager.Invoke(AnalyticsEvent.OnSeasonPassUpdated);
     }

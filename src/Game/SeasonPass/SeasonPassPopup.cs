@@ -75,7 +75,8 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         rope.SetData(Images.GetImage(RopeImage));
         marker.SetData(Images.GetImage(MarkerImage));
         titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
-        purchasePill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", StoreUtils.GetPriceString(Engine.Get<StoreManager>()?.GetSeasonPassListing(seasonPass), PriceIconSize)));
+        string price = StoreUtils.GetPriceString(Engine.Get<StoreManager>()?.GetSeasonPassListing(seasonPass), PriceIconSize);
+        purchasePill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", price));
         PlaceRows();
     }
 
@@ -157,7 +158,8 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
 
     void ShowProgress()
     {
-        int progress = Math.Min(seasonPass!.Progress, seasonPass.MaxProgress), next = rows.Find(one => one.RequiredCount > progress)?.RequiredCount ?? seasonPass.MaxProgress;
+        int progress = Math.Min(seasonPass!.Progress, seasonPass.MaxProgress);
+        int next = rows.Find(one => one.RequiredCount > progress)?.RequiredCount ?? seasonPass.MaxProgress;
         progressLabel.Text = SafeSet.Format(StringConstants.SeasonPass.PopupSubHeader, "progress", $"{progress}", "target", $"{next}")!;
         progressMarkerLabel.Text = progress.ToString(CultureInfo.CurrentCulture);
         progressMarker.Object.ActiveSelf = progress < seasonPass.MaxProgress;

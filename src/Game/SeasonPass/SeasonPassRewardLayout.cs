@@ -97,9 +97,8 @@ public class SeasonPassRewardLayout : Layout
     void SetTag()
     {
         bool isRight = TrackIndex == SeasonPassData.PaidTrack;
-        string number = RequiredCount.ToString(CultureInfo.CurrentCulture), sign = IsClaimed ? Icons.checkmarkThick
-            : layoutData!.RequirePayment ? Icons.padlock
-            : "";
+        string number = RequiredCount.ToString(CultureInfo.CurrentCulture);
+        string sign = IsClaimed ? Icons.checkmarkThick : layoutData!.RequirePayment ? Icons.padlock : "";
         requiredLabel.Text = sign.Length == 0 ? number : isRight ? $"{sign} {number}" : $"{number} {sign}";
         requiredTag.Color = layoutData!.Pass.Progress >= RequiredCount ? Styles.Get<Color>("stepReached") : Colors.TextDefaultDarkBlue;
         var place = requiredTag.Rectangle;

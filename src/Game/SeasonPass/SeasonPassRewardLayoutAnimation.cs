@@ -55,19 +55,21 @@ public class SeasonPassRewardLayoutAnimation : Component
     Sequence TakeReward()
     {
         if (reward.IsCoins() || reward.IsDiamonds())
-            return new Sequence().Insert(0,
-                () => EffectsLayerController.Controller?.PlayCurrencyAnimation(reward, flyUpOrigin.Object.Position, null, updateOtherCurrencies: true));
+            return new Sequence().Insert(0, () =>
+                EffectsLayerController.Controller?.PlayCurrencyAnimation(reward, flyUpOrigin.Object.Position, null, updateOtherCurrencies: true));
         if (!reward.IsItem()) return new Sequence().Insert(0, () =>
         {
             EffectsLayerController.Controller?.PlayCurrencyAnimation([reward], flyUpOrigin.Object.Position);
             _ = Unpacking.Open([reward]);
         });
         return new Sequence()
-            .Insert(0, itemAnimation.Object.ScaleTo(Small, ItemSeconds)).Insert(0, itemAnimation.FadeTo(Faded, ItemSeconds))
-            .Insert(0, claimButton.FadeTo(0, ItemSeconds)).Insert(0, nameLabelSmall.FadeTo(0, ItemSeconds))
+            .Insert(0, itemAnimation.Object.ScaleTo(Small, ItemSeconds))
+            .Insert(0, itemAnimation.FadeTo(Faded, ItemSeconds))
+            .Insert(0, claimButton.FadeTo(0, ItemSeconds))
+            .Insert(0, nameLabelSmall.FadeTo(0, ItemSeconds))
             .Insert(ItemSeconds, itemAnimation.Object.ScaleTo(1, ItemSeconds).Ease(Ease.OutBack))
-                .Insert(ItemSeconds, itemAnimation.FadeTo(1, ItemSeconds))
-                .Insert(ItemSeconds, nameLabel.FadeTo(1, ItemSeconds))
+            .Insert(ItemSeconds, itemAnimation.FadeTo(1, ItemSeconds))
+            .Insert(ItemSeconds, nameLabel.FadeTo(1, ItemSeconds))
             .Then(ShowCount).AppendWait(ItemRests);
     }
 

@@ -28,8 +28,8 @@ public class SeasonPassSelectionLayout : Layout
         seasonPassGroup.SetData(seasonPass);
         titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
         badge.Set(seasonPass.GetClaimableCount(), hideAtZero: true);
-        int next = seasonPass.IsCompleted ? seasonPass.MaxProgress
-            : seasonPass.NextRequired, reached = Math.Min(seasonPass.IsCompleted ? next : seasonPass.Progress, next);
+        int next = seasonPass.IsCompleted ? seasonPass.MaxProgress : seasonPass.NextRequired;
+        int reached = seasonPass.IsCompleted ? next : Math.Min(seasonPass.Progress, next);
         progressLabel.Text = reached == 0 ? StringConstants.New : reached == next ? $"{reached}/{next} {Icons.checkmarkThick}" : $"{reached}/{next}";
         progressLabel.Color = reached > 0 && reached == next ? Styles.Get<Color>("leafDark") : Colors.TextDefaultDarkBlue;
     }

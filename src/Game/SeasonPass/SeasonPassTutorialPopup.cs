@@ -10,7 +10,8 @@ public class SeasonPassTutorialPopup : Panel<SeasonPassData>
     {
         seasonPassGroup.SetData(seasonPass);
         titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
-        activateLabel.Text = seasonPass.IsNewUserPass ? StringConstants.SeasonPass.TutorialPopupMessageNewUser
+        activateLabel.Text = seasonPass.IsNewUserPass
+            ? StringConstants.SeasonPass.TutorialPopupMessageNewUser
             : StringConstants.SeasonPass.TutorialPopupMessage;
     }
 

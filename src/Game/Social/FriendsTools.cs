@@ -14,7 +14,11 @@ static class FriendsTools
         Add("DebugSyncOldUsersUnreadInvites", async () => { await FriendsServices.DebugSyncUnreadInvites(); await friends.FetchPendingCount(); });
         Add("OpenWelcomePopup", () => friends.OpenWelcomePopup(true));
         Add("OpenFriendsAddFromClubsPopup", FriendsManager.OpenFriendsAddFromClubsPopup);
-        Add("OpenFriendsHelpedPopup", () => FriendsManager.OpenFriendsHelpedPopup(new(1000 * friends.Friends.Count, [.. friends.Friends.Select(static one => one.Profile).OfType<ProfileData>()])));
+        Add("OpenFriendsHelpedPopup", () =>
+        {
+            var helped = friends.Friends.Select(static one => one.Profile).OfType<ProfileData>();
+            FriendsManager.OpenFriendsHelpedPopup(new(1000 * friends.Friends.Count, [.. helped]));
+        });
         Add("OpenFriendRequestAcceptedPopup",
             () => friends.OpenFriendRequestAcceptedPopup(friends.Friends.FirstOrDefault()?.Profile?.UserId ?? 0, isAccepting: false));
         Add("Reset First Seen Flags", friends.ResetFirstSeenFlags);

@@ -117,7 +117,9 @@ public static class FriendsUtils
         inventories.Remove(GlobalData.UserId);
         var fetched = inventories.Count == 0 ? [] : await users.FetchProfiles([.. inventories.Keys]);
         var friends = inventories.Keys.Select(id => fetched.Find(one => one?.UserId == id) ?? Manager?.Find(id)?.Profile);
-        var owners = friends.OfType<ProfileData>().SelectMany(friend => inventories.GetValueOrDefault(friend.UserId, []).Select(item => (item, friend))).ToLookup(static one => one.item, static one => one.friend);
+        var owned = friends.OfType<ProfileData>()
+            .SelectMany(friend => inventories.GetValueOrDefault(friend.UserId, []).Select(item => (item, friend)));
+        var owners = owned.ToLookup(static one => one.item, static one => one.friend);
         return new([.. owners.Select(static one => one.Key)], [.. owners.Select(static one => Enumerable.Shuffle(one).ToList())]);
     }
 }

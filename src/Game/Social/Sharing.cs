@@ -8,9 +8,13 @@ public static class Sharing
         Log.LogChannel($"Sharing: {text}");
         var (result, target) = await IShareSheet.Current.Share(text, picture);
         // A phone has its own sheet. Here the player has to hear where to look.
-        if (IShareSheet.Current is DesktopShare && CanvasManager.Instance is { } canvas)
-            canvas.Message(picture is null ? StringConstants.Sharing.TextCopied : result == ShareResult.Shared ? StringConstants.Sharing.PictureSaved : StringConstants.Sharing.PictureNotSaved,
-                picture is null ? text : target, StringConstants.Ok);
+        if (IShareSheet.Current is DesktopShare)
+        {
+            string title = picture is null ? StringConstants.Sharing.TextCopied
+                : result == ShareResult.Shared ? StringConstants.Sharing.PictureSaved
+                : StringConstants.Sharing.PictureNotSaved;
+            CanvasManager.Instance?.Message(title, picture is null ? text : target, StringConstants.Ok);
+        }
         return (result, target);
     }
 

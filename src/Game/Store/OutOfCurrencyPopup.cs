@@ -95,27 +95,29 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         Container.RefreshLayouts();
         nothingHelps.ActiveSelf = !canConvert && Container.Count == 1;
         // Few stand in the middle.
-        (listSize.PreferredWidth, listSize.PreferredHeight) = ((hasOffers ? 3 : Math.Min(3, Container.Count - 1)) * PackWidth + PackWidth / 10,
-            Container.Size + RoomBelow);
+        (listSize.PreferredWidth, listSize.PreferredHeight) =
+            ((hasOffers ? 3 : Math.Min(3, Container.Count - 1)) * PackWidth + PackWidth / 10, Container.Size + RoomBelow);
         listSize.Object.ActiveSelf = !nothingHelps.ActiveSelf && !canConvert;
     }
 
     /// For a price that the player can pay. Whoever wants many things at once isn't looking for one of them.
-    StoreItemData? FindBundle() =>
-        GameConstants.Configs.EnableOOCBundles && OriginalTransaction is { Rewards: [var wanted] }
-            && wanted.IsItem() && GlobalData.GameData?.Items.Get(wanted.id) is { } item
-        && item.IsInBundle(out var found, includeDiamondBundles: !item.Costs.Exists(LineItemUtils.IsDiamonds)) && StoreUtils.GetMissingAmount(found).IsDefault
-            ? found
-            : null;
+    StoreItemData? FindBundle()
+    {
+        if (!GameConstants.Configs.EnableOOCBundles || OriginalTransaction is not { Rewards: [var wanted] }) return null;
+        if (!wanted.IsItem() || GlobalData.GameData?.Items.Get(wanted.id) is not { } item) return null;
+        if (!item.IsInBundle(out var found, includeDiamondBundles: !item.Costs.Exists(LineItemUtils.IsDiamonds))) return null;
+        return StoreUtils.GetMissingAmount(found).IsDefault ? found : null;
+    }
 
     /// When more has waited in it than it costs and is missing. A diamond stands in for a coin.
-    StoreButtonSeasonPassData? FindSeasonPass(LineItem missing) =>
-        NUFManager.NUFComplete && Engine.Get<SeasonPassManager>()?.RegularSeasonPassData is { IsPaid: false, IsExpired: false } pass
-        && Engine.Get<StoreManager>()?.GetSeasonPassListing(pass) is { } listing
-            && StoreUtils.IsPurchaseable(listing) && StoreUtils.GetMissingAmount(listing).IsDefault
-        && missing.c + listing.Costs.Sum(static cost => cost.c) < StoreUtils.GetDiamondsInPass(pass)
-            ? new() { SeasonPassData = pass, Transaction = OriginalTransaction }
-            : null;
+    StoreButtonSeasonPassData? FindSeasonPass(LineItem missing)
+    {
+        if (!NUFManager.NUFComplete || Engine.Get<SeasonPassManager>()?.RegularSeasonPassData is not { IsPaid: false, IsExpired: false } pass) return null;
+        if (Engine.Get<StoreManager>()?.GetSeasonPassListing(pass) is not { } listing) return null;
+        if (!StoreUtils.IsPurchaseable(listing) || !StoreUtils.GetMissingAmount(listing).IsDefault) return null;
+        bool helps = missing.c + listing.Costs.Sum(static cost => cost.c) < StoreUtils.GetDiamondsInPass(pass);
+        return helps ? new() { SeasonPassData = pass, Transaction = OriginalTransaction } : null;
+    }
 
     /// Brings it, and can be had and paid.
     static bool Helps(StoreItemData item, LineItem missing) =>

@@ -19,7 +19,8 @@ public class SimpleConversionGroup : Layout
         if (!CheckData(data, ref originalTransaction)) return;
         var missing = StoreUtils.GetMissingAmount(originalTransaction);
         missingPicture.SetData(missing);
-        string amount = TextFormat.ToCurrencyLabelBold(missing), diamonds = TextFormat.ToCurrencyLabelBold(new LineItem(Table.Currency, Currency.Diamonds, missing.c));
+        string amount = TextFormat.ToCurrencyLabelBold(missing);
+        string diamonds = TextFormat.ToCurrencyLabelBold(new LineItem(Table.Currency, Currency.Diamonds, missing.c));
         neededAmountLabel.Text = $"{StringConstants.YouNeed} {amount}\n {SafeSet.Format(StringConstants.ToPurchaseThisItem, "punctuation", ".")}";
         offerLabel.Text = $"{StringConstants.WouldYouLikeToConvert}\n {diamonds} {StringConstants.To} {string.Format(StringConstants.Question, amount)}";
     }

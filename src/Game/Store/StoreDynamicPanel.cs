@@ -86,7 +86,11 @@ public class StoreDynamicPanel : Panel
     protected void PushTitle(string text)
     {
         if (Container.Count > 0) Container.PushSpace(SpaceBeforeTitle);
-        Container.ChildLayout = new GridLayout(1) { CellSize = new(PopupWidth - 2 * TitleHorizontalPadding, TitleHeight), Options = new(default, new(TitleHorizontalPadding, 0)) };
+        Container.ChildLayout = new GridLayout(1)
+        {
+            CellSize = new(PopupWidth - 2 * TitleHorizontalPadding, TitleHeight),
+            Options = new(default, new(TitleHorizontalPadding, 0)),
+        };
         Container.Push(Loc.Get(text, text), titlePrefab);
         Container.PushSpace(SpaceAfterTitle);
     }
@@ -142,12 +146,14 @@ public class StoreDynamicPanel : Panel
         var (columns, template) = name switch
         {
             "StoreButtonInviteReward" => (1, HasInviteReward ? storeButtonInviteReward : null),
-            "StoreButtonEndlessOffer" => (1, NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>()?.GetVisibleEndlessOffers() is { Count: > 0 } ? storeButtonEndlessOffer : null),
+            "StoreButtonEndlessOffer" => (1, HasEndlessOffer ? storeButtonEndlessOffer : null),
             "StoreButtonNotifications" => (1, PushNotificationManager.HasReward ? storeButtonNotifications : null),
             _ => (0, null),
         };
         return InColumns(columns, template, name);
     }
+
+    static bool HasEndlessOffer => NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>()?.GetVisibleEndlessOffers() is { Count: > 0 };
 
     static bool HasInviteReward =>
         Configs.Achievements.ShowInviteAchievementInStore is { Enabled: true, LevelThreshold: var level }

@@ -22,7 +22,8 @@ public sealed class StoreFrontData(string contextName)
     {
         if (mapping.StoreFront is not { } front) return null;
         (StoreFrontDto, Id) = (front, front.Name ?? "");
-        Items = [.. (front.Listings ?? []).Select(entry => GetListing(entry, purchaseCounts)).OfType<StoreListingSkuDto>().Select(listing => new StoreItemData().Set(listing, this)).Where(IsOffered)];
+        var listings = (front.Listings ?? []).Select(entry => GetListing(entry, purchaseCounts)).OfType<StoreListingSkuDto>();
+        Items = [.. listings.Select(listing => new StoreItemData().Set(listing, this)).Where(IsOffered)];
         StoreItemDataDict = [];
         foreach (var item in Items) StoreItemDataDict.TryAdd(item.Id, item);
         foreach (var listing in Items.Select(static item => item.FallbackListing).OfType<StoreListingSkuDto>())

@@ -82,15 +82,15 @@ public class StoreItemData
         (StoreListing, StoreFrontData, StoreFront, Id) = (listing, front, front?.StoreFrontDto, listing.Name ?? "");
         (Name, DisplayName) = (details.GetValueOrDefault("displayNameKey", Id), Text("displayName") ?? Id);
         (Subtitle, Description, ReferencePricePointText) = (Text("displaySubtitle"), Text("description"), Text("referencePricePointText"));
-        (SaleLabel, PriceLabel, AnalyticsBucket) = (details.GetValueOrDefault("saleLabel"),
-            details.GetValueOrDefault("priceLabel"), details.GetValueOrDefault("analyticsBucket"));
+        (SaleLabel, PriceLabel, AnalyticsBucket) =
+            (details.GetValueOrDefault("saleLabel"), details.GetValueOrDefault("priceLabel"), details.GetValueOrDefault("analyticsBucket"));
         (Image, LocalizedImage) = (details.GetValueOrDefault("image"), IsSet("localizedImage"));
         BackgroundHex = Color.TryParse(details.GetValueOrDefault("backgroundHex"), out var background) ? background : default;
         BundleUseTileUI = details.GetValueOrDefault("bundleUseTileUI") == "true";
 
         MinLevel = int.TryParse(details.GetValueOrDefault("minLevel"), CultureInfo.InvariantCulture, out int level) ? level : 0;
-        (Start, End, UseStoreFrontEndTime) = (ParseTime(details.GetValueOrDefault("start")),
-            ParseTime(details.GetValueOrDefault("end")), IsSet("useStoreFrontEndTime"));
+        (Start, End, UseStoreFrontEndTime) =
+            (ParseTime(details.GetValueOrDefault("start")), ParseTime(details.GetValueOrDefault("end")), IsSet("useStoreFrontEndTime"));
 
         Costs = StoreUtilities.ToLineItems(listing.Debit?.Adjustments);
         Rewards = StoreUtilities.ToLineItems(listing.Credit?.Adjustments);

@@ -37,8 +37,8 @@ public partial class StoreManager
         var store = GetCompositeStore();
         nextChange = store.Items
             .SelectMany(static item => (long[])[item.EndTime, item.RefreshTime])
-            .Where(static time => time > Time.Now).DefaultIfEmpty(long.MaxValue)
-            .Min();
+            .Where(static time => time > Time.Now)
+            .DefaultIfEmpty(long.MaxValue).Min();
         SetBadgeValues(store);
     }
 

@@ -70,7 +70,8 @@ public partial class StoreManager : Component
     public void SetCompositeStoreFromConfig(CompositeStoreData store)
     {
         var order = StoreLayout.Read(store.Name);
-        store.Set([.. order.Where(static command => command.ContainsKey("context")).Select(command => GetStoreFront(command.GetString("context"))).OfType<StoreFrontData>()], order);
+        var shelves = order.Where(static command => command.ContainsKey("context")).Select(command => GetStoreFront(command.GetString("context")));
+        store.Set([.. shelves.OfType<StoreFrontData>()], order);
         store.Enabled = true;
     }
 
@@ -89,6 +90,9 @@ public partial class StoreManager : Component
     }
 
     /// Offers a way to pay to somebody who can't.
-    public void ShowOutOfCurrencyPopup(OOCStartUpData data) =>
-        CanvasManager.Instance?.OpenPopup<OutOfCurrencyPopup>(new OOCStoreData(data.Transaction, GetCompositeStore(data.StoreFrontName ?? StoreValues.OOCShop)));
+    public void ShowOutOfCurrencyPopup(OOCStartUpData data)
+    {
+        var shop = GetCompositeStore(data.StoreFrontName ?? StoreValues.OOCShop);
+        CanvasManager.Instance?.OpenPopup<OutOfCurrencyPopup>(new OOCStoreData(data.Transaction, shop));
+    }
 }

@@ -25,8 +25,10 @@ public class StorePopup : StoreDynamicPanel
         base.OnCreate();
         selector.OnTabPressed += OnTabPressed;
         this.Listen(UIEvent.OnCurrencyButtonPressed, OnClosePressed, whileEnabled: true);
-        this.Listen(UIEvent.OnStoreTransactionPending,
-            () => { if (CanvasManager.Instance?.TopPopup == Object) pendingBlocker.Block(true); }, whileEnabled: true);
+        this.Listen(UIEvent.OnStoreTransactionPending, () =>
+        {
+            if (CanvasManager.Instance?.TopPopup == Object) pendingBlocker.Block(true);
+        }, whileEnabled: true);
         this.Listen(UIEvent.OnStoreTransactionFinished, pendingBlocker.DisableScrim, whileEnabled: true);
         // Something has ended, or the server sells something else now.
         this.Listen(UIEvent.RefreshStore, () => isOutdated = true, whileEnabled: true);

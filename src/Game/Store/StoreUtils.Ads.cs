@@ -14,8 +14,13 @@ public static partial class StoreUtils
     public static string? OfferWallSaleKey => Configs.Ads.OfferwallSaleBanner.GetActive(Time.Now).Name is { } name ? $"{OfferWallSale}_{name}" : null;
 
     /// Where there are no videos, and as long as there are no offers, there is no place for them.
-    public static List<StoreItemData> GetAdsItems() =>
-        [.. AdsManager.HasVideos ? [SetRewardedVideo(new() { Id = Video })] : (StoreItemData[])[], .. AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall) ? [SetOfferWall(new() { Id = OfferWall })] : (StoreItemData[])[]];
+    public static List<StoreItemData> GetAdsItems()
+    {
+        List<StoreItemData> items = [];
+        if (AdsManager.HasVideos) items.Add(SetRewardedVideo(new() { Id = Video }));
+        if (AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall)) items.Add(SetOfferWall(new() { Id = OfferWall }));
+        return items;
+    }
 
     public static StoreItemData SetRewardedVideo(StoreItemData item) =>
         Set(item, StringConstants.Ads.WatchAVideo, StringConstants.Ads.EarnFreeDiamonds, Images.VideoStoreId, Video);

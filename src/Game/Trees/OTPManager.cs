@@ -117,11 +117,12 @@ public class OTPManager : Component
         return new() { [GlobalData.UserId] = own };
     }
 
-    public static List<OneTreePlantedLocationData> CreateLocationDataList(List<OneTreePlantedLocationStatus>? statuses, bool ignoreZeroCount) =>
-    [
-        .. Enum.GetValues<OneTreePlantedLocation>().Zip(StringConstants.OTP.RegionSelectionNames, (region, name) =>
-            new OneTreePlantedLocationData((int)region, name, statuses?.Find(status => status.Name == $"{region}")?.Count ?? 0)).Where(region => region.Count > 0 || !ignoreZeroCount),
-    ];
+    public static List<OneTreePlantedLocationData> CreateLocationDataList(List<OneTreePlantedLocationStatus>? statuses, bool ignoreZeroCount)
+    {
+        var regions = Enum.GetValues<OneTreePlantedLocation>().Zip(StringConstants.OTP.RegionSelectionNames, (region, name) =>
+            new OneTreePlantedLocationData((int)region, name, statuses?.Find(status => status.Name == $"{region}")?.Count ?? 0));
+        return [.. regions.Where(region => region.Count > 0 || !ignoreZeroCount)];
+    }
 
     /// Tab 0 has the trees, 1 the wood where they grow; while there are few trees only the wood is there.
     public async void OpenInfoPopup(int tab)

@@ -41,8 +41,7 @@ public class OneTreePlantedPurchasePopup : Panel
     public override void Refresh()
     {
         base.Refresh();
-        TreeRegionButtonData[] regions = [.. Enum.GetValues<OneTreePlantedLocation>().Zip(OTP.RegionSelectionNames, static (region, name) =>
-            new TreeRegionButtonData(region == OneTreePlantedLocation.Unselected ? OTP.PlantWhereMostNeeded : name, Images.GetImage(OTP.RegionImagesDict[$"{region}"]), region))];
+        TreeRegionButtonData[] regions = [.. Enum.GetValues<OneTreePlantedLocation>().Zip(OTP.RegionSelectionNames, ToButton)];
         container.Clear();
         container.ChildLayout = new ListLayout(new(0, Spacing), new(8, 8));
         container.Push(regions[0], regionButtonLayout);
@@ -52,6 +51,11 @@ public class OneTreePlantedPurchasePopup : Panel
         container.ChildLayout = grid;
         container.PushList(regions.Skip(1), regionButtonLayout);
         container.RefreshLayouts();
+
+        static TreeRegionButtonData ToButton(OneTreePlantedLocation region, string name) => new(
+            region == OneTreePlantedLocation.Unselected ? OTP.PlantWhereMostNeeded : name,
+            Images.GetImage(OTP.RegionImagesDict[$"{region}"]),
+            region);
     }
 
     public void OnRegionPressed(OneTreePlantedLocation region)
@@ -90,10 +94,11 @@ public class OneTreePlantedPurchasePopup : Panel
     void Thank(OneTreePlantedStatusResponse? planted, OneTreePlantedLocation location)
     {
         OnClosePressed();
-        var moment = new ShareOTPMomentPopup.Data(OTP.RegionMap[$"{location}"],
-            planted?.CommunityCount ?? data?.CommunityCount ?? 0, location == OneTreePlantedLocation.Unselected);
-        CanvasManager.Instance?.OpenPopup<OneTreePlantedConfirmationPopup>(new OneTreePlantedConfirmationPopup.Data(
-            [.. (planted?.UsersStatus ?? []).Keys.Where(static id => id != GlobalData.UserId)], Configs.OtpClaimedShare ? moment : null));
+        var others = (planted?.UsersStatus ?? []).Keys.Where(static id => id != GlobalData.UserId);
+        var count = planted?.CommunityCount ?? data?.CommunityCount ?? 0;
+        var moment = new ShareOTPMomentPopup.Data(OTP.RegionMap[$"{location}"], count, location == OneTreePlantedLocation.Unselected);
+        var thanks = new OneTreePlantedConfirmationPopup.Data([.. others], Configs.OtpClaimedShare ? moment : null);
+        CanvasManager.Instance?.OpenPopup<OneTreePlantedConfirmationPopup>(thanks);
         EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);
     }
 

@@ -71,7 +71,8 @@ public sealed class NUFChallengeProgression
     public void ToggleOffRailsItemCollections(bool activate, int challengeID)
     {
         var ids = activate && !IsCompleted ? tiers.Find(tier => tier.ChallengeIds.Contains(challengeID))?.ItemCollections : null;
-        SetCollections(ids is { Count: > 0 } ? [.. ids.Select(static id => GlobalData.GameData?.Collections.Find(one => one.Id == id)).OfType<CollectionData>()] : null);
+        var collections = (ids ?? []).Select(static id => GlobalData.GameData?.Collections.Find(one => one.Id == id)).OfType<CollectionData>();
+        SetCollections(ids is { Count: > 0 } ? [.. collections] : null);
     }
 
     public static void SetCollections(List<CollectionData>? collectionDatas)

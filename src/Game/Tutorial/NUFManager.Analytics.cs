@@ -31,9 +31,11 @@ public partial class NUFManager
     {
         Log.LogChannel(eventData, Log.Channel.Analytics);
         AnalyticsPackage.AnalyticsEventApi?.TrackFirstTimeExperienceFlow(
-            eventData.TutorialVersion, eventData.TutorialName, eventData.Step, eventData.StepName, eventData.Duration, eventData.Skipped, eventData.IsOptional, eventData.IsBranching,
-            eventData.FteComplete, eventData.AlreadyCompleted, eventData.Expired, eventData.InvalidAttempts, eventData.ValueSelected, eventData.TutorialType, eventData.StepOrder,
-            eventData.TutorialId, eventData.StepId, eventData.IsFirstStep, eventData.IsLastStep, eventData.SubStep, eventData.SubStepName, eventData.TutorialModule);
+            eventData.TutorialVersion, eventData.TutorialName, eventData.Step, eventData.StepName, eventData.Duration,
+            eventData.Skipped, eventData.IsOptional, eventData.IsBranching, eventData.FteComplete, eventData.AlreadyCompleted,
+            eventData.Expired, eventData.InvalidAttempts, eventData.ValueSelected, eventData.TutorialType, eventData.StepOrder,
+            eventData.TutorialId, eventData.StepId, eventData.IsFirstStep, eventData.IsLastStep,
+            eventData.SubStep, eventData.SubStepName, eventData.TutorialModule);
     }
 
     static void Tell(string? subStepName, string? stepName = null, bool isOptional = false, bool isBranching = false)

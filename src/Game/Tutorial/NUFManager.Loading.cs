@@ -50,8 +50,8 @@ public partial class NUFManager
         {
             string text = await NUFConfigData.LoadConfigPackage(address) ?? "";
             text = SafeSet.RemoveMissingNUFChallenges(SafeSet.Format(text, challengeProgressionConfig.NufChallenges!));
-            var found = new NUFChallengeProgression(challengeProgressionConfig,
-                JSONUtils.ProcessToDict<object>(SafeSet.Replace(text, challengeProgressionConfig.ItemCollections!)));
+            var tiers = JSONUtils.ProcessToDict<object>(SafeSet.Replace(text, challengeProgressionConfig.ItemCollections!));
+            var found = new NUFChallengeProgression(challengeProgressionConfig, tiers);
             if (found.NUFChallengeCount > 0)
             {
                 ChallengeProgression = found;

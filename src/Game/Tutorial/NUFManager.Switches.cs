@@ -8,8 +8,9 @@ public partial class NUFManager
 
     int initialChallenge = DefaultInitialChallenge, inboxBadgeOverride = -1;
 
-    bool enableFreeItems, disableEntryDataLoad, disableRemoveItems, profileOpenInboxTab, disableFilterBar, disableSelfFilterFlagLogic, challengeLayoutDisableClose,
-        disableProfileRefresh, disableChallengeFeedRefresh, disableEnterChallenges, inboxFetchEnabled;
+    bool enableFreeItems, disableEntryDataLoad, disableRemoveItems, disableFilterBar, disableSelfFilterFlagLogic;
+    bool challengeLayoutDisableClose, disableChallengeFeedRefresh, disableEnterChallenges;
+    bool profileOpenInboxTab, disableProfileRefresh, inboxFetchEnabled;
 
     // ---- set by flows ----
 

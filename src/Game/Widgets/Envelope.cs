@@ -23,7 +23,9 @@ public sealed class Envelope : Graphic
         DrawFlap(canvas, $"M0 0L{area.MidX + 8} {notch}L0 {area.Bottom}Z", new Gradient([Color, low], -90).ToShader(area with { Right = area.MidX }));
         DrawFlap(canvas, $"M{area.Right} 0L{area.MidX - 8} {notch}L{area.Right} {area.Bottom}Z",
             new Gradient([Color, low], 90).ToShader(area with { Left = area.MidX }));
-        DrawFlap(canvas, $"M-2 {area.Bottom + 2}L{area.MidX - Round} {notch + 2}Q{area.MidX} {notch - 16} {area.MidX + Round} {notch + 2}L{area.Right + 2} {area.Bottom + 2}Z",
+        float foot = area.Bottom + 2, shoulder = notch + 2;
+        DrawFlap(canvas,
+            $"M-2 {foot}L{area.MidX - Round} {shoulder}Q{area.MidX} {notch - 16} {area.MidX + Round} {shoulder}L{area.Right + 2} {foot}Z",
             new Gradient([Color.Lerp(Color, Color.White, 0.5f), Color]).ToShader(area with { Top = notch }));
         canvas.RestoreToCount(saved);
     }

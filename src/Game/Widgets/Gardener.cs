@@ -4,8 +4,8 @@ using System.Text;
 namespace Hollyrest;
 
 /// What somebody without a photo looks like. The same seed always gives the same face.
-public sealed record Gardener(Color Skin, Color Hair, Color Shirt, Color Ground, Gardener.Cuts Cut,
-    Gardener.Hats Hat, Color HatColor, bool HasGlasses, bool HasBeard)
+public sealed record Gardener(
+    Color Skin, Color Hair, Color Shirt, Color Ground, Gardener.Cuts Cut, Gardener.Hats Hat, Color HatColor, bool HasGlasses, bool HasBeard)
 {
     public enum Cuts { Short, Long, Bun, Curls, Bob }
     public enum Hats { None, Straw, Cap, Scarf }
@@ -24,8 +24,10 @@ public sealed record Gardener(Color Skin, Color Hair, Color Shirt, Color Ground,
         var cut = (Cuts)Roll(5);
         var hat = Roll(8) switch { < 2 => Hats.Straw, 2 => Hats.Cap, 3 => Hats.Scarf, _ => Hats.None };
         int shirt = Roll(clothes.Length), skin = Roll(skins.Length);
-        return new(Color.Parse(skins[skin]), Pick(skin < LightSkins ? hairs : hairs[..DarkHairs]), Color.Parse(clothes[shirt]), Pick(grounds), cut, hat, Color.Parse(clothes[(shirt + 2 + Roll(4)) % clothes.Length]),
-            HasGlasses: Roll(5) == 0, HasBeard: cut == Cuts.Short && hat != Hats.Scarf && Roll(3) == 0);
+        Color hair = Pick(skin < LightSkins ? hairs : hairs[..DarkHairs]), ground = Pick(grounds);
+        var hatColor = Color.Parse(clothes[(shirt + 2 + Roll(4)) % clothes.Length]);
+        bool hasGlasses = Roll(5) == 0, hasBeard = cut == Cuts.Short && hat != Hats.Scarf && Roll(3) == 0;
+        return new(Color.Parse(skins[skin]), hair, Color.Parse(clothes[shirt]), ground, cut, hat, hatColor, hasGlasses, hasBeard);
 
         int Roll(int sides)
         {

@@ -14,7 +14,9 @@ public sealed class Petal : Graphic
 
     static readonly SKPath shape =
         SKPath.ParseSvgPathData("M0 0C-.09 -.06 -.335 -.4 -.327 -.69C-.32 -.9 -.15 -1.02 0 -.945C.15 -1.02 .32 -.9 .327 -.69C.335 -.4 .09 -.06 0 0Z");
-    static readonly SKPath veins = SKPath.ParseSvgPathData("M0 -.1L0 -.8M-.02 -.14C-.06 -.4 -.09 -.6 -.1 -.8M.02 -.14C.06 -.4 .09 -.6 .1 -.8M-.04 -.18C-.13 -.4 -.18 -.56 -.2 -.74M.04 -.18C.13 -.4 .18 -.56 .2 -.74");
+    static readonly SKPath veins = SKPath.ParseSvgPathData("M0 -.1L0 -.8"
+        + "M-.02 -.14C-.06 -.4 -.09 -.6 -.1 -.8M.02 -.14C.06 -.4 .09 -.6 .1 -.8"
+        + "M-.04 -.18C-.13 -.4 -.18 -.56 -.2 -.74M.04 -.18C.13 -.4 .18 -.56 .2 -.74");
 
     /// Where the light comes from, seen on the screen.
     static readonly SKPoint light = new(-0.5f, -0.86f);
@@ -74,7 +76,15 @@ public sealed class Petal : Graphic
         canvas.ClipPath(shape, antialias: true);
         Line(deep.WithAlpha(0.34f), 0.07f, 0.045f);
         Line(Color.White.WithAlpha(0.75f), 0.016f, 0.004f);
-        using (var vein = new SKPaint { Color = deep.WithAlpha(0.15f), StrokeWidth = 0.006f, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, IsAntialias = true }) canvas.DrawPath(veins, vein);
+        using var vein = new SKPaint
+        {
+            Color = deep.WithAlpha(0.15f),
+            StrokeWidth = 0.006f,
+            Style = SKPaintStyle.Stroke,
+            StrokeCap = SKStrokeCap.Round,
+            IsAntialias = true,
+        };
+        canvas.DrawPath(veins, vein);
         return surface.Snapshot();
 
         void Line(Color color, float width, float blur, SKPaintStyle style = SKPaintStyle.Stroke)

@@ -60,8 +60,8 @@ public sealed class Petals : Graphic
         var paint = Paints.Fill(Color with { A = Color.A * alpha });
         var dice = new Random(count);
         for (int i = 0; i < count; i++)
-            Draw(canvas, area, paint, new(dice.NextSingle(), dice.NextSingle()), near: MathF.Pow(dice.NextSingle(), 2),
-                phase: dice.NextSingle() * MathF.Tau, colors[dice.Next(colors.Count)]);
+            Draw(canvas, area, paint, new(dice.NextSingle(), dice.NextSingle()),
+                near: MathF.Pow(dice.NextSingle(), 2), phase: dice.NextSingle() * MathF.Tau, colors[dice.Next(colors.Count)]);
     }
 
     void Draw(SKCanvas canvas, SKRect area, SKPaint paint, Vector2 start, float near, float phase, Color color)

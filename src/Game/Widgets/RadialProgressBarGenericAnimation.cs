@@ -17,10 +17,11 @@ public class RadialProgressBarGenericAnimation : Component
         return sequence = AnimateProgress(data, bar).Then(onComplete ?? (static () => { }));
     }
 
-    public Sequence AnimateProgress(RadialProgressBarGenericData data, RadialProgressBarGeneric? bar) => data.PreviousAmount == data.ProgressAmount
-        || bar is null
-        ? new Sequence()
-        : new Sequence().Insert(Delay, Tweens.To(() => bar.Fill, amount => bar.Fill = amount, data.ProgressAmount, AnimationLength).With(bar));
+    public Sequence AnimateProgress(RadialProgressBarGenericData data, RadialProgressBarGeneric? bar)
+    {
+        if (data.PreviousAmount == data.ProgressAmount || bar is null) return new();
+        return new Sequence().Insert(Delay, Tweens.To(() => bar.Fill, amount => bar.Fill = amount, data.ProgressAmount, AnimationLength).With(bar));
+    }
 
     public void Clear()
     {

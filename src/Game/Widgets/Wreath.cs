@@ -21,7 +21,16 @@ public sealed class Wreath : Graphic
 
     /// How far up a side they are, how far from its middle line, and how large. The other side has the same with the colours changed about.
     static readonly (float Up, float Out, float Size, bool IsRose)[] flowers =
-        [(0.13f, 0.02f, 0.15f, false), (0.25f, 0, 0.15f, true), (0.355f, 0.03f, 0.12f, true), (0.455f, 0, 0.125f, false), (0.56f, 0.02f, 0.11f, false), (0.66f, -0.02f, 0.1f, false), (0.755f, 0.02f, 0.09f, false), (0.875f, 0, 0.08f, false)];
+    [
+        (0.13f, 0.02f, 0.15f, false),
+        (0.25f, 0, 0.15f, true),
+        (0.355f, 0.03f, 0.12f, true),
+        (0.455f, 0, 0.125f, false),
+        (0.56f, 0.02f, 0.11f, false),
+        (0.66f, -0.02f, 0.1f, false),
+        (0.755f, 0.02f, 0.09f, false),
+        (0.875f, 0, 0.08f, false),
+    ];
 
     static readonly Color[] daisies = [Color.White, Color.Parse("#FFD65A"), Color.Parse("#C3A6F5")], roses = [Color.Parse("#F27E9B"), Color.Parse("#FFB3C4")];
     static readonly Color shadow = Color.Parse("#1D4A2459"), pollen = Color.Parse("#F2A01E"), light = Color.Parse("#FFE08A");
@@ -130,7 +139,9 @@ public sealed class Wreath : Graphic
                 var (sine, cosine) = MathF.SinCos(up * MathF.PI);
                 float heading = MathF.Atan2(-sine, side * cosine) + apart;
                 var at = On(up, side, Radius + (dice.NextSingle() - 0.5f) * 0.13f);
-                var place = SKMatrix.CreateScale(length, length).PostConcat(SKMatrix.CreateRotation(heading)).PostConcat(SKMatrix.CreateTranslation(at.X, at.Y));
+                var place = SKMatrix.CreateScale(length, length)
+                    .PostConcat(SKMatrix.CreateRotation(heading))
+                    .PostConcat(SKMatrix.CreateTranslation(at.X, at.Y));
                 using var placed = new SKPath(leaf);
                 placed.Transform(place);
                 leaves.AddPath(placed);

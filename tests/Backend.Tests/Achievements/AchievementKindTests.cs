@@ -85,7 +85,7 @@ public class AchievementKindTests : ServerTest
         foreach (string code in (string[])["a", "b"])
             Assert.True(guest.Post<StringResponse>("me/googleplaygames", new GooglePlayGamesRequest { AuthCode = code }).IsSuccess);
         Assert.Null(Claim(SignIn).Error);
-        Assert.True(guest.Send<StringResponse>(System.Net.Http.HttpMethod.Delete, "me/logout/GooglePlayGame", null, "").IsSuccess);
+        Assert.True(guest.Delete<StringResponse>("me/logout/GooglePlayGame").IsSuccess);
         Assert.True(guest.Post<StringResponse>("me/googleplaygames", new GooglePlayGamesRequest { AuthCode = "a" }).IsSuccess);
         Assert.Equal((true, false), (Progress(SignIn).IsFinished, Progress(SignIn).IsClaimable));
     }

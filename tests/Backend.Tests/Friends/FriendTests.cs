@@ -45,7 +45,7 @@ public class FriendTests : ServerTest
         Assert.Empty(Waiting(other));
         Assert.Equal(VerrowErrors.Friends.UsersAreFriends.Code, Ask(other, player.PlayerId));
 
-        player.Send<StringResponse>(HttpMethod.Delete, "friends/remove", new RemoveFriendRequest { FriendUserId = other.PlayerId }, "");
+        player.Delete<StringResponse>("friends/remove", new RemoveFriendRequest { FriendUserId = other.PlayerId });
         Assert.Empty(FriendsOf(player).Concat(FriendsOf(other)));
         Befriend();
         Assert.Single(FriendsOf(other));
@@ -66,7 +66,7 @@ public class FriendTests : ServerTest
         Ask(player, other.PlayerId);
         Reply(other, player.PlayerId, InviteReply.Decline);
         Assert.Equal((FriendsUserStatus.Sent, FriendsUserStatus.Unknown), (StatusOf(player, other.PlayerId), StatusOf(other, player.PlayerId)));
-        player.Send<StringResponse>(HttpMethod.Delete, "friends/delete-invite", new InviteRequest { InvitedUserId = other.PlayerId }, "");
+        player.Delete<StringResponse>("friends/delete-invite", new InviteRequest { InvitedUserId = other.PlayerId });
         Assert.Equal(VerrowErrors.Friends.InviteAlreadyExists.Code, Ask(player, other.PlayerId));
         Assert.Empty(Waiting(other));
         // Whoever said no may still think better of it.
@@ -90,7 +90,7 @@ public class FriendTests : ServerTest
         Follow();
         Assert.Equal((1, 0), (FriendsOf(player).Count, Waiting(other).Count));
         // A link that is still about opens no door that was shut.
-        other.Send<StringResponse>(HttpMethod.Delete, "friends/remove", new RemoveFriendRequest { FriendUserId = player.PlayerId }, "");
+        other.Delete<StringResponse>("friends/remove", new RemoveFriendRequest { FriendUserId = player.PlayerId });
         Follow();
         Assert.Equal((0, 1), (FriendsOf(player).Count, Waiting(other).Count));
         Reply(other, player.PlayerId, InviteReply.Decline);

@@ -55,7 +55,7 @@ public class NeighbourFriendTests : ServerTest
     public void An_invitation_taken_back_is_not_answered()
     {
         Ask(Neighbour.All[7].Id);
-        player.Send<StringResponse>(System.Net.Http.HttpMethod.Delete, "friends/delete-invite", new InviteRequest { InvitedUserId = Neighbour.All[7].Id }, "");
+        player.Delete<StringResponse>("friends/delete-invite", new InviteRequest { InvitedUserId = Neighbour.All[7].Id });
         Server.Clock.Ahead = TimeSpan.FromMinutes(1);
         Act();
         Assert.Empty(Friends);
@@ -144,7 +144,7 @@ public class NeighbourFriendTests : ServerTest
         Assert.DoesNotContain(Open.Where(challenge => challenge != garden), challenge => Enter(challenge, lender, items));
         Server.Clock.Ahead += TimeSpan.FromDays(1);
         garden = Open.Where(challenge => challenge != garden).First(challenge => Enter(challenge, lender, Lent[lender]));
-        player.Send<StringResponse>(System.Net.Http.HttpMethod.Delete, "friends/remove", new RemoveFriendRequest { FriendUserId = lender }, "");
+        player.Delete<StringResponse>("friends/remove", new RemoveFriendRequest { FriendUserId = lender });
         Server.Clock.Ahead += TimeSpan.FromDays(1);
         Assert.DoesNotContain(Open.Where(challenge => challenge != garden), challenge => Enter(challenge, lender, items));
         // The clock had been ahead.

@@ -95,7 +95,7 @@ public class PlayerTests : ServerTest
 
         player.Post<StringResponse>("me/googleplaygames", new GooglePlayGamesRequest { AuthCode = "play-1" });
         var found = player.Post<UserLoginResponse>("me/sessions", login).Data!;
-        player.Send<StringResponse>(System.Net.Http.HttpMethod.Delete, "me/logout/GooglePlayGame", null, "");
+        player.Delete<StringResponse>("me/logout/GooglePlayGame");
 
         Assert.Equal(player.PlayerId, found.Id);
         Assert.Contains(SsoType.GooglePlayGame, found.SsoId!.Keys);

@@ -81,7 +81,7 @@ public class ProfileTests : ServerTest
         string address = Seen()!.Medium!;
         Assert.Equal((128, 128), (Picture.Read(Load(address)).Width, Picture.Read(Load(Seen()!.Medium!)).Height));
 
-        shown.Send<UserPicture>(HttpMethod.Delete, "me/picture", null, "");
+        shown.Delete<UserPicture>("me/picture");
         Assert.Null(Seen());
         Assert.Empty(Load(address));
     }
@@ -96,7 +96,7 @@ public class ProfileTests : ServerTest
         Assert.Equal(address, listener.Hear<UserPictureUpdatedEvent>().Pictures?.Medium);
         Assert.Equal(address, player.Post<OpenResponse>("device/open", new OpenRequest()).Data!.User!.UserPicture?.Medium);
 
-        player.Send<UserPicture>(HttpMethod.Delete, "me/picture", null, "");
+        player.Delete<UserPicture>("me/picture");
         Assert.Null(listener.Hear<UserPictureUpdatedEvent>().Pictures);
     }
 

@@ -85,6 +85,8 @@ public sealed class Device(Func<LocalServer> server)
     public Response<T> Post<T>(string route, object? request, string query = "") => Send<T>(HttpMethod.Post, route, request, query);
     public Response<T> Put<T>(string route, object? request) => Send<T>(HttpMethod.Put, route, request, "");
 
+    public Response<T> Delete<T>(string route, object? request = null) => Send<T>(HttpMethod.Delete, route, request, "");
+
     public Response<T> Send<T>(HttpMethod verb, string route, object? request, string query) => Read<Response<T>>(Send(Sign(verb, route, request, query)));
 
     public List<T> Batch<T>(params BatchedRequest[] calls)

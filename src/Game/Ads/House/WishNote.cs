@@ -37,7 +37,12 @@ public class WishNote : Layout
         (steps.ActiveSelf, once.ActiveSelf, thanks.ActiveSelf) = (isOpen && hasSteps, isOpen && !hasSteps, !isOpen);
         signs.ForEach(sign => sign.ActiveSelf = !isOpen);
         doneLabel.Text = string.Format(StringConstants.Noticeboard.Done, wish.Done, wish.Count);
-        thanksLabel.Text = wish.State switch { WishState.Granted => StringConstants.Noticeboard.Granted, WishState.Thanked => StringConstants.Noticeboard.Thanked, _ => StringConstants.Noticeboard.Paid };
+        thanksLabel.Text = wish.State switch
+        {
+            WishState.Granted => StringConstants.Noticeboard.Granted,
+            WishState.Thanked => StringConstants.Noticeboard.Thanked,
+            _ => StringConstants.Noticeboard.Paid,
+        };
         rewardLabel.Text = wish.Reward is { } reward ? TextFormat.ToCurrencyValue(StoreUtilities.ToLineItem(reward)) : "";
         growth?.Kill();
         growth = Tweens.To(() => twig.FillAmount, value => twig.FillAmount = value, (float)wish.Done / Math.Max(1, wish.Count), Grows).With(this);

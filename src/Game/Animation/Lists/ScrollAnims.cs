@@ -76,8 +76,8 @@ public static class ScrollAnims
             if (area.Height > view.Height || scroll.ObjectIsFullyVerticallyVisible(element)) return new();
             float scale = scroll.Viewport.Object.WorldScale.Y;
             float way = area.YMax >= view.YMax ? (area.YMax - view.YMax) / scale + extraScroll : (area.YMin - view.YMin) / scale - extraScroll;
-            return new Sequence().Insert(0,
-                scroll.Content.Object.SlideToY(scroll.Content.AnchoredPosition.Y - way, Math.Clamp(way / UnitsPerSecond, SpeedMin, SpeedMax)));
+            var seconds = Math.Clamp(way / UnitsPerSecond, SpeedMin, SpeedMax);
+            return new Sequence().Insert(0, scroll.Content.Object.SlideToY(scroll.Content.AnchoredPosition.Y - way, seconds));
         }
 
         /// One that touches an edge counts as cut off.

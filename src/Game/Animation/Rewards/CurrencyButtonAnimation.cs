@@ -37,8 +37,8 @@ public class CurrencyButtonAnimation : FlyUpAnimationTarget
     public override Sequence TargetSequence(FlyUpAnimation flyUp)
     {
         var sequence = base.TargetSequence(flyUp).Insert(0, static () => EffectsLayerController.Controller?.RaiseContent("CurrencyButton"));
-        return sequence.Insert(sequence.Duration - Ahead,
-            flyUp.LineItem.id == Currency.Coins ? CoinSequence(flyUp.LineItem.c) : DiamondSequence(flyUp.LineItem.c));
+        var reward = flyUp.LineItem;
+        return sequence.Insert(sequence.Duration - Ahead, reward.id == Currency.Coins ? CoinSequence(reward.c) : DiamondSequence(reward.c));
     }
 
     public Sequence CoinSequence(long increase) => new Sequence()

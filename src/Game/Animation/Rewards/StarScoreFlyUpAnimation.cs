@@ -45,7 +45,11 @@ public class StarScoreFlyUpAnimation : Component
         var cluster = GetNewCluster(stars.Count);
         var growths = cluster.Select(_ => float.Lerp(MinGrowthScale, MaxGrowthScale, Random.Shared.NextSingle())).Order().ToList();
         for (int i = 0; i < stars.Count; i++)
-            all.Insert(Start, Fly(stars[i].Object, icon.Object.Position, stars[stars.Count / 2].Object.Position, cluster[i], growths[i], (float)i / stars.Count, Math.Clamp(starScore - i, 0, 1)));
+        {
+            var middle = stars[stars.Count / 2].Object.Position;
+            float turn = (float)i / stars.Count, amount = Math.Clamp(starScore - i, 0, 1);
+            all.Insert(Start, Fly(stars[i].Object, icon.Object.Position, middle, cluster[i], growths[i], turn, amount));
+        }
         return all.Insert(0, () =>
         {
             EventManager.Invoke(AudioEvent.OnCollectStars);

@@ -9,5 +9,10 @@ public class ToggleShadowAlpha : ValueToggle<float>
     public float Open { get; set; }
 
     protected override float ValueWhen(bool open) => open ? Open : Close;
-    protected override float Value { get => proceduralImageShadow.EffectColor.A; set => proceduralImageShadow.EffectColor = proceduralImageShadow.EffectColor.WithAlpha(value); }
+
+    protected override float Value
+    {
+        get => proceduralImageShadow.EffectColor.A;
+        set => proceduralImageShadow.EffectColor = proceduralImageShadow.EffectColor.WithAlpha(value);
+    }
 }

@@ -38,8 +38,8 @@ public class EntryDetailsPanel : Panel<EntryResultData>
         bool isSeries = ChallengeUtils.IsSeries(challenge, out var series, out _);
         seriesLabel.SetActive(isSeries);
         if (isSeries)
-            seriesLabel.Text = SafeSet.Format(StringConstants.Series.SeriesDesignDisplayName, "name",
-                series!.Name, "number", $"{series.Challenges.IndexOf(challenge!.Id) + 1}");
+            seriesLabel.Text = SafeSet.Format(StringConstants.Series.SeriesDesignDisplayName,
+                "name", series!.Name, "number", $"{series.Challenges.IndexOf(challenge!.Id) + 1}");
         climateIcon.Text = TextFormat.GetClimateIcon(challenge?.Climate);
     }
 

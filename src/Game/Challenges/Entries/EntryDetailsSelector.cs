@@ -37,7 +37,10 @@ public class EntryDetailsSelector : Layout
         if (position == lastPosition) return;
         lastPosition = position;
         // A short last section never comes up to the tabs.
-        int shown = panel.Container.IsValidIndex(highlights) && (position + Rectangle.Height >= panel.Container.GetRect(highlights).Y || panel.ScrollRect.NormalizedPosition.Y <= 0.001f) ? 1 : 0;
+        bool isAtEnd = panel.ScrollRect.NormalizedPosition.Y <= 0.001f;
+        bool showsHighlights = panel.Container.IsValidIndex(highlights)
+            && (isAtEnd || position + Rectangle.Height >= panel.Container.GetRect(highlights).Y);
+        int shown = showsHighlights ? 1 : 0;
         if (shown != selector.SelectedIndex) selector.MoveTo(shown);
     }
 }

@@ -22,9 +22,9 @@ public static class EntryErrorUtils
         [VerrowErrors.Entry.EventEnded.ErrorCode] = static () => Make(StringConstants.EntryErrors.ChallengeAlreadyEnded),
         [VerrowErrors.Entry.UserCantAfford.ErrorCode] = static () => Make(StringConstants.EntryErrors.NotEnoughCurrencyForEntry),
         [VerrowErrors.Entry.NoEntriesForVoting.ErrorCode] = static () => Make(StringConstants.EntryErrors.NoEntriesInVoting),
-        [VerrowErrors.Entry.AlreadyEntered.ErrorCode] = static () =>
-            new(GetMessageData(StringConstants.EntryErrors.ChallengeAlreadySubmittedTitle, StringConstants.EntryErrors.ChallengeAlreadySubmittedBody),
-                ShouldExit: true),
+        [VerrowErrors.Entry.AlreadyEntered.ErrorCode] = static () => new(
+            GetMessageData(StringConstants.EntryErrors.ChallengeAlreadySubmittedTitle, StringConstants.EntryErrors.ChallengeAlreadySubmittedBody),
+            ShouldExit: true),
         [VerrowErrors.Entry.InvalidItem.ErrorCode] = static () => Make(StringConstants.EntryErrors.UnableToLocateItemID),
         [VerrowErrors.Entry.InvalidItemCount.ErrorCode] = static () => Make(StringConstants.EntryErrors.ItemCountNotValid),
         [VerrowErrors.Entry.InvalidEntryId.ErrorCode] = static () => Make(StringConstants.EntryErrors.EntryIdNotValid),

@@ -31,8 +31,8 @@ public class AnimatedResultsImage : Layout<EntryResultData>
         SwipeAnimation.Initialize();
         try
         {
-            await Task.WhenAll(emptyImage.LoadImage(wanted.LargeImage is { } url ? ChallengeUtils.GetEmptyChallengeRender(url) : null),
-                fullImage.LoadImage(wanted.LargeImage));
+            string? empty = wanted.LargeImage is { } url ? ChallengeUtils.GetEmptyChallengeRender(url) : null;
+            await Task.WhenAll(emptyImage.LoadImage(empty), fullImage.LoadImage(wanted.LargeImage));
             if (this.Exists() && Shown == wanted) _ = SwipeAnimation.FullSequence();
         }
         catch (Exception exception) { Log.LogException(exception); }

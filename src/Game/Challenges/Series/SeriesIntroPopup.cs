@@ -15,8 +15,8 @@ public class SeriesIntroPopup : Panel
         base.SetData(data);
         var series = GlobalData.GameData?.Series.GetLocalized(GameConstants.Configs.NufSeriesId);
         title.Text = series?.Name ?? StringConstants.Series.SeriesType;
-        body.Text = SafeSet.Format(Loc.Get("Series_Intro"), "goal",
-            ChallengeUtils.GetNUFSeriesGoalList(null)[0].ToString(CultureInfo.CurrentCulture), "total", $"{series?.Challenges.Count}");
+        body.Text = SafeSet.Format(Loc.Get("Series_Intro"),
+            "goal", ChallengeUtils.GetNUFSeriesGoalList(null)[0].ToString(CultureInfo.CurrentCulture), "total", $"{series?.Challenges.Count}");
         seriesImageLoader.SetData(GameConstants.Images.GetImage(GameConstants.Images.NufSeriesId));
         starterPackImageLoader.SetData(GameConstants.Images.GetImage(GameConstants.Images.StarterPackBundleId));
     }

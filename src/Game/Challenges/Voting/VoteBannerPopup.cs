@@ -7,8 +7,9 @@ public class VoteBannerPopup : Panel
 
     static readonly Func<string>[] messages =
     [
-        static () =>
-            StringConstants.VotingBannerMessages.EarnCoinsAndDiamonds, static () => StringConstants.VotingBannerMessages.LetsVote, static () => StringConstants.VotingBannerMessages.ChooseYourFavourite,
+        static () => StringConstants.VotingBannerMessages.EarnCoinsAndDiamonds,
+        static () => StringConstants.VotingBannerMessages.LetsVote,
+        static () => StringConstants.VotingBannerMessages.ChooseYourFavourite,
     ];
 
     static int shown;

@@ -42,7 +42,8 @@ public class VoteLayout : Layout
         portrait.Seed = shown.Profile.UserId.ToString(CultureInfo.InvariantCulture);
         photo.SetData(shown.Profile.Image);
         nameLabel.Text = shown.Profile.Name;
-        string?[] facts = [$"{StringConstants.Level} {shown.Profile.Level}", GameConstants.Configs.TitleFeature ? UserUtils.GetTitleString(shown.Profile) : null];
+        string? title = GameConstants.Configs.TitleFeature ? UserUtils.GetTitleString(shown.Profile) : null;
+        string?[] facts = [$"{StringConstants.Level} {shown.Profile.Level}", title];
         about.Text = string.Join(" · ", facts.Where(static fact => fact is not null));
         entryImage.SetData(shown.Entry.LargeImage);
     }

@@ -161,9 +161,9 @@ public class VoteManager : Component
     // ---- what has been judged ----
 
     /// Challenges in which the player took part and has judged nobody yet.
-    public int GetEnteredChallengeCount() =>
-        ChallengeUtils.GetVoting()
-            .Select(static challenge => challenge.Id).Distinct().Count(id => ChallengeUtils.IsSubmitted(id) && !VotedEntries.Contains(id));
+    public int GetEnteredChallengeCount() => ChallengeUtils.GetVoting()
+        .Select(static challenge => challenge.Id).Distinct()
+        .Count(id => ChallengeUtils.IsSubmitted(id) && !VotedEntries.Contains(id));
 
     /// Those that are over are dropped.
     public void SaveVotedEntries()

@@ -42,7 +42,8 @@ public class VotePreScreen : Panel
             climateLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false).Label;
         }
         SetEnteredTag(manager, first.EventId);
-        rewardLabel.Text = manager.IsRewardCapHit ? StringConstants.Voting.VotingEarnedMaxVotingRewards
+        rewardLabel.Text = manager.IsRewardCapHit
+            ? StringConstants.Voting.VotingEarnedMaxVotingRewards
             : $"{StringConstants.Voting.NextVotingRewards} {TextFormat.ToCurrencyLabelBold(GetVotingReward(manager))}";
     }
 

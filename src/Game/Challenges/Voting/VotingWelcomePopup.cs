@@ -15,8 +15,10 @@ public class VotingWelcomePopup : Panel
         base.SetData(data);
         var challenges = ChallengeUtils.GetVoting().Concat(ChallengeUtils.GetPast()).ToList();
         for (int i = 0; i < gardens.Count; i++) gardens[i].SetData(challenges.Get(i)?.Image);
-        string coin = TextFormat.AddRichTags(TextFormat.GetCurrencyIcon(Currency.Coins), coinTags), diamond = TextFormat.AddRichTags(TextFormat.GetCurrencyIcon(Currency.Diamonds), diamondTags);
-        body.Text = GameConstants.Configs.VoteRewardsOverrideEnabled ? string.Format(StringConstants.Voting.WelcomeToVotingBodyDual, coin, diamond)
+        string coin = TextFormat.AddRichTags(TextFormat.GetCurrencyIcon(Currency.Coins), coinTags);
+        string diamond = TextFormat.AddRichTags(TextFormat.GetCurrencyIcon(Currency.Diamonds), diamondTags);
+        body.Text = GameConstants.Configs.VoteRewardsOverrideEnabled
+            ? string.Format(StringConstants.Voting.WelcomeToVotingBodyDual, coin, diamond)
             : string.Format(StringConstants.Voting.WelcomeToVotingBodySingle, coin);
     }
 

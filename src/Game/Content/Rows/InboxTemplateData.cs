@@ -8,7 +8,8 @@ public sealed class InboxTemplateData : CMSData
 {
     public static readonly List<string> Columns =
     [
-        .. sharedColumns, "headline", "title", "productId", "body", "bodyImgUrl", "body_img_id", "linkText", "linkDestination", "type", "rewards", "layout", "showBuyCta",
+        .. sharedColumns, "headline", "title", "productId", "body", "bodyImgUrl", "body_img_id",
+        "linkText", "linkDestination", "type", "rewards", "layout", "showBuyCta",
     ];
 
     static readonly Dictionary<string, string> icons =

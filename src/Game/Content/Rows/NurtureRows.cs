@@ -7,7 +7,10 @@ namespace Hollyrest;
 public sealed class NurtureCMSData : CMSData
 {
     public static readonly List<string> Columns =
-        [.. sharedColumns, "itemId", "stageIds", "rarityId", "asset_id", "thumbnail_id", "collectionId", "sproutImage_id", "nurtureVideo_id", "nurtureLoopVideo_id"];
+    [
+        .. sharedColumns, "itemId", "stageIds", "rarityId", "asset_id", "thumbnail_id", "collectionId",
+        "sproutImage_id", "nurtureVideo_id", "nurtureLoopVideo_id",
+    ];
 
     public int ItemId { get; private set; }
     public List<int> StageIds { get; private set; } = [];
@@ -115,8 +118,8 @@ public sealed class SeedPackBoxCMSData : CMSData
         ShortenedName = row.GetText("shortenedName");
         (BoxImageId, BoxImageEmptyId) = (row.GetInt("box_image_id"), row.GetInt("box_image_empty_id"));
         (NurtureIds, SeedPackQty) = (JSONUtils.ToSmallIntList(row.GetText("nurtureIds")), row.GetInt("seedPackQty"));
-        (GuaranteedRarityId, GuaranteedCount, GuaranteedNew) = (row.GetInt("guaranteed_rarity_id"),
-            row.GetInt("guaranteed_count"), row.GetBool("guarantee_new"));
+        (GuaranteedRarityId, GuaranteedCount, GuaranteedNew) =
+            (row.GetInt("guaranteed_rarity_id"), row.GetInt("guaranteed_count"), row.GetBool("guarantee_new"));
         (CollectionId, SpriteIcon) = (row.GetInt("collection_id"), row.GetOptionalText("spriteIcon"));
     }
 }

@@ -22,7 +22,8 @@ public sealed class PlantData : CMSData
         (Description, MatureSize, HardinessZone) = (row.GetText(6), row.GetText(7), row.GetText(8));
         (BloomTime, NativeArea, SunExposure) = (row.GetText(9), row.GetText(10), row.GetText(11));
         ImageId = row.GetInt(12);
-        Url = row.GetOptionalText(13) is { } url && !url.StartsWith("http", StringComparison.Ordinal) ? GameConstants.Configs.PlantPagesURL + url
+        Url = row.GetOptionalText(13) is { } url && !url.StartsWith("http", StringComparison.Ordinal)
+            ? GameConstants.Configs.PlantPagesURL + url
             : row.GetOptionalText(13);
     }
 }

@@ -20,6 +20,7 @@ public sealed class RewardTrackCMSData : CMSData
         Rewards = [.. JSONUtils.ToNestedSmallObjectList<LineItem>(row.GetOptionalText("rewards")).Where(static step => step.Count > 0)];
         IsLoop = row.GetBool("isLoop");
         if (Required.Count > 0 && Required.Count == Rewards.Count) return;
-        Output.Error($"INVALD REWARD TRACK {Id}: requiredCount {Required.Count}, rewardsCount {Rewards.Count}, required {JSONUtils.ToJsonString(Required)}, rewards {JSONUtils.ToJsonString(Rewards)}");
+        Output.Error($"INVALD REWARD TRACK {Id}: requiredCount {Required.Count}, rewardsCount {Rewards.Count}, "
+            + $"required {JSONUtils.ToJsonString(Required)}, rewards {JSONUtils.ToJsonString(Rewards)}");
     }
 }

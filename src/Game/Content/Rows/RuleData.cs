@@ -28,10 +28,13 @@ public sealed class RuleData : CMSData
     /// Of several keys the last one counts. One that nobody knows drops the requirement.
     static Requirement? Read(JsonElement one)
     {
-        var (type, id) = (FilterType.Null, 0);
+        var type = FilterType.Null;
+        int id = 0;
         foreach (var member in one.EnumerateObject())
-            (type, id) = (RuleUtils.GetFilterType(member.Name),
-                int.TryParse(member.Value.ToString(), CultureInfo.InvariantCulture, out int number) ? number : 0);
+        {
+            type = RuleUtils.GetFilterType(member.Name);
+            id = int.TryParse(member.Value.ToString(), CultureInfo.InvariantCulture, out int number) ? number : 0;
+        }
         if (type != FilterType.Null) return new(type, id);
         Output.Error("PARSE ERROR: " + one);
         return null;

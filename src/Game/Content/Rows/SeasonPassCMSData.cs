@@ -20,8 +20,8 @@ public sealed class SeasonPassCMSData : CMSData
     {
         RewardTrackIds = [row.GetInt("free"), row.GetInt("paid")];
         Image = row.GetOptionalText("image");
-        (BackgroundImage, MidgroundImage, ForegroundImage) = (row.GetOptionalText("backgroundImage"),
-            row.GetOptionalText("midgroundImage"), row.GetOptionalText("foregroundImage"));
+        (BackgroundImage, MidgroundImage, ForegroundImage) =
+            (row.GetOptionalText("backgroundImage"), row.GetOptionalText("midgroundImage"), row.GetOptionalText("foregroundImage"));
         FlowerImage = row.GetOptionalText("flowerImage");
     }
 }

@@ -19,15 +19,16 @@ public static class LanguageSettingsHelper
         };
     }
 
-    public static void OnLanguageDropdownValueChanged(int listIndex, string listValue) => CanvasManager.Instance?.PushPopup<LanguageConfirmPopup>(new LanguageConfirmData
-    {
-        Title = StringConstants.Localization.LanguageConfirmPopupTitle,
-        Details = string.Format(StringConstants.Localization.LanguageConfirmPopupDescription, listValue),
-        OnAccept = HandleLanguageConfirmPopupAccept,
-        OnClose = HandleLanguageConfirmPopupClose,
-        SelectedLanguage = listValue,
-        SelectedLanguageIndex = listIndex,
-    });
+    public static void OnLanguageDropdownValueChanged(int listIndex, string listValue) =>
+        CanvasManager.Instance?.PushPopup<LanguageConfirmPopup>(new LanguageConfirmData
+        {
+            Title = StringConstants.Localization.LanguageConfirmPopupTitle,
+            Details = string.Format(StringConstants.Localization.LanguageConfirmPopupDescription, listValue),
+            OnAccept = HandleLanguageConfirmPopupAccept,
+            OnClose = HandleLanguageConfirmPopupClose,
+            SelectedLanguage = listValue,
+            SelectedLanguageIndex = listIndex,
+        });
 
     public static void HandleLanguageConfirmPopupAccept(int languageIndex)
     {

@@ -18,7 +18,10 @@ public partial class LocManager
         });
         DebugMenu.AddButton("System/Localization/Localize Key", () => LocalizeKey(DebugMenu.InputText ?? ""));
         DebugMenu.AddButton("System/Localization/Next Language", () =>
-            LanguageSettingsHelper.HandleLanguageConfirmPopupAccept((LanguageSettings.UserCurrentLanguageIndex + 1) % LanguageSettings.GetAvailableLanguages.Count));
+        {
+            int next = LanguageSettings.UserCurrentLanguageIndex + 1;
+            LanguageSettingsHelper.HandleLanguageConfirmPopupAccept(next % LanguageSettings.GetAvailableLanguages.Count);
+        });
     }
 
     /// Letters that the font lacks would stand out.

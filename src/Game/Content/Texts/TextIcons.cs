@@ -5,8 +5,17 @@ static class TextIcons
 {
     static readonly (int Sprite, string Icon, string Color)[] sprites =
     [
-        (0, "DiamondStone", "gem"), (1, "Flower", "sun"), (2, "Sprout", "leaf"), (3, "Star", "sun"), (4, "Water", "water"), (5, "Image", "leaf"), (7, "WateringCan", "water"),
-        (8, "Google", "quiet"), (9, "PackageVariantClosed", "bloom"), (14, "PineTree", "leafDark"), (27, "Trophy", "sun"),
+        (0, "DiamondStone", "gem"),
+        (1, "Flower", "sun"),
+        (2, "Sprout", "leaf"),
+        (3, "Star", "sun"),
+        (4, "Water", "water"),
+        (5, "Image", "leaf"),
+        (7, "WateringCan", "water"),
+        (8, "Google", "quiet"),
+        (9, "PackageVariantClosed", "bloom"),
+        (14, "PineTree", "leafDark"),
+        (27, "Trophy", "sun"),
     ];
 
     /// What teams play with: white, on a coin.
@@ -15,9 +24,24 @@ static class TextIcons
     /// In the colour of the text around them.
     static readonly (char Letter, string Icon)[] letters =
     [
-        ('\uE002', "TagOutline"), ('\uE003', "Star"), ('\uE005', "EmailOutline"), ('\uE006', "ClockOutline"), ('\uE007', "Cog"), ('\uE008', "Leaf"), ('\uE009', "Cactus"), ('\uE00A', "PalmTree"),
-        ('\uE00B', "MapMarker"), ('\uE00C', "Gift"), ('\uE00D', "Lock"), ('\uE00E', "Facebook"), ('\uE00F', "Apple"), ('\uE013', "CheckCircle"), ('\uE014', "ExitToApp"),
-        ('\uE015', "Check"), ('\uE016', "CheckBold"), ('\uE018', "Account"),
+        ('\uE002', "TagOutline"),
+        ('\uE003', "Star"),
+        ('\uE005', "EmailOutline"),
+        ('\uE006', "ClockOutline"),
+        ('\uE007', "Cog"),
+        ('\uE008', "Leaf"),
+        ('\uE009', "Cactus"),
+        ('\uE00A', "PalmTree"),
+        ('\uE00B', "MapMarker"),
+        ('\uE00C', "Gift"),
+        ('\uE00D', "Lock"),
+        ('\uE00E', "Facebook"),
+        ('\uE00F', "Apple"),
+        ('\uE013', "CheckCircle"),
+        ('\uE014', "ExitToApp"),
+        ('\uE015', "Check"),
+        ('\uE016', "CheckBold"),
+        ('\uE018', "Account"),
     ];
 
     public static void Define()

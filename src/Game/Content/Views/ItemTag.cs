@@ -37,7 +37,8 @@ public class ItemTag : Layout
         if (item.IsEndlessOfferExclusive() && isOffered) return Exclusive(true);
         if (item.IsCoopExclusive() && isCoop) return Exclusive(true);
         if (item.IsRezozoReveExclusive() && isPass)
-            return item.IsFromCurrentNewUserRezozoReve() ? (StringConstants.ItemTags.WelcomePassItem, Colors.SeasonPassBlue, false)
+            return item.IsFromCurrentNewUserRezozoReve()
+                ? (StringConstants.ItemTags.WelcomePassItem, Colors.SeasonPassBlue, false)
                 : (StringConstants.ItemTags.RezozoReve, Colors.SeasonPassGold, false);
         if (item.IsEndlessOfferExclusive()) return Exclusive(isOffered);
         if (item.IsCoopExclusive()) return Exclusive(isCoop);

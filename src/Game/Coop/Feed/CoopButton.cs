@@ -1,3 +1,6 @@
+using Tollmere.Econ;
+using Tollmere.Transactions;
+
 namespace Hollyrest;
 
 /// The way to the event: its name, how long it runs, and how many tokens the player has. It unfolds the teams.
@@ -32,7 +35,8 @@ public class CoopButton : Layout<CoopButton.Data>
     public override void Refresh()
     {
         base.Refresh();
-        TokenCount = CoopManager.CurrentCoopTokens - (FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(new(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.CoopToken1, 0)) ?? 0);
+        var tokens = new LineItem(Table.Currency, Currency.CoopToken1, 0);
+        TokenCount = CoopManager.CurrentCoopTokens - (FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(tokens) ?? 0);
     }
 
     public void ShowExpanded(bool isExpanded)

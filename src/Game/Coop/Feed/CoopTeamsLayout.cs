@@ -24,8 +24,8 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     {
         if (data.CoopData is not { IsValid: true, CMSData: { } row } coop) return;
         titleLabel.Text = string.Format(StringConstants.Coop.YourPartnersTitle, TextFormat.InText(row.GoalName));
-        descriptionLabel.Text = SafeSet.Format(StringConstants.Coop.ToWinTheGrandPrize, "amount", $"{coop.MaxCount}",
-            "goal", TextFormat.InText(coop.MaxCount < 2 ? row.GoalName : row.GoalNamePlural) ?? "") ?? "";
+        descriptionLabel.Text = SafeSet.Format(StringConstants.Coop.ToWinTheGrandPrize,
+            "amount", $"{coop.MaxCount}", "goal", TextFormat.InText(coop.MaxCount < 2 ? row.GoalName : row.GoalNamePlural) ?? "") ?? "";
         if (row.GrandPrize is [var prize, ..])
         {
             prizeImage.SetData(prize);

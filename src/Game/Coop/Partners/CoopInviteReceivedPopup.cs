@@ -28,8 +28,8 @@ public class CoopInviteReceivedPopup : Panel
         if (!CheckData(data, ref this.data)) return;
         coopPopupHeader.SetData(GlobalData.CoopData);
         coopPartnerGoalLayout.SetData(this.data.PartnerId);
-        string user = Engine.Get<UserManager>()?.GetUserData(this.data.PartnerId).Profile?.Name is { Length: > 0 } name ? name
-            : StringConstants.Coop.YourFriend;
+        string? name = Engine.Get<UserManager>()?.GetUserData(this.data.PartnerId).Profile?.Name;
+        string user = string.IsNullOrEmpty(name) ? StringConstants.Coop.YourFriend : name;
         string goal = GlobalData.CoopData?.CMSData?.GoalName ?? StringConstants.Coop.Goal.ToLower(TextFormat.GetCurrentCulture());
         titleLabel.Text = SafeSet.Format(StringConstants.Coop.UserHasInvitedYou, "user", user, "goal", goal) ?? "";
         subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.BuildAGoalTogether, "user", user, "goal", goal) ?? "";

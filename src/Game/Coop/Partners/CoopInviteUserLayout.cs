@@ -41,14 +41,17 @@ public class CoopInviteUserLayout : Layout
         base.Refresh();
         if (user is null) return;
         profileGroup.Refresh();
+        var words = user.DynamicContent?.ToDictionary(static one => one.Key, static one => (string?)one.Value) ?? [];
         descriptionLabel.Text = hasFailed ? StringConstants.Coop.InvitationFailed
             : user.Status == CoopTeamUserStatus.Unavailable ? StringConstants.Coop.InvitationDescriptionUnavailable
             : user is { Type: not CoopTeamUserType.Pending, Status: CoopTeamUserStatus.Pending } ? StringConstants.Coop.InvitationDescriptionPending
-            : SafeSet.Format(Loc.Get(user.DescriptionKey ?? ""),
-                user.DynamicContent?.ToDictionary(static one => one.Key, static one => (string?)one.Value) ?? []) ?? "";
-        bool isAsking = user.Type == CoopTeamUserType.Pending, isOpen = user.Status == CoopTeamUserStatus.Unknown
-            || isAsking && user.Status == CoopTeamUserStatus.Pending;
-        buttonLabel.Text = isAsking ? user.Status == CoopTeamUserStatus.Accepted ? GameConstants.Icons.checkmark : StringConstants.Coop.Accept : isOpen ? StringConstants.Coop.PartnerUp : StringConstants.Coop.Sent;
+            : SafeSet.Format(Loc.Get(user.DescriptionKey ?? ""), words) ?? "";
+        bool isAsking = user.Type == CoopTeamUserType.Pending;
+        bool isOpen = user.Status == CoopTeamUserStatus.Unknown || isAsking && user.Status == CoopTeamUserStatus.Pending;
+        buttonLabel.Text = isAsking && user.Status == CoopTeamUserStatus.Accepted ? GameConstants.Icons.checkmark
+            : isAsking ? StringConstants.Coop.Accept
+            : isOpen ? StringConstants.Coop.PartnerUp
+            : StringConstants.Coop.Sent;
         buttonGround.Gradient = Gradient.Parse(isAsking ? "#EF8197 #D95070" : "#62B34E #3F8E30");
         button.Interactable = isOpen && GlobalData.CoopData?.IsEnded == false;
         button.SetActive(user.Status != CoopTeamUserStatus.Unavailable);

@@ -21,7 +21,8 @@ public class CoopEventEndedPopup : Panel
         continueButton.Interactable = true;
         given.ActiveSelf = reward.c != 0;
         if (reward.c != 0) picture.SetData(reward);
-        subtitleLabel.Text = reward.c != 0 ? string.Format(StringConstants.Coop.ThankYouForParticipatingReward, TextFormat.ToCurrencyLabel(reward))
+        subtitleLabel.Text = reward.c != 0
+            ? string.Format(StringConstants.Coop.ThankYouForParticipatingReward, TextFormat.ToCurrencyLabel(reward))
             : StringConstants.Coop.ThankYouForParticipating;
         if (Engine.Get<CoopManager>()?.CreateLastEventCoopData() is { CMSData: not null } coop) coopHeader.SetData(coop);
     }

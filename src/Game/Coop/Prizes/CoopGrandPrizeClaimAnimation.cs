@@ -40,7 +40,12 @@ public class CoopGrandPrizeClaimAnimation : CoopCelebration
         double at = Pops + Shows;
         for (int i = 0; i < slideInCanvasGroups.Count; i++) celebration.Insert(at + i * Staggers, Arrive(slideInCanvasGroups[i]));
         celebration.Insert(celebration.Duration - 0.25, Pop(claimButtonCanvasGroup));
-        return Celebrate(celebration.Append(() => { foreach (var reward in coopRewardsLayout.Rewards.Where(static one => one.IsItemReward)) reward.AnimateReward(); }));
+        return Celebrate(celebration.Append(AnimateItems));
+    }
+
+    void AnimateItems()
+    {
+        foreach (var reward in coopRewardsLayout.Rewards.Where(static one => one.IsItemReward)) reward.AnimateReward();
     }
 
     static Sequence Reveal(CoopLevelUpImageLayout bouquet)

@@ -21,8 +21,8 @@ public class CoopGrandPrizeClaimPopup : Panel
         coopGroup.SetData(coop);
         rewardsLayout.SetData(row);
         nameLabel.Text = row.Name;
-        subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.HeresYourReward, "goalCount",
-            $"{coop.MaxCount}", "goalNamePlural", row.GoalNamePlural ?? "") ?? "";
+        subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.HeresYourReward,
+            "goalCount", $"{coop.MaxCount}", "goalNamePlural", row.GoalNamePlural ?? "") ?? "";
     }
 
     /// In a wide window the picture stands in the middle, and fades into the ground beside it.

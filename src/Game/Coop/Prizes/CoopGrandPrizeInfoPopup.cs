@@ -14,8 +14,8 @@ public class CoopGrandPrizeInfoPopup : Panel
         if ((data as CoopData ?? GlobalData.CoopData) is not { CMSData: { } row } coop) return;
         coopGroup.SetData(coop);
         rewardsLayout.SetData(row);
-        infoLabel.Text = SafeSet.Format(StringConstants.Coop.GrandPrizeInfo, "goalName",
-            TextFormat.InText(row.GoalNamePlural) ?? "", "goalCount", $"{coop.MaxCount}") ?? "";
+        infoLabel.Text = SafeSet.Format(StringConstants.Coop.GrandPrizeInfo,
+            "goalName", TextFormat.InText(row.GoalNamePlural) ?? "", "goalCount", $"{coop.MaxCount}") ?? "";
     }
 
     public override void Clear()

@@ -37,7 +37,7 @@ public class CoopLevelUpAnimation : CoopCelebration
             .Insert(0, backgroundCanvasGroup.FadeTo(1, 1))
             .Insert(0, titleCanvasGroup.FadeTo(1, Arrival))
             .Insert(0.2, bouquetsRoot.ScaleTo(Swollen, Swells).Ease(Ease.OutQuad))
-            .Insert(0.2, Tweens.Run(1f, 0f, Swells * 1.3, left => bouquetsRoot.AnchoredPosition = home + left * Trembling * new Vector2(MathF.Sin(left * 90), MathF.Cos(left * 70))).Ease(Ease.Linear))
+            .Insert(0.2, Tweens.Run(1f, 0f, Swells * 1.3, Tremble).Ease(Ease.Linear))
             .Insert(0.2 + Swells, bouquetsRoot.ScaleTo(Largest, Swells).Ease(Ease.OutBack))
             .Insert(Changes, Change)
             .Insert(Shrinks, bouquetsRoot.ScaleTo(1, Shrinking).Ease(Ease.InOutCubic))
@@ -46,6 +46,9 @@ public class CoopLevelUpAnimation : CoopCelebration
             .Insert(Continue, Pop(continueButtonCanvasGroup))
             .Insert(Grants, AnimateRewards)
             .Insert(Shines, repeatingLightSheenAnimation.PlayOnceSequence()));
+
+        void Tremble(float left) =>
+            bouquetsRoot.AnchoredPosition = home + left * Trembling * new Vector2(MathF.Sin(left * 90), MathF.Cos(left * 70));
     }
 
     void Change()

@@ -9,8 +9,9 @@ public class CoopTeamProgressRewardPopup : Panel<CoopTeamData>
     protected override void Take(CoopTeamData team)
     {
         var track = team.RewardTrack;
-        CreateUtils.Fill(container, coopRewardInfoButtonPrefab, Enumerable.Range(0, track.Count)
-            .Select(i => new CoopProgressRewardInfoButton.Data(i + 1, track.GetRequired(i), track.GetIsClaimed(i), track.GetRewards(i)?.FirstOrDefault() ?? default, team.MainColor)));
+        var steps = Enumerable.Range(0, track.Count).Select(i => new CoopProgressRewardInfoButton.Data(
+            i + 1, track.GetRequired(i), track.GetIsClaimed(i), track.GetRewards(i)?.FirstOrDefault() ?? default, team.MainColor));
+        CreateUtils.Fill(container, coopRewardInfoButtonPrefab, steps);
     }
 
     public override void Clear()

@@ -62,15 +62,16 @@ public class CoopRewardTrackAnimation : Component
         Vector2 from = counter.AnchoredPosition, to = GetPlace(next);
         bool dives = from.Y == 0 && to.Y != 0, rises = from.Y != 0 && to.Y == 0;
         mainSequence = new Sequence()
-            .With(this).Insert(0, () => ShowNumber(next))
-            .Insert(0, Tweens.Run(0f, 1f, dives || rises ? DiveSeconds : StepSeconds, Move).Ease(Ease.Linear));
+            .Insert(0, () => ShowNumber(next))
+            .Insert(0, Tweens.Run(0f, 1f, dives || rises ? DiveSeconds : StepSeconds, Move).Ease(Ease.Linear))
+            .With(this);
 
         // Down and up it goes round the step.
         void Move(float share)
         {
             var (sine, cosine) = MathF.SinCos(share * MathF.PI / 2);
-            counter.AnchoredPosition = new(float.Lerp(from.X, to.X, dives ? 1 - cosine : rises ? sine : share),
-                float.Lerp(from.Y, to.Y, dives ? sine : rises ? 1 - cosine : share));
+            float along = dives ? 1 - cosine : rises ? sine : share, down = dives ? sine : rises ? 1 - cosine : share;
+            counter.AnchoredPosition = new(float.Lerp(from.X, to.X, along), float.Lerp(from.Y, to.Y, down));
             progressBarFill.Width = float.Lerp(from.X, to.X, share);
         }
     }

@@ -103,10 +103,11 @@ public class Coop2RewardTrackAnimation : Component
         if (added <= 0) return new();
         int before = CurrentMyProgress, target = CurrentMyProgress += added;
         float tip = GetFill(target);
-        var after = new Sequence().Insert(0, () => Landing?.Invoke(target))
+        var after = new Sequence()
+            .Insert(0, () => Landing?.Invoke(target))
             .Insert(0, moveCounterAnimation.Play(new Vector2(tip, 0)))
-                .Insert(0, progressBarAnimation.Play(tip))
-                .Insert(0, countingCounterAnimation.Play(before, target));
+            .Insert(0, progressBarAnimation.Play(tip))
+            .Insert(0, countingCounterAnimation.Play(before, target));
         var sequence = new Sequence().Insert(0, counter.Play(from, to)).Insert(0, flying.Play(added, after));
         sequences.RemoveAll(static one => !one.IsActive);
         sequences.Add(sequence);

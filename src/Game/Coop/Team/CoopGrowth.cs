@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// On an image: what a team lets grow, live. Beside the pictures of its levels lies a scene whose layers come up one after the other, so that every token adds
-/// leaves.
+/// On an image: what a team lets grow, live. Beside the pictures of its levels lies a scene whose layers come up one after the other,
+/// so that every token adds leaves.
 public class CoopGrowth : Component
 {
     /// What the scene's address has in place of a picture's level.

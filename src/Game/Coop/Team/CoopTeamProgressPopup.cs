@@ -51,9 +51,11 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         string icon = GlobalData.CoopData?.CurrencyIcon ?? "";
         var track = new RewardTrackLayout.Data(team.RewardTrack)
         {
-            GetRequirementFormat =
-                _ => icon + " {0}", GetShowRewardCount = step => team.RewardTrack.GetRewards(step.RewardIndex)?.FirstOrDefault().IsCurrency() == true,
-            FillColor = team.MainColor, RewardColors = (team.LightColor, team.MainColor), StandardColors = (team.MainColor.WithAlpha(0.5f), team.MainColor.WithAlpha(0.5f)),
+            GetRequirementFormat = _ => icon + " {0}",
+            GetShowRewardCount = step => team.RewardTrack.GetRewards(step.RewardIndex)?.FirstOrDefault().IsCurrency() == true,
+            FillColor = team.MainColor,
+            RewardColors = (team.LightColor, team.MainColor),
+            StandardColors = (team.MainColor.WithAlpha(0.5f), team.MainColor.WithAlpha(0.5f)),
         };
         coopHeaderGroup.SetData(GlobalData.CoopData);
         coopTeamGroup.SetData(team);
@@ -76,7 +78,8 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         growth.Growth = team.GetGrowth(rewardTrackAnimation.CurrentMyProgress);
         RefreshMultiplierButton(team.Progress);
         SetState(team, manager);
-        ShowFirstTime(CoopManager.CurrentCoopTokens > 0 && GlobalData.CoopData?.HasAnyMyProgress == false && !team.IsClaimable && addProgressButton.Interactable);
+        bool canAdd = CoopManager.CurrentCoopTokens > 0 && !team.IsClaimable && addProgressButton.Interactable;
+        ShowFirstTime(canAdd && GlobalData.CoopData?.HasAnyMyProgress == false);
         if (!isPartnerWaiting) Run(PlayPartnerAtRest());
     }
 
@@ -127,8 +130,8 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
     {
         int most = GetMaxMultiplierIndex(progress);
         multiplierIndex = Math.Min(multiplierIndex, most);
-        addProgressButtonLabel.Text = SafeSet.Format(StringConstants.Coop.AddProgressValue, "currency",
-            GlobalData.CoopData?.CurrencyIcon ?? "", "value", $"{Multiplier}") ?? "";
+        addProgressButtonLabel.Text = SafeSet.Format(StringConstants.Coop.AddProgressValue,
+            "currency", GlobalData.CoopData?.CurrencyIcon ?? "", "value", $"{Multiplier}") ?? "";
         multiplierButtonLabel.Text = string.Format(StringConstants.Coop.Multiplier, Multiplier);
         bool isMost = multiplierIndex == most;
         multiplierMaxLabel.Text = StringConstants.Coop.Max;
@@ -196,10 +199,17 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         firstTimeAddPulse.SetActive(show);
         if (show == isFirstTime) return;
         isFirstTime = show;
-        if (show) tooltipPopup.Object.ActiveSelf = true;
-        if (show)
-            tooltipPopup.SetData(new TooltipData { Text = string.Format(StringConstants.Coop.AddProgressTooltip, GlobalData.CoopData?.CurrencyIcon), UiTarget = addTarget });
-        else tooltipPopup.ForceClose();
+        if (!show)
+        {
+            tooltipPopup.ForceClose();
+            return;
+        }
+        tooltipPopup.Object.ActiveSelf = true;
+        tooltipPopup.SetData(new TooltipData
+        {
+            Text = string.Format(StringConstants.Coop.AddProgressTooltip, GlobalData.CoopData?.CurrencyIcon),
+            UiTarget = addTarget,
+        });
     }
 
     // ---- once nothing moves ----

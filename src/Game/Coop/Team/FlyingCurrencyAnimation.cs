@@ -51,7 +51,8 @@ public class FlyingCurrencyAnimation : Component
         float apart = Between(PositionOffsetRange);
         token.Object.Position = Middle(sourceTransform) + new Vector3(apart, apart, 0);
         token.Object.LocalScale = default;
-        Vector3 bend = Middle(controlPoint), first = bend + new Vector3(Between(PositionOffsetDirection)), second = bend + new Vector3(Between(PositionOffsetDirection));
+        var bend = Middle(controlPoint);
+        Vector3 first = bend + new Vector3(Between(PositionOffsetDirection)), second = bend + new Vector3(Between(PositionOffsetDirection));
         sequence.Insert(at, token.Object.MoveAlong([Middle(destinationTransform), first with { Z = 0 }, second with { Z = 0 }], Duration).Ease(MotionCurve))
             .Insert(at, token.ScaleTo(TargetScale, Duration).Ease(SizeCurve))
             .Insert(at + Duration, token.Object.Destroy);

@@ -16,8 +16,8 @@ public class CoopHowItWorksLayout : Layout<CoopHowItWorksData>
         if (page.CoopData is not { CMSData: { } row } coop) return;
         designAndSubmitLabel.Text = string.Format(StringConstants.Coop.DesignAndSubmit, coop.CurrencyIcon);
         designAndSubmitExampleLabel.Text = $"{coop.CurrencyIcon} {Example}";
-        addFlowersLabel.Text = SafeSet.Format(StringConstants.Coop.AddCoopToken, "icon",
-            coop.CurrencyIcon, "goalName", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
+        addFlowersLabel.Text = SafeSet.Format(StringConstants.Coop.AddCoopToken,
+            "icon", coop.CurrencyIcon, "goalName", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
         coopGroup.SetData(coop);
         foreach (var (image, reward) in rewardItems.Zip(row.GrandPrize)) image.SetData(reward);
     }

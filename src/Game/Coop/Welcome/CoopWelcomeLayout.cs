@@ -17,8 +17,8 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
         rewardsLayout.SetData(row);
         partnerGoalLayout.SetData(0);
         titleLabel.Text = string.Format(StringConstants.Coop.WelcomeTitle, row.Name);
-        subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.WelcomeSubtitle, "goalCount",
-            $"{coop.MaxCount}", "goalName", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
+        subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.WelcomeSubtitle,
+            "goalCount", $"{coop.MaxCount}", "goalName", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
     }
 
     public void OnPressed()

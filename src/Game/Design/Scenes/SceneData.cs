@@ -64,13 +64,15 @@ public partial class SceneData : Component
     /// Tells the slot below what stands on it, or beside it.
     static void SetSpawnerChildren(Spawner spawner)
     {
-        foreach (var one in spawner.SpawnerSubModule is GroupSpawner group ? group.Members : [spawner])
+        foreach (var one in MembersOf(spawner))
             if (one.AlignToOther) one.AlignToOtherSpawner!.Children.Add(one);
     }
 
+    static IEnumerable<Spawner> MembersOf(Spawner spawner) => spawner.SpawnerSubModule is GroupSpawner group ? group.Members : [spawner];
+
     public bool AllSpawnersFilled()
     {
-        if (!Spawners.TrueForAll(static spawner => spawner.SpawnerSubModule is GroupSpawner group ? group.Members.All(IsFilled) : IsFilled(spawner))) return false;
+        if (!Spawners.TrueForAll(static spawner => MembersOf(spawner).All(IsFilled))) return false;
         EventManager.Invoke(NUFEvent.AllSpawnersFilled);
         return true;
     }

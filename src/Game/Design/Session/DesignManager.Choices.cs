@@ -186,7 +186,8 @@ public partial class DesignManager
         entry.Previews.Remove(slot);
         if (entry.Borrowed.Count <= friends.MaxBorrowingAmountPerDay) return;
         RemoveItem(entry.Borrowed[^1]);
-        string warning = friends.MaxBorrowingAmountPerDay < 2 ? StringConstants.Friends.TooManyBorrowedWarning
+        string warning = friends.MaxBorrowingAmountPerDay < 2
+            ? StringConstants.Friends.TooManyBorrowedWarning
             : StringConstants.Friends.TooManyBorrowedWarningPlural;
         EventManager.Invoke(DesignEvent.OnMaxBorrowedReached, string.Format(warning, friends.MaxBorrowingAmountPerDay));
     }
@@ -217,6 +218,10 @@ public partial class DesignManager
     }
 
     /// Everything that can stand there and grows there.
-    public List<ItemData> GetFitting(Spawner spawner) => GlobalData.GameData?.Items
-        .SELECT([RuleUtils.ToFilter(spawner).Query, ClimateUtils.CorrectClimateSQLQuery(DesignData!.ChallengeData.ClimateMask)]).FindAll(SpawnerUtilities.GetSizePredicate(spawner)) ?? [];
+    public List<ItemData> GetFitting(Spawner spawner)
+    {
+        if (GlobalData.GameData is not { } content) return [];
+        var climate = ClimateUtils.CorrectClimateSQLQuery(DesignData!.ChallengeData.ClimateMask);
+        return content.Items.SELECT([RuleUtils.ToFilter(spawner).Query, climate]).FindAll(SpawnerUtilities.GetSizePredicate(spawner));
+    }
 }

@@ -102,7 +102,9 @@ public partial class DesignManager
     /// The package, with the sounds that belong to it.
     internal static async void SpawnItem(Spawner spawner, ItemData item)
     {
-        if (Engine.Get<AssetManager>()?.GetAsset(item.Prefab, package => EventManager.Invoke(AnalyticsEvent.OnItemLoadingComplete, (package, item))) is not { } package) return;
+        var found = Engine.Get<AssetManager>()?.GetAsset(item.Prefab,
+            package => EventManager.Invoke(AnalyticsEvent.OnItemLoadingComplete, (package, item)));
+        if (found is not { } package) return;
         var sounds = Engine.Get<AudioManager>() is { SfxEnabled: true } audio ? AudioControllerUtils.GetAudioPackagesFromItemData(item, audio) : [];
         Log.LogChannel($"Spawning item {item.Id} into Spawner {spawner.SpawnerIndex}", Log.Channel.Scene);
         try { await spawner.LoadAsset([package, .. sounds], static spawner => EventManager.Invoke(AudioEvent.OnItemLoaded, spawner)); }

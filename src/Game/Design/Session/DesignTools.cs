@@ -52,8 +52,8 @@ sealed class DesignTools(DesignManager manager)
         }
     }
 
-    /// Fills what is empty as soon as the garden is there; another number chooses other things. What is owned comes first;
-    /// the rest is tried on, as much as players can at once,
+    /// Fills what is empty as soon as the garden is there; another number chooses other things.
+    /// What is owned comes first. The rest is tried on, as much as players can at once,
     /// and first where the garden can't do without: once that is bought, the rest can follow.
     IEnumerator Fill(string? text)
     {

@@ -46,12 +46,15 @@ public sealed class EntryData
     public string Serialize() => JsonSerializer.Serialize(this, saved);
 
     /// Fails with a JsonException when the text makes no sense.
-    public static EntryData Deserialize(string text) =>
-        JsonSerializer.Deserialize<EntryData>(text, saved) is { } entry && entry.Users.Count == entry.Items.Count && entry.Previews
-            .Concat(entry.Borrowed)
-            .All(slot => slot >= 0 && slot < entry.Items.Count)
-            ? entry : throw new JsonException("It speaks of slots that it doesn't have.");
+    public static EntryData Deserialize(string text)
+    {
+        var entry = JsonSerializer.Deserialize<EntryData>(text, saved);
+        bool makesSense = entry is not null && entry.Users.Count == entry.Items.Count
+            && entry.Previews.Concat(entry.Borrowed).All(slot => slot >= 0 && slot < entry.Items.Count);
+        return makesSense ? entry! : throw new JsonException("It speaks of slots that it doesn't have.");
+    }
 
     public override string ToString() =>
-        $"items {JSONUtils.ToJsonString(Items)}\npreviews {JSONUtils.ToJsonString(Previews)}\nusers {JSONUtils.ToJsonString(Users)}\nborrowed {JSONUtils.ToJsonString(Borrowed)}";
+        $"items {JSONUtils.ToJsonString(Items)}\npreviews {JSONUtils.ToJsonString(Previews)}\n"
+            + $"users {JSONUtils.ToJsonString(Users)}\nborrowed {JSONUtils.ToJsonString(Borrowed)}";
 }

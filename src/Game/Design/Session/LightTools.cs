@@ -19,7 +19,8 @@ static class LightTools
 
     public static void Add()
     {
-        DebugMenu.AddCommand("light", _ => Output.Info($"Lights found:\n{string.Join("\n", Lights.Select(Describe))}\n{DescribeSky()}\nalight, rlight and dlight with a number change the ambient, reflected and direct light."));
+        DebugMenu.AddCommand("light", _ => Output.Info($"Lights found:\n{string.Join("\n", Lights.Select(Describe))}\n{DescribeSky()}\n"
+            + "alight, rlight and dlight with a number change the ambient, reflected and direct light."));
         DebugMenu.AddCommand("alight", static text => Set("Ambient", text, SetAmbient));
         DebugMenu.AddCommand("rlight", static text => Set("Reflection", text, SetReflection));
         DebugMenu.AddCommand("dlight", static text => Set("Directional", text, static value => Scene?.Sun?.Intensity = value));

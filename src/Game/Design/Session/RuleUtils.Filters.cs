@@ -19,14 +19,22 @@ public static partial class RuleUtils
 
     public static FilterData ToFilter(Spawner spawner) => new()
     {
-        Name = SpawnerUtilities.GetCategories(spawner).FirstOrDefault()?.Name ?? "All", Type = FilterType.Spawner, Source = spawner, CategoryMask = spawner.FilterMask, Query = InCategories(spawner.FilterMask),
+        Name = SpawnerUtilities.GetCategories(spawner).FirstOrDefault()?.Name ?? "All",
+        Type = FilterType.Spawner,
+        Source = spawner,
+        CategoryMask = spawner.FilterMask,
+        Query = InCategories(spawner.FilterMask),
     };
 
     static Sql InCategories(long mask) => $"({mask} & category) != 0";
 
     /// Any item that meets the rule and grows where the garden lies.
     static List<Sql> ToConditions(RuleData rule, DesignData design) =>
-        [.. ToFilters(rule).Select(static filter => filter.Query), .. GameConstants.SQLFilters.ItemFilters, ClimateUtils.CorrectClimateSQLQuery(design.ChallengeData.ClimateMask)];
+    [
+        .. ToFilters(rule).Select(static filter => filter.Query),
+        .. GameConstants.SQLFilters.ItemFilters,
+        ClimateUtils.CorrectClimateSQLQuery(design.ChallengeData.ClimateMask),
+    ];
 
     static List<Sql> ToConditions(RuleData rule, DesignData design, Spawner spawner) => [.. ToConditions(rule, design), InCategories(spawner.FilterMask)];
 

@@ -32,7 +32,8 @@ public static partial class RuleUtils
     /// The count is that of the items that meet the rule, with or without those that are only tried on.
     public static bool Evaluate(RuleData rule, EntryData entry, out int count, bool checkPreviews)
     {
-        count = entry.Items.Where((item, slot) => item != 0 && (checkPreviews || !entry.Previews.Contains(slot)) && Evaluate(rule, GlobalData.GameData?.Items[item])).Count();
+        var counted = entry.Items.Where((item, slot) => item != 0 && (checkPreviews || !entry.Previews.Contains(slot)));
+        count = counted.Count(item => Evaluate(rule, GlobalData.GameData?.Items[item]));
         return count >= rule.Count;
     }
 

@@ -57,7 +57,10 @@ public static partial class SpawnerUtilities
             : -1;
 
     /// Whether it can serve one that isn't met yet.
-    public static Task<bool> ContainsRequirementCategory(Spawner spawner) => GlobalData.DesignData is { } design
-        ? RuleUtils.DoesSpawnerMatchAny(RuleUtils.GetRules(design.ChallengeData).FindAll(rule => !RuleUtils.Evaluate(rule, design.EntryData, out _, checkPreviews: false)), design, spawner)
-        : Task.FromResult(false);
+    public static Task<bool> ContainsRequirementCategory(Spawner spawner)
+    {
+        if (GlobalData.DesignData is not { } design) return Task.FromResult(false);
+        var open = RuleUtils.GetRules(design.ChallengeData).FindAll(rule => !RuleUtils.Evaluate(rule, design.EntryData, out _, checkPreviews: false));
+        return RuleUtils.DoesSpawnerMatchAny(open, design, spawner);
+    }
 }

@@ -17,20 +17,54 @@ public static partial class SpawnerUtilities
     /// Names that gardens have for categories, whatever the content calls them now. The first line is category 1000.
     static readonly Dictionary<string, int> hardCodedCategories = new string[][]
     {
-        ["Smallest Plant", "SmallPlant", "Small Plant"], ["MediumPlant", "Medium Plant"], ["Tree", "Large Plant"], ["PlantCover", "Plant Cover", "Ground Cover"], ["Vines", "Climbers"],
-        ["Dining Table"], ["Cocktail Table", "Coffee Table"], ["FirePit", "Firepit", "Fire Pit"], ["ChairSets", "Chair Sets"], ["Pot"],
-        ["Flooring"], ["WallDecor", "Wall Decor"], ["Aquatic Plant"], ["StoneWall", "Masonry"], ["Paint"],
-        ["GroundFill", "Ground Fill"], ["WaterFeature", "Centerpiece", "Water Feature"], ["Benches"], ["HangingDecor", "Hanging Decor"], ["GroundDecor", "Ground Decor"],
-        ["Rugs"], ["Stool"], ["Stone"], ["Table Decor"], ["KidsDecor", "Kids Decor"],
-        ["Fauna"], ["Wood"], ["Aerial Fauna"], ["Aquatic Fauna"], ["PoolDecor", "Pool Decor"],
-        ["Potted Plant"], ["Perched Fauna"], ["Side Tables"], ["light Sconce"], ["Outdoor Sofa"],
-        ["Dining Chair"], ["Tall Potted Plant"],
-    }.SelectMany(static (names, i) => names.Select(name => (name, id: CategoryUtils.DefaultCategoryId + i))).ToDictionary(static one => one.name, static one => one.id);
+        ["Smallest Plant", "SmallPlant", "Small Plant"],
+        ["MediumPlant", "Medium Plant"],
+        ["Tree", "Large Plant"],
+        ["PlantCover", "Plant Cover", "Ground Cover"],
+        ["Vines", "Climbers"],
+        ["Dining Table"],
+        ["Cocktail Table", "Coffee Table"],
+        ["FirePit", "Firepit", "Fire Pit"],
+        ["ChairSets", "Chair Sets"],
+        ["Pot"],
+        ["Flooring"],
+        ["WallDecor", "Wall Decor"],
+        ["Aquatic Plant"],
+        ["StoneWall", "Masonry"],
+        ["Paint"],
+        ["GroundFill", "Ground Fill"],
+        ["WaterFeature", "Centerpiece", "Water Feature"],
+        ["Benches"],
+        ["HangingDecor", "Hanging Decor"],
+        ["GroundDecor", "Ground Decor"],
+        ["Rugs"],
+        ["Stool"],
+        ["Stone"],
+        ["Table Decor"],
+        ["KidsDecor", "Kids Decor"],
+        ["Fauna"],
+        ["Wood"],
+        ["Aerial Fauna"],
+        ["Aquatic Fauna"],
+        ["PoolDecor", "Pool Decor"],
+        ["Potted Plant"],
+        ["Perched Fauna"],
+        ["Side Tables"],
+        ["light Sconce"],
+        ["Outdoor Sofa"],
+        ["Dining Chair"],
+        ["Tall Potted Plant"],
+    }
+        .SelectMany(static (names, i) => names.Select(name => (name, id: CategoryUtils.DefaultCategoryId + i)))
+        .ToDictionary(static one => one.name, static one => one.id);
 
     /// Large plants come first, then all that grows, then what people bring. The first line weighs 1.
     static readonly Dictionary<int, int> categorySortWeights = new int[][]
     {
-        [1002], [1001], [1000], [1012],
+        [1002],
+        [1001],
+        [1000],
+        [1012],
         [1004, 1003, 1015],
         [1025, 1023, 1028, 1027, 1031],
         [1009, 1030, 1007, 1016],
@@ -38,7 +72,9 @@ public static partial class SpawnerUtilities
         [1021, 1017, 1008],
         [1011, 1020, 1019, 1018, 1024, 1029, 1022],
         [1014, 1013, 1010, 1026],
-    }.SelectMany(static (ids, i) => ids.Select(id => (id, weight: i + 1))).ToDictionary(static one => one.id, static one => one.weight);
+    }
+        .SelectMany(static (ids, i) => ids.Select(id => (id, weight: i + 1)))
+        .ToDictionary(static one => one.id, static one => one.weight);
 
     // ---- categories ----
 

@@ -20,9 +20,11 @@ public class GroundLight : Layout
         Object.ActiveSelf = place is { IsStacked: false };
         if (!Object.ActiveSelf) return;
         var at = place!.Object.Position;
-        float radius = place.SpawnerSubModule is AreaScatterSpawner or GroupSpawner ? OfSeveral
+        float radius = place.SpawnerSubModule is AreaScatterSpawner or GroupSpawner
+            ? OfSeveral
             : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, Widest);
-        Vector2 left = project(at - Vector3.UnitX * radius), right = project(at + Vector3.UnitX * radius), far = project(at - Vector3.UnitZ * radius), near = project(at + Vector3.UnitZ * radius);
+        Vector2 left = project(at - Vector3.UnitX * radius), right = project(at + Vector3.UnitX * radius);
+        Vector2 far = project(at - Vector3.UnitZ * radius), near = project(at + Vector3.UnitZ * radius);
         Rectangle.LocalPosition = (left + right + far + near) / 4;
         Object.LocalScale = new((right.X - left.X) / Rectangle.Width, (far.Y - near.Y) / Rectangle.Height, 1);
         glow.ActiveSelf = place.Instance is null;

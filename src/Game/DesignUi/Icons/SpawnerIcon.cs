@@ -92,8 +92,8 @@ public class SpawnerIcon : Layout
         Object.ActiveSelf = found is not null;
         if (found is null) return;
         loadingBar.Color = GameConstants.SpawnerGradients.For(IsRequired).Colors[^1];
-        subSpawnerIndicator.Gradient =
-            GameConstants.SpawnerGradients.For(found.Children is [{ IsStacked: true } first, ..] && SpawnerUtilities.IsRequired(first));
+        bool carriesRequired = found.Children is [{ IsStacked: true } first, ..] && SpawnerUtilities.IsRequired(first);
+        subSpawnerIndicator.Gradient = GameConstants.SpawnerGradients.For(carriesRequired);
         coopSpawnerIcon.Refresh();
         RefreshSelectedVisibility(GetVisibility());
     }

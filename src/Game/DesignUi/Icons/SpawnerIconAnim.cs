@@ -30,7 +30,8 @@ public class SpawnerIconAnim : Component
     public void RefreshVisibility(bool visible)
     {
         IsVisible = visible;
-        var (curve, duration) = visible ? (Curves.SpawnerIconIn, Durations.SpawnerVisibilityInDuration)
+        var (curve, duration) = visible
+            ? (Curves.SpawnerIconIn, Durations.SpawnerVisibilityInDuration)
             : (Curves.SpawnerIconOut, Durations.SpawnerVisiblityOutDuration);
         Play(ref visibility, Object, curve, duration, end: visible ? 1 : 0, from: AnimUtils.GetTimeEstimation(curve, Object.LocalScale.X));
     }

@@ -63,8 +63,8 @@ public partial class SelectionPanel
     public async Task<List<ItemData>> GetItems()
     {
         if (GlobalData.GameData is not { } content || designData is null) return [];
-        var (filter, order) = (GameDebugHelper.ShowAllItems ? Sql.Empty : GetFilter(),
-            SqlUtils.CombineSorts(debugSorts is { Count: > 0 } ? debugSorts : GameConstants.SQLFilters.ItemSort));
+        var filter = GameDebugHelper.ShowAllItems ? Sql.Empty : GetFilter();
+        var order = SqlUtils.CombineSorts(debugSorts is { Count: > 0 } ? debugSorts : GameConstants.SQLFilters.ItemSort);
         var items = await content.Items.Aside(table => table.SELECT(filter, order));
         if (debugComparison is { } compare) items = [.. items.Order(Comparer<ItemData>.Create(compare))];
         if (!GameDebugHelper.PastItems && !GameDebugHelper.FutureItems) items.RemoveAll(ItemUtils.IsExpiredAndNotOwnedAndNotNurturable);
@@ -80,11 +80,15 @@ public partial class SelectionPanel
     Sql GetFilter()
     {
         List<FilterType> types = [.. FilterUtils.GetUniversalTypes(), .. SpawnerUtilities.GetFilterTypes(designData?.SelectedSpawner)];
-        var chips = searchBar.ActiveFilters.Where(filter => types.Contains(filter.Type)).ToLookup(static filter => filter.Type == FilterType.Collection, static filter => filter.Query);
+        var chips = searchBar.ActiveFilters
+            .Where(filter => types.Contains(filter.Type))
+            .ToLookup(static filter => filter.Type == FilterType.Collection, static filter => filter.Query);
         return SqlUtils.CombineFiltersWithAND(
         [
-            GameDebugHelper.Filters ? SqlUtils.CombineFiltersWithOR(chips[true]) : Sql.Empty, .. chips[false],
-            ClimateUtils.CorrectClimateSQLQuery(designData?.ChallengeData.ClimateMask ?? 0), .. GameConstants.SQLFilters.ItemFilters,
+            GameDebugHelper.Filters ? SqlUtils.CombineFiltersWithOR(chips[true]) : Sql.Empty,
+            .. chips[false],
+            ClimateUtils.CorrectClimateSQLQuery(designData?.ChallengeData.ClimateMask ?? 0),
+            .. GameConstants.SQLFilters.ItemFilters,
         ]);
     }
 

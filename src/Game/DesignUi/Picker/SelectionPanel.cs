@@ -112,8 +112,8 @@ public partial class SelectionPanel : Layout
         base.Refresh();
         var spawner = designData?.SelectedSpawner;
         bool spawnerChanged = spawner != SelectedSpawner, itemChanged = SelectedItem != designData?.SelectedItem;
-        bool filterChanged =
-            !Equals(CreateFilter(SelectedSpawner), CreateFilter(spawner)), sizeChanged = !SpawnerUtilities.CompareSizes(SelectedSpawner, spawner);
+        bool filterChanged = !Equals(CreateFilter(SelectedSpawner), CreateFilter(spawner));
+        bool sizeChanged = !SpawnerUtilities.CompareSizes(SelectedSpawner, spawner);
         bool wasBorrowing = isBorrowing;
         isBorrowing = IsBorrowing;
         if (spawnerChanged) SetSpawner(spawner, filterChanged);
@@ -250,8 +250,12 @@ public partial class SelectionPanel : Layout
     }
 
     /// While the list moves, the bar shows in whose part of it one is.
-    void SetScrollSelect(int tab) =>
-        scrollAutoSelect.SetData(GetSelectionType(tab) == SelectionType.OwnedShop && container.Headers.Count > 0 ? new List<int> { -1, -1, container.Headers[0] } : new List<int>());
+    void SetScrollSelect(int tab)
+    {
+        bool hasParts = GetSelectionType(tab) == SelectionType.OwnedShop && container.Headers.Count > 0;
+        List<int> starts = hasParts ? [-1, -1, container.Headers[0]] : [];
+        scrollAutoSelect.SetData(starts);
+    }
 
     void ToggleHideSelectorTabs()
     {
@@ -316,8 +320,8 @@ public partial class SelectionPanel : Layout
         if (index < 0) return;
         var rect = container.GetRect(index);
         var bundle = challengeBundlePusher.GetShown(item);
-        container.ScrollToVisible(new(rect.X, rect.Y - above, rect.Width, rect.Height + below + (bundle is null ? 0 : challengeBundlePusher.RowHeight)),
-            favorBottom: bundle is { Viewed: false });
+        float height = rect.Height + below + (bundle is null ? 0 : challengeBundlePusher.RowHeight);
+        container.ScrollToVisible(new(rect.X, rect.Y - above, rect.Width, height), favorBottom: bundle is { Viewed: false });
         bundle?.Viewed = true;
     }
 }

@@ -26,8 +26,8 @@ public partial class DesignRewardPanel
         if (goal < done)
             return Fill(count - done < 2 ? StringConstants.Series.SeriesGoalPassed : StringConstants.Series.SeriesGoalPassedPlural, count - done, series.Name);
         if (goal == done) return StringConstants.Series.SeriesGoalReached;
-        return count - expired < goal ? null
-            : Fill(goal - done < 2 ? StringConstants.Series.SeriesProgressMade : StringConstants.Series.SeriesProgressMadePlural, goal - done, series.Name);
+        if (count - expired < goal) return null;
+        return Fill(goal - done < 2 ? StringConstants.Series.SeriesProgressMade : StringConstants.Series.SeriesProgressMadePlural, goal - done, series.Name);
     }
 
     static string Fill(string text, int left, string name) => SafeSet.Format(text, "count", left.ToString(CultureInfo.CurrentCulture), "seriesName", name);

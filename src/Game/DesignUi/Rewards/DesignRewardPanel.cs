@@ -48,8 +48,8 @@ public partial class DesignRewardPanel : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref designData)) return;
-        (titleLabel.Text, subtitleLabel.Text, descriptionLabel.Text) = (StringConstants.Challenges.GreatDesign,
-            StringConstants.Challenges.InVotingSoon, StringConstants.Challenges.YouEarned);
+        (titleLabel.Text, subtitleLabel.Text, descriptionLabel.Text) =
+            (StringConstants.Challenges.GreatDesign, StringConstants.Challenges.InVotingSoon, StringConstants.Challenges.YouEarned);
         shareButton.ActiveSelf = !NUFManager.IsNUFChallenge(designData.ChallengeData.Id);
         SetSeries();
         // Here it is a button: one without a page would lead nowhere.
@@ -170,8 +170,12 @@ public partial class DesignRewardPanel : Layout
     /// Experience first.
     List<DesignRewardData> GetRewards()
     {
-        List<DesignRewardData> rewards = cachedXpDelta < 1 ? [] :
-            [new(new(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.StoreXP, cachedXpDelta), DesignRewardType.Xp, Earned(cachedXpDelta), StringConstants.Experience)];
+        List<DesignRewardData> rewards = [];
+        if (cachedXpDelta > 0)
+        {
+            var experience = new LineItem(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.StoreXP, cachedXpDelta);
+            rewards.Add(new(experience, DesignRewardType.Xp, Earned(cachedXpDelta), StringConstants.Experience));
+        }
         foreach (var one in cachedRewards)
             if (ToType(one) is { } type && CanShowCurrency(one, type)) rewards.Add(ToCard(one, type));
         return rewards;
@@ -184,8 +188,8 @@ public partial class DesignRewardPanel : Layout
         var shown = LineItemUtils.UpdateVisualReward(reward);
         string name = TextFormat.ToCurrencyName(shown) ?? "";
         bool isMaxedOut = LineItemUtils.GetCurrencyItemIsMaxOut(reward);
-        return new(shown, type, isMaxedOut ? string.Format(StringConstants.Nurture.MaxCurrencyName, name) : Earned(reward.c),
-            isMaxedOut ? "" : name, isMaxedOut);
+        string text = isMaxedOut ? string.Format(StringConstants.Nurture.MaxCurrencyName, name) : Earned(reward.c);
+        return new(shown, type, text, isMaxedOut ? "" : name, isMaxedOut);
     }
 
     static DesignRewardType? ToType(LineItem reward) => reward.id switch

@@ -24,7 +24,8 @@ public class RewardLayout : Layout
         string name = TextFormat.ToCurrencyName(reward) ?? "";
         image.SetData(reward);
         image.Object.GetOrAdd<CanvasGroup>().Alpha = isFull ? MaxOutImageAlpha : 1;
-        (amountLabel.Text, amountLabel.Color) = isFull ? (string.Format(StringConstants.Nurture.MaxCurrencyName, name), MaxedOutAmountColor)
+        (amountLabel.Text, amountLabel.Color) = isFull
+            ? (string.Format(StringConstants.Nurture.MaxCurrencyName, name), MaxedOutAmountColor)
             : (TextFormat.ToCurrencyLabel(reward), NormalAmountColor);
         (nameLabel.Text, nameLabel.Color) = isFull ? (StringConstants.Nurture.MaxCurrencyNameDescription, MaxedOutNameColor) : (name, NormalNameColor);
     }

@@ -16,8 +16,8 @@ public class SubmissionCoopRewardLayout : Layout<DesignData>
             Log.LogError("Could not find coop token");
             return;
         }
-        currencyCountLabel.Text = SafeSet.Format(StringConstants.Coop.EarnSubmission, "count",
-            $"{CoopUtils.GetTokenRewardCount(design)}", "icon", currency.SpriteIcon ?? "") ?? "";
+        currencyCountLabel.Text = SafeSet.Format(StringConstants.Coop.EarnSubmission,
+            "count", $"{CoopUtils.GetTokenRewardCount(design)}", "icon", currency.SpriteIcon ?? "") ?? "";
         currencyLabel.Text = currency.Name;
         currencyImage.SetData(currency.Image);
     }

@@ -60,7 +60,8 @@ public class ApiTestBootstrap : Component
 
     static async Task<bool> FetchBootData()
     {
-        await Task.WhenAll(Engine.Get<GameDataManager>()!.FetchGameData(immediate: true, updateConfigs: true),
+        await Task.WhenAll(
+            Engine.Get<GameDataManager>()!.FetchGameData(immediate: true, updateConfigs: true),
             Engine.Get<UserManager>()!.SetUser(AuthServices.UserId));
         return GlobalData.HasData && GlobalData.HasInventory;
     }

@@ -18,9 +18,11 @@ public abstract class BaseAutomationConfigProvider : IAutomationConfigProvider
         (automationConfigUrl, runId, deviceUdid) = (new(LoadAutomationConfigUrl), new(LoadRunId), new(LoadDeviceUdid));
         (captureDetailedMetrics, reportDeviceInfo, flushLogs) = (new(LoadCaptureDetailedMetrics), new(LoadReportDeviceInfo), new(LoadFlushLogs));
         (isOverdraw, supportsNativeUiAutomation) = (new(LoadIsOverdraw), new(LoadSupportsNativeUiAutomation));
-        automationRunNumber =
-            new(() => int.TryParse(LoadAutomationRunNumberText(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0);
+        automationRunNumber = new(ReadAutomationRunNumber);
     }
+
+    int ReadAutomationRunNumber() =>
+        int.TryParse(LoadAutomationRunNumberText(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     public bool AppCrashDetected => appCrashDetected.Value;
     public string? AppCrashReason => appCrashReason.Value;
@@ -40,7 +42,8 @@ public abstract class BaseAutomationConfigProvider : IAutomationConfigProvider
         get
         {
             if (!isBaseUrlLoaded) (wendrelBaseUrl, isBaseUrlLoaded) = (LoadWendrelBaseUrl(), true);
-            return wendrelBaseUrl = string.IsNullOrEmpty(wendrelBaseUrl) ? GithubParametersReader.GetEnvironmentParameterFromGithub()
+            return wendrelBaseUrl = string.IsNullOrEmpty(wendrelBaseUrl)
+                ? GithubParametersReader.GetEnvironmentParameterFromGithub()
                 : wendrelBaseUrl.WithSlash();
         }
         set => wendrelBaseUrl = value;

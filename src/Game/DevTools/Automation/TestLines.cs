@@ -9,7 +9,7 @@ namespace Aldervane.Torvane;
 ///   gone TARGET    isn't there any more
 ///   still TARGET   is there, and moves no more
 ///   says TARGET = TEXT  is written there
-///   type TEXT      into the field that was tapped last
+///   type TEXT      at the end of what stands in the field that was tapped last
 ///   drag TARGET    takes hold of it, until the next `drop TARGET`
 ///   pull TARGET to 0.5 0.9  takes it to that place of the window, counted from the lower left
 ///   slide TARGET to 0.8  sets a slider, which goes from 0 to 1

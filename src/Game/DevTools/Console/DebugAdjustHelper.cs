@@ -158,7 +158,8 @@ public class DebugAdjustHelper : Component
     /// The table, the id there, and how much: `adjust 1 2 1000` gives coins.
     static void AdjustCommand(string? text)
     {
-        int[] numbers = [.. (text ?? "").Split(' ').Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : int.MinValue)];
+        int[] numbers = [.. (text ?? "").Split(' ').Select(static part =>
+            int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : int.MinValue)];
         if (numbers is not [var table, var id, var amount] || numbers.Contains(int.MinValue)) Log.LogError("invalid key");
         else if (table is Table.Currency or Table.Item) _ = Adjust([new(table, id, amount)]);
         else Log.LogError($"table {table} not recognized", Log.Channel.Release);

@@ -105,7 +105,9 @@ public class DesignScreenDebug : Component
         var entry = design.EntryData;
         foreach (var spawner in design.SceneData.Spawners)
         {
-            var item = Choose(Find(spawner).FindAll(item => GlobalData.UserData?.Inventory?.GetCount(Table.Item, item.Id) > entry.GetNotBorrowedCount(item.Id)));
+            var owned = Find(spawner).FindAll(one =>
+                GlobalData.UserData?.Inventory?.GetCount(Table.Item, one.Id) > entry.GetNotBorrowedCount(one.Id));
+            var item = Choose(owned);
             entry.RemoveItem(spawner.SpawnerIndex);
             entry.Items[spawner.SpawnerIndex] = item?.Id ?? 0;
             Manager?.UpdateDesign();
@@ -185,6 +187,7 @@ public class DesignScreenDebug : Component
     }
 
     /// What items tell of themselves while they are sorted.
-    public Func<ItemData, string> GetSortValueFunc() =>
-        item => string.Concat(sortingButtons.Where(static key => key.Order != Order.OFF && key.Show is not null).Select(key => $"{key.Name}: {key.Show!(item)}  "));
+    public Func<ItemData, string> GetSortValueFunc() => item => string.Concat(sortingButtons
+        .Where(static key => key.Order != Order.OFF && key.Show is not null)
+        .Select(key => $"{key.Name}: {key.Show!(item)}  "));
 }

@@ -6,7 +6,12 @@ public class ProfileBadge : TabBadge
     public override void OnCreate()
     {
         foreach (var news in (GameEvent[])[GameEvent.OnUnreadChanged, GameEvent.InviteRewardsUpdated]) this.Listen(news, SetDirty);
-        foreach (var news in (UIEvent[])[UIEvent.OnSettingsBadgeCountUpdated, UIEvent.OnProfileDataChanged, UIEvent.OnTitlesSeenUpdated, UIEvent.OnClaimedAchievementsAmountUpdated]) this.Listen(news, SetDirty);
+        UIEvent[] changes =
+        [
+            UIEvent.OnSettingsBadgeCountUpdated, UIEvent.OnProfileDataChanged,
+            UIEvent.OnTitlesSeenUpdated, UIEvent.OnClaimedAchievementsAmountUpdated,
+        ];
+        foreach (var news in changes) this.Listen(news, SetDirty);
     }
 
     /// The button that leads to them comes with a level.
@@ -16,7 +21,7 @@ public class ProfileBadge : TabBadge
     public override void Refresh()
     {
         base.Refresh();
-        Show((Engine.Get<MailManager>()?.UnreadCount ?? 0) + SettingsManager.SettingsBadgeCount + UserManager.GetUnseenTitles() + ClaimableCount,
-            GameConstants.Colors.NotificationRed);
+        int letters = Engine.Get<MailManager>()?.UnreadCount ?? 0;
+        Show(letters + SettingsManager.SettingsBadgeCount + UserManager.GetUnseenTitles() + ClaimableCount, GameConstants.Colors.NotificationRed);
     }
 }

@@ -7,8 +7,9 @@ public class SimpleBadge<T> : TabBadge where T : AdditiveBadge, new()
 
     public override void OnCreate()
     {
-        foreach (var news in (GameEvent[])[GameEvent.OnUnreadChanged, GameEvent.OnFriendsUpdated, GameEvent.OnGiftingStateUpdated, GameEvent.OnInventoryChanged])
-            this.Listen(news, SetDirty);
+        GameEvent[] changes =
+            [GameEvent.OnUnreadChanged, GameEvent.OnFriendsUpdated, GameEvent.OnGiftingStateUpdated, GameEvent.OnInventoryChanged];
+        foreach (var news in changes) this.Listen(news, SetDirty);
     }
 
     public override void Refresh()

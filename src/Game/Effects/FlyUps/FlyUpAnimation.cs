@@ -44,7 +44,12 @@ public sealed class FlyUpAnimation(LineItem lineItem, Vector3 sourcePosition)
         if (!SpawnPrefabs()) return;
         Controller.FlyUpAnimationStarted(this);
         sourceSequence = Controller.GetMotion(SourceMotionId).FullSequence(this).Insert(0, () => Effects.RequestScreenDimActivated(this));
-        var animation = new EffectsLayerAnimation { Sequence = sourceSequence, Previous = previous, PersistOnScreenChange = previous?.PersistOnScreenChange ?? PersistOnScreenChange }.HurryOnTap();
+        var animation = new EffectsLayerAnimation
+        {
+            Sequence = sourceSequence,
+            Previous = previous,
+            PersistOnScreenChange = previous?.PersistOnScreenChange ?? PersistOnScreenChange,
+        }.HurryOnTap();
         sourceSequence.Append(() => TargetAnimation(animation));
         Effects.InitializeAnimation(animation, [lineItem]);
     }

@@ -15,7 +15,10 @@ public class ResultsAnimationController : Component
         mainSequence = new Sequence().Append(layout?.FullSequence(score));
         if (layout is null) return mainSequence;
         if (data.StarScoreChanged)
-            mainSequence.Append(layout.Object.Above<ChallengeResultsLayout>()?.CollectStars(score, data.OldProfileData!.StarScore, data.NewProfileData!.StarScore));
+        {
+            var results = layout.Object.Above<ChallengeResultsLayout>();
+            mainSequence.Append(results?.CollectStars(score, data.OldProfileData!.StarScore, data.NewProfileData!.StarScore));
+        }
         layout.Rewards = data.Rewards;
         return mainSequence.Append(layout.FlyRewards).Append(layout.ShowMaximumScoreAnimation()).Append(layout.ShowShareButton);
     }

@@ -65,8 +65,10 @@ public class ResultsStarsBar : Component
     {
         var sequence = new Sequence();
         foreach (var (i, (star, bump)) in stars.Zip(bumps).Index())
-            sequence.Insert(i * BumpSeconds,
-                new Sequence().Append(star.Object.ScaleTo(bump.Bump, BumpSeconds)).Append(star.Object.ScaleTo(bump.Scale, BumpSeconds)));
+        {
+            var bumping = new Sequence().Append(star.Object.ScaleTo(bump.Bump, BumpSeconds)).Append(star.Object.ScaleTo(bump.Scale, BumpSeconds));
+            sequence.Insert(i * BumpSeconds, bumping);
+        }
         return sequence;
     }
 }

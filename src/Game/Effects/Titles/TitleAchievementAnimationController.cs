@@ -35,7 +35,8 @@ public class TitleAchievementAnimationController : Component
             .Insert(0, titleAchievementFlyUpAnimation.ToTargetSequence(sourcePosition, destination))
             .Insert(0, () => Prepare(true))
             .Insert(0, footerTab.ScaleTo(1, TabShowSeconds));
-        return new() { Sequence = sequence.Insert(sequence.Duration - TabHidesAt, footerTab.ScaleTo(0, TabHideSeconds).Ease(Ease.InQuad)).Append(() => Prepare(false)) };
+        sequence.Insert(sequence.Duration - TabHidesAt, footerTab.ScaleTo(0, TabHideSeconds).Ease(Ease.InQuad)).Append(() => Prepare(false));
+        return new() { Sequence = sequence };
     }
 
     void Prepare(bool begins)

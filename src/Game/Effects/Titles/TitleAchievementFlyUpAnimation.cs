@@ -64,7 +64,8 @@ public class TitleAchievementFlyUpAnimation : Component
             remoteParticleEmitter.AddEmitterTransform(banner);
             remoteParticleEmitter.Play(MoveDuration);
         })
-        .Insert(0, banner.MoveAlong([destination, Above(source, ExitPointVerticalPosition), Above(destination, EntryPointVerticalPosition)], MoveDuration).Ease(MotionCurve));
+        .Insert(0, banner.MoveAlong(
+            [destination, Above(source, ExitPointVerticalPosition), Above(destination, EntryPointVerticalPosition)], MoveDuration).Ease(MotionCurve));
 
     static Vector3 Above(Vector3 end, float share) => end with { Y = end.Y * share };
 }

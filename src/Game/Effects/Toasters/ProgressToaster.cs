@@ -26,7 +26,8 @@ public class ProgressToaster : Layout
         var color = achievement.IsTimed ? GameConstants.Colors.LumbrelYellow : GameConstants.Colors.EnabledGreen;
         label.Text = achievement.AchievementTitle;
         group.SetData(achievement);
-        radialProgressBar.SetData(new RadialProgressBarGenericData(TextFormat.ColoredToProgressLabel(achievement.CmsData.Type, achievement.CurrentAmount, achievement.TargetAmount, color), achievement.Progress, achievement.PreviousProgress, color));
+        string progress = TextFormat.ColoredToProgressLabel(achievement.CmsData.Type, achievement.CurrentAmount, achievement.TargetAmount, color);
+        radialProgressBar.SetData(new RadialProgressBarGenericData(progress, achievement.Progress, achievement.PreviousProgress, color));
         gradientBorder.Object.ActiveSelf = achievement.IsClaimable || achievement.IsFinished;
         gradientBorder.OutlineColor = color;
     }

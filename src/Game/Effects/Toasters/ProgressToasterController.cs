@@ -54,8 +54,13 @@ public class ProgressToasterController : Component
     static bool HasProgressed(AchievementItemData one, Dictionary<int, double> before) =>
         MathUtils.RoundDown((float)one.CurrentAmount, 2) > MathUtils.RoundDown((float)before.GetValueOrDefault(one.CmsData.Id), 2);
 
-    static bool IsNear(AchievementItemData one) => !one.IsFinished
-        && Left(one) <= (one.CmsData.Type == AchievementTypes.StarScoreReached ? GameConstants.Configs.Achievements.MaxProgressLeftToShowStarScoreToaster : GameConstants.Configs.Achievements.MaxProgressLeftToShowToaster);
+    static bool IsNear(AchievementItemData one)
+    {
+        double near = one.CmsData.Type == AchievementTypes.StarScoreReached
+            ? GameConstants.Configs.Achievements.MaxProgressLeftToShowStarScoreToaster
+            : GameConstants.Configs.Achievements.MaxProgressLeftToShowToaster;
+        return !one.IsFinished && Left(one) <= near;
+    }
 
     static double Left(AchievementItemData one) => one.TargetAmount - one.CurrentAmount;
     static bool IsPending(AchievementItemData one) => LocalStorage.GetFlag(Pending, Key(one), false);
@@ -63,7 +68,8 @@ public class ProgressToasterController : Component
 
     void Enqueue(AchievementItemData one)
     {
-        if (queue.Concat(toasters.Where(static shown => shown.Object.ActiveSelf).Select(static shown => shown.AchievementItemData)).Any(other => other?.CmsData.Id == one.CmsData.Id)) return;
+        var shown = toasters.Where(static toaster => toaster.Object.ActiveSelf).Select(static toaster => toaster.AchievementItemData);
+        if (queue.Concat(shown).Any(other => other?.CmsData.Id == one.CmsData.Id)) return;
         queue.Enqueue(one);
         LocalStorage.SaveFlag(Pending, Key(one), true);
     }

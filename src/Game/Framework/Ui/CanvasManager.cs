@@ -25,7 +25,8 @@ public class CanvasManager : Component
 
     public override void OnCreate()
     {
-        Layers = CreateUtils.Create<CanvasLayers>(null, CanvasLocation) ?? throw new InvalidOperationException($"The game can't do without the template {CanvasLocation}.");
+        Layers = CreateUtils.Create<CanvasLayers>(null, CanvasLocation)
+            ?? throw new InvalidOperationException($"The game can't do without the template {CanvasLocation}.");
         float shift = Device.GetHeaderShift();
         Layers.Root.SizeDelta = new(0, shift);
         Layers.Root.LocalPosition = new(0, shift / 2);

@@ -31,8 +31,8 @@ public class RectTransformOffsetter : Component
             _ => (0, 0),
         };
         var (at, pivot) = (label.Object.LocalPosition, label.Rectangle.Pivot);
-        Object.LocalPosition = new(at.X + Away(across, label.PreferredWidth, pivot.X, Offset.X),
-            at.Y + Away(upright, label.PreferredHeight, pivot.Y, Offset.Y), Object.LocalPosition.Z);
+        float x = Away(across, label.PreferredWidth, pivot.X, Offset.X), y = Away(upright, label.PreferredHeight, pivot.Y, Offset.Y);
+        Object.LocalPosition = new(at.X + x, at.Y + y, Object.LocalPosition.Z);
 
         static float Away(int side, float length, float pivot, float offset) => side switch
         {

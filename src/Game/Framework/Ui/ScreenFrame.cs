@@ -47,7 +47,8 @@ public class ScreenFrame : Component
         bool showsGarden = screen.Exists() && screen.Get<WholeWindow>() is not null;
         IsFramed = free >= Air && !showsGarden;
         ground.Enabled = corners.Enabled = IsFramed;
-        (ground.Rectangle.SizeDelta, ground.Rectangle.AnchoredPosition) = IsFramed ? (new(-2 * free, -2 * Air - above), new(0, -above / 2))
+        (ground.Rectangle.SizeDelta, ground.Rectangle.AnchoredPosition) = IsFramed
+            ? (new(-2 * free, -2 * Air - above), new(0, -above / 2))
             : (Vector2.Zero, Vector2.Zero);
         (content.SizeDelta, content.AnchoredPosition) = IsFramed ? (new(0, above), new(0, above / 2)) : (Vector2.Zero, Vector2.Zero);
         HasRail = IsFramed && free >= Rail.Width + 2 * RailDistance;

@@ -70,8 +70,12 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
             : friend.GiftStreak == 0 ? StringConstants.Gifting.NoGiftStreak
             : string.Format(StringConstants.Gifting.GiftStreak, friend.GiftStreak);
         descriptionLabel.Color = Styles.Get<Color>(friend.CanClaim ? "bloomDark" : "quiet");
-        (sign.Kind, string color) =
-            friend switch { { CanClaim: true } => ("Gift", "bloom"), { GiftStreak: > 0 } => ("Fire", "sun"), _ => ("Heart", "bloomLight") };
+        (sign.Kind, string color) = friend switch
+        {
+            { CanClaim: true } => ("Gift", "bloom"),
+            { GiftStreak: > 0 } => ("Fire", "sun"),
+            _ => ("Heart", "bloomLight"),
+        };
         sign.Color = Styles.Get<Color>(color);
         Get<Box>()!.Gradient = Gradient.Parse(friend.CanClaim ? "#FDE6EA #FFF4F2" : "#FFFFFF #FFFFFF");
         claimButton.SetActive(friend.CanClaim);

@@ -34,11 +34,17 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     {
         ticketProgressBar.WheelPressed = OnWheelPressed;
         this.Listen(GameEvent.OnGiftingStateUpdated, OnGiftingStateUpdated, whileEnabled: true);
-        this.Listen(UIEvent.OnGiftingNoGiftCurrency, row => Tell(row, string.Format(StringConstants.Gifting.NoGiftsTooltip, LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural)), whileEnabled: true);
+        this.Listen(UIEvent.OnGiftingNoGiftCurrency, TellNoGifts, whileEnabled: true);
         this.Listen(UIEvent.OnGiftingSendGift, row => Tell(row, StringConstants.Gifting.ThanksTooltip), whileEnabled: true);
         this.Listen(UIEvent.OnNUFGiftShown, static row => Tell(row, StringConstants.Gifting.YourFirstGift), whileEnabled: true);
-        this.Listen(UIEvent.OnSpinPendingOpenGift, row => Tell(row, Manager?.InSpinCooldown == true ? StringConstants.Gifting.SpinInCooldown : StringConstants.Gifting.SpinPending), whileEnabled: true);
+        this.Listen(UIEvent.OnSpinPendingOpenGift, TellSpinPending, whileEnabled: true);
     }
+
+    static void TellNoGifts(object? row) =>
+        Tell(row, string.Format(StringConstants.Gifting.NoGiftsTooltip, LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural));
+
+    static void TellSpinPending(object? row) =>
+        Tell(row, Manager?.InSpinCooldown == true ? StringConstants.Gifting.SpinInCooldown : StringConstants.Gifting.SpinPending);
 
     static void Tell(object? row, string text)
     {
@@ -51,7 +57,13 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     protected override void Take(GiftingData data)
     {
         Manager?.SetSeenClaimGifts(Manager.PendingClaimGiftsCount);
-        foreach (var (present, picture) in presents.Zip((string?[])[LineItemUtils.GetCurrencyImage(GiftingManager.CurrentGiftsLineItem), GameConstants.Images.GetImage(GameConstants.Images.OfferWallId), GameConstants.Images.GetImage(GameConstants.Images.VideoStoreId)])) present.SetData(picture);
+        string?[] pictures =
+        [
+            LineItemUtils.GetCurrencyImage(GiftingManager.CurrentGiftsLineItem),
+            GameConstants.Images.GetImage(GameConstants.Images.OfferWallId),
+            GameConstants.Images.GetImage(GameConstants.Images.VideoStoreId),
+        ];
+        foreach (var (present, picture) in presents.Zip(pictures)) present.SetData(picture);
     }
 
     public override void Open()

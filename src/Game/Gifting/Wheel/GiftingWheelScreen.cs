@@ -66,7 +66,10 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         if (Shown is null || AnalyticsUtils.GetUIAnalyticsData(Object) is not { } screen) return;
         EventManager.Invoke(AnalyticsEvent.TrackUI, screen with
         {
-            FlowName = $"wheel_of_prizes_{wheelId}", ScreenContent = content, InteractionType = UIAnalyticsEnums.UIInteractionType.Tap, InteractionObject = pressed,
+            FlowName = $"wheel_of_prizes_{wheelId}",
+            ScreenContent = content,
+            InteractionType = UIAnalyticsEnums.UIInteractionType.Tap,
+            InteractionObject = pressed,
         });
     }
 

@@ -46,8 +46,8 @@ public class WheelLayout : Layout<SpinStatusData>
         base.Refresh();
         if (Shown is not { } status) return;
         spinButtonCounterLabel.Text = $"{status.SpinsRemaining}";
-        spinButtonLabel.Text =
-            (status.SpinsRemaining == 1 ? StringConstants.Gifting.Spin : StringConstants.Gifting.Spins).ToUpper(TextFormat.GetCurrentCulture());
+        string spins = status.SpinsRemaining == 1 ? StringConstants.Gifting.Spin : StringConstants.Gifting.Spins;
+        spinButtonLabel.Text = spins.ToUpper(TextFormat.GetCurrentCulture());
         spinButtonCounterLabel.SetActive(status.SpinsRemaining > 0);
         spinButtonLabel.SetActive(status.SpinsRemaining > 0);
         spinButton.Interactable = status.SpinsRemaining > 0 && !IsSpinning;

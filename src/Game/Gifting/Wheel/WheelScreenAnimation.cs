@@ -70,12 +70,16 @@ public sealed class WheelScreenAnimation : Component
         prize.SetActive(true);
         petal.Prize.SetActive(false);
         (prize.Rectangle.AnchoredPosition, prize.Object.LocalScale) = (onPetal, new(Small));
-        sequence!.Insert(0, sky.FadeTo(isHero ? 1 : RegularGlow, SkySeconds)).Insert(0, logo.FadeTo(0, SkySeconds))
-            .Insert(0, prize.SlideTo(high, RiseSeconds).Ease(Ease.OutCubic)).Insert(0, prize.ScaleTo(isHero ? 1 : 0.8f, RiseSeconds).Ease(Ease.OutBack))
+        sequence!.Insert(0, sky.FadeTo(isHero ? 1 : RegularGlow, SkySeconds))
+            .Insert(0, logo.FadeTo(0, SkySeconds))
+            .Insert(0, prize.SlideTo(high, RiseSeconds).Ease(Ease.OutCubic))
+            .Insert(0, prize.ScaleTo(isHero ? 1 : 0.8f, RiseSeconds).Ease(Ease.OutBack))
             .Insert(0.2, () => { if (isHero) burst.Play(); });
         double landing = RiseSeconds + ShownSeconds;
-        sequence.Insert(landing, prize.MoveTo(new Vector3(place.WorldArea.Center, 0), DropSeconds).Ease(Ease.InQuad)).Insert(landing, prize.ScaleTo(Small, DropSeconds).Ease(Ease.InQuad))
-            .Insert(landing, sky.FadeTo(0, DropSeconds)).Insert(landing, logo.FadeTo(1, DropSeconds))
+        sequence.Insert(landing, prize.MoveTo(new Vector3(place.WorldArea.Center, 0), DropSeconds).Ease(Ease.InQuad))
+            .Insert(landing, prize.ScaleTo(Small, DropSeconds).Ease(Ease.InQuad))
+            .Insert(landing, sky.FadeTo(0, DropSeconds))
+            .Insert(landing, logo.FadeTo(1, DropSeconds))
             .Append(() =>
             {
                 prize.SetActive(false);
@@ -89,8 +93,12 @@ public sealed class WheelScreenAnimation : Component
         Begin();
         summary.SetActive(true);
         EventManager.Invoke(UIEvent.WheelSummaryLayoutShown);
-        sequence!.Insert(0, stem.SlideTo(stemPlace + hidden, LeaveSeconds).Ease(Ease.InQuad)).Insert(0, wheel.SlideTo(wheelPlace + hidden, LeaveSeconds).Ease(Ease.InQuad))
-            .Insert(0, logo.FadeTo(0, SkySeconds)).Insert(0, sky.FadeTo(1, SkySeconds)).Insert(0.4, friends.FadeTo(1, SkySeconds))
-            .Insert(0.25, static () => EventManager.Invoke(AudioEvent.OnWheelSummaryShown)).Insert(0.4, summaryGroup.FadeTo(1, SkySeconds));
+        sequence!.Insert(0, stem.SlideTo(stemPlace + hidden, LeaveSeconds).Ease(Ease.InQuad))
+            .Insert(0, wheel.SlideTo(wheelPlace + hidden, LeaveSeconds).Ease(Ease.InQuad))
+            .Insert(0, logo.FadeTo(0, SkySeconds))
+            .Insert(0, sky.FadeTo(1, SkySeconds))
+            .Insert(0.4, friends.FadeTo(1, SkySeconds))
+            .Insert(0.25, static () => EventManager.Invoke(AudioEvent.OnWheelSummaryShown))
+            .Insert(0.4, summaryGroup.FadeTo(1, SkySeconds));
     }
 }

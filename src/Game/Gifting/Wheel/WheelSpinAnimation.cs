@@ -16,7 +16,11 @@ public sealed class WheelSpinAnimation : Component
 
     /// The last petal: rolls out; hangs at the edge and tips over; goes too far and falls back. Each begins at the speed with which the first part ends.
     static readonly (Curve Way, float Duration)[] ends =
-        [(Curve.Parse("0 0 2.9, 1 1"), 1.5f), (Curve.Parse("0 0 4.6, 0.3 0.46 0.15, 0.55 0.5 0.15, 1 1"), 2.4f), (Curve.Parse("0 0 3.1, 0.62 1.16, 1 1"), 1.6f)];
+    [
+        (Curve.Parse("0 0 2.9, 1 1"), 1.5f),
+        (Curve.Parse("0 0 4.6, 0.3 0.46 0.15, 0.55 0.5 0.15, 1 1"), 2.4f),
+        (Curve.Parse("0 0 3.1, 0.62 1.16, 1 1"), 1.6f),
+    ];
 
     readonly Rectangle petalsPivot = null!, pointer = null!;
 
@@ -43,7 +47,8 @@ public sealed class WheelSpinAnimation : Component
 
     public override void OnUpdate()
     {
-        float now = Angle(petalsPivot), passed = (now % Petal + Petal) % Petal, pace = MathF.Abs(MathF.IEEERemainder(now - last, 360)) / Math.Max(Loop.Delta, 0.001f);
+        float now = Angle(petalsPivot), passed = (now % Petal + Petal) % Petal;
+        float pace = MathF.Abs(MathF.IEEERemainder(now - last, 360)) / Math.Max(Loop.Delta, 0.001f);
         last = now;
         if (passed is > 1 and < SnapThreshold && IsPlaying)
         {

@@ -14,7 +14,10 @@ public class WheelSummaryLayout : Layout<SpinStatusData>
 
     /// Equal ones are one. Spins have been used up.
     List<LineItem> Won =>
-        [.. (Shown?.Rewards ?? []).Where(static reward => !reward.IsSpins()).GroupBy(static reward => (reward.t, reward.id)).Select(static same => same.First() with { c = same.Sum(static one => one.c) })];
+        [.. (Shown?.Rewards ?? [])
+            .Where(static reward => !reward.IsSpins())
+            .GroupBy(static reward => (reward.t, reward.id))
+            .Select(static same => same.First() with { c = same.Sum(static one => one.c) })];
 
     protected override void Take(SpinStatusData status)
     {

@@ -46,6 +46,9 @@ public class MonthlyLoginRewardGroup : Layout
         catch (Exception exception) { Log.LogException(exception); }
     }
 
-    public void OnLayoutPressed() =>
-        CanvasManager.Instance?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(LoginRewards.ItemsInThisReward, "", data?.Monthly.RewardTrackData.GetRewards(0) ?? []));
+    public void OnLayoutPressed()
+    {
+        var rewards = data?.Monthly.RewardTrackData.GetRewards(0) ?? [];
+        CanvasManager.Instance?.OpenPopup<RewardInfoPopup>(new RewardInfoPopup.Data(LoginRewards.ItemsInThisReward, "", rewards));
+    }
 }

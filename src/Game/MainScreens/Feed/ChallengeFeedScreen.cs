@@ -82,7 +82,8 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         base.Refresh();
         container.Clear();
         container.ChildLayout = new ListLayout();
-        container.Push(new HeaderData(FirstGardens.Count > 0 ? StringConstants.NUF.FirstGardens : StringConstants.Challenges.LiveChallenges, scrollRect.ScrollToTop), mainHeader);
+        string title = FirstGardens.Count > 0 ? StringConstants.NUF.FirstGardens : StringConstants.Challenges.LiveChallenges;
+        container.Push(new HeaderData(title, scrollRect.ScrollToTop), mainHeader);
         offers.SetData(container);
         if (showAll) PushCards(GlobalData.GameData?.Challenges.SELECT([], GameConstants.SQLFilters.ChallengeSort) ?? [], card);
         else PushChallenges();

@@ -70,9 +70,10 @@ public class FooterLayout : Layout
         int tab = FindTab(screen);
         Selector.SetActive(settings?.Show != false && tab >= 0);
         if (!Selector.Object.ActiveSelf) return;
-        bgColorToggle.Set(settings?.IsDark == true);
-        (Selector.IsDark, Selector.UnselectedTabColor) = (settings?.IsDark == true,
-            settings?.IsDark == true ? GameConstants.Colors.DarkIconBlue : Styles.Get<Color>("quiet"));
+        bool isDark = settings?.IsDark == true;
+        bgColorToggle.Set(isDark);
+        Selector.IsDark = isDark;
+        Selector.UnselectedTabColor = isDark ? GameConstants.Colors.DarkIconBlue : Styles.Get<Color>("quiet");
         Selector.Set(tab);
     }
 

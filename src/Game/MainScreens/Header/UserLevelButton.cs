@@ -24,7 +24,8 @@ public class UserLevelButton : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref userLevelButtonData)) return;
-        long landed = (userLevelButtonData.PlayerXpState?.Xp ?? 0) - (FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(new(Table.Currency, Currency.StoreXP, 0)) ?? 0);
+        long flying = FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(new(Table.Currency, Currency.StoreXP, 0)) ?? 0;
+        long landed = (userLevelButtonData.PlayerXpState?.Xp ?? 0) - flying;
         (Level, Fill) = (UserLevelUtils.GetLevel(landed), UserLevelUtils.GetProgress(landed));
     }
 

@@ -31,8 +31,9 @@ public sealed class LeaderboardFetchProcess(string title, string routeKey, Func<
     LeaderboardSectionData ToSection(VerrowLeaderboardResponse data, List<LeaderboardEntry<VerrowLeaderboardUserInfo>> rows)
     {
         var season = useSeason ? data.ExtraData?.Season ?? default : default;
-        return new(season == default ? title : $"{Loc.Get($"{season}")}: {title}", rows.ConvertAll(ToItem),
-            season, data.UserEntry is { } own ? ToItem(own) : null, this);
+        string heading = season == default ? title : $"{Loc.Get($"{season}")}: {title}";
+        var own = data.UserEntry is { } entry ? ToItem(entry) : null;
+        return new(heading, rows.ConvertAll(ToItem), season, own, this);
     }
 
     /// The server may still have an older name of the player.

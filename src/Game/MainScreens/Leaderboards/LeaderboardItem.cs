@@ -31,7 +31,14 @@ public class LeaderboardItem : Layout
         userProfileGroup.SetData(this.data.ProfileData);
         (positionLabel.Text, nameLabel.Text, scoreLabel.Text) = (TextFormat.CurrencyFormatLong(Position), this.data.ProfileData.Name, this.data.Score);
         foreach (var label in new[] { positionLabel, nameLabel, scoreLabel }) label.Color = Styles.Get<Color>(isOwn ? "white" : "ink");
-        pillar.Gradient = Gradient.Parse(isOwn ? "#62B34E #3F8E30" : Position switch { 1 => "#FFE8A6 #F8C95C", 2 => "#F1F4F6 #CFD8DE", 3 => "#FBE3D3 #E9BD9F", _ => "#FFFFFF #F3F1E6" });
+        pillar.Gradient = Gradient.Parse(Position switch
+        {
+            _ when isOwn => "#62B34E #3F8E30",
+            1 => "#FFE8A6 #F8C95C",
+            2 => "#F1F4F6 #CFD8DE",
+            3 => "#FBE3D3 #E9BD9F",
+            _ => "#FFFFFF #F3F1E6",
+        });
         crown.ActiveSelf = Position == 1;
 
         float height = Highest - Step * Math.Clamp(Position - 1, 0, LastStep);

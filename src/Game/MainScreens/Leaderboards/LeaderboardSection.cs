@@ -89,7 +89,8 @@ public class LeaderboardSection : Layout
     void UpdateEdges()
     {
         UpdateMyPosition();
-        backToTop.SetActive(!isMyItemInHigherPosition && places.Count > 0 && places[0].Position + Math.Max(0, container.FirstIndex) > ItemsToShowBackToTopButton);
+        bool isFarDown = places.Count > 0 && places[0].Position + Math.Max(0, container.FirstIndex) > ItemsToShowBackToTopButton;
+        backToTop.SetActive(isFarDown && !isMyItemInHigherPosition);
     }
 
     void SetMyPosition(LeaderboardItemData? own)
@@ -125,8 +126,8 @@ public class LeaderboardSection : Layout
         if (await Fetch(start, places[0].Position - start) is not { Count: > 0 } page) return;
         float scrolled = scrollRect.Content.AnchoredPosition.X;
         Show([.. page, .. places]);
-        scrollRect.Content.AnchoredPosition =
-            scrollRect.Content.AnchoredPosition with { X = scrolled - page.Count * (item.RectTransform.Width + LeaderboardItem.Spacing) };
+        float added = page.Count * (item.RectTransform.Width + LeaderboardItem.Spacing);
+        scrollRect.Content.AnchoredPosition = scrollRect.Content.AnchoredPosition with { X = scrolled - added };
         container.UpdateLayouts();
     }
 
@@ -135,8 +136,11 @@ public class LeaderboardSection : Layout
     {
         if (isFetching || data is not { } shown) return null;
         isFetching = true;
-        shown.FetchProcess.QueryParams =
-            new() { ["start"] = start.ToString(CultureInfo.InvariantCulture), ["pageSize"] = count.ToString(CultureInfo.InvariantCulture) };
+        shown.FetchProcess.QueryParams = new()
+        {
+            ["start"] = start.ToString(CultureInfo.InvariantCulture),
+            ["pageSize"] = count.ToString(CultureInfo.InvariantCulture),
+        };
         var page = await shown.FetchProcess.Fetch();
         isFetching = false;
         if (!this.Exists() || data != shown || page is null) return null;

@@ -7,4 +7,8 @@ public sealed record LeaderboardItemData(long Position, string Score, ProfileDat
 
 /// A leaderboard, as far as it was asked for.
 public sealed record LeaderboardSectionData(
-    string Title, List<LeaderboardItemData> LeaderboardItemsData, LeaderboardsEnums.LeaderboardSeasons Season, LeaderboardItemData? UserItemData, LeaderboardFetchProcess FetchProcess);
+    string Title,
+    List<LeaderboardItemData> LeaderboardItemsData,
+    LeaderboardsEnums.LeaderboardSeasons Season,
+    LeaderboardItemData? UserItemData,
+    LeaderboardFetchProcess FetchProcess);

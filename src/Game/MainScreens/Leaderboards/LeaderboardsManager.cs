@@ -34,7 +34,7 @@ public class LeaderboardsManager : Component
     /// The player and his friends. Null when nobody of them has a place yet.
     public Task<LeaderboardSectionData?> FetchFriends() => Configs.Achievements.LeaderboardsEnable && FriendsManager.CanUseLeaderboard
         ? new LeaderboardFetchProcess(StringConstants.Friends.YourFriends, "friends/star-score", Stars).Fetch()
-            : Task.FromResult<LeaderboardSectionData?>(null);
+        : Task.FromResult<LeaderboardSectionData?>(null);
 
     static string Stars(long score) => TextFormat.ToStarsScore(score / 100.0, hasIcon: true);
     static string Experience(long score) => TextFormat.FormatShortExp(score, noTags);

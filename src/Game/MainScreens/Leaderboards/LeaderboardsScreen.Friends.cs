@@ -30,8 +30,10 @@ public partial class LeaderboardsScreen
 
     void ListenToFriends()
     {
-        this.Listen(GameEvent.OnGiftingStateUpdated,
-            () => { if (IsFriendsTab && CanvasManager.Instance?.TopPopup is null) EventManager.Invoke(UIEvent.OnFriendsSectionShown); }, whileEnabled: true);
+        this.Listen(GameEvent.OnGiftingStateUpdated, () =>
+        {
+            if (IsFriendsTab && CanvasManager.Instance?.TopPopup is null) EventManager.Invoke(UIEvent.OnFriendsSectionShown);
+        }, whileEnabled: true);
         foreach (var news in (GameEvent[])[GameEvent.OnFriendsUpdated, GameEvent.OnUnreadChanged, GameEvent.OnContactsUpdated, GameEvent.OnPlayerLevelUp])
             this.Listen(news, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnPendingFetch, SetDirty, whileEnabled: true);
@@ -107,7 +109,8 @@ public partial class LeaderboardsScreen
     /// Whoever can be helped comes first. While the player reads further down, everybody keeps his place, and new friends stand at the end.
     List<FriendButtonData> GetFriendRows(FriendsManager friends)
     {
-        var rows = FriendsUtils.GetButtonData(friends.Friends, InviteSource.Unknown).OrderByDescending(static row => row.UserData?.AskForGiftStatus.CanSendToRequester() == true);
+        var rows = FriendsUtils.GetButtonData(friends.Friends, InviteSource.Unknown)
+            .OrderByDescending(static row => row.UserData?.AskForGiftStatus.CanSendToRequester() == true);
         if (scrollRect.Content.AnchoredPosition.Y > Gap) rows = rows.OrderBy(row => (uint)order.IndexOf(IdOf(row)));
         List<FriendButtonData> sorted = [.. rows];
         order = sorted.ConvertAll(IdOf);
@@ -123,7 +126,8 @@ public partial class LeaderboardsScreen
     {
         if (suggested.Count == 0) return;
         container.Push(StringConstants.Friends.SuggestedPlayers, friendHeaderTemplate);
-        var grid = new GridLayout(Math.Max(2, (int)(container.ContentSize.X / (suggestedTemplate.RectTransform.Width + Gap)))) { Options = new(new(Gap), new(28, 0)) };
+        int columns = Math.Max(2, (int)(container.ContentSize.X / (suggestedTemplate.RectTransform.Width + Gap)));
+        var grid = new GridLayout(columns) { Options = new(new(Gap), new(28, 0)) };
         grid.CellSize = grid.GetCellSize(container, suggestedTemplate);
         container.ChildLayout = grid;
         container.PushList(suggested, suggestedTemplate);
@@ -132,7 +136,8 @@ public partial class LeaderboardsScreen
     /// Only what is still to be tried: the button for invitations stands below.
     void PushSources(bool hasFriends)
     {
-        var sources = FriendsUtils.GetContactSourcesData().FindAll(source => source.Source != FriendsUtils.ContactSource.Invite && source.IncentiveText.Length + source.Description.Length > 0);
+        var sources = FriendsUtils.GetContactSourcesData().FindAll(static source =>
+            source.Source != FriendsUtils.ContactSource.Invite && source.IncentiveText.Length + source.Description.Length > 0);
         if (sources.Count == 0) return;
         container.ChildLayout = new ListLayout(spacing: new(0, 14), padding: new(28, 20));
         container.Push(hasFriends ? StringConstants.Friends.LinkYourContacts : StringConstants.Friends.YouDontHaveFriendsYet, friendHeaderTemplate);

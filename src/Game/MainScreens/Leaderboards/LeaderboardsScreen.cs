@@ -78,8 +78,9 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
             {
                 var (looks, boards, friends) = (manager.GetTopLooks(), manager.FetchLeaderboards(), manager.FetchFriends());
                 await Task.WhenAll(looks, boards, friends);
-                (topLooks, leaderboards, friendsLeaderboard) = (looks.Result,
-                    boards.Result is { Count: > 0 } some ? some : leaderboards, friends.Result ?? friendsLeaderboard);
+                topLooks = looks.Result;
+                if (boards.Result is { Count: > 0 } some) leaderboards = some;
+                friendsLeaderboard = friends.Result ?? friendsLeaderboard;
             }
             catch (Exception exception) { Log.LogException(exception); }
         }

@@ -44,7 +44,8 @@ public class TopLooksSection : Layout
     }
 
     static string NameOf(TopUserEntryDto entry) =>
-        entry.EntryId?.Split('_') is [_, _, var challenge] && int.TryParse(challenge, out int id) ? GlobalData.GameData?.Challenges.GetLocalized(id)?.Name ?? ""
+        entry.EntryId?.Split('_') is [_, _, var challenge] && int.TryParse(challenge, out int id)
+            ? GlobalData.GameData?.Challenges.GetLocalized(id)?.Name ?? ""
             : "";
 
     public override void Clear()

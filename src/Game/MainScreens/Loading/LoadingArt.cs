@@ -15,12 +15,13 @@ public sealed class LoadingArt
     public long End { get; set; }
 
     bool IsActive => (Start == 0 || Start < Time.Now) && (End == 0 || End > Time.Now);
+    bool IsHere => Images.Count > 1 && Images.TrueForAll(static image => Package(image).IsCachedOnDisk);
 
     /// One by chance of those that are here whole, the heavier the likelier; null when there is none.
     public static LoadingArt? Choose()
     {
         if (!LocalStorage.GetFile(Manifest, out string json, Folder)) return null;
-        var candidates = JSONUtils.ProcessToList<LoadingArt>(json).FindAll(static art => art.IsActive && art.Images.Count > 1 && art.Images.TrueForAll(static image => Package(image).IsCachedOnDisk));
+        var candidates = JSONUtils.ProcessToList<LoadingArt>(json).FindAll(static art => art.IsActive && art.IsHere);
         float drawn = Random.Shared.NextSingle() * candidates.Sum(static art => art.Weight);
         return candidates.Find(art => (drawn -= art.Weight) < 0) ?? candidates.LastOrDefault();
     }
@@ -28,7 +29,13 @@ public sealed class LoadingArt
     /// Notes what new content has, and downloads it when the game has time.
     public static void KeepFor(GameData content)
     {
-        var all = content.LoadingScreens.FindAll(static row => row.IsValid).ConvertAll(static row => new LoadingArt { Images = [.. row.Images.OfType<string>()], Weight = row.Weight, Start = row.Start, End = row.End });
+        var all = content.LoadingScreens.FindAll(static row => row.IsValid).ConvertAll(static row => new LoadingArt
+        {
+            Images = [.. row.Images.OfType<string>()],
+            Weight = row.Weight,
+            Start = row.Start,
+            End = row.End,
+        });
         foreach (string image in all.Where(static art => art.End == 0 || art.End > Time.Now).SelectMany(static art => art.Images))
             Engine.Get<AssetManager>()?.AddToBackgroundQueue(Package(image));
         LocalStorage.TrySaveFile(Manifest, $"{{{JSONUtils.ToJSON(all, "list")}}}", Folder);

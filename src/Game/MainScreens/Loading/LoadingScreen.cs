@@ -57,12 +57,15 @@ public class LoadingScreen : Panel
         tip.SetActive(art?.Images.Get(2) is null);
     }
 
-    /// Once frames come evenly: the first ones would swallow half of it. On some machines they never do.
     IEnumerator PlayPicture()
     {
-        yield return Wait.Until(static () => ConfigService.IsLoaded && Loop.Frame > SettlingFrames && (Loop.UnscaledDelta < SmoothFrame ? Loop.RealTime > SettlingSeconds : Loop.RealTime > Patience));
+        yield return Wait.Until(static () => ConfigService.IsLoaded && IsSettled);
         loadingScreenAnimation.DoAnimation();
     }
+
+    /// Frames come evenly. The first ones would swallow half of the picture, and on some machines they never do.
+    static bool IsSettled =>
+        Loop.Frame > SettlingFrames && Loop.RealTime > (Loop.UnscaledDelta < SmoothFrame ? SettlingSeconds : Patience);
 
     /// The support asks for the number, also when nothing else works. It may turn out to be another one.
     IEnumerator ShowPlayer()

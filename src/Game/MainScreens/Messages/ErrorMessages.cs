@@ -36,7 +36,8 @@ public static class ErrorMessages
     public static MessageData ClubIsFull => Make(StringConstants.Errors.ClubIsFullTitle, StringConstants.Errors.ClubIsFullBody);
     public static MessageData NoStore => Make(StringConstants.Errors.StoreTitle, StringConstants.Errors.StoreBody);
 
-    public static MessageData PhotoPermissionRequired => Make(StringConstants.Errors.PhotoPermissionRequiredTitle, StringConstants.Errors.PhotoPermissionRequiredBody, PoorConnectionId,
+    public static MessageData PhotoPermissionRequired => Make(
+        StringConstants.Errors.PhotoPermissionRequiredTitle, StringConstants.Errors.PhotoPermissionRequiredBody, PoorConnectionId,
         button: new() { Label = StringConstants.Settings.SettingsTitle, Action = static () => EventManager.Invoke(GameEvent.OnPhotoPermissionsDenied) });
 
     public static MessageData Make(string title, string body, string? analyticsId = null, string? offlineIcon = null, GenericButton.Data? button = null)

@@ -17,8 +17,11 @@ public class CPRAPopup : Panel
         base.SetData(data);
         string[] paragraphs =
         [
-            StringConstants.Legal.CpraLegalDescriptionAdvertising, StringConstants.Legal.CpraLegalDescriptionSell, StringConstants.Legal.CpraLegalDescriptionMultipleAldervaneApps,
-            string.Format(StringConstants.Legal.CpraLegalDescriptionApp, GameConstants.Colors.HyperlinkBlue), string.Format(StringConstants.Legal.CpraLegalDescriptionGPV, GameConstants.Colors.HyperlinkBlue),
+            StringConstants.Legal.CpraLegalDescriptionAdvertising,
+            StringConstants.Legal.CpraLegalDescriptionSell,
+            StringConstants.Legal.CpraLegalDescriptionMultipleAldervaneApps,
+            string.Format(StringConstants.Legal.CpraLegalDescriptionApp, GameConstants.Colors.HyperlinkBlue),
+            string.Format(StringConstants.Legal.CpraLegalDescriptionGPV, GameConstants.Colors.HyperlinkBlue),
         ];
         legalText.Text = string.Join("<br><br>", paragraphs);
     }

@@ -8,7 +8,8 @@ public class GDPRPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        legalText.Text = $"{StringConstants.Legal.WeUseCookies.Replace("[insert link]", LegalLinks.PrivacyPolicy)}<br><br>{StringConstants.Legal.ByClickingAccept}";
+        string cookies = StringConstants.Legal.WeUseCookies.Replace("[insert link]", LegalLinks.PrivacyPolicy);
+        legalText.Text = $"{cookies}<br><br>{StringConstants.Legal.ByClickingAccept}";
     }
 
     public void OnAcceptPressed() => Answer(true);

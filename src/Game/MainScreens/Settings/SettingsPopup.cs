@@ -3,9 +3,9 @@ namespace Hollyrest;
 /// What the player can set, and the way to help. The settings manager knows the rows.
 public class SettingsPopup : Panel
 {
-    readonly SettingsItemGroup facebook =
-        null!, google = null!, contacts = null!, notifications = null!, language = null!, audioMusic = null!, audioSfx = null!,
-        support = null!, cache = null!, termsOfService = null!, privacyPolicy = null!, cpra = null!, deleteAccount = null!;
+    readonly SettingsItemGroup facebook = null!, google = null!, contacts = null!, notifications = null!;
+    readonly SettingsItemGroup language = null!, audioMusic = null!, audioSfx = null!, support = null!, cache = null!;
+    readonly SettingsItemGroup termsOfService = null!, privacyPolicy = null!, cpra = null!, deleteAccount = null!;
 
     readonly Label designerUILabel = null!, versionLabel = null!;
 
@@ -16,12 +16,23 @@ public class SettingsPopup : Panel
     {
         base.SetData(data);
         if ((data as SettingsData ?? Engine.Get<SettingsManager>()?.GetSettingsData()) is not { } settings) return;
-        foreach (var (view, row) in (ReadOnlySpan<(SettingsItemGroup, SettingsItemData?)>)
+        (SettingsItemGroup View, SettingsItemData? Row)[] rows =
         [
-            (facebook, settings.Facebook), (google, settings.Google), (contacts, settings.Contacts), (notifications, settings.Notifications), (language, settings.Language),
-            (audioMusic, settings.AudioMusic), (audioSfx, settings.AudioSfx), (support, settings.Support), (cache, settings.Cache),
-            (termsOfService, settings.TermsOfServiceData), (privacyPolicy, settings.PrivacyPolicyData), (cpra, settings.CpraData), (deleteAccount, settings.DeleteAccount),
-        ]) view.SetData(row);
+            (facebook, settings.Facebook),
+            (google, settings.Google),
+            (contacts, settings.Contacts),
+            (notifications, settings.Notifications),
+            (language, settings.Language),
+            (audioMusic, settings.AudioMusic),
+            (audioSfx, settings.AudioSfx),
+            (support, settings.Support),
+            (cache, settings.Cache),
+            (termsOfService, settings.TermsOfServiceData),
+            (privacyPolicy, settings.PrivacyPolicyData),
+            (cpra, settings.CpraData),
+            (deleteAccount, settings.DeleteAccount),
+        ];
+        foreach (var (view, row) in rows) view.SetData(row);
         foreach (var group in groups) group.ActiveSelf = group.AllBelow<SettingsItemGroup>(inactive: true).Any(static row => row.Object.ActiveSelf);
         designerUILabel.Text = TextFormat.Labelled(settings.DesignerID?.Name, settings.DesignerID?.Info);
         versionLabel.Text = settings.Version?.Name ?? "";

@@ -19,10 +19,12 @@ public class SignOutPopup : Panel
     }
 
     /// They stay safe with another account that is still tied.
-    string GetDescriptionString() =>
-        StringConstants.SSO.AccountTypes.FirstOrDefault(account => account.Key != ssoType && SSOUtilities.GetProvider(account.Key)?.IsConnected == true) is { Value: { } other }
-            ? SafeSet.Format(StringConstants.SSO.FutureProgressSaved, "ssoString", other)
-            : StringConstants.SSO.FutureProgressMayBeLost;
+    string GetDescriptionString()
+    {
+        string? other = StringConstants.SSO.AccountTypes
+            .FirstOrDefault(account => account.Key != ssoType && SSOUtilities.GetProvider(account.Key)?.IsConnected == true).Value;
+        return other is null ? StringConstants.SSO.FutureProgressMayBeLost : SafeSet.Format(StringConstants.SSO.FutureProgressSaved, "ssoString", other);
+    }
 
     public async void OnSignOutPressed()
     {

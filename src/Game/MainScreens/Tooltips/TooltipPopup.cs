@@ -63,8 +63,8 @@ public class TooltipPopup : Panel
     {
         TweenUtils.SafeKill(Sequence);
         var place = bubble.Object.LocalPosition;
-        bubble.Object.LocalPosition =
-            place + RisesBy * (IsBeside ? new(MathF.Sign(bubble.Tip.X), 0, 0) : new System.Numerics.Vector3(0, bubble.Tip.Y < 0 ? -1 : 1, 0));
+        var way = IsBeside ? new System.Numerics.Vector3(MathF.Sign(bubble.Tip.X), 0, 0) : new(0, bubble.Tip.Y < 0 ? -1 : 1, 0);
+        bubble.Object.LocalPosition = place + RisesBy * way;
         // What a lesson says may lie over what the player wants to press next.
         (Group.Alpha, Group.BlocksPointer) = (0, data is not { Follow: true, ButtonText: "" });
         Sequence = new Sequence().Insert(0, bubble.Object.MoveLocalTo(place, SlideInTime).Ease(Ease.OutCubic)).Insert(0, Group.FadeTo(1, SlideInTime / 2));
@@ -101,9 +101,12 @@ public class TooltipPopup : Panel
     }
 
     /// Where something is shown: it goes with its popup or screen, and lies above what is lifted out of them.
-    public static Rectangle? FindHost(UITarget target) => CanvasManager.Instance is { } canvas
-        ? new[] { canvas.TopPopup, canvas.TopScreen }.FirstOrDefault(one => one?.Holds(target.Object) == true)?.Rectangle ?? canvas.Layers.Tutorial.Rectangle
-            : null;
+    public static Rectangle? FindHost(UITarget target)
+    {
+        if (CanvasManager.Instance is not { } canvas) return null;
+        var host = new[] { canvas.TopPopup, canvas.TopScreen }.FirstOrDefault(one => one?.Holds(target.Object) == true);
+        return host?.Rectangle ?? canvas.Layers.Tutorial.Rectangle;
+    }
 
     /// The tutorial may wait for it.
     public void OnTooltipButtonPressed()

@@ -58,8 +58,8 @@ public class NurtureBoostLayout : Layout
         plusIcon.ActiveSelf = boost.c < 1 && isSelectable;
         countBadge.Set((int)boost.c, hideAtZero: false);
         countBadge.SetActive(isSelectable && !isSelected);
-        (title.Text, title.Color) =
-            (string.IsNullOrEmpty(data.StoreItemData?.DisplayName) ? TextFormat.ToCurrencyName(boost) ?? "" : data.StoreItemData.DisplayName, color);
+        string? name = data.StoreItemData?.DisplayName;
+        (title.Text, title.Color) = (string.IsNullOrEmpty(name) ? TextFormat.ToCurrencyName(boost) ?? "" : name, color);
         body.Text = GetBody(data, isSelectable);
         image.SetData(LineItemUtils.GetCurrencyImage(boost));
         button?.Interactable = isSelectable || data.OnUnselectablePress is not null;

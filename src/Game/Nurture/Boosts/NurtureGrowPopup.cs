@@ -47,8 +47,12 @@ public class NurtureGrowPopup : Panel
         StoreItemData = Engine.Get<StoreManager>()?.GetStoreItemData(productIds[id]),
     };
 
-    string WhyNot =>
-        Loc.Get(collection is { IsCompleted: true } ? "Nurture_AllPlantsDiscovered" : collection is { Progress: > 0 } ? "Nurture_NoNewSeeds" : "Nurture_NoPlantsDiscovered");
+    string WhyNot => Loc.Get(collection switch
+    {
+        { IsCompleted: true } => "Nurture_AllPlantsDiscovered",
+        { Progress: > 0 } => "Nurture_NoNewSeeds",
+        _ => "Nurture_NoPlantsDiscovered",
+    });
 
     public override void Refresh()
     {

@@ -22,7 +22,12 @@ public class NurtureStartGrowFromCollectionLayout : Layout
         if (!CheckData(data, ref collection)) return;
         base.SetData(data);
         seedPackImage.SetData(AssetManager.GetPath(collection.CMSData?.SeedPackImageId ?? 0));
-        button.SetData(new NurtureGrowButton.Data { LookEnabled = NurtureUtils.CanStartNurture, IsButtonEnabled = NurtureUtils.CanStartNurture, OnPressed = OnGrowPressed });
+        button.SetData(new NurtureGrowButton.Data
+        {
+            LookEnabled = NurtureUtils.CanStartNurture,
+            IsButtonEnabled = NurtureUtils.CanStartNurture,
+            OnPressed = OnGrowPressed,
+        });
     }
 
     public override void Refresh()

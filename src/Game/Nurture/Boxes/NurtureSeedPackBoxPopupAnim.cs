@@ -41,8 +41,13 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
     /// As before the box came.
     public override void OnEnable()
     {
-        foreach (var group in (CanvasGroup[])[PopupCanvasGroup, textCanvasGroup, claimButtonCanvasGroup, renderTextureCanvasGroup, backgroundShineCanvasGroup, .. boxCanvasGroups]) group.Alpha = 0;
-        foreach (var part in boxCanvasGroups) part.Rectangle.AnchoredPosition = part.Rectangle.AnchoredPosition with { Y = initialBoxY };
+        foreach (var group in (CanvasGroup[])[PopupCanvasGroup, textCanvasGroup, claimButtonCanvasGroup, renderTextureCanvasGroup, backgroundShineCanvasGroup])
+            group.Alpha = 0;
+        foreach (var part in boxCanvasGroups)
+        {
+            part.Alpha = 0;
+            part.Rectangle.AnchoredPosition = part.Rectangle.AnchoredPosition with { Y = initialBoxY };
+        }
         claimButtonCanvasGroup.SetActive(false);
         nurseryFooterTab.LocalScale = backgroundShineCanvasGroup.Object.LocalScale = Vector3.Zero;
         textCanvasGroup.Rectangle.AnchoredPosition = textCanvasGroup.Rectangle.AnchoredPosition with { Y = initialTextAnchorPosY + TextDrop };

@@ -50,7 +50,7 @@ public class NurtureSeedPackExchangePopup : Panel
     static void PostTradeCallback(List<NurtureDto> plants, int boxId)
     {
         CanvasManager.Instance?.ClearPopupStack();
-        Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(plants.ConvertAll(static plant => plant.Id),
-            boxId, friendId: 0, shouldQueue: false);
+        var ids = plants.ConvertAll(static plant => plant.Id);
+        Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(ids, boxId, friendId: 0, shouldQueue: false);
     }
 }

@@ -44,9 +44,12 @@ public class SeedPackBoxInformationPopup : Panel
             ? string.Format(Nurture.CollectionBoxSuffix, collection.Name)
             : ".";
         if (box.GuaranteedCount == box.SeedPackQty)
-            return string.Format((box.GuaranteedCount < 2 ? Nurture.CollectionBoxGuaranteeSeedPackOnly : Nurture.CollectionBoxGuaranteeSeedPackOnlyMulti) + suffix, box.GuaranteedCount, rarity);
-        string count = string.Format((box.SeedPackQty < 2 ? Nurture.CollectionBoxSeedPackCountSingle : Nurture.CollectionBoxSeedPackCountMulti) + suffix,
-            box.SeedPackQty);
+        {
+            string all = box.GuaranteedCount < 2 ? Nurture.CollectionBoxGuaranteeSeedPackOnly : Nurture.CollectionBoxGuaranteeSeedPackOnlyMulti;
+            return string.Format(all + suffix, box.GuaranteedCount, rarity);
+        }
+        string packs = box.SeedPackQty < 2 ? Nurture.CollectionBoxSeedPackCountSingle : Nurture.CollectionBoxSeedPackCountMulti;
+        string count = string.Format(packs + suffix, box.SeedPackQty);
         string promise = box.GuaranteedNew ? Nurture.CollectionBoxGuaranteeSeedPackNew
             : box.GuaranteedCount > 0 ? string.Format(Nurture.CollectionBoxGuaranteeSeedPackMulti, box.GuaranteedCount, rarity)
             : "";

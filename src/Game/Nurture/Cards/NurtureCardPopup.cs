@@ -37,8 +37,9 @@ public abstract class NurtureCardPopup : Panel
         base.Refresh();
         if (data?.NurtureData is not { } plant) return;
         var look = RarityLook.Of(plant);
+        var details = GlobalData.GameData?.ItemDetails[plant.ItemId];
         cardInfo.Text = plant.ItemData?.Name ?? plant.Name;
-        scientificName.Text = GlobalData.GameData?.ItemDetails[plant.ItemId] is { } details ? string.IsNullOrEmpty(details.Cultivar) ? details.LatinName ?? "" : details.Cultivar : "";
+        scientificName.Text = string.IsNullOrEmpty(details?.Cultivar) ? details?.LatinName ?? "" : details.Cultivar;
         (rarity.Text, rarity.Color) = (plant.Rarity?.Name ?? "", plant.GetRarityColor());
         (raritySign.Kind, raritySign.Color) = (look.Icon, plant.GetRarityColor());
         sky.Gradient = look.Sky;

@@ -18,7 +18,12 @@ public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
 
     public override void OnEnable()
     {
-        foreach (var group in (CanvasGroup[])[backgroundCanvasGroup, prizeCanvasGroup, titleCanvasGroup, pillCanvasGroup, continueButtonCanvasGroup, closeButtonCanvasGroup, rarityCanvasGroup]) group.Alpha = 0;
+        CanvasGroup[] hidden =
+        [
+            backgroundCanvasGroup, prizeCanvasGroup, titleCanvasGroup, pillCanvasGroup,
+            continueButtonCanvasGroup, closeButtonCanvasGroup, rarityCanvasGroup,
+        ];
+        foreach (var group in hidden) group.Alpha = 0;
         textGroup.Alpha = viewUICanvasGroup.Alpha = renderTextureCanvasGroup.Alpha = 1;
         closeButtonCanvasGroup.SetActive(true);
         continueButtonCanvasGroup.BlocksPointer = false;

@@ -25,10 +25,9 @@ public class NurtureCollectionPopup : Panel
 
     NurtureCollectionPopupAnimation PopupAnimation => Get<NurtureCollectionPopupAnimation>()!;
 
-    IEnumerable<NurtureData> Plants =>
-        (collection?.CMSData?.NurtureIds ?? [])
-            .Select(id => Manager?.GetNurtureData(id)).OfType<NurtureData>()
-            .Where(static plant => plant.CMSData is not null);
+    IEnumerable<NurtureData> Plants => (collection?.CMSData?.NurtureIds ?? [])
+        .Select(id => Manager?.GetNurtureData(id)).OfType<NurtureData>()
+        .Where(static plant => plant.CMSData is not null);
 
     public override void OnCreate()
     {
@@ -84,19 +83,21 @@ public class NurtureCollectionPopup : Panel
     }
 
     /// Whoever has a boost, and seeds to use it for.
-    bool CanStartWithBoost => NUFManager.NUFComplete && !NurtureUtils.IsGrowingAny() && Plants.Any(static plant => plant.GetSeedPackCount() > 0)
-        && GlobalData.UserData?.Inventory is { } inventory
-            && inventory.GetCount(Table.Currency, Currency.BoostSprout) + inventory.GetCount(Table.Currency, Currency.GuaranteeNew) > 0;
+    bool CanStartWithBoost =>
+        NUFManager.NUFComplete && !NurtureUtils.IsGrowingAny() && HasBoost && Plants.Any(static plant => plant.GetSeedPackCount() > 0);
+
+    static bool HasBoost => GlobalData.UserData?.Inventory is { } inventory
+        && inventory.GetCount(Table.Currency, Currency.BoostSprout) + inventory.GetCount(Table.Currency, Currency.GuaranteeNew) > 0;
 
     void PushThumbnailLayouts()
     {
         thumbnailContainer.Clear();
         // In a wide window there is more room between them, not below.
-        thumbnailGridLayout.CellSize =
-            thumbnailGridLayout.GetCellSize(thumbnailContainer, nurtureThumbnailLayout) with { Y = nurtureThumbnailLayout.GetSize().Y };
+        var cell = thumbnailGridLayout.GetCellSize(thumbnailContainer, nurtureThumbnailLayout);
+        thumbnailGridLayout.CellSize = cell with { Y = nurtureThumbnailLayout.GetSize().Y };
         thumbnailContainer.ChildLayout = thumbnailGridLayout;
-        thumbnailContainer.PushList(Plants.Select(plant => new NurtureThumbnailLayout.Data { CollectionData = collection, NurtureData = plant }),
-            nurtureThumbnailLayout);
+        var tiles = Plants.Select(plant => new NurtureThumbnailLayout.Data { CollectionData = collection, NurtureData = plant });
+        thumbnailContainer.PushList(tiles, nurtureThumbnailLayout);
         thumbnailContainer.RefreshLayouts();
     }
 

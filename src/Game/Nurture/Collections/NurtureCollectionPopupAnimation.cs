@@ -42,7 +42,10 @@ public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
     public float GetPopupSize(NurtureCollectionData data, GridLayout gridLayout)
     {
         int rows = (data.MaxProgress + gridLayout.Columns - 1) / gridLayout.Columns;
-        return header.Height + GetRewardsHeightAdjustment(data) + (boosts.ActiveSelf ? data.IsPrizeCollected ? WithBoosts + 50 : WithBoosts : 0) + rows * (gridLayout.CellSize.Y + gridLayout.Options.Padding.Y) + rows * gridLayout.Options.Spacing.Y - 1 + ExtraPadding;
+        float boostsHeight = !boosts.ActiveSelf ? 0 : data.IsPrizeCollected ? WithBoosts + 50 : WithBoosts;
+        return header.Height + GetRewardsHeightAdjustment(data) + boostsHeight
+            + rows * (gridLayout.CellSize.Y + gridLayout.Options.Padding.Y) + rows * gridLayout.Options.Spacing.Y - 1
+            + ExtraPadding;
     }
 
     public static float GetRewardsHeightAdjustment(NurtureCollectionData data) => data.IsPrizeCollected ? WithoutPrize : WithPrize;

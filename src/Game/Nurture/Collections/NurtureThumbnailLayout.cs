@@ -188,7 +188,11 @@ public class NurtureThumbnailLayout : Layout
         if (plant.IsCompleted)
             canvas.OpenPopup<NurtureCardViewPopup>(new NurtureCardViewPopup.Data { CollectionData = data?.CollectionData, NurtureData = plant });
         else if (plant.IsGrowing)
-            canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData { NurtureData = plant, CollectionData = Manager?.GetCollectionData(plant.CMSData?.CollectionId ?? 0) });
+            canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData
+            {
+                NurtureData = plant,
+                CollectionData = Manager?.GetCollectionData(plant.CMSData?.CollectionId ?? 0),
+            });
         else if (CanGrow()) OnGrowTapped();
         else if (AskForGiftStatusData.CanRequestFromFriend(plant))
         {
@@ -209,7 +213,8 @@ public class NurtureThumbnailLayout : Layout
     {
         // Over the plants beside it
         Object.SiblingIndex = int.MaxValue;
-        string? why = NurtureGiftingManager.FeatureEnabled() && !AskForGiftStatusData.IsRarityRequestable(plant) ? StringConstants.Nurture.SeedPackTooRareToRequest
+        bool isTooRare = NurtureGiftingManager.FeatureEnabled() && !AskForGiftStatusData.IsRarityRequestable(plant);
+        string? why = isTooRare ? StringConstants.Nurture.SeedPackTooRareToRequest
             : NurtureUtils.IsGrowingAny() ? StringConstants.Nurture.YouAreCurrentlyGrowingAPlant
             : Water == 0 ? StringConstants.Nurture.PlayChallengesToGetWater
             : null;

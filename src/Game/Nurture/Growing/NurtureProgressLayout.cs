@@ -71,9 +71,9 @@ public class NurtureProgressLayout : Layout
 
     public void ShowNurtureProgressPopup()
     {
-        if (plant is not null)
-            NurtureManager.ShowNurtureProgressPopup(plant, isNew: false, growthAnimationPending: false,
-                Manager?.GetCollectionData(plant.CMSData?.CollectionId ?? 0));
+        if (plant is null) return;
+        var collection = Manager?.GetCollectionData(plant.CMSData?.CollectionId ?? 0);
+        NurtureManager.ShowNurtureProgressPopup(plant, isNew: false, growthAnimationPending: false, collection);
     }
 
     public void SetTarget(string target) => nufTarget?.SetTarget(target);

@@ -90,7 +90,13 @@ public class NurtureProgressPopup : Panel
 
     static void OnIsCompleted(NurturePopupData given)
     {
-        var card = new NurtureCardUnlockPopup.Data { Animating = true, CollectionData = given.CollectionData, NurtureData = given.NurtureData!, IsNewUnlock = given.IsNew };
+        var card = new NurtureCardUnlockPopup.Data
+        {
+            Animating = true,
+            CollectionData = given.CollectionData,
+            NurtureData = given.NurtureData!,
+            IsNewUnlock = given.IsNew,
+        };
         if (CanvasManager.Instance is not { } canvas) return;
         if (Configs.Nurture.NurtureVersion3)
             canvas.QueuePopup<NurtureCollectionPopup>(given.CollectionData, _ => canvas.OpenPopup<NurtureCardUnlockPopup>(card));
@@ -142,8 +148,8 @@ public class NurtureProgressPopup : Panel
         bool hidesCan = forceHideAll || !ShouldShowWateringCan();
         WateringCanButton.Button.Interactable = !hidesCan;
         RefreshButtonVisibility(WateringCanButton.CanvasGroup, hidesCan, animated, hidesCan ? WateringCanButton.Reset : null);
-        growButtonGroup.Rectangle.OffsetMin = new(ShouldShowWateringCan() ? BesideCan : -growButtonGroup.Rectangle.OffsetMax.X,
-            growButtonGroup.Rectangle.OffsetMin.Y);
+        var place = growButtonGroup.Rectangle;
+        place.OffsetMin = place.OffsetMin with { X = ShouldShowWateringCan() ? BesideCan : -place.OffsetMax.X };
     }
 
     static void RefreshButtonVisibility(CanvasGroup group, bool shouldHide, bool animated, Action? onComplete = null)
@@ -202,7 +208,12 @@ public class NurtureProgressPopup : Panel
 
     void OfferDiamonds(NurtureData plant, LineItem price)
     {
-        var purchase = new Transaction { Costs = [price], Rewards = [new(Table.Currency, Currency.WateringCan, 1)], ServerValidation = transaction => Buy(plant, transaction) };
+        var purchase = new Transaction
+        {
+            Costs = [price],
+            Rewards = [new(Table.Currency, Currency.WateringCan, 1)],
+            ServerValidation = transaction => Buy(plant, transaction),
+        };
         purchase.OnClientError += TransactionUtilities.HandleClientError;
         purchase.ClientValidation += TransactionUtilities.CheckResources;
         purchase.OnSuccessTransaction += _ => { if (Plant == plant) SetButtons(plant); };
@@ -227,7 +238,8 @@ public class NurtureProgressPopup : Panel
 
     /// Nobody should leave by mistake just before the plant is grown.
     Task StayForLastStage(Task watering) =>
-        Plant is { NextStageIsLastStage: true } && CouldGrowWithWateringCan() && CanvasManager.Instance is { } canvas ? canvas.BlockInputWhile(watering)
+        Plant is { NextStageIsLastStage: true } && CouldGrowWithWateringCan() && CanvasManager.Instance is { } canvas
+            ? canvas.BlockInputWhile(watering)
             : watering;
 
     /// Once the can is empty the server is told, and the plant grows if that was enough, even when the player has left it by then.

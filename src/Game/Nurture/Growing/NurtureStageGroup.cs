@@ -29,9 +29,12 @@ public class NurtureStageGroup : Layout
         else Log.LogError($"next stage not found with id {plant.StageId}");
     }
 
-    static string GetNameLabel(NurtureData plant, NurtureStageCMSData stage) => !GameConstants.Configs.Nurture.NurtureVersion3 ? stage.Name
-        : SafeSet.Format(StringConstants.Nurture.CollectionDisplayName, "collectionName",
-            plant.Collection?.Name ?? "", "itemName", plant.ItemData?.Name ?? "", "name", stage.Name) ?? "";
+    static string GetNameLabel(NurtureData plant, NurtureStageCMSData stage)
+    {
+        if (!GameConstants.Configs.Nurture.NurtureVersion3) return stage.Name;
+        return SafeSet.Format(StringConstants.Nurture.CollectionDisplayName,
+            "collectionName", plant.Collection?.Name ?? "", "itemName", plant.ItemData?.Name ?? "", "name", stage.Name) ?? "";
+    }
 
     public override void Clear()
     {

@@ -30,8 +30,12 @@ public class MyNurseryPanel : Layout
         this.Listen(UIEvent.OnStoreTransactionPending, () => SetScrollScrim(true));
         this.Listen(UIEvent.OnStoreTransactionFinished, () => SetScrollScrim(false));
         this.Listen(GameEvent.SeedPackBoxClosed, () => SetScrollScrim(false));
-        foreach (var news in (GameEvent[])[GameEvent.OnNurtureItemUnlocked, GameEvent.OnInviteFinished, GameEvent.OnNurtureSproutBadgeCountdownEnded, GameEvent.OnInventoryChanged, GameEvent.SeedPackBoxOpened])
-            this.Listen(news, SetDirty, whileEnabled: true);
+        GameEvent[] changes =
+        [
+            GameEvent.OnNurtureItemUnlocked, GameEvent.OnInviteFinished, GameEvent.OnNurtureSproutBadgeCountdownEnded,
+            GameEvent.OnInventoryChanged, GameEvent.SeedPackBoxOpened,
+        ];
+        foreach (var news in changes) this.Listen(news, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OpenCollectionPopup, () => FadeBadges(0), whileEnabled: true);
         this.Listen(UIEvent.CloseCollectionPopup, () => FadeBadges(1), whileEnabled: true);
     }
@@ -89,7 +93,10 @@ public class MyNurseryPanel : Layout
     {
         if (Manager?.GetAllCollectionIds() is not { Count: > 0 } offered) return [];
         var coming = GlobalData.GameData?.NurtureCollections.GetAll().Where(static row => row.ComingSoon).Select(static row => row.Id) ?? [];
-        return [.. offered.Union(coming).Select(static id => Manager!.GetCollectionData(id)).Where(static one => one.CMSData is not null).OrderByDescending(static one => one.CMSData!.Priority)];
+        return [.. offered.Union(coming)
+            .Select(static id => Manager!.GetCollectionData(id))
+            .Where(static one => one.CMSData is not null)
+            .OrderByDescending(static one => one.CMSData!.Priority)];
     }
 
     public void ScrollToTop() => scrollRect.ScrollToTop();

@@ -27,8 +27,11 @@ public class NurtureCollectionHeaderLayout : Layout
     {
         if (Engine.Get<NurtureManager>() is not { } manager) return;
         int? grown = manager.GetNurtureData(growing)?.Id;
-        NurtureData[] plants = [.. manager.CompletedDict.Values.OrderByDescending(static one => one.CompletedOn).Select(static one => one.Id).Distinct().Where(id => id != grown)
-            .Select(manager.GetNurtureData).Where(static plant => plant.CurrentStage is not null).Take(others.Count)];
+        var latest = manager.CompletedDict.Values.OrderByDescending(static one => one.CompletedOn).Select(static one => one.Id).Distinct();
+        NurtureData[] plants = [.. latest.Where(id => id != grown)
+            .Select(manager.GetNurtureData)
+            .Where(static plant => plant.CurrentStage is not null)
+            .Take(others.Count)];
         for (int i = 0; i < others.Count; i++)
         {
             others[i].Object.Parent!.ActiveSelf = i < plants.Length;

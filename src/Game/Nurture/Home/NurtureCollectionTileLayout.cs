@@ -60,8 +60,8 @@ public class NurtureCollectionTileLayout : Layout
         });
         manager.NewBannersShownThisSession.Add(row.Id);
         // Whoever has grown all that they have seeds of can grow it again.
-        bool isShown = manager.GetFirstCollectionWithUngrownSeedPacks() is var first
-            && (first == row.Id || first < 0 && plants.Exists(static plant => plant.GetSeedPackCount() > 0));
+        int first = manager.GetFirstCollectionWithUngrownSeedPacks();
+        bool isShown = first == row.Id || first < 0 && plants.Exists(static plant => plant.GetSeedPackCount() > 0);
         nufTarget.SetTarget(isShown ? "nurtureRegionWithSeedPack" : "");
     }
 

@@ -20,7 +20,11 @@ public class FriendHelpMeOutLayout : FriendSeedBubble
     {
         if (User is not { } friend) return;
         if (Mine is { } mine && mine.ReachedMaxSendCount())
-            Tell(string.Format(StringConstants.Nurture.SendMoreSeedPacksInTime, GameConstants.Configs.Nurture.SendSeedPackConfig.SendThreshold, TextFormat.ToRemainingTime(mine.TimeLeftTillSentCooldownRefresh)));
+        {
+            int most = GameConstants.Configs.Nurture.SendSeedPackConfig.SendThreshold;
+            string wait = TextFormat.ToRemainingTime(mine.TimeLeftTillSentCooldownRefresh);
+            Tell(string.Format(StringConstants.Nurture.SendMoreSeedPacksInTime, most, wait));
+        }
         else NurtureGiftingManager.ShowSendGiftConfirmationPopup(friend.AskForGiftStatus.RequestedSeedPack.id, sendCount: 1, friend, Clear);
     }
 

@@ -16,8 +16,8 @@ public class NurtureCurrentlyRequestingPopup : SeedPackMessagePopup
     public override void Refresh()
     {
         base.Refresh();
-        if (status is not null)
-            Show(Nurture.CurrentlyRequestingPopupTitle,
-                string.Format(Nurture.CurrentlyRequestingPopupBody, TextFormat.ToRemainingTime(status.TimeLeftTillRefresh)), status.RequestedSeedPack.id);
+        if (status is null) return;
+        string wait = TextFormat.ToRemainingTime(status.TimeLeftTillRefresh);
+        Show(Nurture.CurrentlyRequestingPopupTitle, string.Format(Nurture.CurrentlyRequestingPopupBody, wait), status.RequestedSeedPack.id);
     }
 }

@@ -13,8 +13,9 @@ public class NurtureSeedPackRequestTimedOutPopup : SeedPackMessagePopup
     {
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
-        Show(Nurture.SeedPackRequestTimedOutTitle, string.Format(Nurture.SeedPackRequestTimedOutBody, this.data.Friend.Profile?.Name),
-            this.data.NurtureId, this.data.Friend.Profile);
+        var friend = this.data.Friend.Profile;
+        string body = string.Format(Nurture.SeedPackRequestTimedOutBody, friend?.Name);
+        Show(Nurture.SeedPackRequestTimedOutTitle, body, this.data.NurtureId, friend);
         // It still stands among the player's friends.
         _ = Engine.Get<FriendsManager>()?.UpdateFriends();
     }

@@ -17,7 +17,9 @@ public class NurtureSendSeedPackConfirmationPopup : SeedPackMessagePopup
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         int owned = GlobalData.UserData?.Inventory?.GetCount(Table.Nurture, this.data.NurtureId) ?? 0;
-        Show(Nurture.SendSeedPackConfirmationTitleText, string.Format(Nurture.SendSeedPackConfirmationBodyText, owned, this.data.SendCount, this.data.Friend.Profile?.Name), this.data.NurtureId, this.data.Friend.Profile);
+        var friend = this.data.Friend.Profile;
+        string body = string.Format(Nurture.SendSeedPackConfirmationBodyText, owned, this.data.SendCount, friend?.Name);
+        Show(Nurture.SendSeedPackConfirmationTitleText, body, this.data.NurtureId, friend);
     }
 
     /// When it doesn't work out, the popup stays, and the player has read why.

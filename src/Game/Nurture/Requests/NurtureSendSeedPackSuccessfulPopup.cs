@@ -14,8 +14,9 @@ public class NurtureSendSeedPackSuccessfulPopup : SeedPackMessagePopup
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         string plant = GlobalData.GameData?.Nurtures[this.data.NurtureId]?.Name ?? "";
-        Show(Nurture.SendSeedPackSuccessfulTitle, string.Format(Nurture.SendSeedPackSuccessfulBody, this.data.Friend.Profile?.Name, this.data.SendCount, plant),
-            this.data.NurtureId, this.data.Friend.Profile);
+        var friend = this.data.Friend.Profile;
+        string body = string.Format(Nurture.SendSeedPackSuccessfulBody, friend?.Name, this.data.SendCount, plant);
+        Show(Nurture.SendSeedPackSuccessfulTitle, body, this.data.NurtureId, friend);
     }
 
     public override void Close()

@@ -100,8 +100,10 @@ public sealed class NurtureSeedPack3d
                     Vertex At(int x, int y)
                     {
                         Vector2 share = new(x / (float)Columns, y / (float)Rows);
-                        var normal = Vector3.Normalize(Vector3.Cross(Point(share + new Vector2(0.01f, 0), side) - Point(share, side), Point(share + new Vector2(0, 0.01f), side) - Point(share, side)));
                         var point = Point(share, side);
+                        var right = Point(share + new Vector2(0.01f, 0), side) - point;
+                        var down = Point(share + new Vector2(0, 0.01f), side) - point;
+                        var normal = Vector3.Normalize(Vector3.Cross(right, down));
                         if (y is 0 or Rows && x % 2 == 1) point.Y += y == 0 ? 0.012f : -0.012f;
                         return new(point, side > 0 ? normal : -normal, uint.MaxValue, new(share.X, 1 - share.Y));
                     }

@@ -28,7 +28,8 @@ public class NurtureSelectionManager : Component
     }
 
     public static void OpenSelectionPopup(int preselectedId) =>
-        Log.LogError("NurtureSelectionPopup has been disabled (but not fully removed, per Design's wishes). Whatever path got us here should be fixed/disabled.");
+        Log.LogError("NurtureSelectionPopup has been disabled (but not fully removed, per Design's wishes). "
+            + "Whatever path got us here should be fixed/disabled.");
 
     public void OnOpenSelectionPopup(int preselectedId)
     {

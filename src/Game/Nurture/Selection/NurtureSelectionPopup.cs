@@ -79,7 +79,9 @@ public class NurtureSelectionPopup : Panel
     IEnumerable<NurtureCollectionData> GetCollections() => (Manager?.GetAllCollectionIds() ?? [])
         .Where(collectionMap.ContainsKey)
         .Select(static id => Manager!.GetCollectionData(id))
-        .Where(static one => !one.IsComingSoon).OrderBy(static one => one.IsCompleted).ThenByDescending(static one => one.CMSData?.Priority);
+        .Where(static one => !one.IsComingSoon)
+        .OrderBy(static one => one.IsCompleted)
+        .ThenByDescending(static one => one.CMSData?.Priority);
 
     void PushCollection(NurtureCollectionData collection)
     {
@@ -87,8 +89,9 @@ public class NurtureSelectionPopup : Panel
         container.Push(collection.Id, collectionHeader);
         gridLayout.CellSize = gridLayout.GetCellSize(container, nurtureSelectionLayout);
         container.ChildLayout = gridLayout;
-        container.PushList(collectionMap[collection.Id].OrderBy(static plant => plant.IsCompleted)
-            .Select(plant => new NurtureSelectionLayout.Data(plant, CanShowGrownAnimation: seenNurtureIds.Add, OnNurtureSelected: OnPlantPressed)), nurtureSelectionLayout);
+        var plants = collectionMap[collection.Id].OrderBy(static plant => plant.IsCompleted)
+            .Select(plant => new NurtureSelectionLayout.Data(plant, CanShowGrownAnimation: seenNurtureIds.Add, OnNurtureSelected: OnPlantPressed));
+        container.PushList(plants, nurtureSelectionLayout);
     }
 
     void ShowSelection()

@@ -9,7 +9,10 @@ public class NurseryAllItemsPanel : Layout
     enum Tab { New, Owned, Shop }
 
     static readonly List<FilterType> filterTypes =
-        [FilterType.Category, FilterType.Climate, FilterType.Color, FilterType.Material, FilterType.Pattern, FilterType.Style, FilterType.Trait, FilterType.Type];
+    [
+        FilterType.Category, FilterType.Climate, FilterType.Color, FilterType.Material,
+        FilterType.Pattern, FilterType.Style, FilterType.Trait, FilterType.Type,
+    ];
 
     /// Further rows come when so much of the list is left.
     const float NearTheEnd = 0.1f;

@@ -21,8 +21,9 @@ public class WelcomeWithSproutPopup : Panel
         foreach (var (label, paragraph) in bodyLabels.Zip(this.data.Paragraphs)) label.Text = SafeSet.Format(paragraph, this.data.StringFormat);
         userProfileGroup.SetActive(this.data.ProfileData is not null);
         if (this.data.ProfileData is { } friend) userProfileGroup.SetData(friend);
-        if (int.TryParse(this.data.ContextId, CultureInfo.InvariantCulture, out int plant))
-            nurtureProgressPopupAnimation.SetData(new NurtureProgressPopupAnimationData().Set(Engine.Get<NurtureManager>()?.GetNurtureData(plant), isShare: true));
+        if (!int.TryParse(this.data.ContextId, CultureInfo.InvariantCulture, out int id)) return;
+        var plant = Engine.Get<NurtureManager>()?.GetNurtureData(id);
+        nurtureProgressPopupAnimation.SetData(new NurtureProgressPopupAnimationData().Set(plant, isShare: true));
     }
 
     public override void Refresh()

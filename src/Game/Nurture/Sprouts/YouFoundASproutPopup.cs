@@ -25,7 +25,8 @@ public class YouFoundASproutPopup : Panel
         countdownLayout.Clear();
         countdownLayout.OnCountdownEnded += OnCountdownEnded;
         countdownLayout.SetData(this.data.EndTime);
-        rewardPanelGroup.SetData(NurtureUtils.CreateNurseryRewardPanelGroupData(BabySproutSharing.YouWillReceive, BabySproutSharing.AwardedDescription, this.data.WaterReward, null));
+        rewardPanelGroup.SetData(NurtureUtils.CreateNurseryRewardPanelGroupData(
+            BabySproutSharing.YouWillReceive, BabySproutSharing.AwardedDescription, this.data.WaterReward, null));
     }
 
     void OnCountdownEnded()

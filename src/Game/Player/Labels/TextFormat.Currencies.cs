@@ -73,13 +73,18 @@ public static partial class TextFormat
         string.Join(Between, (list ?? []).Select((item, i) => ToEarnedCurrencyLabelWithSizedIcon(item, iconSize, maxOut?[i] ?? false)));
 
     /// Items say what kind they are, and boxes their short name.
-    public static string ToLabelWithIconAndCategory(IEnumerable<LineItem>? list, int iconSize, string separator, bool allShorten = false) => string.Join(separator, (list ?? []).Select(item => item.t switch
+    public static string ToLabelWithIconAndCategory(IEnumerable<LineItem>? list, int iconSize, string separator, bool allShorten = false)
     {
-        Table.Currency => ToCurrencyLabelWithSizedIcon(item, iconSize, allShorten: allShorten),
-        Table.Item when GlobalData.GameData is { } content && content.Items[item.id] is { } row => ToLabel(content.Categories, row.Category),
-        Table.SeedPackBox => GlobalData.GameData?.SeedPackBoxes[item.id]?.ShortenedName,
-        _ => "",
-    }));
+        return string.Join(separator, (list ?? []).Select(Describe));
+
+        string? Describe(LineItem item) => item.t switch
+        {
+            Table.Currency => ToCurrencyLabelWithSizedIcon(item, iconSize, allShorten: allShorten),
+            Table.Item when GlobalData.GameData is { } content && content.Items[item.id] is { } row => ToLabel(content.Categories, row.Category),
+            Table.SeedPackBox => GlobalData.GameData?.SeedPackBoxes[item.id]?.ShortenedName,
+            _ => "",
+        };
+    }
 
     // ---- prices ----
 

@@ -43,7 +43,8 @@ public static partial class TextFormat
 
     /// Everything but the tags: an & stays an &.
     public static string RemoveHtmlTags(string? data) =>
-        string.IsNullOrEmpty(data) ? ""
+        string.IsNullOrEmpty(data)
+            ? ""
             : string.Concat(new HtmlParser().ParseFragment(data.Replace("&", "&amp;"), null!).Select(static node => node.TextContent));
 
     public static string RemoveWhiteSpace(string str) => string.Concat(str.Where(static letter => !char.IsWhiteSpace(letter)));

@@ -14,13 +14,16 @@ public static partial class TextFormat
         string.Format(StringConstants.YouHaveEarnedShort, ToCurrencyLabelWithSizedIcon(item, 25));
 
     public static string GetSignInRewardsDescription(LineItem item) =>
-        item.IsDefault ? ""
+        item.IsDefault
+            ? ""
             : string.Format(StringConstants.SSO.LoginToEarn, $"{AddRichTags(Icon(item), RichTextTags.SignInRewardIcon)} {CurrencyFormatLong(item.c)}");
 
     /// Asks before a bundle is bought.
     public static string SpendDiamondsForCollection(IEnumerable<LineItem> costs, string bundleName) => SafeSet.Format(
         StringConstants.SpendDiamondsForCollection,
-        "diamondIcon", $"<voffset=1><size=23>{GetCurrencyIcon(Currency.Diamonds)}</size></voffset>", "amount", CurrencyFormatLong(costs.DiamondCount()), "bundleName", bundleName);
+        "diamondIcon", $"<voffset=1><size=23>{GetCurrencyIcon(Currency.Diamonds)}</size></voffset>",
+        "amount", CurrencyFormatLong(costs.DiamondCount()),
+        "bundleName", bundleName);
 
     public static string GetCoopRewardLabelText(LineItem item) => item switch
     {
@@ -59,8 +62,12 @@ public static partial class TextFormat
         _ => "",
     };
 
-    public static string ToWheelSummaryReward(LineItem item) => !item.IsSeedPackBox() ? ToWheelRewardCommon(item)
-        : $"<nobr>{(item.c < 2 ? StringConstants.Nurture.CollectionBoxNameSingular : StringConstants.Nurture.CollectionBoxNamePlural)}</nobr>\n<sprite={GlobalData.GameData?.SeedPackBoxes[item.id]?.SpriteIcon}> {item.c}";
+    public static string ToWheelSummaryReward(LineItem item)
+    {
+        if (!item.IsSeedPackBox()) return ToWheelRewardCommon(item);
+        string name = item.c < 2 ? StringConstants.Nurture.CollectionBoxNameSingular : StringConstants.Nurture.CollectionBoxNamePlural;
+        return $"<nobr>{name}</nobr>\n<sprite={GlobalData.GameData?.SeedPackBoxes[item.id]?.SpriteIcon}> {item.c}";
+    }
 
     public static string GetGiftingWheelPetalLabel(LineItem item) => (item switch
     {
@@ -117,8 +124,8 @@ public static partial class TextFormat
     /// Once it is reached, the colour says so. A goal that can't be counted to isn't told.
     public static string ColoredToProgressLabel(AchievementTypes type, double current, double target, Color color)
     {
-        string value = Progress(type, MathUtils.RoundDown((float)current, 2)), rest = type == AchievementTypes.StarScoreReached || target > 99 ? ""
-            : "/" + Progress(type, target);
+        bool isTold = type != AchievementTypes.StarScoreReached && target <= 99;
+        string value = Progress(type, MathUtils.RoundDown((float)current, 2)), rest = isTold ? "/" + Progress(type, target) : "";
         return current >= target ? Colored(value + rest) : rest.Length > 0 ? value + Colored(rest) : value;
 
         string Colored(string text) => $"<color=#{Colors.ToHex(color)}>{text}</color>";

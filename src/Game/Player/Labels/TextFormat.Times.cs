@@ -19,7 +19,8 @@ public static partial class TextFormat
     /// 2 days, 1 d 5 h, 5 h 12 m, 12 m 30 s, and in the end "Closed" or what the caller says.
     public static string ToRemainingTime(TimeSpan span, string? ended = null)
     {
-        string days = Small(StringConstants.Time.DaysShort), hours = Small(StringConstants.Time.HoursShort), minutes = Small(StringConstants.Time.MinutesShort), seconds = Small(StringConstants.Time.SecondsShort);
+        string days = Small(StringConstants.Time.DaysShort), hours = Small(StringConstants.Time.HoursShort);
+        string minutes = Small(StringConstants.Time.MinutesShort), seconds = Small(StringConstants.Time.SecondsShort);
         return (long)span.TotalSeconds switch
         {
             >= 2 * Day => $"<nobr>{span.Days}</nobr> {Small(StringConstants.Time.Days)}",
@@ -44,7 +45,8 @@ public static partial class TextFormat
     public static string ToDesignButtonTimeLabel(EntryResultData entry, ChallengeData challenge)
     {
         // Nobody votes on gardens of the tutorial.
-        long results = NUFManager.GetHoursToResult(challenge.Id) is { } hours ? Time.ToLong(entry.SubmittedAt.AddHours(hours))
+        long results = NUFManager.GetHoursToResult(challenge.Id) is { } hours
+            ? Time.ToLong(entry.SubmittedAt.AddHours(hours))
             : challenge.End + Configs.VoteDuration;
         return entry.RewardsClaimed ? ToStarsScore(entry.Score, hasIcon: true)
             : entry.Rewarded ? StringConstants.Profile.ResultsReady
@@ -132,8 +134,8 @@ public static partial class TextFormat
     {
         0 => StringConstants.TodayReleases,
         1 => StringConstants.YesterdayReleases,
-        _ => SafeSet.Format(StringConstants.Localization.DateFormat, "day", $"{date.Day}", "month",
-            date.ToString("MMMM", GetCurrentCulture()), "suffix", GetDayNumberSuffix(date)),
+        _ => SafeSet.Format(StringConstants.Localization.DateFormat,
+            "day", $"{date.Day}", "month", date.ToString("MMMM", GetCurrentCulture()), "suffix", GetDayNumberSuffix(date)),
     };
 
     /// As in 2nd, where the language has that. French has it for the first day alone.

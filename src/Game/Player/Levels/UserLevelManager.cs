@@ -104,7 +104,8 @@ public partial class UserLevelManager : Component
                 int before = state.Level;
                 var answer = await LevelUp();
                 if (answer is { IsSuccess: true, Data: { Status: { } status } data })
-                    DomainEvents.RaisePooled<PlayerXpLevelUpEvent>(gained => (gained.OldLevel, gained.NewLevel, gained.Rewards) = (before, status.Level, data.Inventory));
+                    DomainEvents.RaisePooled<PlayerXpLevelUpEvent>(gained =>
+                        (gained.OldLevel, gained.NewLevel, gained.Rewards) = (before, status.Level, data.Inventory));
                 else if (answer.Error?.IsNetworkError() != true) break;
                 else
                 {
@@ -148,7 +149,8 @@ public partial class UserLevelManager : Component
     static void ShowProgressionPopup(bool scrollToCurrentLevel, Action<SceneObject?>? onOpen)
     {
         if (Engine.Get<UserLevelManager>() is not { } manager) return;
-        CanvasManager.Instance?.OpenPopup<ProgressionPopup>(new ProgressionPopupData(GlobalData.UserData?.Profile?.PlayerXpState, manager.GetUserLevels(), scrollToCurrentLevel), onOpen);
+        var levels = new ProgressionPopupData(GlobalData.UserData?.Profile?.PlayerXpState, manager.GetUserLevels(), scrollToCurrentLevel);
+        CanvasManager.Instance?.OpenPopup<ProgressionPopup>(levels, onOpen);
     }
 
     // ---- for developers ----

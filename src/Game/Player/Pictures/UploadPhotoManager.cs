@@ -79,7 +79,12 @@ public class UploadPhotoManager : Component
             ButtonDatas =
             [
                 new() { Label = StringConstants.Cancel, Color = GameConstants.Colors.TextDefaultDarkBlue },
-                new() { Label = StringConstants.RemoveProfilePictureConfirmation.AcceptButton, Color = GameConstants.Colors.SaleBundleRed, Action = OnAcceptRemoveImage },
+                new()
+                {
+                    Label = StringConstants.RemoveProfilePictureConfirmation.AcceptButton,
+                    Color = GameConstants.Colors.SaleBundleRed,
+                    Action = OnAcceptRemoveImage,
+                },
             ],
         });
     }

@@ -73,7 +73,8 @@ public class CurrencyBadge : Layout
             return string.Format(StringConstants.Nurture.InstantlyAddXWaterToYourPlant, Icons.water, Configs.Nurture.WateringCanWater);
         string? name = LineItemUtils.FindCurrency(lineItem.id)?.Name;
         if (!isMaxedOut) return string.Format(StringConstants.Nurture.PlayToGetCurrency, name);
-        long most = lineItem.id == Currency.Water ? Configs.Nurture.MaxWaterConfigData.Value
+        long most = lineItem.id == Currency.Water
+            ? Configs.Nurture.MaxWaterConfigData.Value
             : GlobalData.UserData?.Inventory?.GetCount(Table.Currency, lineItem.id) ?? 0;
         return string.Format(StringConstants.Nurture.MaxCurrencyAtATime, most, name);
     }

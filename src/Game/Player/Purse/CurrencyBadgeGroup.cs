@@ -46,7 +46,8 @@ public class CurrencyBadgeGroup : Layout
     {
         List<LineItem> items = [.. list.Select(static one => one.LineItem)];
         List<bool> maxedOut = [.. list.Select(static one => one.MaxedOut)];
-        label!.Text = WithPlusSign ? TextFormat.ToEarnedLabelWithSizedIcon(items, IconSize, maxedOut)
+        label!.Text = WithPlusSign
+            ? TextFormat.ToEarnedLabelWithSizedIcon(items, IconSize, maxedOut)
             : TextFormat.ToLabelWithSizedIcon(items, IconSize, maxedOut);
     }
 }

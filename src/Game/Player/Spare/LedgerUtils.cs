@@ -16,8 +16,11 @@ public static class LedgerUtils
     public static string MonthSpending(List<PurchaseTransactionDto> ledger) =>
         Sum(ledger.Where(static purchase => purchase.Timestamp > Loop.UtcNow.AddDays(-30)));
 
-    static string Sum(IEnumerable<PurchaseTransactionDto> purchases) =>
-        "$" + purchases.Sum(static purchase => decimal.Parse(purchase.EstimatedCost ?? "0", CultureInfo.InvariantCulture)).ToString(CultureInfo.InvariantCulture);
+    static string Sum(IEnumerable<PurchaseTransactionDto> purchases)
+    {
+        decimal sum = purchases.Sum(static purchase => decimal.Parse(purchase.EstimatedCost ?? "0", CultureInfo.InvariantCulture));
+        return "$" + sum.ToString(CultureInfo.InvariantCulture);
+    }
 
     /// In each of the last four weeks there was a purchase.
     public static bool IsLoyalPayer(List<PurchaseTransactionDto> ledger) => Enumerable.Range(1, LoyalWeeks).All(week =>

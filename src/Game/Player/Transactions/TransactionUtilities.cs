@@ -18,7 +18,8 @@ public static class TransactionUtilities
         }
         var missing = t.Costs.Find(static cost => GlobalData.UserData?.Inventory?.Has(cost) != true);
         var lacking = missing with { c = missing.c - (GlobalData.UserData?.Inventory?.GetCount(missing) ?? 0) };
-        CanvasManager.Instance?.Message($"{StringConstants.YouNeed} {TextFormat.ToCurrencyLabelBold(lacking)} {SafeSet.Format(StringConstants.ToPurchaseThisItem, "punctuation", ".")}");
+        string purpose = SafeSet.Format(StringConstants.ToPurchaseThisItem, "punctuation", ".") ?? "";
+        CanvasManager.Instance?.Message($"{StringConstants.YouNeed} {TextFormat.ToCurrencyLabelBold(lacking)} {purpose}");
     }
 
     public static async void HandleServerError(Transaction t)

@@ -38,7 +38,11 @@ public static class AchievementDataUtils
         + one.CmsData.Type switch { AchievementTypes.NotificationOptIn => 4, AchievementTypes.ExternalSignIn => 5, _ => 0 };
 
     /// Some belong to a row and show only once those before them are finished.
-    public static bool RequiresPrevious(AchievementItemData one, IReadOnlyDictionary<string, Verrow.Common.Achievements.AchievementProgressDto> progress) =>
-        CollectionUtils.GetCollections(one.CmsData)?.Exists(row => row.Enabled
-            && row.Items.TakeWhile(id => id != one.CmsData.Id).Any(id => progress.GetValueOrDefault(id.ToString(CultureInfo.InvariantCulture)) is not { IsFinished: true })) == true;
+    public static bool RequiresPrevious(AchievementItemData one, IReadOnlyDictionary<string, Verrow.Common.Achievements.AchievementProgressDto> progress)
+    {
+        return CollectionUtils.GetCollections(one.CmsData)?.Exists(row => row.Enabled && Before(row.Items).Any(IsOpen)) == true;
+
+        IEnumerable<int> Before(List<int> row) => row.TakeWhile(id => id != one.CmsData.Id);
+        bool IsOpen(int id) => progress.GetValueOrDefault(id.ToString(CultureInfo.InvariantCulture)) is not { IsFinished: true };
+    }
 }

@@ -81,9 +81,12 @@ public partial class AchievementsManager : Component, IAchievements
 
     // ---- what there is ----
 
-    public List<AchievementItemData> GetAllAchievements() => !IsEnabled || GlobalData.GameData is not { } content ? []
-        : content.Achievements.SELECT(SQLFilters.IsAvailable)
-        .FindAll(static row => row.Type != AchievementTypes.Unknown).ConvertAll(row => new AchievementItemData(row, progress.GetValueOrDefault(row.Id.ToString(CultureInfo.InvariantCulture))));
+    public List<AchievementItemData> GetAllAchievements()
+    {
+        if (!IsEnabled || GlobalData.GameData is not { } content) return [];
+        var known = content.Achievements.SELECT(SQLFilters.IsAvailable).FindAll(static row => row.Type != AchievementTypes.Unknown);
+        return known.ConvertAll(row => new AchievementItemData(row, progress.GetValueOrDefault(row.Id.ToString(CultureInfo.InvariantCulture))));
+    }
 
     public AchievementItemData? FindAchievement(Predicate<AchievementItemData> predicate) => GetAllAchievements().Find(predicate);
 
@@ -91,11 +94,16 @@ public partial class AchievementsManager : Component, IAchievements
         [.. GetAllAchievements().Where(IsVisible).OrderByDescending(AchievementDataUtils.GetSortValue).ThenBy(static one => one.CmsData.Id)];
 
     /// Achieved is achieved, but what nobody can have any more, or hasn't begun with, needn't be shown.
-    bool IsVisible(AchievementItemData one) =>
-        one.IsAvailableToday
-        && (!one.Rewards.Take(1).Any(LineItemUtils.IsSeedPackBox) || (NUFManager.NUFComplete && Configs.Nurture.NurtureVersion3))
-        && (one.IsFinished ? one.IsTimed : one.IsClaimable || (IsRewardAvailable(one)
-            && (one.CmsData.IsOneAndDone || one.Progress > 0 || Configs.Achievements.Show0PercentAchievements) && !AchievementDataUtils.RequiresPrevious(one, progress)));
+    bool IsVisible(AchievementItemData one)
+    {
+        if (!one.IsAvailableToday) return false;
+        bool hasBoxes = NUFManager.NUFComplete && Configs.Nurture.NurtureVersion3;
+        if (!hasBoxes && one.Rewards.Take(1).Any(LineItemUtils.IsSeedPackBox)) return false;
+        if (one.IsFinished) return one.IsTimed;
+        return one.IsClaimable || IsRewardAvailable(one)
+            && (one.CmsData.IsOneAndDone || one.Progress > 0 || Configs.Achievements.Show0PercentAchievements)
+            && !AchievementDataUtils.RequiresPrevious(one, progress);
+    }
 
     /// Who has signed in needn't be asked to, and nobody can allow notices that nobody would show.
     static bool IsRewardAvailable(AchievementItemData one) => one.CmsData.Type switch

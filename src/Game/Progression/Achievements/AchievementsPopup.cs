@@ -70,8 +70,11 @@ public class AchievementsPopup : Panel
     };
 
     /// As far as there is something to be had, or to be hurried with, and a few more.
-    static List<AchievementItemData> GetFirstPage(List<AchievementItemData> all) =>
-        [.. all.Take(all.FindLastIndex(static one => one.IsCompleted || one.IsInviteType || one.IsTimed) + Configs.Achievements.AchievementsFirstPageThreshold)];
+    static List<AchievementItemData> GetFirstPage(List<AchievementItemData> all)
+    {
+        int last = all.FindLastIndex(static one => one.IsCompleted || one.IsInviteType || one.IsTimed);
+        return [.. all.Take(last + Configs.Achievements.AchievementsFirstPageThreshold)];
+    }
 
     void OnPressShowMoreAchievements()
     {

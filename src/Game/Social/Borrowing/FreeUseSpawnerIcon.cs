@@ -44,7 +44,8 @@ public class FreeUseSpawnerIcon : Layout
 
     public void UpdateFreeUseSpawnerIcon()
     {
-        if (icon is not { IsBorrowed: true, AssetLoadingFinished: true, ViewState: not IconViewState.ShowNone } slot || slot.GetSpawner() is not { IsFloating: false }
+        if (icon is not { IsBorrowed: true, AssetLoadingFinished: true, ViewState: not IconViewState.ShowNone } slot
+            || slot.GetSpawner() is not { IsFloating: false }
             || Engine.Get<DesignManager>()?.Friends?.GetLenders(slot.ItemId) is not [var lender, ..])
         {
             Leave();

@@ -9,7 +9,9 @@ public class FriendsHelpedPopup : HelpedPopup
         EventManager.Invoke(AnalyticsEvent.OnPlayersHelpedPopupOpen);
     }
 
-    protected override string Describe(int count) =>
-        string.Format(StringConstants.Friends.PlayerHelpedMembers,
-            $"<b>{TextFormat.CurrencyFormat(count)} {(count < 2 ? StringConstants.Friends.HelpedFriend : StringConstants.Friends.HelpedFriends)}</b>");
+    protected override string Describe(int count)
+    {
+        string friends = count < 2 ? StringConstants.Friends.HelpedFriend : StringConstants.Friends.HelpedFriends;
+        return string.Format(StringConstants.Friends.PlayerHelpedMembers, $"<b>{TextFormat.CurrencyFormat(count)} {friends}</b>");
+    }
 }

@@ -18,8 +18,10 @@ public class FriendButtonLayout : Layout<FriendButtonData>
     public override void OnCreate()
     {
         this.Listen(GameEvent.OnNurtureGiftSent, _ => Refresh(), whileEnabled: true);
-        this.Listen(UIEvent.SendSeedPackSuccessfulPopupClosed,
-            receiver => { if (receiver is ProfileData { UserId: var id } && id == Profile?.UserId) Thank(); }, whileEnabled: true);
+        this.Listen(UIEvent.SendSeedPackSuccessfulPopupClosed, receiver =>
+        {
+            if (receiver is ProfileData { UserId: var id } && id == Profile?.UserId) Thank();
+        }, whileEnabled: true);
     }
 
     protected override void Take(FriendButtonData friend)
@@ -46,8 +48,11 @@ public class FriendButtonLayout : Layout<FriendButtonData>
     }
 
     /// The friend is glad of the seeds.
-    void Thank() =>
-        tooltipId = Engine.Get<TooltipManager>()?.ShowTooltip(new() { Text = StringConstants.Nurture.SendSeedPackSuccessfulTooltip, UiTarget = Get<UITarget>() }, SecondsOfTip, removeOnTouchAnywhere: true) ?? -1;
+    void Thank()
+    {
+        var thanks = new TooltipData { Text = StringConstants.Nurture.SendSeedPackSuccessfulTooltip, UiTarget = Get<UITarget>() };
+        tooltipId = Engine.Get<TooltipManager>()?.ShowTooltip(thanks, SecondsOfTip, removeOnTouchAnywhere: true) ?? -1;
+    }
 
     public void OnPressed()
     {

@@ -9,6 +9,9 @@ public class InviteOfferLayout : Layout
         else OpenSignIn();
     }
 
-    public static void OpenSignIn() =>
-        CanvasManager.Instance?.OpenPopup<SignInPopup>(new SignInPopupData { FromNuf = Engine.Get<AchievementsManager>()?.FacebookRewarded == false, ShowPlatformLogin = false });
+    public static void OpenSignIn() => CanvasManager.Instance?.OpenPopup<SignInPopup>(new SignInPopupData
+    {
+        FromNuf = Engine.Get<AchievementsManager>()?.FacebookRewarded == false,
+        ShowPlatformLogin = false,
+    });
 }

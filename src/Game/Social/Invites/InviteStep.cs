@@ -18,8 +18,8 @@ public class InviteStep : Layout<InviteStep.Data>
         var reward = step.Track.GetRewards(Tier)?.FirstOrDefault() ?? default;
         bool isClaimed = step.Track.GetIsClaimed(Tier);
         picture.SetData(reward.GetHeapImage());
-        (amountLabel.Text, countLabel.Text) = (reward.IsCurrency() ? TextFormat.ToCurrencyLabel(reward) : TextFormat.CurrencyFormat(reward.c),
-            TextFormat.CurrencyFormat(step.Track.GetRequired(Tier)));
+        amountLabel.Text = reward.IsCurrency() ? TextFormat.ToCurrencyLabel(reward) : TextFormat.CurrencyFormat(reward.c);
+        countLabel.Text = TextFormat.CurrencyFormat(step.Track.GetRequired(Tier));
         amountLabel.SetActive(reward.c > 1);
         claimedMark.ActiveSelf = isClaimed;
         amount.ActiveSelf = reward.c > 1 || isClaimed;

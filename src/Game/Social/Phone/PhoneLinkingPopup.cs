@@ -20,7 +20,8 @@ public partial class PhoneLinkingPopup : Panel
 
     public override void OnCreate()
     {
-        ShowCountry(CountryCodes.Countries.FirstOrDefault(static country => country.IsoCode == RegionInfo.CurrentRegion.TwoLetterISORegionName)?.PhoneCode ?? "1");
+        string region = RegionInfo.CurrentRegion.TwoLetterISORegionName;
+        ShowCountry(CountryCodes.Countries.FirstOrDefault(country => country.IsoCode == region)?.PhoneCode ?? "1");
         this.Listen(UIEvent.CountryCodeSelected, code => ShowCountry(code as string ?? Country));
     }
 

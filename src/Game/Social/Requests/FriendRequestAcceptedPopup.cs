@@ -14,7 +14,8 @@ public class FriendRequestAcceptedPopup : Panel<FriendRequestAcceptedPopup.Data>
     protected override void Take(Data news)
     {
         string name = $"<b>{news.Profile.Name}</b>";
-        bodyLabel.Text = news.IsAccepting ? $"{StringConstants.Friends.YouAcceptedARequest} {name}."
+        bodyLabel.Text = news.IsAccepting
+            ? $"{StringConstants.Friends.YouAcceptedARequest} {name}."
             : $"{name} {StringConstants.Friends.HasAcceptedYourRequest}";
         own.SetData(GlobalData.UserData?.Profile);
         friend.SetData(news.Profile);

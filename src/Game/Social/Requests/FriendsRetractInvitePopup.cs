@@ -25,9 +25,10 @@ public class FriendsRetractInvitePopup : Panel
         retracting = task;
         if (!await Busy.While(unsendButton, task) || !this.Exists()) return;
         var canvas = CanvasManager.Instance;
-        bool isOnProfile = canvas?.IsTopScreen<ProfileScreen>() == true;
-        EventManager.Invoke(canvas?.HasOpenPopupOfType<FriendsSearchPopup>() == true ? AnalyticsEvent.OnRetractFromSearch : AnalyticsEvent.OnRetractFromProfile);
-        EventManager.Invoke(AnalyticsEvent.OnInviteUnsent, (id, $$"""{"friend_invite_source":"{{(isOnProfile ? "profile" : "suggestions")}}", "placement":{{index}}}"""));
+        bool isSearching = canvas?.HasOpenPopupOfType<FriendsSearchPopup>() == true;
+        string source = canvas?.IsTopScreen<ProfileScreen>() == true ? "profile" : "suggestions";
+        EventManager.Invoke(isSearching ? AnalyticsEvent.OnRetractFromSearch : AnalyticsEvent.OnRetractFromProfile);
+        EventManager.Invoke(AnalyticsEvent.OnInviteUnsent, (id, $$"""{"friend_invite_source":"{{source}}", "placement":{{index}}}"""));
         EventManager.Invoke(UIEvent.OnFriendRetracted, id);
         if (friend.Profile?.UserId == id) OnClosePressed();
     }

@@ -63,8 +63,8 @@ public class FriendSearchController : Component
     {
         friends = FriendsUtils.ToFriendUserData(found?.Friends);
         NewUsers = FriendsUtils.ToFriendUserData(found?.InGameUsers);
-        (results.LastId, results.HasNext, results.IsPending, results.LastError) = ($"{NewUsers.LastOrDefault()?.Profile?.UserId ?? 0}",
-            NewUsers.Count == FetchCount, false, 0);
+        (results.LastId, results.HasNext, results.IsPending, results.LastError) =
+            ($"{NewUsers.LastOrDefault()?.Profile?.UserId ?? 0}", NewUsers.Count == FetchCount, false, 0);
         results.List.AddRange(NewUsers);
         Manager?.MorePlayers = results.List;
     }

@@ -125,7 +125,8 @@ public class FriendsSearchPopup : Panel
         Push(searchBar.FilterContacts(found.Contacts), contactLayout, StringConstants.Friends.PeopleFromYourContacts);
         Push(found.MorePlayers, suggestedLayout, StringConstants.Friends.MorePlayers);
         if (container.Count > 0) return;
-        PushNote(searchController.IsSearching || inputDirty ? "…" : searchController.HasFailed ? StringConstants.Errors.PoorConnectionBody : NobodyIn(searchBar));
+        bool isSearching = searchController.IsSearching || inputDirty;
+        PushNote(isSearching ? "…" : searchController.HasFailed ? StringConstants.Errors.PoorConnectionBody : NobodyIn(searchBar));
     }
 
     void PushContacts(List<FriendButtonData> contacts)

@@ -67,7 +67,8 @@ public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
         }
         try
         {
-            var asking = user.Status == FriendsUserStatus.Pending ? friends.ReplyInvite(UserId, InviteReply.Accept, Index)
+            var asking = user.Status == FriendsUserStatus.Pending
+                ? friends.ReplyInvite(UserId, InviteReply.Accept, Index)
                 : friends.InviteFriend(UserId, Index, asked.InviteSource);
             task = asking;
             bool isReply = user.Status == FriendsUserStatus.Pending;
@@ -81,7 +82,10 @@ public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
             if (status == FriendsUserStatus.Unavailable)
                 EventManager.Invoke(isReply ? UIEvent.OnOtherUserMaxAcceptableInvitesReached : UIEvent.OnCanNotSendOtherPlayerMaxReached, addButton.Rectangle);
             if (!isReply)
-                EventManager.Invoke(CanvasManager.Instance?.IsTopPopup<FriendsSearchPopup>() == true ? AnalyticsEvent.OnAddFriendFromSearch : AnalyticsEvent.OnSendAddFromClubs);
+            {
+                bool isSearching = CanvasManager.Instance?.IsTopPopup<FriendsSearchPopup>() == true;
+                EventManager.Invoke(isSearching ? AnalyticsEvent.OnAddFriendFromSearch : AnalyticsEvent.OnSendAddFromClubs);
+            }
             SetDirty();
         }
         catch (Exception exception) { Log.LogException(exception); }

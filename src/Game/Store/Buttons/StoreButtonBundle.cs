@@ -39,8 +39,15 @@ public class StoreButtonBundle : StoreButton
 
     // ---- what it shows ----
 
-    public override Vector2 GetSize(Vector2 container, object? data) => data is not StoreItemData item ? GetSize()
-        : GetSize() with { Y = item.BundleUseTileUI ? TileFooterHeight + 2 * TilePadding + RowsOf(item.Rewards.Count) * HeightOf(item.Rewards.Count) : FooterHeight + container.X / 2 };
+    public override Vector2 GetSize(Vector2 container, object? data)
+    {
+        if (data is not StoreItemData item) return GetSize();
+        int rewards = item.Rewards.Count;
+        float height = item.BundleUseTileUI
+            ? TileFooterHeight + 2 * TilePadding + RowsOf(rewards) * HeightOf(rewards)
+            : FooterHeight + container.X / 2;
+        return GetSize() with { Y = height };
+    }
 
     /// Up to three things have a row of large tiles, four one of medium ones; more share two rows.
     static int RowsOf(int rewards) => rewards > 4 ? 2 : 1;
@@ -102,7 +109,13 @@ public class StoreButtonBundle : StoreButton
 
     void OpenBundleInfoPopup(BundleInfoPopup.PopupState state)
     {
-        if (StoreItemData is { } bundle)
-            CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, StoreButton = this, PopupState = state, BundleNameAsTitle = true });
+        if (StoreItemData is not { } bundle) return;
+        CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData
+        {
+            StoreItemData = bundle,
+            StoreButton = this,
+            PopupState = state,
+            BundleNameAsTitle = true,
+        });
     }
 }

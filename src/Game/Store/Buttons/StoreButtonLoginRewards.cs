@@ -48,7 +48,8 @@ public class StoreButtonLoginRewards : StoreButton
         giftGroup.Alpha = isFull ? 1 : PaleAlpha;
         gift.SetData(Images.GetImage(isFull ? LoginRewardGiftBox.Full : LoginRewardGiftBox.Big));
         if (IsClaimable) item.SetData(Daily!.NextReward);
-        welcomeBackText.Text = NUFManager.GetFlag(LoginRewardManager.ClaimedDailyReward, false) ? StringConstants.LoginRewards.StoreButtonSubtitleWelcomeBack
+        welcomeBackText.Text = NUFManager.GetFlag(LoginRewardManager.ClaimedDailyReward, false)
+            ? StringConstants.LoginRewards.StoreButtonSubtitleWelcomeBack
             : StringConstants.LoginRewards.StoreButtonSubtitleWelcome;
         if (Object.Above<Container>() is { } list && list.IsValidIndex(Index) && list.GetRect(Index) is var row && row.Height != Height)
             list.ModifyRect(Index, new(row.Position, row.Size with { Y = Height }));

@@ -35,7 +35,8 @@ public class StoreButtonSeasonPass : Layout
         infoLabel.Text = StringConstants.ActivateRezozoReveToEarn;
         valueLabel.Text = SafeSet.Format(StringConstants.StoreRezozoReveDiamondsNow,
             "diamondValue", TextFormat.CurrencyFormat(StoreUtils.GetDiamondsInPass(pass)));
-        claimPill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", StoreUtils.GetPriceString(Engine.Get<StoreManager>()?.GetSeasonPassListing(pass), IconSize)));
+        string price = StoreUtils.GetPriceString(Engine.Get<StoreManager>()?.GetSeasonPassListing(pass), IconSize);
+        claimPill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", price));
     }
 
     public void OnPressed()

@@ -34,15 +34,19 @@ public class StoreButtonBundleRewardAnimation : StoreButtonAnimation
         else sequence.AppendWait(0.5).Append(ShowContents);
         // From a popup with the contents they fly by themselves.
         if (Bundle.IsTileUI && (Bundle.ContainsCoins || Bundle.ContainsDiamonds))
-            sequence.Append(() => EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards, new Vector3(Button.RectTransform.WorldArea.Center, 0))).AppendWait(CurrencySeconds);
+            sequence.Append(() => FlyFromButton(rewards)).AppendWait(CurrencySeconds);
         else sequence.AppendWait(OtherwiseSeconds);
         return IsSoldOut ? sequence : sequence.Append(PillClaimAnimation.AnimateCheckmarkOutSequence());
     }
 
+    void FlyFromButton(IReadOnlyList<LineItem> rewards) =>
+        EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards, new Vector3(Button.RectTransform.WorldArea.Center, 0));
+
     void ShowContents()
     {
-        if (Button.StoreItemData is { } bundle)
-            CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, PopupState = BundleInfoPopup.PopupState.GrantRewards });
+        if (Button.StoreItemData is not { } bundle) return;
+        var contents = new BundleInfoPopupData { StoreItemData = bundle, PopupState = BundleInfoPopup.PopupState.GrantRewards };
+        CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(contents);
     }
 
     Sequence AllTiles(Func<BundleTileItemRewardAnimation, Sequence> animate)

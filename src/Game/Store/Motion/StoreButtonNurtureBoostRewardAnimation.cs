@@ -10,10 +10,11 @@ public class StoreButtonNurtureBoostRewardAnimation : StoreButtonAnimation
     readonly BasicScaleAnimation bounceAnim = null!;
     readonly TextRolloverAnimation rolloverAnim = null!;
 
-    protected override Sequence OnSuccessfulPurchaseSequence(IReadOnlyList<LineItem> rewards) => base.OnSuccessfulPurchaseSequence(rewards).Insert(CountAfter, () =>
-    {
-        bounceAnim.Play();
-        rolloverAnim.PlayTextRollover($"{((StoreButtonNurtureBoost)Button).Held}");
-        EventManager.Invoke(AudioEvent.OnCollectNurtureBoost);
-    });
+    protected override Sequence OnSuccessfulPurchaseSequence(IReadOnlyList<LineItem> rewards) =>
+        base.OnSuccessfulPurchaseSequence(rewards).Insert(CountAfter, () =>
+        {
+            bounceAnim.Play();
+            rolloverAnim.PlayTextRollover($"{((StoreButtonNurtureBoost)Button).Held}");
+            EventManager.Invoke(AudioEvent.OnCollectNurtureBoost);
+        });
 }

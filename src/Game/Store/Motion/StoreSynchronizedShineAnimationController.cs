@@ -17,8 +17,11 @@ public class StoreSynchronizedShineAnimationController : Component
     public void SetAnimationList(CompositeStoreData store)
     {
         bool isFirst = packs.Count == 0;
-        packs = [.. shelves.Select(shelf => store.StoreFrontDataList.Find(front => front.ContextName == shelf)?.Items.FindAll(StoreUtils.IsVisible).ConvertAll(static item => item.Id) ?? [])];
+        packs = [.. shelves.Select(PacksOf)];
         if (isFirst) StartSequence();
+
+        List<string> PacksOf(string shelf) =>
+            store.StoreFrontDataList.Find(front => front.ContextName == shelf)?.Items.FindAll(StoreUtils.IsVisible).ConvertAll(static item => item.Id) ?? [];
     }
 
     void StartSequence()

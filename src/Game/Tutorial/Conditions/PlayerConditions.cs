@@ -122,8 +122,10 @@ public sealed class NUFConditional_CanShowCoopReminder : NUFCondition
 
     public override bool TestCondition()
     {
-        if (CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) != true || Engine.Get<CoopManager>() is not { IsVisible: true, Data: { HasAnyTeams: false } coop }
-            || CoopManager.CurrentCoopTokens < Configs.Coop.CoopTokenThresholdForReminder || LocalStorage.GetFlag(Reminded, $"{coop.Id}", false)) return false;
+        if (CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) != true
+            || Engine.Get<CoopManager>() is not { IsVisible: true, Data: { HasAnyTeams: false } coop }
+            || CoopManager.CurrentCoopTokens < Configs.Coop.CoopTokenThresholdForReminder
+            || LocalStorage.GetFlag(Reminded, $"{coop.Id}", false)) return false;
         LocalStorage.SaveFlag(Reminded, $"{coop.Id}", true);
         return true;
     }

@@ -26,13 +26,20 @@ static class DesignTargets
     public static bool IsChoosing => Design is { SelectedSpawner: { } slot } design && design.EntryData.Items[slot.SpawnerIndex] == 0;
 
     /// Rather one that the garden can't do without.
-    public static string? EmptySpawner =>
-        Design?.SceneData.SortedSpawners.Where(static slot => Design.EntryData.Items[slot.SpawnerIndex] == 0).OrderByDescending(SpawnerUtilities.IsRequired).FirstOrDefault() is { } slot ? At(slot.SpawnerIndex) : null;
+    public static string? EmptySpawner => At(Design?.SceneData.SortedSpawners
+        .Where(static slot => Design.EntryData.Items[slot.SpawnerIndex] == 0)
+        .OrderByDescending(SpawnerUtilities.IsRequired)
+        .FirstOrDefault());
 
     /// One for the first thing of these that there is a place for.
-    public static string? SpawnerFor(List<string?> categories) =>
-        Design?.SceneData.Spawners.Find(slot => slot.ShowIcon && SpawnerUtilities.GetCategories(slot).Exists(category => categories.Contains(category.Name))) is { } slot ? At(slot.SpawnerIndex) : null;
+    public static string? SpawnerFor(List<string?> categories)
+    {
+        return At(Design?.SceneData.Spawners.Find(slot => slot.ShowIcon && TakesAny(slot)));
 
+        bool TakesAny(Spawner slot) => SpawnerUtilities.GetCategories(slot).Exists(category => categories.Contains(category.Name));
+    }
+
+    static string? At(Spawner? slot) => slot is null ? null : At(slot.SpawnerIndex);
     static string At(int? spawner, bool priceTag = false) => $"{(priceTag ? "priceTag" : "spawnerIcon")}{spawner}";
     static string? Numbered(string name, int index) => index < 0 ? null : name + index;
 }

@@ -16,8 +16,8 @@ public class NUFHighlight : NUFTargetedContent
     public override void LoadData(Dictionary<string, object?> contentData)
     {
         base.LoadData(contentData);
-        (isTransparent, hasNoBlocker, freezesScroll) = (contentData.GetBool("transparent"),
-            contentData.GetBool("noBlocker"), contentData.GetBool("freezeScroll", true));
+        (isTransparent, hasNoBlocker, freezesScroll) =
+            (contentData.GetBool("transparent"), contentData.GetBool("noBlocker"), contentData.GetBool("freezeScroll", true));
         (Persists, deletes, clears) = (contentData.GetBool("persist"), contentData.GetBool("delete"), contentData.GetBool("clear", true));
     }
 

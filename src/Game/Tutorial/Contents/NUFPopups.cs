@@ -7,7 +7,8 @@ namespace Hollyrest;
 // What a lesson puts before the player. None of them waits until the popup has gone.
 
 /// Its words stand in the flow's file.
-public sealed class NUFPopup() : NUFAction(static data => CanvasManager.Instance?.Message(data.GetString("title"), data.GetString("body"), data.GetString("button", "OK")));
+public sealed class NUFPopup() : NUFAction(static data =>
+    CanvasManager.Instance?.Message(data.GetString("title"), data.GetString("body"), data.GetString("button", "OK")));
 
 public abstract class NUFNamedPopup(string name) : NUFAction(_ => CanvasManager.Instance?.OpenPopup(name));
 
@@ -45,8 +46,9 @@ public sealed class NUFWelcomePopup() : NUFAction(static data =>
 {
     var invited = Engine.Get<InviteManager>()?.WelcomePopupData ?? Engine.Get<LinkManager>()?.GetWelcomePopupData();
     // Without an event, there is no team to speak of, and no plant while sprouts can't be shared.
-    if (invited is { IsForCoop: true } && GlobalData.CoopData is null || invited is { IsForSprout: true } && !NurtureManager.IsSproutSharingEnabled)
-        invited = null;
+    bool lacksTeam = invited is { IsForCoop: true } && GlobalData.CoopData is null;
+    bool lacksPlant = invited is { IsForSprout: true } && !NurtureManager.IsSproutSharingEnabled;
+    if (lacksTeam || lacksPlant) invited = null;
     if (invited is { IsForCoop: true }) CoopUtils.FormatWelcomePopupData(invited);
     var greeting = invited ?? new()
     {
@@ -56,7 +58,11 @@ public sealed class NUFWelcomePopup() : NUFAction(static data =>
     };
     greeting.OnClosed = () =>
     {
-        NUFManager.SetAnalyticsData(new Dictionary<string, object?> { ["stepName"] = "nuf1", ["subStepName"] = greeting.AnalyticsKey + "welcome_popup_continue" });
+        NUFManager.SetAnalyticsData(new Dictionary<string, object?>
+        {
+            ["stepName"] = "nuf1",
+            ["subStepName"] = greeting.AnalyticsKey + "welcome_popup_continue",
+        });
         NUFManager.FireNUFAnayticsEvent();
     };
     CanvasManager.Instance?.OpenPopup(greeting.Layout, greeting);

@@ -11,10 +11,10 @@ public class NUFPulse : NUFTargetedContent
     public override void LoadData(Dictionary<string, object?> contentData)
     {
         base.LoadData(contentData);
-        (isLight, logsError, includesGradient) = (contentData.GetWritten("light", false),
-            contentData.GetWritten("logError", true), contentData.GetWritten("includeGradient", true));
-        (areaPulseRectOffset, areaOutlineBottomMargin) = (contentData.GetWritten("areaPulseRectOffset", 30),
-            contentData.GetWritten("areaOutlineBottomMargin", 100));
+        (isLight, logsError, includesGradient) =
+            (contentData.GetWritten("light", false), contentData.GetWritten("logError", true), contentData.GetWritten("includeGradient", true));
+        (areaPulseRectOffset, areaOutlineBottomMargin) =
+            (contentData.GetWritten("areaPulseRectOffset", 30), contentData.GetWritten("areaOutlineBottomMargin", 100));
     }
 
     protected override void OnDelayComplete()

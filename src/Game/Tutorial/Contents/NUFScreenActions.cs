@@ -5,11 +5,14 @@ namespace Hollyrest;
 public sealed class NUFOverrideStoreBadge() : NUFTargetAction<CurrencyButton>(static (purse, data) => purse.SetBadge(data.GetWritten("value", 0)));
 public sealed class NUFOverrideTabBadge() : NUFTargetAction<SelectorTab>(static (tab, data) => tab.SetBadge(data.GetInt("value")));
 
-public sealed class NUFSetChallengeFeedHeader() : NUFDelayedAction(static data => TargetUtils.Find<ChallengeFeedHeader>("challengeFeedHeader")?.SetNUFButtonStates(
-    data.GetBool("PlayerLevel"), data.GetBool("CurrencyButton", true)));
+public sealed class NUFSetChallengeFeedHeader() : NUFDelayedAction(static data =>
+    TargetUtils.Find<ChallengeFeedHeader>("challengeFeedHeader")?.SetNUFButtonStates(
+        data.GetBool("PlayerLevel"), data.GetBool("CurrencyButton", true)));
 
-public sealed class NUFSetDesignHeader() : NUFDelayedAction(static data => TargetUtils.Find<DesignHeader>("designHeader")?.SetNUFButtonStates(
-    data.GetBool("PlayerLevel"), data.GetBool("BackButton", true), data.GetBool("VisibilityButton", true), data.GetBool("UndoRedoButton", true), data.GetBool("CurrencyButton", true), data.GetBool("LoginHeader")));
+public sealed class NUFSetDesignHeader() : NUFDelayedAction(static data =>
+    TargetUtils.Find<DesignHeader>("designHeader")?.SetNUFButtonStates(
+        data.GetBool("PlayerLevel"), data.GetBool("BackButton", true), data.GetBool("VisibilityButton", true),
+        data.GetBool("UndoRedoButton", true), data.GetBool("CurrencyButton", true), data.GetBool("LoginHeader")));
 
 /// Keeps the prices in the garden still, or lets them move again.
 public sealed class NUFFreezePriceTag() : NUFDelayedAction(static data =>
@@ -24,7 +27,8 @@ public sealed class NUFFreezePriceTag() : NUFDelayedAction(static data =>
 
 // ---- what can be pressed ----
 
-public sealed class NUFBlockInput() : NUFAction(static data => TargetUtils.TutorialHighlight?.ToggleInputBlocker(data.GetWritten("value", true), data.GetWritten("duration", 0)));
+public sealed class NUFBlockInput() : NUFAction(static data =>
+    TargetUtils.TutorialHighlight?.ToggleInputBlocker(data.GetWritten("value", true), data.GetWritten("duration", 0)));
 
 /// Only the tabs that it names can be pressed.
 public sealed class NUFBottomNavToggle() : NUFTargetAction<SelectorTab>(static (_, data) =>
@@ -38,8 +42,8 @@ public sealed class NUFActivateStoreItem : NUFContent;
 
 // ---- lists ----
 
-public sealed class NUFScrollToSelectedItem() : NUFTargetAction<SelectionPanel>(static (panel, _) => panel.ScrollToItem(spawnerFilterChanged: false),
-    "designSelectionPanel");
+public sealed class NUFScrollToSelectedItem() : NUFTargetAction<SelectionPanel>(
+    static (panel, _) => panel.ScrollToItem(spawnerFilterChanged: false), "designSelectionPanel");
 public sealed class NUFScrollToStoreTop() : NUFTargetAction<StorePopup>(static (store, _) => store.ScrollToTop(), "storePopupPanel");
 
 /// Brings it to the middle of its list.

@@ -124,7 +124,8 @@ public sealed class NUFRequirementsIgnoredTooltip : NUFTooltip
     protected override void OnDelayComplete()
     {
         IsLocalized = true;
-        Text = GlobalData.DesignData?.ChallengeData.Rules.Count > 1 ? StringConstants.NUF.IgnoredRequirementsTooltip_Multiple
+        Text = GlobalData.DesignData?.ChallengeData.Rules.Count > 1
+            ? StringConstants.NUF.IgnoredRequirementsTooltip_Multiple
             : StringConstants.NUF.IgnoredRequirementsTooltip_Single;
         base.OnDelayComplete();
     }

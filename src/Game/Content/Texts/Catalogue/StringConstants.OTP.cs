@@ -42,7 +42,13 @@ public static partial class StringConstants
         /// The ids of pictures.
         public static Dictionary<string, int> RegionImagesDict => new()
         {
-            ["Unselected"] = 1041, ["Africa"] = 1016, ["Asia"] = 1017, ["Europe"] = 1018, ["LatinAmerica"] = 1019, ["NorthAmerica"] = 1020, ["ThePacifics"] = 1021,
+            ["Unselected"] = 1041,
+            ["Africa"] = 1016,
+            ["Asia"] = 1017,
+            ["Europe"] = 1018,
+            ["LatinAmerica"] = 1019,
+            ["NorthAmerica"] = 1020,
+            ["ThePacifics"] = 1021,
         };
 
         public static Dictionary<string, string> RegionMap => new()

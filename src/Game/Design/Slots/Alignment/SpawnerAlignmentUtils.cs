@@ -15,7 +15,8 @@ public static partial class SpawnerAlignmentUtils
         var slot = spawner.Object;
         var turn = slot.Rotation;
         slot.Rotation = Quaternion.Identity;
-        item.Position += PointOn(slot, GetSpawnerBounds(spawner), targetPivot, useRaycast: false) - PointOn(item, GetBounds(spawner), myPivot, useRaycast: true);
+        item.Position += PointOn(slot, GetSpawnerBounds(spawner), targetPivot, useRaycast: false)
+            - PointOn(item, GetBounds(spawner), myPivot, useRaycast: true);
         slot.Rotation = turn;
         ApplyTransformOffsets(spawner, item);
     }
@@ -32,7 +33,8 @@ public static partial class SpawnerAlignmentUtils
         under.Rotation = Quaternion.Identity;
         Bounds box = GetBounds(spawner), targetBox = GetBounds(target);
         slot.Rotation = UpdateAlignedSpawnerRotation(target, myPivot, targetPivot);
-        slot.Position += PointOn(under, targetBox, targetPivot, useRaycast: target.Instance is not null) - PointOn(slot, box, myPivot, useRaycast: spawner.Instance is not null);
+        slot.Position += PointOn(under, targetBox, targetPivot, useRaycast: target.Instance is not null)
+            - PointOn(slot, box, myPivot, useRaycast: spawner.Instance is not null);
         under.Rotation = turn;
         slot.Position = RotatePointAroundPivot(slot.Position, under.Position, under.Rotation);
         slot.Rotation = UpdateAlignedSpawnerRotation(target, myPivot, targetPivot);

@@ -44,7 +44,13 @@ public class ChallengeBundleButton : StoreButton
 
     static void OpenBundleInfoPopup(ChallengeBundleButtonData? offer, BundleInfoPopup.PopupState state)
     {
-        if (offer is { } shown)
-            CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = shown.StoreItemData, TransactionItemId = shown.ItemData.Id, PopupState = state, BundleNameAsTitle = true });
+        if (offer is not { } shown) return;
+        CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData
+        {
+            StoreItemData = shown.StoreItemData,
+            TransactionItemId = shown.ItemData.Id,
+            PopupState = state,
+            BundleNameAsTitle = true,
+        });
     }
 }

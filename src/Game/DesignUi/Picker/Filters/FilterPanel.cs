@@ -121,10 +121,13 @@ public class FilterPanel : Layout
 
     public FilterButton.LayoutData ToButtonData(RuleData rule) => new(rule.Name, () => OnRuleFilterPressed(rule), () => IsRuleActive(rule)) { RuleData = rule };
 
-    FilterButton.LayoutData ToButtonData(FilterData filter, bool isDesigning) => new(filter.Name, () => HandleFilterPressed(filter), () => IsFilterActive(filter))
-    {
-        HasItems = isDesigning ? SelectedSpawner is not { } spawner || (spawner.FilterMask & filter.CategoryMask) != 0 : filter.CategoryMask != 0,
-    };
+    FilterButton.LayoutData ToButtonData(FilterData filter, bool isDesigning) =>
+        new(filter.Name, () => HandleFilterPressed(filter), () => IsFilterActive(filter))
+        {
+            HasItems = isDesigning ? FitsSlot(filter) : filter.CategoryMask != 0,
+        };
+
+    bool FitsSlot(FilterData filter) => SelectedSpawner is not { } spawner || (spawner.FilterMask & filter.CategoryMask) != 0;
 
     /// What leads to something comes first.
     public static int FilterButtonSort(FilterButton.LayoutData a, FilterButton.LayoutData b) =>

@@ -101,7 +101,8 @@ public partial class ItemButton
 
     /// The last one, or -1.
     internal static int GetPurchasedItem(InventoryTransactionResponse response) => (response.Adjustments?.Adjustments ?? [])
-        .Select(static change => new LineItem(change.CommodityKey ?? "", change.Quantity)).LastOrDefault(static change => change is { t: Table.Item, c: > 0 }, new(0, -1, 0)).id;
+        .Select(static change => new LineItem(change.CommodityKey ?? "", change.Quantity))
+        .LastOrDefault(static change => change is { t: Table.Item, c: > 0 }, new(0, -1, 0)).id;
 
     /// The item still stands there, unpaid.
     void OnOutOfCurrencyPopupClosed()

@@ -167,7 +167,8 @@ public partial class ItemButton : Layout
             _ => ((string?)null, costText.Color, 1f),
         };
         titleLabel.Color = note is null ? Colors.TextDefaultDarkBlue : Colors.DisabledGrey;
-        string price = freeUseButtonData is { } lent ? string.Join(", ", lent.UserProfileList.Take(2).Select(static friend => friend.Name.Split(' ')[0]))
+        string price = freeUseButtonData is { } lent
+            ? string.Join(", ", lent.UserProfileList.Take(2).Select(static friend => friend.Name.Split(' ')[0]))
             : costText.Text;
         (costText.Text, costText.Color, costText.Size) = (note ?? price, color, note is null ? 22 : 20);
         saturationController.SetSaturation(saturation);
@@ -191,8 +192,8 @@ public partial class ItemButton : Layout
     void SetBadge(InventoryData? inventory)
     {
         if (itemData is not { } item || freeUseButtonData is not null) return;
-        int count = inventory?.GetCount(Table.Item, item.Id) ?? 0, used = DesignManager.IsInsideChallenge ? Design?.EntryData.GetNotBorrowedCount(item.Id) ?? 0
-            : 0;
+        int count = inventory?.GetCount(Table.Item, item.Id) ?? 0;
+        int used = DesignManager.IsInsideChallenge ? Design?.EntryData.GetNotBorrowedCount(item.Id) ?? 0 : 0;
         int available = count - used;
         bool isActive = count > 0 && !NUFManager.IsFreeItemsEnabled, isJustBought = isActive && item.Id == purchasedItemID, isSame = item.Id == previousItemID;
         ownedCountAnimation?.Clear();

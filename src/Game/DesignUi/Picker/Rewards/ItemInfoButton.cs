@@ -39,9 +39,14 @@ public class ItemInfoButton : Layout
         pressHandler.OnPressed = OnInfoButtonPressed;
         bundleInfoPopup = Object.Above<BundleInfoPopup>();
         this.Listen(GameEvent.OnInventoryChanged, OnInventoryChanged, whileEnabled: true);
-        this.Listen(StoreEvent.OnGameItemPurchased, bought => purchasedItemID = bought is InventoryTransactionResponse response ? ItemButton.GetPurchasedItem(response) : purchasedItemID, whileEnabled: true);
+        this.Listen(StoreEvent.OnGameItemPurchased, OnItemPurchased, whileEnabled: true);
         this.Listen(UIEvent.AnimateBundleInfoPopupReward, OnRewardArrived, whileEnabled: true);
         this.Listen(UIEvent.ItemInfoButtonSetBadgeBeforePurchase, HoldBack, whileEnabled: true);
+    }
+
+    void OnItemPurchased(object? bought)
+    {
+        if (bought is InventoryTransactionResponse response) purchasedItemID = ItemButton.GetPurchasedItem(response);
     }
 
     public override void SetData(object? data)

@@ -84,7 +84,8 @@ public sealed class VessockOktaOAuth2 : IGenericAuth
     }
 
     static string GetAuthorizationAddress(string state) =>
-        $"{TorvaneSettings.Instance?.VessockUrl}/oauth2/auth?redirect_uri={Uri.EscapeDataString(RedirectAddress)}&client_id={TorvaneSettings.Instance?.VessockClientId}"
+        $"{TorvaneSettings.Instance?.VessockUrl}/oauth2/auth?redirect_uri={Uri.EscapeDataString(RedirectAddress)}"
+        + $"&client_id={TorvaneSettings.Instance?.VessockClientId}"
         + $"&nonce={AuthorizationUtils.Nonce}&state={state}&response_type=token&code_challenge={AuthorizationUtils.CodeChallenge}"
         + $"&code_challenge_method={TorvaneSettings.VessockCodeChallengeMethod}&scope=openid";
 
@@ -104,7 +105,10 @@ public sealed class VessockOktaOAuth2 : IGenericAuth
                 context.Response.Close();
             }
         }
-        catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException) { throw new HttpRequestException("The login was given up"); }
+        catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException)
+        {
+            throw new HttpRequestException("The login was given up");
+        }
 
         static async Task Pass() => await Wait.RealSeconds(TimeOutToWaitTasks);
     }

@@ -31,7 +31,10 @@ public static class AutomationConsole
         {
             if ((string.IsNullOrEmpty(file) ? steps?.Test : TestLines.Load(file)) is { } test) act(test);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { Output.Error($"The test can't be read: {exception.Message}"); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Output.Error($"The test can't be read: {exception.Message}");
+        }
     }
 
     static void Play(TorvaneTest test)

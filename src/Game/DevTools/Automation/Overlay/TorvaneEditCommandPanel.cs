@@ -27,7 +27,8 @@ public sealed class TorvaneEditCommandPanel : OverlayPanel
         var command = CurrentCommand;
         previousCommandButton.Interactable = command is not null && currentCommandIndex > 0;
         nextCommandButton.Interactable = command is not null && currentCommandIndex < Test!.Commands.Count - 1;
-        commandLabel.Text = command is null ? ""
+        commandLabel.Text = command is null
+            ? ""
             : $"Command {currentCommandIndex + 1} of {Test!.Commands.Count}: {command.CommandName} {command.TargetDisplayName}";
         timeoutField.Text = command?.Timeout.ToString("n1", CultureInfo.CurrentCulture) ?? "";
         isRequiredToggle.IsOn = command is { IsRequired: true };

@@ -55,5 +55,6 @@ public sealed class TorvaneRunMetricSet
     }
 
     public override string ToString() =>
-        $"[MetricsSet metricName={metricName} runId={runId} clientId={clientId} #sampleTimes= {sampleTimes?.Length ?? 0} #sampleValues={sampleValues?.Length ?? 0}]";
+        $"[MetricsSet metricName={metricName} runId={runId} clientId={clientId} "
+        + $"#sampleTimes= {sampleTimes?.Length ?? 0} #sampleValues={sampleValues?.Length ?? 0}]";
 }

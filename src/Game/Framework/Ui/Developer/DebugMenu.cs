@@ -158,8 +158,8 @@ public partial class DebugMenu : Layout
     }
 
     /// The entries in whose names and folders the words stand.
-    public static IEnumerable<string> Find(string words) =>
-        debugOptions.Keys.Where(path => !path.EndsWith(FolderMark) && GetButtonName(path) != BackName && path.Contains(words, StringComparison.OrdinalIgnoreCase));
+    public static IEnumerable<string> Find(string words) => debugOptions.Keys.Where(path =>
+        !path.EndsWith(FolderMark) && GetButtonName(path) != BackName && path.Contains(words, StringComparison.OrdinalIgnoreCase));
 
     /// The key to somebody's account, in one piece or in five.
     public static bool IsSecret(string text) => Secret().IsMatch(text);

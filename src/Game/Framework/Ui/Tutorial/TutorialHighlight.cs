@@ -72,8 +72,8 @@ public class TutorialHighlight : Component
     {
         var areas = highlights.Where(static one => one.PromotedObject.Exists()).Select(one => one.PromotedObject.Rectangle!.WorldArea).ToList();
         if (areas.Count == 0) return;
-        var (low, high) = (screenBlocker.Rectangle.ToLocal(new(areas.Min(static one => one.XMin), areas.Min(static one => one.YMin))),
-            screenBlocker.Rectangle.ToLocal(new(areas.Max(static one => one.XMax), areas.Max(static one => one.YMax))));
+        var low = screenBlocker.Rectangle.ToLocal(new(areas.Min(static one => one.XMin), areas.Min(static one => one.YMin)));
+        var high = screenBlocker.Rectangle.ToLocal(new(areas.Max(static one => one.XMax), areas.Max(static one => one.YMax)));
         (screenBlocker.Middle, screenBlocker.Reach) = ((low + high) / 2, (high - low) / 2 + new System.Numerics.Vector2(LightAround));
     }
 

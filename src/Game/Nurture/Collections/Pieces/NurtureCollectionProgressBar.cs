@@ -24,7 +24,8 @@ public class NurtureCollectionProgressBar : Layout
         for (int i = 0; i < collection.MaxProgress; i++)
         {
             var one = CreateUtils.AddChild(container, segment);
-            one.SetData(new NurtureCollectionProgressBarSegment.Data(IsFront: i == 0, IsEnd: i == collection.MaxProgress - 1, IsFilled: i < collection.Progress));
+            bool isFront = i == 0, isEnd = i == collection.MaxProgress - 1;
+            one.SetData(new NurtureCollectionProgressBarSegment.Data(isFront, isEnd, IsFilled: i < collection.Progress));
             segments.Add(one);
         }
     }
