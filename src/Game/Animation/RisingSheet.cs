@@ -24,13 +24,7 @@ public class RisingSheet : Component, IPopupAnimation
     /// In a wide window it stands on the right, as wide as this, and leaves the rest to what it is about.
     public float Aside { get; set; }
 
-    /// Its lists are filled right after this, and need to know how wide they are.
-    public override void OnEnable()
-    {
-        if (Get<PopupSize>() is { } size) Object.LocalScale = new(size.Fit());
-        Fit();
-    }
-
+    public override void OnEnable() => Fit();
     public override void OnUpdate() => Fit();
 
     void Fit()

@@ -16,6 +16,9 @@ public class DesignHeader : Layout
 
     public IconViewState CurrentViewState { get; private set; }
 
+    /// What there is to spend.
+    public Rectangle Purse => currencyButtonHolder.Rectangle!;
+
     static ProfileData? Profile => GlobalData.UserData?.Profile;
 
     public override void OnCreate()

@@ -34,11 +34,14 @@ public partial class DesignScreen
     float Visible => arranged.Y - (GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0);
 
     /// How much of the garden's area is covered on the right and below.
-    Vector2 Covered => IsWide ? new(Beside, 0) : new(0, CoveredBelow);
+    Vector2 Covered => IsWide ? new(MathF.Max(Beside, SheetSize.X + 2 * Air), 0) : new(0, CoveredBelow);
 
-    float CoveredBelow => sheet is not null ? sheet.Height - RoundCorners
+    float CoveredBelow => sheet is not null ? SheetSize.Y - RoundCorners
         : isPickerOpen ? Below
         : instructions.Rectangle.Height - RoundCorners - Overlap;
+
+    /// In a small window it is larger than it was laid out.
+    Vector2 SheetSize => sheet is null ? default : sheet.Size * sheet.Object.LocalScale.X;
 
     /// Null when the player goes back to work.
     public void LookFrom(Rectangle? sheet)
@@ -66,6 +69,9 @@ public partial class DesignScreen
         double seconds = isDivided ? 0 : SlideSeconds;
         (isPickerOpen, isDivided) = (isOpen, false);
         designView.SetFrame(framed = Covered, seconds);
+        Tweens.Kill(header.Purse.Object);
+        // Without the picker beside it, it has the window's corner.
+        header.Purse.SlideToX(IsWide && !isOpen ? Beside : 0, seconds).Ease(Ease.InOutCubic);
         Tweens.Kill(pickerSheet.Object);
         // Friends may look over its edge.
         pickerSheet.SlideToY(isOpen ? 0 : -bottomContainer.Height - Fence, seconds).Ease(isOpen ? Ease.OutCubic : Ease.InCubic);

@@ -27,8 +27,11 @@ public class PopupSize : Component
 
     float whole, shown;
 
-    /// It stays as wide as a screen, and needs no more than a phone has.
-    bool IsSheet => Rectangle.AnchorMin.X != Rectangle.AnchorMax.X;
+    /// It stays as wide as a screen, and needs no more than a phone has. Some stand aside in wide windows.
+    bool IsSheet => Rectangle.AnchorMin.X != Rectangle.AnchorMax.X || Get<RisingSheet>() is not null;
+
+    /// It is as high as the window, and stays so.
+    bool Fills => Rectangle.AnchorMin.Y != Rectangle.AnchorMax.Y;
 
     /// Columns have theirs from what is written there.
     float Height
@@ -40,6 +43,9 @@ public class PopupSize : Component
             else Rectangle.Height = value;
         }
     }
+
+    /// Its lists are filled right after this, and need to know how wide they are.
+    public override void OnEnable() => Object.LocalScale = new(Fit());
 
     /// After those who fill it. On its way in or out it has another size.
     public override void OnLateUpdate()
@@ -54,7 +60,7 @@ public class PopupSize : Component
     public float Fit()
     {
         if (Object.Above<Canvas>() is not { } canvas) return 1;
-        var room = canvas.Rectangle.Size * new Vector2(IsSheet ? 1 : MostOfWidth, MostOfHeight);
+        var room = Fills ? Object.Parent!.Rectangle!.Size : canvas.Rectangle.Size * new Vector2(IsSheet ? 1 : MostOfWidth, MostOfHeight);
         float readable = IsSheet || Lowest > 0 ? ReadableScreen : Readable;
         float wanted = Math.Max(1, Math.Min(readable / canvas.Scale, room.X / (IsSheet ? CanvasLayers.DefaultSize.X : Rectangle.Width)));
         float height = Height;
@@ -70,7 +76,8 @@ public class PopupSize : Component
     /// Others may have made it longer or shorter since.
     float Shorten(float now, float shortest, float room, bool isSmall)
     {
-        if (now != shown) whole = now;
+        if (Fills) whole = Object.Parent!.Rectangle!.Height;
+        else if (now != shown) whole = now;
         return shown = isSmall ? Math.Clamp(room, Math.Min(shortest, whole), whole) : whole;
     }
 }

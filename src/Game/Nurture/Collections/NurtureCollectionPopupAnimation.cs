@@ -10,6 +10,9 @@ public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
 
     readonly Rectangle header = null!;
 
+    /// Where there isn't room for all plants, they scroll above the boosts and the prize.
+    readonly Rectangle plants = null!;
+
     /// Above the prize, or in its place.
     readonly SceneObject boosts = null!;
 
@@ -23,6 +26,8 @@ public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
         float height = GetPopupSize(data, gridLayout);
         bool hasPrize = !data.IsPrizeCollected;
         boosts.Rectangle!.AnchoredPosition = new(0, BelowPrize + (hasPrize ? WithPrize + 28 : 0));
+        plants.OffsetMin = new(0, boosts.ActiveSelf ? boosts.Rectangle.AnchoredPosition.Y + boosts.Rectangle.Height
+            : hasPrize ? BelowPrize + rewardsGroup.Rectangle.Height : BelowPrize);
         if (setImmediately)
         {
             Rectangle.Height = height;
