@@ -52,7 +52,8 @@ public class NurtureCard3dView : Layout
         if (!CheckData(data, ref plant)) return;
         Leave();
         stage = new($"card of {plant.Name}");
-        stage.Around.Wind = 0.6f;
+        // White flowers are white from below, too.
+        (stage.Around.Wind, stage.Around.AmbientIntensity, stage.SunAngles) = (0.6f, 1.4f, new(-30, 345, 0));
         (stage.Camera.FieldOfView, stage.Camera.Across, stage.Camera.Object.LocalPosition) = (30, 30, new(0, 0, 2.4f));
         pivot = stage.AddEmpty("pivot");
         image.Camera = stage.Camera;

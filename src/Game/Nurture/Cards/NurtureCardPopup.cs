@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 /// A grown plant like a card of an album: the plant itself, its names, its rarity, and the thing for gardens that it has become.
@@ -15,6 +17,10 @@ public abstract class NurtureCardPopup : Panel
     readonly ItemInfoButton itemInfoButton = null!;
     readonly List<RepeatingLightSheenAnimation> repeatingLightSheenAnimations = [];
 
+    /// What a plant leaves free above and below it in a wide window, where it could be so high that it stands on its name.
+    readonly Vector2 wideMargins;
+
+    float margin;
     Data? data;
 
     public readonly NurtureCard3dView View = null!;
@@ -23,7 +29,11 @@ public abstract class NurtureCardPopup : Panel
 
     protected ItemInfoButton ItemInfoButton => itemInfoButton;
 
+    Rectangle Place => View.Rectangle.Object.Parent!.Rectangle!;
+
     protected abstract void OnPinLoaded();
+
+    public override void OnCreate() => margin = Place.OffsetMin.Y;
 
     public override void SetData(object? data)
     {
@@ -35,6 +45,8 @@ public abstract class NurtureCardPopup : Panel
     public override void Refresh()
     {
         base.Refresh();
+        bool isWide = Rectangle.Width > Rectangle.Height;
+        (Place.OffsetMax, Place.OffsetMin) = (new(0, isWide ? -wideMargins.X : 0), new(0, isWide ? wideMargins.Y : margin));
         if (data?.NurtureData is not { } plant) return;
         var look = RarityLook.Of(plant);
         var details = GlobalData.GameData?.ItemDetails[plant.ItemId];
