@@ -246,10 +246,11 @@ public sealed class SubmissionTests : PlayingTest
         int item = Design.EntryData.Items.First(item => item != 0 && Design.EntryData.Items.Count(other => other == item) == 1);
         int slot = Design.EntryData.Items.IndexOf(item);
         UntilCaughtUp();
-        SpendElsewhere(Goods(item), 1);
-        // The game hears of it only when it hands in the garden.
         Inventory.Set(new(Table.Item, item, 1));
         Finish();
+        Until(static () => Eyes.Find("Submit") is not null);
+        // The game hears of it only when it hands in the garden.
+        SpendElsewhere(Goods(item), 1);
         Tap("Submit");
         Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is null);
         Assert.Contains(StringConstants.EntryErrors.NotEnoughCurrencyForEntry, PopupText);
