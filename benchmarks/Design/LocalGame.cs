@@ -95,7 +95,9 @@ sealed class LocalGame : IDisposable
         double usual = Studio.Draw(static () => Median(Frames, static _ => Time(static () => Window.StepHidden()))).GetAwaiter().GetResult();
         double longest = Median(Rounds, Longest);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"usual frame {usual * 1000:0.0} ms, longest stretch before drawing {longest * 1000:0.0} ms, the first time {first * 1000:0.0} ms"));
-        return (usual + longest) / usual;
+        // However quickly it was drawn, a frame is seen for its sixtieth of a second.
+        double seen = Math.Max(usual, Frame);
+        return (seen + longest) / seen;
 
         double Longest(int round)
         {
