@@ -10,7 +10,8 @@ public static class Eyes
     static readonly string[] loud = ["loudLeaf", "loudBloom"];
 
     /// A button or a field to type in by its name or words, a view by its class, whatever a tag or the tutorial calls so,
-    /// words on something larger that can be tapped, or a path as a log tells it. Of those that are alike, the place says which, in the order in which they stand.
+    /// words on something larger that can be tapped, or a path as a log tells it.
+    /// Of those that are alike, the place says which, in the order in which they stand.
     public static SceneObject? Find(string name, int place = 1)
     {
         foreach (var alike in Known(name))
