@@ -5,6 +5,9 @@ namespace Hollyrest.Backend.Publisher;
 /// Keeps what advertisers would hear of those who have installed the game.
 static class InstallLog
 {
+    /// In bytes; the game's longest have a few hundred.
+    const int LongestCall = 4000;
+
     const int Kept = 1000;
 
     public static void Prepare(Database data)
@@ -20,6 +23,7 @@ static class InstallLog
     /// Null when it says nothing.
     public static Told? Read(byte[] body)
     {
+        if (body.Length > LongestCall) return null;
         try
         {
             var told = JsonSerializer.Deserialize<Told>(body, JsonSerializerOptions.Web);
@@ -31,7 +35,7 @@ static class InstallLog
     /// Answers with what the player is worth: how many gardens he has handed in. Who plays there is said only when it changes.
     public static int Add(Database data, Told told, DateTime now)
     {
-        string install = told.Session.GetValueOrDefault("context_install", "");
+        string install = told.Session.GetValueOrDefault("context_install") ?? "";
         int? player = int.TryParse(told.Parameters.GetValueOrDefault("user_id"), out int named) ? named : data.One(
             $"SELECT Player FROM Installs WHERE Install = {install} AND Player IS NOT NULL ORDER BY Id DESC LIMIT 1", static row => (int?)row.GetInt32(0));
         string parameters = JsonSerializer.Serialize(told.Parameters);

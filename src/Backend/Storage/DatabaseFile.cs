@@ -16,11 +16,11 @@ sealed class DatabaseFile(string path)
     public Database Open()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        if ((File.Exists(path) || !File.Exists(Copy)) && OpenWhole() is { } data) return data;
+        if ((HasSomething(path) || !File.Exists(Copy)) && OpenWhole() is { } data) return data;
 
         var lastChange = LastChange;
         string aside = SetAside();
-        if (File.Exists(Copy))
+        if (HasSomething(Copy))
         {
             var copied = File.GetLastWriteTimeUtc(Copy);
             WholeFile.Write(path, file => { using var copy = File.OpenRead(Copy); copy.CopyTo(file); });
@@ -37,6 +37,9 @@ sealed class DatabaseFile(string path)
         Output.Error($"The server's file is damaged, and everybody begins anew. What is left of it lies in {aside}.");
         return OpenWhole() ?? throw new IOException($"Nothing can be kept in {path}.");
     }
+
+    /// A file that lost even its header would pass for a new one.
+    static bool HasSomething(string file) => new FileInfo(file) is { Exists: true, Length: >= 100 };
 
     DateTime LastChange => new[] { path, path + "-wal" }.Max(File.GetLastWriteTimeUtc);
 

@@ -22,7 +22,7 @@ public static class OnePlayer
                 string target = Path.Combine(Folders.Data, to, file);
                 // What is left there from an earlier time is out of date.
                 if (Directory.Exists(target)) Directory.Delete(target, recursive: true);
-                else File.Delete(target);
+                else if (File.Exists(target)) File.Delete(target);
                 Copy(Path.Combine(Folders.Data, from, file), target);
             }
         }

@@ -68,17 +68,16 @@ public partial class AdsManager
             api.SkipShowInterstitialOpportunity(At(Interstitial), AdSkipGameReason.GAME_LOGIC_SKIP, "No Reason");
             return;
         }
-        var over = new TaskCompletionSource();
-        api.Callbacks.OnInterstitialFinished = () => over.TrySetResult();
+        var over = new TaskCompletionSource<bool>();
+        api.Callbacks.OnInterstitialFinished = () => over.TrySetResult(true);
         api.Callbacks.OnInterstitialShowFailed = reason =>
         {
             Log.LogChannel($"Interstitial Failed: {reason}", Log.Channel.Ads);
-            over.TrySetResult();
+            over.TrySetResult(false);
             api.LoadInterstitial();
         };
         api.ShowInterstitial(At(Interstitial));
-        await over.Task;
-        Show("start_interstitial", UIAnalyticsEnums.UIScreenType.Screen, "challenge");
+        if (await over.Task) Show("start_interstitial", UIAnalyticsEnums.UIScreenType.Screen, "challenge");
     }
 
     // ---- how many there were today ----

@@ -36,7 +36,12 @@ public partial class AdsManager
         var (api, takeBack) = (Api!, AdsCooldownManager.SetLastActionTime(request.Placement));
         LastRequest = request;
         api.Callbacks.OnRewardedRewardGiven = _ => OnWatched(request);
-        api.Callbacks.OnRewardedFinished = () => OnLeft(request);
+        api.Callbacks.OnRewardedFinished = () =>
+        {
+            OnLeft(request);
+            // It may have been the last for a while.
+            if (!HasVideos) RefreshStore();
+        };
         // Nobody has seen anything, so it costs neither a video nor the time until the next.
         api.Callbacks.OnRewardedShowFailed = reason =>
         {

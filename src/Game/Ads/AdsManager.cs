@@ -158,7 +158,10 @@ public partial class AdsManager : Component
     public bool IsVideoAdsConfigurationLoaded(string placement) => videos.GetValueOrDefault(placement)?.IsPaid == true;
 
     /// Some day: whether or not there is one just now.
-    public static bool HasVideos => Api?.IsInitialized() == true && !Api.IsPlayerSpared && Api.IsRewardedEligible(At(ConstAdsPlacements.StoreVideo));
+    public static bool HasVideos => Api?.IsInitialized() == true && !IsSpared(ConstAdsPlacements.StoreVideo);
+
+    /// Not known before the publisher's part has begun.
+    static bool IsSpared(string placement) => Api?.IsInitialized() == true && (Api.IsPlayerSpared || !Api.IsRewardedEligible(At(placement)));
 
     /// There is one. That takes a moment to find out.
     public bool IsAdsReady(string placement) =>
@@ -169,7 +172,8 @@ public partial class AdsManager : Component
 
     /// Whether to offer one here, as soon as there is one.
     public bool IsRVAvailable(string placement) =>
-        GetVideoData(placement) is { Enabled: true, IsUsedUp: false } video && cooldowns.HasCooldownFinished(placement) && GlobalData.Level >= video.MinLevel;
+        GetVideoData(placement) is { Enabled: true, IsUsedUp: false } video && cooldowns.HasCooldownFinished(placement) && GlobalData.Level >= video.MinLevel
+        && !IsSpared(placement);
 
     public bool IsAdsCooldownFinished(string placement) => cooldowns.HasCooldownFinished(placement);
     public static void StartAdsCooldown(string placement) => AdsCooldownManager.SetLastActionTime(placement);

@@ -135,6 +135,7 @@ public class GameDataManager : Component
     {
         var versions = new[] { GameData?.EconData, TempGameData?.EconData, arriving }.SelectMany(static data => data?.EconFiles ?? [])
             .Select(static file => file.Version).Where(static version => version.Length > 0).ToList();
+        if (versions.Count > 0) _ = Task.Run(() => RemoveOldBundles(versions));
         string folder = Path.Combine(Folders.Data, Folder);
         if (EnvironmentSettings.Environment is EnvironmentSettings.Environments.QA or EnvironmentSettings.Environments.Prod)
             folder = Path.Combine(folder, "stage");
@@ -146,5 +147,19 @@ public class GameDataManager : Component
                     try { File.Delete(file); }
                     catch (IOException exception) { Output.Info($"An old file of content stays for now: {exception.Message}"); }
         });
+    }
+
+    /// Pictures, models and sounds lie in a folder for each edition, whose name begins the versions of its tables.
+    static void RemoveOldBundles(List<string> versions)
+    {
+        string folder = Path.Combine(Folders.Data, PackageCreator.Root);
+        if (!Directory.Exists(folder)) return;
+        foreach (string edition in Directory.GetDirectories(folder))
+            if (!versions.Exists(version => version.StartsWith(Path.GetFileName(edition))))
+                try { Directory.Delete(edition, recursive: true); }
+                catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+                {
+                    Output.Info($"Old pictures stay for now: {exception.Message}");
+                }
     }
 }

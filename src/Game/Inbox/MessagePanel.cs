@@ -14,6 +14,9 @@ public class MessagePanel : Panel
     Layout? layout;
     bool isNew, isBusy;
 
+    /// Whoever comes back from one of the best gardens has seen it.
+    LayoutData? animated;
+
     /// Nobody goes on reading a letter that was thrown away.
     public override void OnCreate() => this.Listen(UIEvent.OnMessageDeleted, deleted =>
     {
@@ -24,7 +27,7 @@ public class MessagePanel : Panel
     {
         base.SetData(data is MailData mail ? new LayoutData(mail, IsFirstRead: false, null) : data);
         if (!CheckData(Data, ref shown)) return;
-        isNew = shown.IsFirstRead;
+        isNew = shown.IsFirstRead && shown != animated;
         ShowLayout(shown.Mail.Layout is { Length: > 0 } own ? own : MailUtils.GetTemplateData(shown.Mail)?.Layout ?? "", shown.Mail);
         if (isNew && shown.Before is { } before) (layout as ChallengeResultsLayout)?.ShowStars(before.StarScore);
         inboxClaim.SetData(shown.Mail);
@@ -67,7 +70,7 @@ public class MessagePanel : Panel
     public void Animate(Action? onComplete = null)
     {
         if (!isNew || shown is not { Mail: var mail }) return;
-        isNew = false;
+        (isNew, animated) = (false, shown);
         if (EffectsLayerController.Controller is not { } effects) return;
         if (mail.ResultData is not null)
             effects.PlayResultsAnimation(new()

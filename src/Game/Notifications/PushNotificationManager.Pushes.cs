@@ -16,7 +16,10 @@ public partial class PushNotificationManager
     {
         // On desktops the server is all there is to bring one.
         if (IPushMessages.Current is DesktopPushMessages desktop)
+        {
+            this.Listen<PushesBeginEvent>(_ => desktop.Connect());
             this.Listen<PushMessageEvent>(message => desktop.Arrive(message.Title ?? "", message.Text ?? "", message.Content ?? "", IsNotifEnabled));
+        }
         if (AldervaneServiceFactory.GetServiceIfExists<INotificationApi>() is not { } publisher || publisher == heard) return;
         heard = publisher;
         publisher.SetOnPushNotificationStatusChanged(static status =>

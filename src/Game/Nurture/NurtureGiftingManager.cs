@@ -159,6 +159,8 @@ public partial class NurtureGiftingManager : Component, ILoadable
     async void OnClaimed(Response<ClaimAllGiftsFromFriendsResponse> answer)
     {
         if (!answer.IsSuccess) return;
+        // An earlier answer may have been lost, and the packs are there.
+        if (answer.Data?.Transaction is null) _ = Engine.Get<UserManager>()?.CatchUp();
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.Transaction, raiseEvent: true, saveFlags: true);
         foreach (var (friend, gifts) in answer.Data?.Gifts ?? [])
         {

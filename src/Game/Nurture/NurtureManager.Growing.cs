@@ -135,8 +135,8 @@ public partial class NurtureManager
     /// In the nursery, where the plant stands.
     public static void ShowNurtureProgressPopup(NurtureData plant, bool isNew, bool growthAnimationPending, NurtureCollectionData? collection = null)
     {
-        if (CanvasManager.Instance is not { } canvas || CanvasManager.Top is not { } top) return;
-        if (top.Get<NurseryScreen>() is null) canvas.Transition<NurseryScreen>();
+        if (CanvasManager.Instance is not { } canvas || CanvasManager.Top is null) return;
+        if (!canvas.IsTopScreen<NurseryScreen>()) canvas.Transition<NurseryScreen>();
         canvas.ClearPopupStack();
         canvas.OpenPopup<NurtureProgressPopup>(ToPopupData(plant, isNew, growthAnimationPending, collection));
     }

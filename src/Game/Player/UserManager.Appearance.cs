@@ -43,7 +43,12 @@ public partial class UserManager
     }
 
     Task<Response<GetProfilesResponse>> FetchOwn() => UserServices.GetProfiles([UserID]);
-    void TakeOwn(Response<GetProfilesResponse> answer) => ParseProfilesResponse([UserID], answer.Data);
+
+    void TakeOwn(Response<GetProfilesResponse> answer)
+    {
+        ParseProfilesResponse([UserID], answer.Data);
+        EventManager.Invoke(UIEvent.OnProfileDataChanged, UserData.Profile);
+    }
 
     static List<string> UnseenTitles =>
         [.. LocalStorage.GetFlags(PendingTitles).Where(static title => title.Value is not false).Select(static title => title.Key)];

@@ -63,6 +63,7 @@ public sealed class MountPoint(string folder)
     /// What vanishes meanwhile doesn't count.
     internal static long Measure(string folder)
     {
+        lock (fileSystem)
         {
             var sizes = new FileSystemEnumerable<long>(folder, static (ref file) => file.Length, everything)
             {

@@ -48,6 +48,8 @@ public static class LinkScheme
     }
 
     /// As desktop entries want it: once for the argument, and once more for the value that it stands in.
-    static string Quote(string program) =>
-        $"\"{string.Concat(program.Select(static sign => sign switch { '\\' => @"\\\\", '"' or '`' or '$' => $@"\\{sign}", '%' => "%%", _ => $"{sign}" }))}\"";
+    /// xdg-open, where it reads them itself, only finds programs without quotes.
+    static string Quote(string program) => program.All(static sign => char.IsAsciiLetterOrDigit(sign) || "/._+-".Contains(sign))
+        ? program
+        : $"\"{string.Concat(program.Select(static sign => sign switch { '\\' => @"\\\\", '"' or '`' or '$' => $@"\\{sign}", '%' => "%%", _ => $"{sign}" }))}\"";
 }

@@ -98,7 +98,6 @@ public static class Window
         while (!Loop.IsQuitting)
         {
             double started = Raylib.GetTime();
-            if (Raylib.WindowShouldClose()) Loop.Quit();
             Measure();
             WatchSize();
             WatchMemory();

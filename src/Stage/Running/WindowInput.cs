@@ -41,6 +41,7 @@ static class WindowInput
     /// Once after each look at the system's events, which forgets what the last one saw.
     public static void ReadPresses()
     {
+        if (Raylib.WindowShouldClose()) Loop.Quit();
         Loop.TellFocus(Raylib.IsWindowFocused());
         if (touching.Count == 0) ReadMouse();
         ReadKeys();

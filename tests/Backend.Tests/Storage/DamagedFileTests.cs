@@ -34,6 +34,15 @@ public class DamagedFileTests : GameTest
     }
 
     [Fact]
+    public void An_emptied_file_is_a_damaged_one()
+    {
+        Assert.Null(Ended(done => Users.Create(done)));
+        Restart(() => System.IO.File.WriteAllBytes(File, []));
+        Assert.Single(TakeErrors());
+        Assert.Null(Ended(Open));
+    }
+
+    [Fact]
     public void A_copy_is_kept_of_all_that_changes_while_it_runs()
     {
         string path = Path.Combine(Folder, "days.sqlite");

@@ -1,4 +1,5 @@
 using Aldervane;
+using Aldervane.Analytics;
 using Aldervane.Common.Providers;
 using Hollyrest;
 using Hollyrest.Backend.Neighbours;
@@ -102,6 +103,23 @@ public class FromAfarTests : PlayingTest, INotices
     }
 
     [Fact]
+    public void The_publisher_hears_whose_the_device_is()
+    {
+        UntilJoined();
+        var other = new Device(() => Server);
+        other.Create();
+        int first = AuthServices.UserId, second = other.PlayerId;
+        Links.Open($"hollyrest://account/recovery?s={Server.Controls.OfferRecovery(second)}");
+        Until(static () => !Engine.IsRunning);
+        Arrive();
+        UntilJoined();
+        Assert.Equal(second, AuthServices.UserId);
+        List<string?> Told() => [.. Server.Controls.ListEvents("sys.push_token_received").Select(static one => one.Player)];
+        Until(() => { AnalyticsPackage.AnalyticsApi!.Flush(); return Told().Count >= 2; });
+        Assert.Equal([$"{first}", $"{second}"], Told());
+    }
+
+    [Fact]
     public void A_message_is_followed_once_also_when_the_game_has_begun_anew()
     {
         INotices.Current = this;
@@ -128,6 +146,9 @@ public class FromAfarTests : PlayingTest, INotices
         Begin();
         Assert.True(Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
         InStore(static data => data.Run($"UPDATE Flags SET Text = 'False' WHERE Name = 'IsCPRAConsentGranted'"));
+        // Who only looks at it has answered nothing.
+        Canvas.OpenPopup<CPRAPopup>();
+        Frames(30);
         AldervaneServiceFactory.GetService<IDataSharingConsentProvider>().TryTriggerRefresh();
         Until(static () => !Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
     }

@@ -15,6 +15,9 @@ public class LinkSchemeTests
             string[] entry = File.ReadAllLines(Path.Combine(folder, "applications", "gardentest.desktop"));
             Assert.Contains("MimeType=x-scheme-handler/gardentest;", entry);
             Assert.Contains("""Exec="/home/lea/My \\"50%%\\" games/Garden" %u""", entry);
+
+            LinkScheme.Register("gardentest", "/opt/garden-1.2/Garden");
+            Assert.Contains("Exec=/opt/garden-1.2/Garden %u", File.ReadAllLines(Path.Combine(folder, "applications", "gardentest.desktop")));
         }
         finally
         {

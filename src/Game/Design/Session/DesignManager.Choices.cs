@@ -46,14 +46,14 @@ public partial class DesignManager
         UpdateDesign();
         int[] emptied = [.. Enumerable.Range(0, entry.Items.Count).Where(slot => entry.Items[slot] != before.Items[slot])];
         EventManager.Invoke(AudioEvent.OnItemTakenAway);
-        EventManager.Invoke(DesignEvent.OnItemTakenAway, new TakenItem(spawner, () => PutBack(spawner, before, emptied)));
+        EventManager.Invoke(DesignEvent.OnItemTakenAway, new TakenItem(spawner, () => PutBack(spawner, before, emptied, logUndo: true)));
     }
 
     /// Chooses it again, as it was, unless something else stands there by now.
-    void PutBack(Spawner spawner, EntryData before, int[] slots)
+    void PutBack(Spawner spawner, EntryData before, int[] slots, bool logUndo)
     {
         if (DesignData is not { } design || !IsValidSpawner(design.SceneData.Spawners, spawner)) return;
-        CreateUndoSnapshot(() => PutBack(spawner, before, slots));
+        if (logUndo) CreateUndoSnapshot(() => PutBack(spawner, before, slots, logUndo: false));
         var entry = design.EntryData;
         foreach (int slot in slots.Where(slot => entry.Items[slot] == 0))
         {

@@ -9,16 +9,15 @@ public partial class DesignManager
     {
         if (DesignData is not { } design) return;
         MakeValid(design.EntryData);
-        if (!ChallengeUtils.IsSubmitted(design.EntryData.EventId)) RemoveFloating(design);
+        if (!ChallengeUtils.IsSubmitted(design.EntryData.EventId)) RemoveFloating(design.SceneData, design.EntryData);
         for (int i = 0; i < design.EntryData.Items.Count; i++) LoadItem(design.SceneData.Spawners[i], design.EntryData.Items[i]);
         SaveEntryData();
     }
 
     /// What stood on something that is gone would be in the garden unseen, and be used up with it.
-    static void RemoveFloating(DesignData design)
+    internal static void RemoveFloating(SceneData garden, EntryData entry)
     {
-        var entry = design.EntryData;
-        while (design.SceneData.Spawners.Find(slot => slot.IsStacked && IsFilled(slot) && !IsFilled(slot.AlignToOtherSpawner!)) is { } floating)
+        while (garden.Spawners.Find(slot => slot.IsStacked && IsFilled(slot) && !IsFilled(slot.AlignToOtherSpawner!)) is { } floating)
             entry.RemoveItem(floating.SpawnerIndex);
 
         bool IsFilled(Spawner slot) => entry.Items[slot.SpawnerIndex] != 0 || slot.IsLinkedInGroup && entry.Items[slot.GroupController!.SpawnerIndex] != 0;

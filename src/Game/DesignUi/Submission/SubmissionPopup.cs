@@ -29,7 +29,10 @@ public partial class SubmissionPopup : Panel
     DesignScreen? screen;
     Sequence? appearing;
     double tappedAt;
-    bool isHandedIn, isInSeries;
+    bool isInSeries;
+    DesignData? handedIn;
+
+    bool IsHandedIn => handedIn is not null && handedIn == Design;
 
     /// The garden is on its way, as it stands.
     public bool IsSubmitting { get; private set; }
@@ -50,7 +53,6 @@ public partial class SubmissionPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        isHandedIn = false;
         if (!CheckData(data, ref screen) || Design?.ChallengeData is not { } challenge) return;
         challengeGroup.SetData(challenge);
         challengeGroup.Refresh();
@@ -66,7 +68,6 @@ public partial class SubmissionPopup : Panel
         SetSeries(challenge);
         ShowMore(false);
         ShowAbout(true, hurried: false);
-        SetCoop();
         SetBorrowedItem();
         foreach (var button in rulesContainer.AllBelow<RequirementButton>()) button.Get<NUFTarget>()?.SetTarget($"submissionRequirement{button.Index}");
         VerifyChallengeCriteria();
@@ -129,6 +130,12 @@ public partial class SubmissionPopup : Panel
         if (!IsAnimating && !Pointers.IsSecondTap(tappedAt)) ways.Interactable = true;
     }
 
+    /// Something else lay above it when the garden was in.
+    public override void Focus(bool focused)
+    {
+        if (focused && IsHandedIn) base.OnClosePressed();
+    }
+
     public override void Open()
     {
         screen?.ShowIcons(false);
@@ -138,7 +145,7 @@ public partial class SubmissionPopup : Panel
 
     public override void Close()
     {
-        if (isHandedIn) return;
+        if (IsHandedIn) return;
         screen?.ShowIcons(true);
         screen?.LookFrom(null);
     }
@@ -172,6 +179,7 @@ public partial class SubmissionPopup : Panel
     {
         if (screen is null || Design is not { } design) return false;
         foreach (var button in rulesContainer.AllBelow<RequirementButton>()) button.Refresh();
+        SetCoop();
         bool isComplete = screen.AllRequirementsMet;
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         AnalyticsUtils.SetUIAnalyticsSubmissionCriteriaSubcategory(Object, isComplete || screen.RequiredSpawnersFilled, screen.ChallengeRequirementsMet);
@@ -182,7 +190,7 @@ public partial class SubmissionPopup : Panel
         ShowAbout(unowned is null, hurried: true);
         unpaid.ActiveSelf = unowned is not null;
         // What isn't asked for may stay unpaid: it is left out then.
-        bool canLeaveOut = unowned is { Required: false } && RuleUtils.Evaluate(Rules, design.EntryData, out _, checkPreviews: false);
+        bool canLeaveOut = unowned is { Required: false } && RuleUtils.Evaluate(Rules, WithoutUnpaid(design), out _, checkPreviews: false);
         submitButton.Object.ActiveSelf = isComplete && unowned is null;
         submitWithoutButton.Object.ActiveSelf = canLeaveOut;
         backButton.ActiveSelf = !submitButton.Object.ActiveSelf && !canLeaveOut;
@@ -223,7 +231,7 @@ public partial class SubmissionPopup : Panel
     /// Things come from elsewhere, such as a bundle, and go elsewhere: what stands here may have been used up on another device.
     void CheckAgain()
     {
-        if (Object.IsActive && !IsSubmitting && !isHandedIn) VerifyChallengeCriteria();
+        if (Object.IsActive && !IsSubmitting && !IsHandedIn) VerifyChallengeCriteria();
     }
 
     /// Takes it out of the garden.
@@ -290,11 +298,11 @@ public partial class SubmissionPopup : Panel
     /// Whoever has left the garden finds what it has earned in his purse.
     bool ShowOutcome(Response<SubmitEntryResponse> response, long experience, DesignData design)
     {
-        isHandedIn = Design == design;
+        handedIn = design;
         EventManager.Invoke(DesignEvent.OnChallengeCompleted, design.ChallengeData);
-        if (isHandedIn) screen?.OnDesignSubmitted(response, experience);
+        if (IsHandedIn) screen?.OnDesignSubmitted(response, experience);
         else EventManager.Invoke(GameEvent.SyncWithInventory);
-        return isHandedIn && this.Exists();
+        return IsHandedIn && this.Exists();
     }
 
     public override void OnClosePressed()

@@ -153,6 +153,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     {
         base.Clear();
         (userId, isInitialized) = (0, false);
+        pendingBlocker.Clear();
         profileLayout.Clear();
         container.Clear();
         designsList.Clear();

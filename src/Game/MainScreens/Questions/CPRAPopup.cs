@@ -8,7 +8,9 @@ public class CPRAPopup : Panel
 
     public override void OnCreate() => pillToggle.Changed = isGranted =>
     {
-        Engine.Get<SettingsManager>()?.SetConsentGranted(isGranted);
+        // Showing what holds is no answer.
+        if (Engine.Get<SettingsManager>() is not { } settings || settings.IsAdsConsentGranted == isGranted) return;
+        settings.SetConsentGranted(isGranted);
         SetDirty();
     };
 

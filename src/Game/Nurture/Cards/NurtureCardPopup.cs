@@ -58,7 +58,8 @@ public abstract class NurtureCardPopup : Panel
         foreach (var sheen in repeatingLightSheenAnimations) sheen.SetActive(RarityLook.Index(plant.CMSData?.RarityId ?? 0) > 0);
         itemInfoButton.SetData(plant.ItemData);
         View.OnLoaded = OnPinLoaded;
-        View.SetData(plant);
+        // A window that changes its size is no reason to see it come again.
+        if (View.Data != plant) View.SetData(plant);
     }
 
     public override void Clear()

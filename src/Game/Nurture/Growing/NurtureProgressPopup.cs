@@ -192,6 +192,12 @@ public class NurtureProgressPopup : Panel
     {
         if (Plant is not { } plant) return;
         WateringCanButton.CloseTooltip();
+        // Nothing is poured over a full barrel, and its water is enough for every stage.
+        if (Configs.Nurture.MaxWaterConfigData is { Enabled: true } most && Water.c >= most.Value)
+        {
+            OnGrowTapped();
+            return;
+        }
         var price = new LineItem(Table.Currency, Currency.Diamonds, WateringCanButton.Price);
         if (HasCan || Inventory?.Has(price) == true) UseCan(plant);
         else OfferDiamonds(plant, price);

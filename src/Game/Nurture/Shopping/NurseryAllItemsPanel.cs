@@ -25,6 +25,7 @@ public class NurseryAllItemsPanel : Layout
     readonly NurseryWarningLayout nullSearchWarning = null!;
     readonly SearchBar searchBar = null!;
     readonly Selector selector = null!;
+    readonly ScrollAutoSelect autoSelect = null!;
 
     readonly NurseryCatalogue catalogue = new();
     bool selectionDirty = true;
@@ -82,6 +83,7 @@ public class NurseryAllItemsPanel : Layout
         else PushOwnedAndShop();
         EndWhenComplete();
         container.UpdateLayouts();
+        autoSelect.SetData(Selected == Tab.New ? new List<int>() : [-1, -1, container.Headers[1]]);
     }
 
     // ---- the lists ----

@@ -132,7 +132,13 @@ public partial class AchievementsManager : Component, IAchievements
         try
         {
             var answer = await AchievementsServices.PostClaimAchievement(id, AnalyticsManager.GTI?.VerrowAnalyticsData);
-            if (!answer.IsSuccess) return answer;
+            if (!answer.IsSuccess)
+            {
+                // The server may have paid although no answer came.
+                _ = Engine.Get<UserManager>()?.CatchUp();
+                _ = FetchAchievementProgress(PatienceOfLook);
+                return answer;
+            }
             GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: true);
             if (answer.Data?.ProgressStatus is { AchievementId: { } key } now) progress[key] = now;
             // Whoever claims knows already what is new.

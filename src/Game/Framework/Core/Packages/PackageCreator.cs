@@ -8,7 +8,7 @@ public static class PackageCreator
 
     /// Bundles are made for one platform each.
     const string Platform = "and";
-    const string Root = "2021";
+    internal const string Root = "2021";
 
     /// The ending of bundles.
     public static string GetPlatform() => Platform;

@@ -55,20 +55,19 @@ public static partial class LocalStorage
         return true;
     });
 
+    /// Gardens that aren't handed in yet can't be fetched again.
+    static List<DirectoryInfo> Clearable => GetDirectoryInfos().FindAll(static folder => folder.Name != Designs);
+
     /// Deletes what nobody has looked at for so many days.
     public static Task<bool> ClearOldFiles(int amount = OldFilesByDays)
     {
         var latest = DateTime.Now.AddDays(-amount);
-        return DeleteFrom(GetDirectoryInfos(), files => files.Where(file => file.LastAccessTime < latest));
+        return DeleteFrom(Clearable, files => files.Where(file => file.LastAccessTime < latest));
     }
 
-    /// Deletes this part of each folder's files, beginning with those that nobody has looked at for longest. Gardens that aren't handed in yet stay:
-    /// they can't be fetched again.
-    public static Task<bool> ClearOldestPercentileFiles(float percent)
-    {
-        var folders = GetDirectoryInfos().FindAll(static folder => folder.Name != Designs);
-        return DeleteFrom(folders, files => files.OrderBy(static file => file.LastAccessTime).Take((int)MathF.Round(percent * files.Count)));
-    }
+    /// Deletes this part of each folder's files, beginning with those that nobody has looked at for longest.
+    public static Task<bool> ClearOldestPercentileFiles(float percent) =>
+        DeleteFrom(Clearable, files => files.OrderBy(static file => file.LastAccessTime).Take((int)MathF.Round(percent * files.Count)));
 
     static Task<bool> DeleteFrom(List<DirectoryInfo> folders, Func<List<FileInfo>, IEnumerable<FileInfo>> choose) => Task.Run(() =>
     {
