@@ -1,5 +1,6 @@
 using Aldervane.Analytics;
 using Hollyrest;
+using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Operations;
 using Stage;
 using Tollmere.Ads;
@@ -99,6 +100,25 @@ public class VideoPlayTests : PlayingTest
         Until(static () => Ads.StoreVideoData.IsUsedUp);
         Assert.Equal(before, Diamonds);
         TakeErrors();
+    }
+
+    [Fact]
+    public void A_morning_that_began_with_a_box_and_a_gift_offers_no_video()
+    {
+        Complete(UserServices.SetLevel(10));
+        Server.Controls.Give(AuthServices.UserId, Goods.SeedPackBox(Hollyrest.Backend.Content.SeedBox.Mixed, 1).CommodityKey!, 1);
+        End();
+        Begin();
+        foreach (string popup in (string[])[nameof(NurtureSeedPackBoxPopup), nameof(LoginRewardPopup)])
+        {
+            Until(() => Canvas.IsTopPopup(popup) && Canvas.TopPopup!.Get<Panel>() is { IsAnimating: false }, $"{popup} is there");
+            UntilReady(ConstAdsPlacements.DailyBonus);
+            // The gift is the player's by then.
+            Frames(300);
+            EventManager.Invoke(InputEvent.OnBackPressed);
+        }
+        Frames(240);
+        Assert.Null(Canvas.TopPopup);
     }
 
     [Fact]

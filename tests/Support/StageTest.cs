@@ -7,10 +7,16 @@ public abstract class StageTest : IDisposable
     /// Tests begin at noon, so that no day ends in the middle of one. Every day has other gardens: LATER tries those of days to come.
     static readonly TimeSpan later = TimeSpan.FromHours(12 + int.Parse(Environment.GetEnvironmentVariable("LATER") ?? "0", CultureInfo.InvariantCulture));
 
+    /// Whoever fails in a constructor isn't disposed of, and would leave a game and a server to all tests after it.
+    static StageTest? unended;
+
     readonly List<string> errors = [];
 
     protected StageTest()
     {
+        try { unended?.Dispose(); }
+        catch (Exception) { /* it has failed already */ }
+        unended = this;
         // Some tests speak another language.
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Statics.Remember();
@@ -57,6 +63,7 @@ public abstract class StageTest : IDisposable
 
     public virtual void Dispose()
     {
+        unended = null;
         Loop.Reset();
         Statics.PutBack();
         Assert.True(errors.Count == 0, string.Join("\n", errors));

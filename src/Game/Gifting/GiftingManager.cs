@@ -115,9 +115,11 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     public async Task FetchStatus()
     {
         if (GlobalData.Level < FirstLevel) return;
-        Func<Task<Response<List<GiftingFriendDto>>>> question = IsNUFFriendsComplete ? FetchFriends : GiftingServices.NUFFriendsStatus;
+        bool isAboutFirst = !IsNUFFriendsComplete;
+        Func<Task<Response<List<GiftingFriendDto>>>> question = isAboutFirst ? GiftingServices.NUFFriendsStatus : FetchFriends;
         var taking = Task.CompletedTask;
-        await this.Ask(question, answer => taking = Take(answer));
+        // The first gift may have been opened meanwhile: then this was no answer about friends.
+        await this.Ask(question, answer => taking = isAboutFirst == IsNUFFriendsComplete ? FetchStatus() : Take(answer));
         await taking;
     }
 

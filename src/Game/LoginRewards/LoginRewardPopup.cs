@@ -200,8 +200,9 @@ public class LoginRewardPopup : Panel
     {
         if (Manager is { DailyRewardData.IsClaimable: true }) Claim();
         base.OnClosePressed();
-        // A video is offered only where nothing else follows. The store, where many come from, isn't news.
-        if (Manager?.TryShowNextRewardPopup() != false || isClaiming || CanvasManager.Instance is { IsAnyNewPopupToCome: true }) return;
+        // A video is offered only where nothing else follows or came before. The store, where many come from, isn't news.
+        if (Manager?.TryShowNextRewardPopup() != false || isClaiming || CanvasManager.Instance is { IsAnyNewPopupToCome: true }
+            || Engine.Get<NurtureSeedPackBoxManager>() is { HasBegunWithBox: true }) return;
         if (rewardWasClaimed && Configs.Ads.RvPostGiftingTreeEnabled) Engine.Get<AdsManager>()?.TryShowBonusAdsPopup(ConstAdsPlacements.DailyBonus);
     }
 

@@ -20,9 +20,12 @@ public partial class NurtureSeedPackBoxManager : Component
     /// The last one.
     bool isUnanswered;
 
+    /// The game has opened with what was left over from last time.
+    public bool HasBegunWithBox { get; private set; }
+
     public override void OnCreate()
     {
-        this.Listen(EngineEvent.OnGameLoaded, () => _ = TryOpenSeedPackBoxes());
+        this.Listen(EngineEvent.OnGameLoaded, async () => HasBegunWithBox = await TryOpenSeedPackBoxes());
         this.Listen(UIEvent.TrySeedPackBoxDequeue, Dequeue);
         this.Listen(GameEvent.OnInventoryChanged, seedPackBoxRarityProbabilities.Clear);
         if (BuildSettings.IsDebugBuild) AddTools();

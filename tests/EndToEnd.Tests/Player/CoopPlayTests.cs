@@ -11,10 +11,12 @@ public sealed class CoopPlayTests : PlayingTest
     static CoopManager Manager => Engine.Get<CoopManager>()!;
     static CoopData Coop => Manager.Data!;
 
-    readonly Fair fair = Fair.Get(Fair.Of(Loop.UtcNow).Id + 1);
+    readonly Fair fair;
 
     public CoopPlayTests()
     {
+        // Only now is it the test's own day.
+        fair = Fair.Get(Fair.Of(Loop.UtcNow).Id + 1);
         Loop.UtcNow = fair.From.AddHours(3);
         Engine.Get<UserLevelManager>()!.HandleExpChange(Answer(UserServices.SetLevel(8)).Data);
         Until(() => Manager.IsEventLive && Coop.Id == fair.Id);

@@ -105,6 +105,19 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
+    public void A_late_answer_about_the_first_gift_brings_no_other()
+    {
+        using var line = BeginOnBadLine();
+        Until(static () => Gifts.IsVisible);
+        line.HoldsUpOnce = "gifting/v1/nuf/status";
+        var late = Gifts.FetchStatus();
+        Until(() => line.HoldsUpOnce is null);
+        Assert.True(Answer(Gifts.OpenGift(Gifts.Data!.Friends.Single())));
+        Complete(late);
+        Assert.Equal(0, Gifts.PendingClaimGiftsCount);
+    }
+
+    [Fact]
     public void A_friends_gift_shows_at_once()
     {
         UntilJoined();
