@@ -4,14 +4,17 @@ using Hollyrest.Backend.Content;
 
 namespace Hollyrest.Backend.Challenges;
 
-/// Says how many stars a garden deserves: for places that are filled, for the theme, for colours that go together and for variety, with a little luck.
-/// It follows from the garden alone, so a garden has its stars for good.
+/// Says how many stars a garden deserves: it begins with a little more than all and loses some for what it lacks; luck does a little, too.
+/// That follows from the garden alone, so a garden has its stars for good.
 sealed class Judge
 {
-    const float Most = 5, Least = 1, Luck = 0.3f;
+    const float Begin = 5.2f, Most = 5, Least = 1, Luck = 0.3f;
 
-    /// Of all merits, what is enough for every star, and the stars that it costs to have none.
-    const float Best = 0.97f, Strictness = 5.5f;
+    /// The stars that it costs to fill no place, to care nothing for the theme, and to have the same kind of thing everywhere.
+    const float Places = 2, Wishes = 1.6f, Variety = 1;
+
+    /// What each colour costs that doesn't go with the others, and all of them at most.
+    const float Clash = 0.25f, Clashes = 1;
 
     static readonly ConcurrentDictionary<Theme, Judge> judges = [];
 
@@ -40,9 +43,8 @@ sealed class Judge
         ulong hues = 0, rules = 0, families = 0;
         int filled = 0;
         uint chance = 2166136261;
-        for (int i = 0; i < items.Length; i++)
+        foreach (int item in items)
         {
-            int item = items[i];
             chance = (chance ^ (uint)item) * 16777619;
             if (item == 0) continue;
             ref readonly var merit = ref merits[item];
@@ -51,27 +53,19 @@ sealed class Judge
             families |= merit.Family;
             filled++;
         }
-        float fullness = filled / (float)items.Length;
-        float variety = Math.Min(1, BitOperations.PopCount(families) / (0.75f * items.Length));
-        float earned = 0.45f * fullness + 0.2f * Theme(rules) + 0.2f * Harmony(hues) + 0.15f * variety;
-        float stars = Most - Strictness * (Best - earned) + Luck * ((chance >> 8) / (float)(1 << 24) - 0.5f);
-        return MathF.Round(Math.Clamp(stars, Least, Most), 2);
+        // Of four things, three kinds are enough. Empty places don't count here once more.
+        float kinds = Math.Min(1, BitOperations.PopCount(families) / (0.75f * Math.Max(1, filled)));
+        float lost = Places * (1 - filled / (float)items.Length) + Wishes * (1 - Theme(rules)) + Variety * (1 - kinds)
+            + Math.Min(Clashes, Clash * (Tally.Sum(hues) - Palette.Together(hues)));
+        return MathF.Round(Math.Clamp(Begin - lost + Luck * ((chance >> 8) / (float)(1 << 24) - 0.5f), Least, Most), 2);
     }
 
     /// Who does just what the rules ask for is halfway there.
     float Theme(ulong rules)
     {
-        if (wanted is []) return 1;
         float sum = 0;
         for (int i = 0; i < wanted.Length; i++) sum += Math.Min(1, Tally.Get(rules, i) / (1.5f * wanted[i] + 1));
-        return sum / wanted.Length;
-    }
-
-    /// A garden without any flowers is calm, and a little dull.
-    static float Harmony(ulong hues)
-    {
-        int all = Tally.Sum(hues);
-        return all == 0 ? 0.5f : Math.Max(0, 1 - 2 * (all - Palette.Together(hues)) / (float)all);
+        return wanted is [] ? 1 : sum / wanted.Length;
     }
 
     /// What an item brings to a garden, ready to be added up.

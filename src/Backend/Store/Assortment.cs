@@ -75,7 +75,7 @@ sealed class Assortment
                 HasTiles = true,
                 Picture = PictureOf("birdbath, limestone"),
             },
-            new("Cherry_Walk", Goods.Diamonds(2400), Some("Yoshino cherry")) { HasTiles = true, Picture = PictureOf("Yoshino cherry") },
+            new("Cherry_Walk", Goods.Diamonds(1650), Some("Yoshino cherry")) { HasTiles = true, Picture = PictureOf("Yoshino cherry") },
         ],
         ["SeedPackBoxContext"] =
         [

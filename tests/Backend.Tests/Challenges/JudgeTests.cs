@@ -24,6 +24,21 @@ public class JudgeTests
             OfThreeMonths.ConvertAll(challenge => Judge.Of(challenge).Score(Designer.Design(neighbour, challenge)));
     }
 
+    /// The tutorial asks for no more.
+    [Fact]
+    public void Who_fills_only_what_the_first_garden_needs_gets_three_stars_and_is_not_the_last()
+    {
+        var first = Challenge.OfTutorial[0];
+        var random = new Random(1);
+        for (int i = 0; i < 1000; i++)
+        {
+            float stars = Judge.Of(first).Score([.. first.Setting.Slots.Select(slot =>
+                (slot & Categories.Required) == 0 ? 0 : random.GetItems([.. first.Setting.CommonFor(slot)], 1)[0].Id)]);
+            Assert.InRange(stars, 3, 4);
+            Assert.Contains(Neighbour.All, neighbour => neighbour.ToDto().StarScore < stars);
+        }
+    }
+
     [Fact]
     public void Neighbours_keep_to_the_rules_and_no_two_hand_in_the_same()
     {

@@ -18,6 +18,12 @@ public class BalanceTests
     readonly Dictionary<string, long> owned = [];
     int level = 1;
 
+    /// Of somebody who takes what the lists show first, and leaves half of the places empty that may be.
+    DateTime? arrival;
+
+    /// The first garden of all costs nothing.
+    bool isFree;
+
     [Fact]
     public void Who_fills_both_gardens_every_day_neither_runs_out_of_money_nor_gets_rich()
     {
@@ -37,19 +43,45 @@ public class BalanceTests
         Assert.All(purse, static left => Assert.InRange(left, 0, Prices.FirstCoins.Quantity));
     }
 
+    [Fact]
+    public void Who_buys_the_first_thing_that_he_sees_can_always_fill_what_the_next_garden_needs()
+    {
+        for (int month = 0; month < 12; month++)
+        {
+            var start = today.AddMonths(month);
+            var newcomer = new BalanceTests { arrival = start };
+            newcomer.Earn(Prices.FirstCoins);
+            Assert.InRange(Challenge.OfTutorial.Take(4).Select(newcomer.Design).ToList().Average(), 2.7, 4);
+            // Whatever his stars are, he has won this by the fourth.
+            foreach (var prize in Prices.ForSeries) newcomer.Earn(prize);
+            for (int day = 1; day <= 4; day++)
+                foreach (var challenge in Calendar.Between(start.AddDays(day), start.AddDays(day)).Where(static one => one.Type == ChallengeType.Daily))
+                    newcomer.Design(challenge);
+        }
+    }
+
+    /// In the order of the game's lists.
+    IEnumerable<Item> Offered => arrival is not { } now ? Items.All
+        : Arrivals.Of(new(now.Year, now.Month, 1, 0, 0, 0, DateTimeKind.Utc)).Where(item => !(item.Arrives > now) && Arrivals.MonthsUntil(item, now) == 0)
+            .OrderByDescending(static item => item.Arrives).ThenByDescending(static item => item.Climates);
+
     /// Fills what the garden can't do without, then what money allows, with what is there already or is cheap. Returns its stars.
     float Design(Challenge challenge)
     {
+        isFree = challenge == Challenge.OfTutorial[0];
+        bool isHasty = arrival is not null;
         var slots = challenge.Setting.Slots;
         var placed = new Item?[slots.Count];
         foreach (var (i, asked) in slots.Index().OrderByDescending(static slot => IsRequired(slot.Item)))
         {
-            long budget = owned[coins] - (IsRequired(asked) ? 0 : Reserve);
+            // Who has few coins left looks at prices, too.
+            bool mindsPrices = !isHasty || owned[coins] < Reserve;
+            long budget = owned[coins] - (IsRequired(asked) || isHasty ? 0 : Reserve);
             bool IsWished(Item item) =>
                 challenge.Rules.Any(rule => rule.IsMetBy(item) && placed.Count(one => one is not null && rule.IsMetBy(one)) < rule.Count);
-            var next = Items.All.Where(item =>
-                (item.Category & asked) != 0 && (item.Climates == Climate.Any || (item.Climates & challenge.Setting.Climate) != 0) && CostOf(item) <= budget)
-                .OrderByDescending(IsWished).ThenBy(CostOf).FirstOrDefault();
+            var next = Offered.Where(item => Admission.Fits(item, asked, challenge.Setting.Climate) && CostOf(item) <= budget)
+                .OrderByDescending(IsWished).ThenBy(item => mindsPrices ? CostOf(item) : 0).FirstOrDefault();
+            if (isHasty && !IsRequired(asked) && i % 2 > 0 && next is not null && !IsWished(next)) continue;
             if (next is null)
             {
                 Assert.False(IsRequired(asked), $"{owned[coins]} coins aren't enough for {asked} in {challenge.Theme.Text}.");
@@ -60,10 +92,12 @@ public class BalanceTests
                 owned[coins] -= CostOf(next);
                 Earn(Goods.Item(next.Id, Prices.PiecesPerPurchase));
             }
-            owned[KeyOf(next)]--;
+            if (!isFree) owned[KeyOf(next)]--;
             placed[i] = next;
         }
-        float stars = Judge.Of(challenge).Score([.. placed.Select(static item => item?.Id ?? 0)]);
+        int[] items = [.. placed.Select(static item => item?.Id ?? 0)];
+        Assert.Null(Admission.FaultOf(challenge, items));
+        float stars = Judge.Of(challenge).Score(items);
         foreach (var reward in Prices.ForEntering(challenge.Type).Concat(stars >= 4 ? Prices.ForStars(challenge).Take(1) : [])) Earn(reward);
         return stars;
     }
@@ -73,7 +107,7 @@ public class BalanceTests
 
     /// Nothing once there is a piece left.
     long CostOf(Item item) =>
-        owned.GetValueOrDefault(KeyOf(item)) > 0 ? 0
+        owned.GetValueOrDefault(KeyOf(item)) > 0 || isFree && !item.IsKeepsake ? 0
         : item.Price.CommodityKey != coins || item.IsGrownFirst || item.Level > level ? long.MaxValue
         : item.Price.Quantity;
 

@@ -158,7 +158,7 @@ public class StorePopupTests : PlayingTest
         Top<BundleInfoPopup>();
         Assert.Equal(diamonds, Diamonds);
         Tap(StringConstants.Yes);
-        Until(() => Diamonds == diamonds - 2400);
+        Until(() => Diamonds == diamonds - 1650);
     }
 
     [Fact]

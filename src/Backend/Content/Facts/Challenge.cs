@@ -5,11 +5,10 @@ public enum ChallengeType { Daily = 1000, Classic, Elite, Series, Special }
 /// A theme for a garden, from when until when players can design it.
 sealed record Challenge(int Id, ChallengeType Type, Theme Theme, Setting Setting) : Fact(Id)
 {
-    /// These are always there, and the game knows them by their numbers: with them everybody begins.
+    /// These are always there, and the game knows them by their numbers: with them everybody begins. The first one has no wishes.
     public static IReadOnlyList<Challenge> OfTutorial { get; } = [.. ((int[])[1032, 1033, 1383, 1035, 1382, 1040, 1041, 1043, 1042]).Select(static (id, i) =>
-        new Challenge(id, ChallengeType.Series, Theme.All[i], Setting.All[i % Setting.All.Count])
+        new Challenge(id, ChallengeType.Series, i == 0 ? Theme.All[i] with { Rules = [] } : Theme.All[i], Setting.All[i % Setting.All.Count])
         {
-            IsFree = i == 0,
             Series = Content.Series.OfTutorial.Challenges.Contains(id) ? Content.Series.OfTutorial.Id : 0,
         })];
 
@@ -30,10 +29,7 @@ sealed record Challenge(int Id, ChallengeType Type, Theme Theme, Setting Setting
     /// What a player must have reached.
     public int Level { get; init; }
 
-    /// The first garden of all has no wishes.
-    public bool IsFree { get; init; }
-
-    public IEnumerable<Rule> Rules => IsFree ? [] : Theme.Rules.Select(static text => Rule.All.First(rule => rule.Text == text));
+    public IEnumerable<Rule> Rules => Theme.Rules.Select(static text => Rule.All.First(rule => rule.Text == text));
 
     public override Words Name => Words.Of(Theme.Text);
     public override DateTime? Start => From;

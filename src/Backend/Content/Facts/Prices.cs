@@ -22,7 +22,7 @@ static class Prices
     {
         [SmallPlant] = (500, 800, 1300, 800),
         [MediumPlant] = (900, 1400, 2300, 1400),
-        [LargePlant] = (2400, 3800, 6500, 3000),
+        [LargePlant] = (1500, 2600, 4500, 3000),
         [GroundCover] = (500, 700, 1100, 700),
         [Climbers] = (1200, 1900, 3000, 1800),
         [WallClimbers] = (1100, 1800, 2900, 1700),
