@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// How long it takes until the next gift, and an offer to say so then.
 public class LoginRewardNotifyGroup : Layout
 {
-    const float Rise = 160;
+    const float Rise = 160, Air = 8, RoomForButton = 348;
     const double RiseSeconds = 1;
 
     readonly Label timeLeftTillNextGift = null!;
@@ -31,6 +31,10 @@ public class LoginRewardNotifyGroup : Layout
         base.OnUpdate();
         timeLeftTillNextGift.SetActive(IsVisible);
         notifyButton.SetActive(IsVisible && Engine.Get<PushNotificationManager>() is { CanAsk: true });
+        // Alone it stands in the middle.
+        bool isAlone = !notifyButton.Object.ActiveSelf;
+        timeLeftTillNextGift.Align = isAlone ? Alignment.Center : Alignment.Left;
+        timeLeftTillNextGift.Rectangle.OffsetMax = timeLeftTillNextGift.Rectangle.OffsetMax with { X = isAlone ? -Air : -RoomForButton };
         if (daily is not null) timeLeftTillNextGift.Text = GetText(daily.NextRewardTimeSpan);
     }
 

@@ -52,7 +52,7 @@ static class NeighbourWood
         plot.Put(new Sapling { Leaves = "#D8829A #FFDCE4", Leaf = 0.08f }, new(1.38f, 0, -1.2f), scale: 1.25f);
         plot.Put(new Sapling { Leaves = "#4E9A36 #B0DA64" }, new(-0.5f, 0, -5f), scale: 1.35f);
         plot.Put(Models.Form("watering can", "teal"), new(0.78f, 0, 2.75f), turn: 200);
-        plot.Put(Models.Form("robin"), new(-0.62f, 0.03f, 2.95f), turn: 35, scale: 1.6f);
+        plot.Put(Models.Form("robin"), new(-0.62f, 0.03f, 2.95f), turn: 35, scale: 0.62f);
         plot.Put(Models.Form("rabbit"), new(-1.02f, 0, 2.2f), turn: 50, scale: 1.2f);
         plot.Sow((Solid)Models.Form("bluebell"), Places(random, 620, clear: 0.75f, near: 5.2f, far: -14));
         for (int kind = 0; kind < 2; kind++) plot.Sow(new Tuft("#6A9A40 #B4DA78") { Seed = 40 + kind }, Places(random, 900, clear: 0, near: 5.6f, far: -9));

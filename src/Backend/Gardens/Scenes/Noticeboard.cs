@@ -59,7 +59,7 @@ static class Noticeboard
                 Blossom = new Rose { Petals = "#E0668C #FBD3DC", Size = 0.042f },
             },
             new(-0.87f, 0, 0.02f));
-        plot.Put(Models.Form("robin"), new(-0.5f, Y(Roof - 3), 0), turn: 25, scale: 0.85f);
+        plot.Put(Models.Form("robin"), new(-0.5f, Y(Roof - 3), 0), turn: 25, scale: 0.33f);
         plot.Put(Models.Form("cat"), new(0.13f, 0, 0.72f), turn: 14, scale: 0.62f);
         Plant(plot, new(7));
     }

@@ -124,9 +124,10 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         container.Push(null, backToTop);
     }
 
+    /// One or two alone are large ones.
     void PushCards(IEnumerable<ChallengeData> challenges, Layout template)
     {
-        var grid = new GridLayout(container.ContentSize.X > WidestCard ? 2 : 1) { Options = new(new(Gap), new(Gap, 0)) };
+        var grid = new GridLayout(container.ContentSize.X > WidestCard && challenges.Skip(2).Any() ? 2 : 1) { Options = new(new(Gap), new(Gap, 0)) };
         grid.CellSize = new Vector2(grid.GetCellSize(container, template).X, template.GetSize().Y);
         container.ChildLayout = grid;
         container.PushList(challenges, template);
