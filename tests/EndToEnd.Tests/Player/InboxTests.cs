@@ -118,7 +118,7 @@ public class InboxTests : PlayingTest
         {
             var result = new EntryResultData().Set(new EntryResultDto { EntryId = $"{AuthServices.UserId}_challenges_{garden}", Score = 3.5f });
             Canvas.Transition<MessagePanel>(new MessagePanel.LayoutData(
-                new MailData { Id = id, Layout = MailUtils.ResultsLayout, IsRead = true, ResultData = result }, IsFirstRead: false, null));
+                new MailData { Id = id, Layout = ConstLayouts.ChallengeResultsLayout, IsRead = true, ResultData = result }, IsFirstRead: false, null));
             Until(static () => Canvas.TopScreen?.Below<ResultsLayout>() is not null, "the page is filled");
             Show<ProfileScreen>();
         }
