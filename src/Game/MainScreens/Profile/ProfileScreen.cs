@@ -232,14 +232,13 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     public void OnFooterPressed()
     {
-        if (!IsViewingMyself) ShowMyself();
-        else if (!NUFManager.IsNUFFlowActive) CycleTabs();
-    }
-
-    void ShowMyself()
-    {
-        SetData(null);
-        Refresh();
+        if (IsViewingMyself)
+        {
+            if (!NUFManager.IsNUFFlowActive) CycleTabs();
+            return;
+        }
+        CanvasManager.Instance?.ClearScreenStack();
+        CanvasManager.Instance?.Transition<ProfileScreen>();
     }
 
     /// To the letters while some are new, else to the next tab.
@@ -256,7 +255,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     {
         int tab = GameConstants.Selectors.ProfileMe.IndexOf(WebUtils.ParseQueryString(link).GetValueOrDefault("target") ?? "");
         if (tab < 0) return;
-        if (!IsViewingMyself) ShowMyself();
+        if (!IsViewingMyself) SetData(null);
         selector.Set(tab);
         ShowTab();
     }
