@@ -56,8 +56,9 @@ public partial class ProfileScreen : Panel, IFooterHandler
             Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
         };
         selector.OnTabPressed = _ => ShowTab();
-        // That lesson is about the letters.
-        selector.IsLocked = static tab => tab.Key != nameof(Tab.Inbox) && NUFManager.IsActive("NUFChallenge2Results");
+        // These lessons are about the letters.
+        selector.IsLocked = static tab => tab.Key != nameof(Tab.Inbox)
+            && (NUFManager.IsActive("NUFChallenge2Results") || NUFManager.IsActive("NUFSeriesPrize"));
         ListenToInbox();
     }
 
