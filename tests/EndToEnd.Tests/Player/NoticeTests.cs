@@ -60,6 +60,16 @@ public class NoticeTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_is_here_to_try_something_is_asked_nothing()
+    {
+        INotices.Current = desk;
+        End();
+        new SceneObject("willing").Add<Willing>();
+        Bootstrap.Begin();
+        Until(static () => Engine.IsRunning);
+    }
+
+    [Fact]
     public void No_yes_and_yes_after_all_and_the_first_one_pays()
     {
         BeginBefore(isOpen: true);
