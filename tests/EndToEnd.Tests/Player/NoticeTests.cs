@@ -110,6 +110,22 @@ public class NoticeTests : PlayingTest
         Assert.Equal((1, false), (Canvas.PopupCount, Row.Object.Below<Toggle>()!.IsOn));
     }
 
+    [Fact]
+    public void The_lesson_on_notices_waits_for_somebody_who_shows_them()
+    {
+        BeginBefore(isOpen: false);
+        NUFManager.SetDisableNUF(false);
+        NUFManager.SaveFlag(LoginRewardManager.ClaimedDailyReward, true);
+        var lesson = NUFManager.Instance!.FindFlow("NUFDailyNotice")!;
+        lesson.OnFlowTriggered();
+        Assert.False(NUFManager.IsNUFFlowActive);
+
+        desk.IsOpen = true;
+        Complete(Engine.Get<PushNotificationManager>()!.Look());
+        lesson.OnFlowTriggered();
+        Until(static () => Canvas.TopPopup?.Get<OptNotificationMessagePopup>() is not null);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
