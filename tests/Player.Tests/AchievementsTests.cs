@@ -25,4 +25,18 @@ public class AchievementsTests : PlayingTest
         Until(static () => Engine.Get<AchievementsManager>()!.ClaimableCount == 0 && Shows("Finish gardens: 5"));
         Assert.False(Shows(StringConstants.Claim));
     }
+
+    [Fact]
+    public void A_reward_of_which_nothing_was_heard_is_there_and_not_to_be_had_again()
+    {
+        using var line = BeginOnBadLine();
+        EnterChallenge();
+        var achievements = Engine.Get<AchievementsManager>()!;
+        Complete(achievements.FetchAchievementProgress());
+        int diamonds = Diamonds;
+        line.Swallows = "achievements/claim";
+        Assert.False(Answer(achievements.ClaimAchievement(achievements.GetVisibleAchievements().First(static one => one.IsClaimable)))!.IsSuccess);
+        Until(() => Diamonds == diamonds + 25 && achievements.ClaimableCount == 0);
+        TakeErrors();
+    }
 }

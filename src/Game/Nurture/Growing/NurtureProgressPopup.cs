@@ -55,6 +55,7 @@ public class NurtureProgressPopup : Panel
         this.Listen(UIEvent.OnOutOfCurrencyPopupClosed, OnOOCPopupClosed);
         foreach (var change in (UIEvent[])[UIEvent.NurtureProgressVideoStarted, UIEvent.NurtureProgressVideoLooping, UIEvent.NurtureProgressVideoEnded])
             this.Listen(change, OnVideoStateChanged);
+        this.Listen(GameEvent.OnInventoryChanged, OnInventoryChanged, whileEnabled: true);
     }
 
     public override void SetData(object? data)
@@ -113,7 +114,7 @@ public class NurtureProgressPopup : Panel
         // A window that changes its size is no reason to see it grow again.
         if (shown != animated) PopupAnim.Animate();
         animated = shown;
-        if (!shown!.GrowthAnimationPending && !CanGrow()) ShowPlayMoreChallengesMessage();
+        if (!shown!.GrowthAnimationPending) ShowWhatIsMissing();
         if (!(CanvasManager.Top == Object && WateringCanButton.CanvasGroup.Alpha > 0)) WateringCanButton.Reset();
     }
 
@@ -140,6 +141,7 @@ public class NurtureProgressPopup : Panel
     {
         hasPlayedAnythingYet = true;
         RefreshAllButtonsVisibility(animated: true, forceHideAll: false);
+        ShowWhatIsMissing();
     }
 
     void RefreshAllButtonsVisibility(bool animated, bool forceHideAll)
@@ -150,6 +152,25 @@ public class NurtureProgressPopup : Panel
         RefreshButtonVisibility(WateringCanButton.CanvasGroup, hidesCan, animated, hidesCan ? WateringCanButton.Reset : null);
         var place = growButtonGroup.Rectangle;
         place.OffsetMin = place.OffsetMin with { X = ShouldShowWateringCan() ? BesideCan : -place.OffsetMax.X };
+    }
+
+    /// For as long as it lacks water. While it is seen to grow, that can wait.
+    void ShowWhatIsMissing()
+    {
+        bool isThirsty = !IsFullyGrown && !CanGrow() && Film is not { IsPlayingGrowVideo: true };
+        if (isThirsty == growButtonTooltip.IsVisible) return;
+        growButtonTooltip.SetLabel(StringConstants.Nurture.PlayChallengesToGetWater);
+        if (isThirsty) growButtonTooltip.Show();
+        else growButtonTooltip.Hide();
+    }
+
+    /// Water may come while the player looks on.
+    void OnInventoryChanged()
+    {
+        if (Plant is not { } plant || !growButtonTooltip.IsVisible || !CanGrow()) return;
+        SetButtons(plant);
+        RefreshAllButtonsVisibility(animated: true, forceHideAll: false);
+        ShowWhatIsMissing();
     }
 
     static void RefreshButtonVisibility(CanvasGroup group, bool shouldHide, bool animated, Action? onComplete = null)
@@ -177,11 +198,7 @@ public class NurtureProgressPopup : Panel
     /// Whoever touches the plant learns what it waits for.
     public void OnVideoTapped()
     {
-        if (Plant is { IsCompleted: false } && Film is not { IsPlayingGrowVideo: true }) ShowPlayMoreChallengesMessage();
-    }
-
-    void ShowPlayMoreChallengesMessage()
-    {
+        if (Plant is not { IsCompleted: false } || Film is { IsPlayingGrowVideo: true } || growButtonTooltip.IsVisible) return;
         growButtonTooltip.SetLabel(StringConstants.Nurture.PlayChallengesToGetWater);
         growButtonTooltip.ShowHide();
     }
@@ -192,14 +209,10 @@ public class NurtureProgressPopup : Panel
     {
         if (Plant is not { } plant) return;
         WateringCanButton.CloseTooltip();
-        // Nothing is poured over a full barrel, and its water is enough for every stage.
-        if (Configs.Nurture.MaxWaterConfigData is { Enabled: true } most && Water.c >= most.Value)
-        {
-            OnGrowTapped();
-            return;
-        }
         var price = new LineItem(Table.Currency, Currency.Diamonds, WateringCanButton.Price);
-        if (HasCan || Inventory?.Has(price) == true) UseCan(plant);
+        // Nothing is poured into a full barrel, and its water is enough for every stage.
+        if (LineItemUtils.GetCurrencyItemIsMaxOut(Water)) OnGrowTapped();
+        else if (HasCan || Inventory?.Has(price) == true) UseCan(plant);
         else OfferDiamonds(plant, price);
     }
 
