@@ -26,10 +26,11 @@ public class NurtureProgressPopup : Panel
     readonly PendingBlocker pendingBlocker = null!;
     readonly NurtureGrowButton growButton = null!;
     readonly CanvasGroup growButtonGroup = null!;
+    readonly Rectangle growPlace = null!;
     readonly SimpleTooltip growButtonTooltip = null!;
 
     NurturePopupData? shown, animated;
-    bool hasPlayedAnythingYet;
+    bool hasPlayedAnythingYet, isPouring;
 
     /// The player lacked the diamonds for it.
     Transaction? missedCan;
@@ -141,7 +142,6 @@ public class NurtureProgressPopup : Panel
     {
         hasPlayedAnythingYet = true;
         RefreshAllButtonsVisibility(animated: true, forceHideAll: false);
-        ShowWhatIsMissing();
     }
 
     void RefreshAllButtonsVisibility(bool animated, bool forceHideAll)
@@ -150,11 +150,11 @@ public class NurtureProgressPopup : Panel
         bool hidesCan = forceHideAll || !ShouldShowWateringCan();
         WateringCanButton.Button.Interactable = !hidesCan;
         RefreshButtonVisibility(WateringCanButton.CanvasGroup, hidesCan, animated, hidesCan ? WateringCanButton.Reset : null);
-        var place = growButtonGroup.Rectangle;
-        place.OffsetMin = place.OffsetMin with { X = ShouldShowWateringCan() ? BesideCan : -place.OffsetMax.X };
+        growPlace.OffsetMin = growPlace.OffsetMin with { X = ShouldShowWateringCan() ? BesideCan : -growPlace.OffsetMax.X };
+        if (!forceHideAll) ShowWhatIsMissing();
     }
 
-    /// For as long as it lacks water. While it is seen to grow, that can wait.
+    /// For as long as it lacks water, in the place of the button. While it is seen to grow, that can wait.
     void ShowWhatIsMissing()
     {
         bool isThirsty = !IsFullyGrown && !CanGrow() && Film is not { IsPlayingGrowVideo: true };
@@ -164,13 +164,12 @@ public class NurtureProgressPopup : Panel
         else growButtonTooltip.Hide();
     }
 
-    /// Water may come while the player looks on.
+    /// Water may come while the player looks on. That of a can is poured first.
     void OnInventoryChanged()
     {
-        if (Plant is not { } plant || !growButtonTooltip.IsVisible || !CanGrow()) return;
+        if (Plant is not { } plant || isPouring || !growButtonTooltip.IsVisible) return;
         SetButtons(plant);
         RefreshAllButtonsVisibility(animated: true, forceHideAll: false);
-        ShowWhatIsMissing();
     }
 
     static void RefreshButtonVisibility(CanvasGroup group, bool shouldHide, bool animated, Action? onComplete = null)
@@ -193,14 +192,14 @@ public class NurtureProgressPopup : Panel
         if (Plant is { IsUsingWateringCan: false } plant) PopupAnim.Water(NurtureUtils.GetGrowCost(plant));
         EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Plant);
         RefreshButtonVisibility(growButtonGroup, shouldHide: false, animated: true);
+        ShowWhatIsMissing();
     }
 
     /// Whoever touches the plant learns what it waits for.
     public void OnVideoTapped()
     {
-        if (Plant is not { IsCompleted: false } || Film is { IsPlayingGrowVideo: true } || growButtonTooltip.IsVisible) return;
-        growButtonTooltip.SetLabel(StringConstants.Nurture.PlayChallengesToGetWater);
-        growButtonTooltip.ShowHide();
+        growButtonTooltip.HideImmediate();
+        ShowWhatIsMissing();
     }
 
     // ---- the watering can ----
@@ -266,6 +265,7 @@ public class NurtureProgressPopup : Panel
     async Task PourAndGrow(NurtureData plant)
     {
         bool grows = false;
+        isPouring = true;
         try
         {
             await PopupAnim.AnimateWateringCanAndDroplets();
@@ -284,6 +284,7 @@ public class NurtureProgressPopup : Panel
         catch (Exception exception) { Log.LogException(exception); }
         finally
         {
+            isPouring = false;
             // What grows the next time is another matter.
             if (!grows) Manager?.SuppressNextGrowVideo = false;
         }
