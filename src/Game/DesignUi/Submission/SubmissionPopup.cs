@@ -183,7 +183,9 @@ public partial class SubmissionPopup : Panel
         warningLabel.Object.ActiveSelf = !isComplete;
         warningLabel.SetData(DescribeMissing(design));
         var unowned = isComplete ? GetUnownedItem() : null;
-        ShowEmptyPlaces(isComplete, design.EmptyPlaces, isPaid: unowned is null);
+        // Without any it stays, or the price above would move.
+        emptyPlaces.Object.Parent!.ActiveSelf = isComplete;
+        emptyPlaces.Text = design.EmptyPlaces == 0 && unowned is not null ? Loc.Get("Design_UnpaidPlaces") : design.DescribeEmptyPlaces();
         ShowAbout(unowned is null, hurried: true);
         unpaid.ActiveSelf = unowned is not null;
         // What isn't asked for may stay unpaid: it is left out then.
@@ -204,14 +206,6 @@ public partial class SubmissionPopup : Panel
     {
         if (RuleUtils.Evaluate(Rules, design.EntryData, out int met, checkPreviews: true)) return StringConstants.MissingRequiredItems;
         return Rules.Count - met == 1 ? StringConstants.CompleteOneRequirement : StringConstants.CompleteAllRequirements;
-    }
-
-    /// Without any it stays, or the price above would move.
-    void ShowEmptyPlaces(bool show, int count, bool isPaid)
-    {
-        emptyPlaces.Object.Parent!.ActiveSelf = show;
-        string words = count switch { 0 => isPaid ? "Design_NoEmptyPlace" : "Design_UnpaidPlaces", 1 => "Design_OneEmptyPlace", _ => "Design_EmptyPlaces" };
-        emptyPlaces.Text = string.Format(Loc.Get(words), count);
     }
 
     /// Where one has just paid, a hurried tap isn't meant for a wish.
