@@ -161,6 +161,17 @@ public static class Window
     /// Whether a frame that is begun is drawn as well.
     public static bool IsShown { get; private set; }
 
+    /// Whether it covers its monitor.
+    public static bool IsFullScreen
+    {
+        get
+        {
+            if (!IsShown) return false;
+            int monitor = Raylib.GetCurrentMonitor();
+            return Raylib.GetScreenWidth() >= Raylib.GetMonitorWidth(monitor) && Raylib.GetScreenHeight() >= Raylib.GetMonitorHeight(monitor);
+        }
+    }
+
     /// Whether the window is there for a picture of it, which is to show the game alone.
     public static bool IsForPicture { get; private set; }
 
@@ -242,6 +253,8 @@ public static class Window
         Raylib.InitWindow(width, height, Product.Name);
         refused = null;
         (Machine.GraphicsName, Machine.GraphicsMaker, Machine.GraphicsVersion) = Gl.Description;
+        (Machine.GraphicsMakerId, Machine.GraphicsId, Machine.GraphicsMemoryInMegabytes) = Gl.Card;
+        (Machine.ShaderLevel, Machine.HasComputeShaders) = Gl.Shaders;
         Machine.HasGraphicsCard = !Gl.IsSoftware;
         if (Gl.IsSoftware) OuterMemory.KeepFramesAtHand();
         Raylib.SetExitKey(KeyboardKey.Null);

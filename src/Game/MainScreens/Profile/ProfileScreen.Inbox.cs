@@ -135,7 +135,7 @@ public partial class ProfileScreen
     {
         try
         {
-            selector.Set(InboxTab);
+            selector.Set((int)Tab.Inbox);
             ShowTab();
             if (await WaitForMail(mail => mail.ResultData?.EntryId == garden) is { } letter && Object.IsActive) ReadAndClaimMessage(letter);
         }
