@@ -22,7 +22,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     readonly List<Routine> timers = [];
     readonly Turns claims = new();
 
-    /// The claim whose answer was lost. Asked for again, the server tells once more what it has given.
+    /// The claim that has no answer yet. When that is lost, the server tells once more what it has given.
     string? unanswered;
 
     public Task? Loadable { get; private set; }

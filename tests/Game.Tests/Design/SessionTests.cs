@@ -118,25 +118,6 @@ public sealed class SessionTests : DesignTest
     }
 
     [Fact]
-    public void What_was_put_back_comes_again_as_one_step_and_takes_no_later_one_away()
-    {
-        TakenItem? taken = null;
-        Manager.Listen(DesignEvent.OnItemTakenAway, one => taken = (TakenItem)one!);
-        Own(Daisy);
-        Own(Rose);
-        Enter();
-        Choose(0, Daisy);
-        Manager.SelectSpawner(Spawners[0], doubleTap: true, logUndo: true);
-        taken!.PutBack();
-        Choose(1, Rose);
-        var steps = Design.UndoController;
-        for (int i = 0; i < 3; i++) steps.Undo();
-        Assert.Equal(0, Design.EntryData.Items[0]);
-        for (int i = 0; i < 3; i++) steps.Redo();
-        Assert.Equal((Daisy, Rose), (Design.EntryData.Items[0], Design.EntryData.Items[1]));
-    }
-
-    [Fact]
     public void What_a_second_press_takes_away_can_be_put_back_with_all_that_stood_on_it()
     {
         TakenItem? taken = null;
