@@ -418,6 +418,14 @@ public class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Two_boxes_say_how_many_packs_are_in_both()
+    {
+        var boxes = Templates.Create("SeedPackBoxInfoButton", Canvas.Layers.Popups.Object)!;
+        boxes.Get<SeedPackBoxInfoButton>()!.SetData(new Tollmere.Transactions.LineItem(Table.SeedPackBox, 1007, 2));
+        Assert.Contains(boxes.AllBelow<Label>(), static label => label.Text == "10");
+    }
+
+    [Fact]
     public void The_list_of_all_things_follows_the_finger_from_tab_to_tab_and_keeps_its_place()
     {
         Show<NurseryScreen>();
