@@ -105,6 +105,20 @@ public class InboxTests : PlayingTest
     }
 
     [Fact]
+    public void A_garden_whose_result_has_come_leads_to_its_letter()
+    {
+        Enter();
+        var profile = Show<ProfileScreen>();
+        profile.HandleLink("target=Designs");
+        Tap(StringConstants.Profile.ResultsReady);
+        Until(static () => Canvas.TopScreen?.Get<EntryDetailsPanel>() is { IsAnimating: false });
+        Tap("See the result");
+        Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
+        Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null);
+        Assert.Equal(1, Engine.Get<MailManager>()!.UnreadCount);
+    }
+
+    [Fact]
     public void A_present_reaches_the_purse_also_of_who_has_left_its_letter()
     {
         // The neighbours have missed him.
@@ -157,7 +171,7 @@ public class InboxTests : PlayingTest
         {
             var result = new EntryResultData().Set(new EntryResultDto { EntryId = $"{AuthServices.UserId}_challenges_{garden}", Score = 3.5f });
             Canvas.Transition<MessagePanel>(new MessagePanel.LayoutData(
-                new MailData { Id = id, Layout = MailUtils.ResultsLayout, IsRead = true, ResultData = result }, IsNew: false, null));
+                new MailData { Id = id, Layout = ConstLayouts.ChallengeResultsLayout, IsRead = true, ResultData = result }, IsNew: false, null));
             Until(static () => Canvas.TopScreen?.Below<ResultsLayout>() is not null, "the page is filled");
             Show<ProfileScreen>();
         }

@@ -66,7 +66,8 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
 
     public bool HasMoreToSay => EndOfTime > 0 || CmsData.SubText.Length > 0;
 
-    public string AchievementTitle => SafeSet.Format(CmsData.PlayerDescription.Replace('<', '{').Replace('>', '}'), "target",
+    public string AchievementTitle => CmsData.Type == AchievementTypes.FriendsAdded && TargetAmount == 1 ? StringConstants.Achievements.FirstFriend
+        : SafeSet.Format(CmsData.PlayerDescription.Replace('<', '{').Replace('>', '}'), "target",
         TargetAmount.ToString(CmsData.Type == AchievementTypes.StarScoreReached ? "0.##" : null, TextFormat.GetCurrentCulture()));
 
     float ShareOf(double amount) => ProgressDto is null || TargetAmount <= 0 ? 0 : (float)Math.Clamp(amount / TargetAmount, 0, 1);
