@@ -1,12 +1,12 @@
 using Tollmere.Ads;
 using Verrow.Common.Ads;
+using Verrow.Common.Constants;
 
 namespace Hollyrest;
 
 // The player's own letters, on a tab beside the gardens.
 public partial class ProfileScreen
 {
-    const int InboxTab = 1;
     const float TabBadgeDistance = 28;
     const double SecondsForMail = 10, SecondsBetweenLooks = 0.25;
 
@@ -22,7 +22,7 @@ public partial class ProfileScreen
     public bool IsOpeningMail { get; private set; }
     public List<MailData> Inbox => inboxList.List;
     bool IsInboxOwed => IsViewingMyself && IsOwed(inboxList);
-    bool IsInboxShown => IsViewingMyself && selector.SelectedIndex == InboxTab;
+    bool IsInboxShown => IsViewingMyself && Shown == Tab.Inbox;
 
     void ListenToInbox()
     {
@@ -45,7 +45,7 @@ public partial class ProfileScreen
     void UpdateInboxBadge()
     {
         if (!IsViewingMyself) return;
-        if (SelectorUtils.GetSelectorTab(selector, GameConstants.Selectors.ProfileMe[InboxTab]) is not { } tab) return;
+        if (SelectorUtils.GetSelectorTab(selector, nameof(Tab.Inbox)) is not { } tab) return;
         tab.SetBadge(NUFManager.ShouldOverrideInboxBadge ? NUFManager.InboxBadgeOverrideValue : MailManager?.UnreadCount ?? 0);
         Selector.SetBadgeNextToLabel(tab, TabBadgeDistance);
     }
@@ -135,7 +135,7 @@ public partial class ProfileScreen
     {
         try
         {
-            selector.Set(InboxTab);
+            selector.Set((int)Tab.Inbox);
             ShowTab();
             if (await WaitForMail(mail => mail.ResultData?.EntryId == garden) is { } letter && Object.IsActive) ReadAndClaimMessage(letter);
         }
@@ -150,7 +150,7 @@ public partial class ProfileScreen
         try
         {
             var (isFirst, before) = (!mail.IsRead, GlobalData.UserData?.Profile?.Clone());
-            if (isFirst && (mail.Layout == MailUtils.ResultsLayout || !mail.HasRewards))
+            if (isFirst && (mail.Layout == ConstLayouts.ChallengeResultsLayout || !mail.HasRewards))
             {
                 if (await manager.ReadAndClaimMail(mail) is not { } claimed || !this.Exists()) return;
                 if (claimed.Profile is { } profile) GlobalData.UserData?.Profile?.Set(profile, raiseEvent: !Object.IsActive);
