@@ -12,7 +12,11 @@ public abstract class SdkTest : StageTest
     /// Says where the publisher's services answer, unless it's the game's own server, and what else is set.
     protected static void Connect(string? services, params (string Path, string Text)[] settings) =>
         Templates.Source = new TemplateTexts(
-            [("CommonConfig", $"""<CommonConfig apiKey="garden" {(services is null ? "" : $"services=\"{services}\"")}/>"""), .. settings]);
+        [
+            .. settings,
+            ("CommonConfig", $"""<CommonConfig apiKey="garden" {(services is null ? "" : $"services=\"{services}\"")}/>"""),
+            ("AnalyticsConfig", """<AnalyticsConfig eventPipelineEnabled="true"/>"""),
+        ]);
 
     public override void Dispose()
     {

@@ -22,9 +22,12 @@ public sealed partial class AnalyticsEventApi
     internal void TrackDeviceProperties() => Track("sys.device_properties", null,
         ("device_unique_id", IPhone.Current.DeviceId), ("model", Machine.Model), ("device_type", NativeInfo.DeviceType),
         ("cpu_name", Machine.ProcessorName), ("processor_count", Environment.ProcessorCount), ("processor_frequency_mhz", Machine.ProcessorMegahertz),
-        ("system_memory", Machine.MemoryInMegabytes), ("gpu_name", Machine.GraphicsName),
-        ("graphics_device_vendor", Machine.GraphicsMaker), ("graphics_device_type", Machine.GraphicsVersion),
-        ("screen_width", Machine.ScreenWidth), ("screen_height", Machine.ScreenHeight), ("screen_dpi", Machine.DotsPerInch));
+        ("system_memory", Machine.MemoryInMegabytes), ("gpu_name", Machine.GraphicsName), ("gpu_memory", Machine.GraphicsMemoryInMegabytes),
+        ("graphics_device_vendor", Machine.GraphicsMaker), ("graphics_device_vendor_id", Machine.GraphicsMakerId),
+        ("graphics_device_id", Machine.GraphicsId), ("graphics_device_type", Machine.GraphicsVersion),
+        ("graphics_shader_level", Machine.ShaderLevel), ("supports_compute_shaders", Machine.HasComputeShaders),
+        ("screen_width", Machine.ScreenWidth), ("screen_height", Machine.ScreenHeight), ("screen_dpi", Machine.DotsPerInch),
+        ("screen_fullscreen", Window.IsFullScreen), ("screen_fullscreen_mode", Window.IsFullScreen ? "FullScreenWindow" : "Windowed"));
 
     internal void TrackSDKPackages() => Track("sys.sdk_packages", null,
         ("engine", "stage"), ("engine_version", Product.Version), ("bundle_id", NativeInfo.GetPackageName()),

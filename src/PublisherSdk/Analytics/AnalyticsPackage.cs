@@ -50,7 +50,7 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
         var repository = new FileBasedEventBatchRepository(config);
         var sender = new BatchSenderService(engineFacade, backgroundWork, reachability, deviceTokens, repository, config);
         var batchBuilder = new BatchBuilderService(backgroundWork, idGenerator, users, clientIds, new(config), repository, sender);
-        var processors = AldervaneServiceFactory.Register(new EventProcessorService(backgroundWork));
+        var processors = AldervaneServiceFactory.Register(new EventProcessorService(backgroundWork, AnalyticsConfig.GetConfig()));
         if (RuleEnginePackage.PredicateApi is { } rules) processors.RegisterEventProcessor(RulesPriority, rules.EvalAllPredicates);
         var funnels = AldervaneServiceFactory.Register(new FunnelTrackingService());
         var events = AldervaneServiceFactory.Register(new AnalyticsEventApi(batchBuilder, processors, funnels, users, playerPrefs, backgroundWork));
@@ -59,7 +59,7 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
 
         var lifecycle = new AnalyticsServiceBehaviour(engineFacade, events, batchBuilder, sender, config);
         var heartbeat = new HearBeatServiceBehaviour(engineFacade, events, config);
-        ServiceBehaviourRegister.Add(lifecycle);
+        ServiceBehaviourRegister.Add(AldervaneServiceFactory.Register(lifecycle));
         ServiceBehaviourRegister.Add(heartbeat);
         ServiceBehaviourRegister.Add(new FpsRecorderServiceBehaviour(engineFacade, events, config));
         ServiceBehaviourRegister.Add(AldervaneServiceFactory.Register(new PerformanceReportServiceBehaviour(engineFacade, events, playerPrefs)));

@@ -10,6 +10,9 @@ public sealed class AnalyticsServiceBehaviour(
     IEngineFacade engineFacade, AnalyticsEventApi events, BatchBuilderService batchBuilder, BatchSenderService sender, AnalyticsRemoteConfig config)
     : AbstractServiceBehaviour(engineFacade)
 {
+    /// Whoever needs the network for himself lets it wait.
+    public bool AllowAutoFlush { get; set; } = true;
+
     public override int Priority() => 20000;
 
     public override void OnStart()
@@ -41,6 +44,7 @@ public sealed class AnalyticsServiceBehaviour(
         while (true)
         {
             yield return Wait.RealSeconds(config.FlushTime.TotalSeconds);
+            yield return Wait.Until(() => AllowAutoFlush);
             batchBuilder.FlushIfRoom();
         }
     }

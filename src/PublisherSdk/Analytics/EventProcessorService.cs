@@ -4,7 +4,7 @@ using Aldervane.RuleEngine;
 namespace Aldervane.Analytics.Services;
 
 /// Shows every event of the game to those who react to it, beside the frames and one after the other.
-public sealed class EventProcessorService(IBackgroundWork backgroundWork)
+public sealed class EventProcessorService(IBackgroundWork backgroundWork, AnalyticsConfig config)
 {
     volatile (int Priority, Action<EventMetaData> Process)[] processors = [];
 
@@ -14,7 +14,7 @@ public sealed class EventProcessorService(IBackgroundWork backgroundWork)
 
     internal void ProcessEvent(Event newEvent)
     {
-        if (processors.Length > 0) backgroundWork.ScheduleBackgroundWork(() => Process(newEvent));
+        if (config.EventPipelineEnabled && processors.Length > 0) backgroundWork.ScheduleBackgroundWork(() => Process(newEvent));
     }
 
     void Process(Event newEvent)

@@ -44,6 +44,7 @@ static class StandardPropertiesRepository
             ["sys.gpu_name"] = $"{Machine.GraphicsMaker} {Machine.GraphicsName}".Trim(),
             ["sys.processor_frequency_mhz"] = Machine.ProcessorMegahertz,
             ["sys.system_memory"] = Machine.MemoryInMegabytes,
+            ["sys.graphics_memory"] = Machine.GraphicsMemoryInMegabytes,
         };
         foreach (var (key, value) in others.All) properties[key] = value;
         return properties;

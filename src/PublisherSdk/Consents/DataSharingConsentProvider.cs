@@ -18,6 +18,9 @@ public interface IDataSharingConsentProvider
 
     /// Asks the publisher, but not when the player has just answered.
     void TryTriggerRefresh();
+
+    /// Asks elsewhere among the publisher's services.
+    void OverrideDataSharingConsentUrl(string url);
 }
 
 public sealed class DataSharingConsentProvider(ICorrowinPlayerPrefs playerPrefs, PrivacyBackendApi privacyBackend)
@@ -53,6 +56,12 @@ public sealed class DataSharingConsentProvider(ICorrowinPlayerPrefs playerPrefs,
             // What he has said meanwhile counts for more.
             if (!HasJustAnswered) TryNotifyConsentValue(isGranted);
         });
+    }
+
+    public void OverrideDataSharingConsentUrl(string url)
+    {
+        if (string.IsNullOrEmpty(url)) throw new ArgumentException("Invalid Data Sharing Consent URL.", nameof(url));
+        privacyBackend.DataSharingConsentUrl = url;
     }
 
     internal override bool TryNotifyConsentValue(bool isGranted)

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Aldervane.Common.Backend;
 
 /// Asks the publisher what the player has said elsewhere of sharing his data.
@@ -5,12 +7,16 @@ public sealed class PrivacyBackendApi(IEngineFacade engineFacade, UserIdProvider
 {
     bool isRefreshing;
 
+    /// Where the answer stands, below the services' address: {0} is the application, {1} the player.
+    public string DataSharingConsentUrl { get; set; } = "/v1/apps/{0}/user/{1}/data_sharing_consent";
+
     /// One request at a time, and none as long as nobody is signed in, or he hasn't agreed to it: when he has, he may be another.
     public void RefreshDataSharingConsent(Action<bool> onAnswer)
     {
         if (isRefreshing || AldervaneWebRequest.IsAllowed != true || userIdProvider.UserId is not { Length: > 0 } userId) return;
         isRefreshing = true;
-        engineFacade.StartRoutine(AldervaneWebRequest.Send("GET", $"/v1/apps/{CommonConfig.GetConfig().ApiKey}/user/{userId}/data_sharing_consent", answer =>
+        var address = FormattableStringFactory.Create(DataSharingConsentUrl, CommonConfig.GetConfig().ApiKey, userId);
+        engineFacade.StartRoutine(AldervaneWebRequest.Send("GET", address, answer =>
         {
             isRefreshing = false;
             if (answer is null) return;

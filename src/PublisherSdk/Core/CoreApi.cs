@@ -41,6 +41,12 @@ public sealed class CoreApi(
 
     public static bool CheckPermission(string permission) => IPhone.Current.IsPermitted(permission);
 
+    /// Where the player can change his mind.
+    public static void ShowAppInfo() => IPhone.Current.ShowPermissions();
+
+    /// Where there is a store, the player is asked there what he thinks of the game.
+    public static void RequestAppReview(bool useFakeAppReview = false) => IPhone.Current.AskForReview(useFakeAppReview);
+
     /// Links that came too early are heard now.
     public void SetReadyForDeepLinks()
     {

@@ -74,6 +74,15 @@ public static partial class NativeInfo
         ["device_id"] = IPhone.Current.DeviceId,
     };
 
+    /// The same as a text, a fact a line.
+    public static string GetNativeInfoString() => string.Concat(GetInfoDictionary()
+        .Append(new("os_version_short", GetOSVersionShort()))
+        .Append(new("locale", GetLocale()))
+        .Append(new("push_notifications", GetPushNotificationsEnabled().ToString()))
+        .Select(static fact => $"{fact.Key}={fact.Value}\n"));
+
+    public static void LogNativeInfo() => XKWLogger.Log(GetNativeInfoString(), nameof(NativeInfo));
+
     [GeneratedRegex(@"\d[\d.]*")]
     private static partial Regex Number();
 }

@@ -56,6 +56,9 @@ public sealed class MountPoint(string folder)
     public IReadOnlyList<string> GetDirectories(string path = "", string searchPattern = "*") =>
         Do(path, full => Relative(Directory.EnumerateDirectories(full, searchPattern)));
 
+    /// Of the disk that it lies on.
+    public string GetDirectoryRoot(string path) => Path.GetPathRoot(Full(path))!;
+
     /// For those who can do nothing with a path in here.
     public string ConvertRelativeMountPointPathToFullPath(string path) => Full(path);
     public string ConvertFullPathToRelativeMountPointPath(string path) => Path.GetRelativePath(folder, path) is var way && way == "." ? "" : way;

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -6,6 +7,8 @@ namespace Aldervane;
 /// Gives each package folders of its own among the player's files.
 public static class MountPointService
 {
+    static readonly ConcurrentDictionary<(string Root, string Identifier), string> legacyPaths = [];
+
     // In bytes, with the game's own files.
     public static long LocalPersistentUsedStorage => MountPoint.Measure(Folders.Data);
     public static long LocalTemporaryUsedStorage => MountPoint.Measure(Folders.Cache);
@@ -15,6 +18,20 @@ public static class MountPointService
     /// It may be emptied at any time.
     public static MountPoint GetMountPointForLocalTemporaryStorage(string identifier) => Make(Folders.Cache, identifier);
 
+    /// For a package that had another folder before there were these. It says so before it asks for the first time, and can't change its mind.
+    public static void AddLegacyPathForPersistentStorageIdentifier(string identifier, string relativePath) =>
+        AddLegacyPath(Folders.Data, identifier, relativePath);
+
+    /// <inheritdoc cref="AddLegacyPathForPersistentStorageIdentifier"/>
+    public static void AddLegacyPathForTemporalStorageIdentifier(string identifier, string relativePath) =>
+        AddLegacyPath(Folders.Cache, identifier, relativePath);
+
+    static void AddLegacyPath(string root, string identifier, string relativePath)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(identifier);
+        legacyPaths.TryAdd((root, identifier), Folders.Inside(root, relativePath));
+    }
+
     /// A folder somewhere else, which must be there.
     public static MountPoint GetMountPointForExternalStorage(string path) => Directory.Exists(path)
         ? new(Path.GetFullPath(path))
@@ -23,6 +40,8 @@ public static class MountPointService
     static MountPoint Make(string root, string identifier)
     {
         ArgumentException.ThrowIfNullOrEmpty(identifier);
-        return new(Directory.CreateDirectory(Path.Combine(root, Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(identifier))))).FullName);
+        string folder = legacyPaths.GetValueOrDefault((root, identifier))
+            ?? Path.Combine(root, Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(identifier))));
+        return new(Directory.CreateDirectory(folder).FullName);
     }
 }

@@ -6,6 +6,30 @@ public static class EnumerableExtensions
 {
     public static bool IsNullOrEmpty<T>([NotNullWhen(false)] this IEnumerable<T>? sequence) => sequence is null || !sequence.Any();
 
+    /// The only element that fits. The default when several do.
+    public static T? GetIfSingle<T>(this IEnumerable<T> collection, Func<T, bool>? condition = null) =>
+        collection.Where(condition ?? (_ => true)).Take(2).ToList() is [var only] ? only : default;
+
+    /// Beyond the end it's the last one.
+    public static T? GetValueOrLast<T>(this IReadOnlyList<T>? list, int index) => list is null or [] ? default : list[Math.Min(index, list.Count - 1)];
+
+    /// One element for each key. Those that aren't eligible follow, whatever their keys are.
+    public static IEnumerable<T> DeDuplicate<T, TKey>(this IReadOnlyCollection<T> sequence, Func<T, TKey> keySelector, Func<T, bool> eligibility) =>
+        sequence.Where(eligibility).DistinctBy(keySelector).Union(sequence.Where(element => !eligibility(element)));
+
+    /// The last dictionary that has a key decides on its value.
+    public static Dictionary<TKey, TValue> MergeDicts<TKey, TValue>(this IEnumerable<IReadOnlyDictionary<TKey, TValue>> dictionaries)
+        where TKey : notnull
+    {
+        Dictionary<TKey, TValue> merged = [];
+        foreach (var (key, value) in dictionaries.SelectMany(one => one)) merged[key] = value;
+        return merged;
+    }
+
+    /// Whether it is new, and neither null nor a blank text.
+    public static bool AddNonEmpty<T>(this ISet<T> set, T? value) =>
+        value is not null && !(value is string text && string.IsNullOrWhiteSpace(text)) && set.Add(value);
+
     /// Fills one part after the other, each up to the given size, and keeps the order.
     public static List<List<T>> Partition<T>(
         this IEnumerable<T> sequence, int maximumPartitionSize, Func<T, int> sizeOf, bool ignoreOversizedElement)

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Kinloft.Common;
 
 public static class ObjectExtensions
@@ -15,6 +17,26 @@ public static class ObjectExtensions
 
     public static TValue AddOrUpdate<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, TKey key, Func<TValue, TValue> update, TValue initialValue) =>
         dictionary[key] = dictionary.TryGetValue(key, out var old) ? update(old) : initialValue;
+
+    /// Hands on a number that stands there as a text. False when there is none, or nobody can do anything with it.
+    public static bool TryConvertValue(this IReadOnlyDictionary<string, string> dictionary, string key, Action<int> action)
+    {
+        if (!dictionary.TryGetValue(key, out var text) || !int.TryParse(text, CultureInfo.InvariantCulture, out var number)) return false;
+        try
+        {
+            action(number);
+            return true;
+        }
+        catch (Exception)
+        {
+            return false;
+        }
+    }
+
+    public static T ThrowIfNullOrNotDefined<T>(this T? value, string paramName) where T : struct, Enum =>
+        value is not { } given ? throw new ArgumentNullException(paramName)
+        : Enum.IsDefined(given) ? given
+        : throw new ArgumentException($"value {given} is not a valid enumeration of type: {typeof(T).Name}", paramName);
 
     public static string? ToJson(object? data) =>
         data is null ? null : CommonServiceFactory.GetService<IJsonSerializer>().SerializeToString(data, false);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -27,6 +28,10 @@ public static partial class StringExtensions
             return false;
         }
     }
+
+    /// A truth value or a whole number, if the text is one.
+    public static object? TryGetObjectValue(this string? thing) =>
+        bool.TryParse(thing, out var truth) ? truth : int.TryParse(thing, CultureInfo.InvariantCulture, out var number) ? number : thing;
 
     /// In upper-case hexadecimal digits.
     public static string Sha1(this string input) => Convert.ToHexString(SHA1.HashData(Encoding.UTF8.GetBytes(input)));

@@ -12,10 +12,13 @@ public interface IHelpDesk
     /// The token is good no longer.
     event Action? AuthenticationFailed;
 
+    /// Whether nobody is let in who can't prove who he is.
+    bool WantsProof => false;
+
     /// Comes first. The id is the game's at the desk, which its domain names.
     void Install(string appId, string domain, IReadOnlyDictionary<string, object?> settings);
 
-    /// The token proves who it is. The name and address are what he wants to be called by, if he has said so.
+    /// The token proves who it is, where the game has been told to fetch one. The name and address are what he wants to be called by, if he has said so.
     void Login(string userId, string token, string? name, string? email);
     void Logout();
 

@@ -25,4 +25,10 @@ public interface IPhone
 
     /// Asks the player unless he has answered before. Who comes back to what he has refused can be asked again.
     void AskFor(string permission, Action<bool> answer, bool isAgain = false);
+
+    /// Opens the system's page on which he can allow what he has refused, if it has one.
+    void ShowPermissions() { }
+
+    /// Lets him say in the store what he thinks of the game, if there is one. It never hears of a trial.
+    void AskForReview(bool isTrial) { }
 }

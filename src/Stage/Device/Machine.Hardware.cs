@@ -20,6 +20,17 @@ public static partial class Machine
     public static string GraphicsMaker { get; internal set; } = "";
     public static string GraphicsVersion { get; internal set; } = "";
 
+    /// The numbers under which the buses know the card's maker and the card, and its own memory. Some drivers keep them to themselves.
+    public static int GraphicsMakerId { get; internal set; }
+    public static int GraphicsId { get; internal set; }
+    public static int GraphicsMemoryInMegabytes { get; internal set; }
+
+    /// The version of the language that shaders are written in: 460 is 4.60.
+    public static int ShaderLevel { get; internal set; }
+
+    /// Whether the card also computes what it doesn't draw.
+    public static bool HasComputeShaders { get; internal set; }
+
     /// Without one the processor draws, and what moves all the time slows everything down.
     public static bool HasGraphicsCard { get; internal set; } = true;
 

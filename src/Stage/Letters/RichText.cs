@@ -93,7 +93,7 @@ sealed class RichText
     {
         string[] parts = value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length == 0 || !int.TryParse(parts[0], out int number)) return false;
-        var symbol = Symbols.Find(number) ?? new("HelpCircleOutline");
+        var symbol = Symbols.Find(number) ?? new("HelpCircleOutline") { Number = number };
         string? tint = parts.FirstOrDefault(static part => part.StartsWith("color="))?[6..];
         if (tint is not null && ReadColor(tint) is { } color) symbol = symbol with { Color = color };
         Add(Placeholder, style with { Symbol = symbol });

@@ -11,15 +11,22 @@ public sealed record Symbol(string? Icon = null, Color? Color = null, Picture? P
     /// Makes a coin of it, in this colour.
     public Color? Coin { get; init; }
 
+    internal int? Number { get; init; }
+
     internal void Draw(SKCanvas canvas, SKRect area, Color color)
     {
+        // The number may stand for another picture by now.
+        if ((Number is { } number ? Symbols.Find(number)?.Picture : Picture) is { IsDisposed: false } picture)
+        {
+            canvas.DrawImage(picture.Image, area, picture.Sampling, Paints.Picture(color, null));
+            return;
+        }
         if (Coin is { } coin)
         {
             canvas.DrawOval(area.MidX, area.MidY, area.Width / 2, area.Height / 2, Paints.Fill(coin with { A = coin.A * color.A }, null));
             area.Inflate(-area.Width * Rim, -area.Height * Rim);
         }
-        if (Picture is { IsDisposed: false }) canvas.DrawImage(Picture.Image, area, Picture.Sampling, Paints.Picture(color, null));
-        else if (Icon is not null) Stage.Icon.Draw(canvas, Icon, area, color);
+        if (Icon is not null) Stage.Icon.Draw(canvas, Icon, area, color);
     }
 }
 
@@ -29,7 +36,13 @@ public static class Symbols
     static readonly Dictionary<int, Symbol> byNumber = [];
     static readonly Dictionary<char, Symbol> byLetter = [];
 
-    public static void Define(int number, Symbol symbol) => byNumber[number] = symbol;
+    /// A picture shows at once in the texts that name it already.
+    public static void Define(int number, Symbol symbol)
+    {
+        byNumber[number] = symbol with { Number = number };
+        foreach (var canvas in Canvas.All) Canvas.Touch(canvas.Object);
+    }
+
     public static void Define(char letter, Symbol symbol) => byLetter[letter] = symbol;
 
     internal static Symbol? Find(int number) => byNumber.GetValueOrDefault(number);

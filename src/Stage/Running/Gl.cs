@@ -14,6 +14,7 @@ static unsafe class Gl
     static readonly delegate* unmanaged<uint, void> disable = (delegate* unmanaged<uint, void>)Find("glDisable");
     static readonly delegate* unmanaged<uint, nint> getString = (delegate* unmanaged<uint, nint>)Find("glGetString");
     static readonly delegate* unmanaged<uint, int*, void> getIntegers = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
+    static readonly delegate* unmanaged<uint> getError = (delegate* unmanaged<uint>)Find("glGetError");
     static readonly delegate* unmanaged<uint, void> frontFace = (delegate* unmanaged<uint, void>)Find("glFrontFace");
     static readonly delegate* unmanaged<uint, int, void> pixelStore = (delegate* unmanaged<uint, int, void>)Find("glPixelStorei");
 
@@ -51,16 +52,39 @@ static unsafe class Gl
     /// What draws, who has made it and which OpenGL it knows.
     public static (string Name, string Maker, string Version) Description => (Say(Renderer), Say(Vendor), Say(Version));
 
-    /// How many the window has a pixel, where the system grants them. 0 without.
-    public static int Samples
+    /// The numbers of its maker and of the card itself, and its memory in megabytes. What the driver doesn't tell is 0.
+    public static (int Maker, int Card, int Memory) Card
     {
         get
         {
-            int count;
-            getIntegers(SamplesOfPixel, &count);
-            return count;
+            // Mesa answers under X, and Nvidia's driver in kilobytes.
+            const int MakerOfRenderer = 0x8183, NumberOfRenderer = 0x8184, MemoryOfRenderer = 0x8187;
+            const uint DedicatedMemory = 0x9047;
+            var ask = OperatingSystem.IsLinux() ? (delegate* unmanaged<int, int*, int>)glXGetProcAddressARB("glXQueryCurrentRendererIntegerMESA") : null;
+            return (Ask(MakerOfRenderer), Ask(NumberOfRenderer), Ask(MemoryOfRenderer) is > 0 and var memory ? memory : GetInteger(DedicatedMemory) / 1024);
+
+            int Ask(int what)
+            {
+                int value = 0;
+                return ask != null && ask(what, &value) != 0 ? Math.Max(0, value) : 0;
+            }
         }
     }
+
+    /// The version of their language, as 460, and whether there are some that only compute.
+    public static (int Level, bool CanCompute) Shaders
+    {
+        get
+        {
+            const uint LanguageVersion = 0x8B8C;
+            string digits = string.Concat(Say(LanguageVersion).TakeWhile(static letter => letter != ' ').Where(char.IsAsciiDigit));
+            int level = int.TryParse(digits, out int version) ? version : 0;
+            return (level, level >= 430);
+        }
+    }
+
+    /// How many the window has a pixel, where the system grants them. 0 without.
+    public static int Samples => GetInteger(SamplesOfPixel);
 
     /// A processor that draws takes longer than some clicks do: it is waited for here, with something else to do every few milliseconds.
     public static void Finish(Action meanwhile)
@@ -150,6 +174,15 @@ static unsafe class Gl
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
+    /// 0 where the driver doesn't know what it is asked for. That is an error, which nobody else shall find.
+    static int GetInteger(uint what)
+    {
+        int value = 0;
+        getIntegers(what, &value);
+        getError();
+        return value;
+    }
+
     static string Say(uint what) => Marshal.PtrToStringUTF8(getString(what)) ?? "";
 
     /// Windows gives the newer calls only through the context.
@@ -159,5 +192,6 @@ static unsafe class Gl
         return NativeLibrary.TryGetExport(library, name, out nint address) ? address : 0;
     }
 
+    [DllImport("libGL.so.1")] static extern nint glXGetProcAddressARB([MarshalAs(UnmanagedType.LPStr)] string name);
     [DllImport("opengl32")] static extern nint wglGetProcAddress([MarshalAs(UnmanagedType.LPStr)] string name);
 }

@@ -108,7 +108,9 @@ public static class Window
             if (shot?.IsDue == true)
             {
                 Draw(skia);
-                return shot.Take(skia) ? 0 : 1;
+                int code = shot.Take(skia) ? 0 : 1;
+                Loop.Quit();
+                return code;
             }
             if (HasNews(skia) || wanted is not null)
             {
@@ -158,6 +160,17 @@ public static class Window
 
     /// Whether a frame that is begun is drawn as well.
     public static bool IsShown { get; private set; }
+
+    /// Whether it covers its monitor.
+    public static bool IsFullScreen
+    {
+        get
+        {
+            if (!IsShown) return false;
+            int monitor = Raylib.GetCurrentMonitor();
+            return Raylib.GetScreenWidth() >= Raylib.GetMonitorWidth(monitor) && Raylib.GetScreenHeight() >= Raylib.GetMonitorHeight(monitor);
+        }
+    }
 
     /// Whether the window is there for a picture of it, which is to show the game alone.
     public static bool IsForPicture { get; private set; }
@@ -240,6 +253,8 @@ public static class Window
         Raylib.InitWindow(width, height, Product.Name);
         refused = null;
         (Machine.GraphicsName, Machine.GraphicsMaker, Machine.GraphicsVersion) = Gl.Description;
+        (Machine.GraphicsMakerId, Machine.GraphicsId, Machine.GraphicsMemoryInMegabytes) = Gl.Card;
+        (Machine.ShaderLevel, Machine.HasComputeShaders) = Gl.Shaders;
         Machine.HasGraphicsCard = !Gl.IsSoftware;
         if (Gl.IsSoftware) OuterMemory.KeepFramesAtHand();
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -283,13 +298,10 @@ public static class Window
 /// A picture of the window to take once it has been open for a while.
 public sealed class Shot(string path, double after)
 {
-    /// In seconds, for what never gets ready.
-    const double Patience = 60;
-
     /// Whether what it is to show is there.
     public Func<bool> IsReady { get; init; } = static () => true;
 
-    public bool IsDue => Raylib.GetTime() >= after && (IsReady() || Raylib.GetTime() >= after + Patience);
+    public bool IsDue => Raylib.GetTime() >= after && IsReady();
 
     /// False when there is nothing to see on it, or it can't be saved.
     internal bool Take(SkiaInWindow skia)

@@ -51,4 +51,17 @@ public class AdsSettingsTests : AdsTest
 
         static bool IsServedBy(ProviderType provider) => DemandConfigFactory.GetAmazon().IsAdTypeConfigServedByAmazonProvider(AdType.REWARDED, provider);
     }
+
+    [Fact]
+    public void Settings_can_be_lists_and_records()
+    {
+        Set("AdsSupplyConfig", "levels", "[1,2,3]");
+        Set("AdsSupplyConfig", "rule", """{"name":"first","count":2}""");
+        Start();
+        Assert.Equal([1, 2, 3], AdsDynamicRemoteConfig.GetListValue<int>("AdsSupplyConfig", "levels", null)!);
+        Assert.Equal([7], AdsDynamicRemoteConfig.GetListValue<int>("AdsSupplyConfig", "other", [7])!);
+        Assert.Equal(("first", 2, 5), (Member("name", ""), Member("count", 0), Member("name", 5)));
+
+        static T? Member<T>(string name, T usual) => AdsDynamicRemoteConfig.GetJsonMember("AdsSupplyConfig", "rule", name, usual);
+    }
 }

@@ -25,7 +25,8 @@ public class ForecastTests : ServiceTest
             {"key":"quillmarsh_signature_secret","value":"secret","configType":""}],"timestamp":"2020-01-01T00:00:00Z"}}
             """);
         string services = CommonConfig.GetConfig().Services!;
-        Templates.Source = new TemplateTexts(("CommonConfig", $"""<CommonConfig apiKey="garden" services="{services}" nonMobileBundleId="garden.test"/>"""));
+        Templates.Source = new TemplateTexts(("CommonConfig",
+            $"""<CommonConfig apiKey="garden" services="{services}" nonMobileBundleId="garden.test"/>""")) { Behind = Templates.Source };
     }
 
     protected override FaultyServer.Reply Answer(FaultyServer.Request request)

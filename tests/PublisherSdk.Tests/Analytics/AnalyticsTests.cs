@@ -333,6 +333,16 @@ public class AnalyticsTests : ServiceTest
     }
 
     [Fact]
+    public void Nobody_in_the_game_hears_of_it_where_that_is_switched_off()
+    {
+        Connect(null, ("AnalyticsConfig", "<AnalyticsConfig/>"));
+        CorrowinSdk.Start();
+        AnalyticsPackage.EventPipelineProcessorApi!.RegisterEventProcessor(1, static told => Assert.Fail(told.Name));
+        Track("Game.Planted", ("Flower", "rose"));
+        Pass(3);
+    }
+
+    [Fact]
     public void The_publisher_hears_only_what_he_wants_and_what_he_must()
     {
         config = """{"analytics_config":{"filtering_events_to_track":"[game.planted, sys.ui]"}}""";

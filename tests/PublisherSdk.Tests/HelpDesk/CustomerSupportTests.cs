@@ -21,9 +21,10 @@ public class CustomerSupportTests : SdkTest, IHelpDesk
     void IHelpDesk.ShowConversation(string? message, IReadOnlyDictionary<string, object?> facts) => heard.Add("conversation");
     void IHelpDesk.RequestUnreadMessageCount() => heard.Add("count");
 
-    ICustomerSupportService Start()
+    ICustomerSupportService Start(bool isProofWanted = true)
     {
         IHelpDesk.Current = this;
+        if (isProofWanted) Connect("http://127.0.0.1:1", ("HelpshiftConfig", """<HelpshiftConfig enableUserVerification="true"/>"""));
         CorrowinSdk.Start();
         Frames(1);
         var api = CustomerSupportPackage.CustomerSupportApi!;
@@ -56,6 +57,34 @@ public class CustomerSupportTests : SdkTest, IHelpDesk
         asked[1].Answer("b");
         api.ShowHelp();
         Assert.Equal("logout,faq ", Take());
+    }
+
+    [Fact]
+    public void A_page_is_for_the_player_who_asked_for_it()
+    {
+        var api = (HelpshiftService)Start();
+        SetUserId("1");
+        api.ShowHelp();
+        SetUserId("2");
+        asked[^1].Answer("b");
+        Assert.Equal("login 2 b", Take());
+
+        AuthenticationFailed!();
+        api.ShowHelp();
+        api.AddUserInfo("Rosa", "rosa@example.com");
+        asked[^1].Answer("c");
+        Assert.Equal("login 2 c Rosa,faq customMetadata", Take());
+    }
+
+    [Fact]
+    public void Where_nobody_wants_proof_the_player_is_known_at_once()
+    {
+        var api = Start(isProofWanted: false);
+        SetUserId("1");
+        api.ShowHelp();
+        HelpshiftService.TrackUserRejectedResolution();
+        Assert.Equal("login 1,faq customMetadata", Take());
+        Assert.Empty(asked);
     }
 
     [Fact]

@@ -59,4 +59,16 @@ public class MountPointTests : SdkTest
         Assert.Throws<IOException>(() => ads.WriteAllText(path, ""));
         Assert.Throws<IOException>(() => ads.Exists(path));
     }
+
+    [Fact]
+    public void A_package_finds_the_folder_that_it_had_before()
+    {
+        MountPointService.AddLegacyPathForPersistentStorageIdentifier("events", "old/events");
+        MountPointService.AddLegacyPathForPersistentStorageIdentifier("events", "elsewhere");
+        var events = MountPointService.GetMountPointForLocalPersistentStorage("events");
+        events.WriteAllText("today", "rose");
+        Assert.Equal("rose", File.ReadAllText(Path.Combine(Folders.Data, "old", "events", "today")));
+        Assert.Equal(Path.GetPathRoot(Folders.Data), events.GetDirectoryRoot("today"));
+        Assert.Throws<IOException>(() => MountPointService.AddLegacyPathForTemporalStorageIdentifier("events", "../events"));
+    }
 }

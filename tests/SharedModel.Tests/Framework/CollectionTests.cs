@@ -78,4 +78,22 @@ public class CollectionTests
         Assert.Equal(value, ObfuscatorUtility.UnobfuscateValue(ObfuscatorUtility.ObfuscateValue(value)));
         Assert.Equal(value, ObfuscatorUtility.UnobfuscateValue(ObfuscatorUtility.ObfuscateValue((long)value)));
     }
+
+    [Fact]
+    public void What_occurs_twice_is_neither_the_only_one_nor_counted_twice()
+    {
+        int[] numbers = [3, 1, 3, 4, 6, 4];
+        Assert.Equal([1, 0, 0], new[] { numbers.GetIfSingle(one => one < 2), numbers.GetIfSingle(one => one == 3), numbers.GetIfSingle(one => one > 9) });
+        Assert.Equal([3, 4, 6], numbers.DeDuplicate(one => one % 2, one => one % 2 == 1));
+        Assert.Equal([3, 4, 0], new[] { numbers.GetValueOrLast(0), numbers.GetValueOrLast(99), default(int[]).GetValueOrLast(0) });
+    }
+
+    [Fact]
+    public void The_last_dictionary_decides_and_blank_words_count_for_nothing()
+    {
+        var merged = new Dictionary<string, int>[] { new() { ["a"] = 1 }, new() { ["a"] = 2, ["b"] = 3 } }.MergeDicts();
+        Assert.Equal((2, 3), (merged["a"], merged["b"]));
+        HashSet<string> words = ["rose"];
+        Assert.Equal([false, false, false, true], new[] { null, " ", "rose", "fern" }.Select(word => words.AddNonEmpty(word)));
+    }
 }

@@ -84,4 +84,38 @@ public class TypeUtilityTests
         Offline,
         Wifi,
     }
+
+    [Theory]
+    [InlineData(typeof(IList<>), true)]
+    [InlineData(typeof(IList<int>), true)]
+    [InlineData(typeof(IList<string>), false)]
+    [InlineData(typeof(IDictionary<,>), false)]
+    public void Types_know_their_interfaces_open_or_not(Type wanted, bool expected)
+    {
+        Assert.Equal(expected, TypeUtility.HasInterface(typeof(List<int>), wanted));
+        Assert.Throws<InvalidOperationException>(() => TypeUtility.HasInterface(wanted, typeof(string)));
+    }
+
+    [Theory]
+    [InlineData("42", 42)]
+    [InlineData(" true ", true)]
+    [InlineData("4.5", "4.5")]
+    [InlineData(null, null)]
+    public void Texts_are_what_they_look_like(string? text, object? expected) => Assert.Equal(expected, text.TryGetObjectValue());
+
+    [Fact]
+    public void Only_what_is_a_number_or_a_name_is_handed_on()
+    {
+        var settings = new Dictionary<string, string> { ["count"] = "3", ["name"] = "rose" };
+        var heard = 0;
+        Assert.True(settings.TryConvertValue("count", number => heard = number));
+        Assert.Equal(3, heard);
+        Assert.False(settings.TryConvertValue("name", _ => Assert.Fail("It is no number.")) || settings.TryConvertValue("other", _ => { }));
+        Assert.False(settings.TryConvertValue("count", _ => throw new FormatException()));
+
+        Assert.Equal(Network.Wifi, ((Network?)Network.Wifi).ThrowIfNullOrNotDefined("network"));
+        Assert.Throws<ArgumentNullException>(() => default(Network?).ThrowIfNullOrNotDefined("network"));
+        Assert.Contains("99 is not a valid enumeration of type: Network",
+            Assert.Throws<ArgumentException>(() => ((Network?)99).ThrowIfNullOrNotDefined("network")).Message);
+    }
 }

@@ -196,4 +196,19 @@ public class LabelTests : StageTest
             }
         }
     }
+
+    [Fact]
+    public void A_picture_takes_the_place_of_an_icon_in_texts_that_are_there_already()
+    {
+        Symbols.Define(77, new("Star"));
+        var canvas = Canvas.Create();
+        (canvas.ReferenceSize, canvas.OwnSize) = (new(60, 60), (60, 60));
+        var text = SceneObject.Flat("text", canvas.Object).Add<Label>();
+        (text.Rectangle.Size, text.Size, text.Align, text.Text) = (new(60, 60), 40, Alignment.Center, "<sprite=77 color=#4E5772>");
+        using var surface = SKSurface.Create(new SKImageInfo(8, 8));
+        surface.Canvas.Clear(SKColors.Red);
+        Symbols.Define(77, new(Picture: new(surface.Snapshot())));
+        using var shown = canvas.ToImage(60, 60);
+        Assert.Equal(SKColors.Red, shown.PeekPixels().GetPixelColor(30, 30));
+    }
 }

@@ -37,6 +37,33 @@ public sealed class WelfordRecorder : IFpsRecorder
     }
 }
 
+/// How fast it ran over the last frames, so many at most.
+public sealed class MovingAverageFpsRecorder(int windowFrameCount) : IFpsRecorder
+{
+    readonly Queue<float> renderTimes = [];
+
+    public float Fps => renderTimes.Count / renderTimes.Sum();
+
+    public void OnFrame(float deltaTime)
+    {
+        if (renderTimes.Count == windowFrameCount) renderTimes.Dequeue();
+        renderTimes.Enqueue(deltaTime);
+    }
+}
+
+/// Two in one.
+public sealed class BinaryRecorder<T, U>(T left, U right) : IFpsRecorder where T : IFpsRecorder where U : IFpsRecorder
+{
+    public T Left { get; set; } = left;
+    public U Right { get; set; } = right;
+
+    public void OnFrame(float deltaTime)
+    {
+        Left.OnFrame(deltaTime);
+        Right.OnFrame(deltaTime);
+    }
+}
+
 /// Shows each frame to whoever records. Where one is registered as a service, banners tell how the game ran beneath them.
 public sealed class FpsReporter : Component
 {

@@ -1,7 +1,7 @@
 namespace Corrowin.HelpshiftX.HelpshiftPlatform;
 
-/// Tells the help desk who the player is. A token proves it that the game fetches.
-sealed class HelpshiftAuthHandler(IHelpDesk desk, Action onLogin, Action onLogout)
+/// Tells the help desk who the player is. Where that has to be proved, the game fetches a token.
+sealed class HelpshiftAuthHandler(IHelpDesk desk, bool needsToken, Action onLogin, Action onLogout)
 {
     Action<string, Action<string?>>? fetchToken;
     Action? waiting;
@@ -26,7 +26,7 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, Action onLogin, Action onLogou
     public void Logout()
     {
         request++;
-        (userId, userName, userEmail) = (null, null, null);
+        (userId, userName, userEmail, waiting) = (null, null, null, null);
         if (IsLoggedIn) desk.Logout();
         IsLoggedIn = false;
         onLogout();
@@ -36,8 +36,9 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, Action onLogin, Action onLogou
     public void AddUserInfo(string name, string email)
     {
         if (userId is not { } id) return;
+        var show = waiting;
         Logout();
-        (userId, userName, userEmail) = (id, name, email);
+        (userId, userName, userEmail, waiting) = (id, name, email, show);
         RequestToken();
     }
 
@@ -55,9 +56,14 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, Action onLogin, Action onLogou
     /// An answer that comes after another login, or after the player has left, is nobody's.
     public void RequestToken()
     {
-        if (string.IsNullOrEmpty(userId) || fetchToken is null) return;
+        if (string.IsNullOrEmpty(userId) || needsToken && fetchToken is null) return;
         var (asked, id) = (++request, userId);
-        try { fetchToken(id, Take); }
+        if (!needsToken)
+        {
+            Take("");
+            return;
+        }
+        try { fetchToken!(id, Take); }
         catch (Exception exception)
         {
             XKWLogger.LogException(exception, message: $"Error requesting Auth token: {exception.Message}");
@@ -68,7 +74,7 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, Action onLogin, Action onLogou
         {
             if (asked != request) return;
             request++;
-            if (!string.IsNullOrEmpty(token))
+            if (token is not null && (token.Length > 0 || !needsToken))
             {
                 IsLoggedIn = true;
                 desk.Login(id, token, userName, userEmail);

@@ -23,6 +23,9 @@ public sealed class HelpshiftConfig
     public bool EnableLogging { get; set; }
     public bool EnableInAppNotification { get; set; } = true;
 
+    /// Players prove who they are with a token that the game fetches. Some desks ask for that in any case.
+    public bool EnableUserVerification { get; set; }
+
     /// Keeps the desk from storing who the player is.
     public bool EnableFullPrivacy { get; set; }
 

@@ -29,7 +29,7 @@ public sealed class HelpshiftService : ICustomerSupportService
     internal HelpshiftService(HelpshiftConfig config, Func<Action<string>, IHelpDesk> findDesk)
     {
         (this.config, desk) = (config, findDesk(page => OnPageRequested?.Invoke(page)));
-        auth = new(desk, OnLogin, OnLogout);
+        auth = new(desk, config.EnableUserVerification || desk.WantsProof, OnLogin, OnLogout);
         desk.Happened += OnHappened;
         desk.AuthenticationFailed += auth.OnAuthenticationFailed;
         desk.Install(config.HelpshiftAndroidAppId is { Length: > 0 } id ? id : config.HelpshiftAppId, config.HelpshiftDomain, new Dictionary<string, object?>
@@ -116,6 +116,9 @@ public sealed class HelpshiftService : ICustomerSupportService
 
         int? Number(string key) => int.TryParse($"{facts.GetValueOrDefault(key)}", CultureInfo.InvariantCulture, out int number) ? number : null;
     }
+
+    /// No desk says so by itself.
+    public static void TrackUserRejectedResolution() => Track("rejected_resolution", true);
 
     static void Track(string what, object value) =>
         AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent("helpshift", new Dictionary<string, object?> { [what] = value }, EventPriority.High);

@@ -16,6 +16,9 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
     public event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
     public event Action? AuthenticationFailed;
 
+    /// It shows what was written so far.
+    public bool WantsProof => true;
+
     public void Install(string appId, string domain, IReadOnlyDictionary<string, object?> settings) { }
 
     /// The server knows the player whose key it is, and his name.
