@@ -146,6 +146,7 @@ public sealed class LocalServer : IDisposable
         server.MapVoting();
         server.MapWheel();
         server.MapWishes();
+        if (LostSince is not null) Holdings.Outnumber(Data);
         addRoutes?.Invoke(server);
         server.MapFallback("{*route}", static http =>
             http.Response.Write(Errors.General.ApiDeprecated.WithMessage($"There is no route {http.Request.Method} {http.Request.Path}.")));

@@ -66,13 +66,17 @@ sealed class Hands : ITorvaneHands
     /// Whether all lines are done, and the screen that they led to has arrived, with its pictures.
     public static bool IsDone { get; private set; }
 
-    /// Without any lines, that is the first screen on which the player has something to do.
-    public static void WaitForGame() => Routines.Start(Arrive());
+    /// On the first screen, or before a question that comes before it.
+    public static bool IsPlayersTurn() => Engine.IsRunning && !Window.IsInHurry || CanvasManager.Instance?.PopupCount > 0
+        || Scene.All<TermsOfServiceLayout>().Any(static one => one.IsActiveAndEnabled);
 
-    static IEnumerator Arrive()
+    /// Without any lines, that is all that has to be there.
+    public static void WaitFor(Func<bool> isThere) => Routines.Start(Arrive(isThere));
+
+    static IEnumerator Arrive(Func<bool> isThere)
     {
-        yield return Wait.Until(static () => Engine.IsRunning && !Window.IsInHurry || CanvasManager.Instance?.PopupCount > 0
-            || Scene.All<TermsOfServiceLayout>().Any(static one => one.IsActiveAndEnabled));
+        double end = Loop.UnscaledNow + Patience;
+        yield return Wait.Until(() => isThere() || Loop.UnscaledNow >= end);
         yield return Settle();
     }
 
@@ -92,7 +96,8 @@ sealed class Hands : ITorvaneHands
 
     static IEnumerator Settle()
     {
-        for (double end = Loop.UnscaledNow + Rest; Loop.UnscaledNow < end;)
+        double latest = Loop.UnscaledNow + Patience;
+        for (double end = Loop.UnscaledNow + Rest; Loop.UnscaledNow < Math.Min(end, latest);)
         {
             yield return null;
             if (IsMoving) end = Loop.UnscaledNow + Rest;

@@ -46,27 +46,36 @@ static void UseTools(bool areWanted)
 
 void Start()
 {
-    if (options.IsForCalls && BuildSettings.IsDebugBuild)
-    {
-        new SceneObject("calls").Add<ApiTestBootstrap>();
-        EventManager.AddListener(EngineEvent.OnBootProgressChanged, static progress => { if (progress is 1f) ApiDebugButtons.SetupAPITestEnv(); });
-        return;
-    }
-    new SceneObject("garden behind").Add<GardenBehind>();
-    if (options.Link is { } link) Links.Open(link);
-    Willing.IsLed = options.IsLed;
     DebugMenu.ShowsCounters = options.IsDebugged && options.Shot is null;
     if (BuildSettings.IsDebugBuild)
     {
         AutomationRunner.Use(new Hands());
         LiveTemplates.Begin();
     }
-    if (options.Commands.Count > 0)
+    bool isForCalls = options.IsForCalls && BuildSettings.IsDebugBuild;
+    Willing.IsLed = options.IsLed;
+    if (isForCalls || options.Commands.Count > 0) new SceneObject("willing").Add<Willing>();
+    if (options.Commands.Count > 0) test = Hands.Play(options.Commands, options.Summary);
+    else Hands.WaitFor(isForCalls ? static () => DebugMenu.IsActive : Hands.IsPlayersTurn);
+    if (isForCalls) BeginCalls();
+    else BeginGame();
+}
+
+static void BeginCalls()
+{
+    new SceneObject("calls").Add<ApiTestBootstrap>();
+    EventManager.AddListener(EngineEvent.OnBootProgressChanged, static progress =>
     {
-        new SceneObject("willing").Add<Willing>();
-        test = Hands.Play(options.Commands, options.Summary);
-    }
-    else Hands.WaitForGame();
+        if (progress is not 1f) return;
+        ApiDebugButtons.SetupAPITestEnv();
+        TorvaneTestRunner.IsGameReady = true;
+    });
+}
+
+void BeginGame()
+{
+    new SceneObject("garden behind").Add<GardenBehind>();
+    if (options.Link is { } link) Links.Open(link);
     Bootstrap.Begin();
     EventManager.AddListener(EngineEvent.OnGameLoaded, () => DebugMenu.AddCommand("server", server.Ask));
     EventManager.AddListener(EngineEvent.OnGameLoaded, AutomationConsole.Add);

@@ -14,6 +14,7 @@ sealed class Willing : Component
     {
         foreach (var terms in Scene.All<TermsOfServiceLayout>()) terms.OnAccept();
         foreach (var consent in Scene.All<GDPRPopup>()) consent.OnDenyPressed();
+        foreach (var offer in Scene.All<OptNotificationMessagePopup>().Where(static one => !one.IsAnimating)) offer.OnCancelPressed();
         if (Engine.IsRunning) Object.Destroy();
     }
 }

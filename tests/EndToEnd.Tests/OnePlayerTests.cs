@@ -1,18 +1,34 @@
 using Hollyrest;
 using Stage;
 
-public class OnePlayerTests : PlayingTest
+public class OnePlayerTests() : PlayingTest(hasTools: false)
 {
+    static int Begin(bool hasTools)
+    {
+        End();
+        Product.IsDebugBuild = hasTools;
+        Begin();
+        return AuthServices.UserId;
+    }
+
     [Fact]
     public void With_and_without_the_developers_tools_a_folder_has_the_same_player()
     {
         int player = AuthServices.UserId;
-        foreach (bool hasTools in (bool[])[false, true, false])
-        {
-            End();
-            Product.IsDebugBuild = hasTools;
-            Begin();
-            Assert.Equal(player, AuthServices.UserId);
-        }
+        foreach (bool hasTools in (bool[])[true, false, true]) Assert.Equal(player, Begin(hasTools));
+    }
+
+    /// A file in the folder's place refuses every other.
+    [Fact]
+    public void Whose_files_cant_be_taken_over_now_plays_on_and_moves_later()
+    {
+        int player = AuthServices.UserId;
+        string obstacle = Path.Combine(Folders.Data, "Dev");
+        File.WriteAllText(obstacle, "");
+        Assert.Equal(player, Begin(hasTools: true));
+        Assert.Contains("can't be taken over", Assert.Single(TakeErrors()));
+        File.Delete(obstacle);
+        Assert.Equal(player, Begin(hasTools: true));
+        Assert.True(Directory.Exists(obstacle));
     }
 }

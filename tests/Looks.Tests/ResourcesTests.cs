@@ -5,7 +5,8 @@ using SkiaSharp;
 using Stage;
 
 /// Loads every template there is, and draws each with sample data as phones, tablets and small windows show it: in English, and once more in the language
-/// that needs the most room. The pictures lie in artifacts/templates beside the test program, for looking through.
+/// that needs the most room. The pictures lie in artifacts/templates beside the test program, for looking through. With ONLY=Waves before the test, those
+/// of that folder alone.
 public class ResourcesTests : GameTest
 {
     static readonly (string Name, int Width, int Height)[] windows = [("phone", 750, 1624), ("tablet", 960, 1280), ("small", 480, 640)];
@@ -26,7 +27,9 @@ public class ResourcesTests : GameTest
     [Fact]
     public void Every_template_can_be_shown()
     {
-        foreach (var (path, template) in Templates.LoadAll())
+        var templates = Templates.LoadAll(Environment.GetEnvironmentVariable("ONLY") ?? "");
+        Assert.NotEmpty(templates);
+        foreach (var (path, template) in templates)
         {
             Assert.True(template is not null, path);
             if (template.Get<Canvas>() is null && template.Below<Graphic>(inactive: true) is not null) Draw(path, template);

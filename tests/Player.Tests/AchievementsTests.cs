@@ -25,4 +25,24 @@ public class AchievementsTests : PlayingTest
         Until(static () => Engine.Get<AchievementsManager>()!.ClaimableCount == 0 && Shows("Finish gardens: 5"));
         Assert.False(Shows(StringConstants.Claim));
     }
+
+    /// There would be nothing to tap that takes the badge away.
+    [Fact]
+    public void What_was_claimed_to_its_last_step_counts_no_more()
+    {
+        var achievements = Engine.Get<AchievementsManager>()!;
+        var timed = achievements.GetAllAchievements().Find(static one => one.IsTimed)!;
+        DomainEvents.Raise(new Verrow.Common.Achievements.AchievementProgressEvent
+        {
+            ProgressStatus = new()
+            {
+                [$"{timed.CmsData.Id}"] = new()
+                {
+                    CurrentMetricAmountDouble = 9, CurrentTargetAmountDouble = 9, IsFinished = true, IsAvailable = true, ResetDay = Loop.UtcNow.AddDays(1),
+                },
+            },
+        });
+        Assert.Contains(achievements.GetVisibleAchievements(), one => one.CmsData.Id == timed.CmsData.Id);
+        Assert.Equal(0, achievements.ClaimableCount);
+    }
 }

@@ -36,6 +36,22 @@ public class LevelTests : PlayingTest
         Until(static () => CanvasManager.Top?.Name == nameof(NurtureSeedPackBoxPopup));
     }
 
+    /// At the fifth, players are asked how they like the game.
+    [Fact]
+    public void Nobody_is_asked_anything_between_two_levels()
+    {
+        ReachLevel(4);
+        Celebrate();
+        Gain(Levels.GetUserLevels().Find(static level => level.Level == 6)!.RequiredExp - GlobalData.UserData!.Profile!.PlayerXpState!.Xp);
+        Until(static () => GlobalData.Level == 6 && Levels.CanLevelUp);
+        Canvas.Transition(Screens.LandingScreen);
+        Until(static () => Shown() == "5");
+        var fifth = Canvas.TopPopup;
+        Tap(StringConstants.Continue);
+        Until(() => Canvas.TopPopup != fifth && Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false });
+        Assert.True(Canvas.IsTopPopup<LevelUpPopup>());
+    }
+
     [Fact]
     public void A_garden_whose_answer_comes_late_takes_no_level_back_and_none_is_greeted_twice()
     {

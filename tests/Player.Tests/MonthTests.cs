@@ -164,6 +164,9 @@ public class MonthTests : PlayingTest
                 // It has claimed all at once what a player claims one by one: each level of three teams is celebrated, and may bring a box.
                 CloseAll(most: 30);
             }
+            // What is left closed would be one more popup in the morning.
+            Complete(Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes(force: true));
+            CloseAll();
             string wealth = $"{Count(Currency.Coins)} coins, {Count(Currency.Diamonds)} diamonds, {Engine.Get<FriendsManager>()!.FriendsCount} friends";
             string popups = $"{string.Join(", ", morning)}; after two gardens: {string.Join(", ", later)}";
             File.AppendAllText(file, $"day {day}, level {GlobalData.Level}, {wealth}: {popups}\n");
@@ -179,6 +182,8 @@ public class MonthTests : PlayingTest
     {
         double ahead = (Loop.UtcNow - DateTime.UtcNow).TotalHours;
         string data = Folders.Data;
+        // Nobody has led this player, and nobody is to greet him as a newcomer.
+        Assert.True(DebugMenu.Do("NUF/Set all flags complete"));
         End();
         var server = Directory.EnumerateFiles(Path.GetDirectoryName(data)!, "server.sqlite*");
         foreach (string file in Directory.EnumerateFiles(data, "*", SearchOption.AllDirectories).Concat(server))

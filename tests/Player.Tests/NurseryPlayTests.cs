@@ -389,6 +389,50 @@ public class NurseryPlayTests : PlayingTest
         Assert.DoesNotContain(Region.Next.Id, Nursery.GetAllCollectionIds()!);
     }
 
+    [Fact]
+    public void A_plant_that_is_watered_from_its_collection_leaves_one_nursery_to_go_back_from()
+    {
+        Own("6_1001", 1);
+        string guid = Plant();
+        Show<NurseryScreen>();
+        int screens = Canvas.ScreensCount;
+        for (int stage = 1; stage <= 3; stage++)
+        {
+            Canvas.ClearPopupStack();
+            Canvas.OpenPopup<NurtureCollectionPopup>(Nursery.GetCollectionData(1));
+            Until(static () => Canvas.TopPopup?.Get<NurtureCollectionPopup>() is { IsAnimating: false });
+            Canvas.TopPopup!.AllBelow<NurtureThumbnailLayout>().First(static tile => tile.CanGrow()).OnGrowTapped();
+            Until(() => Nursery.GetNurtureData(guid)!.StageIndex == stage && Canvas.IsTopPopup<NurtureProgressPopup>());
+        }
+        Assert.Equal(screens, Canvas.ScreensCount);
+    }
+
+    [Fact]
+    public void The_list_of_all_things_follows_the_finger_from_tab_to_tab_and_keeps_its_place()
+    {
+        Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
+        Tap(StringConstants.AllItems);
+        var tabs = Canvas.TopScreen!.Below<NurseryAllItemsPanel>()!.Object.Below<Selector>()!;
+        var list = Canvas.TopScreen!.Below<NurseryAllItemsPanel>()!.Object.Below<ScrollView>()!;
+        tabs.PressTab(1);
+        Frames(60);
+        for (int i = 0; i < 8; i++)
+        {
+            list.SetToVerticalPosition(list.Content.Height - list.Viewport.Height);
+            Frames(5);
+        }
+        Assert.Equal(2, tabs.SelectedIndex);
+        float place = list.Content.AnchoredPosition.Y;
+
+        tabs.PressTab(0);
+        Frames(60);
+        Assert.Equal(0, list.Content.AnchoredPosition.Y);
+        tabs.PressTab(2);
+        Frames(60);
+        Assert.Equal((place, 2), (list.Content.AnchoredPosition.Y, tabs.SelectedIndex));
+    }
+
     static IEnumerable<NurtureCollectionTileLayout> Tiles => Canvas.TopScreen!.AllBelow<NurtureCollectionTileLayout>();
 
     [Fact]

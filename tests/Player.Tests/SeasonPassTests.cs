@@ -57,6 +57,19 @@ public class SeasonPassTests : PlayingTest
         Assert.False(popup.Object.Below<PendingBlocker>(inactive: true)!.IsBlocking);
     }
 
+    [Fact]
+    public void Whoever_waits_for_the_next_season_can_leave()
+    {
+        using var line = BeginOnBadLine();
+        var popup = Open(gardens: 3);
+        line.IsDown = true;
+        Loop.UtcNow = Loop.UtcNow.AddDays(32);
+        Until(() => popup.Object.Below<PendingBlocker>(inactive: true)!.IsBlocking);
+        Tap("closeButton");
+        Until(static () => Canvas.TopPopup?.Get<SeasonPassPopup>() is null);
+        TakeErrors();
+    }
+
     /// What was left comes by letter.
     [Fact]
     public void A_newcomers_pass_that_ends_while_one_looks_has_nothing_left_to_press()

@@ -199,6 +199,56 @@ public sealed class SubmissionTests : PlayingTest
         TakeErrors();
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whatever_lies_above_the_sheet_when_the_garden_is_in_it_asks_nothing_more(bool isStore)
+    {
+        using var line = BeginOnBadLine();
+        Fill();
+        OwnAll();
+        Finish();
+        line.HoldsUpOnce = "entry/submit";
+        Tap("Submit");
+        if (isStore) Engine.Get<StoreManager>()!.ShowStorePopup();
+        else Canvas.Message("Bramble has waved.");
+        var above = Canvas.TopPopup!.Get<Panel>()!;
+        Until(() => Canvas.TopScreen!.Below<DesignRewardPanel>() is not null && !above.IsAnimating);
+        above.OnClosePressed();
+        for (int frame = 0; frame < 120; frame++)
+        {
+            Frames(1);
+            Assert.Null(Eyes.Find("Submit"));
+        }
+        Assert.Equal(0, Canvas.PopupCount);
+    }
+
+    [Fact]
+    public void What_stands_on_something_that_stays_out_stays_out_with_it()
+    {
+        var content = GlobalData.GameData!;
+        var challenge = content.Challenges.GetAll().Find(static one => one.Scene?.Contains("blue-courtyard") == true)!;
+        challenge.Rules.Clear();
+        Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
+        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+        var onTop = Design.SceneData.Spawners.Find(static slot => slot.IsStacked)!;
+        foreach (int slot in Design.SceneData.GetAllRequiredSpawnersIds()) Put(Design.SceneData.Spawners[slot], static _ => true);
+        Put(onTop.AlignToOtherSpawner!, static _ => true);
+        var wish = content.Restrictions.GetAll().Find(static rule => rule.Name == "Something that glows at night")!;
+        Put(onTop, lantern => RuleUtils.Evaluate(wish, lantern));
+        var table = content.Items[Design.EntryData.Items[onTop.AlignToOtherSpawner!.SpawnerIndex]]!;
+        foreach (int item in Design.EntryData.Items.Where(item => item != 0 && item != table.Id)) Inventory.Set(new(Table.Item, item, 9));
+        EventManager.Invoke(GameEvent.OnInventoryChanged, Inventory);
+        Finish();
+        Assert.Contains($"without {table.Name} and 1 more", Words);
+
+        // A wish hangs on the lantern, and so on the table.
+        challenge.Rules.Add(wish.Id);
+        Canvas.TopPopup!.Get<SubmissionPopup>()!.VerifyChallengeCriteria();
+        Until(static () => Eyes.Find("Back to the garden") is not null);
+        Assert.Null(Eyes.Find("Submit"));
+    }
+
     static Button Find(string name) => Canvas.TopPopup!.AllBelow<Button>().Single(one => one.Name == name);
 
     [Fact]
@@ -290,10 +340,14 @@ public sealed class SubmissionTests : PlayingTest
         OwnAll();
         int[] items = [.. Design.EntryData.Items];
         Finish();
+        // The sheet waits below it.
+        Engine.Get<StoreManager>()!.ShowStorePopup();
         Loop.UtcNow = DateTimeOffset.FromUnixTimeSeconds(challenge.End + 60).UtcDateTime;
         Until(static () => PopupText.Contains(StringConstants.Challenges.TimeExpired));
         Tap(StringConstants.Continue);
         Until(static () => Canvas.PopupCount == 0 && Canvas.IsTopScreen(Screens.LandingScreen));
+        Frames(60);
+        Assert.Equal(0, Canvas.PopupCount);
         // Whose clock is slow hears it from the server.
         var entry = new EntryData { EventId = challenge.Id, Items = [.. items], Users = [.. new int[items.Length]] };
         var late = Answer(ChallengeServices.SubmitChallenge(entry, debitItems: false));

@@ -75,6 +75,23 @@ public class VideoPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Videos_of_a_day_that_the_clock_has_taken_back_cost_none_of_the_real_ones()
+    {
+        UntilReady();
+        var today = Loop.UtcNow;
+        Loop.UtcNow = today.AddDays(3);
+        for (int seen = 1; seen <= Ads.StoreVideoData.DailyWatchLimit; seen++)
+        {
+            UntilReady();
+            Assert.True(Ads.TryShowVideo().IsAvailable);
+            Watch();
+            Until(() => Ads.StoreVideoData.WatchCount == seen && LocalStorage.GetFlags("videoClaims").Count == 0);
+        }
+        Loop.UtcNow = today.AddMinutes(5);
+        Until(static () => Ads.IsRVAvailable(ConstAdsPlacements.StoreVideo) && Ads.StoreVideoData.WatchCount == 0);
+    }
+
+    [Fact]
     public void Whoever_leaves_early_gets_nothing_and_loses_nothing()
     {
         OpenStore();

@@ -15,11 +15,11 @@ public abstract class StageTest : IDisposable
     protected StageTest()
     {
         try { unended?.Dispose(); }
-        catch (Exception) { /* it has failed already */ }
+        catch (Exception) { /* It has failed already, and may be half made. */ }
         unended = this;
         // Some tests speak another language.
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        Statics.Remember();
+        Statics.PutBack();
         Loop.Reset();
         Loop.UtcNow = Loop.UtcNow.Date + later;
         Output.Handler = (kind, text, exception) => { if (kind == OutputKind.Error) errors.Add(exception is null ? text : $"{text}\n{exception}"); };

@@ -14,9 +14,7 @@ static class Statics
         .Where(static property => property is { CanRead: true, SetMethod.IsPrivate: false } && IsKept(property))
         .Select(static property => (property, property.GetValue(null)))];
 
-    /// Looks at them all for the first time.
-    public static void Remember() => _ = before.Length;
-
+    /// The first time, it looks what they are.
     public static void PutBack()
     {
         foreach (var (property, value) in before)

@@ -21,9 +21,6 @@ static class EntryRoutes
 {
     const int MostAtOnce = 100;
 
-    /// In the first gardens of all, nobody has to own what he puts there.
-    const int FreeGardens = 3;
-
     static readonly TimeSpan betweenPictures = TimeSpan.FromMinutes(10);
 
     public static void MapEntries(this IEndpointRouteBuilder server)
@@ -58,7 +55,7 @@ static class EntryRoutes
             [.. (request.BorrowingUserIds ?? []).Zip(items).Where(one => one.First != 0 && one.First != call.PlayerId && one.Second != 0)];
         List<int> own = [.. items];
         foreach (var (_, item) in borrowed) own.Remove(item);
-        var used = CountUsed(Holdings.Of(call), own, isFree: request.CreditUsedItems && Challenge.OfTutorial.Take(FreeGardens).Contains(challenge));
+        var used = CountUsed(Holdings.Of(call), own, isFree: request.CreditUsedItems && Challenge.OfTutorial.Take(ConstNuf.FreeGardens).Contains(challenge));
         if (FaultOf(call, challenge, items, borrowed, used) is { } fault) return fault;
         if (request.ValidateOnly) return new SubmitEntryResponse();
 

@@ -9,8 +9,6 @@ namespace Hollyrest.Backend.Challenges;
 /// Writes to players what their gardens got, as soon as the neighbours have judged them, and what a whole series brings.
 static class Verdicts
 {
-    const int StarsForPrize = 4, StarsForBoth = 5;
-
     public static string AboutOf(Entry entry) => $"result {entry.Challenge.Id}";
 
     /// Nobody waits in the server for the moment: the letters are there, with their right date, when somebody looks.
@@ -19,7 +17,7 @@ static class Verdicts
         var told = mailbox.Subjects;
         foreach (var entry in Entries.Of(call).By(call.PlayerId))
             if (entry.Judged <= call.Now && !told.Contains(AboutOf(entry)))
-                mailbox.Put(new(MessageTypes.EntryRewardMessage, AboutOf(entry), entry.Judged, PrizesFor(entry)) { Layout = "ChallengeResultsLayout" });
+                mailbox.Put(new(MessageTypes.EntryRewardMessage, AboutOf(entry), entry.Judged, PrizesFor(entry)) { Layout = ConstLayouts.ChallengeResultsLayout });
     }
 
     /// The garden whose result a letter tells; null for all other letters.
@@ -29,7 +27,7 @@ static class Verdicts
             : null;
 
     static LineItemAdjustmentDto[] PrizesFor(Entry entry) =>
-        [.. Prices.ForStars(entry.Challenge).Take(entry.Score >= StarsForBoth ? 2 : entry.Score >= StarsForPrize ? 1 : 0)];
+        [.. Prices.ForStars(entry.Challenge).Take(ConstEntry.CountPrizes(entry.Score))];
 
     /// When that was the last garden that the series still asked for.
     public static void CheckSeries(Call call, Challenge challenge)

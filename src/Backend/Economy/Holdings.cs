@@ -48,6 +48,9 @@ sealed class Holdings
         data.Run($"CREATE INDEX IF NOT EXISTS LedgerByTransaction ON Ledger (Player, TransactionId) WHERE TransactionId IS NOT NULL");
     }
 
+    /// After a fall back to an older file, for games that were running before: they have seen higher versions, and would take these for outdated.
+    public static void Outnumber(Database data) => data.Run($"UPDATE Ledger SET Id = Id + {DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()}");
+
     /// Of the caller, unless it is somebody else's that the call changes.
     public static Holdings Of(Call call, int? player = null) =>
         new(call.Data, player ?? call.PlayerId, call.Now, message => call.Push(message, player)) { record = call.Record };

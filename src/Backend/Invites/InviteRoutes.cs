@@ -6,6 +6,7 @@ using Hollyrest.Backend.Plants;
 using Hollyrest.Backend.Players;
 using Kinloft.Common.SocialInvites;
 using Stage;
+using Verrow.Common.Constants;
 using Verrow.Common.Friends;
 using Verrow.Common.LoginRewards;
 using Verrow.Common.SeasonPass;
@@ -77,7 +78,8 @@ static class InviteRoutes
         InvitedNeighbours.Invite(call, request.RewardContext, request.RewardId);
         var parameters = new Dictionary<string, string?>
         {
-            ["invite"] = request.RewardContext is { Length: > 0 } context ? context : ToTheGame, ["user"] = $"{call.PlayerId}", ["rewardid"] = request.RewardId,
+            ["invite"] = request.RewardContext is { Length: > 0 } context ? context : ToTheGame, ["user"] = $"{call.PlayerId}",
+            [SocialInvitesExtraInfo.RewardId] = request.RewardId,
         };
         return new SocialInviteResponse
         {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
 
@@ -24,8 +25,22 @@ static partial class Names
 
     static readonly string[] invented = [.. from one in first from other in second let name = $"{one} {other}" where name.Length <= LongestChosen select name];
 
+    /// The worst of the game's languages. What means something else in another of them isn't here.
+    static readonly HashSet<string> unwelcome = new(
+    [
+        "fuck", "fucker", "fuckers", "fucking", "motherfucker", "cunt", "cunts", "bitch", "bitches", "whore", "whores", "slut", "sluts", "shit", "asshole",
+        "nigger", "niggers", "nigga", "niggas", "faggot", "faggots", "rapist", "nazi", "nazis", "hitler",
+        "puta", "putas", "puto", "putos", "maricon", "maricones", "cabron", "cabrones", "gilipollas", "pendejo", "mierda", "violador",
+        "pute", "putes", "putain", "salope", "salopes", "salaud", "connard", "connards", "connasse", "encule", "encules", "merde", "bougnoule", "violeur",
+        "hure", "huren", "hurensohn", "nutte", "nutten", "fotze", "fotzen", "wichser", "ficken", "ficker", "arschloch", "scheisse",
+        "schwuchtel", "neger", "kanake", "kanaken", "vergewaltiger",
+    ], StringComparer.Create(CultureInfo.InvariantCulture, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace));
+
     /// For whoever hasn't chosen a name yet. Several may be called the same.
     public static string Invent() => Random.Shared.GetItems(invented, 1)[0];
+
+    /// Whoever is called so already stays so.
+    public static bool IsFit(string? name, string? before) => name == before || IsFit(name);
 
     /// Letters of all scripts and emoji are welcome. What would dress up or turn round the texts that a name stands in isn't, and neither is what nobody sees.
     public static bool IsFit(string? name) => name is { Length: > 0 and <= Longest }
@@ -33,10 +48,14 @@ static partial class Names
         && !name.Any(char.IsControl)
         && !Disturbing().IsMatch(name)
         && !Invisible().IsMatch(name)
-        && name.EnumerateRunes().Any(static letter => Rune.IsLetterOrDigit(letter) || Rune.IsPunctuation(letter) || Rune.IsSymbol(letter));
+        && name.EnumerateRunes().Any(static letter => Rune.IsLetterOrDigit(letter) || Rune.IsPunctuation(letter) || Rune.IsSymbol(letter))
+        && !Word().Matches(name).Any(static word => unwelcome.Contains(word.Value));
 
     [GeneratedRegex(@"<[^>]*>|[\u202A-\u202E\u2066-\u2069]")]
     private static partial Regex Disturbing();
+
+    [GeneratedRegex(@"[\p{L}\p{M}]+")]
+    private static partial Regex Word();
 
     /// Blanks that count as letters. Those that join two others, as emoji and some scripts need them, stand between two.
     [GeneratedRegex(

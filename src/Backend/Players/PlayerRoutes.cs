@@ -110,7 +110,7 @@ static class PlayerRoutes
         }
         if (!string.IsNullOrEmpty(request.DisplayName))
         {
-            if (!Names.IsFit(request.DisplayName)) return Errors.Users.InvalidUsername;
+            if (!Names.IsFit(request.DisplayName, call.Player.DisplayName)) return Errors.Users.InvalidUsername;
             data.Run($"UPDATE Players SET DisplayName = {request.DisplayName} WHERE Id = {player}");
         }
         if (!string.IsNullOrEmpty(request.Email) && SignIns.SetEmail(data, player, request.Email) is { } emailFault) return emailFault;
@@ -121,7 +121,7 @@ static class PlayerRoutes
     }
 
     static Error? NameFault(Database data, string name, int player) =>
-        !Names.IsFit(name) ? Errors.Users.InvalidUsername
+        !Names.IsFit(name, Player.Find(data, player)?.Name) ? Errors.Users.InvalidUsername
         : Player.IsNameTaken(data, name, player) ? Errors.Users.UsernameInUse
         : null;
 

@@ -89,7 +89,7 @@ static class ProfileRoutes
     static Response<UpdateProfileResponse> Update(Call call, UpdateProfileRequest request)
     {
         if (request.Profile is not { } profile) return VerrowErrors.User.InvalidUpdate;
-        if (!Names.IsFit(profile.DisplayName)) return VerrowErrors.User.InvalidName;
+        if (!Names.IsFit(profile.DisplayName, call.Player.DisplayName)) return VerrowErrors.User.InvalidName;
         if (!TitleRoutes.Choose(call, profile.SelectedTitleId)) return VerrowErrors.User.InvalidUpdate;
         call.Data.Run($"UPDATE Players SET DisplayName = {profile.DisplayName} WHERE Id = {call.PlayerId}");
         return new UpdateProfileResponse { Profile = ToDto(call, call.Player) };

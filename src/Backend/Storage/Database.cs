@@ -31,10 +31,12 @@ public sealed class Database : IDisposable
     {
         // Undone at once: it shows whether anything can be written.
         using (Begin()) Run($"PRAGMA user_version = 0");
+        // What an index has lost still stands in its table.
+        if (!IsSound) Run($"REINDEX");
         return IsSound && One($"PRAGMA user_version", static row => row.GetInt32(0)) is var seal && (seal == 0 || seal == Shape);
     }
 
-    internal bool IsSound => One($"PRAGMA quick_check(1)", static row => row.GetString(0)) == "ok";
+    internal bool IsSound => One($"PRAGMA integrity_check(1)", static row => row.GetString(0)) == "ok";
 
     /// From now on the tables are as they should be.
     internal void Seal() => Run(FormattableStringFactory.Create($"PRAGMA user_version = {Shape}"));

@@ -38,7 +38,7 @@ sealed class DatabaseFile(string path)
         return OpenWhole() ?? throw new IOException($"Nothing can be kept in {path}.");
     }
 
-    /// A file that lost even its header would pass for a new one.
+    /// SQLite takes what is shorter than its header for a new database.
     static bool HasSomething(string file) => new FileInfo(file) is { Exists: true, Length: >= 100 };
 
     DateTime LastChange => new[] { path, path + "-wal" }.Max(File.GetLastWriteTimeUtc);

@@ -11,10 +11,11 @@ public static class OnePlayer
         "DiskBasedCacheDirectory", "brindlewisp", "ClientActions", "zq-config-v1.dat", "CachedStorefronts-v3.dat", "PStates-v1.dat",
     ];
 
-    /// Before the services begin. They know the two by the names of their environments.
-    public static void TakeOver(string from, string to)
+    /// Before the services begin. They know the two by the names of their environments. Tells where the player is from now on: whoever can't be moved
+    /// stays where he was, until a later run can.
+    public static string TakeOver(string from, string to)
     {
-        if (Has(to) || !Has(from)) return;
+        if (Has(to) || !Has(from)) return to;
         try
         {
             foreach (string file in files)
@@ -29,9 +30,10 @@ public static class OnePlayer
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Output.Exception(exception, "The folder's player can't be taken over");
-            return;
+            return from;
         }
         Preferences.Rename($"{from}.", $"{to}.");
+        return to;
     }
 
     static bool Has(string environment) => Preferences.Has($"{environment}.{ClientIdentifier.ClientIdPrefsKey}");

@@ -139,9 +139,11 @@ public partial class AdsManager : Component
         foreach (var (name, video) in videos) video.WatchCount = (counts?.GetValueOrDefault(name) ?? 0) + VideoClaims.CountOf(name);
     }
 
+    /// The day also ends when the clock, which was ahead, goes back to another.
     IEnumerator LoadAfter(long end)
     {
-        yield return Wait.Until(() => Time.Now >= end + SecondsAfterReset);
+        long begun = Time.Now;
+        yield return Wait.Until(() => Time.Now >= end + SecondsAfterReset || Time.Now < begun - Time.Minute);
         LoadRewardedAdsConfig();
     }
 

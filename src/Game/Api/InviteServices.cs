@@ -2,6 +2,7 @@ using System.Globalization;
 using Kinloft.Common;
 using Kinloft.Common.SocialInvites;
 using Verrow.Client;
+using Verrow.Common.Constants;
 using Verrow.Common.SeasonPass;
 using Verrow.Common.SocialInvites;
 
@@ -32,7 +33,7 @@ public static class InviteServices
         {
             InviterUserId = int.TryParse(link.GetValueOrDefault("user"), CultureInfo.InvariantCulture, out int inviter) ? inviter : 0,
             Channel = link.GetValueOrDefault("channel", ""),
-            RewardId = link.GetValueOrDefault("rewardid"),
+            RewardId = link.GetValueOrDefault(SocialInvitesExtraInfo.RewardId),
             LinkId = link.GetValueOrDefault("linkid"),
             RewardContext = link.GetValueOrDefault("invite"),
         });

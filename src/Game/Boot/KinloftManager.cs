@@ -52,7 +52,7 @@ public class KinloftManager : Component
     public IEnumerator Init(DeviceUserDto? deviceUser = null)
     {
         if (IsInitialized) yield break;
-        FindPlayer();
+        string player = FindPlayer();
         // Shutting down forgets them.
         CommonServiceFactory.Register<IRandom>(new SharedRandomImpl());
         DomainEvents.RegisterDomainEventHandler<KinloftServicesInitializedEvent>(ConnectRealtime);
@@ -67,7 +67,7 @@ public class KinloftManager : Component
             ProtobufSerializer = Serializers.Model,
             ServerUrl = EnvironmentSettings.Server,
             // Its name keeps the players of different servers apart.
-            Environment = BuildSettings.IsDebugBuild ? new() { EnvironmentName = EnvironmentSettings.Environment.ToString() } : null,
+            Environment = player.Length > 0 ? new() { EnvironmentName = player } : null,
             InitialUser = deviceUser,
         };
         KinloftServices.Initialize(static () => new AppDeviceInfo(GameId, BundleName, BuildType), configuration);
@@ -78,11 +78,12 @@ public class KinloftManager : Component
     }
 
     /// Release builds and the players' game know no environment. Other servers have players of their own.
-    static void FindPlayer()
+    static string FindPlayer()
     {
-        const string developers = nameof(EnvironmentSettings.Environments.Dev), players = "";
-        if (!BuildSettings.IsDebugBuild) OnePlayer.TakeOver(from: developers, to: players);
-        else if (EnvironmentSettings.Environment == EnvironmentSettings.Environments.Dev) OnePlayer.TakeOver(from: players, to: developers);
+        const string Developers = nameof(EnvironmentSettings.Environments.Dev), Players = "";
+        if (!BuildSettings.IsDebugBuild) return OnePlayer.TakeOver(from: Developers, to: Players);
+        string environment = EnvironmentSettings.Environment.ToString();
+        return environment == Developers ? OnePlayer.TakeOver(from: Players, to: Developers) : environment;
     }
 
     /// The publisher's collector may take its time, and the player needn't wait for it.

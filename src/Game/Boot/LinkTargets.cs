@@ -63,7 +63,8 @@ static class LinkTargets
     {
         if (CanvasManager.Instance is not { } canvas) return;
         canvas.ClearPopupStack();
-        if (canvas.IsTopScreen(typeof(T).Name))
+        // Above others, it may be somebody else's, and belong to another tab.
+        if (canvas is { ScreensCount: 1 } && canvas.IsTopScreen<T>())
         {
             onOpen(canvas.TopScreen);
             return;

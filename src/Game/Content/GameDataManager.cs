@@ -155,7 +155,7 @@ public class GameDataManager : Component
         string folder = Path.Combine(Folders.Data, PackageCreator.Root);
         if (!Directory.Exists(folder)) return;
         foreach (string edition in Directory.GetDirectories(folder))
-            if (!versions.Exists(version => version.StartsWith(Path.GetFileName(edition))))
+            if (!versions.Exists(version => version.StartsWith($"{Path.GetFileName(edition)}-")))
                 try { Directory.Delete(edition, recursive: true); }
                 catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
                 {

@@ -37,7 +37,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         this.Listen(UIEvent.OnUsernameChanged, ShowMyself);
         this.Listen(UIEvent.OnScreenTransitionComplete, CheckScreen);
         this.Listen(EngineEvent.OnGameLoaded, () => hasLoaded = true);
-        this.Listen(GameEvent.OnPlayerLevelUp, () => { if (GlobalData.Level == MinLevel) _ = FetchProgress(); });
+        this.Listen(GameEvent.OnPlayerLevelUp, () => { if (GlobalData.Level >= MinLevel) _ = FetchProgress(); });
         this.Listen(GameEvent.OnCoopNewInvitationReceived, CheckNewInvitations);
         this.Listen(GameEvent.OnInventoryChanged, SetMaxTokens);
         this.Listen(GameEvent.OnCoopStateUpdated, SetMaxTokens);

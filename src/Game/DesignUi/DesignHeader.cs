@@ -7,6 +7,7 @@ public class DesignHeader : Layout
         userLevelButtonHolder = null!, currencyButtonHolder = null!, loginHeader = null!;
     readonly Button undoButton = null!, redoButton = null!;
     readonly UserLevelButton userLevelButton = null!;
+    readonly CurrencyButton currencyButton = null!;
     readonly StarScore starScoreButton = null!;
 
     /// One for each state of the view.
@@ -26,6 +27,9 @@ public class DesignHeader : Layout
         this.Listen(GameEvent.OnPlayerXpChanged, () => userLevelButton.SetDataWithoutVisualChange(Level));
         this.Listen(GameEvent.OnPlayerLevelUp, () => userLevelButton.SetDataWithoutVisualChange(Level));
         this.Listen(EngineEvent.OnScreenChanged, () => userLevelButton.SetData(Level));
+        // The store has one of its own.
+        this.Listen(UIEvent.OnStoreOpened, () => currencyButton.SetActive(false));
+        this.Listen(UIEvent.OnStoreClosed, () => currencyButton.SetActive(true));
         this.Listen(DesignEvent.OnSpawnerPressed, () =>
         {
             if (CurrentViewState == IconViewState.ShowAll) OnViewPressed();

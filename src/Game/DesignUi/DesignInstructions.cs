@@ -65,6 +65,7 @@ public class DesignInstructions : Layout
         base.Refresh();
         Object.ActiveSelf = design is { SelectedSpawner: null };
         if (!Object.ActiveSelf) return;
+        lesson.Refresh();
         title.SetActive(!lesson.IsSpeaking);
         climate.ActiveSelf = !lesson.IsSpeaking;
         ruleButtons.ForEach(static button => button.Refresh());

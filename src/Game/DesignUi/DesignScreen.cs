@@ -25,6 +25,10 @@ public partial class DesignScreen : Panel
 
     DesignData? design;
     List<RuleData> rules = [];
+
+    /// What the catalogue was narrowed down to, and for which slot.
+    (RuleData Rule, Spawner? Place)? wish;
+
     bool isFilterPanelOpen, isSubmitting;
 
     /// 0 while there is no design.
@@ -79,7 +83,7 @@ public partial class DesignScreen : Panel
         base.SetData(data);
         design?.OnChanged -= SetDirty;
         if (!CheckData(data, ref design)) return;
-        rules = RuleUtils.GetRules(design.ChallengeData);
+        (rules, wish) = (RuleUtils.GetRules(design.ChallengeData), null);
         Divide();
         foreach (var part in (Layout[])[designView, instructions, SelectionPanel, header, rewardPanel]) part.SetData(design);
         rewardPanel.Hide();
@@ -92,6 +96,7 @@ public partial class DesignScreen : Panel
     {
         base.Refresh();
         if (design is null) return;
+        LeaveWish();
         foreach (var part in (Layout[])[header, instructions, designView, SelectionPanel]) part.Refresh();
         RefreshContextButtons();
         Arrange();
@@ -176,10 +181,22 @@ public partial class DesignScreen : Panel
         foreach (var filter in RuleUtils.ToSearchFilters(rule, removeCategory: true)) search.AddFilter(filter);
         search.Refresh();
         search.OnChanged?.Invoke();
-        if (RuleUtils.GetSpawnerForRule(rule, design) is not { } spawner) return;
+        var place = RuleUtils.GetSpawnerForRule(rule, design);
+        wish = (rule, place);
+        if (place is not { } spawner) return;
         designView.Icons.Get(spawner.SpawnerIndex)?.OnPressed(userInput: false);
         Manager?.SelectSpawner(spawner, doubleTap: false, logUndo: true);
         SetDirty();
+    }
+
+    /// Once a wish is met, the next slot offers everything again. What the player has chosen himself stays.
+    void LeaveWish()
+    {
+        if (wish is not var (rule, place) || design?.SelectedSpawner is not { } next || next == place
+            || !RuleUtils.Evaluate(rule, design.EntryData, out _, checkPreviews: true)) return;
+        wish = null;
+        var search = SelectionPanel.SearchBar;
+        if (search.ActiveFilters.RemoveAll(RuleUtils.ToSearchFilters(rule, removeCategory: true).Contains) > 0) search.OnChanged?.Invoke();
     }
 
     public void DeselectSelectedSpawner()
@@ -198,6 +215,7 @@ public partial class DesignScreen : Panel
             OnProgressIndicatorPressed();
         }
         else if (AllRequirementsMet) Submit();
+        else EventManager.Invoke(DesignEvent.OnShowHint, Loc.Get("Design_FillFirst"));
     }
 
     public void OnProgressIndicatorPressed() => CanvasManager.Instance?.QueuePopup<SubmissionPopup>(this);

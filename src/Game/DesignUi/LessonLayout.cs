@@ -30,14 +30,20 @@ public class LessonLayout : Layout
         Show();
     }
 
-    /// The first line is large.
     void Show()
     {
         Object.ActiveSelf = IsSpeaking;
-        string[] lines = IsSpeaking ? Loc.Get(said[^1]).Split('\n', 2) : [""];
-        (title.Text, text.Text) = (lines[0], lines.ElementAtOrDefault(1) ?? "");
-        text.SetActive(text.Text.Length > 0);
+        Refresh();
         OnChanged?.Invoke();
+    }
+
+    /// The first line is large. The second may say how many places are still empty.
+    public override void Refresh()
+    {
+        base.Refresh();
+        string[] lines = IsSpeaking ? Loc.Get(said[^1]).Split('\n', 2) : [""];
+        (title.Text, text.Text) = (lines[0], lines.ElementAtOrDefault(1)?.Replace("{places}", GlobalData.DesignData?.DescribeEmptyPlaces()) ?? "");
+        text.SetActive(text.Text.Length > 0);
     }
 
     public override void Clear()

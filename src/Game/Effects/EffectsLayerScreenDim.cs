@@ -10,7 +10,7 @@ public class EffectsLayerScreenDim : Component
     Tween? fading;
     float goal;
 
-    public float DimTarget { get; set; } = 0.4f;
+    public float DimTarget { get; set; } = 1;
 
     /// From this alpha on the screen takes no taps. It takes them again soon after the light comes back.
     public float BlockAlphaThreshold { get; set; } = 0.3f;

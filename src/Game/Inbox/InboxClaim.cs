@@ -1,3 +1,5 @@
+using Verrow.Common.Constants;
+
 namespace Hollyrest;
 
 /// The button under an opened letter: takes out what is in it, follows its link, or buys what it offers. Without any of these it isn't there.
@@ -31,7 +33,7 @@ public class InboxClaim : Layout<MailData>
         var template = MailUtils.GetTemplateData(mail);
         bool isStore = template is { ShowBuyCta: true }, hasLink = template?.LinkDestination is { Length: > 0 };
         bool isDone = !mail.HasRewards || mail.IsRewardsClaimed;
-        Button.SetActive(mail.Layout != MailUtils.ResultsLayout && (isStore || hasLink || mail.HasRewards));
+        Button.SetActive(mail.Layout != ConstLayouts.ChallengeResultsLayout && (isStore || hasLink || mail.HasRewards));
         var (text, works) = isStore ? Offer(template!)
             : hasLink && isDone ? (template!.LinkText ?? "", true)
             : isDone ? (StringConstants.Claimed, false)

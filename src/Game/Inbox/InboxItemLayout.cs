@@ -7,6 +7,9 @@ public class InboxItemLayout : SwipedRow
     readonly Label headlineLabel = null!, titleLabel = null!, timerLabel = null!;
     readonly Box card = null!;
 
+    /// By the number of its words, for lessons that speak of one letter.
+    readonly UITarget target = null!;
+
     MailData? mail;
     string headline = "";
 
@@ -22,6 +25,7 @@ public class InboxItemLayout : SwipedRow
         sale = template is { ShowBuyCta: true } ? Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) : null;
         timerLabel.Text = TextFormat.GetInboxTimeString(mail.Start);
         dragRect.ResetPosition();
+        target.SetTarget($"letter{mail.Template}");
         Refresh();
     }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Verrow.Common.Constants;
 
 namespace Hollyrest;
 
@@ -10,8 +11,6 @@ public static partial class MailUtils
     /// These leave open a place, and a title that was won.
     public const int OtpTemplateID = 1012, TitlesTemplateID = 1027;
 
-    public const string ResultsLayout = "ChallengeResultsLayout";
-
     /// Results have no row of their own. Null when the letter's isn't there.
     public static InboxTemplateData? GetTemplateData(MailData mail) =>
         mail.ResultData is not null ? GetChallengeResultsTemplate(mail)
@@ -20,7 +19,7 @@ public static partial class MailUtils
 
     public static InboxTemplateData GetChallengeResultsTemplate(MailData mail) => new()
     {
-        Headline = StringConstants.Challenges.ChallengeResults, Type = "Challenge Results", Layout = ResultsLayout, Rewards = mail.Rewards,
+        Headline = StringConstants.Challenges.ChallengeResults, Type = "Challenge Results", Layout = ConstLayouts.ChallengeResultsLayout, Rewards = mail.Rewards,
         Title = GlobalData.GameData?.Challenges.GetLocalized(mail.ResultData?.EventId ?? 0)?.Name,
     };
 

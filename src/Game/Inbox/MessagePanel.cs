@@ -3,8 +3,12 @@ namespace Hollyrest;
 /// An opened letter, as a screen. What it looks like is up to its layout; what is in it, the button takes out.
 public class MessagePanel : Panel
 {
-    /// The letter, whether nobody has read it before, and what the player was like until then.
-    public sealed record LayoutData(MailData Mail, bool IsFirstRead, ProfileData? Before);
+    /// The letter, whether what it brings is still to be shown, and what the player was like until then.
+    public sealed record LayoutData(MailData Mail, bool IsNew, ProfileData? Before)
+    {
+        /// Stays false for whoever comes back to it.
+        public bool IsNew { get; set; } = IsNew;
+    }
 
     readonly SceneObject content = null!, deleteButton = null!;
     readonly InboxClaim inboxClaim = null!;
@@ -12,10 +16,10 @@ public class MessagePanel : Panel
 
     LayoutData? shown;
     Layout? layout;
-    bool isNew, isBusy;
+    bool isBusy;
 
-    /// Whoever comes back from one of the best gardens has seen it.
-    LayoutData? animated;
+    /// How a garden did is about to be told, and nothing else may tell it first.
+    public bool IsResultToCome => shown is { IsNew: true, Mail.ResultData: not null };
 
     /// Nobody goes on reading a letter that was thrown away.
     public override void OnCreate() => this.Listen(UIEvent.OnMessageDeleted, deleted =>
@@ -25,11 +29,10 @@ public class MessagePanel : Panel
 
     public override void SetData(object? data)
     {
-        base.SetData(data is MailData mail ? new LayoutData(mail, IsFirstRead: false, null) : data);
+        base.SetData(data is MailData mail ? new LayoutData(mail, IsNew: false, null) : data);
         if (!CheckData(Data, ref shown)) return;
-        isNew = shown.IsFirstRead && shown != animated;
         ShowLayout(shown.Mail.Layout is { Length: > 0 } own ? own : MailUtils.GetTemplateData(shown.Mail)?.Layout ?? "", shown.Mail);
-        if (isNew && shown.Before is { } before) (layout as ChallengeResultsLayout)?.ShowStars(before.StarScore);
+        if (shown is { IsNew: true, Before: { } before }) (layout as ChallengeResultsLayout)?.ShowStars(before.StarScore);
         inboxClaim.SetData(shown.Mail);
         AnalyticsUtils.SetUIAnalyticsMailData(AnalyticsUtils.GetUIAnalyticsData(Object), shown.Mail);
     }
@@ -69,8 +72,8 @@ public class MessagePanel : Panel
     /// Once for each letter, and only when it is read for the first time.
     public void Animate(Action? onComplete = null)
     {
-        if (!isNew || shown is not { Mail: var mail }) return;
-        (isNew, animated) = (false, shown);
+        if (shown is not { IsNew: true, Mail: var mail }) return;
+        shown.IsNew = false;
         if (EffectsLayerController.Controller is not { } effects) return;
         if (mail.ResultData is not null)
             effects.PlayResultsAnimation(new()
@@ -128,7 +131,7 @@ public class MessagePanel : Panel
             if (claimed.Profile is { } profile) GlobalData.UserData?.Profile?.Set(profile, raiseEvent: true);
             if (shown?.Mail == mail)
             {
-                isNew = true;
+                shown.IsNew = true;
                 EventManager.Invoke(UIEvent.OnBeginInboxClaimAnimation);
                 Animate(inboxClaim.Refresh);
                 SetDirty();

@@ -1,14 +1,12 @@
 using System.Numerics;
 using Tollmere.Transactions;
+using Verrow.Common.Constants;
 
 namespace Hollyrest;
 
 /// How a garden did: its picture, its stars, and what it won. The first time all that is revealed bit by bit.
 public class ResultsLayout : Layout<MailData>
 {
-    /// So many stars bring the first prize, and the second one too.
-    static readonly int[] prizeThresholds = [4, 5];
-
     /// With the air above it.
     const float RoomForPrize = 244;
 
@@ -53,7 +51,7 @@ public class ResultsLayout : Layout<MailData>
     static void CheckForOptionalLoss(EntryResultData result)
     {
         if (!NUFManager.HasTriggeredMissingOptional && NUFManager.IsNUFChallenge(result.EventId)
-            && result.Score < prizeThresholds[0] && result.Items.Count(static item => item == 0) > 1) EventManager.Invoke(NUFEvent.MissingOptionalLoss);
+            && ConstEntry.CountPrizes(result.Score) == 0 && result.Items.Count(static item => item == 0) > 1) EventManager.Invoke(NUFEvent.MissingOptionalLoss);
     }
 
     public override Vector2 GetSize(Vector2 container, object? data)
@@ -64,7 +62,7 @@ public class ResultsLayout : Layout<MailData>
 
     static ChallengeData? ChallengeOf(EntryResultData result) => GlobalData.GameData?.Challenges.GetLocalized(result.EventId);
 
-    static IEnumerable<LineItem> Won(ChallengeData? challenge, float score) => (challenge?.Prizes ?? []).Take(prizeThresholds.Count(stars => score >= stars));
+    static IEnumerable<LineItem> Won(ChallengeData? challenge, float score) => (challenge?.Prizes ?? []).Take(ConstEntry.CountPrizes(score));
 
     /// Tells how many there are.
     int SetPrizes(ChallengeData? challenge, float score)

@@ -20,12 +20,16 @@ public partial class NurtureSeedPackBoxManager : Component
     /// The last one.
     bool isUnanswered;
 
-    /// The game has opened with what was left over from last time.
-    public bool HasBegunWithBox { get; private set; }
+    DateTime dayOfLeftovers;
+
+    /// Today the game has opened with what was left over from last time.
+    public bool HasBegunWithBox => dayOfLeftovers == Today;
+
+    static DateTime Today => Time.ToDateTime(Time.Now).Date;
 
     public override void OnCreate()
     {
-        this.Listen(EngineEvent.OnGameLoaded, async () => HasBegunWithBox = await TryOpenSeedPackBoxes());
+        this.Listen(EngineEvent.OnGameLoaded, async () => { if (await TryOpenSeedPackBoxes()) dayOfLeftovers = Today; });
         this.Listen(UIEvent.TrySeedPackBoxDequeue, Dequeue);
         this.Listen(GameEvent.OnInventoryChanged, seedPackBoxRarityProbabilities.Clear);
         if (BuildSettings.IsDebugBuild) AddTools();

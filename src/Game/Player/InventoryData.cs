@@ -57,9 +57,6 @@ public sealed class InventoryData : IJsonSaveable
         SetOwnedItems(data.OwnedItems.Select(static one => Split(one.Key, one.Value.Count)), raiseEvent);
     }
 
-    /// Another server, or one that was set back, counts anew.
-    public void BeginAnew() => version = 0;
-
     /// Garden items alone, by their ids.
     public void SetInventory(IReadOnlyDictionary<int, long>? items, bool raiseEvent) =>
         SetOwnedItems(items?.Select(static one => new LineItem(Table.Item, one.Key, one.Value)), raiseEvent);

@@ -33,11 +33,7 @@ public partial class UserManager : Component
         this.Listen(DebugEvent.OnInventoryChanged, WatchInventory);
         this.Listen<InventoryAdjustedEvent>(changed => _ = CatchUp());
         // What was told while there was no connection is lost.
-        this.Listen<PushesBeginEvent>(joined =>
-        {
-            UserData.Inventory?.BeginAnew();
-            if (Engine.IsRunning) _ = CatchUp();
-        });
+        this.Listen<PushesBeginEvent>(joined => { if (Engine.IsRunning) _ = CatchUp(); });
         DebugMenu.AddButton("Go/User(int)", ViewUser);
     }
 

@@ -13,7 +13,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     const string SeenFriends = "friends_seen";
 
     List<FriendUserData> previousFriends = [];
-    int updates, installedUpdate;
+    int updates, installedUpdate, countFetches;
     bool isLoaded;
 
     /// What the player has seen of friends. Teams have theirs in the same file.
@@ -160,8 +160,10 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     public async Task FetchPendingCount()
     {
         if (!IsFeatureEnabled) return;
+        int fetch = ++countFetches;
         var answer = await FriendsServices.GetUnreadInvitesCount();
-        if (!this.Exists()) return;
+        // A later one knows better.
+        if (!this.Exists() || fetch != countFetches) return;
         if (answer is { IsSuccess: true, Data: { } counts }) (UnseenPendingCount, UnrepliedPendingCount) = (counts.Count, counts.UnrepliedCount);
         EventManager.Invoke(GameEvent.OnUnreadChanged);
     }

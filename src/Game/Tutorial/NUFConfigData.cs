@@ -31,7 +31,7 @@ public sealed class NUFConfigData
     static async Task<Package> Load(string address)
     {
         var package = PackageCreator.CreateTextPackage(address, null);
-        package.Cache = Package.CacheSetting.None;
+        (package.Cache, package.Name) = (Package.CacheSetting.None, "Lessons");
         await package.Load();
         return package;
     }

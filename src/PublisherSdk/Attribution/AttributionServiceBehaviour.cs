@@ -15,8 +15,10 @@ public sealed class AttributionServiceBehaviour(
 {
     const string ConversionValueKey = "Aldervane.Attribution.SkanConversionValue", ClientKey = "Aldervane.Analytics.ClientGeneratedKey";
 
-    /// The network has heard of that one in an earlier run.
-    readonly string? knownDeviceToken = deviceTokenProvider.DeviceToken;
+    /// Of whom the network has heard in an earlier run. It knows nobody who hadn't agreed by then.
+    readonly string? knownDeviceToken = IsAgreed ? deviceTokenProvider.DeviceToken : null, knownUserId = IsAgreed ? userIdProvider.UserId : null;
+
+    static bool IsAgreed => PlayerConsentData.Gdpr.Provider?.Status.IsGranted == true;
 
     public override int Priority() => 10000;
 
@@ -24,10 +26,7 @@ public sealed class AttributionServiceBehaviour(
 
     IEnumerator Begin()
     {
-        string? knownUserId = userIdProvider.UserId;
-        yield return Wait.Until(static () => PlayerConsentData.Gdpr.Provider?.Status.IsGranted is not null);
-        if (PlayerConsentData.Gdpr.Provider!.Status.IsGranted == false) yield break;
-
+        yield return Wait.Until(static () => IsAgreed);
         attribution.Start(playerPrefs.GetString(ClientKey), dataSharing.IsConsentGranted, OnConversionValueChanged);
         dataSharing.OnIsConsentGrantedChanged += attribution.SetDataSharingConsent;
         notifications.SetOnPushTokenReceived(attribution.SetPushToken);

@@ -44,12 +44,18 @@ public static class LinkScheme
             """;
         if (File.Exists(place) && File.ReadAllText(place) == entry) return;
         WholeFile.Write(place, entry);
-        using var known = Process.Start("xdg-mime", ["default", file, $"x-scheme-handler/{scheme}"]);
+        try { using var known = Process.Start("xdg-mime", ["default", file, $"x-scheme-handler/{scheme}"]); }
+        catch
+        {
+            // A later start may find the program that has to know.
+            File.Delete(place);
+            throw;
+        }
     }
 
     /// As desktop entries want it: once for the argument, and once more for the value that it stands in.
     /// xdg-open, where it reads them itself, only finds programs without quotes.
-    static string Quote(string program) => program.All(static sign => char.IsAsciiLetterOrDigit(sign) || "/._+-".Contains(sign))
+    static string Quote(string program) => program.AsSpan().IndexOfAny(" \t\n\"'\\><~|&;$*?#()`%") < 0
         ? program
         : $"\"{string.Concat(program.Select(static sign => sign switch { '\\' => @"\\\\", '"' or '`' or '$' => $@"\\{sign}", '%' => "%%", _ => $"{sign}" }))}\"";
 }

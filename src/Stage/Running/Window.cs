@@ -108,7 +108,9 @@ public static class Window
             if (shot?.IsDue == true)
             {
                 Draw(skia);
-                return shot.Take(skia) ? 0 : 1;
+                int code = shot.Take(skia) ? 0 : 1;
+                Loop.Quit();
+                return code;
             }
             if (HasNews(skia) || wanted is not null)
             {
@@ -296,13 +298,10 @@ public static class Window
 /// A picture of the window to take once it has been open for a while.
 public sealed class Shot(string path, double after)
 {
-    /// In seconds, for what never gets ready.
-    const double Patience = 60;
-
     /// Whether what it is to show is there.
     public Func<bool> IsReady { get; init; } = static () => true;
 
-    public bool IsDue => Raylib.GetTime() >= after && (IsReady() || Raylib.GetTime() >= after + Patience);
+    public bool IsDue => Raylib.GetTime() >= after && IsReady();
 
     /// False when there is nothing to see on it, or it can't be saved.
     internal bool Take(SkiaInWindow skia)

@@ -39,11 +39,23 @@ public class ProfileTests : ServerTest
     [InlineData("\U00013441\U00013442", false)]
     [InlineData("Sage\u200B", false)]
     [InlineData("Sage\u200D", false)]
-    public void Names_may_be_in_any_script_but_change_no_text_around_them(string name, bool isFit)
+    [InlineData("Scunthorpe Rose", true)]
+    [InlineData("A FUCKER 2", false)]
+    [InlineData("Enculé", false)]
+    [InlineData("Scheiße", false)]
+    public void Names_may_be_in_any_script_but_neither_change_the_text_around_them_nor_insult(string name, bool isFit)
     {
         var answer = NewGuest().Put<UpdateProfileResponse>("verrow-user/me", new UpdateProfileRequest { Profile = new() { DisplayName = name } });
         Assert.Equal(isFit ? null : VerrowErrors.User.InvalidName.ErrorCode, answer.Error?.ErrorCode);
         Assert.Equal(isFit ? name : null, answer.Data?.Profile?.DisplayName);
+    }
+
+    [Fact]
+    public void Whoever_has_a_name_keeps_it_when_something_else_about_him_changes()
+    {
+        var guest = NewGuest();
+        Server.Data.Run($"UPDATE Players SET DisplayName = 'Arschloch' WHERE Id = {guest.PlayerId}");
+        Assert.Null(guest.Put<UpdateProfileResponse>("verrow-user/me", new UpdateProfileRequest { Profile = new() { DisplayName = "Arschloch" } }).Error);
     }
 
     [Fact]

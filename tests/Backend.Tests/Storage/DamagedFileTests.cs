@@ -33,13 +33,38 @@ public class DamagedFileTests : GameTest
         Assert.Null(Ended(Open));
     }
 
-    [Fact]
-    public void An_emptied_file_is_a_damaged_one()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_emptied_file_is_a_damaged_one(bool isCopyEmpty)
     {
         Assert.Null(Ended(done => Users.Create(done)));
-        Restart(() => System.IO.File.WriteAllBytes(File, []));
+        Restart(() =>
+        {
+            System.IO.File.WriteAllBytes(File, []);
+            if (isCopyEmpty) System.IO.File.WriteAllBytes(File + ".copy", []);
+        });
         Assert.Single(TakeErrors());
-        Assert.Null(Ended(Open));
+        Assert.Equal(isCopyEmpty, Server.LostSince == DateTime.MinValue);
+        Assert.Equal(isCopyEmpty, Ended(Open) is not null);
+    }
+
+    [Fact]
+    public void What_an_index_has_lost_is_found_in_its_table()
+    {
+        string path = Path.Combine(Folder, "roses.sqlite");
+        using (var data = new DatabaseFile(path).Open())
+        {
+            data.Run($"CREATE TABLE Roses (Id INTEGER PRIMARY KEY, Name TEXT)");
+            data.Run($"CREATE INDEX RosesByName ON Roses (Name)");
+            data.Run($"INSERT INTO Roses (Name) VALUES ('Bourbon')");
+        }
+        byte[] bytes = System.IO.File.ReadAllBytes(path);
+        bytes[bytes.AsSpan().LastIndexOf("Bourbon"u8)]++;
+        System.IO.File.WriteAllBytes(path, bytes);
+
+        using var mended = new DatabaseFile(path).Open();
+        Assert.True(mended.Any($"SELECT 1 FROM Roses WHERE Name = 'Bourbon'"));
     }
 
     [Fact]

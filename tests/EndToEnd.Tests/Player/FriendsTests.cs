@@ -145,6 +145,21 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void A_late_count_of_requests_leaves_the_newer_one()
+    {
+        using var line = BeginOnBadLine();
+        line.HoldsUpOnce = "unread";
+        var late = Friends.FetchPendingCount();
+        Until(() => line.HoldsUpOnce is null);
+        Meet();
+        Complete(Friends.FetchPendingCount());
+        int count = Friends.UnseenPendingCount;
+        Assert.NotEqual(0, count);
+        Complete(late);
+        Assert.Equal(count, Friends.UnseenPendingCount);
+    }
+
+    [Fact]
     public void A_late_answer_to_one_request_leaves_the_question_about_the_next()
     {
         using var line = BeginOnBadLine();

@@ -54,6 +54,45 @@ public class InboxTests : PlayingTest
     }
 
     [Fact]
+    public void A_letter_tells_first_how_a_garden_did_and_only_once()
+    {
+        using var line = BeginOnBadLine();
+        UntilJoined();
+        Enter();
+        var achievements = Engine.Get<AchievementsManager>()!;
+        Complete(achievements.FetchAchievementProgress());
+        Complete(achievements.ClaimAchievement(achievements.FindAchievement(static one => one.IsReadyToClaim)!));
+        Show<ProfileScreen>();
+        Until(static () => Canvas.TopScreen!.Below<InboxResultLayout>()?.Object.Below<Button>() is { CanReact: true });
+        line.HoldsUpOnce = "entry/top";
+        Finger.Tap(Canvas.TopScreen!.Below<InboxResultLayout>()!.Object.Below<Button>()!);
+        Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
+        // Beginners hear nothing of achievements in between.
+        GlobalData.UserData!.ChallengeEntries = Enumerable.Range(1, 9).ToDictionary(static id => id, static id => $"{AuthServices.UserId}_challenges_{id}");
+        LocalStorage.SaveFlag("Achievements", $"{GlobalData.GameData!.Achievements.GetAll()[0].Id}", true);
+        EventManager.Invoke(UIEvent.OnAchievementsUpdated);
+        Until(static () =>
+        {
+            bool isRevealed = Canvas.TopScreen!.Below<ResultsLayout>() is not null && !EffectsLayerController.Controller!.IsAnimating;
+            Assert.True(isRevealed || !IsTold);
+            return isRevealed;
+        });
+        Until(static () =>
+        {
+            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+            return IsTold;
+        });
+
+        Show<ProfileScreen>(Neighbour.All[7].Id);
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false } && Canvas.TopScreen.Below<ResultsLayout>() is not null);
+        Frames(10);
+        Assert.False(EffectsLayerController.Controller!.IsAnimating);
+    }
+
+    static bool IsTold => EffectsLayerController.Controller!.ProgressToasterController.Object.AllBelow<ProgressToaster>().Any();
+
+    [Fact]
     public void A_result_can_be_opened_after_somebody_elses_profile()
     {
         Enter();
@@ -63,6 +102,20 @@ public class InboxTests : PlayingTest
         Until(static () => Canvas.TopScreen!.Below<InboxResultLayout>()?.Object.Below<Button>() is { CanReact: true });
         Finger.Tap(Canvas.TopScreen!.Below<InboxResultLayout>()!.Object.Below<Button>()!);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
+    }
+
+    [Fact]
+    public void A_garden_whose_result_has_come_leads_to_its_letter()
+    {
+        Enter();
+        var profile = Show<ProfileScreen>();
+        profile.HandleLink("target=Designs");
+        Tap(StringConstants.Profile.ResultsReady);
+        Until(static () => Canvas.TopScreen?.Get<EntryDetailsPanel>() is { IsAnimating: false });
+        Tap("See the result");
+        Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
+        Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null);
+        Assert.Equal(1, Engine.Get<MailManager>()!.UnreadCount);
     }
 
     [Fact]
@@ -118,7 +171,7 @@ public class InboxTests : PlayingTest
         {
             var result = new EntryResultData().Set(new EntryResultDto { EntryId = $"{AuthServices.UserId}_challenges_{garden}", Score = 3.5f });
             Canvas.Transition<MessagePanel>(new MessagePanel.LayoutData(
-                new MailData { Id = id, Layout = MailUtils.ResultsLayout, IsRead = true, ResultData = result }, IsFirstRead: false, null));
+                new MailData { Id = id, Layout = ConstLayouts.ChallengeResultsLayout, IsRead = true, ResultData = result }, IsNew: false, null));
             Until(static () => Canvas.TopScreen?.Below<ResultsLayout>() is not null, "the page is filled");
             Show<ProfileScreen>();
         }

@@ -60,6 +60,16 @@ public class NoticeTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_is_here_to_try_something_is_asked_nothing()
+    {
+        INotices.Current = desk;
+        End();
+        new SceneObject("willing").Add<Willing>();
+        Bootstrap.Begin();
+        Until(static () => Engine.IsRunning);
+    }
+
+    [Fact]
     public void No_yes_and_yes_after_all_and_the_first_one_pays()
     {
         BeginBefore(isOpen: true);
@@ -98,6 +108,22 @@ public class NoticeTests : PlayingTest
         Assert.Contains(Row.Object.AllBelow<Label>(), static label => label.Text == Texts.NobodyShowsThem);
         Finger.Tap(Row.Object.Below<Toggle>()!);
         Assert.Equal((1, false), (Canvas.PopupCount, Row.Object.Below<Toggle>()!.IsOn));
+    }
+
+    [Fact]
+    public void The_lesson_on_notices_waits_for_somebody_who_shows_them()
+    {
+        BeginBefore(isOpen: false);
+        NUFManager.SetDisableNUF(false);
+        NUFManager.SaveFlag(LoginRewardManager.ClaimedDailyReward, true);
+        var lesson = NUFManager.Instance!.FindFlow("NUFDailyNotice")!;
+        lesson.OnFlowTriggered();
+        Assert.False(NUFManager.IsNUFFlowActive);
+
+        desk.IsOpen = true;
+        Complete(Engine.Get<PushNotificationManager>()!.Look());
+        lesson.OnFlowTriggered();
+        Until(static () => Canvas.TopPopup?.Get<OptNotificationMessagePopup>() is not null);
     }
 
     [Theory]

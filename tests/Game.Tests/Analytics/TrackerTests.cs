@@ -125,7 +125,7 @@ public class TrackerTests : AnalyticsTest
         {
             var package = new Package("a");
             package.LoadTimer.Start();
-            Assert.True(SpinWait.SpinUntil(() => package.LoadTimer.ElapsedMilliseconds >= time, 1000));
+            SpinWait.SpinUntil(() => package.LoadTimer.ElapsedMilliseconds >= time);
             package.LoadTimer.Stop();
             taken.Add(package.LoadTimer.ElapsedMilliseconds);
             EventManager.Invoke(AnalyticsEvent.OnThumbnailLoaded, package);

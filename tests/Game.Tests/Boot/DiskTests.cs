@@ -1,4 +1,5 @@
 using Hollyrest;
+using Hollyrest.Backend.Content;
 using Stage;
 
 public class DiskTests : PlayingTest
@@ -37,6 +38,17 @@ public class DiskTests : PlayingTest
         Directory.Delete(obstacle);
         Arrive();
         Assert.Equal(0, Canvas.PopupCount);
+    }
+
+    [Fact]
+    public void Pictures_of_earlier_editions_make_room()
+    {
+        End();
+        string[] editions = [.. new[] { "0123456789", Edition.Name }.Select(static name => Path.Combine(Folders.Data, "2021", name, "icons"))];
+        foreach (string edition in editions) Directory.CreateDirectory(edition);
+        Begin();
+        Until(() => !Directory.Exists(Path.GetDirectoryName(editions[0])));
+        Assert.True(Directory.Exists(editions[1]));
     }
 
     static bool IsTold => Canvas.ErrorPopupCount > 0 && Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == "Nothing can be saved");

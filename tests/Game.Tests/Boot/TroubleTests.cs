@@ -26,6 +26,26 @@ public class TroubleTests : PlayingTest
     }
 
     [Fact]
+    public void A_running_game_sees_its_purse_also_when_the_server_has_lost_some_hours()
+    {
+        UntilCaughtUp();
+        var (before, port, file) = (Coins, new Uri(Server.Address).Port, Path.Combine(Folders.Data, "..", "server.sqlite"));
+        Server.Dispose();
+        byte[] copy = File.ReadAllBytes(file + ".copy");
+        StartServer("server", port);
+        UntilJoined();
+        foreach (int coins in (int[])[10, 20]) Server.Controls.Give(AuthServices.UserId, "1_2", coins);
+        Until(() => Coins == before + 30);
+
+        Server.Dispose();
+        File.WriteAllBytes(file + ".copy", copy);
+        File.WriteAllText(file, "");
+        StartServer("server", port);
+        Until(() => Coins == before);
+        TakeErrors();
+    }
+
+    [Fact]
     public void Files_that_are_fetched_ahead_fail_with_one_notice_and_those_that_dont_exist_with_none()
     {
         UntilJoined();

@@ -1,4 +1,5 @@
 using Hollyrest;
+using Verrow.Common.Constants;
 using Verrow.Common.Entry;
 using Verrow.Common.TopEntries;
 
@@ -11,7 +12,7 @@ sealed class ResultSamples : Samples
             EntryId = "7_challenges_1", Score = 4.62f, ImageUrl = "https://renders.example/7/{SIZE}/1.jpg",
             Rewarded = true, RewardsClaimedOn = DateTime.UnixEpoch.AddDays(1),
         });
-        Add("ChallengeResultsLayout", new MailData { Id = "1", Layout = MailUtils.ResultsLayout, IsRead = true, ResultData = garden });
+        Add("ChallengeResultsLayout", new MailData { Id = "1", Layout = ConstLayouts.ChallengeResultsLayout, IsRead = true, ResultData = garden });
         Add("ShareTopDesignPopup", garden);
         Add("EntryDetailsPanel", garden);
         Add("EntryDetailsSubjectPanel", garden);

@@ -1,6 +1,7 @@
 using Hollyrest;
 using Tollmere.Econ;
 using Tollmere.Transactions;
+using Verrow.Common.Constants;
 
 sealed class InboxSamples : Samples
 {
@@ -29,7 +30,7 @@ sealed class InboxSamples : Samples
     static MailData Result(float score, bool isRead = false) => new()
     {
         Id = "result",
-        Layout = MailUtils.ResultsLayout,
+        Layout = ConstLayouts.ChallengeResultsLayout,
         IsRead = isRead,
         ResultData = new EntryResultData().Set(new() { EntryId = "7_challenges_1", Score = score, ImageUrl = "garden/{SIZE}" }),
     };

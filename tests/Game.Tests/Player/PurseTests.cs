@@ -89,6 +89,20 @@ public class PurseTests : ContentTest
         string Told() => Plain(notice.Notification.Object.Below<CurrencyBadgeGroup>()!.Object.Below<Label>()!.Text);
     }
 
+    [Fact]
+    public void A_notice_that_went_with_its_screen_says_nothing_more()
+    {
+        var page = Show("<Object><Selector name='tabs' style='tabs' anchor='bottom stretch'/><TabNotification selector='#tabs'/></Object>");
+        var notice = page.Below<TabNotification>()!;
+        page.Below<Selector>()!.SetData(new List<string> { "feed", "nursery" });
+        notice.SetData((Currency.Water, "nursery"));
+        Earn(12);
+        notice.ShowNotification();
+        Frames(60);
+        page.Destroy();
+        Frames(60 * 4);
+    }
+
     void Earn(long count) => Inventory.Set(new LineItem(Table.Currency, Currency.Water, Inventory.GetCount(Table.Currency, Currency.Water) + count));
 
     [Fact]

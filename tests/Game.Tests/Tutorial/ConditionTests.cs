@@ -85,6 +85,7 @@ public class ConditionTests : GameTest
     [InlineData("IsFilterActive", """   "value": "None"   """, false)]
     [InlineData("AnyPopupsOpen", """   "value": "false"   """, true)]
     [InlineData("IsChallengeComplete", "", false)]
+    [InlineData("HasNotices", "", false)]
     [InlineData("DoesShopBundleExist", "", false)]
     public void A_player_who_has_just_come_has_done_nothing(string type, string rest, bool holds) => Assert.Equal(holds, Test(type, rest));
 

@@ -228,6 +228,32 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
+    public void Once_a_wish_is_met_the_next_place_offers_everything_but_what_the_player_has_left_out()
+    {
+        var (wish, asked) = ChallengeUtils.GetLive().SelectMany(static one => RuleUtils.GetRules(one).Select(rule => (Challenge: one, Rule: rule)))
+            .Select(static one => (one, RuleUtils.ToSearchFilters(one.Rule, removeCategory: true))).First(static one => one.Item2.Count > 0);
+        Open(wish.Challenge);
+        while (!RuleUtils.Evaluate(wish.Rule, Design.EntryData, out _, checkPreviews: true))
+        {
+            EventManager.Invoke(DesignEvent.OnRequirementPressed, wish.Rule);
+            Frames(3);
+            Assert.Equal(asked, Chips);
+            Put(Design.SelectedSpawner!, item => RuleUtils.Evaluate(wish.Rule, item));
+        }
+        var own = GlobalData.GameData!.FilterGroups[FilterType.Trait].Find(one => !asked.Contains(one))!;
+        Screen.SelectionPanel.SearchBar.HandleFilterPressed(own);
+        Frames(3);
+        Assert.Equal([.. asked, own], Chips);
+
+        Manager.SelectSpawner(Design.SceneData.Spawners.Find(static slot => slot != Design.SelectedSpawner && slot.ShowIcon), doubleTap: false, logUndo: true);
+        Frames(3);
+        Assert.Equal([own], Chips);
+    }
+
+    /// Without the place's own.
+    static IEnumerable<FilterData> Chips => Screen.SelectionPanel.SearchBar.ActiveFilters.Skip(1);
+
+    [Fact]
     public void The_price_of_what_is_being_chosen_stands_over_it()
     {
         Enter();

@@ -68,6 +68,21 @@ public class AttributionTests : SdkTest, IInstallTracker
     }
 
     [Fact]
+    public void Who_says_yes_after_all_is_told_of_at_once()
+    {
+        PlayerConsentData.Gdpr.Provider?.SetGranted(false);
+        Preferences.Set("Corrowin.PlayerProfile.GdprConsent", 0);
+        Preferences.Set("AldervaneProfile.UserId", "7");
+        Preferences.Set("Aldervane.Analytics.DeviceToken", "t");
+        Start();
+        Frames(5);
+        Assert.Empty(told);
+        PlayerConsentData.Gdpr.Provider!.SetGranted(true);
+        Frames(5);
+        Assert.Equal("context_install,sharing True,start app,props  t,user 7 t", Take());
+    }
+
+    [Fact]
     public void Without_all_tokens_nothing_is_told()
     {
         Preferences.Set("Corrowin.PlayerProfile.GdprConsent", 1);

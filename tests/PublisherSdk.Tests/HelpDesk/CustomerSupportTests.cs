@@ -60,6 +60,23 @@ public class CustomerSupportTests : SdkTest, IHelpDesk
     }
 
     [Fact]
+    public void A_page_is_for_the_player_who_asked_for_it()
+    {
+        var api = (HelpshiftService)Start();
+        SetUserId("1");
+        api.ShowHelp();
+        SetUserId("2");
+        asked[^1].Answer("b");
+        Assert.Equal("login 2 b", Take());
+
+        AuthenticationFailed!();
+        api.ShowHelp();
+        api.AddUserInfo("Rosa", "rosa@example.com");
+        asked[^1].Answer("c");
+        Assert.Equal("login 2 c Rosa,faq customMetadata", Take());
+    }
+
+    [Fact]
     public void Where_nobody_wants_proof_the_player_is_known_at_once()
     {
         var api = Start(isProofWanted: false);

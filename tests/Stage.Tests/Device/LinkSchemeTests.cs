@@ -1,28 +1,57 @@
 using Stage;
 
-public class LinkSchemeTests
+public class LinkSchemeTests : IDisposable
 {
-    [Fact]
-    public void A_desktop_on_Linux_learns_which_program_opens_the_links()
+    const string Home = "XDG_DATA_HOME", Programs = "PATH";
+
+    readonly string folder = Directory.CreateTempSubdirectory("stage").FullName;
+    readonly (string? Home, string? Programs) before = (Environment.GetEnvironmentVariable(Home), Environment.GetEnvironmentVariable(Programs));
+
+    public LinkSchemeTests()
+    {
+        Environment.SetEnvironmentVariable(Home, folder);
+        Environment.SetEnvironmentVariable(Programs, folder);
+    }
+
+    string Entry => Path.Combine(folder, "applications", "gardentest.desktop");
+
+    /// Stands in for the desktop's own program.
+    void AddDesktop()
+    {
+        string program = Path.Combine(folder, "xdg-mime");
+        File.WriteAllText(program, "#!/bin/sh\n");
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+    }
+
+    [Theory]
+    [InlineData("""/home/lea/My "50%" games/Garden""", """Exec="/home/lea/My \\"50%%\\" games/Garden" %u""")]
+    // Some ways to open a link find no program in quotes.
+    [InlineData("/home/jörg/garden-1.2/Garden", "Exec=/home/jörg/garden-1.2/Garden %u")]
+    public void A_desktop_on_Linux_learns_which_program_opens_the_links(string program, string line)
     {
         if (!OperatingSystem.IsLinux()) return;
-        string folder = Directory.CreateTempSubdirectory("stage").FullName;
-        string? before = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
-        Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
-        try
-        {
-            LinkScheme.Register("gardentest", """/home/lea/My "50%" games/Garden""");
-            string[] entry = File.ReadAllLines(Path.Combine(folder, "applications", "gardentest.desktop"));
-            Assert.Contains("MimeType=x-scheme-handler/gardentest;", entry);
-            Assert.Contains("""Exec="/home/lea/My \\"50%%\\" games/Garden" %u""", entry);
+        AddDesktop();
+        LinkScheme.Register("gardentest", program);
+        string[] entry = File.ReadAllLines(Entry);
+        Assert.Contains("MimeType=x-scheme-handler/gardentest;", entry);
+        Assert.Contains(line, entry);
+    }
 
-            LinkScheme.Register("gardentest", "/opt/garden-1.2/Garden");
-            Assert.Contains("Exec=/opt/garden-1.2/Garden %u", File.ReadAllLines(Path.Combine(folder, "applications", "gardentest.desktop")));
-        }
-        finally
-        {
-            Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
-            TestFolder.Delete(folder);
-        }
+    [Fact]
+    public void A_desktop_that_comes_later_learns_it_too()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        LinkScheme.Register("gardentest", "/opt/Garden");
+        Assert.False(File.Exists(Entry));
+        AddDesktop();
+        LinkScheme.Register("gardentest", "/opt/Garden");
+        Assert.True(File.Exists(Entry));
+    }
+
+    public void Dispose()
+    {
+        Environment.SetEnvironmentVariable(Home, before.Home);
+        Environment.SetEnvironmentVariable(Programs, before.Programs);
+        TestFolder.Delete(folder);
     }
 }

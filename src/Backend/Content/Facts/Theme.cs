@@ -39,7 +39,7 @@ sealed record Theme(string Text, params string[] Rules)
         new("Snow in June", "something white"),
         new("Ink on the Fingers", "something blue"),
         new("Letters Never Sent", "something red"),
-        new("Pumpkin Weather", "something orange"),
+        new("Pumpkin Soup for Ten", "something orange"),
         new("The Beekeeper’s Day Off", "for the bees"),
         new("Patience, Then Moss", "made of stone"),
         new("Perfume Without a Bottle", "smells good"),

@@ -107,6 +107,8 @@ public class CurrencyEarnedNotificationAnimation : ToggleAnimation
         TweenUtils.SafeKill(Sequence);
     }
 
+    public override void OnDestroy() => Clear();
+
     static Sequence? Part(ToggleAnimation toggle, bool open, float duration, Ease ease)
     {
         toggle.Duration = duration;

@@ -11,8 +11,8 @@ public class EntryDetailsSubjectPanel : Layout
     readonly AnimatedResultsImage animatedResultsImage = null!;
     readonly ImageLoader photo = null!;
     readonly Portrait portrait = null!;
-    readonly Label scoreLabel = null!, userNameLabel = null!, resultsLabel = null!;
-    readonly SceneObject shareButton = null!, rerenderButton = null!;
+    readonly Label scoreLabel = null!, userNameLabel = null!;
+    readonly SceneObject shareButton = null!, rerenderButton = null!, resultsButton = null!;
 
     EntryResultData? entry, revealed;
     int userId;
@@ -55,11 +55,16 @@ public class EntryDetailsSubjectPanel : Layout
         base.OnUpdate();
         // They are read in a letter.
         bool areResultsWaiting = entry is { Rewarded: true, RewardsClaimed: false } && entry.UserId == GlobalData.UserId;
-        resultsLabel.SetActive(areResultsWaiting);
+        resultsButton.ActiveSelf = areResultsWaiting;
         scoreLabel.Text = areResultsWaiting ? "" : TextFormat.ToDesignButtonTimeLabel(entry);
     }
 
     public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, container.X + FooterHeight);
+
+    public void OnResultsPressed()
+    {
+        if (entry is not null) ProfileScreen.OpenResult(entry);
+    }
 
     public void OnRerenderPressed() => CanvasManager.Instance?.OpenPopup<RerenderPopup>(entry?.EntryId);
 

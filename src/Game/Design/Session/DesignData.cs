@@ -30,6 +30,9 @@ public sealed class DesignData(ChallengeData challenge)
     /// They cost stars.
     public int EmptyPlaces => EntryData.Items.Count(static item => item == 0);
 
+    public string DescribeEmptyPlaces() =>
+        string.Format(Loc.Get(EmptyPlaces switch { 0 => "Design_NoEmptyPlace", 1 => "Design_OneEmptyPlace", _ => "Design_EmptyPlaces" }), EmptyPlaces);
+
     public bool AllRequiredSpawnersFilled()
     {
         if (SceneData.GetAllRequiredSpawnersIds().Exists(slot => EntryData.Items[slot] == 0)) return false;

@@ -1,13 +1,11 @@
 using Kinloft.Common;
+using Verrow.Common.Constants;
 using Verrow.Common.Entry;
 
 namespace Hollyrest;
 
 public partial class DesignManager
 {
-    /// With the first of the tutorial's, everybody begins.
-    const int DebitedChallenges = 3;
-
     /// A garden is on its way.
     public bool IsSubmitting { get; private set; }
 
@@ -60,5 +58,5 @@ public partial class DesignManager
 
     static bool IsDebitItemChallenge(int challengeId) =>
         JSONUtils.ProcessToDict<object>(GameConstants.Configs.NufChallengesIds)?.Get("NUFChallenges") is Dictionary<string, object?> challenges
-        && challenges.Values.Take(DebitedChallenges).Any(id => $"{id}" == $"{challengeId}");
+        && challenges.Values.Take(ConstNuf.FreeGardens).Any(id => $"{id}" == $"{challengeId}");
 }

@@ -110,6 +110,7 @@ public partial class SelectionPanel : Layout
     public override void Refresh()
     {
         base.Refresh();
+        lesson.Refresh();
         var spawner = designData?.SelectedSpawner;
         bool spawnerChanged = spawner != SelectedSpawner, itemChanged = SelectedItem != designData?.SelectedItem;
         bool filterChanged = !Equals(CreateFilter(SelectedSpawner), CreateFilter(spawner));

@@ -32,7 +32,8 @@ public partial class SubmissionPopup : Panel
     bool isInSeries;
     DesignData? handedIn;
 
-    bool IsHandedIn => handedIn is not null && handedIn == Design;
+    /// The garden is in, or the player has left it.
+    bool IsOver => Design is null || Design == handedIn;
 
     /// The garden is on its way, as it stands.
     public bool IsSubmitting { get; private set; }
@@ -128,12 +129,8 @@ public partial class SubmissionPopup : Panel
     {
         base.OnUpdate();
         if (!IsAnimating && !Pointers.IsSecondTap(tappedAt)) ways.Interactable = true;
-    }
-
-    /// Something else lay above it when the garden was in.
-    public override void Focus(bool focused)
-    {
-        if (focused && IsHandedIn) base.OnClosePressed();
+        // Also when something else lies above it, and once it comes back from below that.
+        if (IsOver) base.OnClosePressed();
     }
 
     public override void Open()
@@ -145,7 +142,7 @@ public partial class SubmissionPopup : Panel
 
     public override void Close()
     {
-        if (IsHandedIn) return;
+        if (IsOver) return;
         screen?.ShowIcons(true);
         screen?.LookFrom(null);
     }
@@ -186,7 +183,9 @@ public partial class SubmissionPopup : Panel
         warningLabel.Object.ActiveSelf = !isComplete;
         warningLabel.SetData(DescribeMissing(design));
         var unowned = isComplete ? GetUnownedItem() : null;
-        ShowEmptyPlaces(isComplete, design.EmptyPlaces, isPaid: unowned is null);
+        // Without any it stays, or the price above would move.
+        emptyPlaces.Object.Parent!.ActiveSelf = isComplete;
+        emptyPlaces.Text = design.EmptyPlaces == 0 && unowned is not null ? Loc.Get("Design_UnpaidPlaces") : design.DescribeEmptyPlaces();
         ShowAbout(unowned is null, hurried: true);
         unpaid.ActiveSelf = unowned is not null;
         // What isn't asked for may stay unpaid: it is left out then.
@@ -209,14 +208,6 @@ public partial class SubmissionPopup : Panel
         return Rules.Count - met == 1 ? StringConstants.CompleteOneRequirement : StringConstants.CompleteAllRequirements;
     }
 
-    /// Without any it stays, or the price above would move.
-    void ShowEmptyPlaces(bool show, int count, bool isPaid)
-    {
-        emptyPlaces.Object.Parent!.ActiveSelf = show;
-        string words = count switch { 0 => isPaid ? "Design_NoEmptyPlace" : "Design_UnpaidPlaces", 1 => "Design_OneEmptyPlace", _ => "Design_EmptyPlaces" };
-        emptyPlaces.Text = string.Format(Loc.Get(words), count);
-    }
-
     /// Where one has just paid, a hurried tap isn't meant for a wish.
     void ShowAbout(bool show, bool hurried)
     {
@@ -231,7 +222,7 @@ public partial class SubmissionPopup : Panel
     /// Things come from elsewhere, such as a bundle, and go elsewhere: what stands here may have been used up on another device.
     void CheckAgain()
     {
-        if (Object.IsActive && !IsSubmitting && !IsHandedIn) VerifyChallengeCriteria();
+        if (Object.IsActive && !IsSubmitting && !IsOver) VerifyChallengeCriteria();
     }
 
     /// Takes it out of the garden.
@@ -252,38 +243,38 @@ public partial class SubmissionPopup : Panel
         if (IsAnimating || CanvasManager.Instance?.IsTopPopup<OutOfCurrencyPopup>() == true) return;
         try
         {
-            if (await Busy.While(submitButton.Object.ActiveSelf ? submitButton : submitWithoutButton, SubmitChallenge())) OnClosePressed();
+            await Busy.While(submitButton.Object.ActiveSelf ? submitButton : submitWithoutButton, SubmitChallenge());
         }
         catch (Exception exception) { Log.LogException(exception); }
     }
 
-    async Task<bool> SubmitChallenge()
+    async Task SubmitChallenge()
     {
-        if (IsSubmitting || Manager is not { } manager || screen is null) return false;
+        if (IsSubmitting || Manager is not { } manager || screen is null) return;
         IsSubmitting = true;
         try
         {
             // What is still being bought is meant for the garden.
             if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase
-                && !((await purchase).Success && this.Exists() && IsActiveAndEnabled)) return false;
+                && !((await purchase).Success && this.Exists() && IsActiveAndEnabled)) return;
             var design = Design!;
             var placed = design.EntryData.Clone();
             foreach (var (_, spawner) in GetUnownedItems()) Remove(spawner);
             long experience = DesignScreen.Experience;
             var response = await manager.HandIn();
-            if (!Engine.IsRunning) return false;
+            if (!Engine.IsRunning) return;
             // The player may have left it, and be in another one by now.
             bool isOpen = Design == design;
             if (response.IsSuccess)
             {
                 if (isOpen) await ShowAd();
-                return ShowOutcome(response, experience, design);
+                ShowOutcome(response, experience, design);
+                return;
             }
             // What was left out for the server stays in the garden of the player.
             if (isOpen) manager.Restore(placed);
             else manager.Keep(placed);
             EntryErrorUtils.HandleFailure(response, isOpen ? OnClosePressed : null);
-            return false;
         }
         finally { IsSubmitting = false; }
     }
@@ -296,13 +287,12 @@ public partial class SubmissionPopup : Panel
     }
 
     /// Whoever has left the garden finds what it has earned in his purse.
-    bool ShowOutcome(Response<SubmitEntryResponse> response, long experience, DesignData design)
+    void ShowOutcome(Response<SubmitEntryResponse> response, long experience, DesignData design)
     {
         handedIn = design;
         EventManager.Invoke(DesignEvent.OnChallengeCompleted, design.ChallengeData);
-        if (IsHandedIn) screen?.OnDesignSubmitted(response, experience);
+        if (Design == design) screen?.OnDesignSubmitted(response, experience);
         else EventManager.Invoke(GameEvent.SyncWithInventory);
-        return IsHandedIn && this.Exists();
     }
 
     public override void OnClosePressed()

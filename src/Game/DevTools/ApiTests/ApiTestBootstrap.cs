@@ -23,6 +23,7 @@ public class ApiTestBootstrap : Component
     {
         Engine.IsRunning = false;
         Engine.Add<AssetManager>();
+        Engine.Add<LocManager>();
         Engine.Add<CanvasManager>();
         Engine.Add<InputManager>();
         EnvironmentSettings.Init();

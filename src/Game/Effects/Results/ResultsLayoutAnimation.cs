@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tollmere.Transactions;
+using Verrow.Common.Constants;
 
 namespace Hollyrest;
 
@@ -7,7 +8,6 @@ namespace Hollyrest;
 public class ResultsLayoutAnimation : Component
 {
     const string StarsContent = "FiveStarAnimationContent", HeaderContent = "StarScore";
-    const float Best = 5, Good = 4;
 
     // Seconds.
     const float FillAt = 1.25f, DimBeforeEnd = 0.5f, LabelPop = 0.05f, Quick = 0.3f, Fade = 0.6f, SlowFade = 1, Brightening = 0.6f, BurstAt = 0.125f,
@@ -51,8 +51,8 @@ public class ResultsLayoutAnimation : Component
     public Ease DropPanelCurve { get; set; } = Ease.InQuad;
     public Ease FillCurve { get; set; } = Ease.InOutSine;
 
-    bool IsMaximumScore => score == Best;
-    bool IsGoodScore => score >= Good;
+    bool IsMaximumScore => score == ConstEntry.StarsForBoth;
+    bool IsGoodScore => score >= ConstEntry.StarsForPrize;
 
     public override void OnDisable()
     {
@@ -97,7 +97,7 @@ public class ResultsLayoutAnimation : Component
 
     Sequence Raise(double duration)
     {
-        float share = (score - PanelRaiseStartPointScore) / (Best - PanelRaiseStartPointScore);
+        float share = (score - PanelRaiseStartPointScore) / (ConstEntry.StarsForBoth - PanelRaiseStartPointScore);
         float scale = 1 + (MaximumPanelGrowthScale - 1) * share + (IsMaximumScore ? AdditionalFiveStarPanelGrowth : 0);
         scorePanelParticleBurst?.Burst = (int)(50 + 100 * share);
         return new Sequence()

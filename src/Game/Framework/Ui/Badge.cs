@@ -6,6 +6,9 @@ public class Badge : Layout
     /// Numbers from here on need more room than a circle has.
     const int Wide = 100;
 
+    /// Without a number it is a dot, and so much smaller.
+    const float Dot = 0.5f;
+
     readonly Image? image;
     readonly Label? counter;
     readonly SceneObject? outline;
@@ -75,5 +78,6 @@ public class Badge : Layout
     void SetText(string text)
     {
         if (counter is not null) counter.Text = text;
+        image?.Object.LocalScale = new(string.IsNullOrWhiteSpace(text) ? Dot : 1);
     }
 }

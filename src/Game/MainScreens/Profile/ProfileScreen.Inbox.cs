@@ -1,14 +1,14 @@
 using Tollmere.Ads;
 using Verrow.Common.Ads;
+using Verrow.Common.Constants;
 
 namespace Hollyrest;
 
 // The player's own letters, on a tab beside the gardens.
 public partial class ProfileScreen
 {
-    const int InboxTab = 1;
     const float TabBadgeDistance = 28;
-    const double SecondsForResult = 10, SecondsBetweenLooks = 0.25;
+    const double SecondsForMail = 10, SecondsBetweenLooks = 0.25;
 
     readonly Layout inboxItemTemplate = null!, inboxResultTemplate = null!, RVInboxItemTemplate = null!;
 
@@ -22,7 +22,7 @@ public partial class ProfileScreen
     public bool IsOpeningMail { get; private set; }
     public List<MailData> Inbox => inboxList.List;
     bool IsInboxOwed => IsViewingMyself && IsOwed(inboxList);
-    bool IsInboxShown => IsViewingMyself && selector.SelectedIndex == InboxTab;
+    bool IsInboxShown => IsViewingMyself && Shown == Tab.Inbox;
 
     void ListenToInbox()
     {
@@ -45,7 +45,7 @@ public partial class ProfileScreen
     void UpdateInboxBadge()
     {
         if (!IsViewingMyself) return;
-        if (SelectorUtils.GetSelectorTab(selector, GameConstants.Selectors.ProfileMe[InboxTab]) is not { } tab) return;
+        if (SelectorUtils.GetSelectorTab(selector, nameof(Tab.Inbox)) is not { } tab) return;
         tab.SetBadge(NUFManager.ShouldOverrideInboxBadge ? NUFManager.InboxBadgeOverrideValue : MailManager?.UnreadCount ?? 0);
         Selector.SetBadgeNextToLabel(tab, TabBadgeDistance);
     }
@@ -100,22 +100,46 @@ public partial class ProfileScreen
         return true;
     }
 
-    /// For the tutorial, which speaks of how a garden did. The letter may still be on its way, but nobody is held up for long.
+    /// For the tutorial, which speaks of how a garden did.
     public async Task WaitForResult()
     {
+        if (await WaitForMail(static mail => mail.ResultData is not null) is not { } result) return;
+        Inbox.Remove(result);
+        Inbox.Insert(0, result);
+    }
+
+    /// It may still be on its way, but nobody is held up for long.
+    async Task<MailData?> WaitForMail(Predicate<MailData> isMeant)
+    {
+        MailData? found = null;
         pendingBlocker.BlockHidden();
-        for (double end = Loop.Now + SecondsForResult; this.Exists() && IsViewingMyself && Loop.Now < end; await Wait.Seconds(SecondsBetweenLooks))
+        for (double end = Loop.Now + SecondsForMail; this.Exists() && IsViewingMyself && Loop.Now < end; await Wait.Seconds(SecondsBetweenLooks))
         {
-            if (isInitialized && Inbox.Find(static mail => mail.ResultData is not null) is { } result)
-            {
-                Inbox.Remove(result);
-                Inbox.Insert(0, result);
-                break;
-            }
+            if (isInitialized && (found = Inbox.Find(isMeant)) is not null) break;
             if (!inboxList.HasNext) inboxList.Clear();
             await FetchInbox();
         }
         pendingBlocker.OrNull()?.BlockHidden(false);
+        return found;
+    }
+
+    /// Leads from one of the player's gardens to the letter that tells how it did.
+    public static void OpenResult(EntryResultData garden)
+    {
+        if (CanvasManager.Instance is not { } canvas) return;
+        canvas.ClearScreenStack();
+        canvas.Transition<ProfileScreen>(onOpen: opened => opened?.Get<ProfileScreen>()?.OpenResult(garden.EntryId));
+    }
+
+    async void OpenResult(string? garden)
+    {
+        try
+        {
+            selector.Set((int)Tab.Inbox);
+            ShowTab();
+            if (await WaitForMail(mail => mail.ResultData?.EntryId == garden) is { } letter && Object.IsActive) ReadAndClaimMessage(letter);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
     }
 
     /// Letters without a present are done with when they are opened. Others wait until the player takes it out.
@@ -126,7 +150,7 @@ public partial class ProfileScreen
         try
         {
             var (isFirst, before) = (!mail.IsRead, GlobalData.UserData?.Profile?.Clone());
-            if (isFirst && (mail.Layout == MailUtils.ResultsLayout || !mail.HasRewards))
+            if (isFirst && (mail.Layout == ConstLayouts.ChallengeResultsLayout || !mail.HasRewards))
             {
                 if (await manager.ReadAndClaimMail(mail) is not { } claimed || !this.Exists()) return;
                 if (claimed.Profile is { } profile) GlobalData.UserData?.Profile?.Set(profile, raiseEvent: !Object.IsActive);
@@ -138,6 +162,7 @@ public partial class ProfileScreen
             }
             CanvasManager.Instance?.Transition<MessagePanel>(new MessagePanel.LayoutData(mail, isFirst, before));
             if (mail.ResultData is not null) NUFManager.SaveFlag("hasReadResult", true);
+            if (mail.Layout == nameof(SeriesRewardLayout)) NUFManager.SaveFlag("hasReadSeriesPrize", true);
             EventManager.Invoke(NUFEvent.OpenedMail);
             SetDirty();
         }

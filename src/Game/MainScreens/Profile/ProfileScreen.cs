@@ -11,6 +11,9 @@ public partial class ProfileScreen : Panel, IFooterHandler
         LeaderboardTopDesigns,
     }
 
+    /// The player's own, as GameConstants.Selectors.ProfileMe names them.
+    enum Tab { Designs, Inbox }
+
     const float SecondsBeforeRetry = 2, SecondsOfRefresh = 2;
     const int AllEntries = 10_000;
     const string Tools = "Profile Screen";
@@ -35,6 +38,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     ScreenSource source;
     bool isInitialized;
 
+    Tab Shown => (Tab)Math.Max(0, selector.SelectedIndex);
     public bool IsViewingMyself => userId == GlobalData.UserId;
 
     /// Who comes from the top designers hasn't met the player, unless he is a friend.
@@ -52,8 +56,9 @@ public partial class ProfileScreen : Panel, IFooterHandler
             Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
         };
         selector.OnTabPressed = _ => ShowTab();
-        // That lesson is about the letters.
-        selector.IsLocked = static tab => tab.Key != GameConstants.Selectors.ProfileMe[InboxTab] && NUFManager.IsActive("NUFChallenge2Results");
+        // These lessons are about the letters.
+        selector.IsLocked = static tab => tab.Key != nameof(Tab.Inbox)
+            && (NUFManager.IsActive("NUFChallenge2Results") || NUFManager.IsActive("NUFSeriesPrize"));
         ListenToInbox();
     }
 
@@ -84,16 +89,16 @@ public partial class ProfileScreen : Panel, IFooterHandler
             _ => (GlobalData.UserId, ScreenSource.Other),
         };
         // Whoever comes back from a letter finds the others.
-        int tab = id == userId ? selector.SelectedIndex : MailManager?.UnreadCount > 0 ? InboxTab : 0;
+        var tab = id == userId ? Shown : MailManager?.UnreadCount > 0 ? Tab.Inbox : Tab.Designs;
         if (id != userId) Clear();
         (userId, source) = (id, from);
         // Letters are nobody else's business.
-        selector.SetData(GameConstants.Selectors.ProfileMe[..(IsViewingMyself ? 2 : 1)]);
+        selector.SetData(IsViewingMyself ? GameConstants.Selectors.ProfileMe : [nameof(Tab.Designs)]);
         selector.SetActive(IsViewingMyself);
-        selector.Set(!IsViewingMyself ? 0 : NUFManager.ProfileOpenInboxTab ? InboxTab : tab);
+        selector.Set((int)(!IsViewingMyself ? Tab.Designs : NUFManager.ProfileOpenInboxTab ? Tab.Inbox : tab));
         screenHeader.SetData(userId);
         profileLayout.SetData(userId);
-        AnalyticsUtils.SetSelector(AnalyticsUtils.GetUIAnalyticsData(Object), IsInboxShown ? "inbox" : "designs", tap: false);
+        AnalyticsUtils.SetSelector(AnalyticsUtils.GetUIAnalyticsData(Object), $"{Shown}".ToLowerInvariant(), tap: false);
         EventManager.Invoke(NUFEvent.ProfileTabOpened);
         Engine.Get<HelpshiftManager>()?.UpdateNotificationCount();
         FetchUser();
@@ -124,7 +129,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     {
         if (IsInboxShown) EventManager.Invoke(NUFEvent.InboxOpened);
         scrollRect.SetToTop();
-        AnalyticsUtils.SetSelector(AnalyticsUtils.GetUIAnalyticsData(Object), IsInboxShown ? "inbox" : "designs", tap: true);
+        AnalyticsUtils.SetSelector(AnalyticsUtils.GetUIAnalyticsData(Object), $"{Shown}".ToLowerInvariant(), tap: true);
         Get<UIAnalytics>()?.Tell();
         Refresh();
     }
@@ -235,20 +240,19 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     public void OnFooterPressed()
     {
-        if (!IsViewingMyself) ShowMyself();
-        else if (!NUFManager.IsNUFFlowActive) CycleTabs();
-    }
-
-    void ShowMyself()
-    {
-        SetData(null);
-        Refresh();
+        if (IsViewingMyself)
+        {
+            if (!NUFManager.IsNUFFlowActive) CycleTabs();
+            return;
+        }
+        CanvasManager.Instance?.ClearScreenStack();
+        CanvasManager.Instance?.Transition<ProfileScreen>();
     }
 
     /// To the letters while some are new, else to the next tab.
     void CycleTabs()
     {
-        selector.Set(MailManager?.UnreadCount > 0 ? InboxTab : (selector.SelectedIndex + 1) % selector.Count);
+        selector.Set(MailManager?.UnreadCount > 0 ? (int)Tab.Inbox : (selector.SelectedIndex + 1) % selector.Count);
         ShowTab();
     }
 
@@ -259,7 +263,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     {
         int tab = GameConstants.Selectors.ProfileMe.IndexOf(WebUtils.ParseQueryString(link).GetValueOrDefault("target") ?? "");
         if (tab < 0) return;
-        if (!IsViewingMyself) ShowMyself();
+        if (!IsViewingMyself) SetData(null);
         selector.Set(tab);
         ShowTab();
     }

@@ -24,6 +24,10 @@ public class NurtureSeedPackBoxPopup : Panel
     readonly NurtureSeedPack3dGroup seedPackGroup = null!;
     readonly NurtureMultiSeedPack3dLayout multiSeedPack3dLayout = null!;
     readonly SeedBoxContents contents = null!;
+
+    /// Its back and its front.
+    readonly List<SeedBox> box = [];
+
     readonly Label claimLabel = null!;
     readonly NurtureSeedPackBoxExchangeLayout exchangeLayout = null!;
     readonly SceneObject senderContent = null!;
@@ -56,6 +60,7 @@ public class NurtureSeedPackBoxPopup : Panel
         if (given.BoxCMSData is null || Engine.Get<NurtureManager>() is not { } manager) return;
         NurtureDatas = given.NurtureIds.ConvertAll(manager.GetNurtureData);
         if (NurtureDatas is not [var first, ..]) return;
+        if (given.BoxCMSData.Color is { } card) box.ForEach(side => side.Card = Gradient.Parse(card));
         UpdateSeedPackView(first);
         multiSeedPack3dLayout.SetData(new NurtureMultiSeedPack3dLayout.Data(View, [.. given.NurtureIds]));
         claimLabel.Text = NUFManager.IsActive(FirstPlanting) ? StringConstants.Nurture.Grow : StringConstants.Claim;

@@ -9,7 +9,7 @@ public class NurtureOpenSelectionPopupLayout : Layout
 
     readonly ImageLoader bannerImage = null!;
     readonly Label text = null!, nurturesCount = null!;
-    readonly SceneObject nurturesCountRoot = null!, plantButton = null!;
+    readonly SceneObject nurturesCountRoot = null!, plantButton = null!, wayToSeeds = null!;
 
     /// Some of the player's seeds, the last one on top.
     readonly List<SeedPackImageLayout> packets = [];
@@ -25,6 +25,7 @@ public class NurtureOpenSelectionPopupLayout : Layout
         nurturesCount.Text = $"x{seeds}";
         nurturesCountRoot.ActiveSelf = seeds > 0;
         plantButton.ActiveSelf = seeds > 0 && NurtureUtils.CanStartNurture();
+        wayToSeeds.ActiveSelf = seeds == 0;
         ShowPackets();
     }
 
@@ -47,13 +48,14 @@ public class NurtureOpenSelectionPopupLayout : Layout
         packets.ForEach(static one => one.Clear());
     }
 
-    /// To where there are seeds, or boxes that hold some.
+    /// To where there are seeds, or boxes that hold some. Beginners can't buy any yet, but their gardens bring levels.
     public void OnPressed()
     {
         if (Engine.Get<NurtureManager>() is not { } manager) return;
         if (manager.GetFirstCollectionWithUngrownSeedPacks() is > 0 and var id)
             CanvasManager.Instance?.OpenPopup<NurtureCollectionPopup>(manager.GetCollectionData(id));
-        else Object.Above<ScrollView>()?.ScrollToBottom();
+        else if (NUFManager.NUFComplete) Object.Above<ScrollView>()?.ScrollToBottom();
+        else EventManager.Invoke(InputEvent.OnFooterPressed, Screens.LandingScreen);
     }
 
     static string GetText() => NurtureUtils.CanStartNurture() ? StringConstants.NurseryPlantASeed : StringConstants.NurseryPlayChallengesToEarn;

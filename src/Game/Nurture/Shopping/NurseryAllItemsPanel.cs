@@ -30,6 +30,12 @@ public class NurseryAllItemsPanel : Layout
     readonly NurseryCatalogue catalogue = new();
     bool selectionDirty = true;
 
+    /// By now the selector may have another.
+    Tab shown;
+
+    /// Where the player was in the list that he sees no more.
+    (Tab Tab, float Place) left;
+
     bool IsNarrowed => catalogue.Filters.Count > 0;
     bool HasMore => Selected == Tab.New ? catalogue.HasMoreNew : catalogue.HasMoreToBuy;
     Tab Selected => (Tab)Math.Max(0, selector.SelectedIndex);
@@ -59,15 +65,25 @@ public class NurseryAllItemsPanel : Layout
     /// Another list has to be looked up.
     public void SetSelectionDirty()
     {
-        selectionDirty = true;
+        (selectionDirty, left) = (true, default);
         SetDirty();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        shown = Selected;
     }
 
     public override void Refresh()
     {
         base.Refresh();
         if (!Object.IsActive) return;
-        if (selectionDirty) Fill();
+        if (selectionDirty)
+        {
+            Fill();
+            if (Selected == Tab.Shop) ScrollToShop();
+        }
         else container.Refresh();
     }
 
@@ -113,7 +129,13 @@ public class NurseryAllItemsPanel : Layout
         PushSection(catalogue.GetOwned(), IsNarrowed ? StringConstants.NurseryWarnings.OwnedWarning : StringConstants.NurseryWarnings.NothingOwned);
         PushHeader(StringConstants.ShopItems, sticks: false);
         PushSection(catalogue.NextToBuy(), StringConstants.NurseryWarnings.ShopWarning);
-        if (Selected == Tab.Shop) ScrollToShop();
+    }
+
+    /// With what had come by then while he scrolled.
+    void GoBackTo(float place)
+    {
+        while (HasMore && container.ContentSize.Y - container.ViewSize.Y < place) PushMore();
+        scroll.SetToVerticalPosition(place);
     }
 
     void PushSection(List<int> items, (string, string) warning)
@@ -153,7 +175,11 @@ public class NurseryAllItemsPanel : Layout
 
     void OnScrolled()
     {
-        if (!HasMore || !Object.IsActive || selectionDirty || scroll.NormalizedPosition.Y > NearTheEnd) return;
+        if (HasMore && Object.IsActive && !selectionDirty && scroll.NormalizedPosition.Y <= NearTheEnd) PushMore();
+    }
+
+    void PushMore()
+    {
         if (Selected == Tab.New)
         {
             foreach (var (day, items) in catalogue.NextNew()) PushDay(day, items);
@@ -167,14 +193,18 @@ public class NurseryAllItemsPanel : Layout
     /// What the player owns and what there is to buy stand in one list.
     void OnTabPressed(int index)
     {
-        bool isSameList = index > 0 && container.Headers.Count == 2 && !container.StickHeaders;
-        if (!isSameList)
+        var (from, to, before) = (shown, (Tab)index, left);
+        if (from == to || from != Tab.New && to != Tab.New)
         {
-            scroll.SetToTop();
-            SetSelectionDirty();
+            if (to == Tab.Shop) ScrollToShop();
+            else ScrollToTop();
+            return;
         }
-        else if ((Tab)index == Tab.Shop) ScrollToShop();
-        else ScrollToTop();
+        left = (from, scroll.Content.AnchoredPosition.Y);
+        scroll.SetToTop();
+        Fill();
+        if (before.Tab == to) GoBackTo(before.Place);
+        else if (to == Tab.Shop) ScrollToShop();
     }
 
     void ScrollToShop() => container.ScrollToHeader(1);

@@ -15,7 +15,7 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
     /// One unit earlier.
     public float PreviousProgress => ShareOf(CurrentAmount - 1);
 
-    public bool IsClaimable => CmsData.IsOneAndDone ? ProgressDto?.IsClaimable == true : CurrentAmount >= TargetAmount;
+    public bool IsClaimable => !IsFinished && (CmsData.IsOneAndDone ? ProgressDto?.IsClaimable == true : CurrentAmount >= TargetAmount);
 
     public bool IsCompleted => ProgressDto is not null && CurrentAmount >= TargetAmount;
 
@@ -39,9 +39,16 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
     /// It is worth more for a while.
     public bool IsPromoted => CmsData.PromoStartDate > 0 && CmsData.PromoStartDate < Time.Now && Time.Now < CmsData.PromoEndDate;
 
-    /// What is given just now: a promotion takes the place of what has the same number.
-    public List<LineItem> GetActualRewards() =>
-        IsPromoted ? [.. CmsData.PromotionRewards, .. Rewards.Where(reward => !CmsData.PromotionRewards.Exists(other => other.id == reward.id))] : Rewards;
+    /// A promotion takes the place of what has the same number; whatever else it brings stands behind the others.
+    public List<AchievementReward> GetRewards()
+    {
+        List<LineItem> promoted = IsPromoted ? CmsData.PromotionRewards : [];
+        return
+        [
+            .. Rewards.Select(reward => new AchievementReward(reward, promoted.Find(other => other.id == reward.id))),
+            .. promoted.Where(other => !Rewards.Exists(reward => reward.id == other.id)).Select(static other => new AchievementReward(other, default)),
+        ];
+    }
 
     // ---- time ----
 
@@ -59,8 +66,18 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
 
     public bool HasMoreToSay => EndOfTime > 0 || CmsData.SubText.Length > 0;
 
-    public string AchievementTitle => SafeSet.Format(CmsData.PlayerDescription.Replace('<', '{').Replace('>', '}'), "target",
+    public string AchievementTitle => CmsData.Type == AchievementTypes.FriendsAdded && TargetAmount == 1 ? StringConstants.Achievements.FirstFriend
+        : SafeSet.Format(CmsData.PlayerDescription.Replace('<', '{').Replace('>', '}'), "target",
         TargetAmount.ToString(CmsData.Type == AchievementTypes.StarScoreReached ? "0.##" : null, TextFormat.GetCurrentCulture()));
 
     float ShareOf(double amount) => ProgressDto is null || TargetAmount <= 0 ? 0 : (float)Math.Clamp(amount / TargetAmount, 0, 1);
+}
+
+/// What there usually is, and what there is instead for a while: nothing as long as it isn't worth more.
+public readonly record struct AchievementReward(LineItem Reward, LineItem PromotionReward)
+{
+    public bool IsPromoted => !PromotionReward.IsDefault;
+
+    /// What is given just now.
+    public LineItem Actual => IsPromoted ? PromotionReward : Reward;
 }

@@ -26,7 +26,7 @@ public class AchievementItemGroup : Layout
         subText?.SetActive(itemData is { CmsData.SubText.Length: > 0, EndOfTime: <= 0 });
         progressLabel?.Text = TextFormat.ToProgressInWords(itemData.CmsData.Type, itemData.CurrentAmount, itemData.TargetAmount);
         progressBar?.FillAmount = itemData.Progress;
-        CreateUtils.Fill(rewardsContainer, achievementRewardLayoutTemplate, itemData.GetActualRewards());
+        CreateUtils.Fill(rewardsContainer, achievementRewardLayoutTemplate, itemData.GetRewards());
         headerRoot.SafeSetActive(itemData.EndOfTime > 0);
         if (timer is null || itemData.EndOfTime <= 0) return;
         timer.SetData(itemData.EndOfTime);

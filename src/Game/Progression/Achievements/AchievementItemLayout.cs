@@ -81,7 +81,7 @@ public class AchievementItemLayout : Layout
     {
         EventManager.Invoke(NUFEvent.OnAchievementClaimed);
         EventManager.Invoke(UIEvent.OnAchievementClaimed);
-        var rewards = claimed.GetActualRewards().ToLookup(LineItemUtils.IsTitle);
+        var rewards = claimed.GetRewards().Select(static one => one.Actual).ToLookup(LineItemUtils.IsTitle);
         Vector3 source = new(progressGroup.RewardsCenter, 0);
         if (rewards[false].Any()) EffectsLayerController.Controller?.PlayCurrencyAnimation([.. rewards[false]], source);
         _ = Unpacking.Open(rewards[false]);

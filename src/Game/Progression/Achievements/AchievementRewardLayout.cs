@@ -2,19 +2,23 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One of the things that an achievement brings.
-public class AchievementRewardLayout : Layout<LineItem>
+/// One of the things that an achievement brings. Where it brings more for a while, the usual amount stands back.
+public class AchievementRewardLayout : Layout<AchievementReward>
 {
     readonly ImageLoader image = null!;
-    readonly SceneObject amount = null!;
-    readonly Label amountText = null!;
+    readonly SceneObject amount = null!, promotionOverlay = null!;
+    readonly Label amountText = null!, promotionText = null!;
     readonly SeedPackBoxBadge seedPackBoxBadge = null!;
 
-    protected override void Take(LineItem reward)
+    protected override void Take(AchievementReward data)
     {
-        image.SetData(LineItemUtils.UpdateVisualReward(reward).GetHeapImage());
-        amount.ActiveSelf = reward.c > 1;
+        var reward = data.Reward;
+        image.SetData(LineItemUtils.UpdateVisualReward(data.Actual).GetHeapImage());
+        amount.ActiveSelf = reward.c > 1 || data.IsPromoted;
         amountText.Text = TextFormat.CurrencyFormat(reward.c);
+        amountText.Color = Styles.Get<Color>(data.IsPromoted ? "faint" : "ink");
+        promotionOverlay.ActiveSelf = data.IsPromoted;
+        promotionText.Text = TextFormat.CurrencyFormat(data.PromotionReward.c);
         TryToSetSeedPackBoxBadge(reward);
     }
 

@@ -10,7 +10,7 @@ public partial class AchievementsManager
         foreach (var achievement in GetAllAchievements())
         {
             int id = achievement.CmsData.Id;
-            string folder = $"User/Achievements/SetValues/{achievement.CmsData.Name?.Replace('/', '_')} {id}";
+            string folder = $"User/Achievements/SetValues/{achievement.AchievementTitle.Replace('/', '_')} {id}";
             foreach (int amount in (int[])[1, 2, 5, 10, 20])
                 Add($"{folder}/AddProgress + {amount}", () => AchievementsServices.DebugAddAchievementProgress(id, amount));
             Add($"{folder}/Claim", () => AchievementsServices.DebugClaimAchievement(id));

@@ -17,8 +17,7 @@ public class RateAppManager : Component
         this.Listen(GameEvent.OnPlayerXpChanged, () => (canLevelUp, canShowRateAppPopup) = (Engine.Get<UserLevelManager>() is { CanLevelUp: true }, true));
         this.Listen(UIEvent.OnScreenTransitionComplete, () =>
         {
-            // Whoever has just come has enough to open.
-            if (!canLevelUp && canShowRateAppPopup && CanvasManager.Instance is { IsAnyPopupToCome: false }) ShowRateAppPopup(GlobalData.Level);
+            if (!canLevelUp && canShowRateAppPopup) ShowRateAppPopup(GlobalData.Level);
         });
     }
 
@@ -43,8 +42,10 @@ public class RateAppManager : Component
         return false;
     }
 
+    /// Whoever has just come, or has reached several levels at once, has enough to look at.
     static bool TryShow()
     {
+        if (CanvasManager.Instance is not { IsAnyPopupToCome: false } canvas) return false;
         var now = Time.DateTimeNow;
         long count = LocalStorage.GetFlag(File, ShowCount, 0L);
         if (count > 0)
@@ -56,7 +57,7 @@ public class RateAppManager : Component
         LocalStorage.SaveFlag(File, ShowCount, count + 1);
         LocalStorage.SaveFlag(File, ShowCountYear, (long)now.Year);
         LocalStorage.SaveFlag(File, LastShownDate, Time.Now);
-        CanvasManager.Instance?.PushPopup<RateAppPopup>();
+        canvas.PushPopup<RateAppPopup>();
         return true;
     }
 }

@@ -65,6 +65,12 @@ public sealed class NUFConditional_AnyPopupsOpen : NUFComparatorConditional
     public override bool TestCondition() => TestBoolValue(CanvasManager.Instance?.TopPopup is not null);
 }
 
+/// Somebody here shows notices.
+public sealed class NUFConditional_HasNotices : NUFCondition
+{
+    public override bool TestCondition() => Engine.Get<PushNotificationManager>() is { IsThere: true };
+}
+
 // ---- the nursery ----
 
 public sealed class NUFConditional_HasSproutProgress : NUFCondition

@@ -26,7 +26,7 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, bool needsToken, Action onLogi
     public void Logout()
     {
         request++;
-        (userId, userName, userEmail) = (null, null, null);
+        (userId, userName, userEmail, waiting) = (null, null, null, null);
         if (IsLoggedIn) desk.Logout();
         IsLoggedIn = false;
         onLogout();
@@ -36,8 +36,9 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, bool needsToken, Action onLogi
     public void AddUserInfo(string name, string email)
     {
         if (userId is not { } id) return;
+        var show = waiting;
         Logout();
-        (userId, userName, userEmail) = (id, name, email);
+        (userId, userName, userEmail, waiting) = (id, name, email, show);
         RequestToken();
     }
 

@@ -3,6 +3,9 @@ namespace Verrow.Common.Constants;
 /// What the first-run tutorial falls back on without remote configuration.
 public static class ConstNuf
 {
+    /// In the first gardens of all, nobody has to own what he puts there.
+    public const int FreeGardens = 3;
+
     /// The challenge of each step, and the item collections open at each level.
     public static IReadOnlyDictionary<string, object> DefaultNufChallengesIds { get; } = new Dictionary<string, object>
     {

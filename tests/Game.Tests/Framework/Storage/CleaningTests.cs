@@ -8,21 +8,26 @@ public class CleaningTests : StorageTest
     {
         Write("images/a", new string('a', 1 << 20));
         Write("game/images/b");
+        Write("2021/edition/b", new string('b', 1 << 20));
         Write("7/designs/garden");
         Write("7/inventory");
         Write("Prod/session");
-        Assert.Equal(1, Complete(LocalStorage.GetCacheMBSize()));
-        Assert.Equal(["images", "7/designs"],
+        // The server would have to make it anew.
+        Write("content/edition/2021/edition/b");
+        Assert.Equal(2, Complete(LocalStorage.GetCacheMBSize()));
+        Assert.Equal(["images", "2021"],
             LocalStorage.GetDirectoryInfos().Select(folder => Path.GetRelativePath(Device, folder.FullName).Replace('\\', '/')));
 
         Assert.True(Complete(LocalStorage.ClearCache()));
-        Assert.Equal(["7/designs/garden", "7/inventory", "Prod/session"], Everything);
+        Assert.Equal(["7/designs/garden", "7/inventory", "content/edition/2021/edition/b", "Prod/session"], Everything);
     }
 
     [Fact]
     public void Old_files_go_and_whoever_watches_the_disk_is_told()
     {
         for (int days = 1; days <= 12; days++) Write($"items/{days:00}", daysAgo: days);
+        // It isn't handed in yet, and nowhere else.
+        Write("7/designs/garden", daysAgo: 12);
         int told = 0;
         void Tell() => told++;
         EventManager.AddListener(EngineEvent.OnDiskFull, Tell);
@@ -35,7 +40,7 @@ public class CleaningTests : StorageTest
             LocalStorage.HandleIOException(new IOException("slow"));
             LocalStorage.HandleIOException(new IOException("full", OperatingSystem.IsWindows() ? unchecked((int)0x80070070) : 28));
             while (told == 1) Frames(1);
-            Assert.Equal(["items/01", "items/02"], Everything.Where(static file => file.StartsWith("items")));
+            Assert.Equal(["7/designs/garden", "items/01", "items/02"], Everything);
         }
         finally { EventManager.RemoveListener(EngineEvent.OnDiskFull, Tell); }
     }

@@ -12,6 +12,7 @@ public static partial class StringConstants
         public static string SeeMoreInAchievements => Loc.Get("SeeMoreInAchievements");
         public static string ClaimPrizeInAchievements => Loc.Get("ClaimPrizeInAchievements");
         public static string TimedEventAchievement => Loc.Get("TimedEventAchievement");
+        public static string FirstFriend => Loc.Get("Achievements_FirstFriend");
         public static string NewTitle => Loc.Get("NewTitle");
     }
 }

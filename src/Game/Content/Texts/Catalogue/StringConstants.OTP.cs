@@ -37,7 +37,7 @@ public static partial class StringConstants
         public static string Trees => Loc.Get("Trees");
         public static string LetsGrow => Loc.Get("LetsGrow");
 
-        public static List<string> RegionSelectionNames => [RegionInNeed, Africa, Asia, Europe, LatinAmerica, NorthAmerica, ThePacific];
+        public static List<string> RegionSelectionNames => [RegionInNeed, Africa, Asia, Europe, LatinAmerica, NorthAmerica, TextFormat.Capitalize(ThePacific)];
 
         /// The ids of pictures.
         public static Dictionary<string, int> RegionImagesDict => new()

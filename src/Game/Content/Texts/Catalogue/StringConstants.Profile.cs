@@ -18,7 +18,6 @@ public static partial class StringConstants
         public static string ResultsIn => Loc.Get("ResultsIn");
         public static string ResultsSoon => Loc.Get("ResultsSoon");
         public static string ResultsReady => Loc.Get("ResultsReady");
-        public static string ResultsInInbox => Loc.Get("ResultsInInbox");
         public static string DeletePopupTitle => Loc.Get("DeletePopupTitle");
         public static string DeletePopupDetails => Loc.Get("DeletePopupDetails");
 

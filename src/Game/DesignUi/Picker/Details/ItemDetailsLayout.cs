@@ -40,7 +40,7 @@ public class ItemDetailsLayout : Layout<ItemData>
         List<int> climates = plantTypeIds.Contains(category)
             ? [.. (GlobalData.GameData?.Climates ?? []).Where(climate => (climate.Mask & item.Climate) != 0).Select(static climate => climate.Id)]
             : [0];
-        foreach (int climate in climates) AddIcon(categoryIconsContainer, CategoryIconUtils.GetIcon(category, climate, selected: true));
+        foreach (int climate in climates) AddIcon(CategoryIconUtils.GetIcon(category, climate, selected: true));
     }
 
     /// Of no interest to benches.
@@ -48,14 +48,14 @@ public class ItemDetailsLayout : Layout<ItemData>
     {
         climateContainer.SetActive(item.IsOrganic());
         if (!item.IsOrganic()) return;
-        foreach (int climate in ClimateUtils.GetClimateIconIds(item)) AddIcon(climateContainer, ClimateUtils.GetClimateIconData(climate)?.Selected);
-        climateLabel.Text = string.Join(", ", ClimateUtils.GetClimates(item.Climate).Select(static climate => climate.Name));
-        climateLabel.Object.SiblingIndex = int.MaxValue;
+        // The pictures of climates are trees, and so are those of large plants.
+        var climates = ClimateUtils.GetClimateIconIds(item);
+        climateLabel.Text = string.Join(", ", climates.Select(static id => $"{ClimateUtils.GetClimateIcon(id)} {ClimateUtils.GetClimate(id)?.Name}"));
     }
 
-    void AddIcon(Row row, string? address)
+    void AddIcon(string? address)
     {
-        var icon = Pool.Spawn(climateTemplate.Object, row.Object).Get<IconElement>()!;
+        var icon = Pool.Spawn(climateTemplate.Object, categoryIconsContainer.Object).Get<IconElement>()!;
         icon.Object.SiblingIndex = 0;
         icon.SetData(address);
         displayedIcons.Add(icon);

@@ -5,9 +5,11 @@ public static partial class LocalStorage
 {
     const int OldFilesByDays = 10;
     const int OldFilesByDaysWhenFull = 3;
-    const string Designs = "designs";
 
-    static readonly string[] directoriesToClear = ["images", "items", "levels", "renders", "videos", "audio", "pins", "prod"];
+    /// The game's own server keeps here what it publishes, and would have to make it anew.
+    const string Published = "content";
+
+    static readonly string[] directoriesToClear = ["images", "items", "levels", "renders", "videos", "audio", "pins", "prod", PackageCreator.Root];
 
     /// What the services keep beside the player's own folder.
     static readonly string[] servicesFiles = ["zq-config-v1.dat", "Prices.dat", "CachedStorefronts-v3.dat"];
@@ -31,13 +33,9 @@ public static partial class LocalStorage
             .SelectMany(static folder => new DirectoryInfo(folder).EnumerateDirectories())
             .FirstOrDefault(found => found.Name == directoryName);
 
-    /// The folders whose old files may go.
-    public static List<DirectoryInfo> GetDirectoryInfos()
-    {
-        var found = directoriesToClear.Select(static name => SearchDirectories(Folders.Data, name));
-        if (userId.Length > 0) found = found.Append(SearchDirectories(UserPath, Designs));
-        return [.. found.OfType<DirectoryInfo>()];
-    }
+    /// The folders whose old files may go. Gardens that aren't handed in yet are in none of them: they can't be fetched again.
+    public static List<DirectoryInfo> GetDirectoryInfos() =>
+        [.. directoriesToClear.Select(static name => SearchDirectories(Folders.Data, name)).OfType<DirectoryInfo>()];
 
     public static Task<double> GetCacheMBSize() => Task.Run(static () =>
         !Directory.Exists(Folders.Data) ? 0
@@ -46,28 +44,27 @@ public static partial class LocalStorage
 
     // ---- deleting ----
 
-    /// False when there is nothing that could be cleared. Gardens that aren't handed in yet stay: they can't be fetched again.
+    /// False when there is nothing that could be cleared.
     public static Task<bool> ClearCache() => Task.Run(static () =>
     {
         if (!Directory.Exists(Folders.Data)) return false;
-        var folders = Directory.GetDirectories(Folders.Data, "*", allBelow).Where(static folder => directoriesToClear.Contains(Path.GetFileName(folder)));
+        string published = Path.Combine(Folders.Data, Published) + Path.DirectorySeparatorChar;
+        var folders = Directory.GetDirectories(Folders.Data, "*", allBelow)
+            .Where(folder => directoriesToClear.Contains(Path.GetFileName(folder)) && !folder.StartsWith(published));
         foreach (string folder in folders) DeleteFolder(folder);
         return true;
     });
-
-    /// Gardens that aren't handed in yet can't be fetched again.
-    static List<DirectoryInfo> Clearable => GetDirectoryInfos().FindAll(static folder => folder.Name != Designs);
 
     /// Deletes what nobody has looked at for so many days.
     public static Task<bool> ClearOldFiles(int amount = OldFilesByDays)
     {
         var latest = DateTime.Now.AddDays(-amount);
-        return DeleteFrom(Clearable, files => files.Where(file => file.LastAccessTime < latest));
+        return DeleteFrom(GetDirectoryInfos(), files => files.Where(file => file.LastAccessTime < latest));
     }
 
     /// Deletes this part of each folder's files, beginning with those that nobody has looked at for longest.
     public static Task<bool> ClearOldestPercentileFiles(float percent) =>
-        DeleteFrom(Clearable, files => files.OrderBy(static file => file.LastAccessTime).Take((int)MathF.Round(percent * files.Count)));
+        DeleteFrom(GetDirectoryInfos(), files => files.OrderBy(static file => file.LastAccessTime).Take((int)MathF.Round(percent * files.Count)));
 
     static Task<bool> DeleteFrom(List<DirectoryInfo> folders, Func<List<FileInfo>, IEnumerable<FileInfo>> choose) => Task.Run(() =>
     {

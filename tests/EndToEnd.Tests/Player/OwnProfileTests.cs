@@ -1,0 +1,45 @@
+using Hollyrest;
+using Hollyrest.Backend.Neighbours;
+using Stage;
+
+public sealed class OwnProfileTests : PlayingTest
+{
+    static ProfileScreen Profile => Canvas.TopScreen!.Get<ProfileScreen>()!;
+    static bool IsVeiled => Profile.Object.Find("pendingBlocker")!.ActiveSelf;
+
+    [Fact]
+    public void Ones_own_profile_is_there_also_for_whoever_has_waited_in_vain_for_somebody_elses()
+    {
+        using var line = BeginOnBadLine();
+        Show<ProfileScreen>();
+        Canvas.Transition(Screens.LandingScreen);
+        line.IsDown = true;
+        Show<ProfileScreen>(Neighbour.All[7].Id);
+        Assert.True(IsVeiled);
+        Canvas.Transition<ProfileScreen>();
+        Until(static () => Profile is { IsAnimating: false, IsViewingMyself: true });
+        Assert.False(IsVeiled);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void A_title_shows_although_the_answer_was_lost_and_an_older_profile_came_meanwhile()
+    {
+        var title = GlobalData.GameData!.UserTitles.GetAll()[0];
+        Server.Controls.Give(AuthServices.UserId, $"4_{title.Id}", 1);
+        using var line = BeginOnBadLine(swallows: "verrow-user/me", once: true);
+        Show<ProfileScreen>();
+        Until(static () => !IsCalling);
+        line.HoldsUpOnce = "get-profiles";
+        var setting = Engine.Get<UserManager>()!.SetTitle(title.Id);
+        GlobalData.UserData!.Profile!.TitleId = 0;
+        EventManager.Invoke(UIEvent.OnProfileDataChanged, GlobalData.UserData.Profile);
+        Frames(5);
+        Assert.False(IsShown());
+        Complete(setting);
+        Until(IsShown);
+        TakeErrors();
+
+        bool IsShown() => Profile.Object.AllBelow<Label>().Any(label => label.PlainText.Contains(title.Name));
+    }
+}
