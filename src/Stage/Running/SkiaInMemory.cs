@@ -27,7 +27,7 @@ sealed class SkiaInMemory : SkiaInWindow
     }
 
     /// A garden takes a processor many times as long as the canvas: one that nobody touches is drawn once.
-    public override bool KnowsSpace => stillLife == StillLife.Number;
+    public override bool KnowsSpace => stillLife == StillLife.Number && !SpaceRenderer.IsSoft;
 
     public override void Draw(int toWidth, int toHeight, Action<SKCanvas> draw)
     {
