@@ -51,7 +51,12 @@ public static partial class LocalStorage
         string published = Path.Combine(Folders.Data, Published) + Path.DirectorySeparatorChar;
         var folders = Directory.GetDirectories(Folders.Data, "*", allBelow)
             .Where(folder => directoriesToClear.Contains(Path.GetFileName(folder)) && !folder.StartsWith(published));
-        foreach (string folder in folders) DeleteFolder(folder);
+        // Files bear a time that is a little behind.
+        var begun = DateTime.UtcNow.AddSeconds(-1);
+        foreach (string folder in folders)
+            try { DeleteFolder(folder); }
+            // The game goes on downloading: what has only just come stays.
+            catch (IOException) when (!FilesIn(new(folder)).Exists(file => file.Exists && file.LastWriteTimeUtc < begun)) { }
         return true;
     });
 
