@@ -436,6 +436,24 @@ public class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_window_that_changes_its_size_lets_no_plant_come_to_its_card_again()
+    {
+        Canvas.OpenPopup<NurtureCardViewPopup>(new NurtureCardPopup.Data { NurtureData = Nursery.GetNurtureData(Daisy) });
+        var card = Canvas.TopPopup!.Get<NurtureCardViewPopup>()!;
+        Until(() => card.View.IsLoaded);
+        card.Refresh();
+        Assert.True(card.View.IsLoaded);
+    }
+
+    [Fact]
+    public void Two_boxes_say_how_many_packs_are_in_both()
+    {
+        var boxes = Templates.Create("SeedPackBoxInfoButton", Canvas.Layers.Popups.Object)!;
+        boxes.Get<SeedPackBoxInfoButton>()!.SetData(new Tollmere.Transactions.LineItem(Table.SeedPackBox, 1007, 2));
+        Assert.Contains(boxes.AllBelow<Label>(), static label => label.Text == "10");
+    }
+
+    [Fact]
     public void The_list_of_all_things_follows_the_finger_from_tab_to_tab_and_keeps_its_place()
     {
         Show<NurseryScreen>();

@@ -157,4 +157,21 @@ public class SeasonPassTests : PlayingTest
         Assert.Equal((true, diamonds), (Month.IsPaid, Diamonds));
         TakeErrors();
     }
+
+    static void Press(string entry) => Assert.True(DebugMenu.Do($"User/Season Pass/{entry}"));
+
+    [Fact]
+    public void A_developer_tries_the_pass_without_the_server_and_it_knows_nothing_of_that()
+    {
+        UntilJoined();
+        Press("Enable Debug");
+        Press("+10 Progress");
+        Press("TogglePaid");
+        Assert.Equal((10, true), (Month.Progress, Month.IsPaid));
+        int coins = Coins;
+        Assert.True(Complete(Passes.TryClaimReward(Month, 0, 0)));
+        Assert.Equal((coins + 1000, 1), (Coins, Month[0].NextRewardIndex));
+        Press("Disable Debug");
+        Until(static () => Month is { Progress: 0, IsPaid: false } && Month[0].NextRewardIndex == 0);
+    }
 }
