@@ -69,6 +69,20 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void Bundles_stand_in_pairs_where_the_window_is_wide()
+    {
+        var store = Open();
+        foreach (var (width, height, inARow) in new[] { (1600, 900, 2), (650, 1400, 1) })
+        {
+            Canvas.Layers.Canvas.OwnSize = (width, height);
+            Frames(60);
+            List<Rect> bundles = [.. store.Object.AllBelow<StoreButtonBundle>().Select(static bundle => bundle.Rectangle.WorldArea)];
+            Assert.Equal(inARow, bundles.Count(bundle => bundle.YMax == bundles[0].YMax));
+            Assert.DoesNotContain(bundles, one => bundles.Exists(other => other != one && other.Overlaps(one)));
+        }
+    }
+
+    [Fact]
     public void A_gift_that_was_taken_can_make_room_for_bundles()
     {
         Server.Controls.SetSetting("resort_claimed_gifting_tree", "true");
