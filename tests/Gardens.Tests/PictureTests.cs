@@ -83,6 +83,25 @@ public class PictureTests : PlayingTest
     }
 
     [Fact]
+    public void The_way_to_remove_a_picture_folds_once_there_is_none()
+    {
+        Take("garden.jpg", 600, 600);
+        var changed = Photos.SetImageFromGallery();
+        Tap(StringConstants.Yes);
+        TapPicture();
+        Assert.True(Answer(changed));
+        var popup = Canvas.OpenPopup<UploadPhotoPopup>()!;
+        Photograph("photo", "with a picture");
+        float before = popup.Rectangle!.Height;
+        Photos.OnAcceptRemoveImage();
+        Until(() => popup.Rectangle.Height < before);
+        Assert.InRange(before - popup.Rectangle.Height, 0.1f, 50);
+        Photograph("photo", "without one");
+        Assert.Equal(before - 104, popup.Rectangle.Height, 0.5f);
+        Assert.Null(Eyes.Find(StringConstants.RemoveProfilePictureConfirmation.AcceptButton));
+    }
+
+    [Fact]
     public void The_picture_from_Facebook_gives_way_to_the_players_own_again()
     {
         Take("garden.jpg", 600, 600);

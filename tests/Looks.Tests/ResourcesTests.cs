@@ -4,12 +4,12 @@ using SharedModel;
 using SkiaSharp;
 using Stage;
 
-/// Loads every template there is, and draws each with sample data as phones, tablets and small windows show it: in English, and once more in the language
+/// Loads every template there is, and draws each with sample data as phones, tablets, small and wide windows show it: in English, and once more in the language
 /// that needs the most room. The pictures lie in artifacts/templates beside the test program, for looking through. With ONLY=Waves before the test, those
 /// of that folder alone.
 public class ResourcesTests : GameTest
 {
-    static readonly (string Name, int Width, int Height)[] windows = [("phone", 750, 1624), ("tablet", 960, 1280), ("small", 480, 640)];
+    static readonly (string Name, int Width, int Height)[] windows = [("phone", 750, 1624), ("tablet", 960, 1280), ("small", 480, 640), ("wide", 1600, 900)];
 
     static readonly string folder = Path.Combine(AppContext.BaseDirectory, "artifacts", "templates");
 

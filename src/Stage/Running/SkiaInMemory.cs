@@ -40,7 +40,11 @@ sealed class SkiaInMemory : SkiaInWindow
             Gl.Read(0, behind);
         }
         stillLife = StillLife.Number;
-        Parallel.For(0, Strips, strip => Draw(recorded, ground, strip, reach));
+        Parallel.For(0, Strips, strip =>
+        {
+            Draw(recorded, ground, strip, reach);
+            if (MainThread.IsCurrent) WindowInput.Look();
+        });
         Show();
     }
 

@@ -16,7 +16,7 @@ public sealed class OwnProfileTests : PlayingTest
         line.IsDown = true;
         Show<ProfileScreen>(Neighbour.All[7].Id);
         Assert.True(IsVeiled);
-        Canvas.Transition<ProfileScreen>();
+        EventManager.Invoke(InputEvent.OnFooterPressed, nameof(ProfileScreen));
         Until(static () => Profile is { IsAnimating: false, IsViewingMyself: true });
         Assert.False(IsVeiled);
         TakeErrors();
