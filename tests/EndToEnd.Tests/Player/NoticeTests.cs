@@ -116,6 +116,7 @@ public class NoticeTests : PlayingTest
         BeginBefore(isOpen: false);
         NUFManager.SetDisableNUF(false);
         NUFManager.SaveFlag(LoginRewardManager.ClaimedDailyReward, true);
+        Until(static () => NUFManager.Instance!.IsLoaded);
         var lesson = NUFManager.Instance!.FindFlow("NUFDailyNotice")!;
         lesson.OnFlowTriggered();
         Assert.False(NUFManager.IsNUFFlowActive);

@@ -29,6 +29,19 @@ public class ProfileTests : PlayingTest
     }
 
     [Fact]
+    public void The_way_from_a_neighbour_to_ones_own_letters_leads_out_of_the_tab_that_he_was_met_in()
+    {
+        Show<ProfileScreen>(1_000_005);
+        Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "ProfileScreen?target=Inbox");
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false, IsViewingMyself: true });
+        Assert.Equal((nameof(ProfileScreen), 1), (Canvas.RootScreen!.Name, Canvas.TopScreen!.Below<Selector>()!.SelectedIndex));
+        Show<ProfileScreen>(1_000_005);
+        EventManager.Invoke(InputEvent.OnFooterPressed, nameof(ProfileScreen));
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false, IsViewingMyself: true });
+        Assert.Equal(1, Canvas.ScreensCount);
+    }
+
+    [Fact]
     public void Blanks_make_no_name_longer()
     {
         Canvas.OpenPopup<UsernamePopup>();

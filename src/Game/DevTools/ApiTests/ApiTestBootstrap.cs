@@ -22,6 +22,7 @@ public class ApiTestBootstrap : Component
     IEnumerator Init()
     {
         Engine.IsRunning = false;
+        yield return StreamingAssetsManifest.Init();
         Engine.Add<AssetManager>();
         Engine.Add<LocManager>();
         Engine.Add<CanvasManager>();
