@@ -159,6 +159,7 @@ public class NurtureProgressPopup : Panel
     {
         bool isThirsty = !IsFullyGrown && !CanGrow() && Film is not { IsPlayingGrowVideo: true };
         if (isThirsty == growButtonTooltip.IsVisible) return;
+        CurrencyBadge.SetData(Water);
         growButtonTooltip.SetLabel(StringConstants.Nurture.PlayChallengesToGetWater);
         if (isThirsty) growButtonTooltip.Show();
         else growButtonTooltip.Hide();
