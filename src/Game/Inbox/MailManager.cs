@@ -8,6 +8,9 @@ namespace Hollyrest;
 /// Knows how many letters wait, fetches them, and takes out what they hold.
 public class MailManager : Component
 {
+    /// A flag of the tutorial.
+    public const string SeriesPrizeTaken = "hasTakenSeriesPrize";
+
     const int SecondsBetweenLooks = 300, FirstLevelWithMail = 2;
 
     static readonly int[] levelsWithMail = [3, 4, 5];
@@ -84,6 +87,7 @@ public class MailManager : Component
         }
         bool wasRead = mail.IsRead;
         (mail.IsRead, mail.IsRewardsClaimed) = (true, true);
+        if (mail.Layout == nameof(SeriesRewardLayout)) NUFManager.SaveFlag(SeriesPrizeTaken, true);
         // The server may have told it already.
         if (!wasRead && UnreadCount == unread) TellUnread(Math.Max(0, unread - 1));
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: GlobalData.Level > levelsWithMail[0]);

@@ -162,7 +162,6 @@ public partial class ProfileScreen
             }
             CanvasManager.Instance?.Transition<MessagePanel>(new MessagePanel.LayoutData(mail, isFirst, before));
             if (mail.ResultData is not null) NUFManager.SaveFlag("hasReadResult", true);
-            if (mail.Layout == nameof(SeriesRewardLayout)) NUFManager.SaveFlag("hasReadSeriesPrize", true);
             EventManager.Invoke(NUFEvent.OpenedMail);
             SetDirty();
         }
