@@ -14,6 +14,8 @@ sealed class StartedVisit : IMeasure
 {
     const double Willing = 0.5, Frame = 1 / 60.0;
 
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
+
     /// More aren't shown in a day.
     const int Starts = 3;
 
@@ -34,19 +36,22 @@ sealed class StartedVisit : IMeasure
         LocalGame.Until(() =>
         {
             if (canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) canvas.ClearPopupStack();
-            return ads.IsAdsReady(ConstAdsPlacements.StoreVideo) && canvas.TopPopup is null;
+            return ads.LastRequest is null or { IsFinished: true } && ads.IsAdsReady(ConstAdsPlacements.StoreVideo) && canvas.TopPopup is null;
         });
         var watch = Stopwatch.StartNew();
         ads.TryShowVideo();
-        double there = Until(() => canvas.TopPopup?.Get<HouseVisitPopup>() is { IsAnimating: false } popup && popup.Object.Below<ImageLoader>()!.HasImage);
+        double there = Until(() => canvas.TopPopup?.Get<HouseScenePopup>() is { IsAnimating: false } popup
+            && (popup is not HouseVisitPopup || popup.Object.Below<ImageLoader>()!.HasImage));
         double live = Until(() => canvas.TopPopup!.Find("live")!.Get<CanvasGroup>()!.Alpha == 1);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"there after {there:0.00} s, one walks through it after {live:0.00} s"));
-        return there;
+        // Sometimes a film is worth more. It has no garden to wait for.
+        return canvas.TopPopup!.Get<HouseVisitPopup>() is null ? double.PositiveInfinity : there;
 
         double Until(Func<bool> condition)
         {
             for (double last = watch.Elapsed.TotalSeconds; !condition(); last += Frame)
             {
+                if (watch.Elapsed > patience) throw new TimeoutException($"The video never begins, on {CanvasManager.Top}.");
                 if (last + Frame - watch.Elapsed.TotalSeconds is > 0 and var left) Thread.Sleep(TimeSpan.FromSeconds(left));
                 Loop.Step(Frame);
             }

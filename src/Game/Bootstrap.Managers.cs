@@ -100,6 +100,7 @@ public partial class Bootstrap
         Add<CoopManager>();
         Add<EndlessOfferManager>();
         Add<ItemSetManager>();
+        Add<SpriteAssetManager>();
         Add<CommonResourcesManager>();
         Add<RenderManager>();
         Add<QualitySettingsManager>();

@@ -3,10 +3,12 @@ using Stage;
 
 public class PictureTests : PlayingTest
 {
-    readonly string album = Gallery.Folder = Directory.CreateTempSubdirectory("album").FullName;
+    readonly string album = Directory.CreateTempSubdirectory("album").FullName;
 
     static UploadPhotoManager Photos => Engine.Get<UploadPhotoManager>()!;
     static string? Address => GlobalData.UserData!.Profile!.Image;
+
+    public PictureTests() => Gallery.Folder = album;
 
     void Take(string name, int width, int height)
     {
@@ -80,6 +82,25 @@ public class PictureTests : PlayingTest
         Tap(StringConstants.Yes);
         TapPicture();
         Until(static () => Photos.HasImage);
+    }
+
+    [Fact]
+    public void The_way_to_remove_a_picture_folds_once_there_is_none()
+    {
+        Take("garden.jpg", 600, 600);
+        var changed = Photos.SetImageFromGallery();
+        Tap(StringConstants.Yes);
+        TapPicture();
+        Assert.True(Answer(changed));
+        var popup = Canvas.OpenPopup<UploadPhotoPopup>()!;
+        Photograph("photo", "with a picture");
+        float before = popup.Rectangle!.Height;
+        Photos.OnAcceptRemoveImage();
+        Until(() => popup.Rectangle.Height < before);
+        Assert.InRange(before - popup.Rectangle.Height, 0.1f, 50);
+        Photograph("photo", "without one");
+        Assert.Equal(before - 104, popup.Rectangle.Height, 0.5f);
+        Assert.Null(Eyes.Find(StringConstants.RemoveProfilePictureConfirmation.AcceptButton));
     }
 
     [Fact]

@@ -26,6 +26,20 @@ public class AchievementsTests : PlayingTest
         Assert.False(Shows(StringConstants.Claim));
     }
 
+    [Fact]
+    public void A_reward_of_which_nothing_was_heard_is_there_and_not_to_be_had_again()
+    {
+        using var line = BeginOnBadLine();
+        EnterChallenge();
+        var achievements = Engine.Get<AchievementsManager>()!;
+        Complete(achievements.FetchAchievementProgress());
+        int diamonds = Diamonds;
+        line.Swallows = "achievements/claim";
+        Assert.False(Answer(achievements.ClaimAchievement(achievements.GetVisibleAchievements().First(static one => one.IsClaimable)))!.IsSuccess);
+        Until(() => Diamonds == diamonds + 25 && achievements.ClaimableCount == 0);
+        TakeErrors();
+    }
+
     /// There would be nothing to tap that takes the badge away.
     [Fact]
     public void What_was_claimed_to_its_last_step_counts_no_more()

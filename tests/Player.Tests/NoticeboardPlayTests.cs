@@ -53,6 +53,31 @@ public class NoticeboardPlayTests : PlayingTest
     }
 
     [Fact]
+    public void The_board_is_there_for_who_comes_by_a_link_and_for_who_comes_back_however_slow_the_server_is()
+    {
+        ReachLevel(WishRoutes.LowestLevel);
+        Celebrate();
+        End();
+        Links.Open(LinkData.UriPrefix + "offerwall");
+        using var line = BeginOnBadLine();
+        Until(static () => Canvas.HasOpenPopupOfType<NoticeboardPopup>());
+        Celebrate();
+
+        Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
+        UntilBoard();
+        // By then it has asked what is new.
+        Frames(60);
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("ads/offers", 10);
+        Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        // Here, time passes although the server is being asked.
+        StageTest.Frames(60);
+        Assert.Equal(0, Canvas.PopupCount);
+        Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
+        StageTest.Frames(60);
+        Assert.True(Canvas.IsTopPopup<NoticeboardPopup>());
+    }
+
+    [Fact]
     public void The_store_says_when_wishes_count_double()
     {
         var item = new StoreItemData { Id = StoreUtils.OfferWall };

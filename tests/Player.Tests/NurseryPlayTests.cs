@@ -178,6 +178,34 @@ public class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Over_a_full_barrel_nobody_buys_a_can()
+    {
+        var popup = OpenThirstyPlant(water: 12);
+        Own($"1_{Currency.Diamonds}", 6000 - Diamonds);
+        Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
+        Finger.Tap(popup.WateringCanButton.Button);
+        Until(static () => Nursery.CompletedDict.ContainsKey("thirsty"));
+        Assert.Equal((6000, 0, 0), (Diamonds, Cans, Water));
+    }
+
+    /// The first one knows no cans.
+    [Fact]
+    public void A_plant_that_lacks_water_says_so_until_there_is_some()
+    {
+        Own("6_1001", 1);
+        Plant();
+        Own($"1_{Currency.Water}", -Water);
+        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
+        Frames(600);
+        Assert.NotNull(Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater));
+        Photograph("nursery", "without water");
+        Own($"1_{Currency.Water}", 5);
+        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is null);
+        Tap(StringConstants.Nurture.Grow);
+        Until(static () => Nursery.GetNurtureData(Nursery.GetInProgressGuids()[0])!.StageIndex == 1);
+    }
+
+    [Fact]
     public void Whoever_gets_the_diamonds_for_a_can_first_sees_it_poured_afterwards()
     {
         var popup = OpenThirstyPlant(water: 0);
@@ -405,6 +433,24 @@ public class NurseryPlayTests : PlayingTest
             Until(() => Nursery.GetNurtureData(guid)!.StageIndex == stage && Canvas.IsTopPopup<NurtureProgressPopup>());
         }
         Assert.Equal(screens, Canvas.ScreensCount);
+    }
+
+    [Fact]
+    public void A_window_that_changes_its_size_lets_no_plant_come_to_its_card_again()
+    {
+        Canvas.OpenPopup<NurtureCardViewPopup>(new NurtureCardPopup.Data { NurtureData = Nursery.GetNurtureData(Daisy) });
+        var card = Canvas.TopPopup!.Get<NurtureCardViewPopup>()!;
+        Until(() => card.View.IsLoaded);
+        card.Refresh();
+        Assert.True(card.View.IsLoaded);
+    }
+
+    [Fact]
+    public void Two_boxes_say_how_many_packs_are_in_both()
+    {
+        var boxes = Templates.Create("SeedPackBoxInfoButton", Canvas.Layers.Popups.Object)!;
+        boxes.Get<SeedPackBoxInfoButton>()!.SetData(new Tollmere.Transactions.LineItem(Table.SeedPackBox, 1007, 2));
+        Assert.Contains(boxes.AllBelow<Label>(), static label => label.Text == "10");
     }
 
     [Fact]

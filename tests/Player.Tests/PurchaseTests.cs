@@ -102,6 +102,23 @@ public class PurchaseTests : PlayingTest
         Assert.Equal((before - 8000, 6), (Coins, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
     }
 
+    [Fact]
+    public void Whoever_sees_in_his_purse_what_nobody_has_answered_can_buy_another_one()
+    {
+        int before = Coins;
+        using var line = BeginOnBadLine();
+        line.Swallows = "store/internal/purchase";
+        _ = WateringCans().TryTransaction();
+        var unheard = Engine.Get<UserManager>()!.UnheardPurchases;
+        Until(() => unheard.Count > 0);
+        Until(() => unheard.Count == 0 && Coins == before - 4000);
+        line.Swallows = null;
+        Frames(300);
+        Assert.Equal(Status.Success, Answer(WateringCans().TryTransaction()).CurrentStatus);
+        Assert.Equal((before - 8000, 6), (Coins, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        Assert.NotEmpty(TakeErrors());
+    }
+
     /// A finger that is already pressing means the same purchase. Whoever presses later doesn't.
     [Fact]
     public void An_answer_that_comes_late_gives_nothing_away_and_holds_no_later_purchase_back()

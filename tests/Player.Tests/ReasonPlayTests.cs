@@ -96,6 +96,22 @@ public class ReasonPlayTests : PlayingTest
         UntilArrived();
     }
 
+    [Fact]
+    public void What_was_asked_before_a_step_and_answered_after_it_takes_nothing_back()
+    {
+        using var line = BeginOnBadLine();
+        ReachLevel(3);
+        var offers = Engine.Get<EndlessOfferManager>()!;
+        Complete(offers.FetchProgress());
+        var offer = offers.GetVisibleEndlessOffers().Single();
+        line.HoldsUpOnce = "endless-offer/status";
+        var late = offers.FetchProgress();
+        Until(() => line.HoldsUpOnce is null);
+        Assert.True(Answer(offers.Claim(offer)));
+        Complete(late);
+        Assert.Equal(1, offer.NextReward);
+    }
+
     /// What it gives may arrive while it is on its way out.
     [Fact]
     public void An_offer_that_was_left_no_longer_shines()

@@ -93,6 +93,28 @@ public class SeasonPassTests : PlayingTest
         Photograph("season pass", "a newcomer's that is over");
     }
 
+    [Fact]
+    public void Whoever_leaves_before_a_step_is_given_sees_it_come_into_his_purse_once()
+    {
+        using var line = BeginOnBadLine();
+        Open(gardens: 6);
+        int coins = Coins;
+        line.HoldsUpOnce = "season-pass/claim";
+        Tap(StringConstants.Claim);
+        Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        var effects = EffectsLayerController.Controller!;
+        Until(() => Month[0].NextRewardIndex == 1 && !effects.IsAnimating);
+        int shown = (int)Scene.All<CurrencyButton>().First(static purse => purse.IsActiveAndEnabled).CoinCount;
+        Assert.Equal((coins + 1000, coins + 1000), (Coins, shown));
+
+        Canvas.OpenPopup<SeasonPassPopup>(Month);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            Frames(1);
+            Assert.False(effects.IsAnimating);
+        }
+    }
+
     /// The server has given and taken already.
     [Fact]
     public void Without_an_answer_a_step_is_given_once_and_the_pass_is_paid_once()
@@ -134,5 +156,22 @@ public class SeasonPassTests : PlayingTest
         Assert.Null(Complete(Passes.TryPurchase(Month)));
         Assert.Equal((true, diamonds), (Month.IsPaid, Diamonds));
         TakeErrors();
+    }
+
+    static void Press(string entry) => Assert.True(DebugMenu.Do($"User/Season Pass/{entry}"));
+
+    [Fact]
+    public void A_developer_tries_the_pass_without_the_server_and_it_knows_nothing_of_that()
+    {
+        UntilJoined();
+        Press("Enable Debug");
+        Press("+10 Progress");
+        Press("TogglePaid");
+        Assert.Equal((10, true), (Month.Progress, Month.IsPaid));
+        int coins = Coins;
+        Assert.True(Complete(Passes.TryClaimReward(Month, 0, 0)));
+        Assert.Equal((coins + 1000, 1), (Coins, Month[0].NextRewardIndex));
+        Press("Disable Debug");
+        Until(static () => Month is { Progress: 0, IsPaid: false } && Month[0].NextRewardIndex == 0);
     }
 }

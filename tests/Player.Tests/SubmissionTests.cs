@@ -417,4 +417,25 @@ public sealed class SubmissionTests : PlayingTest
         Begin();
         Until(static () => LocalStorage.GetFlag("player_settings", "has_done_IAP", false));
     }
+
+    [Fact]
+    public void Who_is_curious_takes_the_rewards_along_to_what_else_there_is_to_achieve()
+    {
+        ReachLevel(5);
+        Fill();
+        OwnAll();
+        int coins = Coins;
+        Finish();
+        Tap("Submit");
+        Until(static () => Canvas.PopupCount == 0);
+        Tap("Achievements");
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is not null && Canvas.TopPopup?.Get<AchievementsPopup>() is { IsAnimating: false });
+        Assert.Equal(coins + 1800, Coins);
+        Canvas.ClearPopupStack();
+        // He finds them closed next time.
+        Canvas.Transition(Screens.LandingScreen);
+        Show<ProfileScreen>();
+        Frames(60);
+        Assert.False(Canvas.HasOpenPopupOfType<AchievementsPopup>());
+    }
 }

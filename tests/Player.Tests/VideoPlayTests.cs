@@ -203,6 +203,37 @@ public class VideoPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Who_is_spared_ads_waits_for_none_among_his_letters()
+    {
+        ReachLevel(6);
+        Celebrate();
+        new Prompt(Server).Answer($$"""tune {{AuthServices.UserId}} PlayerShieldConfig-android all {"predicate":"1 == 1"} rule_static""");
+        End();
+        Begin();
+        Celebrate();
+        var profile = Show<ProfileScreen>();
+        Tap("Inbox");
+        Until(static () => Aldervane.Ads.AdsPackage.AdsApi is { IsPlayerSpared: true } ads && ads.IsInitialized());
+        Until(() => profile.Inbox.Count > 0 && profile.Object.Below<InboxItemLayout>() is not null);
+        Frames(5);
+        Assert.Null(profile.Object.Below<RVInboxItemLayout>());
+    }
+
+    [Fact]
+    public void The_last_video_that_the_publisher_allows_leaves_the_open_store()
+    {
+        new Prompt(Server).Answer($$"""
+            tune {{AuthServices.UserId}} AdsSupplyConfig properties {"cappingRules":[{"impressions":1,"period":1,"unit":"DAY"}]} type_rewarded
+            """);
+        End();
+        Begin();
+        OpenStore();
+        TapVideo();
+        Watch();
+        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is not null && Canvas.TopPopup.Below<StoreButtonAd>() is null);
+    }
+
+    [Fact]
     public void The_film_of_a_plant_outbids_a_visit_and_then_it_is_the_neighbours_turn()
     {
         Until(static () => INativeCode.Current.Call("com.aldervane.ads.NimbusBridge", "isRewardedAvailableNimbus") is true, "there is a film");

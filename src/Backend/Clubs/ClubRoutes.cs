@@ -1,4 +1,7 @@
+using System.Globalization;
+using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Friends;
+using Hollyrest.Backend.Neighbours;
 using Kinloft.Common.Enums;
 using Verrow.Common.Clubs;
 using Verrow.Common.Infrastructure;
@@ -21,6 +24,7 @@ static class ClubRoutes
                 Clubs = [.. Memberships.Suggest(call).Select(club => Memberships.Describe(call, club))],
             }));
         server.Get("verrow-clubs/inventory/{club}", GetLent);
+        server.Get("verrow-clubs/mock-inventory", GetInvented);
         server.Post<VerrowClubJoinRequest>("verrow-clubs/request-join", Join);
         server.Post<VerrowClubLeaveRequest>("verrow-clubs/request-leave", Leave);
     }
@@ -36,6 +40,15 @@ static class ClubRoutes
         var others = Memberships.Others(call, call.PlayerId);
         return new VerrowClubInventoryResponse { Inventories = others.ToDictionary(static member => member, member => Lending.ItemsOf(call, member).ToList()) };
     }
+
+    /// So many neighbours lend so many things each, to try how the game shows a club.
+    static Response<VerrowClubInventoryResponse> GetInvented(Call call) => new VerrowClubInventoryResponse
+    {
+        Inventories = Neighbour.All.Take(Count(call, "users")).ToDictionary(
+            static neighbour => neighbour.Id, _ => Items.All.Take(Count(call, "items")).Select(static item => item.Id).ToList()),
+    };
+
+    static int Count(Call call, string name) => int.TryParse(call.Query(name), CultureInfo.InvariantCulture, out int count) ? count : 0;
 
     static Response<VerrowClubRequestDto> Join(Call call, VerrowClubJoinRequest request)
     {

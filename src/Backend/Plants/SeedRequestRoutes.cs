@@ -31,7 +31,7 @@ static class SeedRequestRoutes
         // What friends give each other every day goes the same way.
         server.Post<SendGiftToFriendRequest>($"{Route}/send",
             static (call, request) => request.GiftKey == ConstGifting.FortuneWheelGiftingKey ? GiftRoutes.Send(call, request) : Send(call, request));
-        server.Post<ClaimAllGiftsFromFriendsRequest>($"{Route}/claim/all", static (call, _) => Claim(call));
+        server.Post<ClaimAllGiftsFromFriendsRequest>($"{Route}/claim/all", Claim);
         if (!Product.IsDebugBuild) return;
 
         server.Post<ResetAskForGiftRequest>($"{Route}/debug-reset-request", static (call, request) =>
@@ -84,17 +84,18 @@ static class SeedRequestRoutes
         return new GiftingTransactionResponse { Transaction = taken.Data!.ToAnswer(), AskForGiftStatus = SeedRequests.StatusOf(call, request.FriendId) };
     }
 
-    static Response<ClaimAllGiftsFromFriendsResponse> Claim(Call call)
+    static Response<ClaimAllGiftsFromFriendsResponse> Claim(Call call, ClaimAllGiftsFromFriendsRequest request)
     {
-        var gifts = SeedRequests.Claim(call);
+        var gifts = SeedRequests.Claim(call, request.TransactionId);
         if (gifts.Count == 0) return new ClaimAllGiftsFromFriendsResponse();
         var given = Holdings.Of(call).Change(
             new(VerrowLedgerEntryType.CollectionSeedPackReceived, VerrowReferenceType.CollectionSeedPackRequest),
-            gifts.SelectMany(static friend => friend, static (_, seed) => Goods.SeedPack(seed, 1)));
+            gifts.Where(static gift => !gift.IsGiven).Select(static gift => Goods.SeedPack(gift.Seed, 1)));
         if (given.Error is { } error) return error;
         return new ClaimAllGiftsFromFriendsResponse
         {
-            Gifts = gifts.ToDictionary(static friend => friend.Key, static friend => friend.Select(static seed => Goods.SeedPack(seed, 1)).ToList()),
+            Gifts = gifts.GroupBy(static gift => gift.Sender, static gift => Goods.SeedPack(gift.Seed, 1))
+                .ToDictionary(static friend => friend.Key, static friend => friend.ToList()),
             Transaction = given.Data!.ToAnswer(),
         };
     }

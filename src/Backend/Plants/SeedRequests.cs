@@ -27,6 +27,7 @@ static class SeedRequests
             """);
         data.AdmitNeighbours("SeedRequests", "Player");
         data.AdmitNeighbours("SeedGifts", "Sender", "Receiver");
+        data.AddColumn("SeedGifts", "TransactionId TEXT");
     }
 
     public static AskForGiftStatusDto StatusOf(Call call, int player)
@@ -66,12 +67,16 @@ static class SeedRequests
         call.Push(new GiftReceivedEvent { SenderUserId = sender }, receiver);
     }
 
-    /// What waits for the player, by who sent it. Each is handed out once.
-    public static ILookup<int, Seed> Claim(Call call)
+    /// What waits for the player, and what the same transaction has given him already.
+    public static List<(int Sender, Seed Seed, bool IsGiven)> Claim(Call call, string? transaction)
     {
-        var gifts = call.Data.All($"SELECT Sender, Seed FROM SeedGifts WHERE Receiver = {call.PlayerId} AND IsClaimed = 0 ORDER BY Id",
-            static row => (Sender: row.GetInt32(0), Seed: Seed.Find(row.GetInt32(1))));
-        call.Data.Run($"UPDATE SeedGifts SET IsClaimed = 1 WHERE Receiver = {call.PlayerId} AND IsClaimed = 0");
-        return gifts.Where(static gift => gift.Seed is not null).ToLookup(static gift => gift.Sender, static gift => gift.Seed!);
+        var gifts = call.Data.All(
+            $"""
+            SELECT Sender, Seed, IsClaimed FROM SeedGifts
+            WHERE Receiver = {call.PlayerId} AND (IsClaimed = 0 OR TransactionId = {transaction}) ORDER BY Id
+            """,
+            static row => (Sender: row.GetInt32(0), Seed: Seed.Find(row.GetInt32(1))!, IsGiven: row.GetBoolean(2)));
+        call.Data.Run($"UPDATE SeedGifts SET IsClaimed = 1, TransactionId = {transaction} WHERE Receiver = {call.PlayerId} AND IsClaimed = 0");
+        return gifts.FindAll(static gift => gift.Seed is not null);
     }
 }

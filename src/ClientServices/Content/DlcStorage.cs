@@ -21,11 +21,11 @@ public sealed class DlcStorage
     readonly HashSet<string> extractionInProgress = [], pendingToPurgeItems = [];
 
     /// <param name="maxStorageSize">In bytes; 0 means no limit.</param>
-    public DlcStorage(Component runner, IFileLocker fileLocker, ulong maxStorageSize, bool extractDlcOnMainThread)
+    public DlcStorage(Component runner, IFileLocker fileLocker, ulong maxStorageSize, bool extractDlcOnMainThread, bool useAsyncRegistry = false)
     {
         (this.runner, this.fileLocker, this.extractDlcOnMainThread) = (runner, fileLocker, extractDlcOnMainThread);
         MaxStorageSize = maxStorageSize;
-        registry = new(runner);
+        registry = useAsyncRegistry ? new DlcStorageRegistryAsync() : new DlcStorageRegistry(runner);
         // What an earlier run was unpacking or deleting when it ended.
         foreach (string leftover in FoldersIn(WorkPath)) Discard(leftover);
     }

@@ -4,19 +4,20 @@ using Stage;
 namespace Kinloft.Client.Services;
 
 /// Remembers which packages are on the device, how large they are, and when each was last used.
-public sealed class DlcStorageRegistry
+public class DlcStorageRegistry
 {
-    const double SaveRegistryJobFrequencyInSeconds = 2;
+    protected const double SaveRegistryJobFrequencyInSeconds = 2;
 
     readonly IClock clock;
     readonly DlcRegistryEntryDictionary registry;
 
-    public DlcStorageRegistry(Component runner, IClock? clock = null)
+    public DlcStorageRegistry(Component runner, IClock? clock = null) : this(clock) => runner.Run(SaveRegularly());
+
+    protected DlcStorageRegistry(IClock? clock)
     {
         this.clock = clock ?? new ServerClock();
         registry = LocalStorage.GetObject<DlcRegistryEntryDictionary>(FilePath) ?? new();
         DomainEvents.RegisterDomainEventHandler<ShutDownEvent>(_ => SaveRegistry());
-        runner.Run(SaveRegularly());
     }
 
     public IReadOnlyDictionary<string, DlcRegistryEntry> Entries => registry.Entries;
@@ -35,7 +36,7 @@ public sealed class DlcStorageRegistry
     public void DeleteEntry(string item) => registry.IsDirty |= registry.Entries.Remove(item);
 
     /// What couldn't be written is tried again.
-    void SaveRegistry()
+    protected void SaveRegistry()
     {
         if (!registry.IsDirty || !KinloftServices.IsFilePersistenceEnabled) return;
         registry.IsDirty = false;

@@ -20,7 +20,7 @@ public partial class AdsManager
     int interval = 1;
 
     /// Whether this player sees any at all.
-    public bool PostSubmitAdsActiveCache { get; private set; }
+    public bool PostSubmitAdsActiveCache { get; internal set; }
 
     public bool CanTurnOffAds => PostSubmitAdsActiveCache && Configs.Ads.CanBeTurnedOff;
 

@@ -20,11 +20,15 @@ public partial class AdsManager : Component
     /// The server's day is over by then.
     const int SecondsAfterReset = 2;
 
+    /// By then the networks have said what there is.
+    const double SecondsToBegin = 10;
+
     readonly Dictionary<string, VideoData> videos = [];
     AdsCooldownManager cooldowns = null!;
     VideoClaims claims = null!;
     Task? loading, starting;
     Routine? reset;
+    double begun;
 
     static IAdsApi? Api => AdsPackage.AdsApi;
     static Placement At(string placement) => new(placement, null);
@@ -36,7 +40,7 @@ public partial class AdsManager : Component
         this.Listen(DesignEvent.OnChallengeCompleted, () => { if (Api?.IsInitialized() == false && !NUFManager.NUFComplete) Start(); });
         this.Listen(UIEvent.OnStoreOpened, LoadRewardedAdsConfig);
         this.Listen(GameEvent.OnIAPSuccess, OnPaid);
-        this.Listen(GameEvent.OnShowOfferWall, TryShowOfferWall);
+        this.Listen(GameEvent.OnShowOfferWall, FollowToOfferWall);
         this.Listen(GameEvent.OnDesignSubmitted, UpdateChallengeCount);
         AddDebug();
     }
@@ -48,7 +52,9 @@ public partial class AdsManager : Component
 
     void Start()
     {
-        if (starting is not { IsCompleted: false }) starting = Initialize();
+        if (starting is { IsCompleted: false }) return;
+        begun = Loop.Now;
+        starting = Initialize();
     }
 
     async Task Initialize()
@@ -160,10 +166,10 @@ public partial class AdsManager : Component
     public bool IsVideoAdsConfigurationLoaded(string placement) => videos.GetValueOrDefault(placement)?.IsPaid == true;
 
     /// Some day: whether or not there is one just now.
-    public static bool HasVideos => Api?.IsInitialized() == true && !IsSpared(ConstAdsPlacements.StoreVideo);
+    public static bool HasVideos => Api?.IsInitialized() == true && !IsClosed(ConstAdsPlacements.StoreVideo);
 
-    /// Not known before the publisher's part has begun.
-    static bool IsSpared(string placement) => Api?.IsInitialized() == true && (Api.IsPlayerSpared || !Api.IsRewardedEligible(At(placement)));
+    /// To this player, or for a while. Not known before the publisher's part has begun.
+    static bool IsClosed(string placement) => Api?.IsInitialized() == true && (Api.IsPlayerSpared || !Api.IsRewardedEligible(At(placement)));
 
     /// There is one. That takes a moment to find out.
     public bool IsAdsReady(string placement) =>
@@ -175,7 +181,7 @@ public partial class AdsManager : Component
     /// Whether to offer one here, as soon as there is one.
     public bool IsRVAvailable(string placement) =>
         GetVideoData(placement) is { Enabled: true, IsUsedUp: false } video && cooldowns.HasCooldownFinished(placement) && GlobalData.Level >= video.MinLevel
-        && !IsSpared(placement);
+        && !IsClosed(placement);
 
     public bool IsAdsCooldownFinished(string placement) => cooldowns.HasCooldownFinished(placement);
     public static void StartAdsCooldown(string placement) => AdsCooldownManager.SetLastActionTime(placement);
@@ -195,6 +201,13 @@ public partial class AdsManager : Component
     // ---- offers of others ----
 
     public static bool IsOfferReady(string placement) => Api?.IsInitialized() == true && Api.IsOfferWallAvailable(At(placement));
+
+    /// The link that leads here may have started the game.
+    async void FollowToOfferWall()
+    {
+        await Wait.Until(() => !this.Exists() || IsOfferReady(ConstAdsPlacements.StoreOfferWall) || Loop.Now > begun + SecondsToBegin);
+        if (this.Exists()) TryShowOfferWall();
+    }
 
     public static void TryShowOfferWall()
     {

@@ -16,8 +16,6 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
     readonly CanvasGroup appearingGroup = null!;
     readonly SeriesPrizes? prizeStrip;
 
-    float contractedLayoutHeight;
-
     // Seconds.
     public float ExpandDuration { get; set; } = 0.32f;
     public float SlideDuration { get; set; } = 0.2f;
@@ -25,9 +23,8 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
 
     public static bool AnyInstanceIsAnimating => latestSequence is { IsPlaying: true };
 
-    float ExpandedLayoutHeight => contractedLayoutHeight + appearingContent.HeightFor(appearingContent.Rectangle.Width);
-
-    public override void OnCreate() => contractedLayoutHeight = challengeLayout.Rectangle.Height;
+    float ContractedLayoutHeight => challengeLayout.GetSize(challengeLayout.Rectangle.Size, null).Y;
+    float ExpandedLayoutHeight => ContractedLayoutHeight + appearingContent.HeightFor(appearingContent.Rectangle.Width);
 
     /// Whoever goes on with a design needs no explanation.
     public void Refresh() => Set(openLayoutChallengeId == challengeLayout.ChallengeId && !challengeLayout.IsSaved);
@@ -51,14 +48,14 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
         IsOpen = open;
         Show(open);
         appearingGroup.Alpha = open ? 1 : 0;
-        Resize(open ? ExpandedLayoutHeight : contractedLayoutHeight);
+        Resize(open ? ExpandedLayoutHeight : ContractedLayoutHeight);
     }
 
     public override void Play(bool open)
     {
         IsOpen = open;
         Show(true);
-        float start = challengeLayout.Rectangle.Height, end = open ? ExpandedLayoutHeight : contractedLayoutHeight;
+        float start = challengeLayout.Rectangle.Height, end = open ? ExpandedLayoutHeight : ContractedLayoutHeight;
         var grow = Tweens.Run(start, end, ExpandDuration, Resize).Ease(ExpandCurve);
         var fade = appearingGroup.FadeTo(open ? 1 : 0, SlideDuration);
         Sequence = latestSequence = new Sequence().With(this).Append(open ? grow : fade).Append(open ? fade : grow).Append(() => Show(open));

@@ -6,7 +6,7 @@ using Verrow.Common.Analytics;
 
 namespace Hollyrest;
 
-public static class AdsServices
+public static partial class AdsServices
 {
     public static Task<Response<VerrowRewardedAdsResponse>> GetRewardedAdsConfig() => KinloftAPI.Get<VerrowRewardedAdsResponse>("rewarded-ads/verrow-config");
 

@@ -9,7 +9,7 @@ using Verrow.Common.TopEntries;
 namespace Hollyrest;
 
 /// Gardens for challenges: sent in, listed and looked at.
-public static class ChallengeServices
+public static partial class ChallengeServices
 {
     /// With debitItems, what stands in the garden is used up.
     public static Task<Response<SubmitEntryResponse>> SubmitChallenge(EntryData entry, bool debitItems)

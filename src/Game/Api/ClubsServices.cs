@@ -11,6 +11,10 @@ public static class ClubsServices
     public static Task<Response<VerrowClubInventoryResponse>> GetClubItems(string clubId) =>
         KinloftAPI.Get<VerrowClubInventoryResponse>("verrow-clubs/inventory/" + clubId);
 
+    /// The same of a club that there isn't, for developers.
+    public static Task<Response<VerrowClubInventoryResponse>> GetMockMyClubItems(int userCount, int itemCount) =>
+        KinloftAPI.Get<VerrowClubInventoryResponse>("verrow-clubs/mock-inventory", queryParams: KinloftAPI.Query(("users", userCount), ("items", itemCount)));
+
     /// Clubs that would suit the player.
     public static Task<Response<VerrowClubRecommendationResponse>> GetAvailableClubs() =>
         KinloftAPI.Get<VerrowClubRecommendationResponse>("verrow-clubs/recommendation");

@@ -6,7 +6,7 @@ using Verrow.Common.CoopEvent;
 namespace Hollyrest;
 
 /// Community events that friends play as a team.
-public static class CoopServices
+public static partial class CoopServices
 {
     public static Task<Response<CoopProgressDto>> FetchProgress() => KinloftAPI.Get<CoopProgressDto>("coop-event/status");
     public static Task<Response<CoopEventEndStatus>> GetEventEndStatus() => KinloftAPI.Get<CoopEventEndStatus>("coop-event/end-status");

@@ -7,7 +7,7 @@ using Verrow.Common.GiftingWheel;
 namespace Hollyrest;
 
 /// Gifts between friends, and the prize wheel that they turn. The tutorial has routes of its own, which always have something to open and to win.
-public static class GiftingServices
+public static partial class GiftingServices
 {
     const string GiftKey = "fortune-wheel";
 

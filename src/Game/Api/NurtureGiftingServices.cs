@@ -23,9 +23,12 @@ public static class NurtureGiftingServices
             CommodityKey = Key(nurtureId), FriendId = friendId, GiftKey = SeedPackGiftKey,
         });
 
-    /// All that have arrived.
-    public static Task<Response<ClaimAllGiftsFromFriendsResponse>> ClaimGift() =>
-        KinloftAPI.Post<ClaimAllGiftsFromFriendsResponse>(BaseRoute + "/claim/all", new ClaimAllGiftsFromFriendsRequest { GiftKey = SeedPackGiftKey });
+    /// All that have arrived, and what the same transaction has brought before.
+    public static Task<Response<ClaimAllGiftsFromFriendsResponse>> ClaimGift(string transaction) =>
+        KinloftAPI.Post<ClaimAllGiftsFromFriendsResponse>(BaseRoute + "/claim/all", new ClaimAllGiftsFromFriendsRequest
+        {
+            GiftKey = SeedPackGiftKey, TransactionId = transaction,
+        });
 
     // ---- for developers ----
 

@@ -22,12 +22,14 @@ static class PurchaseIds
         return id;
     }
 
-    /// Forgets the id once the server has spoken. Whoever had given up waiting may be pressing Buy again just now, and means the same purchase.
-    public static void Heard(string id, Error? error, bool isLate)
+    /// Forgets the id once the server has spoken, and says whether it has. Whoever had given up waiting may be pressing Buy again just now,
+    /// and means the same purchase.
+    public static bool Heard(string id, Error? error, bool isLate)
     {
-        if (error?.IsNetworkError() == true) return;
+        if (error?.IsNetworkError() == true) return false;
         foreach (string one in LocalStorage.GetFlags(File).Keys.Where(one => one.StartsWith(id)).ToList())
             if (isLate && error is null) LocalStorage.SaveFlag(File, one, Time.Now - SecondsKept + SecondsAfterLateAnswer);
             else LocalStorage.DeleteFlags(File, [one]);
+        return true;
     }
 }

@@ -17,6 +17,26 @@ public static class SeasonPassServices
             PassId = passId, TrackId = trackId, RewardIndex = tierIndex,
         });
 
+    // ---- for developers: without the server ----
+
+    static IEnumerable<SeasonPassData> Known => Engine.Get<SeasonPassManager>()?.AllSeasonPassDatas ?? [];
+
+    /// The passes stay as they are known.
+    public static Task<Response<List<SeasonPassProgressDto>>> MockFetchProgressV2() =>
+        Task.FromResult(Response.Success(Known.Select(static pass => pass.ProgressData).ToList()));
+
+    public static async Task<Response<SeasonPassProgressDto>> MockFetchProgress() => (await MockFetchProgressV2()).Data!.FirstOrDefault();
+
+    /// The track's next step is taken, and gives nothing.
+    public static Task<Response<SeasonPassRewardClaimResponse>> MockClaim(int passId, int trackId)
+    {
+        if (Known.FirstOrDefault(pass => pass.Id == passId) is not { } pass)
+            return Task.FromResult<Response<SeasonPassRewardClaimResponse>>(Errors.General.EntityNotFound);
+        foreach (var track in pass.ProgressData.Progress ?? [])
+            if (track.TrackId == trackId) track.NextReward++;
+        return Task.FromResult(Response.Success(new SeasonPassRewardClaimResponse { Progress = pass.ProgressData }));
+    }
+
     // ---- for developers: the tracks of one pass ----
 
     public static Task<Response<SeasonPassProgressDto>> SetDebugProgress(List<int> trackIds, int progress) =>

@@ -48,8 +48,9 @@ public static class StoreServices
 
         void Hear(Response<T> answer)
         {
-            PurchaseIds.Heard(transaction, answer.Error, isLate);
-            if (isLate) _ = Engine.Get<UserManager>()?.CatchUp();
+            var user = Engine.Get<UserManager>();
+            if (!PurchaseIds.Heard(transaction, answer.Error, isLate)) user?.UnheardPurchases.Add(transaction);
+            if (isLate) _ = user?.CatchUp();
         }
     }
 }

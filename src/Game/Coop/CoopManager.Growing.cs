@@ -13,8 +13,8 @@ public partial class CoopManager
     /// One at a time.
     bool isClaiming;
 
-    /// Of what is known about the teams, so far.
-    int changes;
+    /// Of what is known about the teams.
+    readonly Changes changes = new();
 
     public async Task FetchProgress()
     {
@@ -27,7 +27,7 @@ public partial class CoopManager
                 HandleError(answer.Error);
                 return;
             }
-            changes++;
+            changes.Add();
             SetCoopData(answer.Data);
             PreloadImages();
             UpdateUserItemDatabase();
@@ -35,16 +35,7 @@ public partial class CoopManager
         });
     }
 
-    /// What was on its way while something changed may not have that yet: it is asked for again.
-    async Task<Kinloft.Common.Response<CoopProgressDto>> FetchStatus()
-    {
-        while (true)
-        {
-            int before = changes;
-            var answer = await CoopServices.FetchProgress();
-            if (changes == before || !answer.IsSuccess) return answer;
-        }
-    }
+    Task<Kinloft.Common.Response<CoopProgressDto>> FetchStatus() => changes.Ask(CoopServices.FetchProgress);
 
     static void Apply(VerrowInventoryResponse? change) => GlobalData.UserData?.Inventory?.ApplyTransaction(change, raiseEvent: true, saveFlags: true);
 
@@ -68,7 +59,7 @@ public partial class CoopManager
 
     void Take(CoopTeamData team, CoopTeamClaimResponse answer)
     {
-        changes++;
+        changes.Add();
         if (answer.TeamProgress is { } progress) team.Update(progress);
         Apply(answer.InventoryStatus);
     }
@@ -85,7 +76,7 @@ public partial class CoopManager
 
     internal void Handle(CoopProgressEvent added)
     {
-        changes++;
+        changes.Add();
         if (Data?[added.TeamId] is not { } team)
         {
             // It has just been founded: whoever asks for it now finds this, too.

@@ -20,6 +20,7 @@ public partial class DesignScreen : Panel
     readonly SceneObject missing = null!;
     readonly Button finishButton = null!;
     readonly Box finishBackground = null!;
+    readonly Label finishLabel = null!;
 
     public readonly SelectionPanel SelectionPanel = null!;
 
@@ -169,6 +170,7 @@ public partial class DesignScreen : Panel
         if (finishButton.Object.ActiveSelf && isFilled) EventManager.Invoke(NUFEvent.FinishButtonActive);
         finishBackground.Saturation = isFilled ? 1 : 0;
         finishBackground.Color = isFilled ? Color.White : GameConstants.Colors.FinishDisabled;
+        finishLabel.Color = Styles.Get<Color>(isFilled ? "white" : "off");
         finishBackground.Gradient = isFilled ? Styles.Get<Gradient>("loudLeaf") : null;
     }
 

@@ -19,6 +19,9 @@ public class EndlessOfferManager : Component, ILoadable
 
     internal List<EndlessOfferData> Offers { get; set; } = [];
 
+    /// Of the steps that are taken.
+    readonly Changes changes = new();
+
     /// On the first day of an offer, the game begins with yesterday's catalogue. The offer comes with the next, which has its prices.
     bool lacksPrices;
 
@@ -37,12 +40,13 @@ public class EndlessOfferManager : Component, ILoadable
         if (IsFeatureEnabled && GlobalData.Level >= FirstLevel && !IsPending) await this.Ask(GetStatus, Take);
     }
 
-    static Task<Response<EndlessOfferStatusResponse>> GetStatus() =>
-        DebugEndlessOfferManager.UseMockStatus ? EndlessOfferService.GetStatusDebug() : EndlessOfferService.GetStatus();
+    Task<Response<EndlessOfferStatusResponse>> GetStatus() =>
+        changes.Ask(static () => DebugEndlessOfferManager.UseMockStatus ? EndlessOfferService.GetStatusDebug() : EndlessOfferService.GetStatus());
 
     void Take(Response<EndlessOfferStatusResponse> answer)
     {
         if (answer is not { IsSuccess: true, Data: var known }) return;
+        changes.Add();
         bool lackedPrices = lacksPrices;
         lacksPrices = false;
         Offers = [.. (known?.Progress ?? []).Select(ToData).OfType<EndlessOfferData>()];
@@ -146,6 +150,7 @@ public class EndlessOfferManager : Component, ILoadable
             await this.Ask(GetStatus, Take);
             return null;
         }
+        changes.Add();
         offer.Set(claimed.Progress?.Progress);
         GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: false, saveFlags: true);
         return StoreUtilities.ToLineItems(claimed.InventoryStatus?.Adjustments?.Adjustments);

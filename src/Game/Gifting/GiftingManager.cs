@@ -19,6 +19,9 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     readonly ReadOnlyServerData serverFlags = new("gifting");
     readonly ReadWriteServerData clientFlags = new("gifting_client");
 
+    /// Of what friends have given each other.
+    readonly Changes changes = new();
+
     GiftingData? data;
 
     /// Those that are under way: as many as fit into the bar, or as there are gifts.
@@ -123,7 +126,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         await taking;
     }
 
-    static Task<Response<List<GiftingFriendDto>>> FetchFriends() => GiftingServices.FetchGiftingStatus(0, PageSize);
+    Task<Response<List<GiftingFriendDto>>> FetchFriends() => changes.Ask(static () => GiftingServices.FetchGiftingStatus(0, PageSize));
 
     async Task Take(Response<List<GiftingFriendDto>> answer)
     {
@@ -135,9 +138,15 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         }
         if (!answer.IsSuccess) return;
         var arrived = new GiftingData();
+        int before = changes.Count;
         if (IsNUFFriendsComplete) await arrived.CreateFriendData(answer.Data);
         else arrived.SetNufData(HollyrestProfile);
         if (!this.Exists()) return;
+        if (changes.Count != before)
+        {
+            await FetchStatus();
+            return;
+        }
         data = arrived;
         TellState();
     }
@@ -150,7 +159,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         if (friend is null || !HasGiftRemaining) return false;
         sending++;
         Response<GiftingTransactionResponse> answer;
-        try { answer = await GiftingServices.SendGift(friend.Dto.FriendId); }
+        try { answer = await changes.While(GiftingServices.SendGift(friend.Dto.FriendId)); }
         finally { sending--; }
         if (!ResponseUtils.IsSuccess(this, answer))
         {
@@ -169,7 +178,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         bool isFirst = !IsNUFFriendsComplete;
         opening++;
         Response<GiftingTransactionResponse> answer;
-        try { answer = await (isFirst ? GiftingServices.NUFFriendsClaim(friend.Dto.FriendId) : GiftingServices.OpenGift(friend.Dto.FriendId)); }
+        try { answer = await changes.While(isFirst ? GiftingServices.NUFFriendsClaim(friend.Dto.FriendId) : GiftingServices.OpenGift(friend.Dto.FriendId)); }
         finally { opening--; }
         if (!ResponseUtils.IsSuccess(this, answer))
         {

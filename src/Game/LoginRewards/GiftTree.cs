@@ -42,13 +42,13 @@ public class GiftTree : Component
         return new Sequence()
             .Insert(0, TakeOff)
             .Insert(0.01, falling.Object.MoveTo(target, FallSeconds).Ease(Ease.InQuad))
-            .Insert(FallSeconds, falling.Object.ScaleTo(1.5f, 0.12))
+            .Insert(FallSeconds, falling.Object.ScaleTo(1.5f * Object.LocalScale.X, 0.12))
             .Append(() => falling.SetActive(false));
 
         void TakeOff()
         {
             falling.SetData(ImageOf(gifts.IndexOf(gift)));
-            (falling.Object.ActiveSelf, falling.Object.Position, falling.Object.LocalScale) = (true, gift.Object.Position, Vector3.One);
+            (falling.Object.ActiveSelf, falling.Object.Position, falling.Object.LocalScale) = (true, gift.Object.Position, Object.LocalScale);
             gift.SetActive(false);
         }
     }

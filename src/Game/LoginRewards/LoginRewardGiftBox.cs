@@ -52,6 +52,13 @@ public class LoginRewardGiftBox : Layout
         foreach (var half in (SceneObject[])[splitGiftBoxTop.Object, splitGiftBoxBottom.Object]) (half.LocalPosition, half.LocalAngles) = (default, default);
     }
 
+    /// The window may change its shape while it waits.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (onOpen is not null) Object.Position = middle.Position;
+    }
+
     public void Open() => onOpen?.Invoke();
 
     /// It has got one more gift.

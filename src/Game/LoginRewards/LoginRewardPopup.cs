@@ -14,6 +14,18 @@ public class LoginRewardPopup : Panel
     const int Columns = 4, GiftingTreeId = 2490;
     const float Apart = 176, Below = 214;
 
+    /// From this shape of the window on the tree stands beside the week, which takes so much of the width.
+    const float Wide = 1.2f, PageShare = 0.46f;
+
+    /// The week as it lies below the tree on a phone, and how much larger it becomes where there is room.
+    const float WeekTop = 792, WeekBottom = 1580, WeekWidth = 826, Larger = 1.3f, LargestBeside = 1.5f;
+
+    /// From the upper edge of a phone: the tree, the sheet below it with some green, and the haze in which its island ends.
+    const float TreeTop = 62, SheetTop = 610, LawnHeight = 420, HazeTop = 734, HazeHeight = 130;
+
+    /// Beside the week the tree stands behind a hill, so far above the lower edge.
+    const float TreeFoot = 50, TreeSize = 850;
+
     readonly Label popupTitle = null!, popupSubtitle = null!;
     readonly ImageLoader giftingTreeImage = null!;
     readonly SceneObject container = null!;
@@ -23,6 +35,14 @@ public class LoginRewardPopup : Panel
     readonly LoginRewardGiftBox loginRewardGiftBox = null!;
     readonly MonthlyLoginRewardOverlay monthlyOverlay = null!;
     readonly CanvasGroup dailyGroup = null!;
+
+    /// The week and the big present, in front of whatever comes between them.
+    readonly List<Rectangle> pages = [];
+
+    readonly Rectangle sheet = null!, lawn = null!, haze = null!;
+
+    /// A hill, and a sheet that goes from top to bottom.
+    readonly List<SceneObject> beside = [];
 
     LoginRewardDailyAnimation dailyAnimation = null!;
     LoginRewardPopupData? data;
@@ -63,6 +83,51 @@ public class LoginRewardPopup : Panel
         EventManager.Invoke(NUFEvent.LoginRewardOpened);
         EventManager.Invoke(AnalyticsEvent.OnLoginRewardPopupOpened);
         Run(WaitToClaim());
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        Arrange();
+    }
+
+    void Arrange()
+    {
+        var window = Rectangle.Size;
+        bool isWide = window.X > Wide * window.Y;
+        sheet.Object.ActiveSelf = haze.Object.ActiveSelf = !isWide;
+        beside.ForEach(part => part.ActiveSelf = isWide);
+        if (isWide) StandBeside(window);
+        else StandBelow(window);
+    }
+
+    void StandBeside(Vector2 window)
+    {
+        float page = PageShare * window.X, scale = MathF.Min(LargestBeside, page / WeekWidth);
+        PlaceWeek(new((window.X - page) / 2, (WeekTop + WeekBottom - window.Y) / 2 * scale), scale);
+        PlaceTree(new((1 - PageShare) / 2, 0), TreeFoot, MathF.Min(window.X - page, window.Y) / TreeSize);
+    }
+
+    /// The larger the week, the smaller the tree above it.
+    void StandBelow(Vector2 window)
+    {
+        float scale = Math.Clamp(window.X / WeekWidth, 1, Larger), above = (WeekBottom - scale * (WeekBottom - WeekTop)) / WeekTop;
+        PlaceWeek(new(0, (WeekBottom - window.Y / 2) * (scale - 1)), scale);
+        PlaceTree(new(0.5f, 1), -TreeTop * above, above);
+        (sheet.OffsetMax, lawn.Height) = (new(0, -SheetTop * above), LawnHeight * above);
+        (haze.AnchoredPosition, haze.Height) = (new(0, -HazeTop * above), HazeHeight * above);
+    }
+
+    void PlaceWeek(Vector2 position, float scale)
+    {
+        foreach (var page in pages) (page.AnchoredPosition, page.Object.LocalScale) = (position, new(scale));
+    }
+
+    void PlaceTree(Vector2 anchor, float height, float scale)
+    {
+        var tree = GiftTree.Rectangle;
+        (tree.AnchorMin, tree.AnchorMax, tree.Pivot) = (anchor, anchor, new(0.5f, anchor.Y));
+        (tree.AnchoredPosition, tree.Object.LocalScale) = (new(0, height), new(scale));
     }
 
     void ShowProgress()

@@ -14,17 +14,13 @@ public class RewardItemInfoButton : Layout
 
     public Curve AnimateInScaleCurve { get; set; } = Curve.Parse("0 0, 0.35 1.25, 0.6 0.92, 1 1");
 
-    /// And how many the player has.
-    public bool ShowsOwned { get; set; }
-
     public int ItemId => data?.Id ?? 0;
 
     public override void OnCreate()
     {
-        infoButton.DisableCost = true;
-        infoButton.DisableBadge = !ShowsOwned;
-        // Once they have come, they count among those that he has.
-        if (ShowsOwned)
+        infoButton.DisableCost = infoButton.DisableBadge = true;
+        // Once they have come, they count among those that the player has.
+        if (infoButton.TellsOwned)
             this.Listen(UIEvent.AnimateBundleInfoPopupReward, () => itemRewardBadge.ScaleTo(0, CountedSeconds).Ease(Ease.InBack), whileEnabled: true);
     }
 

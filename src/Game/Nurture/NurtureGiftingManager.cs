@@ -20,6 +20,10 @@ public partial class NurtureGiftingManager : Component, ILoadable
         [VerrowErrors.AskForGift.InactiveRequest.Code, VerrowErrors.AskForGift.UserAlreadyReceivedNew.Code, VerrowErrors.AskForGift.InvalidCommodity.Code];
 
     readonly List<Routine> timers = [];
+    readonly Turns claims = new();
+
+    /// The claim that has no answer yet. When that is lost, the server tells once more what it has given.
+    string? unanswered;
 
     public Task? Loadable { get; private set; }
 
@@ -153,14 +157,21 @@ public partial class NurtureGiftingManager : Component, ILoadable
     }
 
     public async Task<bool> TryToClaimSeedPacks() =>
-        FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(NurtureGiftingServices.ClaimGift, OnClaimed);
+        FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(ClaimInTurn, OnClaimed);
+
+    Task<Response<ClaimAllGiftsFromFriendsResponse>> ClaimInTurn() => claims.Take(Claim);
+
+    async Task<Response<ClaimAllGiftsFromFriendsResponse>> Claim()
+    {
+        var answer = await NurtureGiftingServices.ClaimGift(unanswered ??= Guid.NewGuid().ToString("N"));
+        if (Questions.IsAnswer(answer)) unanswered = null;
+        return answer;
+    }
 
     /// Every friend's seed packs are shown by themselves.
     async void OnClaimed(Response<ClaimAllGiftsFromFriendsResponse> answer)
     {
         if (!answer.IsSuccess) return;
-        // An earlier answer may have been lost, and the packs are there.
-        if (answer.Data?.Transaction is null) _ = Engine.Get<UserManager>()?.CatchUp();
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.Transaction, raiseEvent: true, saveFlags: true);
         foreach (var (friend, gifts) in answer.Data?.Gifts ?? [])
         {

@@ -74,7 +74,20 @@ public partial class UserManager
 
     /// For whoever has spent or won something and heard nothing of it: what the player owns is what the server says.
     /// Ends with the first attempt, and asks on behind the player's back if need be.
-    public Task CatchUp() => this.Ask(UserServices.GetWallet, TakeWallet);
+    public Task CatchUp() => this.Ask(FetchWallet, TakeWallet);
+
+    /// By their ids, until a purse that was asked for afterwards shows what has come of them.
+    public HashSet<string> UnheardPurchases { get; } = [];
+
+    async Task<Response<InventoryResponse>> FetchWallet()
+    {
+        string[] unheard = [.. UnheardPurchases];
+        var answer = await UserServices.GetWallet();
+        if (!answer.IsSuccess) return answer;
+        UnheardPurchases.ExceptWith(unheard);
+        foreach (string purchase in unheard) PurchaseIds.Heard(purchase, null, isLate: true);
+        return answer;
+    }
 
     void TakeWallet(Response<InventoryResponse> answer)
     {

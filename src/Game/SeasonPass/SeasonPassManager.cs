@@ -53,7 +53,7 @@ public partial class SeasonPassManager : Component, ILoadable
     /// A season that is over makes room for the next one.
     public override void OnUpdate()
     {
-        if (Time.Now < lastFetchTime + MinFetchInterval || !fetchOnUpdate && !seasonPassDataList.Exists(static pass => pass.IsExpired)) return;
+        if (DebugMode || Time.Now < lastFetchTime + MinFetchInterval || !fetchOnUpdate && !seasonPassDataList.Exists(static pass => pass.IsExpired)) return;
         fetchOnUpdate = false;
         _ = Load();
     }
@@ -66,7 +66,8 @@ public partial class SeasonPassManager : Component, ILoadable
 
     async void CountDesign()
     {
-        await FetchProgress();
+        if (DebugMode) AddProgress(1);
+        else await FetchProgress();
         EventManager.Invoke(AnalyticsEvent.OnSeasonPassProgressAdded);
     }
 
@@ -82,8 +83,9 @@ public partial class SeasonPassManager : Component, ILoadable
     public async Task FetchProgress()
     {
         lastFetchTime = Time.Now;
-        if (IsFeatureEnabled) await this.Ask(SeasonPassServices.FetchProgressV2, Take);
-        else SetPasses([]);
+        if (!IsFeatureEnabled) SetPasses([]);
+        else if (DebugMode) Take(await SeasonPassServices.MockFetchProgressV2());
+        else await this.Ask(SeasonPassServices.FetchProgressV2, Take);
     }
 
     void Take(Response<List<SeasonPassProgressDto>> answer)
@@ -127,7 +129,7 @@ public partial class SeasonPassManager : Component, ILoadable
     /// False when there was nothing to be had, or no answer; what the server has given all the same is caught up with.
     public async Task<bool> TryClaimReward(SeasonPassData pass, int trackIndex, int rewardIndex)
     {
-        var answer = await SeasonPassServices.Claim(pass.Id, pass[trackIndex].Id, rewardIndex);
+        var answer = await (DebugMode ? ClaimHere(pass, pass[trackIndex], rewardIndex) : SeasonPassServices.Claim(pass.Id, pass[trackIndex].Id, rewardIndex));
         if (!this.Exists()) return false;
         if (answer is not { IsSuccess: true, Data: { Progress: { } progress } claimed })
         {
@@ -139,16 +141,16 @@ public partial class SeasonPassManager : Component, ILoadable
         GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
         if (CanvasManager.Instance?.GetOpenPopupOfType<SeasonPassPopup>()?.Data == pass)
             claimAnimationPendingLayouts.Add((pass.PassType, trackIndex, rewardIndex));
-        else HandOver(pass[trackIndex].GetRewards(rewardIndex) ?? []);
+        else HandOver(pass[trackIndex].GetRewards(rewardIndex));
         EventManager.Invoke(AnalyticsEvent.OnSeasonPassClaimed, (trackIndex, pass));
         EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
         return true;
     }
 
     /// Whoever has left the pass by then gets it all the same, from the middle of the screen.
-    static void HandOver(List<LineItem> rewards)
+    static void HandOver(List<LineItem>? rewards)
     {
-        EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards);
+        EffectsLayerController.Controller?.PlayCurrencyAnimation(sourcePosition: null);
         _ = Unpacking.Open(rewards);
     }
 

@@ -15,7 +15,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     const float FooterOverlap = 40;
     const int PriceIconSize = 40;
 
-    const float Gap = 20, StepsApart = 120, RoomAbove = 162, RoomBelow = 170;
+    const float Gap = 20, StepsApart = 120, RoomAbove = 162, RoomBelow = 170, VineBelow = 320;
 
     readonly SeasonPassGroup seasonPassGroup = null!;
     readonly SeasonPassBackground seasonPassBackground = null!;
@@ -144,7 +144,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         }
         steps.Height = ends.Max();
         // It goes on beneath whatever follows the last step.
-        rope.Rectangle.Height = progressBar.Object.Parent!.Rectangle!.Height = steps.Height + RoomBelow;
+        rope.Rectangle.Height = progressBar.Object.Parent!.Rectangle!.Height = steps.Height + VineBelow;
     }
 
     void SetContentHeight()

@@ -79,6 +79,7 @@ public class SeasonPassRewardLayout : Layout
         (nameLabel.Text, nameLabelSmall.Text) = (name ?? GetCurrencyText(reward, "\n"), name ?? GetCurrencyText(reward, " "));
         image.SetData(reward.GetHeapImage());
         image.Object.LocalScale = new(reward.IsCoins() || reward.IsDiamonds() ? HeapScale : 1);
+        nameLabel.Color = Styles.Get<Color>(IsClaimed ? "quiet" : "ink");
         valuePill.SetActive(item is not null);
         if (item is not null) valuePill.Set(string.Format(StringConstants.Errors.CurrencyValue, TextFormat.ToLabel(item.Costs)));
         itemTag.SetData(item);

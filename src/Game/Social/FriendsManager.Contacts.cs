@@ -5,7 +5,7 @@ namespace Hollyrest;
 // People whom the player's address book knows.
 public partial class FriendsManager
 {
-    const string ContactsPermission = "contacts";
+    internal const string ContactsPermission = "contacts";
 
     bool isFindingContacts;
 

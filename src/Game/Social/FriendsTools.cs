@@ -22,7 +22,21 @@ sealed class FriendsTools(FriendsManager friends)
         Add("OpenFriendRequestAcceptedPopup",
             () => friends.OpenFriendRequestAcceptedPopup(friends.Friends.FirstOrDefault()?.Profile?.UserId ?? 0, isAccepting: false));
         Add("Reset First Seen Flags", friends.ResetFirstSeenFlags);
+        Add("RequestContacts", () => friends.RequestContactPermissions(isWished: true));
+        Add("RequestContactsPermission", static () =>
+            IPhone.Current.AskFor(FriendsManager.ContactsPermission, static isAllowed => Log.LogChannel(isAllowed ? "Granted!" : "Denied"), isAgain: true));
+        Add("TestContactsPlatform", TestContactsPlatform);
 
         static void Add(string name, Action action) => DebugMenu.AddButton("Tests/Friends/" + name, action);
+    }
+
+    /// Who they are is nobody's business.
+    static async void TestContactsPlatform()
+    {
+        bool isAllowed = IPhone.Current.IsPermitted(FriendsManager.ContactsPermission);
+        Log.LogChannel($"Access? {isAllowed}");
+        if (!isAllowed) return;
+        try { Log.LogChannel($"Fetch? {(await IContacts.Current.Fetch()).Count} contacts"); }
+        catch (Exception exception) { Log.LogException(exception, "The contacts can't be read"); }
     }
 }

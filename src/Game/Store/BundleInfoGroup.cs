@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A bundle's name, what it costs, and what it saves.
+/// A bundle's name and picture, what it costs, and what it saves.
 public class BundleInfoGroup : Layout<BundleInfoPopupData>
 {
     const int IconSize = 32;
@@ -9,15 +9,26 @@ public class BundleInfoGroup : Layout<BundleInfoPopupData>
     readonly Label? titleLabel, confirmDiamondPurchaseLabel, referencePriceLabel, discountLabel;
     readonly SceneObject? referencePriceGroup, discountGroup;
 
+    /// Bundles that come with a letter have no picture.
+    readonly SceneObject? head;
+    readonly ImageLoader? image;
+    readonly Image? picture;
+
     protected override void Take(BundleInfoPopupData data)
     {
         var item = data.StoreItemData;
         titleLabel?.Text = data.BundleNameAsTitle ? item.DisplayName : StringConstants.ItemsInThisBundle;
         confirmDiamondPurchaseLabel?.Text = TextFormat.SpendDiamondsForCollection(item.Costs, item.DisplayName);
         continuePill?.Set(StringConstants.Continue);
-        pricePill?.Set(StoreUtils.GetPriceString(item, IconSize));
+        string price = StoreUtils.GetPriceString(item, IconSize);
+        pricePill?.Set(item.IsFree ? price : $"{StringConstants.Buy} {price}");
         referencePriceLabel?.Text = StoreUtils.GetReferencePriceString(item);
         discountLabel?.Text = item.ReferencePricePointText ?? "";
+        head.SafeSetActive(item.Image is not null);
+        // A garden fills the frame, a thing stands in it.
+        picture?.Fit = item.BundleUseTileUI || item.BackgroundHex.A > 0 ? Fit.Contain : Fit.Cover;
+        image?.Localized = item.LocalizedImage;
+        image?.SetData(item.Image);
         referencePriceGroup.SafeSetActive(StoreUtils.HasReferencePrice(item));
         discountGroup.SafeSetActive(StoreUtils.HasReferencePrice(item));
     }

@@ -8,6 +8,10 @@ public class StoreDynamicPanel : Panel
 {
     const float PopupWidth = 650, TitleHorizontalPadding = 28, ButtonHorizontalPadding = 20, ButtonHorizontalSpacing = 20;
     const float CellBaseHeight = 300, CellHeightIncrement = 21, CellHeightInPairs = 363, CoinsAreLowerBy = 35;
+
+    /// Has room for the highest bundle.
+    const float PairHeight = 492;
+
     const float SpaceBeforeTitle = 36, TitleHeight = 48, SpaceAfterTitle = 24, SpaceForHiddenTitle = 29.5f;
 
     /// The catalogue only says whether there are any.
@@ -28,7 +32,13 @@ public class StoreDynamicPanel : Panel
     /// A part of the store that is to come, and the title over it: empty for one that doesn't show.
     string? tab, heading;
 
-    int Columns => Container.ChildLayout is GridLayout grid ? grid.Columns : 1;
+    /// So many things stand beside each other, as the layout asks.
+    int columns = 1;
+
+    /// Of all shelves.
+    protected virtual float Width => PopupWidth;
+
+    bool IsWide => Width > PopupWidth;
 
     public override void Clear()
     {
@@ -41,7 +51,7 @@ public class StoreDynamicPanel : Panel
     protected void SetLayout(CompositeStoreData store)
     {
         SelectorTabs.Clear();
-        Container.ChildLayout = SetChildLayout(1, "");
+        SetColumns(1, "");
         string title = "";
         (tab, heading) = (null, null);
         foreach (var command in store.StoreOrderList)
@@ -54,7 +64,7 @@ public class StoreDynamicPanel : Panel
             }
             else if (command.ContainsKey("layout"))
             {
-                if (command.GetString("layout") == "columns") Container.ChildLayout = SetChildLayout(Math.Max(1, command.GetInt("count")), title);
+                if (command.GetString("layout") == "columns") SetColumns(Math.Max(1, command.GetInt("count")), title);
                 else Log.LogError($"There is no configuration for layout layoutType={command.GetString("layout")}", Log.Channel.Release);
             }
             else if (command.ContainsKey("context")) PushStoreContext(store, command.GetString("context"));
@@ -62,12 +72,30 @@ public class StoreDynamicPanel : Panel
             else Log.LogError($"The following StoreOrder command is not recognized = {command.Keys.FirstOrDefault()}", Log.Channel.Release);
     }
 
-    static IContainerLayout SetChildLayout(int columns, string title) => columns == 1 ? new ListLayout(spacing, padding) : new GridLayout(columns)
+    void SetColumns(int count, string title)
     {
-        CellSize = new((PopupWidth - 2 * ButtonHorizontalPadding - ButtonHorizontalSpacing * (columns - 1)) / columns, columns == 2 ? CellHeightInPairs
-            : CellBaseHeight + CellHeightIncrement * (columns - 1) - (columns == 3 && title == "Coins" ? CoinsAreLowerBy : 0)),
+        columns = count;
+        Container.ChildLayout = count == 1 ? new ListLayout(spacing, padding) : MakeGrid(count, count == 2 ? CellHeightInPairs
+            : CellBaseHeight + CellHeightIncrement * (count - 1) - (count == 3 && title == "Coins" ? CoinsAreLowerBy : 0));
+    }
+
+    GridLayout MakeGrid(int count, float height) => new(count)
+    {
+        CellSize = new((Width - 2 * ButtonHorizontalPadding - ButtonHorizontalSpacing * (count - 1)) / count, height),
         Options = new(spacing, padding),
     };
+
+    /// Bundles are large enough to stand in pairs where there is room. What else is alone in its row stays so.
+    void Push(List<StoreItemData> items, Layout template)
+    {
+        bool inPairs = IsWide && template == bundleLargePrefab;
+        if (columns == 1 && inPairs != Container.ChildLayout is GridLayout)
+        {
+            if (Container.Count > 0) Container.PushSpace(spacing.Y);
+            Container.ChildLayout = inPairs ? MakeGrid(2, PairHeight) : new ListLayout(spacing, padding);
+        }
+        Container.PushList(items, template);
+    }
 
     /// Over a shelf with nothing on it, neither a title nor a tab is any use.
     void PushWhatWaits()
@@ -88,7 +116,7 @@ public class StoreDynamicPanel : Panel
         if (Container.Count > 0) Container.PushSpace(SpaceBeforeTitle);
         Container.ChildLayout = new GridLayout(1)
         {
-            CellSize = new(PopupWidth - 2 * TitleHorizontalPadding, TitleHeight),
+            CellSize = new(Width - 2 * TitleHorizontalPadding, TitleHeight),
             Options = new(default, new(TitleHorizontalPadding, 0)),
         };
         Container.Push(Loc.Get(text, text), titlePrefab);
@@ -105,14 +133,14 @@ public class StoreDynamicPanel : Panel
         if (GetStoreButtonPrefab(context) is not { } template
             || (context == AdsContext ? StoreUtils.GetAdsItems() : front.Items.FindAll(StoreUtils.IsVisible)) is not { Count: > 0 } items) return;
         PushWhatWaits();
-        Container.PushList(items, template);
+        Push(items, template);
     }
 
     void PushLayout(string name)
     {
         if (GetButtonLayout(name) is not { } template) return;
         PushWhatWaits();
-        Container.Push(new StoreItemData(), template);
+        Push([new()], template);
     }
 
     /// Before what else is offered to somebody who can't pay.
@@ -126,7 +154,7 @@ public class StoreDynamicPanel : Panel
 
     Layout? GetStoreButtonPrefab(string context)
     {
-        var (columns, template) = context switch
+        var (wanted, template) = context switch
         {
             "DailyRewardContext" => (1, Configs.LoginRewards.UseGiftingTree ? loginRewardPrefab : dailyRewardPrefab),
             "BundlesContext" or "NewUserContext" or "CampaignManagerContext" or "TestContext" => (1, bundleLargePrefab),
@@ -137,20 +165,20 @@ public class StoreDynamicPanel : Panel
             AdsContext => (2, adsPrefab),
             _ => (0, null),
         };
-        return InColumns(columns, template, context);
+        return InColumns(wanted, template, context);
     }
 
     /// Null for what there is nothing to tell of just now.
     Layout? GetButtonLayout(string name)
     {
-        var (columns, template) = name switch
+        var (wanted, template) = name switch
         {
             "StoreButtonInviteReward" => (1, HasInviteReward ? storeButtonInviteReward : null),
             "StoreButtonEndlessOffer" => (1, HasEndlessOffer ? storeButtonEndlessOffer : null),
             "StoreButtonNotifications" => (1, PushNotificationManager.HasReward ? storeButtonNotifications : null),
             _ => (0, null),
         };
-        return InColumns(columns, template, name);
+        return InColumns(wanted, template, name);
     }
 
     static bool HasEndlessOffer => NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>()?.GetVisibleEndlessOffers() is { Count: > 0 };
@@ -159,10 +187,10 @@ public class StoreDynamicPanel : Panel
         Configs.Achievements.ShowInviteAchievementInStore is { Enabled: true, LevelThreshold: var level }
             && GlobalData.Level >= level && Engine.Get<AchievementsManager>()?.InviteAchievement is not null;
 
-    Layout? InColumns(int columns, Layout? template, string name)
+    Layout? InColumns(int wanted, Layout? template, string name)
     {
-        if (columns == Columns) return template;
-        Log.LogError($"No store button is made for {name} in {Columns} columns.", Log.Channel.Release);
+        if (wanted == columns) return template;
+        Log.LogError($"No store button is made for {name} in {columns} columns.", Log.Channel.Release);
         return null;
     }
 

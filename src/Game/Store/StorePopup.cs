@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Tollmere.Ads;
 using static Hollyrest.GameConstants;
 
@@ -9,6 +10,12 @@ public class StorePopup : StoreDynamicPanel
 {
     /// Gifts stand out of their cards.
     const float RoomAbove = 40, RoomAboveLinked = 20;
+
+    /// It is as wide as a phone, or in a wide window as a screen. The posts take something on both sides.
+    const float Narrow = 726, Posts = 38;
+
+    /// From the upper edge. In a wide window the purse hangs lower.
+    const float Top = 170, WideTop = 212;
 
     readonly ScrollView scrollRect = null!;
     readonly Selector selector = null!;
@@ -75,9 +82,13 @@ public class StorePopup : StoreDynamicPanel
         Refresh();
     }
 
+    protected override float Width => Rectangle.Width - 2 * Posts;
+
     public override void Refresh()
     {
         base.Refresh();
+        bool isWide = Object.Parent?.Rectangle is { } window && window.Width > window.Height;
+        (Rectangle.Width, Rectangle.AnchoredPosition) = isWide ? (CanvasLayers.WidestScreen, new Vector2(0, -WideTop)) : (Narrow, new(0, -Top));
         if (storeData is not { Enabled: true }) return;
         Container.Clear();
         Container.PushSpace(RoomAbove);
@@ -91,10 +102,10 @@ public class StorePopup : StoreDynamicPanel
         SetFreeBadge();
     }
 
-    /// The day's gift makes room for what can still be had.
+    /// The day's gift makes room for what can still be had. A wide store has enough of it.
     void SinkTakenGift()
     {
-        if (!Configs.LoginRewards.ResortClaimedGiftingTree || NUFManager.IsNUFFlowActive) return;
+        if (!Configs.LoginRewards.ResortClaimedGiftingTree || NUFManager.IsNUFFlowActive || Rectangle.Width > Narrow) return;
         int gift = Container.FindIndex<StoreItemData>(static item => item is { IsClaimed: true, StoreFrontData.ContextName: "DailyRewardContext" });
         int last = Container.Layouts.ToList().FindLastIndex(static template => template is StoreButtonBundle);
         if (gift >= 0 && last > gift) StorePopupAnimation.MoveStoreItemBellowIndex(Container, gift, last);

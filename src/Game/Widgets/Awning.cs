@@ -6,7 +6,7 @@ namespace Hollyrest;
 [Kept]
 public sealed class Awning : Graphic
 {
-    const int Stripes = 11;
+    const float StripeWidth = 66;
 
     /// How much narrower it is above on each side, how far it hangs down in front, and how round its shoulders are.
     const float Inset = 40, Valance = 52, Shoulder = 26;
@@ -23,10 +23,12 @@ public sealed class Awning : Graphic
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
-        float edge = area.Bottom - Valance, wide = area.Width / Stripes, narrow = (area.Width - 2 * Inset) / Stripes;
+        // Both ends have the same colour.
+        int stripes = 2 * (int)(area.Width / StripeWidth / 2) + 1;
+        float edge = area.Bottom - Valance, wide = area.Width / stripes, narrow = (area.Width - 2 * Inset) / stripes;
         int saved = canvas.Save();
         using (var roof = Roof(area, edge)) canvas.ClipPath(roof, antialias: true);
-        for (int i = 0; i < Stripes; i++)
+        for (int i = 0; i < stripes; i++)
         {
             using var stripe = new SKPathBuilder();
             stripe.MoveTo(Inset + i * narrow, 0);
@@ -36,7 +38,7 @@ public sealed class Awning : Graphic
             Fill(canvas, stripe, ColorOf(i), Color.Lerp(ColorOf(i), Color.White, 0.22f), new(0, 0, 0, edge));
         }
         canvas.RestoreToCount(saved);
-        for (int i = 0; i < Stripes; i++)
+        for (int i = 0; i < stripes; i++)
         {
             using var lobe = new SKPathBuilder();
             lobe.MoveTo(i * wide, edge - Overlap);

@@ -77,6 +77,9 @@ public class GiftingTransactionResponse
 public class ClaimAllGiftsFromFriendsRequest : Request
 {
     [ProtoMember(1)] public string? GiftKey { get; set; }
+
+    /// Whoever asks again under the same id hears once more what it has brought.
+    [ProtoMember(2)] public string? TransactionId { get; set; }
 }
 
 [ProtoContract]

@@ -46,7 +46,20 @@ public class Box : Image
 
     internal override bool ThrowsShadow => shadows.Count > 0;
 
-    internal override void DrawOnGround(SKCanvas canvas, SKRect area) => DrawShadows(canvas, area, inner: false);
+    internal override void DrawOnGround(SKCanvas canvas, SKRect area)
+    {
+        int saved = canvas.Save();
+        float edge = Rounded.LargestOf(area, Radius) * 0.3f + 2;
+        // A processor takes its time for each pixel, seen or not.
+        if (!Machine.HasGraphicsCard && IsOpaque && Math.Min(area.Width, area.Height) > 2 * edge)
+            canvas.ClipRect(SKRect.Inflate(area, -edge, -edge), SKClipOperation.Difference);
+        DrawShadows(canvas, area, inner: false);
+        canvas.RestoreToCount(saved);
+    }
+
+    /// Whether nobody sees what lies behind its middle.
+    bool IsOpaque => Picture is null && Blur == 0 && Filling == Filling.None && Color.A >= 1 && Paints.Opacity >= 1
+        && (gradient is null || gradient.Colors.All(static color => color.A >= 1));
 
     void DrawShadows(SKCanvas canvas, SKRect area, bool inner)
     {

@@ -22,6 +22,9 @@ public sealed class Canvas : Component
     /// Whether the window's canvases would look different if they were drawn again.
     public static bool HasNews { get; private set; }
 
+    /// How often any of them has changed.
+    internal static int Changes { get; private set; }
+
     public static Canvas Create(string name = "Canvas") => SceneObject.Flat(name).Add<Canvas>();
 
     /// The size that the contents are laid out for.
@@ -72,23 +75,37 @@ public sealed class Canvas : Component
     {
         while (item.Parent is { Rectangle: not null } above) item = above;
         foreach (var canvas in all)
-            if (canvas.Object == item) canvas.changed = HasNews = true;
+            if (canvas.Object == item) (canvas.changed, HasNews, Changes) = (true, true, Changes + 1);
     }
 
-    /// Every canvas of the window, one over the other.
-    public static void DrawAll(SKCanvas onto)
+    static IEnumerable<Canvas> OfWindow => all.Where(static canvas => canvas.ownSize is null && canvas.IsActiveAndEnabled);
+
+    internal static bool IsInWindow(SceneObject item) => OfWindow.Any(canvas => canvas.Object.Holds(item));
+
+    /// Every canvas of the window, one over the other. Behind a cover that remembers what is there, nothing is drawn.
+    public static void DrawAll(SKCanvas onto) => DrawAll(onto, from: Image.Cover is { Remembers: true } cover ? cover : null, until: null);
+
+    /// Only a cover and what lies behind it.
+    internal static void DrawUntil(SKCanvas onto, Image cover) => DrawAll(onto, from: null, until: cover);
+
+    static void DrawAll(SKCanvas onto, Image? from, Image? until)
     {
-        HasNews = false;
-        foreach (var canvas in all)
+        // It may have changed behind the cover, which looks again in a moment.
+        HasNews = from is { HasMissed: true };
+        foreach (var canvas in OfWindow)
         {
-            if (canvas.ownSize is not null || !canvas.IsActiveAndEnabled) continue;
-            canvas.Draw(onto, Machine.ScreenWidth, Machine.ScreenHeight);
+            if (from is not null && !canvas.Object.Holds(from.Object)) continue;
+            canvas.Draw(onto, Machine.ScreenWidth, Machine.ScreenHeight, from, until);
             HasNews |= canvas.isLive;
+            if (until is not null && canvas.Object.Holds(until.Object)) return;
+            from = null;
         }
     }
 
     /// Draws onto a surface of so many pixels. What rests becomes one picture, which costs next to nothing, except on a recording: that would have to hold it.
-    public void Draw(SKCanvas onto, int width, int height)
+    public void Draw(SKCanvas onto, int width, int height) => Draw(onto, width, height, null, null);
+
+    void Draw(SKCanvas onto, int width, int height, Image? from, Image? until)
     {
         Fit(width, height);
         Arrangement.Settle();
@@ -97,18 +114,19 @@ public sealed class Canvas : Component
         if (changed || onto.Surface is null) Forget();
         else if (isStill) still ??= Keep(width, height);
         changed = false;
-        if (still is null) isStill = DrawNow(onto, width, height);
+        if (still is null) isStill = DrawNow(onto, width, height, from, until);
         else onto.DrawImage(still, 0, 0, SKSamplingOptions.Default);
     }
 
     /// Returns whether all of it stays as it is until something changes.
-    bool DrawNow(SKCanvas onto, int width, int height)
+    bool DrawNow(SKCanvas onto, int width, int height, Image? from = null, Image? until = null)
     {
         int saved = onto.Save();
-        var painter = new Painter(onto, width, height);
+        var painter = new Painter(onto, width, height, from, until);
         painter.Draw(Object);
         onto.RestoreToCount(saved);
-        isLive = painter.IsLive;
+        // What a cover hides goes on living.
+        isLive = painter.IsLive || isLive && from is not null;
         return painter.IsStill;
     }
 

@@ -3,9 +3,13 @@ using SkiaSharp;
 namespace Stage;
 
 /// What lay behind a glass a moment ago, as the glass showed it.
-sealed class Glance(Glance.View view, SKImage image, long until) : IDisposable
+sealed class Glance(Glance.View view, SKImage image) : IDisposable
 {
-    const int Lasts = 800;
+    /// In seconds. A frame counts as a tenth at most: however slowly they come, it serves for some.
+    const double Lasts = 0.8;
+
+    readonly double until = Loop.UnscaledNow + Lasts;
+    readonly (int, int) changes = Changes;
 
     public readonly record struct View(SKRectI Area, Color Color, float Blur);
 
@@ -21,16 +25,20 @@ sealed class Glance(Glance.View view, SKImage image, long until) : IDisposable
             return;
         }
         draw();
-        // On a recording there is nothing to see yet.
+        // On a recording there is nothing to see yet: who plays it can take one.
         if (canvas.Surface is not { } surface) return;
         glance?.Dispose();
         glance = Take(surface, view);
     }
 
-    static Glance? Take(SKSurface surface, View view) =>
-        surface.Snapshot(view.Area) is { } image ? new(view, image, Environment.TickCount64 + Lasts) : null;
+    static Glance? Take(SKSurface surface, View view) => surface.Snapshot(view.Area) is { } image ? new(view, image) : null;
 
-    bool IsFresh(View seen) => seen == view && Environment.TickCount64 < until;
+    public bool IsFresh(View seen) => seen == view && Loop.UnscaledNow < until;
+
+    /// Whether anything has changed since, behind the glass or before it.
+    public bool IsOutdated => changes != Changes;
+
+    static (int, int) Changes => (Canvas.Changes, StillLife.Number);
 
     public void Dispose() => image.Dispose();
 

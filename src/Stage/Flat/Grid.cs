@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Children in cells of one width, row after row.
+/// Children in cells of one width, row after row. A last row with fewer of them is aligned like the others.
 [Kept]
 public sealed class Grid : Arranger
 {
@@ -35,12 +35,13 @@ public sealed class Grid : Arranger
     private protected override void Place(List<Slot> slots, Rect room)
     {
         var (count, cell) = Cells(slots, room.Width);
-        float left = room.X + (room.Width - Math.Min(count, Math.Max(1, slots.Count)) * (cell + spacing.X) + spacing.X) * Align.Across();
         float y = room.Y + (room.Height - MeasureHeight(slots, room.Width)) * Align.Upright();
         for (int first = 0; first < slots.Count; first += count)
         {
             float height = HeightOf(slots, first, count, cell);
-            for (int i = first; i < Math.Min(first + count, slots.Count); i++)
+            int end = Math.Min(first + count, slots.Count);
+            float left = room.X + (room.Width - (end - first) * (cell + spacing.X) + spacing.X) * Align.Across();
+            for (int i = first; i < end; i++)
                 slots[i].Place(left + (i - first) * (cell + spacing.X), y, cell, height);
             y += height + spacing.Y;
         }

@@ -9,6 +9,8 @@ public enum Fit { Stretch, Contain, Cover }
 [Kept]
 public class Image : Graphic
 {
+    static readonly List<Image> rare = [];
+
     Picture? picture;
     Fit fit;
     Rect part = new(0, 0, 1, 1);
@@ -40,7 +42,18 @@ public class Image : Graphic
     }
 
     /// Looks at what lies behind only now and then: a blur costs more than all else in a frame.
-    public bool LooksRarely { get; set; }
+    public bool LooksRarely
+    {
+        get => rare.Contains(this);
+        set
+        {
+            rare.Remove(this);
+            if (value) rare.Add(this);
+        }
+    }
+
+    /// The glass that covers the whole window, if there is one: what lies behind shows through it alone.
+    internal static Image? Cover => rare.FindLast(static glass => glass.IsCover);
 
     public Corners Radius { get => radius; set => Set(ref radius, value); }
 
@@ -50,6 +63,7 @@ public class Image : Graphic
     public float FillAmount { get => amount; set => Set(ref amount, Math.Clamp(value, 0, 1)); }
 
     public override void OnDisable() => Forget();
+    public override void OnDestroy() => rare.Remove(this);
 
     /// What it saw is as large as the window, and there is an image behind each popup.
     void Forget()
@@ -114,6 +128,32 @@ public class Image : Graphic
         }
         else DrawBlurred(canvas, area);
         canvas.RestoreToCount(saved);
+    }
+
+    bool IsCover
+    {
+        get
+        {
+            if (picture is not null || blur == 0 || radius != default || !IsActiveAndEnabled || !Canvas.IsInWindow(Object)) return false;
+            for (var above = Object; above is not null; above = above.Parent)
+                if (above.Get<CanvasGroup>() is { IsActiveAndEnabled: true, Alpha: < 1 } || above.Get<Mask>() is { IsActiveAndEnabled: true }) return false;
+            var area = Rectangle.WorldArea;
+            return area.XMin < 0.5f && area.YMin < 0.5f && area.XMax > Machine.ScreenWidth - 0.5f && area.YMax > Machine.ScreenHeight - 0.5f;
+        }
+    }
+
+    Glance.View WholeWindow => new(new(0, 0, Machine.ScreenWidth, Machine.ScreenHeight), Color, blur);
+
+    /// Whether a cover shows what it saw a moment ago, and nothing that lies behind it now.
+    internal bool Remembers => glance?.IsFresh(WholeWindow) == true;
+
+    internal bool HasMissed => glance is { IsOutdated: true };
+
+    /// What the window looked like when only the cover and all behind it had been drawn.
+    internal void Remember(SKImage window)
+    {
+        glance?.Dispose();
+        glance = new(WholeWindow, window);
     }
 
     void DrawBlurred(SKCanvas canvas, SKRect area)

@@ -3,12 +3,13 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Walks down a tree of flat objects and draws what is in sight.
-sealed class Painter(SKCanvas onto, int width, int height)
+/// Walks down a tree of flat objects and draws what is in sight; with a cover that remembers, only from there on, and with one that looks, up to there.
+sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, Image? until = null)
 {
     readonly SKMatrix start = onto.TotalMatrix;
     readonly SKPaint layer = new();
     SKRect sight = new(0, 0, width, height);
+    bool isBegun = from is null, isOver;
 
     /// Whether nothing drawn so far looks different in the next frame unless it is changed.
     public bool IsStill { get; private set; } = true;
@@ -21,7 +22,7 @@ sealed class Painter(SKCanvas onto, int width, int height)
     /// Grounded tells that what it throws on the ground is there already.
     void Draw(SceneObject item, bool isGrounded)
     {
-        if (!item.ActiveSelf || item.IsDestroyed) return;
+        if (!item.ActiveSelf || item.IsDestroyed || isOver || !isBegun && !item.Holds(from!.Object)) return;
         float alpha = Read<CanvasGroup>(item)?.Alpha ?? 1;
         if (alpha <= 0) return;
         if (alpha >= 1) { DrawOpen(item, isGrounded); return; }
@@ -78,6 +79,9 @@ sealed class Painter(SKCanvas onto, int width, int height)
 
     void Draw(Graphic graphic, Action<Graphic, SKCanvas, SKRect> draw)
     {
+        isBegun |= graphic == from;
+        if (!isBegun || isOver) return;
+        isOver = graphic == until;
         var (matrix, area) = Place(graphic.Rectangle);
         if (!Reach(graphic, matrix, area).IntersectsWith(sight)) return;
         onto.SetMatrix(start.PreConcat(matrix));

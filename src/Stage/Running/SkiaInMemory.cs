@@ -27,12 +27,11 @@ sealed class SkiaInMemory : SkiaInWindow
     }
 
     /// A garden takes a processor many times as long as the canvas: one that nobody touches is drawn once.
-    public override bool KnowsSpace => stillLife == StillLife.Number;
+    public override bool KnowsSpace => stillLife == StillLife.Number && !SpaceRenderer.IsSoft;
 
     public override void Draw(int toWidth, int toHeight, Action<SKCanvas> draw)
     {
         Fit(toWidth, toHeight);
-        using var recorded = Record(draw, out int reach);
         SKColor? ground = Camera.IsInWindow ? null : Window.Background;
         if (ground is null && !KnowsSpace)
         {
@@ -40,8 +39,31 @@ sealed class SkiaInMemory : SkiaInWindow
             Gl.Read(0, behind);
         }
         stillLife = StillLife.Number;
-        Parallel.For(0, Strips, strip => Draw(recorded, ground, strip, reach));
+        // The blur, and all behind it, cost more than what lies before it, and are kept for a moment.
+        if (Image.Cover is { Remembers: false } cover)
+        {
+            Draw(onto => Canvas.DrawUntil(onto, cover), ground);
+            cover.Remember(SKImage.FromBitmap(picture));
+        }
+        Draw(draw, ground);
         Show();
+    }
+
+    void Draw(Action<SKCanvas> draw, SKColor? ground)
+    {
+        using var recorded = Record(draw, out int reach);
+        Parallel.For(0, Strips, strip =>
+        {
+            Draw(recorded, ground, strip, reach);
+            if (MainThread.IsCurrent) WindowInput.Look();
+        });
+    }
+
+    public override bool ShowAgain()
+    {
+        if (texture == 0) return false;
+        Show();
+        return true;
     }
 
     /// Tells as well how many pixels the glasses in it look around themselves.

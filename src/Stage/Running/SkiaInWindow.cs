@@ -27,6 +27,9 @@ abstract class SkiaInWindow : IDisposable
     /// Between BeginDrawing and EndDrawing, over what the cameras have drawn.
     public abstract void Draw(int toWidth, int toHeight, Action<SKCanvas> draw);
 
+    /// Shows what was drawn last, if it still knows that.
+    public virtual bool ShowAgain() => false;
+
     /// Whether it remembers what the cameras would draw into the window now.
     public virtual bool KnowsSpace => false;
 

@@ -112,7 +112,7 @@ public static class Window
                 Loop.Quit();
                 return code;
             }
-            if (HasNews(skia) || wanted is not null)
+            if (ShallDraw(skia) || wanted is not null)
             {
                 Draw(skia);
                 if (wanted is not null) new Shot(wanted, 0).Take(skia);
@@ -130,25 +130,29 @@ public static class Window
         return 0;
     }
 
-    /// Whether the window shows something else than a frame drawn now would.
-    static bool HasNews(SkiaInWindow skia)
+    static bool ShallDraw(SkiaInWindow skia)
     {
         if (isMinimized) return false;
         if (IsInHurry && Raylib.GetTime() < 2 * drawnUntil - drawnAt) return false;
-        var now = (Machine.ScreenWidth, Machine.ScreenHeight, Background, Loop.IsFocused, Loop.IsPaused);
-        if ((Camera.Active.Count == 0 || skia.KnowsSpace) && !Canvas.HasNews && now == drawn && Raylib.GetTime() < drawnAt + LongestRest) return false;
-        (drawn, drawnAt) = (now, Raylib.GetTime());
-        return true;
+        return HasNews(skia) || Raylib.GetTime() >= drawnAt + LongestRest;
     }
+
+    static (int Width, int Height, Color Background, bool IsFocused, bool IsPaused) Seen =>
+        (Machine.ScreenWidth, Machine.ScreenHeight, Background, Loop.IsFocused, Loop.IsPaused);
+
+    /// Whether the window shows something else than a frame drawn now would.
+    static bool HasNews(SkiaInWindow skia) => Canvas.HasNews || Seen != drawn || Camera.Active.Count > 0 && !skia.KnowsSpace;
 
     static void Draw(SkiaInWindow skia)
     {
+        bool hasNews = HasNews(skia);
+        (drawn, drawnAt) = (Seen, Raylib.GetTime());
         Raylib.BeginDrawing();
         SKColor ground = Background;
         Raylib.ClearBackground(new(ground.Red, ground.Green, ground.Blue, (byte)255));
         SpaceRenderer.DrawAll(windowToo: !skia.KnowsSpace);
         Gl.Finish(meanwhile: WindowInput.Listen);
-        skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
+        if (hasNews || !skia.ShowAgain()) skia.Draw(Machine.ScreenWidth, Machine.ScreenHeight, Canvas.DrawAll);
         if (Raylib.GetTime() >= forgotAt + BetweenForgetting)
         {
             Gl.ForgetPasses(meanwhile: WindowInput.Listen);
@@ -232,7 +236,8 @@ public static class Window
     {
         while (until - Raylib.GetTime() is > 0.001 and var left)
         {
-            Thread.Sleep(left > 0.006 ? 4 : 1);
+            // Nobody clicks on a window that isn't there.
+            Thread.Sleep(isMinimized ? (int)(left * 1000) : left > 0.006 ? 4 : 1);
             WindowInput.Listen();
         }
     }

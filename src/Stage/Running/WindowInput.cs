@@ -10,11 +10,14 @@ static class WindowInput
     const int Mouse = 0;
     const KeyboardKey FirstWithoutLetter = KeyboardKey.Escape;
 
+    /// What has happened, in its order, until the game has time for it.
+    static readonly Queue<Action> noted = [];
+
     static readonly HashSet<int> touching = [], seen = [];
     static readonly HashSet<KeyboardKey> held = [];
     static Vector2 lastMouse;
     static MouseLook look;
-    static bool pressed;
+    static bool pressed, wasFocused = true;
 
     /// Once a frame.
     public static void ReadMovement()
@@ -34,15 +37,36 @@ static class WindowInput
     /// Hears what can come and go between two frames.
     public static void Listen()
     {
+        Look();
+        Tell();
+    }
+
+    /// For the middle of long work: a click that begins and ends between two looks is lost. The game hears of it later.
+    public static void Look()
+    {
         Raylib.PollInputEvents();
-        ReadPresses();
+        Note();
+    }
+
+    /// Raylib has looked by itself.
+    public static void ReadPresses()
+    {
+        Note();
+        Tell();
+    }
+
+    static void Tell()
+    {
+        while (noted.TryDequeue(out var happened)) happened();
     }
 
     /// Once after each look at the system's events, which forgets what the last one saw.
-    public static void ReadPresses()
+    static void Note()
     {
-        if (Raylib.WindowShouldClose()) Loop.Quit();
-        Loop.TellFocus(Raylib.IsWindowFocused());
+        if (Raylib.WindowShouldClose()) noted.Enqueue(Loop.Quit);
+        bool isFocused = Raylib.IsWindowFocused();
+        if (isFocused != wasFocused) noted.Enqueue(() => Loop.TellFocus(isFocused));
+        wasFocused = isFocused;
         if (touching.Count == 0) ReadMouse();
         ReadKeys();
         ReadText();
@@ -52,12 +76,13 @@ static class WindowInput
     {
         var at = OnScreen(Raylib.GetMousePosition());
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (down && !pressed) Pointers.Press(Mouse, at);
+        if (down && !pressed) noted.Enqueue(() => Pointers.Press(Mouse, at));
         // The system lifts the button too when another window takes the focus.
-        if (!down && pressed && Loop.IsFocused) Pointers.Release(Mouse, at);
-        else if (!down && pressed) Pointers.Cancel(Mouse);
+        if (!down && pressed && wasFocused) noted.Enqueue(() => Pointers.Release(Mouse, at));
+        else if (!down && pressed) noted.Enqueue(static () => Pointers.Cancel(Mouse));
         pressed = down;
-        if (Raylib.GetMouseWheelMoveV() is var notches && notches != Vector2.Zero) Pointers.Turn(at, notches with { X = -notches.X });
+        if (Raylib.GetMouseWheelMoveV() is var notches && notches != Vector2.Zero)
+            noted.Enqueue(() => Pointers.Turn(at, notches with { X = -notches.X }));
     }
 
     static void ReadTouches()
@@ -79,6 +104,11 @@ static class WindowInput
         }
     }
 
+    /// What is pressed with it writes no letter. The game may not have heard of it yet.
+    static bool IsCommandHeld => OperatingSystem.IsMacOS()
+        ? held.Contains(KeyboardKey.LeftSuper) || held.Contains(KeyboardKey.RightSuper)
+        : (held.Contains(KeyboardKey.LeftControl) || held.Contains(KeyboardKey.RightControl)) && !held.Contains(KeyboardKey.RightAlt);
+
     static void ReadKeys()
     {
         foreach (var key in held)
@@ -86,16 +116,16 @@ static class WindowInput
             if (!Raylib.IsKeyDown(key))
             {
                 held.Remove(key);
-                Keyboard.Release((Key)key);
+                noted.Enqueue(() => Keyboard.Release((Key)key));
             }
-            else if (Raylib.IsKeyPressedRepeat(key)) Keyboard.Press((Key)key);
+            else if (Raylib.IsKeyPressedRepeat(key)) noted.Enqueue(() => Keyboard.Press((Key)key));
         }
         while ((KeyboardKey)Raylib.GetKeyPressed() is not KeyboardKey.Null and var key)
         {
             held.Add(key);
-            Keyboard.Press((Key)key);
+            noted.Enqueue(() => Keyboard.Press((Key)key));
             // Keys and letters come in two queues. On a slow frame, the Enter behind a word must not overtake its last letter.
-            if (key < FirstWithoutLetter && !Keyboard.Command) ReadLetter();
+            if (key < FirstWithoutLetter && !IsCommandHeld) ReadLetter();
         }
     }
 
@@ -108,7 +138,7 @@ static class WindowInput
     static bool ReadLetter()
     {
         int letter = Raylib.GetCharPressed();
-        if (Rune.TryCreate(letter, out var rune) && letter != 0) Keyboard.Type(rune.ToString());
+        if (Rune.TryCreate(letter, out var rune) && letter != 0) noted.Enqueue(() => Keyboard.Type(rune.ToString()));
         return letter != 0;
     }
 

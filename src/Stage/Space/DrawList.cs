@@ -54,12 +54,18 @@ sealed class DrawList
         foreach (var renderer in MeshRenderer.Active)
         {
             if ((layers >> renderer.Object.Layer & 1) == 0 || renderer.Shadows == ShadowCasting.Off) continue;
+            // What only lives keeps the shadow that it had when it came, or all of them would be drawn anew in each frame.
+            if (renderer.Alive is not null)
+            {
+                hash.Add((renderer.Mesh?.Number, StillLife.PlaceOf(renderer)));
+                continue;
+            }
             var bounds = renderer.Bounds;
-            if (bounds.Size.LengthSquared() < Small * Small) continue;
-            foreach (var corner in (ReadOnlySpan<Vector3>)[bounds.Min / Step, bounds.Max / Step])
-                hash.Add(new Vector3(MathF.Round(corner.X), MathF.Round(corner.Y), MathF.Round(corner.Z)));
+            if (bounds.Size.LengthSquared() >= Small * Small) hash.Add((InSteps(bounds.Min), InSteps(bounds.Max)));
         }
         return hash.ToHashCode();
+
+        static Vector3 InSteps(Vector3 at) => new(MathF.Round(at.X / Step), MathF.Round(at.Y / Step), MathF.Round(at.Z / Step));
     }
 
     void Fill(InstanceBuffer buffer, List<Item> items)

@@ -10,7 +10,15 @@ static class SpaceRenderer
     static readonly Lighting lighting = new();
     static readonly ShadowMap shadows = new();
 
+    /// Where the processor draws, a soft picture that moves is better than a sharp one that doesn't.
+    const float PixelsInMotion = 450_000;
+
     static RenderTexture? scaled;
+    static int shown;
+    static bool isMoving;
+
+    /// Whether the window's last picture was drawn softly. It is drawn again as soon as all stands still.
+    public static bool IsSoft { get; private set; }
 
     /// Once a frame. Where the window still shows what is in front of its cameras, only those draw that have a picture of their own.
     public static void DrawAll(bool windowToo = true)
@@ -18,9 +26,18 @@ static class SpaceRenderer
         CardMemory.FreeAbandoned();
         Uploads.Step();
         if (Camera.Active.Count == 0) return;
+        if (Gl.IsSoftware) WatchMotion(windowToo);
         Camera.Active.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         foreach (var camera in Camera.Active)
             if (windowToo || camera.Target is not null) Draw(camera);
+    }
+
+    /// What comes or goes at once is sharp at once.
+    static void WatchMotion(bool windowToo)
+    {
+        bool hasMoved = windowToo && shown != StillLife.Number;
+        if (windowToo) (shown, IsSoft) = (StillLife.Number, hasMoved && isMoving);
+        isMoving = hasMoved;
     }
 
     public static void Draw(Camera camera)
@@ -68,8 +85,10 @@ static class SpaceRenderer
     /// The smaller picture that the window's resolution scaling asks for, if it does.
     static RenderTexture? Scaled(Camera camera, int width, int height)
     {
-        if (Quality.RenderScale >= 1) return null;
-        (width, height) = (Math.Max(1, (int)(width * Quality.RenderScale)), Math.Max(1, (int)(height * Quality.RenderScale)));
+        float scale = Quality.RenderScale;
+        if (IsSoft) scale = MathF.Min(scale, MathF.Sqrt(PixelsInMotion / width / height));
+        if (scale >= 1) return null;
+        (width, height) = (Math.Max(1, (int)(width * scale)), Math.Max(1, (int)(height * scale)));
         if (scaled?.Width == width && scaled.Height == height) return scaled;
         scaled?.Dispose();
         return scaled = new(width, height);

@@ -45,6 +45,6 @@ static class StillLife
     }
 
     /// What lives has the place that it moves about.
-    static (Matrix4x4, Vector3) PlaceOf(MeshRenderer renderer) =>
+    public static (Matrix4x4, Vector3) PlaceOf(MeshRenderer renderer) =>
         renderer.Alive is { } alive ? (alive.Parent?.ToWorld ?? Matrix4x4.Identity, alive.LocalScale) : (renderer.Object.ToWorld, default);
 }

@@ -85,4 +85,13 @@ public class ClubTests : ServerTest
         Assert.Equal((3, "Prickly Friends"), (offered.Count, offered[0].Name));
         Assert.All(offered, static club => Assert.InRange(club.Members!.Count, 8, Club.Most - 1));
     }
+
+    [Theory]
+    [InlineData("&users=5&items=12", 5, 12)]
+    [InlineData("&users=-1&items=rose", 0, 0)]
+    public void A_club_can_be_invented_to_see_how_it_looks(string wish, int members, int things)
+    {
+        var lent = player.Get<VerrowClubInventoryResponse>("verrow-clubs/mock-inventory", wish).Data!.Inventories ?? [];
+        Assert.Equal((members, members * things), (lent.Count, lent.Values.Sum(static items => items.Count)));
+    }
 }

@@ -26,8 +26,9 @@ public class SeedRequestTests : ServerTest
         from.Post<GiftingTransactionResponse>(
             $"{Route}/send", new SendGiftToFriendRequest { FriendId = asking.PlayerId, CommodityKey = "1001", GiftKey = "seedpack" });
 
-    ClaimAllGiftsFromFriendsResponse Claim() =>
-        asking.Post<ClaimAllGiftsFromFriendsResponse>($"{Route}/claim/all", new ClaimAllGiftsFromFriendsRequest { GiftKey = "seedpack" }).Data!;
+    ClaimAllGiftsFromFriendsResponse Claim(string? transaction = null) =>
+        asking.Post<ClaimAllGiftsFromFriendsResponse>(
+            $"{Route}/claim/all", new ClaimAllGiftsFromFriendsRequest { GiftKey = "seedpack", TransactionId = transaction }).Data!;
 
     [Fact]
     public void A_friend_sends_the_pack_that_was_asked_for_and_it_arrives_once()
@@ -39,7 +40,8 @@ public class SeedRequestTests : ServerTest
         Assert.True(Send(helping).Data!.AskForGiftStatus!.HasReceivedNew);
         Assert.Equal(VerrowErrors.AskForGift.UserAlreadyReceivedNew.Code, Send(helping).Error?.Code);
 
-        Assert.Equal(Daisy, Assert.Single(Claim().Gifts![helping.PlayerId]).CommodityKey);
+        // Also when the answer is lost, and asked for once more.
+        for (int i = 0; i < 2; i++) Assert.Equal(Daisy, Assert.Single(Claim("first").Gifts![helping.PlayerId]).CommodityKey);
         Assert.Empty(Claim().Gifts ?? []);
         Assert.Equal((1, 1), (asking.Balance(Daisy), helping.Balance(Daisy)));
     }

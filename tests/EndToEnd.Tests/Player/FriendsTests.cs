@@ -2,6 +2,7 @@ using Hollyrest;
 using Hollyrest.Backend.Neighbours;
 using Kinloft.Common;
 using Stage;
+using Tollmere.Econ;
 using Verrow.Common.Friends;
 
 /// Friends of the whole game and its server, also when the line between them is bad.
@@ -186,6 +187,28 @@ public sealed class FriendsTests : PlayingTest
         line.Swallows = "gifting/v1/send";
         Assert.False(Answer(Engine.Get<NurtureGiftingManager>()!.SendSeedPackToFriend(1001, Assert.Single(Friends.Friends))));
         Assert.Equal(1, Canvas.ErrorPopupCount);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Seeds_from_a_friend_are_shown_also_when_the_answer_was_lost()
+    {
+        using var line = BeginOnBadLine();
+        Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        line.Swallows = "gifting/v1/claim/all";
+        Answer(NurtureGiftingServices.DebugGetSeedPackFromFriend(Friends.Friends[0].Profile!.UserId, 1001));
+        Assert.False(Answer(Engine.Get<NurtureGiftingManager>()!.TryToClaimSeedPacks()));
+        Assert.Equal(0, Inventory.GetCount(Table.Nurture, 1001));
+        line.Swallows = null;
+        // After all else that new players are shown.
+        Until(static () =>
+        {
+            if (Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is not null) return true;
+            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+            return false;
+        });
+        Assert.Equal(1, Inventory.GetCount(Table.Nurture, 1001));
         TakeErrors();
     }
 

@@ -118,6 +118,23 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
+    public void What_was_asked_before_a_gift_and_answered_after_it_takes_nothing_back()
+    {
+        using var line = BeginOnBadLine();
+        Until(static () => Gifts.IsVisible);
+        Gifts.IsNUFFriendsComplete = true;
+        Complete(Gifts.FetchStatus());
+        Server.Controls.Give(AuthServices.UserId, "1_18", 2);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        line.HoldsUpOnce = "gifting/v1/status";
+        var late = Gifts.FetchStatus();
+        Until(() => line.HoldsUpOnce is null);
+        Assert.True(Answer(Gifts.SendGift(Gifts.Data!.Friends.Single())));
+        Complete(late);
+        Assert.True(Gifts.Data.Friends.Single().IsSent);
+    }
+
+    [Fact]
     public void A_friends_gift_shows_at_once()
     {
         UntilJoined();

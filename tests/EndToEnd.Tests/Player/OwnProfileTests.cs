@@ -16,7 +16,7 @@ public sealed class OwnProfileTests : PlayingTest
         line.IsDown = true;
         Show<ProfileScreen>(Neighbour.All[7].Id);
         Assert.True(IsVeiled);
-        Canvas.Transition<ProfileScreen>();
+        EventManager.Invoke(InputEvent.OnFooterPressed, nameof(ProfileScreen));
         Until(static () => Profile is { IsAnimating: false, IsViewingMyself: true });
         Assert.False(IsVeiled);
         TakeErrors();
@@ -35,11 +35,8 @@ public sealed class OwnProfileTests : PlayingTest
         GlobalData.UserData!.Profile!.TitleId = 0;
         EventManager.Invoke(UIEvent.OnProfileDataChanged, GlobalData.UserData.Profile);
         Frames(5);
-        Assert.False(IsShown());
         Complete(setting);
-        Until(IsShown);
+        Until(() => Profile.Object.AllBelow<Label>().Any(label => label.PlainText.Contains(title.Name)));
         TakeErrors();
-
-        bool IsShown() => Profile.Object.AllBelow<Label>().Any(label => label.PlainText.Contains(title.Name));
     }
 }

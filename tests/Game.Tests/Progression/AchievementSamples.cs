@@ -1,4 +1,5 @@
 using Hollyrest;
+using Tollmere.Econ;
 using Verrow.Common.Achievements;
 using static Verrow.Common.Achievements.AchievementEnums;
 
@@ -15,10 +16,19 @@ sealed class AchievementSamples : Samples
             ("long", Achieve("Sammle in <target> verschiedenen Gärten mindestens viereinhalb Sterne von der Nachbarschaft", 3, 100,
                 more: "Und nenne dich fortan Hofgärtnerin der Königin von Hollyrest")));
         var ready = Achieve("Finish <target> gardens", 60, 10, more: "And call yourself a Green Thumb");
-        foreach (string template in (string[])["AchievementCard", "AchievementReady", "AchievementInvite"]) Add(template, ready, ("long", reached));
+        foreach (string template in (string[])["AchievementCard", "AchievementReady", "AchievementInvite"])
+            Add(template, ready, ("long", reached), ("promoted", Promote(Achieve("Vote in <target> rounds", 20, 20))));
         Add("AchievementFinished",
             new AchievementItemData(near.CmsData, new() { CurrentMetricAmountDouble = 50, CurrentTargetAmountDouble = 50, IsFinished = true }));
         Add("ProgressToaster", near, ("reached", reached));
+    }
+
+    static AchievementItemData Promote(AchievementItemData achievement)
+    {
+        var row = achievement.CmsData;
+        (row.Rewards, row.PromotionRewards) = ([new(Table.Currency, Currency.Coins, 500)], [new(Table.Currency, Currency.Coins, 1000)]);
+        (row.PromoStartDate, row.PromoEndDate) = (Tollmere.Time.Now - 100, Tollmere.Time.Now + 100_000);
+        return achievement;
     }
 
     static AchievementItemData Achieve(string title, double amount, double target, AchievementTypes type = default, string more = "") =>

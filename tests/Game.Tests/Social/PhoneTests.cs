@@ -21,6 +21,21 @@ public class PhoneTests : PlayingTest
     }
 
     [Fact]
+    public void Who_leaves_before_the_number_is_taken_is_asked_for_no_code()
+    {
+        using var line = BeginOnBadLine();
+        Friends.BeginContactSyncFlow();
+        Until(static () => TextField.Focused is not null && Canvas.TopPopup?.Get<PhoneLinkingPopup>() is { IsAnimating: false });
+        TextField.Focused!.Text = "0170 1234567";
+        line.HoldsUpOnce = "phone/authenticate";
+        Tap(StringConstants.Continue);
+        InputManager.OnBackPressed();
+        Until(() => line.HoldsUpOnce is null && !IsCalling);
+        Frames(60);
+        Assert.Equal(0, Canvas.PopupCount);
+    }
+
+    [Fact]
     public void A_number_is_linked_by_its_code_finds_contacts_who_play_and_can_be_unlinked()
     {
         string before = ContactCards.Folder;

@@ -53,6 +53,22 @@ public class AdOfferTests : GameTest
         Assert.DoesNotContain(StoreUtils.GetAdsItems(), static item => item.Id == StoreUtils.Video);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_scene_after_a_garden_is_told_of_if_there_was_one(bool isShown)
+    {
+        var manager = Engine.Get<AdsManager>()!;
+        manager.PostSubmitAdsActiveCache = true;
+        int told = 0;
+        canvas.Listen(AnalyticsEvent.TrackUI, data => { if (data is UIAnalyticsData { ScreenId: "start_interstitial" }) told++; });
+        var over = manager.OnDesignSubmitPressed();
+        if (isShown) ads.Callbacks.OnInterstitialFinished!();
+        else ads.Callbacks.OnInterstitialShowFailed!("NO_AD_READY");
+        Complete(over);
+        Assert.Equal(isShown ? 1 : 0, told);
+    }
+
     [Fact]
     public void A_video_that_arrives_while_one_looks_can_be_watched_as_often_as_a_day_allows()
     {

@@ -69,6 +69,20 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void Bundles_stand_in_pairs_where_the_window_is_wide()
+    {
+        var store = Open();
+        foreach (var (width, height, inARow) in new[] { (1600, 900, 2), (650, 1400, 1) })
+        {
+            Canvas.Layers.Canvas.OwnSize = (width, height);
+            Frames(60);
+            List<Rect> bundles = [.. store.Object.AllBelow<StoreButtonBundle>().Select(static bundle => bundle.Rectangle.WorldArea)];
+            Assert.Equal(inARow, bundles.Count(bundle => bundle.YMax == bundles[0].YMax));
+            Assert.DoesNotContain(bundles, one => bundles.Exists(other => other != one && other.Overlaps(one)));
+        }
+    }
+
+    [Fact]
     public void A_gift_that_was_taken_can_make_room_for_bundles()
     {
         Server.Controls.SetSetting("resort_claimed_gifting_tree", "true");
@@ -169,13 +183,13 @@ public class StorePopupTests : PlayingTest
         SetPurse(coins: 0, diamonds: 1100);
         TapPrice(Open(), "First_Garden");
         var birch = Top<BundleInfoPopup>().Object.AllBelow<RewardItemInfoButton>().First(static item => item.ItemId == Birch);
-        Assert.Equal("3", Owned());
+        Assert.Contains("You have 3", Words());
         Tap(StringConstants.Yes);
         Until(static () => Inventory.GetCount(Table.Item, Birch) == 8);
-        Assert.Equal("3", Owned());
-        Until(() => Owned() == "8");
+        Assert.Contains("You have 3", Words());
+        Until(() => Words().Contains("You have 8"));
 
-        string Owned() => birch.Object.Find("count")!.Get<Label>()!.Text;
+        IEnumerable<string> Words() => birch.Object.AllBelow<Label>().Select(static label => label.Text);
     }
 
     [Fact]

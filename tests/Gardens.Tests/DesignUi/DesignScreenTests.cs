@@ -292,6 +292,24 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
+    public void What_was_put_back_is_one_step_and_those_after_it_come_again_too()
+    {
+        Enter();
+        var slots = Design.SceneData.GetAllRequiredSpawnersIds().ConvertAll(slot => Design.SceneData.Spawners[slot]);
+        Put(slots[0], static _ => true);
+        Manager.SelectSpawner(slots[0], doubleTap: true, logUndo: true);
+        int[] emptied = [.. Design.EntryData.Items];
+        Tap(Loc.Get("Design_PutBack"));
+        Put(slots[1], static _ => true);
+        int[] placed = [.. Design.EntryData.Items];
+        // Putting it back, choosing the next place, and what stands there.
+        for (int i = 0; i < 3; i++) Tap("undoButton");
+        Assert.Equal(emptied, Design.EntryData.Items);
+        for (int i = 0; i < 3; i++) Tap("redoButton");
+        Assert.Equal(placed, Design.EntryData.Items);
+    }
+
+    [Fact]
     public void Tabs_that_made_way_for_a_lesson_fit_the_window_that_has_changed_meanwhile()
     {
         Enter();

@@ -58,10 +58,11 @@ public class AdsSettingsTests : AdsTest
         Set("AdsSupplyConfig", "levels", "[1,2,3]");
         Set("AdsSupplyConfig", "rule", """{"name":"first","count":2}""");
         Start();
-        Assert.Equal([1, 2, 3], AdsDynamicRemoteConfig.GetListValue<int>("AdsSupplyConfig", "levels", null)!);
-        Assert.Equal([7], AdsDynamicRemoteConfig.GetListValue<int>("AdsSupplyConfig", "other", [7])!);
-        Assert.Equal(("first", 2, 5), (Member("name", ""), Member("count", 0), Member("name", 5)));
-
-        static T? Member<T>(string name, T usual) => AdsDynamicRemoteConfig.GetJsonMember("AdsSupplyConfig", "rule", name, usual);
+        Assert.Equal([1, 2, 3], AdsDynamicRemoteConfig.GetIntListValue("AdsSupplyConfig", "levels", null)!);
+        Assert.Equal(["7"], AdsDynamicRemoteConfig.GetStringListValue("AdsSupplyConfig", "other", ["7"])!);
+        Assert.Equal("first", AdsDynamicRemoteConfig.GetJsonStringValue("AdsSupplyConfig", "rule", "name"));
+        Assert.Equal([2, 5, 5], new[] { ("rule", "count"), ("rule", "name"), ("other", "count") }
+            .Select(static one => AdsDynamicRemoteConfig.GetJsonIntValue("AdsSupplyConfig", one.Item1, one.Item2, 5)));
+        Assert.Throws<InvalidDataException>(static () => AdsDynamicRemoteConfig.GetJsonBoolValue("AdsSupplyConfig", "levels", "name", false));
     }
 }

@@ -110,8 +110,10 @@ public class ArrangementTests : StageTest
         var cells = Enumerable.Range(0, 5).Select(_ => Add<Image>(grid.Object, new(10, 10))).ToList();
         Assert.Equal(new Rect(110, 0, 100, 80), Within(grid, cells[4]));
         Assert.Equal(180, grid.Rectangle.Height);
+        grid.Align = Alignment.Top;
+        Assert.Equal(new Rect(170, 0, 100, 80), Within(grid, cells[4]));
 
-        (grid.CellSize, grid.Columns) = (new(0, 80), 2);
+        (grid.CellSize, grid.Columns, grid.Align) = (new(0, 80), 2, Alignment.TopLeft);
         Assert.Equal(new Rect(0, 0, 160, 80), Within(grid, cells[4]));
         Assert.Equal(280, grid.Rectangle.Height);
     }

@@ -75,6 +75,30 @@ public class CanvasTests : StageTest
     }
 
     [Fact]
+    public void Behind_a_glass_over_the_whole_window_nothing_is_drawn_until_it_looks_again()
+    {
+        (Machine.ScreenWidth, Machine.ScreenHeight) = (100, 100);
+        var behind = Add<Counted>(canvas.Object, new(0, 0, 100, 100), "#FFF");
+        var glass = Add<Image>(canvas.Object, new(0, 0, 100, 100), "#0F0");
+        (glass.Blur, glass.LooksRarely) = (30, true);
+        var before = Add<Counted>(canvas.Object, new(0, 0, 50, 100), "#F00");
+        using var surface = SKSurface.Create(new SKImageInfo(100, 100));
+        Assert.Equal((1, 1), Drawn());
+        Assert.Equal((0, 1), Drawn());
+        Frames(60);
+        Assert.Equal((1, 1), Drawn());
+        glass.Add<CanvasGroup>().Alpha = 0.9f;
+        Assert.Equal((1, 1), Drawn());
+
+        (int, int) Drawn()
+        {
+            var earlier = (behind.Drawn, before.Drawn);
+            Canvas.DrawAll(surface.Canvas);
+            return (behind.Drawn - earlier.Item1, before.Drawn - earlier.Item2);
+        }
+    }
+
+    [Fact]
     public void A_glass_that_was_hidden_looks_anew()
     {
         var light = Add<Image>(canvas.Object, new(0, 0, 50, 100), "#FFF");

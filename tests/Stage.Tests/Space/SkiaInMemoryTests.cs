@@ -34,6 +34,37 @@ public sealed class SkiaInMemoryTests : SpaceTest
     }
 
     [Fact]
+    public void A_glass_over_the_whole_window_keeps_what_it_saw_for_a_moment() => OnCard(() =>
+    {
+        using var skia = new SkiaInMemory();
+        var canvas = Canvas.Create();
+        var page = Templates.Parse("""
+            <Object><Box name="light" color="#FFF"/><Image name="glass" color="#0F0"/><Box name="front" color="#F00" size="200 200"/></Object>
+            """)!.Copy(canvas.Object);
+        page.Rectangle!.Fill();
+        foreach (string name in (string[])["light", "glass"]) page.Find(name)!.Rectangle!.Fill();
+        var (light, glass, front) = (page.Find("light")!, page.Find("glass")!.Get<Image>()!, page.Find("front")!);
+        (glass.Blur, glass.LooksRarely) = (30, true);
+        (Machine.ScreenWidth, Machine.ScreenHeight) = (Width, Height);
+        Assert.Equal((SKColors.Lime, SKColors.Red), See());
+        Assert.False(Canvas.HasNews);
+        (light.ActiveSelf, front.ActiveSelf) = (false, false);
+        Assert.Equal((SKColors.Lime, SKColors.Lime), See());
+        // The window doesn't rest before the glass has looked again.
+        Assert.True(Canvas.HasNews);
+        glass.Enabled = false;
+        SKColor ground = Window.Background;
+        Assert.Equal((ground, ground), See());
+
+        (SKColor, SKColor) See()
+        {
+            skia.Draw(Width, Height, Canvas.DrawAll);
+            using var seen = skia.Read();
+            return (seen.GetPixel(9, 9), seen.GetPixel(Width / 2, Height / 2));
+        }
+    });
+
+    [Fact]
     public void What_a_camera_draws_shows_live_and_upright() => OnCard(() =>
     {
         using var skia = new SkiaInMemory();

@@ -27,11 +27,14 @@ public class StillLifeTests : StageTest
         Plant("fish", fish.Object);
         var apart = Plant("apart");
         apart.Object.Layer = Camera.LayerApart;
-        int before = Look();
+        int before = Look(), shadows = DrawList.Summary(layers: -1);
         apart.Object.LocalAngles = new(0, 90, 0);
         Frames(30);
         Assert.NotEqual(0, fish.Object.Position.X);
-        Assert.Equal(before, Look());
+        Assert.Equal((before, shadows), (Look(), DrawList.Summary(layers: -1)));
+        fish.Object.Find("fish")!.Get<MeshRenderer>()!.Mesh = new MeshBuilder().Box(default, new(1, 2, 1), Color.White, Color.White).Build("rabbit");
+        Assert.NotEqual(shadows, DrawList.Summary(layers: -1));
+        before = Look();
 
         foreach (var (number, change) in ((Action[])
         [

@@ -10,7 +10,13 @@ static class TokenPicture
     public static byte[] Draw(string icon, string colors, int size)
     {
         using var surface = SKSurface.Create(new SKImageInfo(size, size));
-        var canvas = surface.Canvas;
+        Draw(surface.Canvas, icon, colors, size);
+        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+
+    public static void Draw(SKCanvas canvas, string icon, string colors, int size)
+    {
         float middle = size / 2f, rim = size * 0.47f;
         using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
         canvas.DrawCircle(middle, middle, rim, paint);
@@ -23,7 +29,5 @@ static class TokenPicture
         }
         float inset = size * 0.27f;
         new Icon { Kind = icon, Color = Color.White }.Draw(canvas, new(inset, inset, size - inset, size - inset));
-        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
-        return png.ToArray();
     }
 }

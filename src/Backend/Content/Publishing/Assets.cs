@@ -16,7 +16,7 @@ static class Assets
     public static IReadOnlyDictionary<string, Asset> All { get; } = new[]
     {
         OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces,
-        OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees, OfShared, OfChallenges,
+        OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees, OfShared, OfChallenges, OfTexts, OfFriends,
     }.SelectMany(static some => some())
         .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFree + i] } : asset).ToDictionary(static asset => asset.Address);
 
@@ -141,6 +141,12 @@ static class Assets
         .. Series.Badges.Select(static badge => Picture(badge.Address, () => Task.Run(() => TokenPicture.Draw(badge.Sign, badge.Colors, 256)))),
         .. Sponsor.All.Select(static sponsor => Picture(sponsor.Picture, () => Task.Run(() => SponsorPicture.Draw(sponsor)))),
     ];
+
+    /// For days on which the icons inside texts shall look different.
+    static IEnumerable<Asset> OfTexts() => [Picture("icons/texts", static () => Task.Run(SymbolSheet.Draw), 28504) with { Sizes = [] }];
+
+    static IEnumerable<Asset> OfFriends() =>
+        [Picture("friends/banner", static () => GardenPictures.Take(Setting.All[^1].Scene, filled: true, 1280, 560), 32468)];
 
     /// In the colours of what is chosen, what waits and what can't be had.
     static IEnumerable<Asset> OfCategories() =>

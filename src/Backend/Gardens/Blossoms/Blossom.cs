@@ -8,7 +8,8 @@ abstract record Blossom
 {
     protected static readonly Tone Green = "#5C9A3E #A6D069", Pollen = "#E08F28 #FBCB45";
 
-    public Tone Petals { get; init; } = "#FFFFFF";
+    /// White, as it looks in the sun: anything lighter would burn out there.
+    public Tone Petals { get; init; } = "#A0A7BC #E1E4EC";
 
     /// Metres from its middle to the tips of its petals.
     public float Size { get; init; } = 0.06f;

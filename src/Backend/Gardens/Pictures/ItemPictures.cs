@@ -41,6 +41,8 @@ public static class ItemPictures
             camera.Object.LocalAngles = new(float.Lerp(-42, -13, Math.Clamp(room.Y / size * 4 - 0.2f, 0, 1)), 28, 0);
             new Framing(camera, points).Fill(width / (float)height, Wide, High, Line);
             (sun.ShadowDistance, sun.ShadowBias, sun.ShadowSoftness, camera.Near, camera.Far) = (size, 0.003f, 2, size * 0.5f, size * 20);
+            // A flower behind another one keeps its colour.
+            sun.ShadowStrength = 0.55f;
             PutShadows(studio, thing, size);
             using var picture = Studio.Photograph(camera, width, height, Finer);
             return picture.ToPng();

@@ -9,9 +9,8 @@ namespace Tollmere.Ads;
 /// What neighbours wish for today.
 public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
 {
-    readonly TaskCompletionSource<bool> end = new();
-
     NoticeboardResponse board = board;
+    TaskCompletionSource<bool>? end;
 
     public string Name => "noticeboard";
 
@@ -57,8 +56,10 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
         catch (TimeoutException) { Log.LogChannel("The noticeboard can't be renewed", Log.Channel.Ads); }
     }
 
+    /// Tells whether somebody still wishes for something afterwards.
     public Task<bool> Show(string placement, bool isRewarded)
     {
+        end = new(TaskCreationOptions.RunContinuationsAsynchronously);
         if (CanvasManager.Instance?.OpenPopup<NoticeboardPopup>(this) is null) throw new InvalidOperationException("There is nowhere to show it.");
         return end.Task;
     }
@@ -67,6 +68,6 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
     public void Leave(bool isLed)
     {
         Engine.Get<AdsManager>()?.IsOfferOwed = !isLed && Wishes.Any(static wish => wish.State == WishState.Granted);
-        end.TrySetResult(true);
+        end?.TrySetResult(Wishes.Any(static wish => wish.State != WishState.Paid));
     }
 }

@@ -24,22 +24,13 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
 
     async void Load()
     {
-        if (board is null) await Look();
+        try { board ??= await prepare(); }
+        catch (Exception exception) { Output.Exception(exception); }
         if (board is not null) Tell("Loaded", "");
         else Tell("LoadFailed", HouseStand.Failure("NO_FILL", "Nobody wishes for anything"));
     }
 
-    async Task Look()
-    {
-        try { board = await prepare(); }
-        catch (Exception exception)
-        {
-            Output.Exception(exception);
-            board = null;
-        }
-    }
-
-    /// Afterwards there is another one at once, unless nobody wishes for anything more.
+    /// The board stays as long as somebody wishes for something, and sees for itself what is new: nobody has to wait for the server to get back to it.
     async void Show()
     {
         try
@@ -47,7 +38,7 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
             if (board?.Show(ConstAdsPlacements.StoreOfferWall, isRewarded: false) is not { } visit)
                 throw new InvalidOperationException("There is no noticeboard.");
             Tell("Shown", "");
-            await visit;
+            if (!await visit) board = null;
         }
         catch (Exception exception)
         {
@@ -55,7 +46,6 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
             Tell("ShowFailed", HouseStand.Failure("EXCEPTION", exception.Message));
             return;
         }
-        await Look();
         visitor?.Call("OnOfferWallDismissed");
     }
 

@@ -7,11 +7,15 @@ namespace Tollmere.Ads;
 /// The board at the garden gate: three small wishes of neighbours a day.
 public class NoticeboardPopup : Panel
 {
-    const double FirstNote = 0.25, BetweenNotes = 0.13, BetweenBreezes = 6;
+    const double FadeSeconds = 0.25, FirstNote = 0.25, BetweenNotes = 0.13, BetweenBreezes = 6;
 
     readonly ImageLoader scene = null!;
     readonly Label timeLabel = null!;
     readonly List<WishNote> notes = [];
+
+    /// What stands there until the board does, and what hangs on it.
+    readonly SceneObject valley = null!;
+    readonly CanvasGroup hanging = null!;
 
     Noticeboard? board;
     Routine? watching;
@@ -22,6 +26,7 @@ public class NoticeboardPopup : Panel
         base.SetData(data);
         isLed = false;
         scene.SetData(Noticeboard.Picture);
+        (valley.ActiveSelf, hanging.Alpha) = (true, 0);
         if (data is null) Invite();
         else if (CheckData(data, ref board)) watching = Run(Watch(board));
     }
@@ -35,6 +40,9 @@ public class NoticeboardPopup : Panel
     /// As long as the player looks: what he has done since, and whatever hangs there after midnight.
     IEnumerator Watch(Noticeboard board)
     {
+        while (scene.IsPending) yield return null;
+        valley.ActiveSelf = false;
+        hanging.FadeTo(1, FadeSeconds).With(this);
         foreach (var (i, note) in notes.Index()) note.Arrive(FirstNote + i * BetweenNotes);
         for (double breeze = Loop.Now + BetweenBreezes; ;)
         {

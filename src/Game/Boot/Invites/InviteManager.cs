@@ -138,6 +138,14 @@ public partial class InviteManager : Component, ILoadable
         return null;
     }
 
+    /// The picture that goes with an invitation. Null without one.
+    public async Task<Picture?> FetchShareImage(string? rewardContextKey, string? shareImageKey)
+    {
+        var package = Engine.Get<AssetManager>()?.GetImageAsset(ConfigData.GetShareImagePath(rewardContextKey, shareImageKey));
+        await PackageUtils.AwaitFinished(package);
+        return package?.Data as Picture;
+    }
+
     // ---- for developers ----
 
     void AddTools()

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Hollyrest;
 
 /// What the server says of invitations: their reasons by name, and which of them belongs to the place in the game that somebody invites from.
@@ -23,4 +25,10 @@ public sealed class InviteRewardConfigData
         RewardContexts.GetValueOrDefault(rewardContext ?? "")?.LinkMessage is { Length: > 0 } message
             ? Loc.Get(message, message)
             : StringConstants.Sharing.ComePlayWithMe;
+
+    /// Empty without a picture.
+    public string GetShareImagePath(string? rewardContext, string? shareImageKey) =>
+        int.TryParse(RewardContexts.GetValueOrDefault(rewardContext ?? "")?.GetShareImage(shareImageKey), CultureInfo.InvariantCulture, out int id)
+            ? AssetManager.GetPath(id) ?? ""
+            : "";
 }

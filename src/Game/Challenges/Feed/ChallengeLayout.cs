@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 /// A challenge as a card of the feed: the garden, the theme, and how long there is time. A tap unfolds what it asks for and what it pays;
@@ -7,6 +9,9 @@ public class ChallengeLayout : Layout
     const int MostAttempts = 4;
     const double SecondsBetweenAttempts = 1;
     const float LockedSaturation = 0.4f;
+
+    /// A wide card has a higher picture. What stands under it needs as much room as ever.
+    const float LowestPicture = 330, PictureShape = 0.381f, Words = 190;
 
     readonly LayoutPressHandler pressHandler = null!;
     readonly ChallengeCardSwapAnimation swapAnimation = null!;
@@ -24,6 +29,7 @@ public class ChallengeLayout : Layout
     readonly UITarget mainTarget = null!, enterButtonTarget = null!;
 
     readonly SponsorGroup sponsorGroup = null!;
+    readonly Rectangle view = null!, words = null!;
 
     ChallengeData? challenge;
     bool isLocked;
@@ -41,6 +47,11 @@ public class ChallengeLayout : Layout
         picture.OnImageLoadStart = () => loadingAnimation.Play();
         picture.OnImageLoaded = loadingAnimation.Stop;
     }
+
+    static float GetPictureHeight(float width) => MathF.Max(LowestPicture, MathF.Round(PictureShape * width));
+
+    /// While it is folded up.
+    public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, GetPictureHeight(container.X) + Words);
 
     public override void SetData(object? data)
     {
@@ -82,6 +93,8 @@ public class ChallengeLayout : Layout
     {
         base.Refresh();
         if (challenge is null) return;
+        view.Height = GetPictureHeight(Rectangle.Width);
+        words.OffsetMax = new(0, -view.Height);
         enterButton.Refresh();
         enterButton.SetChallengeButton(IsSaved);
         CheckLocked(challenge);

@@ -14,12 +14,12 @@ public sealed class AchievementCMSData : CMSData
     /// What has to be reached, level by level.
     public List<double> Target { get; private set; } = [];
     public bool IsOneAndDone { get; private set; }
-    public List<LineItem> Rewards { get; private set; } = [];
-    public List<LineItem> PromotionRewards { get; private set; } = [];
+    public List<LineItem> Rewards { get; internal set; } = [];
+    public List<LineItem> PromotionRewards { get; internal set; } = [];
     public List<string> Repeats { get; private set; } = [];
     public int RepeatsDuration { get; private set; }
-    public long PromoStartDate { get; private set; }
-    public long PromoEndDate { get; private set; }
+    public long PromoStartDate { get; internal set; }
+    public long PromoEndDate { get; internal set; }
 
     /// The title among the rewards, or 0.
     public int RewardTitle { get; private set; }

@@ -18,6 +18,9 @@ static class TextIcons
         (27, "Trophy", "sun"),
     ];
 
+    /// Takes the colour that the text gives it.
+    const int Clock = 32;
+
     /// What teams play with: white, on a coin.
     static readonly (int Sprite, string Icon, string Color)[] coins = [(40, "ContentCut", "#4E9F3D"), (41, "Mushroom", "#B8482A"), (42, "Anchor", "#2F6FA8")];
 
@@ -48,6 +51,7 @@ static class TextIcons
     {
         foreach (var (sprite, icon, color) in sprites) Symbols.Define(sprite, new(icon, Styles.Get<Color>(color)));
         foreach (var (sprite, icon, color) in coins) Symbols.Define(sprite, new(icon, Color.White) { Coin = Color.Parse(color) });
+        Symbols.Define(Clock, new("ClockOutline"));
         foreach (var (letter, icon) in letters) Symbols.Define(letter, new(icon));
     }
 }

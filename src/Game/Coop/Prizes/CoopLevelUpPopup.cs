@@ -3,11 +3,22 @@ namespace Hollyrest;
 /// A team has reached a level: what it grows becomes larger, and brings something.
 public class CoopLevelUpPopup : Panel<CoopTeamData>
 {
+    /// What has grown stands so far above the middle.
+    const float Above = 222;
+
+    /// Where the title, the level, the reward and the button begin: around what has grown, or beside it.
+    static readonly float[] around = [206, 900, 1120, 1424], beside = [380, 500, 750, 1110];
+
     readonly SceneObject levelUpTitle = null!, congratulationsTitle = null!;
     readonly Label levelLabel = null!, goalCompleteLabel = null!;
     readonly CoopLevelUpImageLayout previousBouquet = null!, currentBouquet = null!;
     readonly CoopRewardItemLayout rewardLayout = null!;
     readonly List<Graphic> colorGraphics = [];
+
+    /// What has grown, and the light behind it.
+    readonly List<Rectangle> scenes = [];
+    readonly Rectangle column = null!;
+    readonly List<Rectangle> parts = [];
 
     protected override void Take(CoopTeamData team)
     {
@@ -25,6 +36,14 @@ public class CoopLevelUpPopup : Panel<CoopTeamData>
         levelUpTitle.ActiveSelf = !isLast;
         congratulationsTitle.ActiveSelf = isLast;
         Get<CoopLevelUpAnimation>()!.Initialize(team.Level);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        bool isWide = WideMoment.Arrange(Rectangle.Size, scenes, column);
+        if (!isWide) scenes.ForEach(static scene => scene.AnchoredPosition = new(0, Above));
+        foreach (var (i, part) in parts.Index()) part.AnchoredPosition = new(0, -(isWide ? beside : around)[i]);
     }
 
     string? GetImage(int level) => AssetManager.GetPath(Shown!.ImageIds.ElementAtOrDefault(Math.Min(level, Shown.ImageIds.Count - 1)));

@@ -8,7 +8,7 @@ public class CoopProgressRewardInfoButton : Layout<CoopProgressRewardInfoButton.
     public new sealed record Data(int Level, int Required, bool IsClaimed, LineItem Reward, Color TeamColor);
 
     readonly Label levelLabel = null!, requirementLabel = null!;
-    readonly Icon checkmark = null!;
+    readonly Box checkmark = null!;
     readonly ItemInfoButton itemInfoButton = null!;
     readonly CurrencyInfoButton currencyInfoButton = null!;
     readonly SeedPackBoxInfoButton seedPackBoxInfoButton = null!;

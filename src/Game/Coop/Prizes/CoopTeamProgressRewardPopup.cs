@@ -3,11 +3,13 @@ namespace Hollyrest;
 /// Every level of a team: how many tokens it takes, and what it brings.
 public class CoopTeamProgressRewardPopup : Panel<CoopTeamData>
 {
+    readonly ImageLoader topiary = null!;
     readonly Grid container = null!;
     readonly CoopProgressRewardInfoButton coopRewardInfoButtonPrefab = null!;
 
     protected override void Take(CoopTeamData team)
     {
+        topiary.SetData(AssetManager.GetPath(team.CurrentImageId));
         var track = team.RewardTrack;
         var steps = Enumerable.Range(0, track.Count).Select(i => new CoopProgressRewardInfoButton.Data(
             i + 1, track.GetRequired(i), track.GetIsClaimed(i), track.GetRewards(i)?.FirstOrDefault() ?? default, team.MainColor));
@@ -17,6 +19,7 @@ public class CoopTeamProgressRewardPopup : Panel<CoopTeamData>
     public override void Clear()
     {
         base.Clear();
+        topiary.Clear();
         RectTransformUtilities.DestroyChildren(container.Object.Rectangle!);
     }
 }

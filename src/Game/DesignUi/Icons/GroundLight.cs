@@ -2,32 +2,73 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Lies on the ground of a place that is chosen, or that a lesson speaks about.
+/// Lies on the ground of a place that is chosen, or that a lesson speaks about: light where nothing stands yet, a rim around the foot of what does.
 public class GroundLight : Layout
 {
     /// In metres; several things together lie further apart.
     const float Smallest = 0.65f, Widest = 1.6f, OfSeveral = 1.15f;
 
+    /// Around a foot, and how much of something's height counts as that.
+    const float Air = 0.14f, FootShare = 0.1f;
+
     const double FlashSeconds = 0.8;
     const float FlashScale = 1.6f;
 
+    readonly Rectangle pool = null!;
     readonly SceneObject glow = null!;
+    readonly Rim rim = null!;
     readonly CanvasGroup flash = null!;
 
-    /// What stands there hides all but the front of the ring.
+    /// What was measured last, and where it stood.
+    (SceneObject? Thing, Matrix4x4 At) measured;
+    Bounds whole, foot;
+
     public void Show(Spawner? place, Func<Vector3, Vector2> project)
     {
         Object.ActiveSelf = place is { IsStacked: false };
         if (!Object.ActiveSelf) return;
-        var at = place!.Object.Position;
-        float radius = place.SpawnerSubModule is AreaScatterSpawner or GroupSpawner
-            ? OfSeveral
-            : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, Widest);
-        Vector2 left = project(at - Vector3.UnitX * radius), right = project(at + Vector3.UnitX * radius);
-        Vector2 far = project(at - Vector3.UnitZ * radius), near = project(at + Vector3.UnitZ * radius);
+        var (at, reach) = FindGround(place!);
+        Vector2 left = project(at - Vector3.UnitX * reach.X), right = project(at + Vector3.UnitX * reach.X);
+        Vector2 far = project(at - Vector3.UnitZ * reach.Z), near = project(at + Vector3.UnitZ * reach.Z);
         Rectangle.LocalPosition = (left + right + far + near) / 4;
-        Object.LocalScale = new((right.X - left.X) / Rectangle.Width, (far.Y - near.Y) / Rectangle.Height, 1);
-        glow.ActiveSelf = place.Instance is null;
+        rim.Rectangle.Size = new(right.X - left.X, far.Y - near.Y);
+        pool.Object.LocalScale = new(rim.Rectangle.Size / pool.Size, 1);
+        glow.ActiveSelf = place!.Instance is null;
+        rim.SetActive(!glow.ActiveSelf);
+    }
+
+    (Vector3 At, Vector3 Reach) FindGround(Spawner place)
+    {
+        // What swims or flies about is somewhere else soon.
+        bool stands = place.Instance is { } thing && thing.Below<GlobalFlock>() is null;
+        if (stands) Measure(place);
+        if (stands && !foot.IsEmpty)
+        {
+            rim.FarSide = Math.Clamp(1 - whole.Size.Y / foot.Size.Z, 0, 1);
+            return (foot.Center with { Y = foot.Min.Y }, foot.Size / 2 + new Vector3(Air));
+        }
+        rim.FarSide = 1;
+        return (place.Object.Position, new(place.SpawnerSubModule is AreaScatterSpawner or GroupSpawner
+            ? OfSeveral
+            : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, Widest)));
+    }
+
+    /// A tree touches the ground with its trunk alone. Whatever grows is measured again once it is larger.
+    void Measure(Spawner place)
+    {
+        List<MeshRenderer> parts = [.. place.AdditionalInstances.Prepend(place.Instance!).SelectMany(static one => one.AllBelow<MeshRenderer>())];
+        var now = (place.Instance, parts.Count > 0 ? parts[0].Object.ToWorld : default);
+        if (measured == now) return;
+        measured = now;
+        whole = parts.Aggregate(Bounds.Empty, static (all, part) => all.Include(part.Bounds));
+        foot = Bounds.Empty;
+        float top = whole.Min.Y + whole.Size.Y * FootShare;
+        foreach (var part in parts.Where(part => part.Bounds.Min.Y <= top))
+        {
+            var toWorld = part.Object.ToWorld;
+            foreach (var corner in part.Mesh!.Vertices)
+                if (Vector3.Transform(corner.Position, toWorld) is var point && point.Y <= top) foot = foot.Include(point);
+        }
     }
 
     /// A ring runs out from it.

@@ -23,7 +23,7 @@ public partial class DesignRewardPanel : Layout
     readonly SeriesProgressionBar seriesProgressionBar = null!;
     readonly Rectangle photo = null!, words = null!;
     readonly CanvasGroup ground = null!;
-    readonly SceneObject rewardsContainer = null!, shareButton = null!, turnAdsOffButton = null!;
+    readonly SceneObject rewardsContainer = null!, shareButton = null!, turnAdsOffButton = null!, achievementsButton = null!;
     readonly DesignRewardLayout reward = null!;
     readonly Button claimRewardButton = null!;
     readonly RewardedVideoButton rewardedVideoButton = null!;
@@ -81,6 +81,8 @@ public partial class DesignRewardPanel : Layout
         rewardedVideoButton.SetActive(hasVideo);
         if (hasVideo) rewardedVideoButton.SetData(ConstAdsPlacements.ChallengeBonus);
         turnAdsOffButton.ActiveSelf = Engine.Get<AdsManager>()?.CanTurnOffAds == true;
+        // A sponsor's button has its place.
+        achievementsButton.ActiveSelf = AchievementsManager.IsUnlocked && !NUFManager.IsNUFFlowActive && !sponsorGroup.Object.ActiveSelf;
         Refresh();
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         Get<UIAnalytics>()?.Tell();
@@ -212,18 +214,22 @@ public partial class DesignRewardPanel : Layout
 
     // ---- leaving ----
 
-    /// Everything flies to where it is counted, and the player is back among the challenges before it lands.
-    public void ClaimRewards()
+    /// Everything flies to where it is counted, and the player is back among the challenges before it lands, or sees what else he has achieved.
+    public void ClaimRewards() => Claim(Screens.LandingScreen);
+
+    public void FastTransitionToAchievements() => Claim(nameof(ProfileScreen));
+
+    void Claim(string screen)
     {
         if (!claimRewardButton.Interactable) return;
         claimRewardButton.Interactable = false;
         EventManager.Invoke(AudioEvent.OnConfirm);
         cards.ForEach(static card => card.FlyUp());
-        Tweens.After(SecondsUntilScreenChanges, ChangeScreen);
+        Tweens.After(SecondsUntilScreenChanges, () => ChangeScreen(screen));
     }
 
     /// Whoever has left by himself meanwhile isn't called back.
-    void ChangeScreen()
+    void ChangeScreen(string screen)
     {
         EventManager.Invoke(NUFEvent.ExperienceClaimed);
         if (!this.Exists() || !Object.IsActive || CanvasManager.Instance is not { } canvas) return;
@@ -231,7 +237,8 @@ public partial class DesignRewardPanel : Layout
         var flight = Tweens.After(LongestFlight, static () => Log.LogError("Screen transition sequence timed out"));
         if (EffectsLayerController.Controller is { } effects) effects.Run(effects.InvokeAfterAllAnimations(flight.Kill));
         else flight.Kill();
-        canvas.Transition(Screens.LandingScreen, sequence: flight);
+        Engine.Get<AchievementsManager>()?.LandOnAchievements = screen == nameof(ProfileScreen);
+        canvas.Transition(screen, sequence: flight);
     }
 
     public void OnTurnAdsOffPressed() => Engine.Get<StoreManager>()?.ShowStorePopup();

@@ -16,6 +16,17 @@ public sealed class TorvaneTest
     /// Whether the pauses between commands are recorded, too.
     public bool RecordWaits { get; set; }
 
+    // How it is recorded: by the words on buttons, or by the place in a list, and how far apart, in seconds.
+    public bool PreferButtonLabelClicks { get; set; } = true;
+    public bool PreferIndexedCollectionTargeting { get; set; }
+    public float MinSecondsBetweenClicks { get; set; } = 0.81f;
+
+    /// In which it begins.
+    public string? SceneName { get; set; }
+
+    /// Whether others may change it.
+    public bool IsPublicWrite { get; set; }
+
     /// Where the summary goes, and beside it the picture of a failure.
     public string? OutputFilename { get; set; }
 

@@ -109,5 +109,8 @@ public static partial class JSONUtils
     /// The list as a member of a JSON object that is being put together.
     public static string ToJSON<T>(List<T>? list, string name) => $"\"{name}\" : {ToJsonString(list ?? [])}";
 
+    /// A text in double quotes, with single ones inside.
+    public static string JSONToSQLString(string json) => $"\"{json.Replace('"', '\'')}\"";
+
     public static void Print(object? o) => Output.Error(ToJsonString(o));
 }

@@ -7,7 +7,6 @@ namespace Hollyrest;
 public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
 {
     const double HintAfter = 0.7;
-    const float PaleAlpha = 0.5f;
 
     readonly UserProfileGroup profileGroup = null!;
     readonly Pill lastLoginPill = null!;
@@ -18,9 +17,9 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
     readonly Icon sign = null!;
     readonly Button claimButton = null!;
 
-    /// Pale while there is nothing to send. A tap tells why.
-    readonly CanvasGroup sendGroup = null!;
-    readonly Label restLabel = null!;
+    /// Grey while there is nothing to send. A tap tells why.
+    readonly Button sendButton = null!;
+    readonly Label sendLabel = null!, restLabel = null!;
     readonly CountdownLayout countdownLayout = null!;
 
     Task? task;
@@ -79,8 +78,9 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
         sign.Color = Styles.Get<Color>(color);
         Get<Box>()!.Gradient = Gradient.Parse(friend.CanClaim ? "#FDE6EA #FFF4F2" : "#FFFFFF #FFFFFF");
         claimButton.SetActive(friend.CanClaim);
-        sendGroup.SetActive(friend.CanSend);
-        sendGroup.Alpha = Engine.Get<GiftingManager>() is { HasGiftRemaining: false } ? PaleAlpha : 1;
+        sendButton.SetActive(friend.CanSend);
+        bool hasNone = Engine.Get<GiftingManager>() is { HasGiftRemaining: false };
+        (sendLabel.Color, sendButton.Object.Get<Box>()!.Color) = (Styles.Get<Color>(hasNone ? "quiet" : "leafDark"), Styles.Get<Color>(hasNone ? "track" : "mist"));
         restLabel.SetActive(friend.IsFull || friend.IsSent && !rests);
         restLabel.Text = friend.IsFull ? StringConstants.Gifting.FullOfGifts : StringConstants.Gifting.SentGift;
         countdownLayout.SetActive(rests);

@@ -128,7 +128,8 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     void PushCards(IEnumerable<ChallengeData> challenges, Layout template)
     {
         var grid = new GridLayout(container.ContentSize.X > WidestCard && challenges.Skip(2).Any() ? 2 : 1) { Options = new(new(Gap), new(Gap, 0)) };
-        grid.CellSize = new Vector2(grid.GetCellSize(container, template).X, template.GetSize().Y);
+        var room = grid.GetCellSize(container, template);
+        grid.CellSize = room with { Y = template.GetSize(room, null).Y };
         container.ChildLayout = grid;
         container.PushList(challenges, template);
     }

@@ -31,6 +31,8 @@ public partial class ProfileScreen
         this.Listen(UIEvent.OnMessageDeleted, mail => { if (IsViewingMyself) DeleteInboxMessage(mail as MailData); });
         this.Listen(GameEvent.OnUnreadChanged, OnUnreadChanged);
         this.Listen(UIEvent.OnRVInboxMessageClosed, OnRVInboxMessageClosed);
+        // Only now it may be known that there is no video for the player.
+        this.Listen(GameEvent.OnStoreBadgeCountSet, SetDirty, whileEnabled: true);
     }
 
     /// What comes while one looks is there at once.

@@ -148,6 +148,13 @@ public partial class ProfileScreen : Panel, IFooterHandler
         container.RefreshLayouts();
     }
 
+    public override void Open()
+    {
+        if (Engine.Get<AchievementsManager>() is not { LandOnAchievements: true } achievements) return;
+        achievements.LandOnAchievements = false;
+        CanvasManager.Instance?.QueuePopup<AchievementsPopup>();
+    }
+
     public override void Close()
     {
         pendingBlocker.Clear();

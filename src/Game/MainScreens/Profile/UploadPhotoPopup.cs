@@ -9,6 +9,7 @@ public class UploadPhotoPopup : Panel
     readonly Label text = null!;
     readonly UserProfileGroup face = null!;
     readonly Toggle facebookImageToggle = null!;
+    State? shown;
 
     static UploadPhotoManager? Photos => Engine.Get<UploadPhotoManager>();
 
@@ -27,7 +28,17 @@ public class UploadPhotoPopup : Panel
         text.Text = hasImage ? StringConstants.UploadPhotoPopup.EditTitle : StringConstants.UploadPhotoPopup.UploadTitle;
         face.SetData(GlobalData.UserData?.Profile);
         var state = hasImage ? isSignedIn ? State.EditPhotoSignedIn : State.EditPhoto : isSignedIn ? State.UploadPhotoSignedIn : State.UploadPhoto;
-        foreach (var item in Object.AllBelow<UploadPhotoItemStateAnimation>(inactive: true)) item.Play(state);
+        if (state == shown) return;
+        foreach (var item in Object.AllBelow<UploadPhotoItemStateAnimation>(inactive: true))
+            if (shown is null) item.Set(state);
+            else item.Play(state);
+        shown = state;
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        shown = null;
     }
 
     public async void ChooseFromGallery()

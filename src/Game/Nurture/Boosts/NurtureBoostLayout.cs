@@ -29,7 +29,7 @@ public class NurtureBoostLayout : Layout
     readonly CanvasGroup picture = null!;
     readonly ImageLoader image = null!;
     readonly Badge countBadge = null!;
-    readonly SceneObject plusIcon = null!, selectedMask = null!, selectedIcon = null!;
+    readonly SceneObject plusIcon = null!, ring = null!, selectedMask = null!, selectedIcon = null!;
     readonly Box selectedBoarder = null!;
     readonly Label title = null!, body = null!;
     readonly Button? button;
@@ -56,10 +56,11 @@ public class NurtureBoostLayout : Layout
         selectedBoarder.OutlineColor = isSelected ? color : Color.White;
         selectedMask.ActiveSelf = isSelected || !isSelectable;
         plusIcon.ActiveSelf = boost.c < 1 && isSelectable;
+        ring.ActiveSelf = boost.c > 0 && isSelectable && !isSelected;
         countBadge.Set((int)boost.c, hideAtZero: false);
         countBadge.SetActive(isSelectable && !isSelected);
         string? name = data.StoreItemData?.DisplayName;
-        (title.Text, title.Color) = (string.IsNullOrEmpty(name) ? TextFormat.ToCurrencyName(boost) ?? "" : name, color);
+        (title.Text, title.Color) = (string.IsNullOrEmpty(name) ? TextFormat.ToCurrencyName(boost with { c = 1 }) ?? "" : name, color);
         body.Text = GetBody(data, isSelectable);
         image.SetData(LineItemUtils.GetCurrencyImage(boost));
         button?.Interactable = isSelectable || data.OnUnselectablePress is not null;

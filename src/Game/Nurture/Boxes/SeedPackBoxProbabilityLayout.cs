@@ -8,6 +8,9 @@ public class SeedPackBoxProbabilityLayout : Layout
     readonly Label title = null!, probability = null!;
     readonly Icon sign = null!;
 
+    /// As long as its share.
+    readonly Box bar = null!;
+
     Data? data;
 
     public override void SetData(object? data)
@@ -22,6 +25,8 @@ public class SeedPackBoxProbabilityLayout : Layout
         if (data is null) return;
         (title.Text, sign.Kind) = (data.Rarity.Name, RarityLook.Of(data.Rarity.Id).Icon);
         title.Color = sign.Color = RarityLook.Of(data.Rarity.Id).Ink;
+        bar.Gradient = RarityLook.Of(data.Rarity.Id).Paper;
+        bar.FillAmount = (float)(data.Probability / 100);
         probability.Text = string.Format(TextFormat.GetCurrentCulture(), "{0}%", data.Probability);
     }
 }

@@ -4,6 +4,7 @@ namespace Hollyrest;
 public class SeedPackBoxProbabilityPopup : Panel
 {
     readonly Label title = null!;
+    readonly ImageLoader image = null!;
     readonly Column container = null!;
     readonly SeedPackBoxProbabilityLayout seedPackBoxProbabilityLayout = null!;
 
@@ -23,6 +24,7 @@ public class SeedPackBoxProbabilityPopup : Panel
         Forget();
         if (box is not { } shown) return;
         title.Text = shown.ShortenedName;
+        image.SetData(AssetManager.GetPath(shown.BoxImageId));
         var chances = Engine.Get<NurtureSeedPackBoxManager>() is { } manager ? await manager.GetRarityProbabilities(shown.Id, isTapped: true) : null;
         if (chances is null || !this.Exists() || box != shown) return;
         Forget();
@@ -46,6 +48,7 @@ public class SeedPackBoxProbabilityPopup : Panel
     {
         base.Clear();
         Forget();
+        image.Clear();
         box = null;
     }
 }

@@ -26,10 +26,11 @@ public class NurtureProgressPopup : Panel
     readonly PendingBlocker pendingBlocker = null!;
     readonly NurtureGrowButton growButton = null!;
     readonly CanvasGroup growButtonGroup = null!;
+    readonly Rectangle growPlace = null!;
     readonly SimpleTooltip growButtonTooltip = null!;
 
     NurturePopupData? shown, animated;
-    bool hasPlayedAnythingYet;
+    bool hasPlayedAnythingYet, isPouring;
 
     /// The player lacked the diamonds for it.
     Transaction? missedCan;
@@ -55,6 +56,7 @@ public class NurtureProgressPopup : Panel
         this.Listen(UIEvent.OnOutOfCurrencyPopupClosed, OnOOCPopupClosed);
         foreach (var change in (UIEvent[])[UIEvent.NurtureProgressVideoStarted, UIEvent.NurtureProgressVideoLooping, UIEvent.NurtureProgressVideoEnded])
             this.Listen(change, OnVideoStateChanged);
+        this.Listen(GameEvent.OnInventoryChanged, OnInventoryChanged, whileEnabled: true);
     }
 
     public override void SetData(object? data)
@@ -113,7 +115,7 @@ public class NurtureProgressPopup : Panel
         // A window that changes its size is no reason to see it grow again.
         if (shown != animated) PopupAnim.Animate();
         animated = shown;
-        if (!shown!.GrowthAnimationPending && !CanGrow()) ShowPlayMoreChallengesMessage();
+        if (!shown!.GrowthAnimationPending) ShowWhatIsMissing();
         if (!(CanvasManager.Top == Object && WateringCanButton.CanvasGroup.Alpha > 0)) WateringCanButton.Reset();
     }
 
@@ -148,8 +150,26 @@ public class NurtureProgressPopup : Panel
         bool hidesCan = forceHideAll || !ShouldShowWateringCan();
         WateringCanButton.Button.Interactable = !hidesCan;
         RefreshButtonVisibility(WateringCanButton.CanvasGroup, hidesCan, animated, hidesCan ? WateringCanButton.Reset : null);
-        var place = growButtonGroup.Rectangle;
-        place.OffsetMin = place.OffsetMin with { X = ShouldShowWateringCan() ? BesideCan : -place.OffsetMax.X };
+        growPlace.OffsetMin = growPlace.OffsetMin with { X = ShouldShowWateringCan() ? BesideCan : -growPlace.OffsetMax.X };
+        if (!forceHideAll) ShowWhatIsMissing();
+    }
+
+    /// For as long as it lacks water, in the place of the button. While it is seen to grow, that can wait.
+    void ShowWhatIsMissing()
+    {
+        bool isThirsty = !IsFullyGrown && !CanGrow() && Film is not { IsPlayingGrowVideo: true };
+        if (isThirsty == growButtonTooltip.IsVisible) return;
+        growButtonTooltip.SetLabel(StringConstants.Nurture.PlayChallengesToGetWater);
+        if (isThirsty) growButtonTooltip.Show();
+        else growButtonTooltip.Hide();
+    }
+
+    /// Water may come while the player looks on. That of a can is poured first.
+    void OnInventoryChanged()
+    {
+        if (Plant is not { } plant || isPouring || !growButtonTooltip.IsVisible) return;
+        SetButtons(plant);
+        RefreshAllButtonsVisibility(animated: true, forceHideAll: false);
     }
 
     static void RefreshButtonVisibility(CanvasGroup group, bool shouldHide, bool animated, Action? onComplete = null)
@@ -172,18 +192,14 @@ public class NurtureProgressPopup : Panel
         if (Plant is { IsUsingWateringCan: false } plant) PopupAnim.Water(NurtureUtils.GetGrowCost(plant));
         EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Plant);
         RefreshButtonVisibility(growButtonGroup, shouldHide: false, animated: true);
+        ShowWhatIsMissing();
     }
 
     /// Whoever touches the plant learns what it waits for.
     public void OnVideoTapped()
     {
-        if (Plant is { IsCompleted: false } && Film is not { IsPlayingGrowVideo: true }) ShowPlayMoreChallengesMessage();
-    }
-
-    void ShowPlayMoreChallengesMessage()
-    {
-        growButtonTooltip.SetLabel(StringConstants.Nurture.PlayChallengesToGetWater);
-        growButtonTooltip.ShowHide();
+        growButtonTooltip.HideImmediate();
+        ShowWhatIsMissing();
     }
 
     // ---- the watering can ----
@@ -192,14 +208,10 @@ public class NurtureProgressPopup : Panel
     {
         if (Plant is not { } plant) return;
         WateringCanButton.CloseTooltip();
-        // Nothing is poured over a full barrel, and its water is enough for every stage.
-        if (Configs.Nurture.MaxWaterConfigData is { Enabled: true } most && Water.c >= most.Value)
-        {
-            OnGrowTapped();
-            return;
-        }
         var price = new LineItem(Table.Currency, Currency.Diamonds, WateringCanButton.Price);
-        if (HasCan || Inventory?.Has(price) == true) UseCan(plant);
+        // Nothing is poured into a full barrel, and its water is enough for every stage.
+        if (LineItemUtils.GetCurrencyItemIsMaxOut(Water)) OnGrowTapped();
+        else if (HasCan || Inventory?.Has(price) == true) UseCan(plant);
         else OfferDiamonds(plant, price);
     }
 
@@ -253,6 +265,7 @@ public class NurtureProgressPopup : Panel
     async Task PourAndGrow(NurtureData plant)
     {
         bool grows = false;
+        isPouring = true;
         try
         {
             await PopupAnim.AnimateWateringCanAndDroplets();
@@ -271,6 +284,7 @@ public class NurtureProgressPopup : Panel
         catch (Exception exception) { Log.LogException(exception); }
         finally
         {
+            isPouring = false;
             // What grows the next time is another matter.
             if (!grows) Manager?.SuppressNextGrowVideo = false;
         }

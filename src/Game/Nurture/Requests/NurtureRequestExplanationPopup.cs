@@ -3,5 +3,31 @@ namespace Hollyrest;
 /// Where one asks for seed packs, for those who look among their friends.
 public class NurtureRequestExplanationPopup : Panel
 {
+    /// Of different rarities, and such as the player is missing. The last one lies on top.
+    readonly List<SeedPackImageLayout> packets = [];
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (Engine.Get<NurtureManager>() is not { } manager) return;
+        NurtureData[] plants =
+        [
+            .. (GlobalData.GameData?.Nurtures.GetAll() ?? []).Select(row => manager.GetNurtureData(row.Id))
+                .OrderBy(static plant => plant.IsCompleted || plant.GetSeedPackCount() > 0)
+                .DistinctBy(static plant => RarityLook.Of(plant)).Take(packets.Count),
+        ];
+        for (int i = 0; i < packets.Count; i++)
+        {
+            packets[i].SetActive(i < plants.Length);
+            if (i < plants.Length) packets[i].SetData(plants[i]);
+        }
+    }
+
     public void OnGoPressed() => EventManager.Invoke(InputEvent.OnFooterPressed, "NurseryScreen");
+
+    public override void Clear()
+    {
+        base.Clear();
+        packets.ForEach(static one => one.Clear());
+    }
 }

@@ -10,6 +10,12 @@ public sealed class NurtureSeedPack3d
     const float Width = 0.5f, Height = 0.68f;
     const int PrintWidth = 512, PrintHeight = 696;
 
+    /// In metres: so far beyond its edge the paper fades away, which makes the edge smooth.
+    const float Fade = 0.003f;
+
+    /// Under the light that falls on the packet, the print looks as it was drawn.
+    static readonly Color printLight = Color.Parse("#DEE1EA");
+
     static readonly Lazy<Mesh> shape = new(Shape);
 
     readonly MeshRenderer renderer;
@@ -37,12 +43,12 @@ public sealed class NurtureSeedPack3d
         Forget();
         IsPrinted = false;
         var edge = RarityLook.Of(plant).Paper.Colors;
-        renderer.SharedMaterials = [new Material("packet") { Color = edge[0] }, new Material("packet") { Color = edge[^1] }];
+        Wrap(new Material("packet") { Color = edge[0] }, new Material("packet") { Color = edge[^1] });
         print = Canvas.Create($"print of {plant.Name}");
         (print.OwnSize, print.ReferenceSize) = ((PrintWidth, PrintHeight), new(112, 152));
         if (CreateUtils.Create(print.Object, nameof(SeedPackImageLayout))?.Get<SeedPackImageLayout>() is not { } packet) return;
         packet.Rectangle.Fill();
-        packet.SetCorners(0);
+        packet.LeaveCorners();
         packet.OnImagesLoaded = Press;
         packet.SetData(plant);
     }
@@ -57,11 +63,18 @@ public sealed class NurtureSeedPack3d
             pixels.Dispose();
             return;
         }
-        var front = new Material("packet") { Texture = new("print", pixels) };
+        var front = new Material("packet") { Texture = new("print", pixels), Color = printLight };
         front.Set("_Gloss", 0.12f);
-        renderer.SharedMaterials = [front, renderer.SharedMaterials[^1]];
+        Wrap(front, renderer.SharedMaterials[1]);
         IsPrinted = true;
         Forget();
+    }
+
+    void Wrap(Material front, Material back)
+    {
+        var edge = front.Copy();
+        edge.IsTransparent = true;
+        renderer.SharedMaterials = [front, back, edge];
     }
 
     static SKBitmap Read(SKImage image)
@@ -85,7 +98,7 @@ public sealed class NurtureSeedPack3d
 
     // ---- the paper ----
 
-    /// Full in the middle, flat at the seams, cut in zigzag above and below. The front is one part, the back another.
+    /// Full in the middle, flat at the seams, cut in zigzag above and below. The parts are the front, the back, and what fades away around them.
     static Mesh Shape()
     {
         const int Columns = 24, Rows = 16;
@@ -94,21 +107,34 @@ public sealed class NurtureSeedPack3d
             for (int row = 0; row < Rows; row++)
                 for (int column = 0; column < Columns; column++)
                 {
-                    Vertex a = At(column, row), b = At(column + 1, row), c = At(column + 1, row + 1), d = At(column, row + 1);
+                    Vertex a = At(column, row, side), b = At(column + 1, row, side), c = At(column + 1, row + 1, side), d = At(column, row + 1, side);
                     vertices.AddRange(side > 0 ? [a, b, c, a, c, d] : [a, c, b, a, d, c]);
-
-                    Vertex At(int x, int y)
-                    {
-                        Vector2 share = new(x / (float)Columns, y / (float)Rows);
-                        var point = Point(share, side);
-                        var right = Point(share + new Vector2(0.01f, 0), side) - point;
-                        var down = Point(share + new Vector2(0, 0.01f), side) - point;
-                        var normal = Vector3.Normalize(Vector3.Cross(right, down));
-                        if (y is 0 or Rows && x % 2 == 1) point.Y += y == 0 ? 0.012f : -0.012f;
-                        return new(point, side > 0 ? normal : -normal, uint.MaxValue, new(share.X, 1 - share.Y));
-                    }
                 }
-        return new("packet", [.. vertices], vertices.Count / 2, vertices.Count);
+        int paper = vertices.Count;
+        Vertex[] edge =
+        [
+            .. Enumerable.Range(0, Columns).Select(static x => At(x, 0, 1)), .. Enumerable.Range(0, Rows).Select(static y => At(Columns, y, 1)),
+            .. Enumerable.Range(0, Columns).Select(static x => At(Columns - x, Rows, 1)), .. Enumerable.Range(0, Rows).Select(static y => At(0, Rows - y, 1)),
+        ];
+        for (int i = 0; i < edge.Length; i++)
+        {
+            Vertex a = edge[i], b = edge[(i + 1) % edge.Length];
+            vertices.AddRange([a, b, Faded(b), a, Faded(b), Faded(a)]);
+        }
+        return new("packet", [.. vertices], paper / 2, paper, vertices.Count);
+
+        static Vertex At(int x, int y, float side)
+        {
+            Vector2 share = new(x / (float)Columns, y / (float)Rows);
+            var point = Point(share, side);
+            var right = Point(share + new Vector2(0.01f, 0), side) - point;
+            var down = Point(share + new Vector2(0, 0.01f), side) - point;
+            var normal = Vector3.Normalize(Vector3.Cross(right, down));
+            if (y is 0 or Rows && x % 2 == 1) point.Y += y == 0 ? 0.012f : -0.012f;
+            return new(point, side > 0 ? normal : -normal, uint.MaxValue, new(share.X, 1 - share.Y));
+        }
+
+        static Vertex Faded(Vertex at) => at with { Position = at.Position * new Vector3(1 + Fade * 2 / Width, 1 + Fade * 2 / Height, 1), Color = 0 };
     }
 
     static Vector3 Point(Vector2 share, float side)

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// A packet of seeds: paper in the colours of its rarity, a band in that of its collection, and the plant on it.
 public class SeedPackImageLayout : Layout
 {
-    readonly Box paper = null!;
+    readonly Box paper = null!, seam = null!;
     readonly Graphic band = null!;
 
     /// Lies over the paper, where the content has one.
@@ -16,7 +16,7 @@ public class SeedPackImageLayout : Layout
     public Action? OnImagesLoaded { get; set; }
 
     /// For paper that is cut by somebody else.
-    public void SetCorners(Corners radius) => paper.Radius = radius;
+    public void LeaveCorners() => paper.Radius = seam.Radius = 0;
 
     bool IsLoaded => plant is not null && !patternImage.IsPending && !plantThumbnailImage.IsPending;
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 public static class ImageUtils
@@ -26,6 +28,14 @@ public static class ImageUtils
         var answer = new TaskCompletionSource<bool>();
         IPhone.Current.AskFor(PhotosPermission, answer.SetResult, isAgain);
         return answer.Task;
+    }
+
+    /// The largest part, from its middle, that has the shape of a frame; in shares of the picture.
+    public static Rect FitUVToCrop(Picture picture, Vector2 frameSize)
+    {
+        float frame = frameSize.X / frameSize.Y, own = (float)picture.Width / picture.Height;
+        var size = frame > own ? new Vector2(1, own / frame) : new(frame / own, 1);
+        return new((Vector2.One - size) / 2, size);
     }
 
     static Picture? Read(string path)

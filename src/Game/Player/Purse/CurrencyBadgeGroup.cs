@@ -38,8 +38,8 @@ public class CurrencyBadgeGroup : Layout
     void ShowWithPicture(CurrencyBadgeGroupData only)
     {
         picture!.SetData(only.LineItem);
-        string amount = (WithPlusSign ? "+" : "") + TextFormat.ToCurrencyValue(only.LineItem);
-        label!.Text = only.MaxedOut ? $"<color=#{TextFormat.GetMaxColor(only.LineItem.id)}>{amount}</color>" : amount;
+        label!.Text = (WithPlusSign ? "+" : "") + TextFormat.ToCurrencyValue(only.LineItem);
+        label.Color = Styles.Get<Color>(only.MaxedOut ? "full" : "ink");
     }
 
     void ShowWithIcons(List<CurrencyBadgeGroupData> list)

@@ -1,5 +1,3 @@
-using static Hollyrest.GameConstants;
-
 namespace Hollyrest;
 
 /// Leads to the achievements, and says how many rewards wait there.
@@ -18,7 +16,7 @@ public class AchievementsButton : Layout
 
     public void RefreshBadge()
     {
-        root.ActiveSelf = Configs.Achievements.AchievementsEnable && GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked;
+        root.ActiveSelf = AchievementsManager.IsUnlocked;
         badge.Set(Engine.Get<AchievementsManager>()?.ClaimableCount ?? 0, hideAtZero: true);
     }
 

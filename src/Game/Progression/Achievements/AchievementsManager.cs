@@ -27,6 +27,12 @@ public partial class AchievementsManager : Component, IAchievements
 
     static bool IsEnabled => Configs.Achievements.AchievementsEnable;
 
+    /// Whether there is a way to them yet.
+    public static bool IsUnlocked => IsEnabled && GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked;
+
+    /// Whether the player is on his way to them, and finds them open when he gets to his profile.
+    public bool LandOnAchievements { get; set; }
+
     /// As counted last: for badges.
     public int ClaimableCount { get; private set; }
 

@@ -60,8 +60,10 @@ public partial class PhoneLinkingPopup : Panel
         isSending = true;
         try { isSent = await Busy.While(continueButton, friends.LinkPhoneNumber(data)); }
         finally { isSending = false; }
-        if (!isSent || !this.Exists()) return;
-        CanvasManager.Instance?.QueuePopup<PhoneVerificationPopup>(data);
+        // The player may have left, or mean another number by now.
+        if (!isSent || CanvasManager.Instance is not { } canvas || canvas.GetOpenPopupOfType<PhoneLinkingPopup>() != this
+            || inputField.Text != data.Phone) return;
+        canvas.QueuePopup<PhoneVerificationPopup>(data);
         EventManager.Invoke(AnalyticsEvent.OnPhoneLinkContinue);
         base.OnClosePressed();
     }

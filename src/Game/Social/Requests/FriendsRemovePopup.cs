@@ -5,6 +5,7 @@ public class FriendsRemovePopup : Panel<FriendsRemovePopup.Data>
 {
     public new sealed record Data(int UserId, bool ShowReportOption);
 
+    readonly UserProfileGroup friend = null!;
     readonly FriendsRemoveLayout removeLayout = null!;
     readonly ReportUserLayout reportLayout = null!;
 
@@ -14,10 +15,17 @@ public class FriendsRemovePopup : Panel<FriendsRemovePopup.Data>
         this.Listen(UIEvent.OnFriendRemoved, id => { if (id is int one && one == (base.Data as Data)?.UserId) OnClosePressed(); }, whileEnabled: true);
     }
 
-    protected override void Take(Data friend)
+    protected override void Take(Data data)
     {
-        removeLayout.SetData(friend.UserId);
-        reportLayout.SetData(friend.UserId);
-        reportLayout.SetActive(friend.ShowReportOption);
+        friend.SetData(Engine.Get<UserManager>()?.GetUserData(data.UserId).Profile);
+        removeLayout.SetData(data.UserId);
+        reportLayout.SetData(data.UserId);
+        reportLayout.SetActive(data.ShowReportOption);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        friend.Clear();
     }
 }

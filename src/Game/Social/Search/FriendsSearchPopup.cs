@@ -12,7 +12,7 @@ public class FriendsSearchPopup : Panel
     readonly InputSearchBar searchBar = null!, contactsSearchBar = null!;
     readonly Button backButton = null!;
     readonly Layout designerIdLayout = null!, inviteLayout = null!, sourceLayout = null!,
-        contactLayout = null!, suggestedLayout = null!, headerLayout = null!, noteLayout = null!;
+        contactLayout = null!, suggestedLayout = null!, headerLayout = null!, noteLayout = null!, friendsBanner = null!;
 
     FriendSearchController searchController = null!;
     bool inputDirty, showsContacts;
@@ -96,10 +96,13 @@ public class FriendsSearchPopup : Panel
         base.Refresh();
         container.Clear();
         var found = searchController.GetSearchButtonData();
-        if (showsContacts) PushContacts(found.Contacts);
-        else if (searchBar.IsFiltering) PushFound(found);
-        else PushWays(found);
-        container.PushSpace(EndSpace);
+        if (!showsContacts && !searchBar.IsFiltering) PushWays(found);
+        else
+        {
+            if (showsContacts) PushContacts(found.Contacts);
+            else PushFound(found);
+            container.PushSpace(EndSpace);
+        }
         container.RefreshLayouts();
     }
 
@@ -117,6 +120,15 @@ public class FriendsSearchPopup : Panel
         Push(found.Sources.FindAll(source => !hasTrack || source.Source != FriendsUtils.ContactSource.Invite), sourceLayout, null);
         Push(found.Suggested, suggestedLayout, StringConstants.Friends.SuggestedPlayers);
         container.Push($"{GlobalData.UserId}", designerIdLayout);
+        PushBanner();
+    }
+
+    /// On the ground, also of a short list.
+    void PushBanner()
+    {
+        container.ChildLayout = new ListLayout();
+        container.PushSpace(MathF.Max(0, container.ViewSize.Y - container.Size - friendsBanner.Rectangle.Height));
+        container.Push(0, friendsBanner);
     }
 
     void PushFound(SearchPopupButtonData found)

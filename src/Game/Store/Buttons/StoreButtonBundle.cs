@@ -11,7 +11,7 @@ public class StoreButtonBundle : StoreButton
 
     /// Below the picture and below the tiles: the bundle's name and its price.
     const float FooterHeight = 172, TileFooterHeight = 116;
-    const float TilePadding = 24, RoomForInfo = 64;
+    const float TilePadding = 24, RoomForInfo = 64, RoomForPrice = 264, Apart = 6;
 
     readonly SceneObject defaultBundleBody = null!, tileBundleBody = null!, defaultTitle = null!, tileTitle = null!;
 
@@ -65,7 +65,15 @@ public class StoreButtonBundle : StoreButton
         infoButtonPressHandler.Object.ActiveSelf = HasInfoButton;
         picture.Fit = StoreItemData.BackgroundHex.A > 0 ? Fit.Contain : Fit.Cover;
         if (IsTileUI) PushTiles();
-        else foreach (var reward in Rewards.Take(MaxUITiles)) CreateUtils.AddChild(contents, contentPrefab).SetData(reward);
+        else PushContents();
+    }
+
+    /// Many move together, so that they end before the price.
+    void PushContents()
+    {
+        float size = contentPrefab.Rectangle.Width, room = Rectangle.Width - RoomForPrice - size;
+        contents.Spacing = MathF.Min(Apart, room / Math.Max(1, RewardsCount - 1) - size);
+        foreach (var reward in Rewards.Take(MaxUITiles)) CreateUtils.AddChild(contents, contentPrefab).SetData(reward);
     }
 
     void PushTiles()
@@ -73,6 +81,9 @@ public class StoreButtonBundle : StoreButton
         int rows = RowsOf(RewardsCount);
         tiles.Padding = HasInfoButton ? new(0, 0, RoomForInfo, 0) : default;
         (tiles.Columns, tiles.CellSize) = ((RewardsCount + rows - 1) / rows, new(0, HeightOf(RewardsCount)));
+        // A card may be higher than it needs to be.
+        float free = Rectangle.Height - TileFooterHeight - rows * HeightOf(RewardsCount);
+        tiles.Rectangle.AnchoredPosition = tiles.Rectangle.AnchoredPosition with { Y = -MathF.Max(TilePadding, free / 2) };
         foreach (var reward in Rewards.Take(MaxUITiles))
         {
             var tile = CreateUtils.AddChild(tiles, bundleItemPrefab);

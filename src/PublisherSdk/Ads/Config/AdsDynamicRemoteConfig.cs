@@ -35,35 +35,44 @@ public static class AdsDynamicRemoteConfig
 
     // ---- values that are JSON ----
 
-    /// What isn't there, or empty, has its usual value. What can't be read is null.
-    public static List<T>? GetListValue<T>(string configType, string key, List<T>? usual, params IEnumerable<string?> filters) =>
+    // What isn't there, or empty, has its usual value, and what can't be read is null.
+    public static List<int>? GetIntListValue(string configType, string key, List<int>? usual, params IEnumerable<string?> filters) =>
+        GetListValue(configType, key, usual, filters);
+
+    public static List<double>? GetDoubleListValue(string configType, string key, List<double>? usual, params IEnumerable<string?> filters) =>
+        GetListValue(configType, key, usual, filters);
+
+    public static List<string>? GetStringListValue(string configType, string key, List<string>? usual, params IEnumerable<string?> filters) =>
+        GetListValue(configType, key, usual, filters);
+
+    static List<T>? GetListValue<T>(string configType, string key, List<T>? usual, IEnumerable<string?> filters) =>
         GetProperty(configType, key, filters) is { Value.Length: > 0 } property ? property.GetValue<List<T>>() : usual;
 
     /// Undefined when there is nothing to read.
     public static JsonElement GetJsonValue(string configType, string key, params IEnumerable<string?> filters) =>
         RemoteValues.Parse(GetProperty(configType, key, filters)?.Value);
 
-    /// A member of an object; the usual value when there is none of that kind.
-    public static T? GetJsonMember<T>(string configType, string key, string member, T? usual, params IEnumerable<string?> filters) =>
-        GetJsonValue(configType, key, filters).Find(member) is { } value && TryRead(value, out T? read) ? read : usual;
-
     /// Of all variants that have these tags.
     public static IEnumerable<JsonElement> GetJsonValues(string configType, string key, params IReadOnlyList<string> filters) =>
         (GetConfigType(configType)?.GetAllConfigProperties(key, filters) ?? []).Select(static property => RemoteValues.Parse(property.Value));
 
-    static bool TryRead<T>(JsonElement value, out T? read)
-    {
-        try
-        {
-            read = value.Deserialize<T>();
-            return read is not null;
-        }
-        catch (JsonException)
-        {
-            read = default;
-            return false;
-        }
-    }
+    // A member of a record; the usual value where it has none of that kind.
+    public static string? GetJsonStringValue(string configType, string key, string member, params IEnumerable<string?> filters) =>
+        GetRecord(configType, key, filters).ReadText(member);
+
+    public static bool GetJsonBoolValue(string configType, string key, string member, bool usual, params IEnumerable<string?> filters) =>
+        GetRecord(configType, key, filters).ReadFlag(member) ?? usual;
+
+    public static double GetJsonDoubleValue(string configType, string key, string member, double usual, params IEnumerable<string?> filters) =>
+        GetRecord(configType, key, filters).ReadNumber(member) ?? usual;
+
+    public static int GetJsonIntValue(string configType, string key, string member, int usual, params IEnumerable<string?> filters) =>
+        (int)GetJsonDoubleValue(configType, key, member, usual, filters);
+
+    static JsonElement GetRecord(string configType, string key, IEnumerable<string?> filters) =>
+        GetJsonValue(configType, key, filters) is { ValueKind: JsonValueKind.Object or JsonValueKind.Undefined } record
+            ? record
+            : throw new InvalidDataException("Value is not a JSON object.");
 
     /// By this tag settings of one ad type are known.
     public static string? TypeFilter(AdType adType) => adType == AdType.NONE ? null : $"type_{adType.ToString().ToLowerInvariant()}";

@@ -4,6 +4,7 @@ public static partial class StringConstants
 {
     public static class Items
     {
+        public static string YouHave => Loc.Get("Item_YouHave");
         public static string ItemFamily => Loc.Get("ItemFamily");
         public static string TooLarge => Loc.Get("ItemTooLarge");
         public static string OutOfClimate => Loc.Get("ItemOutOfClimate");

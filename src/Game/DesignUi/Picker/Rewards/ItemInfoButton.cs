@@ -11,6 +11,9 @@ public class ItemInfoButton : Layout
 
     readonly ItemGroup itemGroup = null!;
     readonly Label costText = null!;
+
+    /// Says under the name how many there are, where a badge would stand beside another number.
+    readonly Label? ownedLabel;
     readonly Badge badge = null!;
     readonly ItemRewardBadge? itemRewardBadge;
     readonly SaturationController saturationController = null!;
@@ -31,6 +34,8 @@ public class ItemInfoButton : Layout
 
     /// Never shows what it costs.
     public bool DisableCost { get; set; }
+
+    public bool TellsOwned => ownedLabel is not null;
 
     static InventoryData? Inventory => GlobalData.UserData?.Inventory;
 
@@ -86,6 +91,8 @@ public class ItemInfoButton : Layout
     void SetBadge(InventoryData? inventory)
     {
         int id = itemData?.Id ?? 0, count = (inventory?.GetCount(Table.Item, id) ?? 0) - pendingAnimationCount;
+        ownedLabel.SetActive(count > 0);
+        ownedLabel?.Text = string.Format(StringConstants.Items.YouHave, TextFormat.CurrencyFormat(count));
         ShowBadge(count > 0 && !DisableBadge);
         if (DisableBadge) return;
         bool isJustBought = count > 0 && id == purchasedItemID;
@@ -111,11 +118,16 @@ public class ItemInfoButton : Layout
 
     void OnRewardArrived()
     {
-        if (itemData is not { } item || DisableBadge) return;
+        if (itemData is not { } item) return;
+        pendingAnimationCount = 0;
+        if (DisableBadge)
+        {
+            SetBadge(Inventory);
+            return;
+        }
         ShowBadge(true);
         itemBadgeBounceInAnim.Play();
         itemBadgeRolloverAnim.PlayTextRollover($"{Inventory?.GetCount(Table.Item, item.Id) ?? 0}");
-        pendingAnimationCount = 0;
     }
 
     public void OnInfoButtonPressed() => CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(itemData);

@@ -94,6 +94,13 @@ public static partial class Loader
         }
     }
 
+    /// The one that is called like its package: rather a scene than anything else.
+    public static string GetAssetName(string packageAddress, IReadOnlyList<string> assetNames)
+    {
+        var namesakes = assetNames.Where(one => Path.GetFileNameWithoutExtension(one) == Path.GetFileNameWithoutExtension(packageAddress)).ToList();
+        return namesakes.FindLast(static one => one.EndsWith(".xml")) ?? namesakes.FindLast(static one => one.EndsWith(".st")) ?? First(assetNames);
+    }
+
     static string First(IReadOnlyList<string> assetNames) => assetNames is [var first, ..] ? first : "";
 
     public static SqlTable<T> LoadTable<T>(string address) where T : class, IFromSql, new() => new(address);

@@ -1,0 +1,35 @@
+using Kinloft.Common;
+
+namespace Hollyrest;
+
+/// What has changed of something that the server is also asked about. An answer that was on its way meanwhile may not know of it.
+public sealed class Changes
+{
+    int underWay;
+
+    /// So far.
+    public int Count { get; private set; }
+
+    public void Add() => Count++;
+
+    /// One that the player has made already, and the server has yet to hear of.
+    public async Task<T> While<T>(Task<T> telling)
+    {
+        Add();
+        underWay++;
+        try { return await telling; }
+        finally { underWay--; }
+    }
+
+    /// Asks until nothing has changed in between. A refusal stands.
+    public async Task<Response<T>> Ask<T>(Func<Task<Response<T>>> question)
+    {
+        while (true)
+        {
+            int before = Count;
+            var answer = await question();
+            if (!answer.IsSuccess || Count == before && underWay == 0) return answer;
+            await Wait.While(() => underWay > 0);
+        }
+    }
+}

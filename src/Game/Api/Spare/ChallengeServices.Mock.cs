@@ -1,0 +1,15 @@
+using Kinloft.Common;
+using Verrow.Common.Entry;
+
+namespace Hollyrest;
+
+// Without the server.
+public static partial class ChallengeServices
+{
+    /// Every garden is taken, and nobody will see it.
+    public static Task<Response<SubmitEntryResponse>> MockSubmitChallenge() => Task.FromResult(Response.Success(new SubmitEntryResponse
+    {
+        EntryId = "1512664_challenges_0",
+        PlayerLevelStatus = new() { Level = 5, Xp = 1000 },
+    }));
+}

@@ -1,0 +1,41 @@
+using static Hollyrest.GameConstants;
+
+namespace Hollyrest;
+
+/// Shows other icons inside texts when the server wants it. They come as one picture, in which each has the square of its number, row by row.
+public class SpriteAssetManager : Component
+{
+    const int Square = 64, Columns = 8, Rows = 6;
+
+    public override void OnCreate()
+    {
+        if (Configs.SpriteSheetOverride) _ = UpdateTexture();
+    }
+
+    /// Whatever goes wrong, the game's own icons stay.
+    async Task UpdateTexture()
+    {
+        if (AssetManager.GetPath(Configs.SpriteSheetAssetID) is not { Length: > 0 } path)
+        {
+            Log.LogError($"[SpriteAssetManager] There is no asset {Configs.SpriteSheetAssetID}");
+            return;
+        }
+        var package = PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(path), null);
+        package.SetToNoCache();
+        await package.Load();
+        if (this.Exists()) ApplyNewTexture(package.Data as Picture);
+        Package.Destroy(package);
+    }
+
+    static void ApplyNewTexture(Picture? sheet)
+    {
+        if (sheet is not { Width: Columns * Square, Height: Rows * Square })
+        {
+            Log.LogError($"[SpriteAssetManager] Downloaded texture does not match source file size: {sheet?.Width} x {sheet?.Height}");
+            return;
+        }
+        for (int number = 0; number < Columns * Rows; number++)
+            Symbols.Define(number, new(Picture: sheet.Crop(number % Columns * Square, number / Columns * Square, Square, Square)));
+        Log.LogChannel("[SpriteAssetManager] Downloaded texture applied successfully");
+    }
+}

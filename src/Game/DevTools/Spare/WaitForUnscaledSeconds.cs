@@ -1,0 +1,9 @@
+namespace Aldervane.Torvane;
+
+/// Whatever the speed of the game.
+public sealed class WaitForUnscaledSeconds(float seconds) : Wait
+{
+    readonly double end = Loop.UnscaledNow + seconds;
+
+    public override bool IsOver => Loop.UnscaledNow >= end;
+}
