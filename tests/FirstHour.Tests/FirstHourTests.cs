@@ -45,7 +45,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         [("NUFSeriesPrize", "the letter")] = static () =>
         {
             TapTarget("letter1002");
-            Tap("Claim");
+            TapUntil(static () => NUFManager.GetFlag(MailManager.SeriesPrizeTaken, false), static () => FindButton("Claim"));
         },
         [("NUFFirstVote", "the way there")] = Vote,
         // For those who haven't planted their first seeds at once.
