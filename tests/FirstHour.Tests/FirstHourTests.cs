@@ -42,7 +42,11 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         [("NUFChallenge2Results", "the way there")] = static () => GoThere("footerTab4"),
         [("NUFChallenge2Results", "the letter")] = static () => TapTarget("mail0"),
         [("NUFSeriesPrize", "the way there")] = static () => GoThere("footerTab4"),
-        [("NUFSeriesPrize", "the letter")] = static () => TapTarget("letter1002"),
+        [("NUFSeriesPrize", "the letter")] = static () =>
+        {
+            TapTarget("letter1002");
+            TapUntil(static () => NUFManager.GetFlag(MailManager.SeriesPrizeTaken, false), static () => FindButton("Claim"));
+        },
         [("NUFFirstVote", "the way there")] = Vote,
         // For those who haven't planted their first seeds at once.
         [("NUFNurtureReminder", "the way there")] = static () => GoThere("footerTab3"),

@@ -8,6 +8,9 @@ namespace Hollyrest;
 /// Knows how many letters wait, fetches them, and takes out what they hold.
 public class MailManager : Component
 {
+    /// A flag of the tutorial.
+    public const string SeriesPrizeTaken = "hasTakenSeriesPrize";
+
     const int SecondsBetweenLooks = 300, FirstLevelWithMail = 2;
 
     static readonly int[] levelsWithMail = [3, 4, 5];
@@ -84,12 +87,19 @@ public class MailManager : Component
         }
         bool wasRead = mail.IsRead;
         (mail.IsRead, mail.IsRewardsClaimed) = (true, true);
+        NoteSeriesPrize(mail);
         // The server may have told it already.
         if (!wasRead && UnreadCount == unread) TellUnread(Math.Max(0, unread - 1));
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: GlobalData.Level > levelsWithMail[0]);
         EventManager.Invoke(AnalyticsEvent.OnChallengeResultOpened, mail);
         if (mail.ResultData is { } result) EventManager.Invoke(AnalyticsEvent.OnScoreAwarded, result);
         return answer.Data ?? new();
+    }
+
+    /// No lesson leads to an empty letter more than once.
+    public static void NoteSeriesPrize(MailData mail)
+    {
+        if (mail is { Layout: nameof(SeriesRewardLayout), IsRewardsClaimed: true }) NUFManager.SaveFlag(SeriesPrizeTaken, true);
     }
 
     public async Task<bool> DeleteMessage(MailData mail)

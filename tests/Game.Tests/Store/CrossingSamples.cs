@@ -11,19 +11,21 @@ sealed class CrossingSamples : Samples
             ("near its end", static () => Offer(8, next: 7)),
             ("finished", static () => Offer(8, next: 8)));
         Add("EndlessOfferItemLayout", static () => new EndlessOfferItemLayout.Data(0, Offer(2, next: 0)),
-            ("locked", static () => new EndlessOfferItemLayout.Data(1, Offer(2, next: 0))));
+            ("locked", static () => new EndlessOfferItemLayout.Data(1, Offer(2, next: 0))),
+            ("two things", static () => new EndlessOfferItemLayout.Data(0, Offer(1, next: 0,
+                new(Table.Currency, Currency.Trees, 1), new(Table.Currency, Currency.BoostSprout, 1)))));
         Add("EndlessOfferFinishedLayout", static () => new EndlessOfferFinishedLayout.Data(2, Offer(2, next: 2)));
         Add("EndlessOfferRewardLayout", new LineItem(Table.Currency, Currency.Coins, 800));
     }
 
-    static EndlessOfferData Offer(int count, int next)
+    static EndlessOfferData Offer(int count, int next, params LineItem[] rewards)
     {
         var steps = new RewardTrackData();
         steps.Set(new RewardTrackCMSData { Required = [.. Enumerable.Range(1, count)], Rewards = [.. Enumerable.Range(0, count).Select(Reward)] });
         steps.Set(new RewardTrackProgressDto { Progress = next, NextReward = next });
         return new(new() { Id = 1, Name = "Across the Pond", End = Tollmere.Time.Now + 137_000 }, steps, null);
 
-        static List<LineItem> Reward(int step) =>
+        List<LineItem> Reward(int step) => rewards.Length > 0 ? [.. rewards] :
             [step % 2 == 0 ? new(Table.Currency, Currency.Coins, 12_800) : new(Table.Currency, Currency.WateringCan, 2)];
     }
 }

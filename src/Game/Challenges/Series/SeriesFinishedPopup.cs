@@ -8,16 +8,17 @@ public class SeriesFinishedPopup : Panel
     readonly ImageLoader seriesImageLoader = null!;
     readonly Label buttonText = null!, subtitle = null!, bodySubText = null!;
 
-    bool finishedAllChallenges;
+    /// Whoever was quick has taken them before the last garden.
+    bool arePrizesWaiting;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        finishedAllChallenges = NUFManager.NUFComplete;
+        arePrizesWaiting = NUFManager.NUFComplete && !NUFManager.GetFlag(MailManager.SeriesPrizeTaken, false);
         string name = GlobalData.GameData?.Series.GetLocalized(GameConstants.Configs.NufSeriesId)?.Name ?? StringConstants.NUF.IslandParadise;
         subtitle.Text = SafeSet.Format(StringConstants.NUF.YouCompletedTheSeries, "seriesName", name);
-        bodySubText.Text = finishedAllChallenges ? StringConstants.NUF.HeadToInbox : StringConstants.NUF.HeadToProfile;
-        buttonText.Text = finishedAllChallenges ? StringConstants.NUF.GoToInbox : StringConstants.Continue;
+        bodySubText.Text = arePrizesWaiting ? StringConstants.NUF.HeadToInbox : StringConstants.NUF.HeadToProfile;
+        buttonText.Text = arePrizesWaiting ? StringConstants.NUF.GoToInbox : StringConstants.Continue;
         seriesImageLoader.SetData(GameConstants.Images.GetImage(GameConstants.Images.NufSeriesId));
     }
 
@@ -25,7 +26,7 @@ public class SeriesFinishedPopup : Panel
     {
         base.OnClosePressed();
         EventManager.Invoke(NUFEvent.ClosedSeriesFinishedPopup);
-        if (finishedAllChallenges)
+        if (arePrizesWaiting)
         {
             NUFManager.Instance?.SetProfileOpenInbox(true);
             EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");

@@ -25,7 +25,8 @@ public partial class DesignRewardPanel
         if (done >= count) return StringConstants.Series.SeriesCompleted;
         if (goal < done)
             return Fill(count - done < 2 ? StringConstants.Series.SeriesGoalPassed : StringConstants.Series.SeriesGoalPassedPlural, count - done, series.Name);
-        if (goal == done) return $"{StringConstants.Series.SeriesGoalReached}\n{TextFormat.ToLabel(series.Prizes.FirstOrDefault()?.Where(static one => one.IsCurrency()))}";
+        var prizes = series.Prizes.FirstOrDefault()?.FindAll(LineItemUtils.IsCurrency);
+        if (goal == done) return $"{StringConstants.Series.SeriesGoalReached}\n{TextFormat.ToLabel(prizes)}";
         if (count - expired < goal) return null;
         return Fill(goal - done < 2 ? StringConstants.Series.SeriesProgressMade : StringConstants.Series.SeriesProgressMadePlural, goal - done, series.Name);
     }
