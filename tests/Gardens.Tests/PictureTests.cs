@@ -3,10 +3,12 @@ using Stage;
 
 public class PictureTests : PlayingTest
 {
-    readonly string album = Gallery.Folder = Directory.CreateTempSubdirectory("album").FullName;
+    readonly string album = Directory.CreateTempSubdirectory("album").FullName;
 
     static UploadPhotoManager Photos => Engine.Get<UploadPhotoManager>()!;
     static string? Address => GlobalData.UserData!.Profile!.Image;
+
+    public PictureTests() => Gallery.Folder = album;
 
     void Take(string name, int width, int height)
     {

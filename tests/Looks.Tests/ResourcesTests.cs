@@ -4,12 +4,15 @@ using SharedModel;
 using SkiaSharp;
 using Stage;
 
-/// Loads every template there is, and draws each with sample data as phones, tablets, small and wide windows show it: in English, and once more in the language
-/// that needs the most room. The pictures lie in artifacts/templates beside the test program, for looking through. With ONLY=Waves before the test, those
-/// of that folder alone.
+/// Loads every template there is, and draws each with sample data as phones, tablets and small windows show it, and popups as wide ones do, too: in English,
+/// and once more in the language that needs the most room. The pictures lie in artifacts/templates beside the test program, for looking through.
+/// With ONLY=Waves before the test, those of that folder alone.
 public class ResourcesTests : GameTest
 {
     static readonly (string Name, int Width, int Height)[] windows = [("phone", 750, 1624), ("tablet", 960, 1280), ("small", 480, 640), ("wide", 1600, 900)];
+
+    /// In wide windows, screens stand in a frame that is no wider than a tablet.
+    static (string Name, int Width, int Height)[] WindowsFor(string path) => path.EndsWith("Popup", StringComparison.Ordinal) ? windows : windows[..^1];
 
     static readonly string folder = Path.Combine(AppContext.BaseDirectory, "artifacts", "templates");
 
@@ -102,7 +105,7 @@ public class ResourcesTests : GameTest
         foreach (var (name, data) in Samples.For(path))
         {
             List<string> texts = [];
-            foreach (var (window, width, height) in name == Samples.Usual && IsWhole(template) ? windows : windows[..1])
+            foreach (var (window, width, height) in name == Samples.Usual && IsWhole(template) ? WindowsFor(path) : windows[..1])
                 texts = Draw(template, data, width, height, IsWhole(template) ? $"{path}, {name}, {window}" : $"{path}, {name}");
             string longest = GameText.Languages.MaxBy(language => texts.Sum(text => byEnglish[text].FirstOrDefault()?[language]?.Length))![..2];
             if (longest == "en") continue;

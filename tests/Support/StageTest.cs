@@ -14,15 +14,22 @@ public abstract class StageTest : IDisposable
 
     protected StageTest()
     {
-        try { unended?.Dispose(); }
-        catch (Exception) { /* It has failed already, and may be half made. */ }
+        if (unended is { } failed) Abandon(failed);
         unended = this;
         // Some tests speak another language.
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        Statics.PutBack();
+        // They aren't put back here: fields of the test have set some by now.
+        Statics.Remember();
         Loop.Reset();
         Loop.UtcNow = Loop.UtcNow.Date + later;
         Output.Handler = (kind, text, exception) => { if (kind == OutputKind.Error) errors.Add(exception is null ? text : $"{text}\n{exception}"); };
+    }
+
+    static void Abandon(StageTest failed)
+    {
+        try { failed.Dispose(); }
+        catch (Exception) { /* It may be half made. */ }
+        Statics.PutBack();
     }
 
     /// The errors reported so far; asking for them counts as expecting them.

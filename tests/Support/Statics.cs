@@ -14,7 +14,9 @@ static class Statics
         .Where(static property => property is { CanRead: true, SetMethod.IsPrivate: false } && IsKept(property))
         .Select(static property => (property, property.GetValue(null)))];
 
-    /// The first time, it looks what they are.
+    /// Looks at them all for the first time.
+    public static void Remember() => _ = before.Length;
+
     public static void PutBack()
     {
         foreach (var (property, value) in before)

@@ -13,7 +13,7 @@ public class EffectsLayerScreenDim : Component
     public float DimTarget { get; set; } = 1;
 
     /// From this alpha on the screen takes no taps. It takes them again soon after the light comes back.
-    public float BlockAlphaThreshold { get; set; } = 0.3f;
+    public float BlockAlphaThreshold { get; set; } = 0.75f;
 
     public bool IsCurrentlyDimming => goal > 0 && fading is { IsPlaying: true };
     public bool BlockInput => IsCurrentlyDimming || dimPanelCanvasGroup.Alpha >= BlockAlphaThreshold;

@@ -14,6 +14,10 @@ public class LevelUpPopup : Panel
     readonly LevelUpRewardItem rewardItem = null!;
     readonly LevelUpPopupRewardAnimation levelUpPopupRewardAnimation = null!;
 
+    /// The wreath around the player, and the light behind it.
+    readonly List<Rectangle> scenes = [];
+    readonly Rectangle words = null!, room = null!;
+
     LevelUpPopupData? gained;
 
     List<LevelUpRewardItem> Items => levelUpPopupRewardAnimation.LevelUpRewardItems;
@@ -33,6 +37,15 @@ public class LevelUpPopup : Panel
         photo.SetData(gained.ProfileData?.ImageXLarge);
         userLevelButton.Level = level.Level;
         ShowRewards(level.Rewards);
+        Arrange();
+    }
+
+    void Arrange()
+    {
+        bool isWide = WideMoment.Arrange(Rectangle.Size, scenes, words);
+        words.Height = Rectangle.Height / words.Object.LocalScale.Y;
+        room.SetActive(!isWide);
+        if (!isWide) scenes.ForEach(scene => scene.Object.Position = room.Object.Position);
     }
 
     void ShowRewards(List<LineItem> rewards)

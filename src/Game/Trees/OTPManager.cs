@@ -58,7 +58,8 @@ public class OTPManager : Component
         try
         {
             await NetworkUtils.WaitForInternetConnection();
-            if (await GetStatusData() is not { } status || isPurchaseWaiting || CanvasManager.Instance is not { } canvas
+            // It may have been planted meanwhile.
+            if (await GetStatusData() is not { } status || UserTrees == 0 || isPurchaseWaiting || CanvasManager.Instance is not { } canvas
                 || canvas.HasOpenPopupOfType<OneTreePlantedPurchasePopup>()) return;
             if (pushPopup) canvas.PushPopup<OneTreePlantedPurchasePopup>(status);
             else

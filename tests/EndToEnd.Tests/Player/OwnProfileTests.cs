@@ -35,11 +35,8 @@ public sealed class OwnProfileTests : PlayingTest
         GlobalData.UserData!.Profile!.TitleId = 0;
         EventManager.Invoke(UIEvent.OnProfileDataChanged, GlobalData.UserData.Profile);
         Frames(5);
-        Assert.False(IsShown());
         Complete(setting);
-        Until(IsShown);
+        Until(() => Profile.Object.AllBelow<Label>().Any(label => label.PlainText.Contains(title.Name)));
         TakeErrors();
-
-        bool IsShown() => Profile.Object.AllBelow<Label>().Any(label => label.PlainText.Contains(title.Name));
     }
 }

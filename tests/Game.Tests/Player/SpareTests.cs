@@ -1,4 +1,5 @@
 using System.Numerics;
+using Aldervane.Torvane;
 using Hollyrest;
 using Stage;
 using Tollmere;
@@ -41,5 +42,23 @@ public class SpareTests : StageTest
         instancer.ReleaseBuffers();
         Frames(1);
         Assert.Empty(Scene.All<MeshInstances>());
+    }
+
+    [Fact]
+    public void A_finger_goes_down_and_up_for_a_frame_each()
+    {
+        Assert.Equal("", Look());
+        Pointers.Press(0, new(5, 6));
+        Assert.Equal(["held down", "held"], new[] { Look(), Look() });
+        Assert.Equal((new Vector2(5, 6), 1), (TorvaneInput.CurrentInput.GetTouchPosition(0), TorvaneInput.CurrentInput.TouchCount));
+        Pointers.Release(0);
+        Assert.Equal(["up", ""], new[] { Look(), Look() });
+
+        static string Look()
+        {
+            Frames(1);
+            var input = TorvaneInput.CurrentInput;
+            return $"{(input.GetMouseButton(0) ? "held " : "")}{(input.GetMouseButtonDown(0) ? "down" : "")}{(input.GetMouseButtonUp(0) ? "up" : "")}".Trim();
+        }
     }
 }

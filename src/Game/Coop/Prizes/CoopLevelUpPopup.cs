@@ -1,14 +1,10 @@
-using System.Numerics;
-
 namespace Hollyrest;
 
 /// A team has reached a level: what it grows becomes larger, and brings something.
 public class CoopLevelUpPopup : Panel<CoopTeamData>
 {
-    /// What has grown stands above the middle. In a wide window it stands so far to the left of it, as shares of the width, and the words to the right.
-    const float Above = 222, Left = 0.21f, Right = 0.24f;
-
-    const float Largest = 1150, MostOfWidth = 0.45f, LargestColumn = 1.3f;
+    /// What has grown stands so far above the middle.
+    const float Above = 222;
 
     /// Where the title, the level, the reward and the button begin: around what has grown, or beside it.
     static readonly float[] around = [206, 900, 1120, 1424], beside = [380, 500, 750, 1110];
@@ -45,15 +41,8 @@ public class CoopLevelUpPopup : Panel<CoopTeamData>
     public override void Refresh()
     {
         base.Refresh();
-        var window = Rectangle.Size;
-        bool isWide = window.X > window.Y;
-        foreach (var scene in scenes)
-        {
-            scene.AnchoredPosition = isWide ? new(-Left * window.X, 0) : new(0, Above);
-            scene.Object.LocalScale = new(isWide ? MathF.Min(Largest, MostOfWidth * window.X) / scene.Width : 1);
-        }
-        column.AnchoredPosition = new(isWide ? Right * window.X : 0, 0);
-        column.Object.LocalScale = new(isWide ? MathF.Min(LargestColumn, MostOfWidth * window.X / column.Width) : 1);
+        bool isWide = WideMoment.Arrange(Rectangle.Size, scenes, column);
+        if (!isWide) scenes.ForEach(static scene => scene.AnchoredPosition = new(0, Above));
         foreach (var (i, part) in parts.Index()) part.AnchoredPosition = new(0, -(isWide ? beside : around)[i]);
     }
 

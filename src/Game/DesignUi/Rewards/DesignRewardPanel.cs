@@ -81,7 +81,8 @@ public partial class DesignRewardPanel : Layout
         rewardedVideoButton.SetActive(hasVideo);
         if (hasVideo) rewardedVideoButton.SetData(ConstAdsPlacements.ChallengeBonus);
         turnAdsOffButton.ActiveSelf = Engine.Get<AdsManager>()?.CanTurnOffAds == true;
-        achievementsButton.ActiveSelf = AchievementsManager.IsUnlocked && !NUFManager.IsNUFFlowActive;
+        // A sponsor's button has its place.
+        achievementsButton.ActiveSelf = AchievementsManager.IsUnlocked && !NUFManager.IsNUFFlowActive && !sponsorGroup.Object.ActiveSelf;
         Refresh();
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         Get<UIAnalytics>()?.Tell();

@@ -1,9 +1,6 @@
 namespace Aldervane.Torvane;
 
-/// Takes the place of the game's own keys and sticks while a test is played.
-public class TorvaneRunnerInputModule : Component;
-
-/// The same while one is recorded, by these names.
+/// What a recorder of tests listens to besides fingers: keys and sticks, by these names.
 public class TorvaneRecorderInputModule : Component
 {
     public string HorizontalAxis { get; set; } = "Horizontal";
