@@ -10,6 +10,8 @@ public class ReadableColorsTests : StageTest
     [InlineData("ink", "paper", Small)]
     [InlineData("quiet", "paper", Small)]
     [InlineData("quiet", "cream", Small)]
+    [InlineData("quiet", "track", Large)]
+    [InlineData("full", "white", Small)]
     [InlineData("leafDark", "mist", Small)]
     [InlineData("bloomDark", "bloomMist", Small)]
     [InlineData("sunDark", "sunMist", Small)]

@@ -80,7 +80,8 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
         claimButton.SetActive(friend.CanClaim);
         sendButton.SetActive(friend.CanSend);
         bool hasNone = Engine.Get<GiftingManager>() is { HasGiftRemaining: false };
-        (sendLabel.Color, sendButton.Object.Get<Box>()!.Color) = (Styles.Get<Color>(hasNone ? "quiet" : "leafDark"), Styles.Get<Color>(hasNone ? "track" : "mist"));
+        sendLabel.Color = Styles.Get<Color>(hasNone ? "quiet" : "leafDark");
+        sendButton.Object.Get<Box>()!.Color = Styles.Get<Color>(hasNone ? "track" : "mist");
         restLabel.SetActive(friend.IsFull || friend.IsSent && !rests);
         restLabel.Text = friend.IsFull ? StringConstants.Gifting.FullOfGifts : StringConstants.Gifting.SentGift;
         countdownLayout.SetActive(rests);
