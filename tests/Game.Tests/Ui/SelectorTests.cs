@@ -46,6 +46,20 @@ public class SelectorTests : StageTest
     }
 
     [Fact]
+    public void A_view_may_hand_over_the_entries_as_soon_as_it_is_created()
+    {
+        var view = Templates.Parse("<ViewWithTabs><Selector field='selector' style='tabs'/></ViewWithTabs>")!.Copy(selector.Object.Parent);
+        Assert.Equal(["All", "Owned"], view.AllBelow<SelectorTab>().Select(static tab => tab.Label!.Text));
+    }
+
+    sealed class ViewWithTabs : Panel
+    {
+        readonly Selector selector = null!;
+
+        public override void OnCreate() => selector.SetData(["All", "Owned"]);
+    }
+
+    [Fact]
     public void Tabs_that_come_back_fit_the_room_that_there_is_by_then()
     {
         selector.SetData(new List<string> { "All", "Owned", "Shop" });

@@ -53,7 +53,6 @@ public class Selector : Layout
 
     public override void OnCreate()
     {
-        if (tabTemplate.Object.Parent == container.Object) tabs.Add(tabTemplate);
         this.Listen(GameEvent.OnPlayerLevelUp, OnPlayerLevelUp);
         this.Listen(UIEvent.OnResolutionChanged, () => Set(SelectedIndex));
     }
@@ -100,7 +99,7 @@ public class Selector : Layout
 
     SelectorTab AddTab(int index)
     {
-        var tab = container.Rectangle.AddChild(tabTemplate);
+        var tab = index == 0 ? tabTemplate : container.Rectangle.AddChild(tabTemplate);
         tab.Index = index;
         return tab;
     }

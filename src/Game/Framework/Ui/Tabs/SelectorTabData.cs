@@ -11,6 +11,9 @@ public class SelectorTabData
     public SelectorTabData(string? key) => Set(key);
     public SelectorTabData(string? key, string? display) : this(key) => this.display = display;
 
+    /// A list of tabs may consist of keys.
+    public static implicit operator SelectorTabData(string key) => new(key);
+
     public string? Key { get; set => Change(ref field, value); }
 
     /// The screen that the tab leads to.
