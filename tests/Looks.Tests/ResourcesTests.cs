@@ -131,9 +131,10 @@ public class ResourcesTests : GameTest
         if (!IsWhole(template)) height = (int)SizeFor(data, template).Y + 80;
         var canvas = Canvas.Create();
         canvas.OwnSize = (width, height);
-        var shown = template.Copy(canvas.Object);
+        // Popups fit themselves into the window as they come up.
         if (IsWhole(template)) canvas.MatchHeight = 1;
-        else shown.Rectangle!.Size = SizeFor(data, template);
+        var shown = template.Copy(canvas.Object);
+        if (!IsWhole(template)) shown.Rectangle!.Size = SizeFor(data, template);
         Show(shown, data);
         // By then everything has arrived.
         Frames(3, seconds: 0.5);
