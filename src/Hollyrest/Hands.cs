@@ -19,6 +19,7 @@ namespace Hollyrest;
 ///   toll MS        tells from now on which frames take longer, and what taps cost
 ///   monkey SECONDS taps whatever can be pressed, in a hurry, and tells what that cost
 ///   tour FOLDER    opens one screen and popup after the other, and leaves their pictures
+///   server LINE    a line for the server's prompt
 ///   quit
 sealed class Hands : ITorvaneHands
 {
@@ -44,7 +45,7 @@ sealed class Hands : ITorvaneHands
     Toll? toll;
     double times = 1;
 
-    public Hands() => methods = new()
+    public Hands(ServerProcess? server = null) => methods = new()
     {
         ["each"] = command => TapEach(command.Arguments),
         ["read"] = command => Await(command, () => Eyes.Find(command.Arguments), one => Read(command.Arguments, one)),
@@ -55,6 +56,7 @@ sealed class Hands : ITorvaneHands
         ["toll"] = command => Once(() => (toll ??= new SceneObject("toll").Add<Toll>()).TooLong = TimeSpan.FromMilliseconds(Number(command))),
         ["tour"] = static command => Tour.Show(command.Arguments, static () => IsMoving),
         ["monkey"] = Monkey,
+        ["server"] = command => Ask(command, server),
         // Nobody would say afterwards that it is done.
         ["quit"] = static command => Once(() =>
         {
@@ -127,7 +129,7 @@ sealed class Hands : ITorvaneHands
         AssertCommand => Insist(command),
         PopulateInputFieldCommand => Type(command),
         WaitCommand => Pass(command.Timeout),
-        TakeScreenShotCommand => Once(() => Window.Save(command.CommandData ?? "")),
+        TakeScreenShotCommand => Photograph(command),
         CheatCommand => Cheat(command),
         CustomMethodCommand method when methods.TryGetValue(method.MethodName ?? "", out var own) => own(method),
         _ => Once(() => Refuse(command, "Hands can't do this")),
@@ -151,6 +153,22 @@ sealed class Hands : ITorvaneHands
     }
 
     static IEnumerator Pass(double seconds) { yield return Wait.RealSeconds(seconds); }
+
+    static IEnumerator Photograph(TorvaneCommand command)
+    {
+        string file = command.CommandData ?? "";
+        if (File.Exists(file)) File.Delete(file);
+        Window.Save(file);
+        command.SetProgressMessage("There is no picture", null);
+        while (!File.Exists(file)) yield return null;
+    }
+
+    static IEnumerator Ask(CustomMethodCommand command, ServerProcess? server)
+    {
+        var answer = server?.Ask(command.Arguments) ?? Task.FromResult(false);
+        while (!answer.IsCompleted) yield return null;
+        if (!answer.Result) Refuse(command, "The server can't do this");
+    }
 
     static IEnumerator Cheat(TorvaneCommand command)
     {

@@ -49,7 +49,7 @@ void Start()
     DebugMenu.ShowsCounters = options.IsDebugged && options.Shot is null;
     if (BuildSettings.IsDebugBuild)
     {
-        AutomationRunner.Use(new Hands());
+        AutomationRunner.Use(new Hands(server));
         LiveTemplates.Begin();
     }
     bool isForCalls = options.IsForCalls && BuildSettings.IsDebugBuild;
@@ -77,7 +77,7 @@ void BeginGame()
     new SceneObject("garden behind").Add<GardenBehind>();
     if (options.Link is { } link) Links.Open(link);
     Bootstrap.Begin();
-    EventManager.AddListener(EngineEvent.OnGameLoaded, () => DebugMenu.AddCommand("server", server.Ask));
+    EventManager.AddListener(EngineEvent.OnGameLoaded, () => DebugMenu.AddCommand("server", line => _ = server.Ask(line)));
     EventManager.AddListener(EngineEvent.OnGameLoaded, AutomationConsole.Add);
     EventManager.AddListener(EngineEvent.OnDataLoaded, Ahead.LoadTemplates);
     EventManager.AddListener(EngineEvent.OnGameLoaded, Ahead.CompileCode);

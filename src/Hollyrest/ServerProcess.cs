@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using Hollyrest.Backend;
@@ -11,6 +12,7 @@ namespace Hollyrest;
 sealed class ServerProcess : IDisposable
 {
     readonly CancellationTokenSource end = new();
+    readonly ConcurrentQueue<TaskCompletionSource<bool>> questions = new();
     readonly Task running;
 
     public ServerProcess()
@@ -35,6 +37,8 @@ sealed class ServerProcess : IDisposable
 
     async Task<int> Run(int port)
     {
+        // Whoever asked the one before gets no answer any more.
+        while (questions.TryDequeue(out var lost)) lost.SetResult(false);
         string program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Hollyrest.exe" : "Hollyrest");
         using var process = Process = Process.Start(new ProcessStartInfo(program, ["--server", $"{port}", Folders.Data, $"{Product.IsDebugBuild}"])
         {
@@ -51,6 +55,7 @@ sealed class ServerProcess : IDisposable
                 port = new Uri(address).Port;
                 if (lost is [var since]) MainThread.Post(() => Tell(DateTime.Parse(since, CultureInfo.InvariantCulture)));
             }
+            else if (line.Split(' ') is ["answered", var isDone] && questions.TryDequeue(out var question)) question.SetResult(bool.Parse(isDone));
             else Output.Info(line);
         await process.WaitForExitAsync();
         return port;
@@ -63,8 +68,14 @@ sealed class ServerProcess : IDisposable
         await greeting.Send();
     }
 
-    /// A line for the server's prompt, which answers in the log.
-    public void Ask(string? line) => Process?.StandardInput.WriteLine(line);
+    /// A line for the server's prompt, which answers in the log. Tells whether it was done.
+    public Task<bool> Ask(string? line)
+    {
+        var question = new TaskCompletionSource<bool>();
+        questions.Enqueue(question);
+        Process?.StandardInput.WriteLine(line);
+        return question.Task;
+    }
 
     /// In UTC: to the east of it, the first of all days, after which nothing is left, would be a later one.
     static async void Tell(DateTime lostSince)
@@ -93,7 +104,8 @@ sealed class ServerProcess : IDisposable
                 _ = Task.Run(static () => WholeFile.DeleteUnfinished(Folders.Data));
                 Console.WriteLine(server.LostSince is { } since ? $"at {server.Address} {since:s}" : $"at {server.Address}");
                 server.MakeContent();
-                new Prompt(server).Converse();
+                var prompt = new Prompt(server);
+                while (Console.ReadLine() is { } line) Console.WriteLine($"{prompt.Answer(line, out bool isDone)}\nanswered {isDone}");
             }
             // All is kept. A picture may still be on its way, and graphics drivers crash when a process ends by itself while they draw.
             Process.GetCurrentProcess().Kill();

@@ -44,5 +44,6 @@ public class HandTricksTests : PlayingTest
         Assert.Contains("Failed at step 1 of 1 of tricks, assert GlobalData.Level < 0: It isn't true after 5 s", Play("assert GlobalData.Level < 0"));
         Show<StylesScreen>("Buttons");
         Assert.Contains("It says \"Music\" after 5 s", Play("says Music = Silence"));
+        Assert.Contains("Failed at step 1 of 1", Play("popup Nowhere"));
     }
 }

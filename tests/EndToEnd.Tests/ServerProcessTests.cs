@@ -20,6 +20,8 @@ public class ServerProcessTests : StageTest
         {
             Until(static () => EnvironmentSettings.OwnServer.Length > 0);
             Assert.True(Answers(EnvironmentSettings.OwnServer));
+            Assert.True(Complete(server.Ask("later 1")));
+            Assert.False(Complete(server.Ask("later tomorrow")));
 
             server.Process!.Kill();
             Until(static () => !Answers(EnvironmentSettings.OwnServer));

@@ -39,8 +39,11 @@ public sealed class Prompt(LocalServer server)
         while (Console.ReadLine() is { } line) Console.WriteLine(Answer(line));
     }
 
-    public string Answer(string line)
+    public string Answer(string line) => Answer(line, out _);
+
+    public string Answer(string line, out bool isDone)
     {
+        isDone = true;
         try
         {
             string[] words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
@@ -52,8 +55,11 @@ public sealed class Prompt(LocalServer server)
             Obey(words);
             return "Done";
         }
-        catch (FormatException) { return Help; }
-        catch (Exception exception) { return exception.Message; }
+        catch (Exception exception)
+        {
+            isDone = false;
+            return exception is FormatException ? Help : exception.Message;
+        }
     }
 
     /// The newest come last, where one looks first.

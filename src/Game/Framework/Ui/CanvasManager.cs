@@ -55,12 +55,14 @@ public class CanvasManager : Component
 
     void AddDebugEntries()
     {
-        DebugMenu.AddCommand("popup", name => OpenPopup(name ?? ""));
-        DebugMenu.AddCommand("screen", name => Transition(name ?? ""));
+        DebugMenu.AddCommand("popup", name => OpenPopup(Known(name)));
+        DebugMenu.AddCommand("screen", name => Transition(Known(name)));
         DebugMenu.AddButton("Tests/UI/RefreshScreen", () => TopScreen?.Get<Panel>()?.Refresh());
         DebugMenu.AddButton("Tests/UI/SetTopDirty", () => Top?.Get<Panel>()?.SetDirty());
         CanvasTrials.AddTo(this);
         RewardTrials.Add();
+
+        static string Known(string? name) => Templates.Has(name ?? "") ? name! : throw new ArgumentException($"There is no template \"{name}\"");
     }
 
     public override void OnDestroy()
