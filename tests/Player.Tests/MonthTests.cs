@@ -178,12 +178,14 @@ public class MonthTests : PlayingTest
     }
 
     /// The game opens what is kept here: KEEP=/tmp/month DAYS=30 ./test MonthTests, and then ./play --data /tmp/month
-    static void Keep(string folder)
+    void Keep(string folder)
     {
         double ahead = (Loop.UtcNow - DateTime.UtcNow).TotalHours;
         string data = Folders.Data;
         // Nobody has led this player, and nobody is to greet him as a newcomer.
+        foreach (var garden in Challenge.OfTutorial) HandIn(garden);
         Assert.True(DebugMenu.Do("NUF/Set all flags complete"));
+        NUFManager.SaveFlag("seriesFinishedPopupViewed", true);
         End();
         var server = Directory.EnumerateFiles(Path.GetDirectoryName(data)!, "server.sqlite*");
         foreach (string file in Directory.EnumerateFiles(data, "*", SearchOption.AllDirectories).Concat(server))

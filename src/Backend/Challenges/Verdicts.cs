@@ -17,7 +17,10 @@ static class Verdicts
         var told = mailbox.Subjects;
         foreach (var entry in Entries.Of(call).By(call.PlayerId))
             if (entry.Judged <= call.Now && !told.Contains(AboutOf(entry)))
-                mailbox.Put(new(MessageTypes.EntryRewardMessage, AboutOf(entry), entry.Judged, PrizesFor(entry)) { Layout = ConstLayouts.ChallengeResultsLayout });
+                mailbox.Put(new(MessageTypes.EntryRewardMessage, AboutOf(entry), entry.Judged, PrizesFor(entry))
+                {
+                    Layout = ConstLayouts.ChallengeResultsLayout,
+                });
     }
 
     /// The garden whose result a letter tells; null for all other letters.

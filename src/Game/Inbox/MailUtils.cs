@@ -19,8 +19,8 @@ public static partial class MailUtils
 
     public static InboxTemplateData GetChallengeResultsTemplate(MailData mail) => new()
     {
-        Headline = StringConstants.Challenges.ChallengeResults, Type = "Challenge Results", Layout = ConstLayouts.ChallengeResultsLayout, Rewards = mail.Rewards,
-        Title = GlobalData.GameData?.Challenges.GetLocalized(mail.ResultData?.EventId ?? 0)?.Name,
+        Headline = StringConstants.Challenges.ChallengeResults, Type = "Challenge Results", Layout = ConstLayouts.ChallengeResultsLayout,
+        Rewards = mail.Rewards, Title = GlobalData.GameData?.Challenges.GetLocalized(mail.ResultData?.EventId ?? 0)?.Name,
     };
 
     /// With its stars, once they are known.

@@ -55,7 +55,7 @@ public static class LinkScheme
 
     /// As desktop entries want it: once for the argument, and once more for the value that it stands in.
     /// xdg-open, where it reads them itself, only finds programs without quotes.
-    static string Quote(string program) => program.AsSpan().IndexOfAny(" \t\n\"'\\><~|&;$*?#()`%") < 0
-        ? program
-        : $"\"{string.Concat(program.Select(static sign => sign switch { '\\' => @"\\\\", '"' or '`' or '$' => $@"\\{sign}", '%' => "%%", _ => $"{sign}" }))}\"";
+    static string Quote(string program) => program.AsSpan().IndexOfAny(" \t\n\"'\\><~|&;$*?#()`%") < 0 ? program : $"\"{string.Concat(program.Select(Escape))}\"";
+
+    static string Escape(char sign) => sign switch { '\\' => @"\\\\", '"' or '`' or '$' => $@"\\{sign}", '%' => "%%", _ => $"{sign}" };
 }
