@@ -39,6 +39,7 @@ public class TroubleTests : PlayingTest
 
         Server.Dispose();
         File.WriteAllBytes(file + ".copy", copy);
+        File.SetLastWriteTimeUtc(file + ".copy", DateTime.UtcNow.AddHours(-3));
         File.WriteAllText(file, "");
         StartServer("server", port);
         Until(() => Coins == before);

@@ -49,6 +49,20 @@ public class PackageTests : PackageTest
         Assert.Equal((false, 7), (package.IsError, package.Data));
     }
 
+    [Fact]
+    public void A_file_that_is_cleared_before_it_is_read_is_downloaded_once_more()
+    {
+        var package = PackageCreator.CreateTextPackage("notes.txt", null);
+        var read = package.ProcessMethod!;
+        package.ProcessMethod = package =>
+        {
+            if (Server.Requests.Count == 1) File.Delete(package.Local!);
+            return read(package);
+        };
+        Load(package);
+        Assert.Equal((false, 2), (package.IsError, Server.Requests.Count));
+    }
+
     [Theory]
     [InlineData(Package.CacheSetting.Disk, true)]
     [InlineData(Package.CacheSetting.MemoryAndDisk, false)]

@@ -28,7 +28,7 @@ public static partial class Loader
             package.Size = SizeOf(package.Data, new FileInfo(local).Length);
         }
         catch (Exception exception) when (ShouldRetry(package, exception)) { await RetryOperation(package, again, (int)pause.After(package.RetryCount)); }
-        catch (IOException exception) when (exception is not FileNotFoundException)
+        catch (IOException exception) when (!PackageUtils.IsMissing(exception))
         {
             Discard(local);
             throw new IOException($"{package} bundle could not be opened: {exception.Message}", exception);

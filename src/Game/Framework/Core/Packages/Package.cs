@@ -102,7 +102,13 @@ public sealed class Package(string? address) : IEquatable<Package>
         try
         {
             await Download();
-            await Process();
+            try { await Process(); }
+            catch (IOException exception) when (DownloadMethod is not null && PackageUtils.IsMissing(exception))
+            {
+                // It was there a moment ago: the player has cleared the stored pictures.
+                await Download();
+                await Process();
+            }
             await PostProcess();
             Progress = 1;
             if (Data is null) throw new InvalidDataException($"ERROR: {Address} No Data Error");

@@ -21,6 +21,6 @@ public static class PackageUtils
     public static bool IsMissingFile(Package? p) => p?.Exception is null || IsMissing(p.Exception);
 
     /// The server says that the file can't be had, or there is none on the disk.
-    internal static bool IsMissing(Exception? failure) => failure is FileNotFoundException
+    internal static bool IsMissing(Exception? failure) => failure is FileNotFoundException or DirectoryNotFoundException
         or HttpRequestException { StatusCode: >= HttpStatusCode.Unauthorized and <= HttpStatusCode.MethodNotAllowed };
 }

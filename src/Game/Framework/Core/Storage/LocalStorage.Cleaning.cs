@@ -40,7 +40,7 @@ public static partial class LocalStorage
     public static Task<double> GetCacheMBSize() => Task.Run(static () =>
         !Directory.Exists(Folders.Data) ? 0
         : new DirectoryInfo(Folders.Data).EnumerateDirectories().Where(static folder => directoriesToClear.Contains(folder.Name))
-            .SelectMany(FilesIn).Sum(static file => file.Length) / 1024.0 / 1024.0);
+            .SelectMany(FilesIn).Sum(static file => file.Exists ? file.Length : 0) / 1024.0 / 1024.0);
 
     // ---- deleting ----
 
