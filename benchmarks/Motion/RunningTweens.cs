@@ -12,7 +12,9 @@ public sealed class RunningTweens : IMeasure
     static readonly Vector3 end = new(10, 20, 30);
 
     public string Name => "tweens";
-    public double Limit => 2;
+
+    /// Depending on where a process happens to lie in memory, either side takes twice as long: the ratio is 0.8 or 2.6 for the same code.
+    public double Limit => 3;
 
     public double Ratio()
     {
