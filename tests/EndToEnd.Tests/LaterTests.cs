@@ -17,7 +17,8 @@ public class LaterTests : PlayingTest
 
         Assert.InRange(Time.Now, Time.ToLong(then) - 1, Time.ToLong(then) + 60);
 
-        Until(static () => Engine.Get<MailManager>()!.UnreadCount == 2);
+        // Some days bring another one.
+        Until(static () => Engine.Get<MailManager>()!.UnreadCount >= 2);
 
         // A new process begins with the system's time.
         Loop.UtcNow = then.AddDays(-2);

@@ -25,7 +25,9 @@ public class InboxTests : PlayingTest
         var profile = Show<ProfileScreen>();
         Until(() => profile.Object.Below<InboxResultLayout>() is not null);
         Photograph("inbox", "inbox");
-        Assert.Equal(2, Engine.Get<MailManager>()!.UnreadCount);
+        // Some days bring a letter to everybody.
+        int others = Engine.Get<MailManager>()!.UnreadCount - 2;
+        Assert.InRange(others, 0, 1);
 
         Button? letter = null;
         Until(() => (letter = profile.Object.Below<InboxResultLayout>()?.Object.Below<Button>()) is { CanReact: true });
@@ -39,7 +41,7 @@ public class InboxTests : PlayingTest
         Photograph("inbox", "result");
         Canvas.TopScreen!.Below<ScrollView>()!.MoveContentToAnchoredPos(900);
         Photograph("inbox", "result below");
-        Assert.Equal(1, Engine.Get<MailManager>()!.UnreadCount);
+        Assert.Equal(others + 1, Engine.Get<MailManager>()!.UnreadCount);
 
         InputManager.OnBackPressed();
         Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
@@ -50,7 +52,7 @@ public class InboxTests : PlayingTest
         Tap(StringConstants.Claim);
         Until(() => GlobalData.UserData.Inventory.GetCount(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.WateringCan) == before + 2);
         Photograph("inbox", "claimed");
-        Assert.Equal(0, Engine.Get<MailManager>()!.UnreadCount);
+        Assert.Equal(others, Engine.Get<MailManager>()!.UnreadCount);
     }
 
     [Fact]
@@ -112,10 +114,11 @@ public class InboxTests : PlayingTest
         profile.HandleLink("target=Designs");
         Tap(StringConstants.Profile.ResultsReady);
         Until(static () => Canvas.TopScreen?.Get<EntryDetailsPanel>() is { IsAnimating: false });
+        int unread = Engine.Get<MailManager>()!.UnreadCount;
         Tap("See the result");
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null);
-        Assert.Equal(1, Engine.Get<MailManager>()!.UnreadCount);
+        Assert.Equal(unread - 1, Engine.Get<MailManager>()!.UnreadCount);
     }
 
     [Fact]

@@ -102,6 +102,8 @@ public class StorePopupTests : PlayingTest
     public void The_tab_with_videos_counts_what_is_new_until_it_was_seen()
     {
         Until(static () => Store.GetStoreFront("BundlesContext") is not null);
+        // On some weekends the same tab counts a sale as well.
+        GameConstants.Configs.Ads.OfferwallSaleBanner.Sales.Clear();
         // Those of the game come first.
         Until(static () => AdsManager.HasVideos);
         FakeAds.Start();
