@@ -22,6 +22,7 @@ static class Ahead
     {
         if (isLoading) return;
         isLoading = true;
+        _ = Task.Run(Icon.Prepare);
         Routines.Start(Load(await Task.Run(Templates.Study)));
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using Kinloft.Common;
 using SkiaSharp;
 using Stage;
@@ -127,9 +128,11 @@ static class Tour
             Canvas.ClearPopupStack();
             while (Canvas.TopPopup is not null) yield return null;
             var (before, screen) = (CanvasManager.Top, Canvas.TopScreen);
+            long opened = Stopwatch.GetTimestamp(), frame = opened, arrived = opened;
+            var longest = TimeSpan.Zero;
             open();
             double end = Loop.UnscaledNow + Patience;
-            while (CanvasManager.Top == before && Loop.UnscaledNow < end - Patience + 3) yield return null;
+            while (CanvasManager.Top == before && Loop.UnscaledNow < end - Patience + 3) yield return Next();
             // On the first one stands already.
             if (CanvasManager.Top == before && seen.Count > 0)
             {
@@ -138,17 +141,27 @@ static class Tour
             }
             for (double still = Loop.UnscaledNow + 1.5; Loop.UnscaledNow < still && Loop.UnscaledNow < end;)
             {
-                yield return null;
+                yield return Next();
                 // Some greet whoever comes for the first time.
                 bool isGreeting = Canvas.TopScreen != screen && Canvas.TopPopup is not null;
                 if (isGreeting) Canvas.ClearPopupStack();
-                if (isGreeting || isMoving()) still = Loop.UnscaledNow + 1.5;
+                if (isGreeting || isMoving()) (still, arrived) = (Loop.UnscaledNow + 1.5, frame);
             }
+            double waited = Stopwatch.GetElapsedTime(opened, arrived).TotalMilliseconds;
+            Output.Info($"tour: {name} was there after {waited:0} ms, and no frame took more than {longest.TotalMilliseconds:0} ms");
             string file = Path.Combine(folder, $"{seen.Count + 1:00} {name}.png");
             File.Delete(file);
             Window.Save(file);
             while (!File.Exists(file)) yield return null;
             seen.Add((name, file));
+
+            object? Next()
+            {
+                long now = Stopwatch.GetTimestamp();
+                var took = Stopwatch.GetElapsedTime(frame, now);
+                (frame, longest) = (now, took > longest ? took : longest);
+                return null;
+            }
         }
         foreach (var (sheet, pictures) in seen.Chunk(OnSheet).Index()) Save(Path.Combine(folder, $"sheet {sheet + 1}.png"), pictures);
     }

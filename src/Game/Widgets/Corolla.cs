@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Hashing;
 using System.Text;
 using SkiaSharp;
@@ -8,13 +9,13 @@ namespace Hollyrest;
 [Kept]
 public sealed class Corolla : Graphic
 {
-    const int Petals = 8, Pixels = 512;
+    const int Petals = 8, Pixels = 400;
 
     /// Of a petal, in parts of half the picture.
     const float Length = 0.94f;
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-    static readonly Dictionary<(Color Color, Color Tip, Color Deep), SKImage> drawn = [];
+    static readonly ConcurrentDictionary<(Color Color, Color Tip, Color Deep), Task<SKImage>> drawn = [];
 
     /// Body, tip and foot of the petals.
     static readonly string[] sorts =
@@ -32,6 +33,8 @@ public sealed class Corolla : Graphic
         {
             string[] colors = value.Split(' ');
             (Color, Tip, Deep) = (Color.Parse(colors[0]), Color.Parse(colors[1]), Color.Parse(colors[2]));
+            // A meadow has many colours, and each of them takes longer than a frame.
+            _ = Get(Color, Tip, Deep);
         }
     }
 
@@ -41,10 +44,12 @@ public sealed class Corolla : Graphic
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
-        var colors = (Color.WithAlpha(1), tip, deep);
-        if (!drawn.TryGetValue(colors, out var image)) image = drawn[colors] = Paint(Color.WithAlpha(1), tip, deep);
+        var image = Get(Color.WithAlpha(1), tip, deep).GetAwaiter().GetResult();
         canvas.DrawImage(image, area, smooth, Paints.Fill(Color.White.WithAlpha(Color.A)));
     }
+
+    static Task<SKImage> Get(Color color, Color tip, Color deep) =>
+        drawn.GetOrAdd((color, tip, deep), static colors => Task.Run(() => Paint(colors.Color, colors.Tip, colors.Deep)));
 
     static SKImage Paint(Color color, Color tip, Color deep)
     {

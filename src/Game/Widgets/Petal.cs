@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Hollyrest;
@@ -22,7 +23,7 @@ public sealed class Petal : Graphic
     static readonly SKPoint light = new(-0.5f, -0.86f);
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-    static readonly Dictionary<(Color Color, Color Tip, Color Deep), SKImage> drawn = [];
+    static readonly ConcurrentDictionary<(Color Color, Color Tip, Color Deep), Lazy<SKImage>> drawn = [];
 
     Color tip = Color.White, deep = Color.Black;
 
@@ -41,12 +42,11 @@ public sealed class Petal : Graphic
         canvas.RestoreToCount(saved);
     }
 
-    /// Upwards from where the canvas stands, one unit long.
+    /// Upwards from where the canvas stands, one unit long. Any thread will do.
     internal static void Draw(SKCanvas canvas, Color color, Color tip, Color deep)
     {
-        var colors = (color, tip, deep);
-        if (!drawn.TryGetValue(colors, out var image)) image = drawn[colors] = Paint(color, tip, deep);
-        canvas.DrawImage(image, frame, smooth, Paints.Fill(Color.White));
+        var image = drawn.GetOrAdd((color, tip, deep), static colors => new(() => Paint(colors.Color, colors.Tip, colors.Deep))).Value;
+        canvas.DrawImage(image, frame, smooth);
         var matrix = canvas.TotalMatrix;
         var (sine, cosine) = MathF.SinCos(-MathF.Atan2(matrix.SkewY, matrix.ScaleX));
         DrawLight(canvas, new(light.X * cosine - light.Y * sine, light.X * sine + light.Y * cosine), deep);
@@ -58,10 +58,16 @@ public sealed class Petal : Graphic
         SKPoint middle = new(0, -0.62f), lit = new(to.X * 0.42f, middle.Y + to.Y * 0.42f), dark = new(-to.X * 0.42f, middle.Y - to.Y * 0.42f);
         using var across = SKShader.CreateLinearGradient(lit, dark,
             [Color.White.WithAlpha(0.42f), Color.White.WithAlpha(0), deep.WithAlpha(0), deep.WithAlpha(0.42f)], [0, 0.42f, 0.55f, 1], SKShaderTileMode.Clamp);
-        canvas.DrawPath(shape, Paints.Fill(Color.White, across));
+        Fill(across);
         using var gloss = SKShader.CreateRadialGradient(new(to.X * 0.13f, -0.7f + to.Y * 0.13f), 0.3f,
             [Color.White.WithAlpha(0.5f), Color.White.WithAlpha(0)], SKShaderTileMode.Clamp);
-        canvas.DrawPath(shape, Paints.Fill(Color.White, gloss));
+        Fill(gloss);
+
+        void Fill(SKShader shader)
+        {
+            using var paint = new SKPaint { Shader = shader, IsAntialias = true, IsDither = true };
+            canvas.DrawPath(shape, paint);
+        }
     }
 
     static SKImage Paint(Color color, Color tip, Color deep)

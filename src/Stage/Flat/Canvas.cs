@@ -85,7 +85,7 @@ public sealed class Canvas : Component
     /// Every canvas of the window, one over the other. Behind a cover that remembers what is there, nothing is drawn.
     public static void DrawAll(SKCanvas onto) => DrawAll(onto, from: Image.Cover is { Remembers: true } cover ? cover : null, until: null);
 
-    /// Only a cover and what lies behind it.
+    /// Only what lies behind a cover.
     internal static void DrawUntil(SKCanvas onto, Image cover) => DrawAll(onto, from: null, until: cover);
 
     static void DrawAll(SKCanvas onto, Image? from, Image? until)

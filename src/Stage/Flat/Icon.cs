@@ -20,6 +20,9 @@ public class Icon : Graphic
 
     internal override bool FadesByColor => true;
 
+    /// Reads the collection, which takes as long as a few frames. Any thread will do.
+    public static void Prepare() => PathOf("Sprout");
+
     public override void Draw(SKCanvas canvas, SKRect area)
     {
         if (kind.Length > 0) Draw(canvas, kind, area, Color);

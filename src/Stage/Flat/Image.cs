@@ -20,6 +20,7 @@ public class Image : Graphic
     Tint tint = new();
     SKImageFilter? blurring;
     Glance? glance;
+    Backdrop? backdrop;
 
     public Picture? Picture { get => picture; set => Set(ref picture, value); }
     public Fit Fit { get => fit; set => Set(ref fit, value); }
@@ -36,7 +37,9 @@ public class Image : Graphic
         get => blur;
         set
         {
-            if (blur != value) Forget();
+            if (blur == value) return;
+            if (value > 0) ForgetGlance();
+            else Forget();
             Set(ref blur, Math.Max(0, value));
         }
     }
@@ -67,6 +70,13 @@ public class Image : Graphic
 
     /// What it saw is as large as the window, and there is an image behind each popup.
     void Forget()
+    {
+        ForgetGlance();
+        backdrop?.Dispose();
+        backdrop = null;
+    }
+
+    void ForgetGlance()
     {
         glance?.Dispose();
         (glance, blurring) = (null, null);
@@ -135,25 +145,36 @@ public class Image : Graphic
         get
         {
             if (picture is not null || blur == 0 || radius != default || !IsActiveAndEnabled || !Canvas.IsInWindow(Object)) return false;
-            for (var above = Object; above is not null; above = above.Parent)
+            // It may fade, but not together with others.
+            if (Opacity <= 0 || Opacity < 1 && Object.Children.Count > 0) return false;
+            for (var above = Object.Parent; above is not null; above = above.Parent)
                 if (above.Get<CanvasGroup>() is { IsActiveAndEnabled: true, Alpha: < 1 } || above.Get<Mask>() is { IsActiveAndEnabled: true }) return false;
             var area = Rectangle.WorldArea;
             return area.XMin < 0.5f && area.YMin < 0.5f && area.XMax > Machine.ScreenWidth - 0.5f && area.YMax > Machine.ScreenHeight - 0.5f;
         }
     }
 
+    float Opacity => Object.Get<CanvasGroup>() is { IsActiveAndEnabled: true } group ? group.Alpha : 1;
+
     Glance.View WholeWindow => new(new(0, 0, Machine.ScreenWidth, Machine.ScreenHeight), Color, blur);
 
-    /// Whether a cover shows what it saw a moment ago, and nothing that lies behind it now.
-    internal bool Remembers => glance?.IsFresh(WholeWindow) == true;
+    /// Whether a cover shows what lay behind it a moment ago, and nothing that lies there now.
+    internal bool Remembers => backdrop?.IsFresh == true || Opacity >= 1 && glance?.IsFresh(WholeWindow) == true;
 
-    internal bool HasMissed => glance is { IsOutdated: true };
+    internal bool HasMissed => (backdrop?.IsOutdated ?? glance?.IsOutdated) == true;
 
-    /// What the window looked like when only the cover and all behind it had been drawn.
+    /// What the window looked like when only what lies behind the cover had been drawn.
     internal void Remember(SKImage window)
     {
-        glance?.Dispose();
-        glance = new(WholeWindow, window);
+        backdrop?.Dispose();
+        backdrop = new(window);
+    }
+
+    /// Draws a cover with what it remembers.
+    internal void DrawAgain(SKCanvas canvas, SKRect area)
+    {
+        if (backdrop is null) Draw(canvas, area);
+        else backdrop.Draw(canvas, canvas.TotalMatrix.MapRadius(blur / 2), Paints.Picture(Color, tint.For(Color, saturation)));
     }
 
     void DrawBlurred(SKCanvas canvas, SKRect area)

@@ -3,9 +3,13 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Walks down a tree of flat objects and draws what is in sight; with a cover that remembers, only from there on, and with one that looks, up to there.
+/// Walks down a tree of flat objects and draws what is in sight: with a cover that remembers, only from there on,
+/// and with one that looks, only what lies behind it.
 sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, Image? until = null)
 {
+    static readonly Action<Graphic, SKCanvas, SKRect> drawNow = static (graphic, onto, area) => graphic.Draw(onto, area);
+    static readonly Action<Graphic, SKCanvas, SKRect> drawAgain = static (cover, onto, area) => ((Image)cover).DrawAgain(onto, area);
+
     readonly SKMatrix start = onto.TotalMatrix;
     readonly SKPaint layer = new();
     SKRect sight = new(0, 0, width, height);
@@ -50,7 +54,7 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
     {
         if (!isGrounded) DrawOnGround(item);
         for (int i = 0; i < item.Components.Count; i++)
-            if (item.Components[i] is Graphic { IsActiveAndEnabled: true } graphic) Draw(graphic, static (graphic, onto, area) => graphic.Draw(onto, area));
+            if (item.Components[i] is Graphic { IsActiveAndEnabled: true } graphic) Draw(graphic, graphic == from ? drawAgain : drawNow);
         if (item.Children.Count == 0) return;
         if (Read<Mask>(item) is { } mask) DrawBehind(mask);
         else DrawChildren(item);
@@ -80,8 +84,8 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
     void Draw(Graphic graphic, Action<Graphic, SKCanvas, SKRect> draw)
     {
         isBegun |= graphic == from;
+        isOver |= graphic == until;
         if (!isBegun || isOver) return;
-        isOver = graphic == until;
         var (matrix, area) = Place(graphic.Rectangle);
         if (!Reach(graphic, matrix, area).IntersectsWith(sight)) return;
         onto.SetMatrix(start.PreConcat(matrix));

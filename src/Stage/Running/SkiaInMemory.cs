@@ -39,7 +39,7 @@ sealed class SkiaInMemory : SkiaInWindow
             Gl.Read(0, behind);
         }
         stillLife = StillLife.Number;
-        // The blur, and all behind it, cost more than what lies before it, and are kept for a moment.
+        // What lies behind a cover costs more than what lies before it, and is kept for a moment.
         if (Image.Cover is { Remembers: false } cover)
         {
             Draw(onto => Canvas.DrawUntil(onto, cover), ground);

@@ -61,6 +61,15 @@ public class PublicationTests : ServerTest
     }
 
     [Fact]
+    public void The_gardens_of_the_day_are_drawn_before_anything_else()
+    {
+        var publication = new Publication(Path.Combine(Folder, "content"));
+        string[] first = [.. Publication.SeenFirst(Server.Clock.Now)];
+        Assert.NotEmpty(first);
+        Assert.Empty(first.Except(publication.Paths));
+    }
+
+    [Fact]
     public async Task What_the_disk_has_damaged_is_made_again()
     {
         string folder = Path.Combine(Folder, "content");

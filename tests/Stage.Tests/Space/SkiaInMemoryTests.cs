@@ -64,6 +64,27 @@ public sealed class SkiaInMemoryTests : SpaceTest
         }
     });
 
+    /// Popups come and go so, in many frames.
+    [Fact]
+    public void While_a_glass_over_the_whole_window_fades_what_lies_behind_is_drawn_once() => OnCard(() =>
+    {
+        using var skia = new SkiaInMemory();
+        var page = Templates.Parse("""<Object><Box name="light" color="#FFF"/><Image name="glass" color="#000"><With><CanvasGroup/></With></Image></Object>""")!
+            .Copy(Canvas.Create().Object);
+        foreach (var one in (SceneObject[])[page, .. page.Children]) one.Rectangle!.Fill();
+        var glass = page.Find("glass")!.Get<Image>()!;
+        (glass.LooksRarely, Machine.ScreenWidth, Machine.ScreenHeight) = (true, Width, Height);
+        foreach (float share in (float[])[0.2f, 0.6f, 1, 0.4f])
+        {
+            (glass.Blur, glass.Object.Get<CanvasGroup>()!.Alpha) = (30 * share, share);
+            skia.Draw(Width, Height, Canvas.DrawAll);
+            using var seen = skia.Read();
+            Assert.InRange(seen.GetPixel(Width / 2, Height / 2).Red, 252 - 255 * share, 258 - 255 * share);
+            // Nobody sees that it has gone.
+            page.Find("light")!.ActiveSelf = false;
+        }
+    });
+
     [Fact]
     public void What_a_camera_draws_shows_live_and_upright() => OnCard(() =>
     {

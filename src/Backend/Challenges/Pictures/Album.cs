@@ -31,18 +31,16 @@ sealed class Album(string folder, IPhotographer? photographer)
     public async Task<string?> Find(int garden, int size, IReadOnlyList<int> items)
     {
         if (Setting.Find(garden) is not { } setting || items.Where((item, slot) => item != 0 && !Fits(setting, slot, item)).Any()) return null;
-        string large = PathOf(setting, Largest, items);
-        shelf.Add(large, () => Task.Run(() => Take(setting, items)));
         int fitting = sizes.FirstOrDefault(one => one >= size, Largest);
-        if (fitting == Largest) return await shelf.Find(large);
-        string smaller = PathOf(setting, fitting, items);
-        shelf.Add(smaller, async () => Shrink(await File.ReadAllBytesAsync((await shelf.Find(large))!), fitting));
-        return await shelf.Find(smaller);
+        string path = PathOf(setting, fitting, items);
+        // A small one is soon taken, and lists show many at once.
+        shelf.Add(path, () => Task.Run(() => Take(setting, items, fitting)));
+        return await shelf.Find(path);
     }
 
-    Task<byte[]> Take(Setting setting, IReadOnlyList<int> items) =>
-        photographer?.Take(setting.Scene.MakeForGame(static _ => []), [.. setting.Slots.Select((_, slot) => Load(items.ElementAtOrDefault(slot)))], Largest)
-        ?? Task.FromResult(Sketch.Draw(items, Largest));
+    Task<byte[]> Take(Setting setting, IReadOnlyList<int> items, int size) =>
+        photographer?.Take(setting.Scene.MakeForGame(static _ => []), [.. setting.Slots.Select((_, slot) => Load(items.ElementAtOrDefault(slot)))], size)
+        ?? Task.FromResult(Sketch.Draw(items, size));
 
     static string PathOf(Setting setting, int size, IReadOnlyList<int> items) =>
         $"{setting.Slug}/{size}/{(items.All(static item => item == 0) ? "0" : string.Join('-', items))}.jpg";
@@ -68,13 +66,6 @@ sealed class Album(string folder, IPhotographer? photographer)
         slot < setting.Slots.Count && Items.Find(item) is { } found && Admission.Fits(found, setting.Slots[slot], setting.Climate);
 
     static Bundle? Load(int item) => Items.Find(item) is { } found ? Models.MakeForGame(found.Model, found.Look) : null;
-
-    static byte[] Shrink(byte[] picture, int size)
-    {
-        using var large = Picture.Read(picture);
-        using var small = large.Resize(size, size);
-        return small.ToJpeg();
-    }
 
     /// Takes them one after the other, before anybody asks for them.
     public async void Prepare(IEnumerable<Entry> entries)

@@ -20,10 +20,10 @@ public sealed class Publication
         shelf = new(kept);
         foreach (var asset in Assets.All.Values)
         {
-            string path = $"2021/{Edition.Name}/{asset.Address}", file = $"{asset.Address.Split('/')[^1]}.{asset.Ending}";
-            shelf.Add($"{path}/{file}", asset.Make);
+            string whole = PathOf(asset);
+            shelf.Add(whole, asset.Make);
             foreach (int size in asset.Sizes)
-                shelf.Add($"{path}/{size}/{file}", async () => Shrink(await File.ReadAllBytesAsync((await shelf.Find($"{path}/{file}"))!), size));
+                shelf.Add(PathOf(asset, $"{size}/"), async () => Shrink(await File.ReadAllBytesAsync((await shelf.Find(whole))!), size));
         }
         // The tutorial's files, as they are.
         foreach (string file in GetType().Assembly.GetManifestResourceNames().Where(static name => name.StartsWith("nuf/"))) shelf.Add(file, () => Read(file));
@@ -35,6 +35,8 @@ public sealed class Publication
 
     /// Holds what was made by this code, and goes with it.
     public string Folder { get; }
+
+    static string PathOf(Asset asset, string size = "") => $"2021/{Edition.Name}/{asset.Address}/{size}{asset.Address.Split('/')[^1]}.{asset.Ending}";
 
     static void RemoveOthers(string folder, string kept)
     {
@@ -63,11 +65,18 @@ public sealed class Publication
         return new Bundle("picture").Add("picture.png", small.ToPng()).ToBytes();
     }
 
-    /// Makes one after the other what the game will ask for, before it does. Whoever asks meanwhile doesn't wait for the rest.
-    public async Task MakeAll(DateTime now, CancellationToken end)
+    /// Makes what the game will ask for, before it does. Whoever asks meanwhile doesn't wait for the rest.
+    public Task MakeAll(DateTime now, CancellationToken end)
     {
         Announce("", now);
-        foreach (string path in Paths)
+        // Tables are written, not drawn.
+        return Task.WhenAll(Make(SeenFirst(now), pause: 0, end), Make(Paths, Pause, end));
+    }
+
+    /// One after the other.
+    async Task Make(IEnumerable<string> paths, int pause, CancellationToken end)
+    {
+        foreach (string path in paths)
         {
             if (end.IsCancellationRequested) return;
             long begun = Stopwatch.GetTimestamp();
@@ -78,9 +87,13 @@ public sealed class Publication
                 return;
             }
             // Without a graphics card, the processors that draw these pictures draw the game, too, and it has more need of them.
-            if (Turn(path) > 1) await Task.Delay(Stopwatch.GetElapsedTime(begun) * Pause, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            if (Turn(path) > 1) await Task.Delay(Stopwatch.GetElapsedTime(begun) * pause, end).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }
+
+    /// The pictures of the gardens that can be designed today, with which the first screen begins.
+    internal static IEnumerable<string> SeenFirst(DateTime now) => Calendar.Between(now, now).OrderBy(static challenge => (challenge.Level, challenge.Until))
+        .Select(static challenge => PathOf(Assets.All[$"gardens/{challenge.Setting.Slug}-picture"])).Distinct();
 
     /// In the order in which files are made. What one can play with comes first, and last the large pictures
     /// of gardens: whoever needs a small one meanwhile would have to wait for them.

@@ -40,6 +40,7 @@ public class PopupScrim : Component
         scrimCanvasGroup = scrim.GetOrAdd<CanvasGroup>();
         scrim.Get<Button>().SetListener(OnScrimTapped);
         Background ??= scrim.Get<Image>();
+        Background?.LooksRarely = true;
         Show(0);
     }
 
@@ -78,7 +79,6 @@ public class PopupScrim : Component
     {
         shown = share;
         if (!Background.Exists()) return;
-        Background.LooksRarely = share >= 1;
         Background.Blur = blurs ? MathF.Max(share, 0.01f) * BlurAmount * UnitsPerSize : 0;
         Background.Color = blurs ? Color.Lerp(Color.White, scrimBlurredColor.WithAlpha(1), share) : Dims ? scrimUnblurredColor : Color.Clear;
     }
