@@ -9,8 +9,9 @@ using Stage;
 namespace Benchmarks.Boot;
 
 /// From the start to the first screen on a player's second day, with 60 frames a second, compared with the two seconds that one is willing to wait.
-/// A busy machine takes longer, so the best start counts. It prints when each step was reached, and how much of the time the main thread worked: for most of the rest
-/// the loading screen's picture pans. What a process does once comes on top, its first compilations and its window; and drawing, where no graphics card does it.
+/// A busy machine takes longer, so the best start counts. It prints when each step was reached, and how much of the time the main thread worked:
+/// for most of the rest the loading screen's picture pans. What a process does once comes on top, its first compilations and its window;
+/// and drawing, where no graphics card does it.
 public sealed class FirstScreen : IMeasure
 {
     const double Willing = 2;
@@ -36,6 +37,8 @@ public sealed class FirstScreen : IMeasure
         }
     }
 
+    static bool IsThere() => Engine.IsRunning && Engine.Get<CanvasManager>()!.IsTopScreen(Screens.LandingScreen);
+
     static double Boot(LocalServer server)
     {
         Loop.Reset();
@@ -50,7 +53,7 @@ public sealed class FirstScreen : IMeasure
             return watch.Elapsed.TotalSeconds;
         }
         var reached = new SortedDictionary<Bootstrap.State, double>();
-        for (double last = 0, now = Frame(last); !Engine.IsRunning || !Engine.Get<CanvasManager>()!.IsTopScreen(Screens.LandingScreen); (last, now) = (now, Frame(now)))
+        for (double last = 0, now = Frame(last); !IsThere(); (last, now) = (now, Frame(now)))
         {
             Loop.Step(now - last);
             worked += Loop.Worked;

@@ -22,7 +22,10 @@ public sealed class PickerList : IMeasure
             FROM items A LEFT JOIN locDB.items Loc ON A.id = Loc.id WHERE enabled = 1 AND env & 4 != 0 AND start > 15000 ORDER BY A.start DESC
             """);
         using var counted = owned.Connection.CreateCommand();
-        counted.CommandText = "SELECT A.id, A.count FROM items A INNER JOIN gameData.items B ON A.id = B.id WHERE enabled = 1 AND env & 4 != 0 AND start > 15000 ORDER BY B.start DESC";
+        counted.CommandText = """
+            SELECT A.id, A.count FROM items A INNER JOIN gameData.items B ON A.id = B.id
+            WHERE enabled = 1 AND env & 4 != 0 AND start > 15000 ORDER BY B.start DESC
+            """;
 
         double ratio = SideBySide.Ratio(() =>
         {

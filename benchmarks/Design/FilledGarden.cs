@@ -7,7 +7,8 @@ using Stage;
 
 namespace Benchmarks.Design;
 
-/// A frame of a garden with all slots filled, compared with the same meshes drawn bare: the same shaders, materials and shadows, and everything that can be known beforehand known. The worst garden counts.
+/// A frame of a garden with all slots filled, compared with the same meshes drawn bare: the same shaders, materials and shadows,
+/// and everything that can be known beforehand known. The worst garden counts.
 sealed class FilledGarden : IMeasure
 {
     const int Rounds = 25;
@@ -66,7 +67,9 @@ sealed class FilledGarden : IMeasure
         return new(mesh, part, material, buffer, places.Length);
     }
 
-    static IEnumerable<Matrix4x4> PlacesOf(MeshRenderer part) => part is MeshInstances { Scatter: { } scatter } ? scatter.Places.ToArray().Select(place => place * part.Object.ToWorld) : [part.Object.ToWorld];
+    static IEnumerable<Matrix4x4> PlacesOf(MeshRenderer part) => part is MeshInstances { Scatter: { } scatter }
+        ? scatter.Places.ToArray().Select(place => place * part.Object.ToWorld)
+        : [part.Object.ToWorld];
 
     /// The light, and the shadows, are still those of the frame before.
     static void Draw(List<Batch> batches)

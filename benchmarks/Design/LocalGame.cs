@@ -23,7 +23,10 @@ sealed class LocalGame : IDisposable
     {
         (Folders.Data, Folders.Cache) = (folder.FullName, folder.FullName);
         // In a process of its own, as players have it: it draws pictures, and neither they nor their time are the game's.
-        server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [ServerArgument, folder.FullName]) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
+        server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [ServerArgument, folder.FullName])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true,
+        })!;
         Loop.Reset();
         Output.Handler = static (_, _, _) => { };
         EnvironmentSettings.OwnServer = server.StandardOutput.ReadLine()!;
@@ -63,12 +66,15 @@ sealed class LocalGame : IDisposable
 
     /// Frames take no time meanwhile: what is measured is the game, not what it waits for.
     public static bool IsElsewhereAtWork() =>
-        WebRequest.Count is var (sent, ended) && sent > ended || KinloftServices.IsInitialized && LocalStorage.IsWriting || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true };
+        WebRequest.Count is var (sent, ended) && sent > ended
+        || KinloftServices.IsInitialized && LocalStorage.IsWriting
+        || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true };
 
     public static void Enter(ChallengeData challenge)
     {
         _ = Manager.TryEnterChallenge(challenge);
-        Until(() => Manager.IsLoaded(challenge) && DesignManager.IsInsideChallenge && Engine.Get<CanvasManager>()!.TopScreen!.Get<Panel>() is { IsAnimating: false });
+        Until(() => Manager.IsLoaded(challenge) && DesignManager.IsInsideChallenge
+            && Engine.Get<CanvasManager>()!.TopScreen!.Get<Panel>() is { IsAnimating: false });
     }
 
     public static void Leave()
@@ -83,7 +89,8 @@ sealed class LocalGame : IDisposable
     static bool IsBusy => Design.SceneData.Spawners.Exists(static slot => slot.IsLoading || slot.AudioPackages.Any(static sound => sound.IsPending))
         || Engine.Get<CanvasManager>()!.TopScreen!.AllBelow<PendingBlocker>().Any(static list => list.IsBlocking);
 
-    /// How much longer than a usual frame of the garden one may take in which the player does this, the drawing included. A few times, since the machine does other things too.
+    /// How much longer than a usual frame of the garden one may take in which the player does this, the drawing included.
+    /// A few times, since the machine does other things too.
     public static double Stutter(Action<int> act)
     {
         const int Rounds = 9, Frames = 30;
@@ -94,7 +101,8 @@ sealed class LocalGame : IDisposable
         for (int round = 1; round < Rounds; round++) Longest(round);
         double usual = Studio.Draw(static () => Median(Frames, static _ => Time(static () => Window.StepHidden()))).GetAwaiter().GetResult();
         double longest = Median(Rounds, Longest);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"usual frame {usual * 1000:0.0} ms, longest stretch before drawing {longest * 1000:0.0} ms, the first time {first * 1000:0.0} ms"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"usual frame {usual * 1000:0.0} ms, longest stretch before drawing {longest * 1000:0.0} ms, the first time {first * 1000:0.0} ms"));
         // However quickly it was drawn, a frame is seen for its sixtieth of a second.
         double seen = Math.Max(usual, Frame);
         return (seen + longest) / seen;

@@ -4,7 +4,8 @@ using Stage;
 
 namespace Benchmarks.Design;
 
-/// The longest frame in which the picker opens for a slot, or a chip is added or taken away, with 20,000 items in the catalogue; compared with a usual one of the garden.
+/// The longest frame in which the picker opens for a slot, or a chip is added or taken away, with 20,000 items in the catalogue;
+/// compared with a usual one of the garden.
 sealed class OpenedPicker : IMeasure
 {
     const int Items = 20_000;
@@ -17,7 +18,8 @@ sealed class OpenedPicker : IMeasure
         using var game = new LocalGame();
         Fill();
         var slots = LocalGame.Design.SceneData.Spawners;
-        double opening = LocalGame.Stutter(round => LocalGame.Manager.SelectSpawner(round % 2 == 0 ? slots[round / 2 % slots.Count] : null, doubleTap: false, logUndo: false));
+        double opening = LocalGame.Stutter(round =>
+            LocalGame.Manager.SelectSpawner(round % 2 == 0 ? slots[round / 2 % slots.Count] : null, doubleTap: false, logUndo: false));
         LocalGame.Manager.SelectSpawner(slots[0], doubleTap: false, logUndo: false);
         var search = Engine.Get<CanvasManager>()!.TopScreen!.Below<SelectionPanel>()!.SearchBar;
         var colors = LocalGame.Content.FilterGroups[FilterType.Color];
@@ -32,10 +34,14 @@ sealed class OpenedPicker : IMeasure
         using var command = connection.CreateCommand();
         command.CommandText = $"""
             CREATE TEMP TABLE more AS SELECT * FROM items;
-            CREATE TEMP TABLE copies AS WITH numbers(number) AS (VALUES (1) UNION ALL SELECT number + 1 FROM numbers WHERE number < {Items} / (SELECT COUNT(*) FROM more)) SELECT number FROM numbers;
+            CREATE TEMP TABLE copies AS
+                WITH numbers(number) AS (VALUES (1) UNION ALL SELECT number + 1 FROM numbers WHERE number < {Items} / (SELECT COUNT(*) FROM more))
+                SELECT number FROM numbers;
             """;
         command.ExecuteNonQuery();
-        command.CommandText = "SELECT group_concat(CASE name WHEN 'id' THEN 'id + number * 100000' ELSE '\"' || name || '\"' END, ', ') FROM pragma_table_info('items')";
+        command.CommandText = """
+            SELECT group_concat(CASE name WHEN 'id' THEN 'id + number * 100000' ELSE '"' || name || '"' END, ', ') FROM pragma_table_info('items')
+            """;
         string columns = (string)command.ExecuteScalar()!;
         command.CommandText = $"INSERT INTO items SELECT {columns} FROM more, copies; SELECT COUNT(*) FROM items";
         Console.WriteLine($"{command.ExecuteScalar()} items");

@@ -46,7 +46,8 @@ public sealed class FlyingRewards : IMeasure
     {
         // What flew before has landed.
         for (int i = 0; i < 300; i++) Loop.Step(Frame);
-        var flying = Enumerable.Range(0, rewards).Select(static i => new FlyUpAnimation(new LineItem(Table.Currency, kinds[i % kinds.Length], 500), new Vector3(120 + i * 100, 400, 0))).ToList();
+        var flying = Enumerable.Range(0, rewards)
+            .Select(static i => new FlyUpAnimation(new LineItem(Table.Currency, kinds[i % kinds.Length], 500), new Vector3(120 + i * 100, 400, 0))).ToList();
         flying.ForEach(static reward => reward.SourceAnimation());
         for (int i = 0; i < frames; i++) Show(canvas, Frame);
         return [.. flying.SelectMany(static reward => reward.FlyUpInstanceList)];
@@ -78,7 +79,8 @@ public sealed class FlyingRewards : IMeasure
 
     Action DrawBare(List<SceneObject> flying)
     {
-        var pictures = flying.Select(static one => (Drawing: one.Below<Treasure>()!, Area: SKRect.Create(one.Rectangle!.WorldArea.Width, one.Rectangle.WorldArea.Height), Place: one.Rectangle.WorldArea.Position)).ToList();
+        var pictures = flying.Select(static one => (Drawing: one.Below<Treasure>()!, Area: one.Rectangle!.WorldArea))
+            .Select(static one => (one.Drawing, Area: SKRect.Create(one.Area.Width, one.Area.Height), Place: one.Area.Position)).ToList();
         return () =>
         {
             foreach (var (drawing, area, place) in pictures)

@@ -9,7 +9,10 @@ namespace Benchmarks;
 /// What an event for the publisher costs the frame that raises it, compared with writing down as JSON what it says.
 public sealed class ToldEvents : IMeasure
 {
-    static readonly Dictionary<string, object?> parameters = new() { ["flower"] = "rose", ["pots"] = 3, ["share"] = 0.5, ["isFirst"] = true, ["garden"] = "The garden behind the house" };
+    static readonly Dictionary<string, object?> parameters = new()
+    {
+        ["flower"] = "rose", ["pots"] = 3, ["share"] = 0.5, ["isFirst"] = true, ["garden"] = "The garden behind the house",
+    };
 
     public string Name => "told";
     public double Limit => 5;

@@ -5,7 +5,8 @@ using Stage;
 
 namespace Benchmarks;
 
-/// Without a graphics card: a frame of a wide window in which something moves before a garden that nobody touches, compared with the same frame without any garden.
+/// Without a graphics card: a frame of a wide window in which something moves before a garden that nobody touches,
+/// compared with the same frame without any garden.
 public sealed class RestingGarden : IMeasure
 {
     const int Width = 1500, Height = 950, Rounds = 51;

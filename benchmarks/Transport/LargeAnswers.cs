@@ -30,7 +30,8 @@ public sealed class LargeAnswers : IMeasure
     {
         int answers = 0;
         for (int i = 0; i < Count; i++)
-            NetworkService.QueueNetworkRequest(factory.ListDlcBranches(response => answers += response.Data?.Branches?.Count > 0 ? 1 : throw new InvalidOperationException("An answer is lost.")));
+            NetworkService.QueueNetworkRequest(factory.ListDlcBranches(response =>
+                answers += response.Data?.Branches?.Count > 0 ? 1 : throw new InvalidOperationException("An answer is lost.")));
         double longest = 0;
         for (frames = 0; answers < Count; frames++) longest = Math.Max(longest, Frame());
         return longest;

@@ -8,6 +8,7 @@ namespace Benchmarks.Transport;
 public sealed class SmallCalls : IMeasure
 {
     const int Count = 500, AtOnce = 5;
+    const string Purchase = "store/internal/purchase";
 
     readonly NetworkRequestFactory factory = new();
     readonly HttpClient plain = new();
@@ -20,14 +21,14 @@ public sealed class SmallCalls : IMeasure
         var server = new CallServer(new Response<StringResponse>(new StringResponse { Value = "done" }));
         var request = new PurchaseRequest { StoreListingName = "tulips" };
         byte[] body = CallServer.Serializer.Serialize(request);
-        return SideBySide.BestRatio(() => Call(request), () => Post($"{server.Url}/store/internal/purchase", body).GetAwaiter().GetResult());
+        return SideBySide.BestRatio(() => Call(request), () => Post($"{server.Url}/{Purchase}", body).GetAwaiter().GetResult());
     }
 
     void Call(Request request)
     {
         int answers = 0;
         for (int i = 0; i < Count; i++)
-            NetworkService.QueueNetworkRequest(factory.CreateNetworkRequest<StringResponse>("store/internal/purchase", Kinloft.Common.HttpMethod.Post, request, response =>
+            NetworkService.QueueNetworkRequest(factory.CreateNetworkRequest<StringResponse>(Purchase, Kinloft.Common.HttpMethod.Post, request, response =>
             {
                 if (response.Data?.Value != "done") throw new InvalidOperationException("A call went wrong.");
                 answers++;
@@ -39,6 +40,7 @@ public sealed class SmallCalls : IMeasure
     {
         using var answer = await plain.PostAsync(url, new ByteArrayContent(body), stop);
         byte[] message = await answer.Content.ReadAsByteArrayAsync(stop);
-        if (CallServer.Serializer.Deserialize<Response<StringResponse>>(message).Data?.Value != "done") throw new InvalidOperationException("A post went wrong.");
+        if (CallServer.Serializer.Deserialize<Response<StringResponse>>(message).Data?.Value != "done")
+            throw new InvalidOperationException("A post went wrong.");
     });
 }
