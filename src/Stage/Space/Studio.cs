@@ -48,9 +48,9 @@ public static class Studio
     }
 
     /// What the camera sees; clear where it clears to nothing.
-    public static Picture Photograph(Camera camera, int width, int height, int finer = Finer)
+    public static Picture Photograph(Camera camera, int width, int height)
     {
-        using var target = new RenderTexture(width * finer, height * finer);
+        using var target = new RenderTexture(width * Finer, height * Finer);
         camera.Target = target;
         camera.Render();
         using var large = target.Read();

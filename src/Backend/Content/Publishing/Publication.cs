@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Gardens;
 using SharedModel;
 using Stage;
@@ -91,9 +92,17 @@ public sealed class Publication
         }
     }
 
-    /// The pictures of the gardens that can be designed today, with which the first screen begins.
-    internal static IEnumerable<string> SeenFirst(DateTime now) => Calendar.Between(now, now).OrderBy(static challenge => (challenge.Level, challenge.Until))
-        .Select(static challenge => PathOf(Assets.All[$"gardens/{challenge.Setting.Slug}-picture"])).Distinct();
+    /// The pictures with which the game begins: of a newcomer's first gardens, of today's, and of the trees from which one chooses first.
+    internal static IEnumerable<string> SeenFirst(DateTime now)
+    {
+        const int Beginnings = 2;
+        var gardens = Challenge.OfTutorial.Take(Beginnings)
+            .Concat(Calendar.Between(now, now).OrderBy(static challenge => (challenge.Level, challenge.Until)))
+            .Select(static challenge => $"gardens/{challenge.Setting.Slug}-picture");
+        var trees = Items.All.Where(static item => Admission.Fits(item, Category.LargePlant, Setting.All[0].Climate))
+            .Select(static item => $"things/{item.Slug}");
+        return gardens.Concat(trees).Distinct().Select(static address => PathOf(Assets.All[address]));
+    }
 
     /// In the order in which files are made. What one can play with comes first, and last the large pictures
     /// of gardens: whoever needs a small one meanwhile would have to wait for them.

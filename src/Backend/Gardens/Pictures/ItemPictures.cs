@@ -6,9 +6,6 @@ namespace Hollyrest.Backend.Gardens;
 /// Takes the pictures by which players choose things. All stand on one line over a soft shadow; the ground is clear.
 public static class ItemPictures
 {
-    /// Drawn this much larger, so that edges become smooth.
-    const int Finer = 3;
-
     const float FieldOfView = 20;
 
     /// Shares of the picture: how much of it a thing may fill, and where its lower edge lies.
@@ -44,7 +41,7 @@ public static class ItemPictures
             // A flower behind another one keeps its colour.
             sun.ShadowStrength = 0.55f;
             PutShadows(studio, thing, size);
-            using var picture = Studio.Photograph(camera, width, height, Finer);
+            using var picture = Studio.Photograph(camera, width, height);
             return picture.ToPng();
         }
         finally { studio.DestroyNow(); }

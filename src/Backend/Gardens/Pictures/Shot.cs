@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Gardens;
 /// A camera with its light, for a picture of whatever is put before it. Where nothing stands, the picture is clear.
 sealed record Shot(int Width, int Height, Vector3 Eye, Vector3 Angles)
 {
-    const int Finer = 2, OwnLayer = 31;
+    const int OwnLayer = 31;
 
     public static Hour Daylight { get; } = Hour.Noon with
     {
@@ -39,11 +39,7 @@ sealed record Shot(int Width, int Height, Vector3 Eye, Vector3 Angles)
                 1 << OwnLayer, HasSky ? CameraClear.Sky : CameraClear.Color, Color.Clear, View, Upright);
             (sun.ShadowDistance, sun.ShadowBias, sun.ShadowSoftness, camera.Near, camera.Far) = (Shadows, 0.002f, 2, 0.1f, 260);
             foreach (var part in studio.AllBelow<Component>()) part.Object.Layer = OwnLayer;
-            using var target = new RenderTexture(Width * Finer, Height * Finer);
-            camera.Target = target;
-            camera.Render();
-            using var large = target.Read();
-            using var picture = large.Resize(Width, Height);
+            using var picture = Studio.Photograph(camera, Width, Height);
             return picture.ToPng();
         }
         finally { studio.DestroyNow(); }
