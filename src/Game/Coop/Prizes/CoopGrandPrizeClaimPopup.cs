@@ -22,7 +22,7 @@ public class CoopGrandPrizeClaimPopup : Panel
         rewardsLayout.SetData(row);
         nameLabel.Text = row.Name;
         subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.HeresYourReward,
-            "goalCount", $"{coop.MaxCount}", "goalNamePlural", row.GoalNamePlural ?? "") ?? "";
+            "goalCount", $"{coop.MaxCount}", "goalNamePlural", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
     }
 
     /// In a wide window the picture stands in the middle, and fades into the ground beside it.

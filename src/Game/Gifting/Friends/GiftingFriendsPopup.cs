@@ -41,7 +41,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     }
 
     static void TellNoGifts(object? row) =>
-        Tell(row, string.Format(StringConstants.Gifting.NoGiftsTooltip, LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural));
+        Tell(row, string.Format(StringConstants.Gifting.NoGiftsTooltip, TextFormat.InText(LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural)));
 
     static void TellSpinPending(object? row) =>
         Tell(row, Manager?.InSpinCooldown == true ? StringConstants.Gifting.SpinInCooldown : StringConstants.Gifting.SpinPending);
