@@ -8,6 +8,7 @@ using Hollyrest.Backend.Neighbours;
 using SharedModel;
 using Verrow.Common.Ads;
 using Verrow.Common.Constants;
+using static System.Globalization.CultureInfo;
 
 namespace Hollyrest.Backend.Ads;
 
@@ -91,6 +92,6 @@ static class WishRoutes
         var frame = new { start = Tell(weekend.From), end = Tell(weekend.Until) };
         return JsonSerializer.Serialize(new { enabled = true, start_end_times = new Dictionary<string, object> { [$"{weekend.From:yyyyMMdd}"] = frame } });
 
-        static string Tell(DateTime time) => $"{time.AddHours(-8):yyyy-MM-dd HH:mm:ss}";
+        static string Tell(DateTime time) => time.AddHours(-8).ToString("yyyy-MM-dd HH:mm:ss", InvariantCulture);
     }
 }

@@ -31,8 +31,12 @@ static class Acquaintances
             .. ProviderRoutes.FriendsOf(call.Data, SsoType.Facebook, call.PlayerId).Select(static player => (player, "Friends_FromFacebook", 0)),
             .. liked.Select(static gardens => (gardens.Key, "Friends_MadeAGardenYouLiked", gardens.First().Challenge)),
         ];
-        var suggested = Choose(all).Take(MostSuggested).ToList();
-        return suggested.Count >= FewSuggested ? suggested : Choose([.. suggested, .. Best(call)]).Take(FewSuggested);
+        // Not everybody answers: those whom the player has asked take only the places that nobody else wants.
+        var asked = FriendRequests.From(call, call.PlayerId).ToHashSet();
+        var suggested = Choose(all).OrderBy(one => asked.Contains(one.Player)).Take(MostSuggested).ToList();
+        return suggested.Count(one => !asked.Contains(one.Player)) >= FewSuggested
+            ? suggested
+            : Choose([.. suggested, .. Best(call)]).OrderBy(one => asked.Contains(one.Player)).Take(Math.Max(FewSuggested, suggested.Count));
 
         IEnumerable<(int Player, string Reason, int Garden)> Choose(IEnumerable<(int Player, string Reason, int Garden)> some) => some
             .DistinctBy(static one => one.Player)

@@ -10,6 +10,7 @@ static class Friendships
 
     public static void Prepare(Database data)
     {
+        bool isNew = !data.Any($"SELECT 1 FROM sqlite_master WHERE name = 'Friendships'");
         data.Run(
             $"""
             CREATE TABLE IF NOT EXISTS Friendships (
@@ -17,8 +18,9 @@ static class Friendships
                 Source INTEGER NOT NULL, Ended TEXT, PRIMARY KEY (Player, Friend))
             """);
         data.AdmitNeighbours("Friendships", "Friend");
-        // Those whom a player has brought into the game are his friends, also from before there were friendships.
         InviteRoutes.Prepare(data);
+        if (!isNew) return;
+        // Those whom a player had brought into the game before there were friendships are his friends.
         data.Run(
             $"""
             INSERT OR IGNORE INTO Friendships (Player, Friend, Since, Source)

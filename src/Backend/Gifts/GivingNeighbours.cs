@@ -1,5 +1,6 @@
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Neighbours;
+using Verrow.Common.Gifting;
 
 namespace Hollyrest.Backend.Gifts;
 
@@ -17,9 +18,12 @@ static class GivingNeighbours
         intentions.AddHabit("send a gift", TimeSpan.FromDays(1), static call =>
         {
             foreach (int friend in Friendships.Of(call, call.PlayerId))
-                if (Neighbour.Find(friend) is not null && Random.Shared.Next(Rarely) == 0) Give(call, friend);
+                if (Neighbour.Find(friend) is not null && Random.Shared.Next(Rarely) == 0 && MayGive(call, friend)) Give(call, friend);
         });
     }
+
+    /// As a player, once a day.
+    static bool MayGive(Call call, int friend) => Presents.StatusOf(call, friend, call.PlayerId) == GiftStatus.Available;
 
     public static void Thank(Call call, int friend)
     {

@@ -1,6 +1,7 @@
 using Hollyrest.Backend.Coop;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Neighbours;
+using Hollyrest.Backend.Plants;
 using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Invites;
@@ -13,14 +14,19 @@ static class InvitedNeighbours
 
     public static void Prepare(Intentions intentions) => intentions.Add(Come, Arrive);
 
-    /// At most one comes a day.
+    /// At most one comes a day, with the latest link that is about something.
     public static void Invite(Call call, string? context, string? rewardId)
     {
-        if (Intentions.IsPlanned(call, Come)) return;
+        string link = $"{context} {rewardId}";
+        if (Intentions.IsPlanned(call, Come))
+        {
+            if (context is SocialInviteRewardContexts.Sprout or SocialInviteRewardContexts.CoopEvent) Intentions.Change(call, Come, link);
+            return;
+        }
         var last = call.Data.One($"SELECT MAX(Time) FROM Invitations WHERE Inviter = {call.PlayerId} AND Player >= {Neighbour.All[0].Id}",
             static row => row.TimeOrNull(0));
         var (soon, next) = (TimeSpan.FromHours(1 + 20 * Random.Shared.NextDouble()), last + betweenArrivals - call.Now);
-        Intentions.Plan(call, Come, 0, next > soon ? next.Value : soon, $"{context} {rewardId}");
+        Intentions.Plan(call, Come, 0, next > soon ? next.Value : soon, link);
     }
 
     /// Beginners come first.
@@ -36,5 +42,6 @@ static class InvitedNeighbours
         string[] link = (intention.About ?? "").Split(' ');
         InviteRoutes.Welcome(call, newcomer.Id, call.PlayerId, link[0], link[^1]);
         if (link[0] == SocialInviteRewardContexts.CoopEvent) Partners.Come(call, newcomer.Id);
+        if (link[0] == SocialInviteRewardContexts.Sprout) NurseryRoutes.TellOfSprout(call, call.PlayerId, newcomer.Id);
     }
 }

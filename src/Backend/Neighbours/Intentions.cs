@@ -51,6 +51,10 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
         call.Data.Run($"INSERT INTO Intentions (Player, Kind, Neighbour, Due, About) VALUES ({call.PlayerId}, {kind}, {neighbour}, {due}, {about})");
     }
 
+    /// What is planned keeps its time, and is about something else.
+    public static void Change(Call call, string kind, string about) =>
+        call.Data.Run($"UPDATE Intentions SET About = {about} WHERE Player = {call.PlayerId} AND Kind = {kind}");
+
     /// Of this neighbour, or of all.
     public static bool IsPlanned(Call call, string kind, int? neighbour = null) =>
         call.Data.Any($"SELECT 1 FROM Intentions WHERE Player = {call.PlayerId} AND Kind = {kind} AND Neighbour = COALESCE({neighbour}, Neighbour)");

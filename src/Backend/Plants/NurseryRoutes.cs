@@ -190,8 +190,14 @@ static class NurseryRoutes
         if (!int.TryParse(plant, CultureInfo.InvariantCulture, out int id) || Seed.Find(id) is not { } seed || nursery.All.Count > 0) return;
         nursery.Add(seed, isGift: true);
         Holdings.Of(call).Change(new(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{inviter}"), [Goods.Water(Prices.ForSprout)]);
-        call.Data.Run($"UPDATE Invitations SET Sprout = 1 WHERE Player = {call.PlayerId}");
-        Holdings.Of(call, inviter).Change(
-            new(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{call.PlayerId}"), [Goods.Currency(ConstCurrency.Sprout, 1)]);
+        TellOfSprout(call, inviter, call.PlayerId);
+    }
+
+    /// What the player gave away has a home with the friend who came for it.
+    public static void TellOfSprout(Call call, int player, int friend)
+    {
+        call.Data.Run($"UPDATE Invitations SET Sprout = 1 WHERE Player = {friend}");
+        Holdings.Of(call, player).Change(
+            new(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{friend}"), [Goods.Currency(ConstCurrency.Sprout, 1)]);
     }
 }

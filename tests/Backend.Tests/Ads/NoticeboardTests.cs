@@ -7,6 +7,7 @@ using Verrow.Common;
 using Verrow.Common.Ads;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.Inbox;
+using CultureInfo = System.Globalization.CultureInfo;
 
 public class NoticeboardTests : ServerTest
 {
@@ -118,5 +119,16 @@ public class NoticeboardTests : ServerTest
             if (isAnnounced) Assert.True(Server.Clock.Now.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday);
         }
         Assert.Equal(2, Enumerable.Range(0, 21).Count(static day => GenerousWeekend.Includes(noon.Date.AddDays(day))));
+    }
+
+    /// There, the hours are written with points.
+    [Fact]
+    public void A_Danish_system_announces_the_same_weekend()
+    {
+        string expected = WishRoutes.AnnounceWeekend(noon);
+        var before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new("da-DK");
+        try { Assert.Equal(expected, WishRoutes.AnnounceWeekend(noon)); }
+        finally { CultureInfo.CurrentCulture = before; }
     }
 }

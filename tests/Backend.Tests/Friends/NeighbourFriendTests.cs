@@ -98,6 +98,20 @@ public class NeighbourFriendTests : ServerTest
         Assert.NotEmpty(Suggested);
         Assert.All(Suggested, static one => Assert.StartsWith("http", one.DynamicContent!["garden"]));
         Assert.Equal(Suggested.Count, SuggestedAs("Friends_MadeOneOfTheBest").Count());
+
+        // One in five never answers.
+        int first = Suggested[0].Profile!.Id, count = Suggested.Count;
+        Ask(first);
+        Assert.Equal(count, Suggested.Count);
+        Assert.DoesNotContain(first, Suggested.Take(count - 1).Select(static one => one.Profile!.Id));
+    }
+
+    [Fact]
+    public void Whom_the_player_had_no_room_for_is_no_friend_after_a_new_start_either()
+    {
+        Server.Data.Run($"INSERT INTO Invitations (Player, Inviter, Time) VALUES ({Neighbour.All[3].Id}, {player.PlayerId}, {Server.Clock.Now})");
+        Restart();
+        Assert.Empty(Friends);
     }
 
     IEnumerable<int> SuggestedAs(string reason) => Suggested.Where(one => one.DescriptionKey == reason).Select(static one => one.Profile!.Id);

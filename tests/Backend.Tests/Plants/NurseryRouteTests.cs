@@ -1,9 +1,12 @@
 using System.Globalization;
 using Hollyrest.Backend.Content;
 using Kinloft.Common;
+using Kinloft.Common.SocialInvites;
+using Verrow.Common.Constants;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.Nurture;
 using Verrow.Common.Runtime.Nurture;
+using Verrow.Common.SocialInvites;
 using HttpMethod = System.Net.Http.HttpMethod;
 
 public class NurseryRouteTests : ServerTest
@@ -208,5 +211,23 @@ public class NurseryRouteTests : ServerTest
         Assert.Equal(friend.PlayerId, giver.Post<SproutClaimResponse>($"{Route}/sprout/claim", null).Data!.Profile!.Id);
         Assert.Equal((0, 12), (giver.Balance(Sprouts), giver.Balance(Water)));
         Assert.NotNull(giver.Post<SproutClaimResponse>($"{Route}/sprout/claim", null).Error);
+    }
+
+    /// The neighbour would have come because of the first link alone.
+    [Fact]
+    public void A_sprout_given_away_finds_a_home_with_the_neighbour_who_comes()
+    {
+        var giver = NewGuest();
+        foreach (string context in (string[])[SocialInviteRewardContexts.DefaultNoOtp, SocialInviteRewardContexts.Sprout])
+            giver.Post<SocialInviteResponse>("verrow-social-invites/v2/link", new VerrowSocialInviteLinkRequest
+            {
+                RewardContext = context, RewardId = $"{daisy.Id}",
+            });
+        Server.Clock.Ahead += TimeSpan.FromHours(25);
+        while (Server.Intentions.Act(giver.PlayerId)) { }
+        Assert.Equal(1, giver.Balance(Sprouts));
+        Server.Controls.Give(giver.PlayerId, Water, -giver.Balance(Water));
+        Assert.InRange(giver.Post<SproutClaimResponse>($"{Route}/sprout/claim", null).Data!.Profile!.Id, 1_000_000, int.MaxValue);
+        Assert.Equal(12, giver.Balance(Water));
     }
 }
