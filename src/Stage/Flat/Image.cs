@@ -52,6 +52,7 @@ public class Image : Graphic
         {
             rare.Remove(this);
             if (value) rare.Add(this);
+            else Forget();
         }
     }
 

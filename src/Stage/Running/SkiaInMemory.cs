@@ -18,6 +18,7 @@ sealed class SkiaInMemory : SkiaInWindow
     /// What is shown, and what the cameras have drawn behind it.
     SKBitmap picture = new(), behind = new();
     int stillLife;
+    bool isSoft;
     uint texture;
 
     public SkiaInMemory()
@@ -27,7 +28,7 @@ sealed class SkiaInMemory : SkiaInWindow
     }
 
     /// A garden takes a processor many times as long as the canvas: one that nobody touches is drawn once.
-    public override bool KnowsSpace => stillLife == StillLife.Number && !SpaceRenderer.IsSoft;
+    public override bool KnowsSpace => stillLife == StillLife.Number && !isSoft;
 
     public override void Draw(int toWidth, int toHeight, Action<SKCanvas> draw)
     {
@@ -38,7 +39,7 @@ sealed class SkiaInMemory : SkiaInWindow
             Rlgl.DrawRenderBatchActive();
             Gl.Read(0, behind);
         }
-        stillLife = StillLife.Number;
+        (stillLife, isSoft) = (StillLife.Number, SpaceRenderer.IsSoft);
         // What lies behind a cover costs more than what lies before it, and is kept for a moment.
         if (Image.Cover is { Remembers: false } cover)
         {

@@ -97,11 +97,18 @@ public static class Pointers
         Lift(e);
     }
 
+    /// Whether a tap on the object's middle would be one on the object.
+    public static bool Reaches(SceneObject item)
+    {
+        var at = item.Rectangle!.WorldArea.Center;
+        return at.X >= 0 && at.Y >= 0 && at.X <= Machine.ScreenWidth && at.Y <= Machine.ScreenHeight && item.Holds(Hits.Topmost(at));
+    }
+
     /// Taps an object in its middle, as a key does that stands for it. False when something else lies there.
     public static bool Tap(SceneObject on)
     {
+        if (!Reaches(on)) return false;
         var at = on.Rectangle!.WorldArea.Center;
-        if (!on.Holds(Hits.Topmost(at))) return false;
         Press(KeyId, at);
         Release(KeyId, at);
         return true;
