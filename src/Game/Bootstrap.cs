@@ -91,6 +91,9 @@ public partial class Bootstrap : Component
         CurrentState = State.Loading;
         EventManager.Invoke(EngineEvent.OnDataLoaded);
         AddFeatures();
+        // The packages end last: managers have something to tell them then.
+        Loop.Quitting -= CorrowinSdk.End;
+        Loop.Quitting += CorrowinSdk.End;
         Engine.Get<LocManager>()?.UpdateDeviceInfo();
         yield return WaitForLoadables();
         yield return MeetNewSettings();

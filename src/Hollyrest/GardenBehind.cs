@@ -29,9 +29,10 @@ sealed class GardenBehind : Component
 
     static string Make()
     {
-        if (File.Exists(Kept)) return Kept;
+        if (Checksum.Holds(Kept)) return Kept;
         foreach (string older in Directory.GetFiles(Folders.Cache, "garden *")) File.Delete(older);
         WholeFile.Write(Kept, Garden.All[0].Make(filled: true).ToBytes());
+        Checksum.Note(Kept);
         return Kept;
     }
 

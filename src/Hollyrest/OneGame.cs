@@ -54,7 +54,8 @@ sealed class OneGame : IDisposable
 
     static void Listen()
     {
-        if (!File.Exists(Call)) return;
+        // Whoever calls then waits until this game has gone.
+        if (Loop.IsQuitting || !File.Exists(Call)) return;
         string link;
         try
         {

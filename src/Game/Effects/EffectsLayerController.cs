@@ -33,9 +33,18 @@ public partial class EffectsLayerController : Component
 
     public override void OnCreate()
     {
-        this.Listen(InputEvent.OnBackPressed, () => { if (!PauseClearOnBackPressed) Complete(static _ => true); });
+        this.Listen(InputEvent.OnBackPressed, OnBackPressed);
         this.Listen(EngineEvent.OnScreenChanging, OnScreenChanging);
         this.Listen(EngineEvent.OnScreenChanged, OnScreenChanged);
+    }
+
+    /// What ends may close its popup. Then the key has gone back, and doesn't do it again.
+    void OnBackPressed()
+    {
+        if (PauseClearOnBackPressed) return;
+        var top = CanvasManager.Top;
+        Complete(static _ => true);
+        if (CanvasManager.Top != top) CanvasManager.Instance?.IsBackSpent = true;
     }
 
     /// What ends with the game tells nothing of it to the next one.

@@ -125,7 +125,8 @@ public class EndlessOfferPopup : Panel
             text.Text = TextFormat.GetTimeRemaining(offer.End);
             yield return Wait.Seconds(1);
         }
-        while (IsBusy) yield return null;
+        // Only what lies on top can be closed.
+        while (IsBusy || CanvasManager.Instance?.TopPopup != Object) yield return null;
         OnClosePressed();
         EventManager.Invoke(GameEvent.OnEndlessOfferEnded);
     }

@@ -14,7 +14,7 @@ public sealed class FirebaseTracker : Tracker
     const string Sessions = "sessionCount", SecondsPlayed = "secondsPlayed", DailyRewards = "dailyRewardsCollectedKey";
     const string ItemsBought = "virtualPurchaseCountKey", DiamondsSpent = "totalDiamondsSpentKey";
 
-    const int Tick = 5, SyncInterval = 600;
+    const int Tick = 5, SaveInterval = 60, SyncInterval = 600;
     const float HighScore = 4.7f;
 
     static readonly int[] levelsToLog = [2, 4, 8, 10, 15, 20];
@@ -71,6 +71,7 @@ public sealed class FirebaseTracker : Tracker
     public override void Deinit()
     {
         base.Deinit();
+        LocalStorage.SaveHeldFlags(File);
         SyncFlags();
     }
 
@@ -90,7 +91,11 @@ public sealed class FirebaseTracker : Tracker
         for (int tick = 1; ; tick++)
         {
             yield return Wait.Seconds(Tick);
-            long seconds = Count(SecondsPlayed, Tick);
+            if (Loop.IsPaused) continue;
+            long seconds = LocalStorage.GetFlag(File, SecondsPlayed, 0L) + Tick;
+            RemoteStorage.SendLater(File);
+            LocalStorage.HoldFlag(File, SecondsPlayed, seconds);
+            if (tick % (SaveInterval / Tick) == 0) LocalStorage.SaveHeldFlags(File);
             if (Days == 0 && seconds is >= 1800 and < 1800 + Tick) LogEvent("D0_30_Minutes");
             if (Engine.IsRunning)
                 foreach (var one in durations)

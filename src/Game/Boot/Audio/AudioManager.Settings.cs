@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Hollyrest;
 
 // What the player has set, and what holds until then.
@@ -6,6 +8,8 @@ public partial class AudioManager
     const string Settings = "device_settings";
     const string SfxSwitch = "audioSfxEnabled", SfxLevel = "audioSfxVolume", MusicSwitch = "audioMusicEnabled", MusicLevel = "audioMusicVolume";
     const string Fx = "Fx", Music = "Music";
+
+    Routine? saving;
 
     /// The server may have the whole game silent.
     public static bool ConfigEnabled => GameConstants.Configs.AudioFeatureEnabled;
@@ -29,7 +33,7 @@ public partial class AudioManager
         get => LocalStorage.GetFlag(Settings, SfxLevel, GetStartingAudioValue(Fx));
         set
         {
-            LocalStorage.SaveFlag(Settings, SfxLevel, value);
+            Keep(SfxLevel, value);
             Player.SetSfxMixerVolume(value);
         }
     }
@@ -47,9 +51,30 @@ public partial class AudioManager
         get => LocalStorage.GetFlag(Settings, MusicLevel, GetStartingAudioValue(Music));
         set
         {
-            LocalStorage.SaveFlag(Settings, MusicLevel, value);
+            Keep(MusicLevel, value);
             Player.SetMusicMixerVolume(value);
         }
+    }
+
+    /// A slider tells of every step, and is written once it rests.
+    void Keep(string level, float value)
+    {
+        LocalStorage.HoldFlag(Settings, level, value);
+        saving?.Stop();
+        saving = Run(SaveSoon());
+    }
+
+    IEnumerator SaveSoon()
+    {
+        yield return Wait.RealSeconds(0.5);
+        Save();
+    }
+
+    void Save()
+    {
+        if (saving is null) return;
+        saving = null;
+        LocalStorage.SaveHeldFlags(Settings);
     }
 
     /// As the server gives it to new players.

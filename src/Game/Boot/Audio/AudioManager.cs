@@ -29,6 +29,7 @@ public partial class AudioManager : Component
 
     public override void OnDestroy()
     {
+        Save();
         if (player.Exists()) player.Object.Destroy();
     }
 

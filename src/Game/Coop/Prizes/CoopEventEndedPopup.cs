@@ -40,6 +40,9 @@ public class CoopEventEndedPopup : Panel
         return true;
     }
 
+    /// A tap beside it doesn't wait for anything to fly.
+    public override void Close() => EventManager.Invoke(GameEvent.SyncWithInventory);
+
     public override void Clear()
     {
         base.Clear();

@@ -20,13 +20,11 @@ public partial class DesignManager
     public void SelectSpawner(Spawner? spawner, bool doubleTap, bool logUndo)
     {
         if (DesignData is not { } design) return;
-        if (logUndo && spawner != design.SelectedSpawner) CreateUndoSnapshot(() => SelectSpawner(spawner, doubleTap, logUndo: false));
-        if (doubleTap && spawner is not null)
-        {
-            if (NUFManager.IsRemoveItemDisabled) return;
-            if (design.EntryData.Items[spawner.SpawnerIndex] != 0) TakeAway(spawner);
-            spawner = null;
-        }
+        if (doubleTap && spawner is not null && NUFManager.IsRemoveItemDisabled) return;
+        bool isTaken = doubleTap && spawner is not null && design.EntryData.Items[spawner.SpawnerIndex] != 0;
+        if (logUndo && (isTaken || spawner != design.SelectedSpawner)) CreateUndoSnapshot(() => SelectSpawner(spawner, doubleTap, logUndo: false));
+        if (isTaken) TakeAway(spawner!);
+        if (doubleTap) spawner = null;
         spawner?.SpawnerSubModule.ReplaySpawnAnimation();
         design.SelectedSpawner = spawner;
         design.SelectedItem = spawner is null ? null : GetItem(design.EntryData.Items[spawner.SpawnerIndex]);

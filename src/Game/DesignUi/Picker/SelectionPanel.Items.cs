@@ -48,7 +48,8 @@ public partial class SelectionPanel
             }
             if (list != latestList || !this.Exists()) return;
             UpdateContainer(type, items);
-            selectionCache.CacheItems(type, items);
+            // The filter may have changed while the answer was on its way.
+            if (!itemListDirty) selectionCache.CacheItems(type, items);
             then?.Invoke();
         }
         catch (Exception exception) { Log.LogException(exception, "The catalogue can't be listed"); }

@@ -195,8 +195,16 @@ public class CanvasManager : Component
         }
     }
 
+    /// Set by whoever has gone back before the others hear of the key.
+    public bool IsBackSpent { get; set; }
+
     void OnBackPressed(object? _)
     {
+        if (IsBackSpent)
+        {
+            IsBackSpent = false;
+            return;
+        }
         // A screen without a template shows nothing, and is left like any other.
         if (!Engine.IsRunning || DisableHardwareBack || worksThatBlock > 0 || Top?.Name == Screens.LoadingScreen || PopupCount + ScreensCount == 0) return;
         if (OnBackPressedHandler is { } handler) handler();

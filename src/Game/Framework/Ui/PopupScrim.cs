@@ -40,7 +40,6 @@ public class PopupScrim : Component
         scrimCanvasGroup = scrim.GetOrAdd<CanvasGroup>();
         scrim.Get<Button>().SetListener(OnScrimTapped);
         Background ??= scrim.Get<Image>();
-        Background?.LooksRarely = true;
         Show(0);
     }
 
@@ -54,7 +53,7 @@ public class PopupScrim : Component
         allScrims.Remove(this);
         allScrims.Add(this);
         ShuffleBlurLayer();
-        if (Object.Get<IPopupScrimAnimation>()?.GetOpenScrimTween(scrimCanvasGroup) is not { } own) return fade = Fade(1, duration);
+        if (Object.Get<IPopupScrimAnimation>()?.GetOpenScrimTween(scrimCanvasGroup) is not { } own) return fade = Fade(1, duration).Append(ShuffleBlurLayer);
         Tint(1);
         return fade = own;
     }
@@ -62,6 +61,8 @@ public class PopupScrim : Component
     public Sequence? CloseScrim(float duration)
     {
         if (!scrim.Exists() || scrimCanvasGroup is null) return null;
+        // Whatever has closed the popup may have opened another screen.
+        Background.OrNull()?.LooksRarely = false;
         TweenUtils.SafeKill(fade);
         return Object.Get<IPopupScrimAnimation>()?.GetCloseScrimTween(scrimCanvasGroup) ?? Fade(0, duration).Append(Hide);
     }
@@ -79,6 +80,8 @@ public class PopupScrim : Component
     {
         shown = share;
         if (!Background.Exists()) return;
+        // Another popup that comes or goes is to be seen on its way.
+        Background.LooksRarely = allScrims.TrueForAll(other => other == this || other.shown >= 1);
         Background.Blur = blurs ? MathF.Max(share, 0.01f) * BlurAmount * UnitsPerSize : 0;
         Background.Color = blurs ? Color.Lerp(Color.White, scrimBlurredColor.WithAlpha(1), share) : Dims ? scrimUnblurredColor : Color.Clear;
     }

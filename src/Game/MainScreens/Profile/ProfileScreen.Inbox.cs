@@ -39,7 +39,9 @@ public partial class ProfileScreen
     void OnUnreadChanged(object? count)
     {
         UpdateInboxBadge();
-        if (!Object.IsActive || IsOpeningMail || count is not int unread || unread <= Inbox.Count(static mail => !mail.IsRead)) return;
+        // The question for the letters brings the count as well.
+        if (!Object.IsActive || IsOpeningMail || inboxList.IsPending) return;
+        if (count is not int unread || unread <= Inbox.Count(static mail => !mail.IsRead)) return;
         inboxList.Clear();
         _ = FetchInbox();
     }

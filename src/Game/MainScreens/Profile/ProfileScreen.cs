@@ -90,7 +90,11 @@ public partial class ProfileScreen : Panel, IFooterHandler
         };
         // Whoever comes back from a letter finds the others.
         var tab = id == userId ? Shown : MailManager?.UnreadCount > 0 ? Tab.Inbox : Tab.Designs;
-        if (id != userId) Clear();
+        if (id != userId)
+        {
+            Clear();
+            scrollRect.SetToTop();
+        }
         (userId, source) = (id, from);
         // Letters are nobody else's business.
         selector.SetData(IsViewingMyself ? GameConstants.Selectors.ProfileMe : [nameof(Tab.Designs)]);
@@ -118,7 +122,9 @@ public partial class ProfileScreen : Panel, IFooterHandler
         friendSpace.ActiveSelf = profileLayout.HasFriendButton;
         SetDesigns();
         SetInbox();
-        bool isWaiting = !pendingBlocker.IsBlocking && (IsInboxShown ? IsInboxOwed : IsOwed(designsList));
+        bool isOwed = IsInboxShown ? IsInboxOwed : IsOwed(designsList), isWaiting = !pendingBlocker.IsBlocking && isOwed;
+        // Whoever comes back finds his place again: an empty list would pull him to its top.
+        scrollRect.Enabled = !isOwed;
         if (isWaiting != listBlocker.IsBlocking) listBlocker.Block(isWaiting);
     }
 

@@ -34,7 +34,12 @@ public partial class UsernamePopup : Panel
         return hasLength && hasLetters;
     }
 
-    public void OnSubmitted(string _) => OnSavePressed();
+    /// Enter leaves the field. With a name that won't do, the player goes on typing.
+    public void OnSubmitted(string _)
+    {
+        if (!isSaving && !saveButton.Interactable) MainThread.Post(nameInputField.Focus);
+        OnSavePressed();
+    }
 
     public async void OnSavePressed()
     {

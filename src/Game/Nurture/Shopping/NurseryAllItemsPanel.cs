@@ -28,7 +28,7 @@ public class NurseryAllItemsPanel : Layout
     readonly ScrollAutoSelect autoSelect = null!;
 
     readonly NurseryCatalogue catalogue = new();
-    bool selectionDirty = true;
+    bool selectionDirty = true, hasInventoryChanged;
 
     /// By now the selector may have another.
     Tab shown;
@@ -45,7 +45,7 @@ public class NurseryAllItemsPanel : Layout
         selector.OnTabPressed = OnTabPressed;
         scroll.Moved += _ => OnScrolled();
         searchBar.OnChanged = SetSelectionDirty;
-        this.Listen(GameEvent.OnInventoryChanged, SetDirty);
+        this.Listen(GameEvent.OnInventoryChanged, () => { hasInventoryChanged = true; SetDirty(); });
         this.Listen(GameEvent.OnNurtureItemUnlocked, SetSelectionDirty);
         if (BuildSettings.IsDebugBuild) CustomCommandRegistry.RegisterCommand(nameof(ScrollToBottom), _ => ScrollToBottom());
     }
@@ -89,7 +89,7 @@ public class NurseryAllItemsPanel : Layout
 
     void Fill()
     {
-        selectionDirty = false;
+        selectionDirty = hasInventoryChanged = false;
         searchBar.Refresh();
         searchBar.UpdateSearchBarButtons();
         container.Clear();
@@ -196,6 +196,8 @@ public class NurseryAllItemsPanel : Layout
         var (from, to, before) = (shown, (Tab)index, left);
         if (from == to || from != Tab.New && to != Tab.New)
         {
+            // What has been bought since stands there by now. While he looks at the shop, the list doesn't move.
+            if (to == Tab.Owned && hasInventoryChanged) Fill();
             if (to == Tab.Shop) ScrollToShop();
             else ScrollToTop();
             return;

@@ -84,6 +84,7 @@ public class PhoneVerificationPopup : Panel
         if (!this.Exists()) return;
         EventManager.Invoke(AnalyticsEvent.OnPhoneVerificationSubmit);
         errorLabel.SetActive(isRight == false);
+        if (isRight == false) inputField.Focus();
         if (isRight != true) return;
         base.OnClosePressed();
         // Whatever the player says to the question for his contacts: the number is his.

@@ -95,6 +95,11 @@ public static partial class LocalStorage
         WriteFlags(filename, flags);
     }
 
+    /// For what changes all the time, since a disk is slow: known at once, and written with the next that is saved.
+    public static void HoldFlag(string filename, string key, object? value) => GetFlags(filename)[key] = value;
+
+    public static void SaveHeldFlags(string filename) => WriteFlags(filename, GetFlags(filename));
+
     public static long IncrementFlag(string file, string key, long amount)
     {
         long sum = GetFlag(file, key, 0L) + amount;

@@ -18,15 +18,17 @@ public class KeyboardControl : Component
         if (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.KeypadEnter)) PressAnswer(top);
         if (Keyboard.WentDown(Key.Left)) Turn(top, -1);
         if (Keyboard.WentDown(Key.Right)) Turn(top, 1);
-        if (Array.Exists(scrolling, Keyboard.IsDown) && top.AllBelow<ScrollView>().FirstOrDefault(static list => list.Vertical) is { } list) Scroll(list);
+        if (!Array.Exists(scrolling, static key => Keyboard.IsDown(key) || Keyboard.WentDown(key))) return;
+        if (top.AllBelow<ScrollView>().FirstOrDefault(static list => list.Vertical) is { } list) Scroll(list);
     }
 
-    /// Of a popup's answers the last is the one that goes on. Where every card has its own, none is meant.
+    /// Of a popup's answers the last is the one that goes on. Where every card has its own, none is meant, though only one may be in sight.
     void PressAnswer(SceneObject top)
     {
-        var answers = top.AllBelow<EnterKey>().ToList();
+        var answers = top.AllBelow<EnterKey>().Select(static one => one.Object).Where(Pointers.Reaches).ToList();
         if (answers.Count == 0 || answers.Count > 1 && top.Name != CanvasManager.Instance?.TopPopup?.Name) return;
-        var answer = answers[^1].Object;
+        var answer = answers[^1];
+        if (answer.Above<Container>()?.Object.AllBelow<EnterKey>().Skip(1).Any() == true) return;
         // What the first press has brought up isn't meant by a hurried second one.
         if (answer != last.Answer && Pointers.IsSecondTap(last.Time)) return;
         last = (answer, Loop.UnscaledNow);
@@ -44,8 +46,10 @@ public class KeyboardControl : Component
 
     static void Scroll(ScrollView list)
     {
-        if (Keyboard.IsDown(Key.Down)) list.Velocity = new Vector2(0, ScrollSpeed);
-        if (Keyboard.IsDown(Key.Up)) list.Velocity = new Vector2(0, -ScrollSpeed);
+        // Beyond its ends a list pulls back, and may load anew.
+        float at = list.Content.AnchoredPosition.Y;
+        if (Keyboard.IsDown(Key.Down) && at < list.Content.Height - list.Viewport.Height - 1) list.Velocity = new Vector2(0, ScrollSpeed);
+        if (Keyboard.IsDown(Key.Up) && at > 1) list.Velocity = new Vector2(0, -ScrollSpeed);
         if (Keyboard.WentDown(Key.PageDown)) list.Goto(list.Content.AnchoredPosition.Y + list.Viewport.Height);
         if (Keyboard.WentDown(Key.PageUp)) list.Goto(list.Content.AnchoredPosition.Y - list.Viewport.Height);
         if (Keyboard.WentDown(Key.Home)) list.ScrollToTop();

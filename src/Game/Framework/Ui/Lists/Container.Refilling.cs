@@ -12,10 +12,13 @@ public partial class Container
     {
         int first = FindFirstInSight(), end = first;
         while (IsInSight(end)) end++;
+        var gone = new Stack<Layout>();
         foreach (var old in former)
             if (FindAgain(old, first, end) is >= 0 and var index) TakeOver(old.View!, index);
-            else GiveBack(old.View!);
+            else gone.Push(old.View!);
         former.Clear();
+        // What was given back last is used first: so a place gets its own view again, with the finger that is on it.
+        while (gone.TryPop(out var view)) GiveBack(view);
     }
 
     int FindAgain(Entry old, int first, int end)
