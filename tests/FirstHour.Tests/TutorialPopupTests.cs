@@ -78,7 +78,7 @@ public class TutorialPopupTests : PlayingTest
         var header = Canvas.FindUITarget("designHeader")!.Object;
         Perform("""{"type": "NUFLoginHeader"}""", completion: "PopupOpened");
         Photograph("header");
-        Tap("Log in");
+        Tap("Sign in");
         Until(static () => Canvas.IsTopPopup<SignInPopup>());
         Canvas.CloseCurrentPopup();
         Frames(60);

@@ -121,6 +121,8 @@ public class FriendTests : ServerTest
     public void Who_was_brought_into_the_game_before_there_were_friendships_is_a_friend()
     {
         Server.Data.Run($"INSERT INTO Invitations (Player, Inviter, Time) VALUES ({player.PlayerId}, {other.PlayerId}, '2026-01-01')");
+        Server.Data.Run($"DROP TABLE Friendships");
+        Server.Data.Seal();
         Restart();
         Assert.Equal((1, 1), (FriendsOf(player).Count, FriendsOf(other).Count));
     }

@@ -138,6 +138,12 @@ public sealed class SessionTests : DesignTest
         Assert.Equal(("0 0 0 0 0", null), (Items, Design.SelectedSpawner));
         Design.UndoController.Redo();
         Assert.Equal("0 0 0 5 6", Items);
+
+        // Undone, it is back as well.
+        Manager.SelectSpawner(Spawners[3], doubleTap: true, logUndo: true);
+        Assert.Equal("0 0 0 0 0", Items);
+        Design.UndoController.Undo();
+        Assert.Equal(("0 0 0 5 6", Spawners[3]), (Items, Design.SelectedSpawner));
     }
 
     [Fact]

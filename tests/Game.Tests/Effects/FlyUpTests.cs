@@ -64,6 +64,20 @@ public class FlyUpTests : GameTest
     }
 
     [Fact]
+    public void Escape_ends_a_flight_and_goes_back_no_further_than_the_flight_does()
+    {
+        Engine.IsRunning = true;
+        canvas.Transition("Meadow");
+        var popup = canvas.OpenPopup("Celebration")!.Get<Panel>()!;
+        Frames(60);
+        Effects.PlayCurrencyAnimation([coins], new Vector3(100, 300, 0), popup.OnClosePressed);
+        Frames(5);
+        InputManager.OnBackPressed();
+        Frames(60);
+        Assert.Equal((null, "Meadow"), (canvas.TopPopup, canvas.TopScreen?.Name));
+    }
+
+    [Fact]
     public void Without_a_purse_in_sight_one_drops_in_and_leaves_again()
     {
         var purse = Effects.FlyUpRewardController.FindCurrencyButton();

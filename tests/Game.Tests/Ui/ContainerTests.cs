@@ -172,6 +172,19 @@ public class ContainerTests : StageTest
         Assert.DoesNotContain(before.Values, static view => view.Object.IsActive);
     }
 
+    /// A finger may be on one of them.
+    [Fact]
+    public void Rows_with_new_data_keep_their_places()
+    {
+        list.PushList([100, 101, 102, 103], row);
+        Loop.Step();
+        Layout[] before = [.. Live.OrderBy(static view => view.Index)];
+        list.Clear();
+        list.PushList([90, 91, 92, 93], row);
+        Loop.Step();
+        Assert.Equal(before, Live.OrderBy(static view => view.Index));
+    }
+
     [Theory]
     // Scrolled to, the header held, and how far the next one has pushed it out.
     [InlineData(0, 0, 0)]

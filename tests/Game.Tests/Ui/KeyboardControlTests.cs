@@ -6,6 +6,15 @@ public class KeyboardControlTests() : GameTest(("Offer", """
       <Button name="price" size="200 100" position="-200 0"><With><EnterKey/></With></Button>
       <Button name="yes" size="200 100" position="200 0" active="false"><With><EnterKey/></With></Button>
     </Panel>
+    """), ("Garden", """
+    <Panel>
+      <Button name="done" size="200 100" position="0 300"><With><EnterKey/></With></Button>
+      <Object size="200 100" position="0 -300"><With><CanvasGroup alpha="0" blocksPointer="false"/></With>
+        <Button size="200 100"><With><EnterKey/></With></Button>
+      </Object>
+    </Panel>
+    """), ("Catalogue", """
+    <Panel><ScrollView size="400 400" vertical="true"><Box anchor="top stretch" height="900"/></ScrollView></Panel>
     """))
 {
     static void Enter()
@@ -30,5 +39,32 @@ public class KeyboardControlTests() : GameTest(("Offer", """
         Frames(40);
         Enter();
         Assert.Equal(1, bought);
+    }
+
+    /// Two would leave it open which is meant.
+    [Fact]
+    public void An_answer_that_nobody_sees_does_not_count()
+    {
+        int done = 0;
+        canvas.Transition("Garden");
+        Frames(60);
+        canvas.TopScreen!.Find("done")!.Get<Button>()!.Pressed = () => done++;
+        Enter();
+        Assert.Equal(1, done);
+    }
+
+    [Fact]
+    public void An_arrow_held_at_the_end_of_a_list_does_not_pull_it_off()
+    {
+        canvas.Transition("Catalogue");
+        Frames(60);
+        var list = canvas.TopScreen!.Below<ScrollView>()!;
+        foreach (var (key, end) in ((Key, float)[])[(Key.Up, 0), (Key.Down, 500)])
+        {
+            Keyboard.Press(key);
+            Frames(90);
+            Assert.InRange(list.Content.AnchoredPosition.Y, end - 60, end + 60);
+            Keyboard.Release(key);
+        }
     }
 }

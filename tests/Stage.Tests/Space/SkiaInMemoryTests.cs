@@ -85,6 +85,35 @@ public sealed class SkiaInMemoryTests : SpaceTest
         }
     });
 
+    /// In a window so large that what moves is drawn softly.
+    [Fact]
+    public void What_has_moved_is_sharp_as_soon_as_it_stands() => OnCard(() =>
+    {
+        var (width, height) = (Raylib_cs.Raylib.GetScreenWidth(), Raylib_cs.Raylib.GetScreenHeight());
+        Raylib_cs.Raylib.SetWindowSize(900, 700);
+        try
+        {
+            using SkiaInMemory skia = new(), other = new();
+            var thing = new SceneObject("thing") { LocalPosition = new(0, 0, -3) }.Add<MeshRenderer>();
+            thing.Mesh = new MeshBuilder().Box(Vector3.Zero, Vector3.One, Color.White, Color.White).Build("thing");
+            thing.SharedMaterial = new("paint", Shader.Plain);
+            new SceneObject("camera").Add<Camera>().Clear = CameraClear.Color;
+            for (int frame = 0; frame < 4; frame++)
+            {
+                thing.Object.LocalAngles += new Vector3(0, 0, 10);
+                Window.StepHidden(skia);
+            }
+            using var moving = skia.Read();
+            for (int frame = 0; frame < 2; frame++) Window.StepHidden(skia);
+            using var standing = skia.Read();
+            Window.StepHidden(other);
+            using var sharp = other.Read();
+            Assert.NotEqual(sharp.Bytes, moving.Bytes);
+            Assert.Equal(sharp.Bytes, standing.Bytes);
+        }
+        finally { Raylib_cs.Raylib.SetWindowSize(width, height); }
+    });
+
     [Fact]
     public void What_a_camera_draws_shows_live_and_upright() => OnCard(() =>
     {

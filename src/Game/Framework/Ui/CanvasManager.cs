@@ -7,7 +7,7 @@ public class CanvasManager : Component
 {
     internal const string CanvasLocation = "Canvas";
 
-    readonly Dictionary<string, UITarget> uiTargets = [];
+    readonly Dictionary<string, List<UITarget>> uiTargets = [];
 
     Popups popups = null!, errorPopups = null!;
     Screens screens = null!;
@@ -265,18 +265,16 @@ public class CanvasManager : Component
     // ---- targets ----
 
     /// The last one registered under a name has it.
-    public void RegisterUITarget(UITarget target) => uiTargets[target.Target] = target;
+    /// The last of a name counts. A row that comes back from the pool still has its old one for a moment, and mustn't take it from the others.
+    public void RegisterUITarget(UITarget target) => (uiTargets.GetValueOrDefault(target.Target) ?? (uiTargets[target.Target] = [])).Add(target);
 
-    public void UnregisterUITarget(UITarget target)
-    {
-        if (uiTargets.GetValueOrDefault(target.Target) == target) uiTargets.Remove(target.Target);
-    }
+    public void UnregisterUITarget(UITarget target) => uiTargets.GetValueOrDefault(target.Target)?.Remove(target);
 
-    public bool UITargetExists(string name) => uiTargets.GetValueOrDefault(name).Exists();
+    public bool UITargetExists(string name) => FindUITarget(name) is not null;
 
     public UITarget? FindUITarget(string name, bool showError = false)
     {
-        var target = uiTargets.GetValueOrDefault(name).OrNull();
+        var target = uiTargets.GetValueOrDefault(name)?.FindLast(static one => one.Exists());
         if (target is null && showError) Log.LogError("Unable to find UITarget " + name, Log.Channel.Release);
         return target;
     }

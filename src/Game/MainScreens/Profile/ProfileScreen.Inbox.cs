@@ -17,6 +17,8 @@ public partial class ProfileScreen
 
     readonly StreamingList<MailData> inboxList = new();
 
+    int lastNews;
+
     static MailManager? MailManager => Engine.Get<MailManager>();
 
     public bool IsOpeningMail { get; private set; }
@@ -39,9 +41,11 @@ public partial class ProfileScreen
     void OnUnreadChanged(object? count)
     {
         UpdateInboxBadge();
-        // The question for the letters brings the count as well.
-        if (!Object.IsActive || IsOpeningMail || inboxList.IsPending) return;
-        if (count is not int unread || unread <= Inbox.Count(static mail => !mail.IsRead)) return;
+        if (!Object.IsActive || IsOpeningMail || count is not int unread) return;
+        // An old letter may be unread that the list doesn't reach yet: each count is a reason to look once.
+        bool isNews = unread > Math.Max(lastNews, Inbox.Count(static mail => !mail.IsRead));
+        lastNews = isNews ? unread : Math.Min(lastNews, unread);
+        if (!isNews) return;
         inboxList.Clear();
         _ = FetchInbox();
     }

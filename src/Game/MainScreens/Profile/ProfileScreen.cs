@@ -112,7 +112,8 @@ public partial class ProfileScreen : Panel, IFooterHandler
     {
         if (IsViewingMyself && NUFManager.IsProfileRefreshDisabled)
         {
-            // As soon as the lesson allows it.
+            // As soon as the lesson allows it. It may scroll to a letter meanwhile.
+            scrollRect.Enabled = true;
             SetDirty();
             return;
         }
