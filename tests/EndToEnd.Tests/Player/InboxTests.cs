@@ -92,6 +92,21 @@ public class InboxTests : PlayingTest
         Assert.False(EffectsLayerController.Controller!.IsAnimating);
     }
 
+    /// Such as one behind the hundred that the list begins with.
+    [Fact]
+    public void An_unread_letter_that_the_list_does_not_reach_is_no_reason_to_ask_again_and_again()
+    {
+        Server.Controls.SetSetting("inbox_fetch_count", "1");
+        End();
+        Begin();
+        Enter();
+        Show<ProfileScreen>();
+        Frames(60);
+        int before = WebRequest.Count.Sent;
+        Frames(300);
+        Assert.InRange(WebRequest.Count.Sent - before, 0, 20);
+    }
+
     static bool IsTold => EffectsLayerController.Controller!.ProgressToasterController.Object.AllBelow<ProgressToaster>().Any();
 
     [Fact]

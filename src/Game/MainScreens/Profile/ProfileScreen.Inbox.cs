@@ -41,9 +41,9 @@ public partial class ProfileScreen
     void OnUnreadChanged(object? count)
     {
         UpdateInboxBadge();
-        if (!Object.IsActive || IsOpeningMail || count is not int unread) return;
+        if (count is not int unread) return;
         // An old letter may be unread that the list doesn't reach yet: each count is a reason to look once.
-        bool isNews = unread > Math.Max(lastNews, Inbox.Count(static mail => !mail.IsRead));
+        bool isNews = unread > Math.Max(lastNews, Inbox.Count(static mail => !mail.IsRead)) && Object.IsActive && !IsOpeningMail;
         lastNews = isNews ? unread : Math.Min(lastNews, unread);
         if (!isNews) return;
         inboxList.Clear();
