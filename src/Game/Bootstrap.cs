@@ -57,6 +57,7 @@ public partial class Bootstrap : Component
         if (!Engine.IsLoaded) new SceneObject(nameof(Engine)).Add<Engine>();
         // Not registered: a restart of the game leaves the services alone.
         kinloft = Engine.Instance!.Object.Add<KinloftManager>();
+        Loop.Quitting += LocalStorage.SaveHeldFlags;
         Loop.Quitting += CorrowinSdk.End;
         ListenForEndings();
         Run(Boot());

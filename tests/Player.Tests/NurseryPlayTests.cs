@@ -64,6 +64,17 @@ public class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Water_that_comes_back_shows_while_the_player_waits_for_it()
+    {
+        Own($"1_{Currency.Water}", 2 - Water);
+        Show<NurseryScreen>();
+        Frames(60);
+        Assert.Equal(2, Water);
+        Loop.UtcNow += TimeSpan.FromMinutes(31);
+        Until(static () => Water == 3);
+    }
+
+    [Fact]
     public void The_nursery_calls_once_there_is_a_seed_for_the_water()
     {
         ReachLevel(4);

@@ -14,7 +14,7 @@ sealed class Errands(Call call)
     {
         int done = 0;
         DateTime? granted = null;
-        foreach (var (time, count) in Deeds(wish).Where(deed => day <= deed.Time && deed.Time < day.AddDays(1)).OrderBy(static deed => deed.Time))
+        foreach (var (time, count) in Deeds(wish, day).Where(deed => day <= deed.Time && deed.Time < day.AddDays(1)).OrderBy(static deed => deed.Time))
         {
             done += count;
             if (done >= wish.Count) granted ??= time;
@@ -22,9 +22,9 @@ sealed class Errands(Call call)
         return (Math.Min(done, wish.Count), granted);
     }
 
-    IEnumerable<(DateTime Time, int Count)> Deeds(Wish wish) => wish.Errand switch
+    IEnumerable<(DateTime Time, int Count)> Deeds(Wish wish, DateTime day) => wish.Errand switch
     {
-        Errand.Judge => new Rounds(call, call.PlayerId).Finished,
+        Errand.Judge => new Rounds(call, call.PlayerId).FinishedOn(day),
         Errand.Design => Entries.Of(call).By(call.PlayerId).Where(entry => entry.Items.Any(item => wish.IsMetBy(Items.Find(item))))
             .Select(static entry => (entry.Submitted, 1)),
         Errand.Grow => new Plantings(call).All.Where(static planting => planting.Completed is not null)

@@ -23,6 +23,7 @@ sealed class Rounds(Call call, int player)
         // The gardens that the player liked better.
         data.AddColumn("Rounds", "Chosen TEXT");
         data.Run($"CREATE INDEX IF NOT EXISTS RoundsByPlayer ON Rounds (Player, Begun)");
+        data.Run($"CREATE INDEX IF NOT EXISTS RoundsByFinish ON Rounds (Player, Finished)");
     }
 
     /// Two by two; empty when there is nothing to judge.
@@ -86,8 +87,8 @@ sealed class Rounds(Call call, int player)
             .SelectMany(static ids => ids.Split(' ')).Select(Entry.Read).OfType<(int Player, int Challenge)>();
 
     /// When, and with how many gardens.
-    public List<(DateTime Time, int Gardens)> Finished => data.All(
-        $"SELECT Finished, Entries FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL",
+    public List<(DateTime Time, int Gardens)> FinishedOn(DateTime day) => data.All(
+        $"SELECT Finished, Entries FROM Rounds WHERE Player = {player} AND Finished >= {day} AND Finished < {day.AddDays(1)}",
         static row => (row.GetDateTime(0), row.GetString(1).Split(' ').Length));
 
     public long Count => data.One($"SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND Finished IS NOT NULL", static row => row.GetInt64(0));

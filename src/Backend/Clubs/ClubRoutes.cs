@@ -37,8 +37,7 @@ static class ClubRoutes
     static Response<VerrowClubInventoryResponse> GetLent(Call call)
     {
         if (Memberships.Of(call, call.PlayerId)?.Id != call.Segment("club")) return Errors.Clubs.NotAClubMember;
-        var others = Memberships.Others(call, call.PlayerId);
-        return new VerrowClubInventoryResponse { Inventories = others.ToDictionary(static member => member, member => Lending.ItemsOf(call, member).ToList()) };
+        return new VerrowClubInventoryResponse { Inventories = Lending.ItemsOf(call, [.. Memberships.Others(call, call.PlayerId)]) };
     }
 
     /// So many neighbours lend so many things each, to try how the game shows a club.

@@ -34,6 +34,13 @@ static class Lending
 
     public static IEnumerable<int> ItemsOf(Call call, int owner) => ItemsOf(call, owner, call.Now - lately);
 
+    /// By owner.
+    public static Dictionary<int, List<int>> ItemsOf(Call call, IReadOnlyCollection<int> owners)
+    {
+        Neighbourhood.Prepare(owners.Select(Neighbour.Find).OfType<Neighbour>(), [.. Calendar.Between(call.Now - lately, call.Now)]);
+        return owners.ToDictionary(static owner => owner, owner => ItemsOf(call, owner).ToList());
+    }
+
     static IEnumerable<int> ItemsOf(Call call, int owner, DateTime since)
     {
         if (Neighbour.Find(owner) is { } neighbour)

@@ -19,7 +19,7 @@ static class LendingRoutes
 
         server.Get("borrowing/inventory", static call => Response.Success(new BorrowingInventoryResponse
         {
-            Inventories = Friendships.Of(call, call.PlayerId).ToDictionary(static friend => friend, friend => Lending.ItemsOf(call, friend).ToList()),
+            Inventories = Lending.ItemsOf(call, Friendships.Of(call, call.PlayerId)),
         }));
         server.Get("borrowing/status", Thank);
     }

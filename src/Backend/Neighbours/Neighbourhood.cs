@@ -18,6 +18,10 @@ static class Neighbourhood
     /// Null when the neighbour doesn't take part. The tutorial's gardens are for new players alone.
     public static Entry? Find(Neighbour neighbour, Challenge challenge) => entries.GetOrAdd((neighbour.Id, challenge.Id), _ => Make(neighbour, challenge));
 
+    /// Hundreds of gardens that nobody has looked at yet are designed on all processors.
+    public static void Prepare(IEnumerable<Neighbour> neighbours, IReadOnlyList<Challenge> challenges) =>
+        Parallel.ForEach(neighbours, neighbour => { foreach (var challenge in challenges) Find(neighbour, challenge); });
+
     static Entry? Make(Neighbour neighbour, Challenge challenge)
     {
         if (challenge is not { From: { } from, Until: { } until } || neighbour.Level < challenge.Level) return null;

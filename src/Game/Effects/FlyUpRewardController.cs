@@ -49,10 +49,12 @@ public class FlyUpRewardController : Component
     {
         var purse = FindCurrencyButton();
         dropdownCurrencyButton.WakeFor(purse, 0, 0);
-        return CurrencyAnimation([Missing(Currency.Coins, purse.CoinCount), Missing(Currency.Diamonds, purse.DiamondCount)], sourcePosition, screenDimEnabled);
+        // With what is on its way to it already.
+        var (coins, diamonds) = (purse.CurrencyButtonAnimation.ComingCoins, purse.CurrencyButtonAnimation.ComingDiamonds);
+        return CurrencyAnimation([Missing(Currency.Coins, coins), Missing(Currency.Diamonds, diamonds)], sourcePosition, screenDimEnabled);
 
-        static LineItem Missing(int currency, long shown) =>
-            new(Table.Currency, currency, (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0) - shown);
+        static LineItem Missing(int currency, long coming) =>
+            new(Table.Currency, currency, (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0) - coming);
     }
 
     public Sequence SingleCurrencySequence(long increase, FlyUpRewardType rewardType, Vector3 sourcePosition, bool screenDimEnabled)

@@ -144,6 +144,8 @@ public sealed class SessionTests : DesignTest
         Assert.Equal("0 0 0 0 0", Items);
         Design.UndoController.Undo();
         Assert.Equal(("0 0 0 5 6", Spawners[3]), (Items, Design.SelectedSpawner));
+        Design.UndoController.Redo();
+        Assert.Equal("0 0 0 0 0", Items);
     }
 
     [Fact]

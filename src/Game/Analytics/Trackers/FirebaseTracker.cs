@@ -71,7 +71,6 @@ public sealed class FirebaseTracker : Tracker
     public override void Deinit()
     {
         base.Deinit();
-        LocalStorage.SaveHeldFlags(File);
         SyncFlags();
     }
 
@@ -95,7 +94,7 @@ public sealed class FirebaseTracker : Tracker
             long seconds = LocalStorage.GetFlag(File, SecondsPlayed, 0L) + Tick;
             RemoteStorage.SendLater(File);
             LocalStorage.HoldFlag(File, SecondsPlayed, seconds);
-            if (tick % (SaveInterval / Tick) == 0) LocalStorage.SaveHeldFlags(File);
+            if (tick % (SaveInterval / Tick) == 0) LocalStorage.SaveHeldFlags();
             if (Days == 0 && seconds is >= 1800 and < 1800 + Tick) LogEvent("D0_30_Minutes");
             if (Engine.IsRunning)
                 foreach (var one in durations)

@@ -67,14 +67,7 @@ public partial class AudioManager
     IEnumerator SaveSoon()
     {
         yield return Wait.RealSeconds(0.5);
-        Save();
-    }
-
-    void Save()
-    {
-        if (saving is null) return;
-        saving = null;
-        LocalStorage.SaveHeldFlags(Settings);
+        LocalStorage.SaveHeldFlags();
     }
 
     /// As the server gives it to new players.

@@ -29,7 +29,6 @@ public partial class AudioManager : Component
 
     public override void OnDestroy()
     {
-        Save();
         if (player.Exists()) player.Object.Destroy();
     }
 

@@ -22,16 +22,16 @@ public partial class DesignManager
         if (DesignData is not { } design) return;
         if (doubleTap && spawner is not null && NUFManager.IsRemoveItemDisabled) return;
         bool isTaken = doubleTap && spawner is not null && design.EntryData.Items[spawner.SpawnerIndex] != 0;
+        var chosen = doubleTap ? null : spawner;
         if (logUndo && (isTaken || spawner != design.SelectedSpawner)) CreateUndoSnapshot(() => SelectSpawner(spawner, doubleTap, logUndo: false));
         if (isTaken) TakeAway(spawner!);
-        if (doubleTap) spawner = null;
-        spawner?.SpawnerSubModule.ReplaySpawnAnimation();
-        design.SelectedSpawner = spawner;
-        design.SelectedItem = spawner is null ? null : GetItem(design.EntryData.Items[spawner.SpawnerIndex]);
+        chosen?.SpawnerSubModule.ReplaySpawnAnimation();
+        design.SelectedSpawner = chosen;
+        design.SelectedItem = chosen is null ? null : GetItem(design.EntryData.Items[chosen.SpawnerIndex]);
         design.Change();
         EventManager.Invoke(NUFEvent.SpawnerSelected);
-        if (spawner is null) EventManager.Invoke(NUFEvent.FilterCleared);
-        if (spawner is not null && !NUFManager.GetFlag("hasSelfFiltered", false)) TellOfRequirement(spawner);
+        if (chosen is null) EventManager.Invoke(NUFEvent.FilterCleared);
+        if (chosen is not null && !NUFManager.GetFlag("hasSelfFiltered", false)) TellOfRequirement(chosen);
     }
 
     /// With all that stood on it. Whoever meant the place beside it can have it back.

@@ -264,7 +264,6 @@ public class CanvasManager : Component
 
     // ---- targets ----
 
-    /// The last one registered under a name has it.
     /// The last of a name counts. A row that comes back from the pool still has its old one for a moment, and mustn't take it from the others.
     public void RegisterUITarget(UITarget target) => (uiTargets.GetValueOrDefault(target.Target) ?? (uiTargets[target.Target] = [])).Add(target);
 

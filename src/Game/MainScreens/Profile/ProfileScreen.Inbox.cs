@@ -38,7 +38,7 @@ public partial class ProfileScreen
     }
 
     /// What comes while one looks is there at once.
-    void OnUnreadChanged(object? count)
+    async void OnUnreadChanged(object? count)
     {
         UpdateInboxBadge();
         if (count is not int unread) return;
@@ -47,7 +47,7 @@ public partial class ProfileScreen
         lastNews = isNews ? unread : Math.Min(lastNews, unread);
         if (!isNews) return;
         inboxList.Clear();
-        _ = FetchInbox();
+        if (!await FetchInbox() && this.Exists()) FetchUser();
     }
 
     void UpdateInboxBadge()

@@ -243,6 +243,7 @@ public class NurtureProgressPopup : Panel
     static async Task Buy(NurtureData plant, Transaction transaction)
     {
         var answer = await NurtureServices.TryBuyWateringCan(plant.GrowingGuid ?? "");
+        if (!answer.IsSuccess) UserManager.HandleRefusal(answer.Error);
         Inventory?.ApplyTransaction(answer.Data?.Inventory, raiseEvent: true, saveFlags: true);
         transaction.ServerResult = TransactionCreator.CreateResponseServerResult(answer);
     }

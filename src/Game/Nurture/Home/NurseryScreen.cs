@@ -7,6 +7,9 @@ public class NurseryScreen : Panel, IFooterHandler
 {
     public const int MyNurseryTabIndex = 0, AllItemsTabIndex = 1;
 
+    /// In seconds.
+    const double BetweenLooks = 60;
+
     readonly MyNurseryPanel myNurseryPanel = null!;
     readonly NurseryAllItemsPanel nurseryAllItemsPanel = null!;
     readonly Selector selector = null!;
@@ -16,6 +19,7 @@ public class NurseryScreen : Panel, IFooterHandler
     readonly SceneObject title = null!;
 
     int selectorIndex;
+    double nextLook;
 
     /// Else all the things that there are for gardens.
     public bool IsMyNurseryShown => selectorIndex == MyNurseryTabIndex;
@@ -81,6 +85,15 @@ public class NurseryScreen : Panel, IFooterHandler
     void TellItem(object? item)
     {
         if (item is int id) EventManager.Invoke(AnalyticsEvent.OnNurseryTapItem, (IsMyNurseryShown ? StringConstants.MyNursery : StringConstants.AllItems, id));
+    }
+
+    /// The server tells of drops that have come back only when somebody asks.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Loop.UnscaledNow < nextLook || Inventory is not { } inventory) return;
+        nextLook = Loop.UnscaledNow + BetweenLooks;
+        if (!LineItemUtils.GetCurrencyItemIsMaxOut(inventory.GetLineItem(Table.Currency, Currency.Water))) _ = Engine.Get<UserManager>()?.CatchUp();
     }
 
     public override void Refresh()

@@ -18,6 +18,9 @@ public static partial class LocalStorage
     /// What waits for a disk that can be written again, by player and file.
     static readonly Dictionary<(string Profile, string Filename), JsonDictionary> unwritten = [];
 
+    /// The player's files that hold something newer than the disk.
+    static readonly HashSet<string> held = [];
+
     static string userId = "";
     static JsonDictionary? configs, globalFlags;
 
@@ -47,6 +50,7 @@ public static partial class LocalStorage
 
     public static void SetUser(int id)
     {
+        SaveHeldFlags();
         Flags = [];
         userId = id.ToString(CultureInfo.InvariantCulture);
         if (IsFirstPlay()) SaveUserID(id);
@@ -95,10 +99,17 @@ public static partial class LocalStorage
         WriteFlags(filename, flags);
     }
 
-    /// For what changes all the time, since a disk is slow: known at once, and written with the next that is saved.
-    public static void HoldFlag(string filename, string key, object? value) => GetFlags(filename)[key] = value;
+    /// For what changes all the time, since a disk is slow: known at once, and written now and then.
+    public static void HoldFlag(string filename, string key, object? value)
+    {
+        GetFlags(filename)[key] = value;
+        held.Add(filename);
+    }
 
-    public static void SaveHeldFlags(string filename) => WriteFlags(filename, GetFlags(filename));
+    public static void SaveHeldFlags()
+    {
+        foreach (string filename in held.ToArray()) WriteFlags(filename, GetFlags(filename));
+    }
 
     public static long IncrementFlag(string file, string key, long amount)
     {
@@ -119,7 +130,11 @@ public static partial class LocalStorage
 
     static JsonDictionary ReadFlags(string filename) => unwritten.GetValueOrDefault((userId, filename)) ?? LoadJsonDictionary(PathTo(userId, filename));
 
-    static bool WriteFlags(string filename, JsonDictionary flags) => WriteValues(userId, filename, flags);
+    static bool WriteFlags(string filename, JsonDictionary flags)
+    {
+        held.Remove(filename);
+        return WriteValues(userId, filename, flags);
+    }
 
     /// Numbers change their type on the way through a file. A list may be the stored one itself, changed since, and always counts as new.
     static bool IsSame(object? stored, object? value) => value is string or ValueType && JSONUtils.ToJsonString(stored) == JSONUtils.ToJsonString(value);
