@@ -41,6 +41,7 @@ public abstract class GameTest : StageTest
     public override void Dispose()
     {
         Engine.IsRunning = false;
+        LocalStorage.SaveHeldFlags();
         LocalStorage.GlobalFlags = null;
         LocalStorage.Flags.Clear();
         Package.AbandonAll();

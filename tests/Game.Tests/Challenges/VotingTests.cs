@@ -1,4 +1,5 @@
 using Hollyrest;
+using Hollyrest.Backend.Neighbours;
 using Stage;
 
 /// The player as a judge, before a server.
@@ -30,6 +31,26 @@ public sealed class VotingTests : PlayingTest
         Canvas.TopPopup!.Get<VotingPopup>()!.OnClosePressed();
         Until(static () => Canvas.IsTopScreen<VotePreScreen>());
         Assert.Equal(Coins, purse.CoinCount);
+    }
+
+    /// Such as a neighbour who has just said yes.
+    [Fact]
+    public void Whoever_looks_at_somebody_after_a_vote_goes_on_judging_afterwards()
+    {
+        var screen = Show<VoteScreen>();
+        Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
+        for (int pair = Engine.Get<VoteManager>()!.Entries!.Count / 2; pair > 0; pair--)
+        {
+            Until(() => screen.CanVote);
+            screen.OnEqualButtonPressed();
+            Frames(20);
+            Canvas.Transition<ProfileScreen>(Neighbour.All[7].Id);
+            Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+            Frames(200);
+            InputManager.OnBackPressed();
+            Until(static () => Canvas.IsTopScreen<VoteScreen>());
+        }
+        Until(static () => Canvas.TopPopup?.Get<VotingPopup>() is not null);
     }
 
     [Fact]

@@ -31,6 +31,9 @@ public class VoteScreen : Panel
     /// Between a vote and the next pair nobody leaves by accident.
     bool isBackDisabled;
 
+    /// The player has gone to look at somebody meanwhile, and nothing moves on by itself any more.
+    bool isInterrupted;
+
     /// Both gardens are there.
     public bool CanVote => equalButton.Interactable;
 
@@ -89,10 +92,30 @@ public class VoteScreen : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
+        if (isInterrupted) Resume();
         if (isBackDisabled || CanVote || !upper.IsReady || !lower.IsReady) return;
         SetEnabled(true);
         voteScreenAnimation.AnimateLayoutsIn();
         if (upper.Data is VoteLayout.LayoutData { Entry: var entry }) EventManager.Invoke(AnalyticsEvent.OnVotingPairLoadingComplete, (loadTimer, entry));
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        isInterrupted = isBackDisabled;
+        // The gardens pop in again.
+        SetEnabled(false);
+    }
+
+    void Resume()
+    {
+        isInterrupted = false;
+        if (submission is { } sent) ShowResult(sent);
+        else
+        {
+            isBackDisabled = false;
+            SetDirty();
+        }
     }
 
     void SetEnabled(bool enabled)
@@ -205,6 +228,6 @@ public class VoteScreen : Panel
     {
         base.Clear();
         foreach (var layout in (Layout[])[upper, lower, nextUpper, nextLower]) layout.Clear();
-        (submission, isBackDisabled) = (null, false);
+        (submission, isBackDisabled, isInterrupted) = (null, false, false);
     }
 }
