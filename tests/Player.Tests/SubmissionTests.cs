@@ -1,4 +1,5 @@
 using Hollyrest;
+using Hollyrest.Backend.Neighbours;
 using Microsoft.Data.Sqlite;
 using Stage;
 using Tollmere.Ads;
@@ -135,6 +136,14 @@ public sealed class SubmissionTests : PlayingTest
         Until(static () => Canvas.PopupCount == 0);
         Frames(60);
         Assert.True(Canvas.TopScreen!.Below<DesignRewardPanel>()!.Object.IsActive);
+
+        // A look at somebody's profile takes nothing away.
+        Canvas.Transition<ProfileScreen>(Neighbour.All[7].Id);
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+        Frames(10);
+        Assert.NotNull(Canvas.TopScreen!.Below<DesignRewardPanel>());
         Assert.Equal(items, Design.EntryData.Items);
         Complete(Engine.Get<UserManager>()!.CatchUp());
         Assert.Equal(coins + 1800, Coins);

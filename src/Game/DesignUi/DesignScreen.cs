@@ -82,6 +82,8 @@ public partial class DesignScreen : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
+        // Whoever comes back from somebody's profile still sees what the garden has earned.
+        if (rewardPanel.Object.ActiveSelf && ReferenceEquals(data, design)) return;
         design?.OnChanged -= SetDirty;
         if (!CheckData(data, ref design)) return;
         (rules, wish) = (RuleUtils.GetRules(design.ChallengeData), null);

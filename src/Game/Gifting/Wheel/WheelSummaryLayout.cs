@@ -30,6 +30,12 @@ public class WheelSummaryLayout : Layout<SpinStatusData>
         if (Shown is null || Engine.Get<GiftingManager>() is not { } manager) return;
         var won = Won;
         claimButton.Interactable = false;
+        // It was taken before the player went to look at somebody.
+        if (Shown.WheelId.Length == 0)
+        {
+            OnSummaryEnd?.Invoke();
+            return;
+        }
         bool isClaimed = await Busy.While(claimButton, manager.ClaimSpinRewards(Shown.WheelId));
         if (!this.Exists()) return;
         if (!isClaimed)
