@@ -2,7 +2,9 @@ using System.Diagnostics;
 using System.Globalization;
 using Benchmarks;
 using Benchmarks.Design;
+using Stage;
 
+Machine.SpeakNoLanguage();
 if (args is [LocalGame.ServerArgument, var folder]) return LocalGame.Serve(folder);
 
 IMeasure[] all =

@@ -5,6 +5,7 @@ using Stage;
 
 const int port = 5470;
 
+Machine.SpeakNoLanguage();
 Product.Name = "Hollyrest";
 try
 {

@@ -4,6 +4,7 @@ using Stage;
 using Test.ApiTest;
 
 OuterMemory.Share();
+Machine.SpeakNoLanguage();
 Product.Name = "Hollyrest";
 // What fails while nobody waits for it would only be found among the server's errors.
 TaskScheduler.UnobservedTaskException += static (_, forgotten) =>

@@ -76,6 +76,21 @@ public class ServerProcessTests : StageTest
         finally { Environment.SetEnvironmentVariable("TZ", zone); }
     }
 
+    /// Numbers have another minus sign there, and days another calendar.
+    [Fact]
+    public void A_device_that_speaks_Arabic_has_a_server_too()
+    {
+        Folders.Data = folder;
+        string? language = Environment.GetEnvironmentVariable("LC_ALL");
+        Environment.SetEnvironmentVariable("LC_ALL", "ar_SA.UTF-8");
+        try
+        {
+            using var server = new ServerProcess();
+            Until(static () => EnvironmentSettings.OwnServer.Length > 0);
+        }
+        finally { Environment.SetEnvironmentVariable("LC_ALL", language); }
+    }
+
     static void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromMinutes(3)), "it never happened");
 
     public override void Dispose()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hollyrest;
 using Stage;
 
@@ -34,7 +33,7 @@ public abstract class GameTest : StageTest
     protected static void Speak(string language)
     {
         // The device's is known already, so that nothing is written.
-        LocalStorage.GlobalFlags = new() { ["DeviceLanguage"] = CultureInfo.CurrentCulture.TwoLetterISOLanguageName, ["UserLanguage"] = language };
+        LocalStorage.GlobalFlags = new() { ["DeviceLanguage"] = Machine.Culture.TwoLetterISOLanguageName, ["UserLanguage"] = language };
         (Engine.Get<LocManager>() ?? Engine.Add<LocManager>()).LoadOfflineStringsFile();
     }
 

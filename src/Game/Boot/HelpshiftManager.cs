@@ -1,4 +1,3 @@
-using System.Globalization;
 using Corrowin.CustomerSupport;
 using Corrowin.CustomerSupport.Services;
 using Kinloft.Common;
@@ -31,7 +30,7 @@ public class HelpshiftManager : Component
         support.OnPageRequested += OpenPage;
         support.SetOnAuthTokenRequested(static (_, answer) => FetchKey(answer));
         support.AddCustomField("user_id", Line, $"{GlobalData.UserId}");
-        support.AddCustomField("country_code", Line, RegionInfo.CurrentRegion.ThreeLetterISORegionName);
+        support.AddCustomField("country_code", Line, Machine.Country.ThreeLetterISORegionName);
         support.AddCustomField("loyal_payer", Flag, "false");
         foreach (var (name, fact) in AppDeviceInfo.GetInfoDictionary()) support.AddCustomMetadata(name, fact);
         support.AddCustomMetadata("UserName", GlobalData.UserData?.Profile?.Name ?? "");

@@ -48,7 +48,7 @@ public partial class FriendsManager
         try
         {
             var contacts = await IContacts.Current.Fetch();
-            if (!await SyncContacts([.. contacts.OrderBy(static one => one.Name, StringComparer.CurrentCulture)], isWished)) return;
+            if (!await SyncContacts([.. contacts.OrderBy(static one => one.Name, StringComparer.Create(Machine.Culture, ignoreCase: false))], isWished)) return;
             if (Engine.Get<AchievementsManager>() is { } achievements) await achievements.FetchAchievementProgress();
             await Task.WhenAll(UpdateFriends(), FetchSuggestedFriendsList());
             if (this.Exists()) EventManager.Invoke(GameEvent.OnContactsUpdated);

@@ -22,8 +22,15 @@ public static partial class Machine
     public static string System { get; } = RuntimeInformation.OSDescription;
     public static string Platform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "Mac" : "Linux";
 
+    /// What the device speaks. The program itself speaks no language, and its player the one that he has chosen.
+    public static CultureInfo Culture { get; set; } = CultureInfo.CurrentCulture;
+    public static RegionInfo Country { get; } = RegionInfo.CurrentRegion;
+
     /// Such as "en-GB".
-    public static string Locale => CultureInfo.CurrentCulture.Name is { Length: > 0 } name ? name : "en-US";
+    public static string Locale => Culture.Name is { Length: > 0 } name ? name : "en-US";
+
+    /// From now on numbers and dates in files, tables and messages are written as on every other device. Call it before anything else.
+    public static void SpeakNoLanguage() => CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
     public static long MemoryInMegabytes { get; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 

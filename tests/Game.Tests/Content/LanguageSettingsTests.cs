@@ -1,14 +1,13 @@
-using System.Globalization;
 using Hollyrest;
+using Stage;
 
 public class LanguageSettingsTests : StorageTest
 {
-    readonly CultureInfo before = CultureInfo.CurrentCulture;
     readonly LanguageSettings settings = new();
 
     string Start(string device)
     {
-        CultureInfo.CurrentCulture = new(device);
+        Machine.Culture = new(device);
         settings.DetectDeviceLanguage();
         return settings.UserCurrentLanguageFullCode;
     }
@@ -41,7 +40,6 @@ public class LanguageSettingsTests : StorageTest
 
     public override void Dispose()
     {
-        CultureInfo.CurrentCulture = before;
         EventManager.Clear();
         base.Dispose();
     }

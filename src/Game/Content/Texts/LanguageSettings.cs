@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Hollyrest;
 
 /// The languages of the game and the one that the player reads, which is at first that of the device.
@@ -44,7 +42,7 @@ public class LanguageSettings
     /// By their two letters.
     public IReadOnlyList<string> GetAvailableLanguages => [.. languages.Select(static language => language.Code)];
 
-    static string GetDeviceLanguage() => CultureInfo.CurrentCulture.TwoLetterISOLanguageName;
+    static string GetDeviceLanguage() => Machine.Culture.TwoLetterISOLanguageName;
 
     /// A new device's language becomes the player's. Later the player's own choice stays, whatever the device speaks.
     public void DetectDeviceLanguage()

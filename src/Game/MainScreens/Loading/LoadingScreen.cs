@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Kinloft.Client.Config;
 
 namespace Hollyrest;
@@ -88,7 +87,7 @@ public class LoadingScreen : Panel
     {
         if (progress is not PackageProgress { DownloadBytes: > 0 } download) return;
         string name = Loc.Get($"Loading_{download.FileName}", download.FileName);
-        loadingProgress.Text = string.Create(CultureInfo.CurrentCulture, $"{name} {download.DownloadBytes:N0} bytes");
+        loadingProgress.Text = string.Create(TextFormat.GetCurrentCulture(), $"{name} {download.DownloadBytes:N0} bytes");
     }
 
     /// Never past what the boot has reached. Every step of the boot takes some frames, so there are many.

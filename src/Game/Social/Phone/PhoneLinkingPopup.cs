@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Kinloft.Common.PhoneAuthentication;
 
@@ -20,7 +19,7 @@ public partial class PhoneLinkingPopup : Panel
 
     public override void OnCreate()
     {
-        string region = RegionInfo.CurrentRegion.TwoLetterISORegionName;
+        string region = Machine.Country.TwoLetterISORegionName;
         ShowCountry(CountryCodes.Countries.FirstOrDefault(country => country.IsoCode == region)?.PhoneCode ?? "1");
         this.Listen(UIEvent.CountryCodeSelected, code => ShowCountry(code as string ?? Country));
     }

@@ -131,7 +131,7 @@ public class FilterPanel : Layout
 
     /// What leads to something comes first.
     public static int FilterButtonSort(FilterButton.LayoutData a, FilterButton.LayoutData b) =>
-        a.HasItems != b.HasItems ? b.HasItems.CompareTo(a.HasItems) : string.Compare(a.Name, b.Name, StringComparison.CurrentCulture);
+        a.HasItems != b.HasItems ? b.HasItems.CompareTo(a.HasItems) : TextFormat.GetCurrentCulture().CompareInfo.Compare(a.Name, b.Name);
 
     /// Content can offer one for a time.
     public static bool IsVisible(FilterData filter) =>
