@@ -38,6 +38,8 @@ public sealed class Database : IDisposable
 
     internal bool IsSound => One($"PRAGMA integrity_check(1)", static row => row.GetString(0)) == "ok";
 
+    internal bool IsEmpty => !Any($"SELECT 1 FROM sqlite_master");
+
     /// From now on the tables are as they should be.
     internal void Seal() => Run(FormattableStringFactory.Create($"PRAGMA user_version = {Shape}"));
 

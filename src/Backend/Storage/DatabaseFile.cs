@@ -16,7 +16,12 @@ sealed class DatabaseFile(string path)
     public Database Open()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        if ((HasSomething(path) || !File.Exists(Copy)) && OpenWhole() is { } data) return data;
+        if ((HasSomething(path) || !File.Exists(Copy)) && OpenWhole() is { } data)
+        {
+            // Where it has gone, whoever looks for it begins another one.
+            if (!data.IsEmpty || !HasSomething(Copy)) return data;
+            data.Dispose();
+        }
 
         var lastChange = LastChange;
         string aside = SetAside();
@@ -83,7 +88,7 @@ sealed class DatabaseFile(string path)
         }
     }
 
-    /// As the database is now. Others can work with it meanwhile. A damaged one leaves the copy as it is.
+    /// As the database is now. Others can work with it meanwhile. One that is damaged or gone leaves the copy as it is.
     public void KeepCopy()
     {
         string beside = $"{Copy}.{Guid.NewGuid():N}.new";
@@ -92,7 +97,7 @@ sealed class DatabaseFile(string path)
             using (var data = new Database(path))
             {
                 data.Connect();
-                if (!data.IsSound) throw new IOException($"{path} is damaged.");
+                if (!data.IsSound || data.IsEmpty) throw new IOException($"{path} is damaged or gone.");
                 var begun = DateTime.UtcNow;
                 data.Run($"VACUUM INTO {beside}");
                 // What changed meanwhile is missing from it.

@@ -49,6 +49,22 @@ public class DamagedFileTests : GameTest
         Assert.Equal(isCopyEmpty, Ended(Open) is not null);
     }
 
+    /// The server goes on with what it has open, and what it copies is no longer that.
+    [Theory]
+    [InlineData()]
+    [InlineData("")]
+    [InlineData("", "-wal", "-shm")]
+    public void A_file_that_goes_while_the_server_runs_takes_no_copy_with_it(params string[] deleted)
+    {
+        Assert.Null(Ended(done => Users.Create(done)));
+        Restart();
+        if (deleted is []) System.IO.File.WriteAllBytes(File, []);
+        foreach (string part in deleted) System.IO.File.Delete(File + part);
+        Restart();
+        TakeErrors();
+        Assert.Null(Ended(Open));
+    }
+
     [Fact]
     public void What_an_index_has_lost_is_found_in_its_table()
     {
