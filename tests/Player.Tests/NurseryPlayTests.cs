@@ -2,6 +2,7 @@ using Aldervane.Torvane;
 using Hollyrest;
 using Stage;
 using Tollmere.Econ;
+using Verrow.Common.Constants;
 using Region = Hollyrest.Backend.Content.Region;
 
 public class NurseryPlayTests : PlayingTest
@@ -61,6 +62,19 @@ public class NurseryPlayTests : PlayingTest
         Assert.True(NurtureUtils.IsItemUnlockWithNurture(DaisyItem));
         Assert.Equal((0, 1, 5), (Nursery.InProgressCount, Nursery.CompletedCount, Inventory.GetCount(Table.Item, DaisyItem)));
         Assert.Equal(1, Nursery.GetCollectionData(1).Progress);
+    }
+
+    /// A neighbour comes with it within a day.
+    [Fact]
+    public void Whose_sprout_has_found_a_home_hears_of_it_on_the_way_back_to_the_gardens()
+    {
+        Answer(InviteServices.GetInviteLink(SocialInviteRewardContexts.Sprout, $"{Daisy}", null));
+        Server.Clock.Ahead += TimeSpan.FromHours(25);
+        while (Server.Intentions.Act(AuthServices.UserId)) { }
+        Canvas.ClearPopupStack();
+        Show<NurseryScreen>();
+        Canvas.Transition<ChallengeFeedScreen>();
+        Until(static () => Canvas.HasOpenPopupOfType<SuccessSproutInvitePopup>());
     }
 
     [Fact]

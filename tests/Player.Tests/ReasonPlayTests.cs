@@ -149,6 +149,24 @@ public class ReasonPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_tree_that_was_planted_while_the_line_broke_isnt_offered_again()
+    {
+        using var line = BeginOnBadLine();
+        UntilJoined();
+        ReachLevel(3);
+        Server.Controls.Give(AuthServices.UserId, "1_4", 1);
+        NUFManager.SetDisableNUF(true);
+        Complete(Engine.Get<OTPManager>()!.UpdateTrees());
+        Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is { IsAnimating: false });
+        line.Swallows = "";
+        Tap("Plant a tree");
+        Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is null);
+        line.Swallows = null;
+        Until(static () => Engine.Get<OTPManager>()!.UserTrees == 0);
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_tree_from_a_bundle_is_planted_once_the_bundle_is_put_away()
     {
         UntilJoined();

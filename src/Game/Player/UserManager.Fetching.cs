@@ -74,12 +74,12 @@ public partial class UserManager
 
     /// For whoever has spent or won something and heard nothing of it: what the player owns is what the server says.
     /// Ends with the first attempt, and asks on behind the player's back if need be.
-    public Task CatchUp() => this.Ask(FetchWallet, TakeWallet);
+    public Task CatchUp() => this.Ask(HearOfPurchases, TakeWallet);
 
     /// By their ids, until a purse that was asked for afterwards shows what has come of them.
     public HashSet<string> UnheardPurchases { get; } = [];
 
-    async Task<Response<InventoryResponse>> FetchWallet()
+    async Task<Response<InventoryResponse>> HearOfPurchases()
     {
         string[] unheard = [.. UnheardPurchases];
         var answer = await UserServices.GetWallet();
