@@ -18,7 +18,12 @@ public sealed class Changes
         Add();
         underWay++;
         try { return await telling; }
-        finally { underWay--; }
+        finally
+        {
+            underWay--;
+            // An answer from before it may only arrive now.
+            Add();
+        }
     }
 
     /// Asks until nothing has changed in between. A refusal stands.
