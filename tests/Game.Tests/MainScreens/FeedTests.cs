@@ -19,6 +19,15 @@ public sealed class FeedTests : PlayingTest
     }
 
     [Fact]
+    public void A_card_that_a_lesson_has_lifted_out_of_the_feed_is_the_way_in()
+    {
+        var card = Canvas.FindUITarget($"challenge{Card.ChallengeId}")!.Object;
+        TutorialHighlight.RaiseUI(card, freezeScroll: true);
+        Finger.Tap(card);
+        Until(static () => Engine.Get<DesignManager>()!.DesignData is not null);
+    }
+
+    [Fact]
     public void Whoever_taps_again_and_again_without_a_line_enters_once()
     {
         int entered = 0;

@@ -131,7 +131,7 @@ public class ChallengeLayout : Layout
     public void OnPressed()
     {
         if (!CanBePressed()) return;
-        if (swapAnimation.IsOpen || IsSaved) Enter();
+        if (swapAnimation.IsOpen || IsSaved || IsLifted) Enter();
         else Unfold();
         EventManager.Invoke(NUFEvent.ChallengeLayoutExpanded);
     }
@@ -174,6 +174,9 @@ public class ChallengeLayout : Layout
         Toggle();
         ShowCloseButton();
     }
+
+    /// A lesson shows it alone, above the feed, where it has no room to unfold.
+    bool IsLifted => !Object.Holds(mainTarget.Object);
 
     static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;
 
