@@ -72,6 +72,17 @@ public class SelectorTests : StageTest
     }
 
     [Fact]
+    public void Tabs_follow_their_room()
+    {
+        selector.SetData(new List<string> { "All", "Owned", "Shop" });
+        selector.Set(1);
+        selector.Rectangle.OffsetMax = selector.Rectangle.OffsetMax with { X = -300 };
+        Loop.Step();
+        Assert.All(selector.Tabs, static tab => Assert.Equal(150, tab.Rectangle.Width));
+        Assert.Equal(selector.Tabs[1].Object.Position.X, selector.Object.Find("indicator")!.Position.X, 0.01f);
+    }
+
+    [Fact]
     public void A_press_selects_and_is_told_but_not_on_a_locked_tab()
     {
         selector.SetData(new List<string> { "All", "Owned", "Shop" });

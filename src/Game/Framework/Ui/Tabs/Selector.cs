@@ -17,6 +17,7 @@ public class Selector : Layout
     readonly List<SelectorTab> tabs = [];
 
     bool[] enabledTabs = [];
+    Vector2 room;
     Tween? indicatorTween;
 
     public int SelectedIndex { get; private set; } = InvalidSelectedIndex;
@@ -51,16 +52,22 @@ public class Selector : Layout
     public Action<int>? OnLockedTabPressed { get; set; }
     public Predicate<SelectorTabData>? IsLocked { get; set; }
 
-    public override void OnCreate()
-    {
-        this.Listen(GameEvent.OnPlayerLevelUp, OnPlayerLevelUp);
-        this.Listen(UIEvent.OnResolutionChanged, () => Set(SelectedIndex));
-    }
+    public override void OnCreate() => this.Listen(GameEvent.OnPlayerLevelUp, OnPlayerLevelUp);
 
     /// The room may have changed while the tabs were away.
-    public override void OnEnable()
+    public override void OnEnable() => Arrange();
+
+    /// Or later than the window, with the view around them.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (container.Rectangle.Size != room) Arrange();
+    }
+
+    void Arrange()
     {
         container.Refresh();
+        room = container.Rectangle.Size;
         Set(SelectedIndex);
     }
 
