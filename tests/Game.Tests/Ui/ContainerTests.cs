@@ -322,6 +322,31 @@ public class ContainerTests : StageTest
         CheckWindow();
     }
 
+    public sealed class OpenLine : Layout
+    {
+        public override void Refresh()
+        {
+            base.Refresh();
+            var list = Object.Above<Container>()!;
+            list.ModifyRect(Index, new(list.GetRect(Index).Position, new(Width, 700)));
+        }
+    }
+
+    [Fact]
+    public void A_row_that_opens_as_the_list_is_filled_again_leaves_no_other_behind()
+    {
+        var open = Templates.Parse("<OpenLine size='600 100'/>")!.Get<Layout>()!;
+        string[] others = ["a", "b", "c", "d", "e", "f", "g", "h"];
+        list.PushList(others, row);
+        Loop.Step();
+        list.Clear();
+        list.Push("open", open);
+        list.PushList(others, row);
+        Loop.Step();
+        CheckWindow();
+        Assert.Equal(["open", "a", "b", "c"], Live.Select(static view => view.Data));
+    }
+
     [Fact]
     public void A_row_may_refuse_to_go()
     {

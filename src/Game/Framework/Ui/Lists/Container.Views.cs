@@ -74,6 +74,8 @@ public partial class Container
             if (isRefilled && entries[i].View?.Object is { } view && view.Parent == Content.Object) view.SiblingIndex = int.MaxValue;
             SetToRect(i);
         }
+        // A row that opened as it was shown has pushed others out of sight that had kept their views.
+        for (int i = Math.Max(LastIndex, 0); isRefilled && i < Count; i++) RemoveInstance(i);
     }
 
     void Trim()
