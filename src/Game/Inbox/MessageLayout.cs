@@ -15,6 +15,9 @@ public partial class MessageLayout : Layout
     MailData? mail;
     bool hasPicture;
 
+    /// Its rows are as wide as the page was when they were made.
+    public override void OnCreate() => this.Listen(UIEvent.OnResolutionChanged, () => { if (mail is not null) SetData(mail); });
+
     public override void SetData(object? data)
     {
         base.SetData(data);

@@ -48,6 +48,13 @@ public class InboxTests : PlayingTest
         Tap("Welcome");
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         Photograph("inbox", "letter");
+        // What is in it goes with the window.
+        var letterPage = Canvas.TopScreen!.Below<MessageLayout>()!.Rectangle;
+        float narrow = letterPage.Width;
+        Canvas.Layers.Canvas.OwnSize = (1600, 1200);
+        Until(() => letterPage.Width > narrow && letterPage.Object.Below<MailInviteRewardLayout>()?.Rectangle.Width > narrow);
+        Canvas.Layers.Canvas.OwnSize = null;
+        Until(() => letterPage.Object.Below<MailInviteRewardLayout>()?.Rectangle.Width < narrow);
         int before = GlobalData.UserData!.Inventory!.GetCount(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.WateringCan);
         Tap(StringConstants.Claim);
         Until(() => GlobalData.UserData.Inventory.GetCount(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.WateringCan) == before + 2);

@@ -63,8 +63,10 @@ public class TutorialTests : GameTest
             .Copy(canvas.Layers.Screens.Object);
         var next = bar.Find("next")!;
         TutorialHighlight.RaiseUI(next);
+        var words = Templates.Parse("<Image size='80 80'/>")!.Copy(Layer.Object);
         canvas.Layers.Canvas.OwnSize = (1000, 1000);
         Frames(20);
+        Assert.True(words.SiblingIndex > next.SiblingIndex);
         float right = canvas.Layers.Screens.WorldArea.XMax - 20 * next.WorldScale.X;
         Assert.Equal((Layer.Object, true), (next.Parent, MathF.Abs(right - next.Rectangle!.WorldArea.XMax) < 0.1f));
         canvas.Layers.Canvas.OwnSize = (375, 812);

@@ -21,9 +21,16 @@ public class ChallengeResultsLayout : Layout
 
     IResultMessage? message;
 
+    /// Once all of it is there.
+    Action? fill;
+
+    /// Its rows are as wide as the page was when they were made.
+    public override void OnCreate() => this.Listen(UIEvent.OnResolutionChanged, () => fill?.Invoke());
+
     public override void SetData(object? data)
     {
         base.SetData(data);
+        fill = null;
         container.Clear();
         scroll.SetToTop();
         starScore.SetData(GlobalData.UserData?.Profile?.StarScore);
@@ -57,6 +64,15 @@ public class ChallengeResultsLayout : Layout
 
     void PushContent(IResultMessage shown, EntryResultData result, List<TopUserEntryDto>? best)
     {
+        fill = () => Fill(shown, result, best);
+        fill();
+        result.RewardsClaimed = true;
+        EventManager.Invoke(UIEvent.OnResultsClaimed, result);
+        EventManager.Invoke(AudioEvent.OnChallengeResults);
+    }
+
+    void Fill(IResultMessage shown, EntryResultData result, List<TopUserEntryDto>? best)
+    {
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 20));
         if (resultsPanel is not null) container.Push(shown, resultsPanel);
@@ -68,9 +84,6 @@ public class ChallengeResultsLayout : Layout
         designHighlights.SetData(result.Items);
         designHighlights.PushHighlights();
         container.RefreshLayouts();
-        result.RewardsClaimed = true;
-        EventManager.Invoke(UIEvent.OnResultsClaimed, result);
-        EventManager.Invoke(AudioEvent.OnChallengeResults);
     }
 
     public override void Refresh()
@@ -84,6 +97,6 @@ public class ChallengeResultsLayout : Layout
         base.Clear();
         container.Clear();
         pendingBlocker.Clear();
-        message = null;
+        (message, fill) = (null, null);
     }
 }

@@ -36,6 +36,8 @@ public class MyNurseryPanel : Layout
             GameEvent.OnInventoryChanged, GameEvent.SeedPackBoxOpened,
         ];
         foreach (var news in changes) this.Listen(news, SetDirty, whileEnabled: true);
+        // Its rows are as wide as the page was when they were made.
+        this.Listen(UIEvent.OnResolutionChanged, PushLayouts, whileEnabled: true);
         this.Listen(UIEvent.OpenCollectionPopup, () => FadeBadges(0), whileEnabled: true);
         this.Listen(UIEvent.CloseCollectionPopup, () => FadeBadges(1), whileEnabled: true);
     }

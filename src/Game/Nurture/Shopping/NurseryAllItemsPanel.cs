@@ -47,6 +47,7 @@ public class NurseryAllItemsPanel : Layout
         searchBar.OnChanged = SetSelectionDirty;
         this.Listen(GameEvent.OnInventoryChanged, () => { hasInventoryChanged = true; SetDirty(); });
         this.Listen(GameEvent.OnNurtureItemUnlocked, SetSelectionDirty);
+        this.Listen(UIEvent.OnResolutionChanged, SetSelectionDirty);
         if (BuildSettings.IsDebugBuild) CustomCommandRegistry.RegisterCommand(nameof(ScrollToBottom), _ => ScrollToBottom());
     }
 

@@ -59,8 +59,11 @@ public sealed class HighlightData(SceneObject obj)
     public void Follow()
     {
         if (!PromotedObject.Exists() || !originalParent.Exists() || containers.Any(list => list.Content.Object == originalParent)) return;
+        // Below what speaks of it.
+        int place = PromotedObject.SiblingIndex;
         PutBack();
         Lift();
+        PromotedObject.SiblingIndex = place;
     }
 
     /// What is anchored to its parent's sides must not take on the size of the new parent.
