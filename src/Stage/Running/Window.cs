@@ -32,6 +32,9 @@ public static class Window
     /// The window's shape, a phone's, and the share of the monitor's height that it takes.
     const float Shape = 750f / 1624, ShareOfMonitor = 0.85f;
 
+    /// A laptop has room to the sides instead: narrower than this, nobody likes to read.
+    const float Narrowest = 400, WideShape = 1.6f;
+
     /// Shows where neither a camera nor a canvas draws.
     public static Color Background { get; set; } = Color.Black;
 
@@ -273,6 +276,7 @@ public static class Window
         int monitor = Raylib.GetCurrentMonitor();
         var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         var size = new Vector2(Shape, 1) * room.Y * ShareOfMonitor;
+        if (size.X < Narrowest) size.X = Math.Max(size.X, Math.Min(size.Y * WideShape, room.X * ShareOfMonitor));
         var corner = Raylib.GetMonitorPosition(monitor) + (room - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
