@@ -160,6 +160,47 @@ public class ShownContentTests : GameTest
         Assert.Null(tooltip.Object.Below<Bubble>());
     }
 
+    [Fact]
+    public void What_is_said_about_a_tab_waits_on_the_screen_where_the_lesson_began()
+    {
+        Templates.Parse("<Image size='80 80'><With><UITarget target='footerTab9'/></With></Image>")!.Copy(canvas.Layers.Screens.Object);
+        canvas.Transition("StylesScreen");
+        var lesson = new NUFFlow();
+        lesson.LoadData(LocalStorage.ParseJsonDictionary("""
+            {
+              "name": "Lesson",
+              "steps": [{ "completion": "ItemSelected", "contents": [{ "type": "NUFTooltip", "delay": "1", "target": "footerTab9", "text": "Hello", "localized": true }] }]
+            }
+            """));
+        NUFManager.SetDisableNUF(false);
+        NUFManager.Instance!.StartFlow(lesson, force: false);
+        Frames(10);
+        canvas.Transition(Screens.LoadingScreen);
+        Frames(90);
+        var tooltip = Layer.Object.AllBelow<TooltipPopup>(inactive: true).Single();
+        Assert.False(tooltip.Object.ActiveSelf);
+        canvas.Transition("StylesScreen");
+        Assert.True(tooltip.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_reminder_steps_aside_while_a_lesson_leads()
+    {
+        Begin("NUFTooltip", """   "target": "near", "text": "Hello", "localized": true, "yields": true   """);
+        Frames(60);
+        var tooltip = Layer.Object.Below<TooltipPopup>()!;
+        Assert.NotNull(tooltip.Object.Below<Bubble>());
+        var lesson = new NUFFlow();
+        lesson.LoadData(LocalStorage.ParseJsonDictionary("""{ "name": "Lesson", "steps": [{ "completion": "ItemSelected" }] }"""));
+        NUFManager.SetDisableNUF(false);
+        NUFManager.Instance!.StartFlow(lesson, force: false);
+        Frames(1);
+        Assert.Null(tooltip.Object.Below<Bubble>());
+        NUFManager.Instance.EndActiveFlow();
+        Frames(1);
+        Assert.NotNull(tooltip.Object.Below<Bubble>());
+    }
+
     [Theory]
     [InlineData("near", "", "NUFPointPulse", 0)]
     [InlineData("near", """, "light": "true" """, "NUFPointPulse_Light", 0)]

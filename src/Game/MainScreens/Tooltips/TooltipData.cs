@@ -18,6 +18,9 @@ public sealed class TooltipData
     /// Goes on pointing at it while it moves.
     public bool Follow { get; set; }
 
+    /// Steps aside while a lesson leads the player, which has bubbles of its own.
+    public bool Yields { get; set; }
+
     /// One that was made for a moment goes with it.
     public bool DestroyInClose { get; set; }
 }

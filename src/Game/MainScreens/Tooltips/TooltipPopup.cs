@@ -30,6 +30,13 @@ public class TooltipPopup : Panel
     /// Above or below it would cover the next tab.
     bool IsBeside => Target.Exists() && ScreenFrame.IsOnRail(Target.Object);
 
+    double returnsAt;
+
+    bool HasToWait => Loop.Now < returnsAt || (data is { Yields: true } && NUFManager.IsNUFFlowActive);
+
+    /// For what is said in the same place, and goes by itself.
+    public void StepAside(double seconds) => returnsAt = Loop.Now + seconds;
+
     public bool FinishedAnimatingIn => Sequence is not { IsPlaying: true };
 
     CanvasGroup Group => Get<CanvasGroup>()!;
@@ -49,6 +56,7 @@ public class TooltipPopup : Panel
             if (StaysOnTop || this.data.Follow) GoTo(target);
             PointAt(target);
         }
+        bubble.SetActive(!HasToWait);
         SlideIn();
     }
 
@@ -80,7 +88,7 @@ public class TooltipPopup : Panel
     void Follow(UITarget target)
     {
         if (!target.Exists() || target.Target != targetName) target = CanvasManager.Instance?.FindUITarget(targetName) ?? target;
-        bool isThere = target.Exists() && target.Target == targetName && target.IsActiveAndEnabled
+        bool isThere = !HasToWait && target.Exists() && target.Target == targetName && target.IsActiveAndEnabled
             && target.Rectangle.WorldArea.Overlaps(new(0, 0, Machine.ScreenWidth, Machine.ScreenHeight));
         bubble.SetActive(isThere);
         if (!isThere) return;

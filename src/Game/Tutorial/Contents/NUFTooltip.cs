@@ -7,6 +7,7 @@ namespace Hollyrest;
 public class NUFTooltip : NUFTargetedContent
 {
     const string Footer = "footerTab";
+    const double SecondsOfWarning = 3;
 
     string template = "", button = "", shown = "";
     TooltipPopup? spawnedTooltip;
@@ -38,6 +39,7 @@ public class NUFTooltip : NUFTargetedContent
             tooltip.SetData(new TooltipData
             {
                 Title = Read(Title), Text = Read(Text), ButtonText = Read(button), Format = IsLocalized ? null : Format, UiTarget = target, Follow = true,
+                Yields = ContentData.GetBool("yields"),
             });
             if (Target.StartsWith(Footer, StringComparison.Ordinal)) StayWithScreen(tooltip);
             if (shown.Length > 0) EventManager.Invoke(UIEvent.OnNUFTooltip, shown);
@@ -46,9 +48,11 @@ public class NUFTooltip : NUFTargetedContent
     }
 
     /// The footer is on every screen. Who goes to another one has other things to look at until he is back.
-    static void StayWithScreen(TooltipPopup tooltip)
+    void StayWithScreen(TooltipPopup tooltip)
     {
-        string? screen = CanvasManager.Instance?.TopScreen?.Name;
+        string? there = CanvasManager.Instance?.TopScreen?.Name, screen = Screen ?? there;
+        tooltip.Object.ActiveSelf = there == screen;
+        tooltip.Listen(UIEvent.FooterWarningMessage, () => tooltip.StepAside(SecondsOfWarning));
         tooltip.Listen(EngineEvent.OnScreenChanged, to => tooltip.Object.ActiveSelf = (to as SceneObject)?.Name == screen);
     }
 

@@ -9,6 +9,9 @@ public abstract class NUFContent : NUFCleanable
 
     public string Name { get; private set; } = "";
 
+    /// Where the player was when its step began. Whoever is quick is elsewhere by the time that it shows something.
+    public string? Screen { get; set; }
+
     /// As the flow's file has it.
     protected Dictionary<string, object?> ContentData { get; private set; } = [];
 

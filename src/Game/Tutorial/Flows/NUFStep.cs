@@ -42,6 +42,7 @@ public sealed class NUFStep : NUFCleanable
             CompleteStep();
             return;
         }
+        foreach (var content in Contents) content.Screen = CanvasManager.Instance?.TopScreen?.Name;
         NUFContent.Chain(Contents, CompletionType == NUFEvent.NULL ? CompleteStep : null);
     }
 
