@@ -118,6 +118,20 @@ public sealed class SessionTests : DesignTest
     }
 
     [Fact]
+    public void A_tap_beside_all_places_chooses_nothing()
+    {
+        Enter();
+        int choices = 0;
+        Manager.Listen(NUFEvent.SpawnerSelected, () => choices++);
+        EventManager.Invoke(DesignEvent.OnSpawnerPressed, null);
+        Assert.Equal(0, choices);
+        EventManager.Invoke(DesignEvent.OnSpawnerPressed, Spawners[0]);
+        Frames(60);
+        EventManager.Invoke(DesignEvent.OnSpawnerPressed, null);
+        Assert.Equal((2, null), (choices, Design.SelectedSpawner));
+    }
+
+    [Fact]
     public void What_a_second_press_takes_away_can_be_put_back_with_all_that_stood_on_it()
     {
         TakenItem? taken = null;

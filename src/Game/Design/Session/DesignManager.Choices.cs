@@ -13,7 +13,8 @@ public partial class DesignManager
         var spawner = pressed as Spawner;
         bool isHurried = (spawner is null || spawner == lastPress.On) && Pointers.IsSecondTap(lastPress.At);
         lastPress = (isHurried ? lastPress.On : spawner, Loop.UnscaledNow);
-        if (isHurried) return;
+        // Beside all places there is nothing to choose, which no lesson takes for a choice.
+        if (isHurried || (spawner is null && DesignData?.SelectedSpawner is null)) return;
         SelectSpawner(spawner, doubleTap: spawner is not null && spawner == DesignData?.SelectedSpawner, logUndo: true);
     }
 
