@@ -36,6 +36,19 @@ public class LevelTests : PlayingTest
         Until(static () => CanvasManager.Top?.Name == nameof(NurtureSeedPackBoxPopup));
     }
 
+    [Fact]
+    public void Who_goes_back_from_a_garden_is_greeted_with_the_level_that_it_has_brought()
+    {
+        UntilJoined();
+        Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
+        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+        Gain(150);
+        Until(static () => Levels.CanLevelUp);
+        Assert.Null(Shown());
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen) && Shown() == "2");
+    }
+
     /// At the fifth, players are asked how they like the game.
     [Fact]
     public void Nobody_is_asked_anything_between_two_levels()

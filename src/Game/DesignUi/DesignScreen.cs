@@ -119,6 +119,8 @@ public partial class DesignScreen : Panel
     public override bool OnBackPressed()
     {
         EventManager.Invoke(AnalyticsEvent.OnChallengeExited);
+        // What the garden has brought is greeted on the way out, whichever way that is.
+        Engine.Get<UserLevelManager>()?.CheckForLevelUp();
         return base.OnBackPressed();
     }
 
