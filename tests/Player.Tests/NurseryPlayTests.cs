@@ -224,6 +224,17 @@ public class NurseryPlayTests : PlayingTest
         Frames(600);
         Assert.NotNull(Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater));
         Photograph("nursery", "without water");
+
+        // On its tile, too.
+        Canvas.ClearPopupStack();
+        Canvas.OpenPopup<NurtureCollectionPopup>(Nursery.GetCollectionData(1));
+        Until(static () => Canvas.TopPopup?.Get<NurtureCollectionPopup>() is { IsAnimating: false });
+        Assert.Null(Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater));
+        Canvas.TopPopup!.AllBelow<NurtureThumbnailLayout>().First(static tile => tile.Object.Below<NurtureGrowButton>() is not null).OnGrowTapped();
+        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
+        Canvas.ClearPopupStack();
+        EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(Nursery.GetInProgressGuids()[0]));
+        Until(static () => Canvas.TopPopup?.Get<NurtureProgressPopup>() is { IsAnimating: false });
         Own($"1_{Currency.Water}", 5);
         Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is null);
         Tap(StringConstants.Nurture.Grow);

@@ -167,6 +167,12 @@ public class OfferTests : PlayingTest
         Loop.UtcNow = nextGift.AddSeconds(1);
         Until(() => Shows(button, StringConstants.Claim));
         Assert.True(button.Rectangle.Height > height);
+
+        // It was claimed elsewhere.
+        Frames(120);
+        (isGiftThere, nextGift) = (false, nextGift.AddHours(2));
+        Complete(Engine.Get<LoginRewardManager>()!.FetchProgress());
+        Until(() => !Shows(button, StringConstants.Claim));
         TakeErrors();
     }
 

@@ -32,7 +32,11 @@ public class NurtureCollectionPopup : Panel
     public override void OnCreate()
     {
         this.Listen(UIEvent.OnNurtureCollectionClaimComplete, RefreshPrizeFooter);
-        this.Listen(UIEvent.ShowWaterBadgeTooltip, insufficientWaterTooltip.ShowHide);
+        this.Listen(UIEvent.ShowWaterBadgeTooltip, () =>
+        {
+            insufficientWaterTooltip.SetLabel(StringConstants.Nurture.PlayChallengesToGetWater);
+            insufficientWaterTooltip.ShowHide();
+        });
         this.Listen(GameEvent.OnInventoryChanged, RefreshBadges);
     }
 

@@ -58,6 +58,8 @@ public class StoreButtonLoginRewards : StoreButton
     public override void OnUpdate()
     {
         base.OnUpdate();
+        // Claiming and asking may cross.
+        if (activeLayout.Object.ActiveSelf != IsClaimable) SetDirty();
         if (IsClaimable) return;
         long seconds = Daily?.SecondsTillNextGift ?? 0;
         timeTillNextReward.Text = seconds > 0 ? TextFormat.GetTimeShort(seconds) : "--";
