@@ -38,10 +38,15 @@ public sealed class VotingTests : PlayingTest
     public void Whoever_looks_at_somebody_after_a_vote_goes_on_judging_afterwards()
     {
         var screen = Show<VoteScreen>();
+        int loaded = 0;
+        screen.Listen(AnalyticsEvent.OnVotingPairLoadingComplete, () => loaded++);
         Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
-        for (int pair = Engine.Get<VoteManager>()!.Entries!.Count / 2; pair > 0; pair--)
+        int pairs = Engine.Get<VoteManager>()!.Entries!.Count / 2;
+        for (int pair = 0; pair < pairs; pair++)
         {
             Until(() => screen.CanVote);
+            // Each pair is seen, and has been waited for, once.
+            Assert.Equal(pair + 1, loaded);
             screen.OnEqualButtonPressed();
             Frames(20);
             Canvas.Transition<ProfileScreen>(Neighbour.All[7].Id);
@@ -51,6 +56,30 @@ public sealed class VotingTests : PlayingTest
             Until(static () => Canvas.IsTopScreen<VoteScreen>());
         }
         Until(static () => Canvas.TopPopup?.Get<VotingPopup>() is not null);
+    }
+
+    [Fact]
+    public void Whoever_looks_at_somebody_before_the_answer_to_the_last_vote_has_come_sees_the_reward_once()
+    {
+        using var line = BeginOnBadLine();
+        var screen = Show<VoteScreen>();
+        int shown = 0;
+        screen.Listen(UIEvent.OnVotingPopupShown, () => shown++);
+        Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("submit-votes", 10);
+        for (int pair = Engine.Get<VoteManager>()!.Entries!.Count / 2; pair > 0; pair--)
+        {
+            Until(() => screen.CanVote);
+            screen.OnEqualButtonPressed();
+        }
+        // The owners of the last two gardens have been seen.
+        Frames(200);
+        Canvas.Transition<ProfileScreen>(Neighbour.All[7].Id);
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        InputManager.OnBackPressed();
+        Assert.Equal(0, shown);
+        Until(static () => Canvas.TopPopup?.Get<VotingPopup>() is { IsAnimating: false });
+        Assert.Equal(1, shown);
     }
 
     [Fact]

@@ -28,6 +28,9 @@ public class VoteScreen : Panel
     int lastPlace = Nowhere, votesOnSamePlace;
     Task<SubmitVoteResponse?>? submission;
 
+    /// The one whose answer is waited for already: who leaves meanwhile and comes back sees it once.
+    Task? awaited;
+
     /// Between a vote and the next pair nobody leaves by accident.
     bool isBackDisabled;
 
@@ -92,11 +95,19 @@ public class VoteScreen : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (isInterrupted) Resume();
+        if (isInterrupted)
+        {
+            // The pair that was judged before is still there.
+            Resume();
+            return;
+        }
         if (isBackDisabled || CanVote || !upper.IsReady || !lower.IsReady) return;
         SetEnabled(true);
         voteScreenAnimation.AnimateLayoutsIn();
-        if (upper.Data is VoteLayout.LayoutData { Entry: var entry }) EventManager.Invoke(AnalyticsEvent.OnVotingPairLoadingComplete, (loadTimer, entry));
+        // Whoever comes back to a pair has waited for it once.
+        if (!loadTimer.IsRunning || upper.Data is not VoteLayout.LayoutData { Entry: var entry }) return;
+        loadTimer.Stop();
+        EventManager.Invoke(AnalyticsEvent.OnVotingPairLoadingComplete, (loadTimer, entry));
     }
 
     public override void OnDisable()
@@ -187,7 +198,10 @@ public class VoteScreen : Panel
 
     async void ShowResult(Task<SubmitVoteResponse?> sent)
     {
+        if (sent == awaited) return;
+        awaited = sent;
         var response = await sent;
+        awaited = null;
         if (!this.Exists() || !Object.IsActive) return;
         if (response is null)
         {
