@@ -149,6 +149,15 @@ public sealed class SubmissionTests : PlayingTest
         Assert.Equal(coins + 1800, Coins);
         Assert.All(items, static item => Assert.Equal(0, Inventory.GetCount(Table.Item, item)));
         Assert.True(ChallengeUtils.IsSubmitted(challenge));
+
+        // One that comes between the tap and the next screen leaves the way there open.
+        Tap("Claim");
+        Canvas.Transition<ProfileScreen>(Neighbour.All[7].Id);
+        Frames(100);
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+        Tap("Claim");
+        Until(static () => Canvas.IsTopScreen<ChallengeFeedScreen>());
         Assert.NotEmpty(TakeErrors());
     }
 

@@ -224,15 +224,20 @@ public partial class DesignRewardPanel : Layout
         if (!claimRewardButton.Interactable) return;
         claimRewardButton.Interactable = false;
         EventManager.Invoke(AudioEvent.OnConfirm);
-        cards.ForEach(static card => card.FlyUp());
+        foreach (var card in cards.Where(static card => !card.HasLeft)) card.FlyUp();
         Tweens.After(SecondsUntilScreenChanges, () => ChangeScreen(screen));
     }
 
-    /// Whoever has left by himself meanwhile isn't called back.
+    /// Whoever has left by himself meanwhile isn't called back. If he only looks at somebody, he goes on with another tap.
     void ChangeScreen(string screen)
     {
         EventManager.Invoke(NUFEvent.ExperienceClaimed);
-        if (!this.Exists() || !Object.IsActive || CanvasManager.Instance is not { } canvas) return;
+        if (!this.Exists() || CanvasManager.Instance is not { } canvas) return;
+        if (!Object.IsActive)
+        {
+            claimRewardButton.Interactable = true;
+            return;
+        }
         canvas.ClearScreenStack();
         var flight = Tweens.After(LongestFlight, static () => Log.LogError("Screen transition sequence timed out"));
         if (EffectsLayerController.Controller is { } effects) effects.Run(effects.InvokeAfterAllAnimations(flight.Kill));
