@@ -41,8 +41,7 @@ public class RewardInfoPopup : Panel<RewardInfoPopup.Data>
 
     static string GetDaysLeft(RewardTrackData? track)
     {
-        if (track is null) return "";
-        int days = track.NextRequired - track.Progress;
+        if (track is null || track.NextRequired - track.Progress is not (> 0 and var days)) return "";
         return SafeSet.Format(days == 1 ? StringConstants.LoginRewards.RewardInfoLoginDay : StringConstants.LoginRewards.RewardInfoLoginDays,
             "daysLeft", $"{days}");
     }

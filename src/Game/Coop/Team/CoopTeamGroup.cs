@@ -35,7 +35,8 @@ public class CoopTeamGroup : Layout<CoopTeamData>
         partnerProgress?.Text = WithIcon(partner.Progress);
         levelWithGoalLabel?.Text = SafeSet.Format(StringConstants.Coop.GoalLevel, "goal", team.GoalName, "level", $"{team.Level}") ?? "";
         levelLabel?.Text = team.IsCompleted ? StringConstants.Coop.Completed : string.Format(StringConstants.Coop.Level, team.Level);
-        amountLabel?.Text = team.IsCompleted ? "" : $"{Icon} {string.Format(StringConstants.Coop.Amount, team.Progress, team.RewardTrack.NextRequired)}";
+        int needed = team.RewardTrack.NextRequired;
+        amountLabel?.Text = team.IsCompleted ? "" : $"{Icon} {string.Format(StringConstants.Coop.Amount, Math.Min(team.Progress, needed), needed)}";
         mainIconImage?.SetData(AssetManager.GetPath(team.CurrentImageId));
         buttonLabel?.Text = team.IsClaimable ? StringConstants.Claim : StringConstants.Build;
     }

@@ -125,7 +125,7 @@ public static partial class TextFormat
     public static string ColoredToProgressLabel(AchievementTypes type, double current, double target, Color color)
     {
         bool isTold = type != AchievementTypes.StarScoreReached && target <= 99;
-        string value = Progress(type, MathUtils.RoundDown((float)current, 2)), rest = isTold ? "/" + Progress(type, target) : "";
+        string value = Progress(type, MathUtils.RoundDown((float)(isTold ? Math.Min(current, target) : current), 2)), rest = isTold ? "/" + Progress(type, target) : "";
         return current >= target ? Colored(value + rest) : rest.Length > 0 ? value + Colored(rest) : value;
 
         string Colored(string text) => $"<color=#{Colors.ToHex(color)}>{text}</color>";

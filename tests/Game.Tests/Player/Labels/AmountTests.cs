@@ -46,7 +46,7 @@ public class AmountTests : ContentTest
     [Fact]
     public void Goals_are_coloured_once_they_are_reached()
     {
-        Assert.Equal(["3[/5]", "[5/5]"], [Show(SubmitChallenge, 3, 5), Show(SubmitChallenge, 5, 5)]);
+        Assert.Equal(["3[/5]", "[5/5]", "[1/1]"], [Show(SubmitChallenge, 3, 5), Show(SubmitChallenge, 5, 5), Show(FriendsAdded, 37, 1)]);
         Assert.Equal(["80", "[100]"], [Show(PlantsGrown, 80, 100), Show(PlantsGrown, 100, 100)]);
         Assert.Equal(["4.20", "[4.50]"], [Show(StarScoreReached, 4.2, 4.5), Show(StarScoreReached, 4.5, 4.5)]);
 
