@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Paints that are set up anew for each use, so that drawing allocates nothing.
+/// Paints that are set up anew for each use, so that drawing allocates nothing. Each thread has its own.
 public static class Paints
 {
-    static readonly SKPaint fill = new(), line = new(), picture = new();
+    [ThreadStatic] static SKPaint? fill, line, picture;
 
     /// Of a group that fades without a layer of its own.
     internal static float Opacity { get; set; } = 1;
@@ -14,6 +14,7 @@ public static class Paints
 
     public static SKPaint Fill(Color color, SKShader? shader = null)
     {
+        fill ??= new();
         fill.IsAntialias = true;
         fill.Shader = shader;
         // Soft gradients would show their steps.
@@ -25,6 +26,7 @@ public static class Paints
 
     public static SKPaint Line(Color color, float width, SKStrokeCap cap = SKStrokeCap.Butt, SKShader? shader = null)
     {
+        line ??= new();
         line.IsAntialias = true;
         line.Shader = shader;
         line.Style = SKPaintStyle.Stroke;
@@ -37,6 +39,7 @@ public static class Paints
     /// For pictures; a tint multiplies their colours.
     internal static SKPaint Picture(Color color, SKColorFilter? tint, SKImageFilter? blur = null)
     {
+        picture ??= new();
         picture.IsAntialias = true;
         picture.ImageFilter = blur;
         picture.ColorFilter = tint;

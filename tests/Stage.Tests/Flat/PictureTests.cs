@@ -13,4 +13,15 @@ public class PictureTests : StageTest
 
         static WeakReference Make() => new(new Picture(SKImage.Create(new SKImageInfo(500, 500))));
     }
+
+    /// The server draws many at a time.
+    [Fact]
+    public void Icons_drawn_side_by_side_keep_their_colours() => Parallel.For(0, 20_000, static i =>
+    {
+        var color = Color.Parse(i % 2 == 0 ? "#FF0000" : "#0000FF");
+        using var bitmap = new SKBitmap(8, 8);
+        using var canvas = new SKCanvas(bitmap);
+        Icon.Draw(canvas, "Square", new(0, 0, 8, 8), color);
+        Assert.Equal((SKColor)color, bitmap.GetPixel(4, 4));
+    });
 }
