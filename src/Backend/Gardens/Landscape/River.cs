@@ -6,7 +6,8 @@ namespace Hollyrest.Backend.Gardens;
 /// A band of gravel that winds through the garden, raked in waves along its way. Players may lay it with something else.
 sealed record River(string Called, Pattern Gravel, float Wide, float Sway) : Solid
 {
-    public float From { get; init; } = 8;
+    /// Behind whoever looks from further back, as in tall windows.
+    public float From { get; init; } = 14;
     public float To { get; init; } = -9;
 
     public override string Name => Called;
@@ -15,7 +16,7 @@ sealed record River(string Called, Pattern Gravel, float Wide, float Sway) : Sol
 
     public override void Shape(Sculpture work, Random random)
     {
-        const int Along = 60, Across = 18;
+        const int Along = 80, Across = 18;
         var mesh = work[Gravel.Material];
         for (int i = 0; i < Along; i++)
             for (int n = 0; n < Across; n++)
