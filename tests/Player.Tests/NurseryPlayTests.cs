@@ -674,4 +674,18 @@ public class NurseryPlayTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<ItemDetailsPopup>() is { IsAnimating: false });
         Assert.Equal(1, told);
     }
+
+    [Fact]
+    public void Nothing_of_a_notice_about_water_is_left_over_the_garden_in_a_wide_window()
+    {
+        UntilJoined();
+        Canvas.Layers.Canvas.OwnSize = (1600, 900);
+        Own($"1_{Currency.Water}", -Water);
+        Own($"1_{Currency.Water}", 5);
+        Until(static () => Scene.All<TabNotification>().Any(static one => one.Notification.IsAnimating));
+        Until(static () => Scene.All<TabNotification>().All(static one => !one.Notification.IsAnimating));
+        Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
+        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+        Assert.Empty(Scene.All<TabNotification>());
+    }
 }

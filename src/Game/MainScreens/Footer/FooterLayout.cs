@@ -69,6 +69,8 @@ public class FooterLayout : Layout
         var settings = screen.Get<FooterSettings>();
         int tab = FindTab(screen);
         Selector.SetActive(settings?.Show != false && tab >= 0);
+        // In a wide window notices wait behind the screen's edge, where a garden fills the whole window.
+        foreach (var notice in (TabNotification[])[waterNotification, giftNotification]) notice.SetActive(Selector.Object.ActiveSelf);
         if (!Selector.Object.ActiveSelf) return;
         bool isDark = settings?.IsDark == true;
         bgColorToggle.Set(isDark);

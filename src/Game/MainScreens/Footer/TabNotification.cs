@@ -88,6 +88,12 @@ public class TabNotification : Layout
 
     public SelectorTab? GetSelectorTab(string key) => selector is null ? null : SelectorUtils.GetSelectorTab(selector, key);
 
+    /// It goes with the tabs.
+    public override void OnDisable()
+    {
+        if (tabName.Length > 0) Clear();
+    }
+
     public override void Clear()
     {
         base.Clear();
