@@ -242,8 +242,16 @@ public partial class DesignView : Panel
     public void OnViewportPressed(Vector2 position)
     {
         if (ChallengeCamera is not { } camera || InteractionBlocker.IsBlocking) return;
-        if (FindComing(position * Window) is { } coming) coming.OnPressed();
-        else EventManager.Invoke(DesignEvent.OnSpawnerPressed, Fingertip.Find(camera, position * new Vector2(camera.Size.Width, camera.Size.Height)));
+        if (FindComing(position * Window) is { } coming)
+        {
+            coming.OnPressed();
+            return;
+        }
+        var slot = Fingertip.Find(camera, position * new Vector2(camera.Size.Width, camera.Size.Height));
+        // Who is told to press what glows may press the light itself, which lies on floors too.
+        bool isGround = slot is null or { SpawnerSubModule: MaterialReplacementSpawner };
+        if (isGround && Taught is { IsTalkedAbout: true } taught && light.Covers(iconsLayer.ToLocal(position * Window))) taught.OnPressed();
+        else EventManager.Invoke(DesignEvent.OnSpawnerPressed, slot);
     }
 
     /// An icon that still grows is pressed where it is going to be, and of several the nearest.

@@ -292,6 +292,27 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
+    public void A_bed_that_glows_is_chosen_by_a_press_on_its_light_which_stays_around_what_is_planted_there()
+    {
+        Enter();
+        var view = Screen.Object.Below<DesignView>()!;
+        var required = Design.SceneData.GetAllRequiredSpawnersIds().Select(static id => Design.SceneData.Spawners[id]);
+        var bed = required.First(static slot => slot.SpawnerSubModule is AreaScatterSpawner);
+        view.Icons[bed.SpawnerIndex].SetSpawnerIconPulsing(true);
+        Frames(60);
+        var light = Screen.Object.Below<GroundLight>()!.Rectangle;
+        view.OnViewportPressed(light.WorldArea.Center / new System.Numerics.Vector2(Machine.ScreenWidth, Machine.ScreenHeight));
+        Assert.Equal(bed, Design.SelectedSpawner);
+        Frames(90);
+        var rim = light.Object.AllBelow<Rim>(inactive: true).Single().Rectangle;
+        float wide = rim.Width;
+        Put(bed, static _ => true);
+        Until(() => bed.Instance is not null);
+        Frames(90);
+        Assert.True(rim.Width > 0.9f * wide);
+    }
+
+    [Fact]
     public void What_was_put_back_is_one_step_and_those_after_it_come_again_too()
     {
         Enter();

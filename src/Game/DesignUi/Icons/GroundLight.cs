@@ -37,20 +37,23 @@ public class GroundLight : Layout
         rim.SetActive(!glow.ActiveSelf);
     }
 
+    /// Whether it shines there.
+    public bool Covers(Vector2 at) => Object.ActiveSelf && (2 * (at - Rectangle.LocalPosition) / rim.Rectangle.Size).LengthSquared() <= 1;
+
     (Vector3 At, Vector3 Reach) FindGround(Spawner place)
     {
         // What swims or flies about is somewhere else soon.
         bool stands = place.Instance is { } thing && thing.Below<GlobalFlock>() is null;
         if (stands) Measure(place);
+        bool areSeveral = place.SpawnerSubModule is AreaScatterSpawner or GroupSpawner;
         if (stands && !foot.IsEmpty)
         {
             rim.FarSide = Math.Clamp(1 - whole.Size.Y / foot.Size.Z, 0, 1);
-            return (foot.Center with { Y = foot.Min.Y }, foot.Size / 2 + new Vector3(Air));
+            // Stems are thin: it stays around the bed, and doesn't cut through what fills it.
+            return (foot.Center with { Y = foot.Min.Y }, Vector3.Max(foot.Size / 2 + new Vector3(Air), new(areSeveral ? OfSeveral : 0)));
         }
         rim.FarSide = 1;
-        return (place.Object.Position, new(place.SpawnerSubModule is AreaScatterSpawner or GroupSpawner
-            ? OfSeveral
-            : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, Widest)));
+        return (place.Object.Position, new(areSeveral ? OfSeveral : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, Widest)));
     }
 
     /// A tree touches the ground with its trunk alone. Whatever grows is measured again once it is larger.
