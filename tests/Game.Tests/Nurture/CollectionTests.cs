@@ -18,4 +18,13 @@ public class CollectionTests : ContentTest
 
         int Pictures() => tile.Object.AllBelow<ImageLoader>().Count();
     }
+
+    [Fact]
+    public void A_packet_is_pressed_as_a_part_of_its_tile()
+    {
+        var tile = Templates.Create(nameof(NurtureThumbnailLayout), canvas.Layers.Screens.Object)!.Get<NurtureThumbnailLayout>()!;
+        tile.SetData(new NurtureThumbnailLayout.Data { NurtureData = new() });
+        tile.Object.AllBelow<SeedPackImageLayout>(inactive: true).Single().Object.ActiveSelf = true;
+        Assert.True(Pointers.Reaches(tile.Object.Below<Button>()!.Object));
+    }
 }
