@@ -38,6 +38,20 @@ public class ReasonPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_newcomer_who_has_had_a_gift_is_shown_the_next_one_in_the_morning()
+    {
+        UntilJoined();
+        Engine.Get<LoginRewardManager>()!.ShowPopup(null);
+        Until(static () => Engine.Get<LoginRewardManager>() is { MonthlyRewardData.RewardTrackData.Progress: 1 });
+        UntilArrived();
+        End();
+        Loop.UtcNow = Loop.UtcNow.Date.AddDays(1).AddHours(9);
+        Begin();
+        Until(static () => Engine.Get<LoginRewardManager>() is { MonthlyRewardData.RewardTrackData.Progress: 2 });
+        UntilArrived();
+    }
+
+    [Fact]
     public void A_gift_whose_answer_is_lost_shows_as_fetched_and_counts_for_the_big_present()
     {
         using var line = BeginOnBadLine();
