@@ -357,6 +357,12 @@ public class ContainerTests : StageTest
         ScrollTo(5000);
         Assert.Same(first, list.Instances.First());
         Assert.Equal("", first.Data);
+
+        // It keeps its place, too, when another one opens.
+        var place = RectTransformUtilities.GetRelativePosition(list.Content, first.RectTransform);
+        list.ModifyRect(60, new(list.GetRect(60).Position, new(600, 700)));
+        Loop.Step();
+        Assert.Equal(place, RectTransformUtilities.GetRelativePosition(list.Content, first.RectTransform));
     }
 
     [Fact]

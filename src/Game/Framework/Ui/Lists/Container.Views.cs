@@ -6,6 +6,9 @@ public partial class Container
     /// The visible part of the content, as it was when this frame's layout began.
     Rect window;
 
+    /// How long the list was when all views got their places.
+    float arrangedSize;
+
     /// The first entry in sight, and the one behind the last.
     public int FirstIndex { get; set; }
     /// <inheritdoc cref="FirstIndex"/>
@@ -75,7 +78,11 @@ public partial class Container
             SetToRect(i);
         }
         // A row that opened as it was shown has pushed others out of sight that had kept their views.
-        for (int i = Math.Max(LastIndex, 0); isRefilled && i < Count; i++) RemoveInstance(i);
+        for (int i = Math.Max(LastIndex, 0); isRefilled && i < Count; i++) RemoveInvisibleInstance(i);
+        if (Size == arrangedSize) return;
+        // Rows that refused to go out of sight keep their places, too.
+        arrangedSize = Size;
+        for (int i = 0; i < Count; i++) SetToRect(i);
     }
 
     void Trim()
