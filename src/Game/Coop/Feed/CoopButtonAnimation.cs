@@ -34,10 +34,13 @@ public class CoopButtonAnimation : FlyUpAnimationTarget
         for (int i = 0; i < added; i++)
         {
             long count = before + i + 1;
-            counting.Insert(CountSeconds * i / added, () => Button.TokenCount = count);
+            counting.Insert(CountSeconds * i / added, () => Show(count));
         }
-        return mainSequence = counting.Append(() => Button.TokenCount = before + added);
+        return mainSequence = counting.Append(() => Show(before + added));
     }
+
+    /// The button may have counted them before they set out.
+    void Show(long count) => Button.TokenCount = Math.Min(count, CoopManager.CurrentCoopTokens);
 
     public override void OnDisable() => TweenUtils.SafeKill(mainSequence);
 }
