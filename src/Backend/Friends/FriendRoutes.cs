@@ -26,7 +26,7 @@ static class FriendRoutes
         server.Get("friends/club", static call => Response.Success(Memberships.Others(call, call.PlayerId).Select(member => Describe(call, member)).ToList()));
         server.Get("friends/suggestions",
             static call => Response.Success(Acquaintances.Suggest(call)
-                .Select(one => Describe(call, one.Player, one.Reason, Entries.Of(call).Find(one.Player, one.Garden))).ToList()));
+                .Select(one => Describe(call, one.Player, one.Reason, GardenOf(call, one.Player, one.Garden))).ToList()));
         server.Get("friends/search", Search);
 
         server.Get("friends/pending-invites", GetRequests);
@@ -52,6 +52,13 @@ static class FriendRoutes
             : FriendRequests.HasAsked(call, call.PlayerId, other) ? FriendsUserStatus.Sent
             : FriendsUserStatus.Unknown,
     };
+
+    /// Whoever isn't suggested for a garden shows the latest.
+    static Entry? GardenOf(Call call, int player, int challenge)
+    {
+        var gardens = Entries.Of(call);
+        return challenge > 0 ? gardens.Find(player, challenge) : gardens.By(player).FirstOrDefault();
+    }
 
     public static DateTime LastSeen(Call call, int other) => Neighbour.Find(other)?.LastSeen(call.Now) ?? Player.Find(call.Data, other)?.LastActive ?? default;
 

@@ -90,6 +90,7 @@ public class NeighbourFriendTests : ServerTest
         Assert.Empty(SuggestedAs("Friends_FromFacebook"));
         player.Put<UserUpdateResponse>("me/profile", new UserUpdateRequest { FacebookAccessToken = token });
         Assert.InRange(SuggestedAs("Friends_FromFacebook").Count(static id => id >= 1_000_000), 3, 5);
+        Assert.All(Suggested, static one => Assert.StartsWith("http", one.DynamicContent!["garden"]));
     }
 
     [Fact]
