@@ -27,9 +27,8 @@ public class DesignHeader : Layout
         this.Listen(GameEvent.OnPlayerXpChanged, () => userLevelButton.SetDataWithoutVisualChange(Level));
         this.Listen(GameEvent.OnPlayerLevelUp, () => userLevelButton.SetDataWithoutVisualChange(Level));
         this.Listen(EngineEvent.OnScreenChanged, () => userLevelButton.SetData(Level));
-        // The store has one of its own.
-        this.Listen(UIEvent.OnStoreOpened, () => currencyButton.SetActive(false));
-        this.Listen(UIEvent.OnStoreClosed, () => currencyButton.SetActive(true));
+        // One is enough.
+        this.Listen(UIEvent.OnPurseDroppedIn, isThere => currencyButton.SetActive(isThere is false));
         this.Listen(DesignEvent.OnSpawnerPressed, () =>
         {
             if (CurrentViewState == IconViewState.ShowAll) OnViewPressed();
