@@ -107,8 +107,11 @@ public class DropDown : Button
         return row;
     }
 
+    /// What lies there isn't meant.
     void CloseWhenElsewhere(PointerEvent e)
     {
-        if (!Object.Holds(e.Over) && !List!.Holds(e.Over)) Close();
+        if (Object.Holds(e.Over) || List!.Holds(e.Over)) return;
+        Close();
+        e.IsUsed = true;
     }
 }

@@ -34,7 +34,7 @@ public static class Pointers
     /// Asked for every pointer that goes down; one that is refused counts as held but presses and drags nothing.
     public static Func<PointerEvent, bool>? Admission { get; set; }
 
-    /// Raised before a press is handed out: what has to close or lose the focus when the player presses elsewhere listens here.
+    /// Raised before a press is handed out: what has to close or lose the focus when the player presses elsewhere listens here, and may use it up.
     public static event Action<PointerEvent>? Pressing;
 
     /// Whether a tap now may be the second one of a hurried player who tapped then, on the unscaled clock.
@@ -55,6 +55,7 @@ public static class Pointers
         if (Admission?.Invoke(e) == false) return;
 
         Guard.Tell(Pressing, e);
+        if (e.IsUsed) return;
         e.Dragged = Receivers.Above<IDrag>(e.Over);
         Receivers.Call<IPotentialDrag>(e.Dragged, e, static (to, e) => to.OnInitializePotentialDrag(e));
         if (e.IsUsed) return;

@@ -79,11 +79,12 @@ public class ControlTests : TouchTest
         Assert.DoesNotContain("enter", cover.Heard);
 
         if (how == "by Escape") Keyboard.Press(Key.Escape);
-        else if (how == "elsewhere") Finger.Tap(new Vector2(700, 1500));
+        else if (how == "elsewhere") Finger.Tap(new Vector2(700, 400));
         else if (how == "hidden") panel.ActiveSelf = false;
         else panel.Destroy();
         Loop.Step();
         Assert.False(menu.IsOpen);
+        Assert.DoesNotContain("down", cover.Heard);
         Assert.Equal(how == "destroyed", menu.List.IsDestroyed);
         Assert.DoesNotContain(menu.List, Root.Children);
         if (how == "destroyed") return;
