@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Lies over a button while it does something that takes time: dots take the place of its text, and nobody can press it again.
 public class Busy : Component
 {
-    const float DotsPerSecond = 3;
+    const float DotsPerSecond = 3, MostOfWidth = 0.6f;
 
     readonly Box ground = null!;
     readonly Dots dots = null!;
@@ -12,7 +12,7 @@ public class Busy : Component
     public static async Task While(Button button, Task work)
     {
         var busy = Templates.Create("Busy", button.Object)?.Get<Busy>();
-        busy?.Cover(button.Object.Get<Box>());
+        busy?.Cover(button);
         try { await work; }
         finally { busy.OrNull()?.Object.Destroy(); }
     }
@@ -24,10 +24,13 @@ public class Busy : Component
         return await work;
     }
 
-    void Cover(Box? button)
+    void Cover(Button button)
     {
-        if (button is not null) (ground.Gradient, ground.Color, ground.Radius) = (button.Gradient, button.Color, button.Radius);
-        dots.Color = button?.Gradient is null ? Styles.Get<Color>("leafDark") : Color.White;
+        var box = button.Object.Get<Box>();
+        if (box is not null) (ground.Gradient, ground.Color, ground.Radius) = (box.Gradient, box.Color, box.Radius);
+        // They stay off the round ends of a small one.
+        dots.Rectangle.Width = Math.Min(dots.Rectangle.Width, button.Rectangle.Width * MostOfWidth);
+        dots.Color = box?.Gradient is null ? Styles.Get<Color>("leafDark") : Color.White;
         dots.TrackColor = dots.Color.WithAlpha(0.4f);
     }
 
