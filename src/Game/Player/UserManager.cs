@@ -152,7 +152,8 @@ public partial class UserManager : Component
     }
 
     /// The player is thanked at once: it has to arrive, however long that takes.
-    public void Report(int id, bool photo, bool username) => _ = this.Ask(() => UserServices.ReportUser(id, photo, username), static _ => { });
+    public void Report(int id, bool photo, bool username) => _ = this.Ask(() => UserServices.ReportUser(id, photo, username),
+        static answer => { if (answer.IsSuccess) _ = Engine.Get<FriendsManager>()?.FetchSuggestedFriendsList(); });
 
     /// Asks until there is an answer, for as long as the game runs.
     public async Task<bool> FetchMyProfile()
