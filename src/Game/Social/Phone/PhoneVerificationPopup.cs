@@ -28,7 +28,6 @@ public class PhoneVerificationPopup : Panel
         subtitleLabel.Text = string.Format(StringConstants.Friends.EnterSMSCode, $"+{phone.Country} {phone.Phone}".Replace(' ', '\u00A0'));
         inputField.Text = "";
         OnValueChanged("");
-        errorLabel.SetActive(false);
         (shownCode, message.Object.ActiveSelf) = (null, false);
         StartCountdown();
     }
@@ -63,6 +62,8 @@ public class PhoneVerificationPopup : Panel
     public void OnValueChanged(string text)
     {
         submitButton.SetInteractable(text.Length == slotsList.Count && !isChecking);
+        // It was said of another one.
+        errorLabel.SetActive(false);
         UpdateSlots();
     }
 
