@@ -143,7 +143,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     void SetDesigns()
     {
-        noDesigns.ActiveSelf = isInitialized && !IsInboxShown && designsList is { HasNext: false, List.Count: 0 };
+        noDesigns.ActiveSelf = isInitialized && IsViewingMyself && !IsInboxShown && designsList is { HasNext: false, List.Count: 0 };
         if (IsInboxShown) return;
         container.Clear();
         container.SetUITargetPrefix(null);
