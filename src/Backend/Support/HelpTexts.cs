@@ -33,7 +33,9 @@ static partial class HelpTexts
     /// The texts that share the rarest words with the question, and more of them than others.
     public static List<string> FindFor(string question, string language)
     {
-        var texts = In(language).Select(static text => (Text: text, Words: WordsOf($"{text.Question} {text.Answer}"))).ToList();
+        // Whoever wants to go is sent here by that page: somebody has to see to it.
+        var texts = In(language).Where(static text => text.Page != "delete")
+            .Select(static text => (Text: text, Words: WordsOf($"{text.Question} {text.Answer}"))).ToList();
         var weights = WordsOf(question).ToDictionary(static word => word,
             word => Math.Log((1.0 + texts.Count) / (1 + texts.Count(text => text.Words.Contains(word)))));
         var ranked = texts.Select(text => (text.Text, Weight: text.Words.Sum(word => weights.GetValueOrDefault(word))))
