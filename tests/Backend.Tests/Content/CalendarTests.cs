@@ -25,6 +25,21 @@ public class CalendarTests
         Assert.All(Calendar.Between(today, today.AddDays(2)), challenge => Assert.Equal(inMarch[challenge.Id], challenge));
     }
 
+    /// Whatever joins a list that goes round says since when.
+    [Fact]
+    public void What_was_played_stays_what_it_was()
+    {
+        var then = new DateTime(2026, 12, 9, 0, 0, 0, DateTimeKind.Utc);
+        Assert.Equal(
+            [
+                "Three Stones and a Breath, A Path to the Bench", "The Ambassador Comes at Six, The Blue Courtyard", "Kitchen Window, The Blue Courtyard",
+                "The Clockmaker’s Yard, Lotus Steps", "Mud on Your Boots, Maple and Ember", "Paper Lanterns, Maple and Ember",
+                "Still Green in January, Dry River",
+            ],
+            Calendar.Between(then, then.AddSeconds(1)).Select(static one => $"{one.Theme.Text}, {one.Setting.Garden}"));
+        Assert.Equal(("Letters Home", "The Deep Green Sea"), (Calendar.SeriesBetween(then, then.AddSeconds(1)).First().Text, Fair.Of(then).Text));
+    }
+
     [Fact]
     public void A_series_has_four_challenges_that_follow_each_other()
     {

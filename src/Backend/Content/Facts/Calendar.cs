@@ -42,8 +42,9 @@ static class Calendar
         var start = strand.StartOf(number);
         // Themes go round in the order in which challenges begin, so none is there twice at a time. Each round they meet another garden.
         int turn = strands.Sum(other => other.CountUntil(other.Id < strand.Id ? start.AddTicks(1) : start));
-        int round = turn / Theme.All.Count;
-        return new(strand.IdOf(number), strand.Type, Theme.All[turn % Theme.All.Count], Setting.All[(turn + round) % Setting.All.Count])
+        var (themes, settings) = (Theme.All.At(start), Setting.All.At(start));
+        int round = turn / themes.Count;
+        return new(strand.IdOf(number), strand.Type, themes[turn % themes.Count], settings[(turn + round) % settings.Count])
         {
             From = start, Until = start + strand.Lasts, Level = strand.Level, Series = strand == series ? Series.IdOf(number / Series.Length) : 0,
             // The first of each month.

@@ -5,7 +5,7 @@ using Verrow.Common.Constants;
 namespace Hollyrest.Backend.Content;
 
 /// Five days in which three teams of two let something grow each, for a prize that there is nowhere else. It follows from the date, every second week.
-sealed record Fair(int Id, string Text, int Token, string Prize, string Title, string Colors, params string[] Animals) : Fact(Id)
+sealed record Fair(int Id, string Text, int Token, string Prize, string Title, string Colors, params string[] Animals) : Fact(Id), ITakesTurns
 {
     static readonly Fair[] all =
     [
@@ -21,6 +21,8 @@ sealed record Fair(int Id, string Text, int Token, string Prize, string Title, s
     ];
 
     public static IEnumerable<Fair> All => all;
+
+    public DateTime Since { get; init; }
 
     /// A Wednesday.
     static readonly DateTime first = DateTime.UnixEpoch.AddDays(6).AddHours(10);
@@ -38,7 +40,12 @@ sealed record Fair(int Id, string Text, int Token, string Prize, string Title, s
 
     /// The one that runs then, or else the last one.
     public static Fair Of(DateTime time) => Get((int)((time - first) / between));
-    public static Fair Get(int id) => all[id % all.Length] with { Id = id };
+
+    public static Fair Get(int id)
+    {
+        var known = all.At(first + id * between);
+        return known[id % known.Count] with { Id = id };
+    }
 
     /// All that the tables of a month name: a game may be open while it ends.
     public static IEnumerable<Fair> Around(DateTime month)

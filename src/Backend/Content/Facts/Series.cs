@@ -12,12 +12,12 @@ sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
     const int FirstWeek = 2000;
 
     /// With the sign and the colours of their badges.
-    static readonly (string Text, string Sign, string Colors)[] all =
+    static readonly Kind[] all =
     [
-        ("The Long Weekend", "BagSuitcase", "#F7C86A #C8842A"), ("Four Seasons", "LeafMaple", "#F2906A #B8482A"),
-        ("Letters Home", "Mailbox", "#EF8197 #B84A68"), ("Market Week", "Storefront", "#9ADB72 #3F8E30"),
-        ("The Road South", "SignDirection", "#7CC4EA #2F6FA8"), ("Slow Days", "Snail", "#C0A6F6 #6A4CC0"),
-        ("Old Friends", "HandHeart", "#F7A2B2 #C9426B"), ("After the Rain", "Umbrella", "#8ADCCC #2F8F88"),
+        new("The Long Weekend", "BagSuitcase", "#F7C86A #C8842A"), new("Four Seasons", "LeafMaple", "#F2906A #B8482A"),
+        new("Letters Home", "Mailbox", "#EF8197 #B84A68"), new("Market Week", "Storefront", "#9ADB72 #3F8E30"),
+        new("The Road South", "SignDirection", "#7CC4EA #2F6FA8"), new("Slow Days", "Snail", "#C0A6F6 #6A4CC0"),
+        new("Old Friends", "HandHeart", "#F7A2B2 #C9426B"), new("After the Rain", "Umbrella", "#8ADCCC #2F8F88"),
     ];
 
     public static IEnumerable<(string Address, string Sign, string Colors)> Badges => all.Select(static one => (BadgeOf(one.Text), one.Sign, one.Colors));
@@ -39,9 +39,19 @@ sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
     public override DateTime? End => Until;
 
     public static int IdOf(int week) => FirstWeek + week;
-    public static Series Of(int week, Strand strand) => new(IdOf(week), all[week % all.Length].Text,
-        [.. Enumerable.Range(week * Length, Length).Select(strand.IdOf)])
+
+    public static Series Of(int week, Strand strand)
     {
-        From = strand.StartOf(week * Length), Until = strand.StartOf((week + 1) * Length),
-    };
+        var from = strand.StartOf(week * Length);
+        var known = all.At(from);
+        return new(IdOf(week), known[week % known.Count].Text, [.. Enumerable.Range(week * Length, Length).Select(strand.IdOf)])
+        {
+            From = from, Until = strand.StartOf((week + 1) * Length),
+        };
+    }
+
+    sealed record Kind(string Text, string Sign, string Colors) : ITakesTurns
+    {
+        public DateTime Since { get; init; }
+    }
 }

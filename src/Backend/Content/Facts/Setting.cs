@@ -6,7 +6,7 @@ using static Hollyrest.Backend.Content.Category;
 namespace Hollyrest.Backend.Content;
 
 /// A garden as players meet it: in which climate it lies, and what each of its places asks for.
-sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string, Category> Places) : Fact(Id)
+sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string, Category> Places) : Fact(Id), ITakesTurns
 {
     public static IReadOnlyList<Setting> All { get; } =
     [
@@ -104,6 +104,8 @@ sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string,
             ["deck"] = Flooring,
         }),
     ];
+
+    public DateTime Since { get; init; }
 
     static readonly string? money = Goods.Coins(0).CommodityKey;
 

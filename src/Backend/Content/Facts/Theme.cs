@@ -1,7 +1,7 @@
 namespace Hollyrest.Backend.Content;
 
 /// What a garden is to be about, and the rules that come with it. The words behind its name say it in short and at length.
-sealed record Theme(string Text, params string[] Rules)
+sealed record Theme(string Text, params string[] Rules) : ITakesTurns
 {
     public static IReadOnlyList<Theme> All { get; } =
     [
@@ -46,4 +46,6 @@ sealed record Theme(string Text, params string[] Rules)
         new("The Florist’s Back Door", "good in vases"),
         new("Grandfather’s Shed", "rustic garden"),
     ];
+
+    public DateTime Since { get; init; }
 }
