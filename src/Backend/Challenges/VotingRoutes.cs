@@ -3,6 +3,7 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
 using Verrow.Common;
+using Verrow.Common.Constants;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.Vote;
 using static Verrow.Common.Achievements.AchievementEnums;
@@ -12,9 +13,6 @@ namespace Hollyrest.Backend.Challenges;
 /// Players judge others' gardens, and are paid for it a few times a day.
 static class VotingRoutes
 {
-    /// Equal, the first one, or the second.
-    const int MostVote = 2;
-
     public static void MapVoting(this IEndpointRouteBuilder server)
     {
         Rounds.Prepare(server.Data);
@@ -40,7 +38,7 @@ static class VotingRoutes
 
     static Response<SubmitVoteResponse> Submit(Call call, SubmitVoteRequest request)
     {
-        if (request.VotingPairs is not { Count: > 0 } pairs || pairs.Exists(static pair => pair.Vote is < 0 or > MostVote))
+        if (request.VotingPairs is not { Count: > 0 } pairs || pairs.Exists(static pair => pair.Vote is < ConstVoting.Equal or > ConstVoting.EventB))
             return Errors.General.ParameterValidationFailed;
         var rounds = new Rounds(call, call.PlayerId);
         string[] judged = [.. pairs.SelectMany(static pair => new[] { pair.EntryIdA ?? "", pair.EntryIdB ?? "" })];
@@ -49,7 +47,8 @@ static class VotingRoutes
         if (!rounds.IsOpen(judged)) return VerrowErrors.Voting.InvalidVotingPair;
 
         bool isPaid = rounds.UnpaidUntil is null;
-        rounds.Finish(judged, isPaid, pairs.Where(static pair => pair.Vote > 0).Select(static pair => pair.Vote == 1 ? pair.EntryIdA : pair.EntryIdB));
+        rounds.Finish(judged, isPaid,
+            pairs.Where(static pair => pair.Vote != ConstVoting.Equal).Select(static pair => pair.Vote == ConstVoting.EventA ? pair.EntryIdA : pair.EntryIdB));
         Efforts.Advance(call, AchievementTypes.VotingRoundsCompleted);
         var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.VoteEnded, VerrowReferenceType.Voting), isPaid ? [Prices.ForVoting] : []);
         return paid is not { Data: { } given } ? paid.Error! : new SubmitVoteResponse

@@ -7,7 +7,7 @@ namespace Hollyrest.Backend.Store;
 /// What the store sells on a day, and for how much. The game shows each storefront where its layout names it.
 sealed class Assortment
 {
-    public const string DailyGift = "Daily_Reward", Pass = "DazevuDavuZizoduro", PassForNewcomers = ConstSeasonPass.NuPassStoreListingName;
+    public const string DailyGift = "Daily_Reward", Pass = ConstSeasonPass.StoreListingName, PassForNewcomers = ConstSeasonPass.NuPassStoreListingName;
 
     /// What all that an offer sells step by step is called.
     const string Steps = "Offer_Step";
@@ -45,7 +45,7 @@ sealed class Assortment
         [Crossing.Of(day).Storefront] =
             [.. Crossing.Of(day).Sold.Select(static sold => new Offer(sold.Listing, sold.Step.Price, sold.Step.Rewards) { Text = Steps })],
         // The names by which the game asks for them.
-        ["VizoraZeroVazu"] =
+        [ConstSeasonPass.StoreFrontName] =
         [
             new(Pass, Goods.Diamonds(Prices.Pass), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Garden_Pass" },
             new(PassForNewcomers, Goods.Diamonds(Prices.PassForNewcomers), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Welcome_Pass" },

@@ -1,5 +1,6 @@
 using Kinloft.Common;
 using Verrow.Client;
+using Verrow.Common.Constants;
 using Verrow.Common.Dtos;
 using Verrow.Common.Vote;
 
@@ -7,8 +8,6 @@ namespace Hollyrest;
 
 public static class VoteServices
 {
-    const int Equal = 0, First = 1, Second = 2;
-
     public static Task<Response<GetVotingPairsResponse>> GetVotingPairs() => KinloftAPI.Get<GetVotingPairsResponse>("verrow-vote/voting-pairs");
 
     /// The entries stand in pairs, in the order in which the player saw them; a vote is the better one of its pair, or null when both were equal.
@@ -21,6 +20,7 @@ public static class VoteServices
 
     static SubmitVoteDto ToDto(EntryResultData first, EntryResultData second, EntryResultData? vote) => new()
     {
-        EntryIdA = first.EntryId, EntryIdB = second.EntryId, Vote = vote?.EntryId is null ? Equal : vote == first ? First : vote == second ? Second : Equal,
+        EntryIdA = first.EntryId, EntryIdB = second.EntryId,
+        Vote = vote?.EntryId is null ? ConstVoting.Equal : vote == first ? ConstVoting.EventA : vote == second ? ConstVoting.EventB : ConstVoting.Equal,
     };
 }

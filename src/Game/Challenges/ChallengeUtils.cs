@@ -51,7 +51,7 @@ public static partial class ChallengeUtils
     public static List<ClimateData> GetClimates(ChallengeData challenge) => ClimateUtils.GetClimates(challenge.ClimateMask);
 
     /// Where the unfinished design is kept.
-    public static string SavePath(ChallengeData challenge) => $"designs/challenges/{challenge.Id.ToString(CultureInfo.InvariantCulture)}";
+    public static string SavePath(ChallengeData challenge) => DesignManager.PathOf(new() { EventId = challenge.Id });
     public static bool IsSaved(ChallengeData challenge) => LocalStorage.Exists(SavePath(challenge));
 
     public static string ToJSON(List<int> numbers) => $"[{string.Join(',', numbers.Select(static number => number.ToString(CultureInfo.InvariantCulture)))}]";

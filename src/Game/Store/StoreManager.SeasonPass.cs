@@ -1,4 +1,5 @@
 using Tollmere.Transactions;
+using Verrow.Common.Constants;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
@@ -6,12 +7,10 @@ namespace Hollyrest;
 // The season pass is sold on a shelf of its own.
 public partial class StoreManager
 {
-    const string SeasonPassContext = "VizoraZeroVazu", SeasonPassListing = "DazevuDavuZizoduro";
-
     public StoreItemData? GetSeasonPassListing(SeasonPassData pass)
     {
-        if (GetStoreFront(SeasonPassContext) is { Items.Count: > 0 } front)
-            return front.Items.Find(item => item.Id == (pass.IsNewUserPass ? Configs.SeasonPass.NewUserPass.StoreListingId : SeasonPassListing));
+        if (GetStoreFront(ConstSeasonPass.StoreFrontName) is { Items.Count: > 0 } front)
+            return front.Items.Find(item => item.Id == (pass.IsNewUserPass ? Configs.SeasonPass.NewUserPass.StoreListingId : ConstSeasonPass.StoreListingName));
         Log.LogError("Season Pass Store not found", Log.Channel.Release);
         return null;
     }

@@ -160,7 +160,7 @@ public partial class DesignManager : Component
 
     // ---- what is kept ----
 
-    static string PathOf(EntryData entry) => $"{Designs}/{entry.EventTable}/{entry.EventId.ToString(CultureInfo.InvariantCulture)}";
+    internal static string PathOf(EntryData entry) => $"{Designs}/{entry.EventTable}/{entry.EventId.ToString(CultureInfo.InvariantCulture)}";
 
     /// False when there is a design that doesn't fit the garden any more.
     bool LoadEntryData(EntryData entry)
