@@ -17,7 +17,7 @@ public partial class InviteManager : Component, ILoadable
     public Task? Loadable { get; private set; }
     public InviteRewardConfigData ConfigData { get; } = new();
 
-    /// Null as long as there is nothing to be had.
+    /// Has no track as long as there is nothing to be had.
     public IncentivizedInviteData Data => new() { RewardTrackData = track };
     public int ClaimableCount => track?.GetClaimableCount() ?? 0;
     public bool IsCompleted => track?.IsCompleted ?? true;

@@ -41,6 +41,7 @@ public enum AudioEvent
     OnEnterChallengeCardFlip,
     OnOneTreePlanted,
     OnGivingTreeAppear,
+    /// A pass was bought.
     DoZazadoZidiVovori,
     OnGainTitle,
     OnCollectWater,

@@ -57,10 +57,10 @@ public static partial class TextFormat
         return name.PadRight(minLenghtPermitted, '0');
     }
 
-    /// By the rules of English, in every language.
     /// For words that otherwise stand in a sentence.
     public static string Capitalize(string words) => words.Length == 0 ? words : words[..1].ToUpper(GetCurrentCulture()) + words[1..];
 
+    /// By the rules of English, in every language.
     public static string ToTitleCase(string s) => CultureInfo.GetCultureInfo("en-US").TextInfo.ToTitleCase(s);
 
     [GeneratedRegex(@"<sprite=(\d+)>")] private static partial Regex PlainSprite();

@@ -8,7 +8,7 @@ static class DesignTargets
     /// Null while no shelf is open.
     public static string? SelectedItem => Design is { SelectedSpawner: not null, SelectedItem: { } item } ? $"itemButton{item.Id}" : null;
     public static string SelectedSpawner(bool priceTag) => At(Design?.SelectedSpawner?.SpawnerIndex, priceTag);
-    public static string LastPreview(bool priceTag) => At(Design?.EntryData.Previews.LastOrDefault(), priceTag);
+    public static string OldestPreview(bool priceTag) => At(Design?.EntryData.Previews.LastOrDefault(), priceTag);
 
     /// The filter that leaves what the challenge wants in the slot.
     public static string? RequirementFilter =>

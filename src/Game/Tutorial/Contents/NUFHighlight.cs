@@ -90,7 +90,7 @@ public sealed class NUFHighlightSelected : NUFHighlight
         {
             case "itemButton": return DesignTargets.SelectedItem;
             case "spawnerIcon" or "priceTag": return DesignTargets.SelectedSpawner(element == "priceTag");
-            case "lastPreview": return DesignTargets.LastPreview(priceTag: true);
+            case "lastPreview": return DesignTargets.OldestPreview(priceTag: true);
         }
         NUFFlow.LogError($"unrecognized type {element}");
         return Target;

@@ -86,7 +86,7 @@ public sealed class NUFTooltipSelectedSpawner : NUFTooltip
     protected override string? FindTarget() => DesignTargets.SelectedSpawner(isAtPriceTag);
 }
 
-/// About the item that was tried last, whose slot shows its icon meanwhile.
+/// About the item that was tried first and makes way for another one. Its slot shows its icon meanwhile.
 public sealed class NUFTooltipPoppedPreviewSpawner : NUFTooltip
 {
     bool isAtPriceTag;
@@ -110,7 +110,7 @@ public sealed class NUFTooltipPoppedPreviewSpawner : NUFTooltip
         base.ActivateContent();
     }
 
-    protected override string? FindTarget() => GlobalData.DesignData is null ? Target : DesignTargets.LastPreview(isAtPriceTag);
+    protected override string? FindTarget() => GlobalData.DesignData is null ? Target : DesignTargets.OldestPreview(isAtPriceTag);
 
     public override void Cleanup()
     {
