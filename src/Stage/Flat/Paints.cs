@@ -7,8 +7,14 @@ public static class Paints
 {
     [ThreadStatic] static SKPaint? fill, line, picture;
 
+    [ThreadStatic] static float? opacity;
+
     /// Of a group that fades without a layer of its own.
-    internal static float Opacity { get; set; } = 1;
+    internal static float Opacity
+    {
+        get => opacity ?? 1;
+        set => opacity = value;
+    }
 
     static SKColor Faded(Color color) => color with { A = color.A * Opacity };
 
