@@ -40,11 +40,11 @@ static class Calendar
     static Challenge Get(Strand strand, int number)
     {
         var start = strand.StartOf(number);
-        // Themes go round in the order in which challenges begin, so none is there twice at a time. Each round they meet another garden.
+        // Themes go round in the order in which challenges begin, so none is there twice at a time. Each round they meet the garden before their last one.
         int turn = strands.Sum(other => other.CountUntil(other.Id < strand.Id ? start.AddTicks(1) : start));
-        var (themes, settings) = (Theme.All.At(start), Setting.All.At(start));
-        int round = turn / themes.Count;
-        return new(strand.IdOf(number), strand.Type, themes[turn % themes.Count], settings[(turn + round) % settings.Count])
+        var (theme, place, round) = Theme.All.InTurn(turn, static day => strands.Sum(strand => strand.CountUntil(day)));
+        var settings = Setting.All.At(start);
+        return new(strand.IdOf(number), strand.Type, theme, settings[(place + round * (settings.Count - 1)) % settings.Count])
         {
             From = start, Until = start + strand.Lasts, Level = strand.Level, Series = strand == series ? Series.IdOf(number / Series.Length) : 0,
             // The first of each month.

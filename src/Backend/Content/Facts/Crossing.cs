@@ -5,7 +5,7 @@ using Verrow.Common.Constants;
 namespace Hollyrest.Backend.Content;
 
 /// An offer of several steps, each of which opens the next: a way over the pond. A few days later there is another one.
-sealed record Crossing(int Id, string Text, int Columns, bool BeginsAgain, OfferStep[] Steps) : Fact(Id)
+sealed record Crossing(int Id, string Text, int Columns, bool BeginsAgain, OfferStep[] Steps) : Fact(Id), ITakesTurns
 {
     const int Days = 4;
 
@@ -14,6 +14,8 @@ sealed record Crossing(int Id, string Text, int Columns, bool BeginsAgain, Offer
         new(1, "Across the Pond", Columns: 2, BeginsAgain: false, Prices.ForCrossing),
         new(2, "Round the Pond", Columns: 1, BeginsAgain: true, Prices.ForGoingRound),
     ];
+
+    public DateTime Since { get; init; }
 
     public DateTime From { get; init; }
     public DateTime Until => From.AddDays(Days);
@@ -27,7 +29,10 @@ sealed record Crossing(int Id, string Text, int Columns, bool BeginsAgain, Offer
         for (var crossing = Of(month.AddMonths(-1)); crossing.From < month.AddMonths(2); crossing = Number(crossing.Id + 1)) yield return crossing;
     }
 
-    static Crossing Number(int number) => Ways[number % Ways.Count] with { Id = number, From = DateTime.UnixEpoch.AddDays(number * Days) };
+    static Crossing Number(int number) => Ways.InTurn(number, static day => (int)Math.Ceiling((day - DateTime.UnixEpoch).TotalDays / Days)).Who with
+    {
+        Id = number, From = DateTime.UnixEpoch.AddDays(number * Days),
+    };
 
     /// Where the store has the steps that cost something.
     public string Storefront => $"Offer{Way}Context";

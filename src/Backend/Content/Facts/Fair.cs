@@ -41,11 +41,7 @@ sealed record Fair(int Id, string Text, int Token, string Prize, string Title, s
     /// The one that runs then, or else the last one.
     public static Fair Of(DateTime time) => Get((int)((time - first) / between));
 
-    public static Fair Get(int id)
-    {
-        var known = all.At(first + id * between);
-        return known[id % known.Count] with { Id = id };
-    }
+    public static Fair Get(int id) => all.InTurn(id, static day => (int)Math.Ceiling((day - first) / between)).Who with { Id = id };
 
     /// All that the tables of a month name: a game may be open while it ends.
     public static IEnumerable<Fair> Around(DateTime month)

@@ -40,15 +40,12 @@ sealed record Series(int Id, string Text, params int[] Challenges) : Fact(Id)
 
     public static int IdOf(int week) => FirstWeek + week;
 
-    public static Series Of(int week, Strand strand)
-    {
-        var from = strand.StartOf(week * Length);
-        var known = all.At(from);
-        return new(IdOf(week), known[week % known.Count].Text, [.. Enumerable.Range(week * Length, Length).Select(strand.IdOf)])
+    public static Series Of(int week, Strand strand) =>
+        new(IdOf(week), all.InTurn(week, day => (strand.CountUntil(day) + Length - 1) / Length).Who.Text,
+            [.. Enumerable.Range(week * Length, Length).Select(strand.IdOf)])
         {
-            From = from, Until = strand.StartOf((week + 1) * Length),
+            From = strand.StartOf(week * Length), Until = strand.StartOf((week + 1) * Length),
         };
-    }
 
     sealed record Kind(string Text, string Sign, string Colors) : ITakesTurns
     {
