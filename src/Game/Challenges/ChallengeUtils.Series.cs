@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 
 namespace Hollyrest;
 
@@ -53,5 +52,5 @@ public static partial class ChallengeUtils
 
     public static string GetSeriesGoalString(ChallengeData? challenge, SeriesData? series) => challenge is null || series is null ? "" : SafeSet.Format(
         StringConstants.Series.SeriesProgressionText,
-        "goal", GetSeriesGoal(challenge).ToString(CultureInfo.CurrentCulture), "total", series.Challenges.Count.ToString(CultureInfo.CurrentCulture));
+        "goal", $"{GetSeriesGoal(challenge)}", "total", $"{series.Challenges.Count}");
 }

@@ -109,7 +109,7 @@ public static partial class ItemUtils
         if (string.IsNullOrEmpty(details.Height) || string.IsNullOrEmpty(details.Spread)) return "";
         return $"{Show(details.Height)} {Lower("Tall")}\n{Show(details.Spread)} {Lower("Wide")}";
 
-        static string Lower(string key) => Loc.Get(key).ToLower(CultureInfo.CurrentCulture);
+        static string Lower(string key) => Loc.Get(key).ToLower(TextFormat.GetCurrentCulture());
 
         static string Show(string size) =>
             GlobalData.IsDefaultLanguage ? GetDimensionsEnglish(size, Loc.Get("FeetAbbreviation"), Loc.Get("InchesAbbreviation")) : ConvertToMeters(size);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 
 namespace Hollyrest;
@@ -17,7 +16,7 @@ public class SeriesRewardLayout : MessageLayout
         }
         if (series.AnnouncementImage is { } garden) PushImage(garden);
         PushRewards(mail, SafeSet.Format(StringConstants.Series.SeriesWonPrizes, "name", series.Name,
-            "completed", completed.ToString(CultureInfo.CurrentCulture), "total", series.Challenges.Count.ToString(CultureInfo.CurrentCulture)).Split('\n'));
+            "completed", $"{completed}", "total", $"{series.Challenges.Count}").Split('\n'));
     }
 
     /// The series, and how many of its challenges the player entered.

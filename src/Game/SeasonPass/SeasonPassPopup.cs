@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
@@ -161,7 +160,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         int progress = Math.Min(seasonPass!.Progress, seasonPass.MaxProgress);
         int next = rows.Find(one => one.RequiredCount > progress)?.RequiredCount ?? seasonPass.MaxProgress;
         progressLabel.Text = SafeSet.Format(StringConstants.SeasonPass.PopupSubHeader, "progress", $"{progress}", "target", $"{next}")!;
-        progressMarkerLabel.Text = progress.ToString(CultureInfo.CurrentCulture);
+        progressMarkerLabel.Text = $"{progress}";
         progressMarker.Object.ActiveSelf = progress < seasonPass.MaxProgress;
         GrowTo(progress);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Tollmere.Econ;
 using Tollmere.Transactions;
@@ -98,7 +97,7 @@ public class SeasonPassRewardLayout : Layout
     void SetTag()
     {
         bool isRight = TrackIndex == SeasonPassData.PaidTrack;
-        string number = RequiredCount.ToString(CultureInfo.CurrentCulture);
+        string number = $"{RequiredCount}";
         string sign = IsClaimed ? Icons.checkmarkThick : layoutData!.RequirePayment ? Icons.padlock : "";
         requiredLabel.Text = sign.Length == 0 ? number : isRight ? $"{sign} {number}" : $"{number} {sign}";
         requiredTag.Color = layoutData!.Pass.Progress >= RequiredCount ? Styles.Get<Color>("stepReached") : Colors.TextDefaultDarkBlue;

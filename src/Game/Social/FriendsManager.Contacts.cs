@@ -47,8 +47,9 @@ public partial class FriendsManager
         isFindingContacts = true;
         try
         {
+            var byName = StringComparer.Create(TextFormat.GetCurrentCulture(), ignoreCase: false);
             var contacts = await IContacts.Current.Fetch();
-            if (!await SyncContacts([.. contacts.OrderBy(static one => one.Name, StringComparer.Create(Machine.Culture, ignoreCase: false))], isWished)) return;
+            if (!await SyncContacts([.. contacts.OrderBy(static one => one.Name, byName)], isWished)) return;
             if (Engine.Get<AchievementsManager>() is { } achievements) await achievements.FetchAchievementProgress();
             await Task.WhenAll(UpdateFriends(), FetchSuggestedFriendsList());
             if (this.Exists()) EventManager.Invoke(GameEvent.OnContactsUpdated);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Hollyrest;
 
 /// What a series is, for whoever meets the first one, and a bundle that helps along the way.
@@ -16,7 +14,7 @@ public class SeriesIntroPopup : Panel
         var series = GlobalData.GameData?.Series.GetLocalized(GameConstants.Configs.NufSeriesId);
         title.Text = series?.Name ?? StringConstants.Series.SeriesType;
         body.Text = SafeSet.Format(Loc.Get("Series_Intro"),
-            "goal", ChallengeUtils.GetNUFSeriesGoalList(null)[0].ToString(CultureInfo.CurrentCulture), "total", $"{series?.Challenges.Count}");
+            "goal", $"{ChallengeUtils.GetNUFSeriesGoalList(null)[0]}", "total", $"{series?.Challenges.Count}");
         seriesImageLoader.SetData(GameConstants.Images.GetImage(GameConstants.Images.NufSeriesId));
         starterPackImageLoader.SetData(GameConstants.Images.GetImage(GameConstants.Images.StarterPackBundleId));
     }

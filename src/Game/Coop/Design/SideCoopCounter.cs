@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Hollyrest;
 
 /// At the side of a garden that is being designed: how many tokens it brings so far.
@@ -25,7 +23,7 @@ public class SideCoopCounter : Layout<int>
     public override void Refresh()
     {
         base.Refresh();
-        counterLabel.Text = displayCount.ToString(CultureInfo.CurrentCulture);
+        counterLabel.Text = $"{displayCount}";
         if (Engine.Get<CoopManager>() is { IsEventLive: true, Data: { } coop }) coopCountdown.SetData(coop.EndTime);
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Hollyrest;
 
 /// How many tokens the player has.
@@ -10,5 +8,5 @@ public class CoopCurrencyLayout : Layout<string>
     /// Takes the currency's icon.
     protected override void Take(string icon) => tokenIcon.Text = icon;
 
-    public void SetTokenCount(long count) => tokenCountLabel.Text = count.ToString(CultureInfo.CurrentCulture);
+    public void SetTokenCount(long count) => tokenCountLabel.Text = $"{count}";
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Hollyrest;
@@ -79,7 +78,7 @@ public class CoopRewardTrackAnimation : Component
     void ShowNumber(int progress)
     {
         animationProgress = progress;
-        counterLabel.Text = progress.ToString(CultureInfo.CurrentCulture);
+        counterLabel.Text = $"{progress}";
         counterBackground.Color = progressBarFillBackground.Color = Track!.FillColor;
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Hollyrest;
 
 /// How far the player has come with the series that the garden belongs to.
@@ -31,5 +29,5 @@ public partial class DesignRewardPanel
         return Fill(goal - done < 2 ? StringConstants.Series.SeriesProgressMade : StringConstants.Series.SeriesProgressMadePlural, goal - done, series.Name);
     }
 
-    static string Fill(string text, int left, string name) => SafeSet.Format(text, "count", left.ToString(CultureInfo.CurrentCulture), "seriesName", name);
+    static string Fill(string text, int left, string name) => SafeSet.Format(text, "count", $"{left}", "seriesName", name);
 }

@@ -20,7 +20,7 @@ public static class ErrorMessages
     public static MessageData NameTooShort => Make(StringConstants.Errors.NameInvalidTitle, StringConstants.Errors.NameTooShortBody, InvalidUserNameId);
 
     public static MessageData AlreadyClaimed =>
-        Make(StringConstants.Success.ToUpper(System.Globalization.CultureInfo.CurrentCulture), StringConstants.Errors.AlreadyClaimedBody);
+        Make(StringConstants.Success.ToUpper(TextFormat.GetCurrentCulture()), StringConstants.Errors.AlreadyClaimedBody);
 
     /// The body still has the place for the error's {code}.
     public static MessageData DefaultData => Make(StringConstants.Errors.DefaultTitle, StringConstants.Errors.DefaultBody);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Hollyrest;
@@ -33,7 +32,7 @@ public class RewardTrackAnimationLayout : Layout
         // It hangs below a step that it stands on.
         var reached = progressSteps.Find(one => one.Step.Requirement == progress).Step;
         counter.AnchoredPosition = new Vector2(progressBarFill.Width, -(reached?.RewardRoot.Height ?? 0) / 2);
-        counterLabel.Text = progress.ToString(CultureInfo.CurrentCulture);
+        counterLabel.Text = $"{progress}";
     }
 
     /// In the middle of a step that was just reached; between two, from behind the one until before the other.

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tollmere.Transactions;
 using static Hollyrest.GameConstants;
 
@@ -43,7 +42,7 @@ public class RewardTrackStep : Layout
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         var track = this.data.Track;
-        requirementLabel.Text = string.Format(track.GetRequirementFormat?.Invoke(this) ?? "{0}", Requirement.ToString(CultureInfo.CurrentCulture));
+        requirementLabel.Text = string.Format(track.GetRequirementFormat?.Invoke(this) ?? "{0}", $"{Requirement}");
         rewardImage.SetData(this.data.Rewards.FirstOrDefault());
         rewardCountRoot.ActiveSelf = track.GetShowRewardCount?.Invoke(this) ?? true;
         rewardGlowImage.Color = track.RewardColors.Light;

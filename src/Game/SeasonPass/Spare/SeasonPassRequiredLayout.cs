@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Hollyrest;
 
 /// How many gardens a step takes.
@@ -7,5 +5,5 @@ public class SeasonPassRequiredLayout : Layout<int>
 {
     readonly Label requiredLabel = null!;
 
-    protected override void Take(int count) => requiredLabel.Text = count.ToString(CultureInfo.CurrentCulture);
+    protected override void Take(int count) => requiredLabel.Text = $"{count}";
 }
