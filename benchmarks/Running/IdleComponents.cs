@@ -7,20 +7,27 @@ public sealed class IdleComponents : IMeasure
 {
     const int Count = 5000;
 
+    /// So many that the compiler can't guess whom it calls, and leave out the calls of one side alone.
+    static readonly Func<SceneObject, Component>[] kinds =
+    [
+        static on => on.Add<Idle<byte>>(), static on => on.Add<Idle<short>>(), static on => on.Add<Idle<int>>(), static on => on.Add<Idle<long>>(),
+        static on => on.Add<Idle<float>>(),
+    ];
+
     public string Name => "components";
     public double Limit => 1.5;
 
     public double Ratio()
     {
         var idle = new Component[Count];
-        for (int i = 0; i < Count; i++) idle[i] = new SceneObject("idle").Add<Idle>();
+        for (int i = 0; i < Count; i++) idle[i] = kinds[i % kinds.Length](new("idle"));
         return SideBySide.Ratio(static () => Loop.Step(), () =>
         {
             foreach (var component in idle) component.OnUpdate();
         });
     }
 
-    sealed class Idle : Component
+    sealed class Idle<T> : Component
     {
         public override void OnUpdate() { }
     }
