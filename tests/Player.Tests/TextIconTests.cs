@@ -6,13 +6,16 @@ public class TextIconTests : PlayingTest
 {
     const int Sheet = 28504, SomePicture = 32468;
 
-    /// What a text shows for a coin.
-    static byte[] Draw()
+    /// That the sheet has no picture of.
+    const int Unlisted = 6;
+
+    /// What a text shows for an icon.
+    static byte[] Draw(string icon = GameConstants.Icons.coin)
     {
         var canvas = Stage.Canvas.Create();
         (canvas.ReferenceSize, canvas.OwnSize) = (new(60, 60), (60, 60));
         var text = SceneObject.Flat("text", canvas.Object).Add<Label>();
-        (text.Rectangle.Size, text.Size, text.Align, text.Text) = (new(60, 60), 40, Alignment.Center, GameConstants.Icons.coin);
+        (text.Rectangle.Size, text.Size, text.Align, text.Text) = (new(60, 60), 40, Alignment.Center, icon);
         using var image = canvas.ToImage(60, 60);
         canvas.Object.DestroyNow();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
@@ -30,7 +33,9 @@ public class TextIconTests : PlayingTest
     [Fact]
     public void The_server_changes_the_icons_inside_texts_by_a_sheet_of_the_right_size()
     {
-        byte[] usual = Draw();
+        Symbols.Define(Unlisted, new("Anchor", Color.Black));
+        byte[] usual = Draw(), unlisted = Draw($"<sprite={Unlisted}>");
+        Assert.NotEqual(usual, unlisted);
         BeginWith(SomePicture);
         string error = "";
         Until(() => (error = string.Concat(TakeErrors())).Length > 0);
@@ -38,5 +43,6 @@ public class TextIconTests : PlayingTest
         Assert.Equal(usual, Draw());
         BeginWith(Sheet);
         Until(() => !Draw().SequenceEqual(usual));
+        Assert.Equal(unlisted, Draw($"<sprite={Unlisted}>"));
     }
 }

@@ -75,6 +75,16 @@ public sealed class Picture(SKImage image) : IDisposable
         return new(surface.Snapshot());
     }
 
+    /// Whether nothing of it can be seen.
+    public bool IsClear
+    {
+        get
+        {
+            using var pixels = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Alpha8, SKAlphaType.Premul));
+            return image.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0) && !pixels.GetPixelSpan().ContainsAnyExcept((byte)0);
+        }
+    }
+
     public byte[] ToPng() => Encode(SKEncodedImageFormat.Png, 100);
     public byte[] ToJpeg(int quality = 90) => Encode(SKEncodedImageFormat.Jpeg, quality);
 

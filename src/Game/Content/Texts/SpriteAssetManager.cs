@@ -3,6 +3,7 @@ using static Hollyrest.GameConstants;
 namespace Hollyrest;
 
 /// Shows other icons inside texts when the server wants it. They come as one picture, in which each has the square of its number, row by row.
+/// One whose square is empty stays as it is.
 public class SpriteAssetManager : Component
 {
     const int Square = 64, Columns = 8, Rows = 6;
@@ -35,7 +36,11 @@ public class SpriteAssetManager : Component
             return;
         }
         for (int number = 0; number < Columns * Rows; number++)
-            Symbols.Define(number, new(Picture: sheet.Crop(number % Columns * Square, number / Columns * Square, Square, Square)));
+        {
+            var icon = sheet.Crop(number % Columns * Square, number / Columns * Square, Square, Square);
+            if (icon.IsClear) icon.Dispose();
+            else Symbols.Define(number, new(Picture: icon));
+        }
         Log.LogChannel("[SpriteAssetManager] Downloaded texture applied successfully");
     }
 }
