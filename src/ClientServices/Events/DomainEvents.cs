@@ -68,7 +68,7 @@ public static class DomainEvents
         HearServer<T>();
     }
 
-    /// Listens for as long as the component lives, or hears only what happens while it is enabled: `this.Listen<PurchaseCreditedEvent>(Thank)`.
+    /// Listens for as long as the component lives, or hears only what happens while it is enabled.
     public static void Listen<T>(this Component owner, Action<T> listener, bool whileEnabled = false)
     {
         var handler = RegisterDomainEventHandler<T>(happened => { if (whileEnabled ? owner.IsActiveAndEnabled : owner.Exists()) listener(happened); });

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Kinloft.Client.Services.Utility;
 
-/// Lends out objects that are worth using again: `using var lent = ObjectPool<List<int>>.Default.Acquire();`
+/// Lends out objects that are worth using again. They come back when what was acquired is disposed of.
 public sealed class ObjectPool<T>(int capacity) where T : class, new()
 {
     readonly ConcurrentBag<T> pool = [];

@@ -133,7 +133,7 @@ public class StorePopup : StoreDynamicPanel
 
     void OnTabPressed(int index) => scrollRect.Goto(GetScrollTabTargetPosition(index));
 
-    /// To a tab, or to something that is sold here: "target=Currency", "target=Daily_Reward". With "&offset=100" that much above it shows, too.
+    /// To a tab, or to something that is sold here: "target=Currency", "target=Daily_Reward". With "offset=100", that much above it shows, too.
     public override void HandleLink(string link)
     {
         if (string.IsNullOrEmpty(link)) return;

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Aldervane.RuleEngine;
 
-/// Reads the publisher's predicates: Device:OSVersionShort >= 11 AND (User:level < 5 OR Device:Locale IN ["de-DE","de-AT"]).
+/// Reads the publisher's predicates: Device:OSVersionShort >= 11 AND (User:level > 5 OR Device:Locale IN ["de-DE","de-AT"]).
 /// Comparisons bind first; AND and OR are equals and go from left to right. Predicates come from afar, so what can't be understood is passed over.
 sealed partial class RuleEnginePredicateParser
 {

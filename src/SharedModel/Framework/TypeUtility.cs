@@ -27,7 +27,7 @@ public static class TypeUtility
     public static bool IsNumeric(Type type) =>
         Type.GetTypeCode(Nullable.GetUnderlyingType(type) ?? type) is >= TypeCode.SByte and <= TypeCode.Decimal && !type.IsEnum;
 
-    /// Also of one that is open, such as IList&lt;&gt;.
+    /// Also of a generic one without its arguments.
     public static bool HasInterface(Type type, Type interfaceType) => !interfaceType.IsInterface
         ? throw new InvalidOperationException($"{interfaceType} is not an interface.")
         : type.GetInterfaces().Any(one => one == interfaceType || one.IsGenericType && one.GetGenericTypeDefinition() == interfaceType);

@@ -43,7 +43,7 @@ public sealed class Font
 
     internal HarfBuzzSharp.Font Shaper => shaper.Value;
 
-    /// What `<b>` makes of it.
+    /// What the tag for bold letters makes of it.
     internal Font Emboldened => Weight < Bold.Weight ? Bold : this;
 
     /// A font by its name, such as "Inter-Bold", or null.

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// A text, in one style or with tags such as `<b>` and `<color=#4E9F3D>` in it.
+/// A text, in one style or with the tags of <see cref="RichText"/> in it.
 [Kept]
 public class Label : Graphic, IMeasured
 {
@@ -190,7 +190,7 @@ public class Label : Graphic, IMeasured
         return areas.Select(ToLocal);
     }
 
-    /// What the `<link>` at the point names, or null.
+    /// What the link at the point names, or null.
     public string? LinkAt(Vector2 point)
     {
         var (x, y) = ToBlock(point);

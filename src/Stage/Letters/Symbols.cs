@@ -30,7 +30,7 @@ public sealed record Symbol(string? Icon = null, Color? Color = null, Picture? P
     }
 }
 
-/// The symbols that texts may use: by number as `<sprite=3>`, or by a letter that no font has.
+/// The symbols that texts may use: by number in a sprite tag, or by a letter that no font has.
 public static class Symbols
 {
     static readonly Dictionary<int, Symbol> byNumber = [];

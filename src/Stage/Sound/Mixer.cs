@@ -1,7 +1,6 @@
 namespace Stage;
 
-/// Groups that sounds are heard through, and moods that set their volumes. It is written as data:
-/// <code>&lt;Mixer&gt;&lt;groups&gt;&lt;MixerGroup name="Music" parameter="Music Volume"/&gt;&lt;/groups&gt;&lt;snapshots&gt;...</code>
+/// Groups that sounds are heard through, and moods that set their volumes. It is written as a template, such as MasterMixer.xml.
 public sealed class Mixer
 {
     List<MixerGroup> groups = [];

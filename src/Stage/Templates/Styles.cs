@@ -12,7 +12,7 @@ public static partial class Styles
     static volatile Dictionary<string, string>? values;
     static ILookup<(string Tag, string Style), XElement> rules = null!;
 
-    /// A named value, such as Get<Color>("leaf").
+    /// A named value, such as the colour "leaf".
     public static T Get<T>(string name)
     {
         Load();

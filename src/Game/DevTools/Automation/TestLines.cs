@@ -18,7 +18,7 @@ namespace Aldervane.Torvane;
 ///   test FILE      the lines in there
 ///   call TARGET = METHOD  of one of its components
 ///   publish NAME = MEMBER  keeps what the game knows now, `GlobalData.Level`
-///   assert SUM = SUM  or <, >, <=, >=, !=, such as `assert GlobalData.Level = before + 1`
+///   assert SUM = SUM  or another comparison, such as `assert GlobalData.Level = before + 1`
 /// A target is a name, the words on it, or a path as the log tells it; `ItemButton #3` is the third of them.
 /// Whatever else the hands know has its own word, and other lines are for the console.
 public static partial class TestLines

@@ -119,7 +119,7 @@ public static partial class SafeSet
     public static List<string?>? Format(List<string?>? texts, IReadOnlyDictionary<string, string?> values) =>
         texts.IsEmpty() ? texts : [.. texts.Where(static text => !string.IsNullOrEmpty(text)).Select(text => Format(text, values))];
 
-    /// Like Format, for the entities &lt; &gt; &amp; and &quot;.
+    /// Like Format, for the entities of HTML.
     [return: NotNullIfNotNull(nameof(text))]
     public static string? HTMLFormat(string? text, IReadOnlyDictionary<string, string?> values, bool trimDollar = false) =>
         Fill(text, Entity(), 0, values, trimDollar);

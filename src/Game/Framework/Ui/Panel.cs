@@ -47,7 +47,7 @@ public class Panel : Layout
     }
 }
 
-/// A screen or popup about one thing, as Layout<T> is a view of it.
+/// A screen or popup about one thing, as <see cref="Layout{T}"/> is a view of it.
 public abstract class Panel<T> : Panel
 {
     /// Nothing while the panel has no data, or data of another kind.

@@ -41,7 +41,7 @@ public static partial class TextFormat
 
     // ---- tags out, for what players write ----
 
-    /// Everything but the tags: an & stays an &.
+    /// Everything but the tags; an ampersand stays one.
     public static string RemoveHtmlTags(string? data) =>
         string.IsNullOrEmpty(data)
             ? ""

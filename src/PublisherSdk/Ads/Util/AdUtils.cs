@@ -23,7 +23,7 @@ public static class DataSharingConsentUtils
     public static string GetConsentString(bool consented) => consented ? "1YN-" : "1YY-";
 }
 
-/// Reads the pairs in which networks tell of rewards: a&:&1&,&b&:&2.
+/// Reads the pairs in which networks tell of rewards. No name has their separators in it.
 public static class EngineMessageHelper
 {
     public static Dictionary<string, string> MessageStringToDictionary(string? message)

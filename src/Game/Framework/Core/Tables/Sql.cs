@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Hollyrest;
 
-/// A piece of SQL, written as an interpolated text: <c>Sql isLive = $"start &lt; {now} AND end &gt; {now}"</c>.
+/// A piece of SQL, written as an interpolated text: `Sql isOver = $"end > 0 AND {now} > end"`.
 /// What stands in its braces is another piece, or a value that is bound and never becomes part of the statement.
 [InterpolatedStringHandler]
 public sealed class Sql : IEquatable<Sql>
