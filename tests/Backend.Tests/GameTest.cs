@@ -45,7 +45,7 @@ public abstract class GameTest : ServerTest
         return code;
     }
 
-    static bool IsBusy => NetworkService.NumberOfConcurrentApiRequests > 0 || CommonServiceFactory.GetService<BackgroundWork>().HasWorkRemaining;
+    static bool IsBusy => NetworkService.NumberOfConcurrentApiRequests > 0 || Scene.All<BackgroundWork>().Any(static work => work.HasWorkRemaining);
 
     /// Time passes on the stage only while no call is on its way: none times out on a slow machine.
     protected static void Until(Func<bool> condition, double secondsAFrame = 0) => Assert.True(SpinWait.SpinUntil(() =>

@@ -28,7 +28,7 @@ public abstract class GameTest : ServicesTest
     protected static UserService Users => UserService.Instance;
 
     protected static bool IsBusy =>
-        NetworkService.NumberOfConcurrentApiRequests > 0 || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true };
+        NetworkService.NumberOfConcurrentApiRequests > 0 || Scene.All<BackgroundWork>().Any(static work => work.HasWorkRemaining);
 
     protected void Begin(string server)
     {

@@ -17,8 +17,8 @@ public abstract class BadLineTest : StageTest
         // Its own would still be in the making when the test ends.
         Server = LocalServer.Start(port: 0, Path.Combine(folder, "server.sqlite"), AddRoutes, TestFolder.Content);
         Line = new(() => Server.Address);
-        Time = new(Line.Entrance,
-            () => Line.IsCarrying || LocalStorage.IsWriting || CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is { HasWorkRemaining: true });
+        // The services' files have a worker of their own.
+        Time = new(Line.Entrance, () => Line.IsCarrying || Scene.All<BackgroundWork>().Any(static work => work.HasWorkRemaining));
     }
 
     protected LocalServer Server { get; }

@@ -6,8 +6,8 @@ sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
     /// Two hours, if a frame takes a tenth of a second.
     const int LongestStory = 72_000;
 
-    /// Of a transfer to a server on the same machine.
-    static readonly TimeSpan longestWay = TimeSpan.FromSeconds(2);
+    /// Of a transfer to a server on the same machine, however busy that is.
+    static readonly TimeSpan longestWay = TimeSpan.FromSeconds(10);
 
     /// Of earlier tests. They may still end.
     int unendedBefore = Unended;
@@ -34,6 +34,8 @@ sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
             seen = (sent, ended, missing);
             sinceChange.Restart();
         }
+        // On a busy machine one that was given up may still arrive.
+        lost = Math.Min(lost, missing);
         if (unended == 0 || unended == server.Waiting && sinceChange.Elapsed > longestWay) lost = missing;
         return unended == server.Waiting && missing <= lost && !isWorking();
     }
