@@ -15,6 +15,8 @@ sealed class Willing : Component
         foreach (var terms in Scene.All<TermsOfServiceLayout>()) terms.OnAccept();
         foreach (var consent in Scene.All<GDPRPopup>()) consent.OnDenyPressed();
         foreach (var offer in Scene.All<OptNotificationMessagePopup>().Where(static one => !one.IsAnimating)) offer.OnCancelPressed();
-        if (Engine.IsRunning) Object.Destroy();
+        // What was lost from the server's file stands in the terminal, too.
+        foreach (var message in Scene.All<MessagePopup>().Where(static one => !one.IsAnimating)) message.OnClosePressed();
+        if (Engine.IsRunning && !Window.IsInHurry) Object.Destroy();
     }
 }
