@@ -1,3 +1,5 @@
+using Verrow.Common.Constants;
+
 namespace Hollyrest;
 
 public static partial class GameConstants
@@ -18,7 +20,7 @@ public static partial class GameConstants
                 public static int UnlockLevel => GetConfig("new_user_season_pass_min_level", 5);
                 public static int PassDuration => GetConfig("new_user_season_pass_duration", 7);
                 public static int PassId => GetConfig("new_user_garden_pass_id", 0);
-                public static string StoreListingId => GetConfig("new_user_garden_pass_store_listing_id", "WelcomePassActivate");
+                public static string StoreListingId => GetConfig("new_user_garden_pass_store_listing_id", ConstSeasonPass.NuPassStoreListingName);
             }
         }
     }
