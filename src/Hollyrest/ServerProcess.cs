@@ -86,8 +86,7 @@ sealed class ServerProcess : IDisposable
             return;
         }
         await Wait.Until(static () => Engine.IsRunning);
-        var language = new CultureInfo(Engine.Get<LocManager>()!.LanguageSettings.UserCurrentLanguageFullCode[..2]);
-        string body = string.Format(language, StringConstants.Damage.RestoredBody, lostSince.ToLocalTime());
+        string body = string.Format(TextFormat.GetCurrentCulture(), StringConstants.Damage.RestoredBody, lostSince.ToLocalTime());
         CanvasManager.Instance!.Message(StringConstants.Damage.RestoredTitle, body, StringConstants.Ok);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Kinloft.Client.Services;
 using Kinloft.Client.Services.Networking;
 
@@ -45,10 +44,8 @@ public class ServerNotices : Component
     }
 
     static string Describe(BannedEvent ban) => ban.BannedUntilUtc is { } end
-        ? string.Format(StringConstants.Errors.BannedUntilBody, end.ToLocalTime().ToString("f", CultureInfo.GetCultureInfo(Language)))
+        ? string.Format(StringConstants.Errors.BannedUntilBody, end.ToLocalTime().ToString("f", TextFormat.GetCurrentCulture()))
         : StringConstants.Errors.BannedBody;
-
-    static string Language => Engine.Get<LocManager>()?.LanguageSettings.UserCurrentLanguageDashFullCodes ?? "en-US";
 
     /// For as long as it is so.
     void Say(Func<MessageData> reason) => (this.reason, isOwed) = (reason, notice is null || notice != CanvasManager.Top);
