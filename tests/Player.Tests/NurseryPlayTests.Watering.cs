@@ -1,0 +1,219 @@
+using Hollyrest;
+using Stage;
+using Tollmere.Econ;
+
+// Water, watering cans, and what can come between the player and a plant that grows.
+public partial class NurseryPlayTests
+{
+    [Fact]
+    public void A_watering_can_that_gets_no_answer_holds_nobody_up()
+    {
+        using var line = BeginOnBadLine();
+        Own("6_1001", 1);
+        Own($"1_{Currency.WateringCan}", 1);
+        string guid = PlantAndGrowAllButTheLastStage();
+
+        line.IsDown = true;
+        Canvas.TopPopup!.Get<NurtureProgressPopup>()!.OnWateringCanTapped();
+        Assert.True(Canvas.Layers.GlobalInputBlocker.ActiveSelf);
+        Until(static () => !Canvas.Layers.GlobalInputBlocker.ActiveSelf);
+        Assert.False(Nursery.GetNurtureData(guid)!.IsCompleted);
+        line.IsDown = false;
+        TakeErrors();
+    }
+
+    /// Of the rarest, whose last stage takes all the water that one can have. The player has grown others.
+    NurtureProgressPopup OpenThirstyPlant(int water, int stage = 3)
+    {
+        foreach (var (guid, seed, reached) in new[] { ("grown", Daisy, 4), ("thirsty", Rarest, stage) })
+            InStore(data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({guid}, {GlobalData.UserId}, {seed}, {reached})"));
+        Complete(Nursery.FetchProgress());
+        Own($"1_{Currency.Water}", water - Water);
+        Canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData { NurtureData = Nursery.GetNurtureData("thirsty") });
+        return Canvas.TopPopup!.Get<NurtureProgressPopup>()!;
+    }
+
+    static int Cans => Inventory.GetCount(Table.Currency, Currency.WateringCan);
+    static int CansPoured => Nursery.GetNurtureData("thirsty")!.ProgressData!.WateringCansUsed;
+
+    [Fact]
+    public void Each_can_that_is_bought_waters_the_plant_at_once_and_counts_once()
+    {
+        var popup = OpenThirstyPlant(water: 0);
+        Own($"1_{Currency.Diamonds}", 6000 - Diamonds);
+        for (int can = 1; can <= 4; can++)
+        {
+            Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
+            Finger.Tap(popup.WateringCanButton.Button);
+            Until(() => can < 4 ? Water == 3 * can : Nursery.CompletedDict.ContainsKey("thirsty"));
+            Assert.Equal((6000 - 1500 * can, 0, can), (Diamonds, Cans, CansPoured));
+        }
+        Assert.Equal(0, Water);
+    }
+
+    [Fact]
+    public void Over_a_full_barrel_nobody_buys_a_can()
+    {
+        var popup = OpenThirstyPlant(water: 12);
+        Own($"1_{Currency.Diamonds}", 6000 - Diamonds);
+        Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
+        Finger.Tap(popup.WateringCanButton.Button);
+        Until(static () => Nursery.CompletedDict.ContainsKey("thirsty"));
+        Assert.Equal((6000, 0, 0), (Diamonds, Cans, Water));
+    }
+
+    /// The first one knows no cans.
+    [Fact]
+    public void A_plant_that_lacks_water_says_so_until_there_is_some()
+    {
+        Own("6_1001", 1);
+        Plant();
+        Own($"1_{Currency.Water}", -Water);
+        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
+        Frames(600);
+        Assert.NotNull(Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater));
+        Photograph("nursery", "without water");
+
+        // On its tile, too.
+        Canvas.ClearPopupStack();
+        Canvas.OpenPopup<NurtureCollectionPopup>(Nursery.GetCollectionData(1));
+        Until(static () => Canvas.TopPopup?.Get<NurtureCollectionPopup>() is { IsAnimating: false });
+        Assert.Null(Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater));
+        Canvas.TopPopup!.AllBelow<NurtureThumbnailLayout>().First(static tile => tile.Object.Below<NurtureGrowButton>() is not null).OnGrowTapped();
+        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
+        Canvas.ClearPopupStack();
+        EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(Nursery.GetInProgressGuids()[0]));
+        Until(static () => Canvas.TopPopup?.Get<NurtureProgressPopup>() is { IsAnimating: false });
+        Own($"1_{Currency.Water}", 5);
+        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is null);
+        Tap(StringConstants.Nurture.Grow);
+        Until(static () => Nursery.GetNurtureData(Nursery.GetInProgressGuids()[0])!.StageIndex == 1);
+    }
+
+    [Fact]
+    public void Whoever_gets_the_diamonds_for_a_can_first_sees_it_poured_afterwards()
+    {
+        var popup = OpenThirstyPlant(water: 0);
+        Own($"1_{Currency.Diamonds}", 1000 - Diamonds);
+        Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
+        Finger.Tap(popup.WateringCanButton.Button);
+        Until(static () => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false });
+        Own($"1_{Currency.Diamonds}", 1000);
+        var shop = Canvas.TopPopup!.Get<OutOfCurrencyPopup>()!;
+        Assert.True(Complete(shop.OriginalTransaction!.TryTransaction()).Success);
+        shop.OnClosePressed();
+        Until(static () => Water == 3);
+        Assert.Equal((500, 0, 1), (Diamonds, Cans, CansPoured));
+    }
+
+    [Fact]
+    public void A_can_that_comes_after_its_shop_was_closed_waits_for_the_player()
+    {
+        var popup = OpenThirstyPlant(water: 0);
+        Own($"1_{Currency.Diamonds}", 1000 - Diamonds);
+        Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
+        Finger.Tap(popup.WateringCanButton.Button);
+        Until(static () => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false });
+        var shop = Canvas.TopPopup!.Get<OutOfCurrencyPopup>()!;
+        var purchase = shop.OriginalTransaction!;
+        shop.OnClosePressed();
+        Own($"1_{Currency.Diamonds}", 1000);
+        Assert.True(Complete(purchase.TryTransaction()).Success);
+
+        EventManager.Invoke(UIEvent.OnOutOfCurrencyPopupClosed);
+        Assert.Equal((1, true), (Cans, popup.WateringCanButton.Button.Interactable));
+        Assert.Contains(popup.WateringCanButton.Object.AllBelow<Label>(), static label => label.Text == StringConstants.Use);
+    }
+
+    [Theory]
+    [InlineData(12, 2, Currency.Water, 12)]
+    [InlineData(11, 2, Currency.WateringCan, 1)]
+    [InlineData(6, 2, Currency.WateringCan, 2)]
+    public void A_plant_that_takes_watering_cans_says_so(int water, int cans, int currency, int cost)
+    {
+        Own($"1_{Currency.WateringCan}", cans);
+        var button = OpenThirstyPlant(water).Object.Below<NurtureGrowButton>()!;
+        string price = TextFormat.ToCurrencyLabel(new Tollmere.Transactions.LineItem(Table.Currency, currency, cost));
+        Assert.Contains(button.Object.AllBelow<Label>(), label => label.Text == price);
+    }
+
+    [Fact]
+    public void A_plant_that_is_grown_before_the_can_is_empty_costs_no_can()
+    {
+        Own("6_1001", 1);
+        string guid = PlantAndGrowAllButTheLastStage();
+        Own($"1_{Currency.WateringCan}", 1);
+
+        Canvas.TopPopup!.Get<NurtureProgressPopup>()!.OnWateringCanTapped();
+        bool isGrown = false;
+        Nursery.TryGrow(guid, collectionId: 1, wateringCanConsumed: false, () => isGrown = true);
+        // No time passes for the can meanwhile.
+        Loop.TimeScale = 0;
+        Until(() => isGrown);
+        Loop.TimeScale = 1;
+        Until(static () => !Canvas.Layers.GlobalInputBlocker.ActiveSelf);
+
+        Assert.Equal((1, 1), (Nursery.CompletedCount, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        Assert.Empty(TakeErrors());
+    }
+
+    [Fact]
+    public void A_plant_that_is_left_while_the_can_pours_grows_and_the_next_time_is_seen_to()
+    {
+        Own("6_1001", 1);
+        string guid = Plant();
+        Own("1_13", 1);
+        var popup = Canvas.TopPopup!.Get<NurtureProgressPopup>()!;
+        Until(() => !popup.IsAnimating);
+        popup.OnWateringCanTapped();
+        Frames(30);
+        popup.OnClosePressed();
+        Until(() => Nursery.GetNurtureData(guid)!.StageIndex == 1);
+        Frames(60);
+        Assert.Equal((0, 0), (Canvas.PopupCount, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+
+        Own("1_7", 10);
+        EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(guid));
+        Until(static () => Canvas.IsTopPopup<NurtureProgressPopup>());
+    }
+
+    /// Whatever it was, the plant is there and can be watered on.
+    static bool CanGoOn(NurtureProgressPopup popup) =>
+        Eyes.Find(StringConstants.Nurture.Grow) is not null || popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1, SubButtons.Alpha: 1 };
+
+    static bool IsGrowing => EffectsLayerController.Controller!.NurtureVideoController!.IsPlayingGrowVideo;
+
+    [Theory]
+    [InlineData("watering-can/consume")]
+    [InlineData("watering-can/buy")]
+    public void A_can_whose_answer_is_lost_on_the_way_counts_once(string route)
+    {
+        using var line = BeginOnBadLine(swallows: route, once: true);
+        var popup = OpenThirstyPlant(water: 0);
+        Own($"1_{Currency.Diamonds}", 2000 - Diamonds);
+        Until(() => CanGoOn(popup));
+        Finger.Tap(popup.WateringCanButton.Button);
+        Until(static () => Diamonds == 500 && Water == 3);
+        Canvas.CloseErrorPopup();
+        Until(() => CanGoOn(popup));
+        Assert.Equal((500, 0, 3, 1), (Diamonds, Cans, Water, CansPoured));
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
+    public void A_plant_that_is_looked_at_again_before_the_can_was_counted_is_seen_to_grow()
+    {
+        using var line = BeginOnBadLine();
+        Own($"1_{Currency.WateringCan}", 2);
+        var popup = OpenThirstyPlant(water: 8, stage: 1);
+        Until(() => CanGoOn(popup));
+        line.HoldsUpOnce = "watering-can/consume";
+        Finger.Tap(popup.WateringCanButton.Button);
+        Frames(30);
+        EventManager.Invoke(InputEvent.OnBackPressed);
+        Until(static () => Canvas.PopupCount == 0);
+        Canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData { NurtureData = Nursery.GetNurtureData("thirsty") });
+        Until(static () => IsGrowing);
+        Assert.Equal(2, Nursery.GetNurtureData("thirsty")!.StageIndex);
+    }
+}
