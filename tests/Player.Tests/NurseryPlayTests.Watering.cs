@@ -145,11 +145,10 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.WateringCan}", 1);
 
         Canvas.TopPopup!.Get<NurtureProgressPopup>()!.OnWateringCanTapped();
-        bool isGrown = false;
-        Nursery.TryGrow(guid, collectionId: 1, wateringCanConsumed: false, () => isGrown = true);
+        var growing = Nursery.Grow(Nursery.GetNurtureData(guid)!);
         // No time passes for the can meanwhile.
         Loop.TimeScale = 0;
-        Until(() => isGrown);
+        Assert.True(Complete(growing));
         Loop.TimeScale = 1;
         Until(static () => !Canvas.Layers.GlobalInputBlocker.ActiveSelf);
 
@@ -183,6 +182,46 @@ public partial class NurseryPlayTests
 
     static bool IsGrowing => EffectsLayerController.Controller!.NurtureVideoController!.IsPlayingGrowVideo;
 
+    [Fact]
+    public void Water_that_was_used_elsewhere_is_missed_as_soon_as_the_plant_is_to_grow()
+    {
+        OpenThirstyPlant(water: 12);
+        SpendElsewhere($"1_{Currency.Water}", 12);
+        Tap(StringConstants.Nurture.Grow);
+        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void A_plant_whose_growth_is_lost_on_the_way_is_seen_to_grow_all_the_same(int stage)
+    {
+        using var line = BeginOnBadLine(swallows: "/grow", once: true);
+        OpenThirstyPlant(water: 12, stage);
+        Tap(StringConstants.Nurture.Grow);
+        Until(static () => IsGrowing);
+        Assert.Equal((stage + 1, 0), (Nursery.GetNurtureData("thirsty")!.StageIndex, Canvas.ErrorPopupCount));
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
+    public void A_can_that_was_used_elsewhere_costs_nothing_and_another_is_offered()
+    {
+        Own($"1_{Currency.WateringCan}", 1);
+        var popup = OpenThirstyPlant(water: 0);
+        int diamonds = Diamonds;
+        Until(() => CanGoOn(popup));
+        UntilCaughtUp();
+        SpendElsewhere($"1_{Currency.WateringCan}", 1);
+        Finger.Tap(popup.WateringCanButton.Button);
+        Frames(60);
+        Until(() => CanGoOn(popup));
+        Assert.Equal((diamonds, 0, 0), (Diamonds, Cans, Water));
+        Assert.DoesNotContain(popup.WateringCanButton.Object.AllBelow<Label>(), static label => label.Text == StringConstants.Use);
+        Assert.NotEmpty(TakeErrors());
+    }
+
     [Theory]
     [InlineData("watering-can/consume")]
     [InlineData("watering-can/buy")]
@@ -200,6 +239,22 @@ public partial class NurseryPlayTests
         Assert.NotEmpty(TakeErrors());
     }
 
+    /// Such as by a link.
+    [Fact]
+    public void Whoever_is_led_elsewhere_while_the_can_pours_is_left_alone_there()
+    {
+        Own($"1_{Currency.WateringCan}", 2);
+        var popup = OpenThirstyPlant(water: 8, stage: 1);
+        Until(() => CanGoOn(popup));
+        Finger.Tap(popup.WateringCanButton.Button);
+        Frames(30);
+        Canvas.ClearPopupStack();
+        Canvas.Transition<ChallengeFeedScreen>();
+        Until(static () => Nursery.GetNurtureData("thirsty")!.StageIndex == 2);
+        Frames(120);
+        Assert.Equal((0, true), (Canvas.PopupCount, Canvas.IsTopScreen<ChallengeFeedScreen>()));
+    }
+
     [Fact]
     public void A_plant_that_is_looked_at_again_before_the_can_was_counted_is_seen_to_grow()
     {
@@ -214,6 +269,27 @@ public partial class NurseryPlayTests
         Until(static () => Canvas.PopupCount == 0);
         Canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData { NurtureData = Nursery.GetNurtureData("thirsty") });
         Until(static () => IsGrowing);
-        Assert.Equal(2, Nursery.GetNurtureData("thirsty")!.StageIndex);
+        Assert.Equal((2, 1), (Nursery.GetNurtureData("thirsty")!.StageIndex, CansPoured));
+    }
+
+    [Fact]
+    public void Taps_on_everything_while_the_can_pours_cost_one_can_and_one_growth()
+    {
+        Own($"1_{Currency.WateringCan}", 3);
+        var popup = OpenThirstyPlant(water: 6, stage: 1);
+        Until(() => CanGoOn(popup));
+        Finger.Tap(popup.WateringCanButton.Button);
+        for (int i = 0; i < 8; i++)
+        {
+            Finger.Tap(popup.WateringCanButton.Button);
+            if (Eyes.Find(StringConstants.Nurture.Grow) is { } grow) Finger.Tap(grow);
+            Frames(20);
+            Canvas.Layers.Canvas.OwnSize = i % 2 == 0 ? (1600, 900) : (650, 1400);
+        }
+        Until(static () => IsGrowing);
+        Until(static () => !IsGrowing);
+        Frames(60);
+        Assert.True(CanGoOn(popup));
+        Assert.Equal((2, 2), (Nursery.GetNurtureData("thirsty")!.StageIndex, Cans));
     }
 }

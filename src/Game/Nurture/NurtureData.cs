@@ -28,9 +28,6 @@ public sealed class NurtureData
     /// The manager's own record: whoever holds it sees the plant grow.
     public NurtureProgressDto? ProgressData { get; private set; }
 
-    /// Water from a can is on its way to the plant.
-    public bool IsUsingWateringCan { get; set; }
-
     public int Id => CMSData?.Id ?? 0;
     public string Name => CMSData?.Name ?? "";
     public bool HasProgress => ProgressData is not null;

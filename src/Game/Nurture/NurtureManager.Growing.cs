@@ -10,42 +10,47 @@ public partial class NurtureManager
     /// Garden items that were won, and are celebrated once the player has seen the plant.
     readonly List<int> claimAnimationPendingItems = [];
 
-    /// The player has closed the plant's popup while the watering can was still out: what that grows is seen later.
-    public bool SuppressNextGrowVideo { get; set; }
-
     void ListenToGrowing()
     {
         this.Listen(GameEvent.OnNurtureProgressPressed, NurtureProgressPressedHandler);
         this.Listen(UIEvent.OnNurtureProgressPopupClosed, NurturePopupClosedHandler);
     }
 
-    void NurtureProgressPressedHandler(object? pressed)
+    /// Whoever asks for a plant to grow sees it grow, or what it lacks.
+    async void NurtureProgressPressedHandler(object? pressed)
     {
         if (!SafeSet.CheckType<NurtureData>(pressed, out var plant)) return;
-        if (plant!.GrowingGuid is { } guid && NurtureUtils.CanGrow(guid))
-            TryGrow(guid, GameConstants.Configs.Nurture.CollectionEnabled ? plant.CMSData?.CollectionId ?? 0 : 0, plant.IsUsingWateringCan);
-        else ShowNurtureProgressPopup(plant, isNew: false, growthAnimationPending: false);
-        plant.IsUsingWateringCan = false;
+        if (plant!.GrowingGuid is not { } guid || !NurtureUtils.CanGrow(guid)) ShowNurtureProgressPopup(plant, isNew: false, growthAnimationPending: false);
+        else if (await Grow(plant)) ShowGrowth(guid);
     }
 
     // ---- growing ----
+
+    /// Whether the plant has grown, also when the answer was lost. With a can, its water is poured first, and that may not be enough.
+    public async Task<bool> Grow(NurtureData plant, bool withCan = false)
+    {
+        // While the can was out, other water may have finished it.
+        if (withCan) await UntilFree();
+        if (plant.GrowingGuid is not { } guid || (withCan && !await Pour(guid)) || !NurtureUtils.CanGrow(guid)) return false;
+        int before = plant.StageIndex;
+        await TryGrow(guid, GameConstants.Configs.Nurture.CollectionEnabled ? plant.CMSData?.CollectionId ?? 0 : 0, withCan);
+        return GetNurtureData(guid)?.StageIndex > before;
+    }
 
     Task? growing;
 
     /// Until there is an answer, a second tap costs nothing.
     bool IsGrowPending => growing is { IsCompleted: false };
 
-    public async void TryGrow(string guid, int collectionId, bool wateringCanConsumed, Action? callback = null)
+    public async Task TryGrow(string guid, int collectionId, bool wateringCanConsumed)
     {
         if (IsGrowPending) return;
         EventManager.Invoke(GameEvent.OnInitiateGrow, guid);
-        await Do(Alone(() => WaterAndGrow(guid, collectionId, wateringCanConsumed)), OnGrown,
-            () => EventManager.Invoke(GameEvent.OnFailedGrow, guid), callback);
-        SuppressNextGrowVideo = false;
+        await Do(Alone(() => WaterAndGrow(guid, collectionId, wateringCanConsumed)), OnGrown, () => EventManager.Invoke(GameEvent.OnFailedGrow, guid));
     }
 
-    /// Nothing can be tapped until the server has let the plant grow.
-    async Task<Response<GrowResponse>> Alone(Func<Task<Response<GrowResponse>>> request)
+    /// Nothing can be tapped until the server has answered.
+    async Task<Response<T>> Alone<T>(Func<Task<Response<T>>> request)
     {
         var answer = turns.Take(request);
         growing = answer;
@@ -63,7 +68,6 @@ public partial class NurtureManager
     void OnGrown(GrowResponse answer)
     {
         if (answer.Progress is not { Guid: { } guid } progress) return;
-        bool wasUnlocked = NurtureUtils.IsItemUnlockWithNurture(GetNurtureData(guid)?.ItemData);
         SetProgress(progress, inProgressDict);
         SetProgress(answer.NurtureCollectionProgress);
         Apply(answer.Inventory);
@@ -84,11 +88,6 @@ public partial class NurtureManager
             PreDownloadPinThumbnail(plant);
         }
         UpdateUserItemDatabase();
-        if (SuppressNextGrowVideo) return;
-        var collection = GameConstants.Configs.Nurture.CollectionEnabled && answer.NurtureCollectionProgress is { } grown ? GetCollectionData(grown.Id) : null;
-        if (CanvasManager.Instance?.GetOpenPopupOfType<NurtureProgressPopup>() is { } popup)
-            UpdateNurtureProgressPopup(popup, plant, !wasUnlocked, true, collection);
-        else ShowNurtureProgressPopup(plant, !wasUnlocked, true, collection);
     }
 
     // ---- starting ----
@@ -120,17 +119,44 @@ public partial class NurtureManager
 
     static int Cans => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.WateringCan) ?? 0;
 
-    public Task TryBuyWateringCan(string guid) => Do(turns.Take(() => NurtureServices.TryBuyWateringCan(guid)), static bought => Apply(bought.Inventory));
+    /// Whether there was a can. Whoever has none buys this one.
+    async Task<bool> Pour(string guid)
+    {
+        if (Cans == 0) await TryBuyWateringCan(guid);
+        return Cans > 0 && await TryConsumeWateringCan(guid);
+    }
+
+    public Task TryBuyWateringCan(string guid) => Do(Alone(() => NurtureServices.TryBuyWateringCan(guid)), static bought => Apply(bought.Inventory));
 
     /// The server pours as many as the plant still needs.
-    public Task TryConsumeWateringCan(string guid, Action? callback = null) => Do(turns.Take(() => NurtureServices.TryConsumeWateringCan(guid)), used =>
+    public async Task<bool> TryConsumeWateringCan(string guid)
     {
+        bool isPoured = false;
+        // What is left of them may be known before the answer comes.
         int before = Cans;
-        Apply(used.Inventory);
-        if (GetNurtureData(guid)?.ProgressData is { } progress) progress.WateringCansUsed += before - Cans;
-    }, TellFailure, callback);
+        await Do(Alone(() => NurtureServices.TryConsumeWateringCan(guid)), used =>
+        {
+            Apply(used.Inventory);
+            if (GetNurtureData(guid)?.ProgressData is { } progress) progress.WateringCansUsed += before - Cans;
+            isPoured = true;
+        }, TellFailure);
+        return isPoured;
+    }
 
     // ---- showing ----
+
+    /// How the plant reaches the stage that it has, in the popup that is open or in a new one.
+    public void ShowGrowth(string guid)
+    {
+        if (GetNurtureData(guid) is not { } plant || CanvasManager.Instance is not { } canvas) return;
+        bool isNew = !completedDict.Values.Any(one => one.Guid != guid && GlobalData.GameData?.Nurtures[one.Id]?.ItemId == plant.ItemId);
+        var collection = GameConstants.Configs.Nurture.CollectionEnabled ? GetCollectionData(plant.CMSData?.CollectionId ?? 0) : null;
+        // If the answer was lost, nobody has to try again.
+        canvas.CloseErrorPopup();
+        if (canvas.GetOpenPopupOfType<NurtureProgressPopup>() is { } popup)
+            UpdateNurtureProgressPopup(popup, plant, isNew, growthAnimationPending: true, collection);
+        else ShowNurtureProgressPopup(plant, isNew, growthAnimationPending: true, collection);
+    }
 
     /// In the nursery, where the plant stands.
     public static void ShowNurtureProgressPopup(NurtureData plant, bool isNew, bool growthAnimationPending, NurtureCollectionData? collection = null)

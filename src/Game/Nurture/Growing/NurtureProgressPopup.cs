@@ -30,7 +30,12 @@ public class NurtureProgressPopup : Panel
     readonly SimpleTooltip growButtonTooltip = null!;
 
     NurturePopupData? shown, animated;
-    bool hasPlayedAnythingYet, isPouring;
+
+    /// Since the plant was shown. Until then there is nothing to tap.
+    bool hasPlayedAnythingYet;
+
+    /// From the tap until the plant has grown, or hasn't. Another one meanwhile changes nothing.
+    Task growing = Task.CompletedTask;
 
     /// The player lacked the diamonds for it.
     Transaction? missedCan;
@@ -52,11 +57,10 @@ public class NurtureProgressPopup : Panel
     public override void OnCreate()
     {
         pendingBlocker.Clear();
-        Manager?.SuppressNextGrowVideo = false;
         this.Listen(UIEvent.OnOutOfCurrencyPopupClosed, OnOOCPopupClosed);
         foreach (var change in (UIEvent[])[UIEvent.NurtureProgressVideoStarted, UIEvent.NurtureProgressVideoLooping, UIEvent.NurtureProgressVideoEnded])
             this.Listen(change, OnVideoStateChanged);
-        this.Listen(GameEvent.OnInventoryChanged, OnInventoryChanged, whileEnabled: true);
+        this.Listen(GameEvent.OnInventoryChanged, () => { if (growing.IsCompleted) OfferMore(); }, whileEnabled: true);
     }
 
     public override void SetData(object? data)
@@ -64,7 +68,8 @@ public class NurtureProgressPopup : Panel
         base.SetData(data);
         if (data is not NurturePopupData { NurtureData: { } plant } given) return;
         shown = given;
-        RefreshAllButtonsVisibility(animated: false, forceHideAll: true);
+        hasPlayedAnythingYet = false;
+        RefreshAllButtonsVisibility(animated: false);
         stageGroup.SetData(plant);
         progressBar.SetData(given);
         PopupAnim.SetData(new NurtureProgressPopupAnimationData().Set(given));
@@ -115,8 +120,6 @@ public class NurtureProgressPopup : Panel
         // A window that changes its size is no reason to see it grow again.
         if (shown != animated) PopupAnim.Animate();
         animated = shown;
-        if (!shown!.GrowthAnimationPending) ShowWhatIsMissing();
-        if (!(CanvasManager.Top == Object && WateringCanButton.CanvasGroup.Alpha > 0)) WateringCanButton.Reset();
     }
 
     public override void Clear()
@@ -141,36 +144,37 @@ public class NurtureProgressPopup : Panel
     void OnVideoStateChanged()
     {
         hasPlayedAnythingYet = true;
-        RefreshAllButtonsVisibility(animated: true, forceHideAll: false);
+        RefreshAllButtonsVisibility(animated: true);
     }
 
-    void RefreshAllButtonsVisibility(bool animated, bool forceHideAll)
+    void RefreshAllButtonsVisibility(bool animated)
     {
-        RefreshButtonVisibility(growButtonGroup, forceHideAll || !hasPlayedAnythingYet || IsFullyGrown || !CanGrow(), animated);
-        bool hidesCan = forceHideAll || !ShouldShowWateringCan();
+        RefreshButtonVisibility(growButtonGroup, !hasPlayedAnythingYet || IsFullyGrown || !CanGrow(), animated);
+        bool hidesCan = !hasPlayedAnythingYet || !ShouldShowWateringCan();
         WateringCanButton.Button.Interactable = !hidesCan;
         RefreshButtonVisibility(WateringCanButton.CanvasGroup, hidesCan, animated, hidesCan ? WateringCanButton.Reset : null);
         growPlace.OffsetMin = growPlace.OffsetMin with { X = ShouldShowWateringCan() ? BesideCan : -growPlace.OffsetMax.X };
-        if (!forceHideAll) ShowWhatIsMissing();
+        ShowWhatIsMissing();
     }
 
     /// For as long as it lacks water, in the place of the button. While it is seen to grow, that can wait.
     void ShowWhatIsMissing()
     {
-        bool isThirsty = !IsFullyGrown && !CanGrow() && Film is not { IsPlayingGrowVideo: true };
+        bool isSeenToGrow = hasPlayedAnythingYet ? Film is { IsPlayingGrowVideo: true } : shown is { GrowthAnimationPending: true };
+        bool isThirsty = !IsFullyGrown && !CanGrow() && !isSeenToGrow;
         if (isThirsty == growButtonTooltip.IsVisible) return;
-        CurrencyBadge.SetData(Water);
         growButtonTooltip.SetLabel(StringConstants.Nurture.PlayChallengesToGetWater);
         if (isThirsty) growButtonTooltip.Show();
         else growButtonTooltip.Hide();
     }
 
-    /// Water may come while the player looks on. That of a can is poured first.
-    void OnInventoryChanged()
+    /// What the plant can be given now. Water may come or go while the player looks on.
+    void OfferMore()
     {
-        if (Plant is not { } plant || isPouring || !growButtonTooltip.IsVisible) return;
+        if (Plant is not { } plant) return;
         SetButtons(plant);
-        RefreshAllButtonsVisibility(animated: true, forceHideAll: false);
+        WateringCanButton.Reset();
+        RefreshAllButtonsVisibility(animated: true);
     }
 
     static void RefreshButtonVisibility(CanvasGroup group, bool shouldHide, bool animated, Action? onComplete = null)
@@ -189,11 +193,19 @@ public class NurtureProgressPopup : Panel
 
     public void OnGrowTapped()
     {
-        if (!CanGrow()) return;
-        if (Plant is { IsUsingWateringCan: false } plant) PopupAnim.Water(NurtureUtils.GetGrowCost(plant));
-        EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Plant);
-        RefreshButtonVisibility(growButtonGroup, shouldHide: false, animated: true);
-        ShowWhatIsMissing();
+        if (Plant is { } plant && CanGrow() && growing.IsCompleted) growing = Grow(plant, withCan: false);
+    }
+
+    async Task Grow(NurtureData plant, bool withCan)
+    {
+        if (withCan) await Pour();
+        else PopupAnim.Water(NurtureUtils.GetGrowCost(plant));
+        if (Manager is not { } manager) return;
+        bool hasGrown = await manager.Grow(plant, withCan);
+        // The player may have left, or even come back.
+        if (CanvasManager.Instance?.GetOpenPopupOfType<NurtureProgressPopup>() is not { } open || open.Plant?.Guid != plant.Guid) return;
+        if (hasGrown) manager.ShowGrowth(plant.Guid);
+        else open.OfferMore();
     }
 
     /// Whoever touches the plant learns what it waits for.
@@ -207,7 +219,7 @@ public class NurtureProgressPopup : Panel
 
     public void OnWateringCanTapped()
     {
-        if (Plant is not { } plant) return;
+        if (Plant is not { } plant || !growing.IsCompleted) return;
         WateringCanButton.CloseTooltip();
         var price = new LineItem(Table.Currency, Currency.Diamonds, WateringCanButton.Price);
         // Nothing is poured into a full barrel, and its water is enough for every stage.
@@ -216,14 +228,22 @@ public class NurtureProgressPopup : Panel
         else OfferDiamonds(plant, price);
     }
 
+    static bool HasCan => Inventory?.Has(new LineItem(Table.Currency, Currency.WateringCan, 1)) == true;
+
     void UseCan(NurtureData plant)
     {
-        WateringCanButton.Button.Interactable = false;
-        _ = StayForLastStage(PourAndGrow(plant));
         EventManager.Invoke(AudioEvent.OnWateringCanUsed, plant);
+        growing = Grow(plant, withCan: true);
+        // Nobody should leave by mistake just before the plant is grown.
+        if (plant.NextStageIsLastStage && CouldGrowWithWateringCan()) _ = CanvasManager.Instance?.BlockInputWhile(growing);
     }
 
-    static bool HasCan => Inventory?.Has(new LineItem(Table.Currency, Currency.WateringCan, 1)) == true;
+    async Task Pour()
+    {
+        await PopupAnim.AnimateWateringCanAndDroplets();
+        if (AnalyticsUtils.GetUIAnalyticsData(Object) is { } record)
+            EventManager.Invoke(AnalyticsEvent.TrackUI, record with { ScreenContent = HasCan ? "existing_balance" : "new_watering_can" });
+    }
 
     void OfferDiamonds(NurtureData plant, LineItem price)
     {
@@ -235,7 +255,6 @@ public class NurtureProgressPopup : Panel
         };
         purchase.OnClientError += TransactionUtilities.HandleClientError;
         purchase.ClientValidation += TransactionUtilities.CheckResources;
-        purchase.OnSuccessTransaction += _ => { if (Plant == plant) SetButtons(plant); };
         missedCan = purchase;
         Engine.Get<StoreManager>()?.ShowOutOfCurrencyPopup(new(purchase));
     }
@@ -253,82 +272,10 @@ public class NurtureProgressPopup : Panel
     {
         var can = missedCan;
         missedCan = null;
-        if (can is { Success: true } && Plant is { } plant) UseCan(plant);
-    }
-
-    /// Nobody should leave by mistake just before the plant is grown.
-    Task StayForLastStage(Task watering) =>
-        Plant is { NextStageIsLastStage: true } && CouldGrowWithWateringCan() && CanvasManager.Instance is { } canvas
-            ? canvas.BlockInputWhile(watering)
-            : watering;
-
-    /// Once the can is empty the server is told, and the plant grows if that was enough, even when the player has left it by then.
-    /// Whoever has no can buys this one.
-    async Task PourAndGrow(NurtureData plant)
-    {
-        bool grows = false;
-        isPouring = true;
-        try
-        {
-            await PopupAnim.AnimateWateringCanAndDroplets();
-            if (!this.Exists() || Manager is not { } manager) return;
-            RefreshButtonVisibility(WateringCanButton.CanvasGroup, shouldHide: true, animated: true);
-            // The player's own water may have finished it meanwhile.
-            await manager.UntilFree();
-            if (manager.CompletedDict.ContainsKey(plant.Guid)) return;
-            bool hadCan = HasCan;
-            if (!hadCan) await manager.TryBuyWateringCan(plant.Guid);
-            if (HasCan) await manager.TryConsumeWateringCan(plant.Guid, Pour);
-            if (!grows && Plant == plant) OfferMore(plant);
-            if (AnalyticsUtils.GetUIAnalyticsData(Object) is { } record)
-                EventManager.Invoke(AnalyticsEvent.TrackUI, record with { ScreenContent = hadCan ? "existing_balance" : "new_watering_can" });
-        }
-        catch (Exception exception) { Log.LogException(exception); }
-        finally
-        {
-            isPouring = false;
-            // What grows the next time is another matter.
-            if (!grows) Manager?.SuppressNextGrowVideo = false;
-        }
-
-        void Pour() => grows = WateringCanCallbacks(plant);
-    }
-
-    /// The plant still lacks water.
-    void OfferMore(NurtureData plant)
-    {
-        SetButtons(plant);
-        WateringCanButton.Reset();
-        RefreshAllButtonsVisibility(animated: true, forceHideAll: false);
-    }
-
-    /// Whether the plant grows.
-    bool WateringCanCallbacks(NurtureData plant)
-    {
-        bool grows = NurtureUtils.CanGrow(plant.Guid);
-        plant.IsUsingWateringCan = true;
-        if (Plant == plant)
-        {
-            OnGrowTapped();
-            CurrencyBadge.SetData(Water);
-            WateringCanButton.Refresh();
-        }
-        else if (grows) EventManager.Invoke(GameEvent.OnNurtureProgressPressed, plant);
-        return grows;
+        if (can is { Success: true }) OnWateringCanTapped();
     }
 
     // ---- leaving ----
-
-    /// Water that is still on its way is poured all the same.
-    public override void OnClosePressed()
-    {
-        if (PopupAnim.IsWatering)
-        {
-            Manager?.SuppressNextGrowVideo = true;
-            PopupAnim.StopWatering();
-        }
-        base.OnClosePressed();
-    }
 
     public override void Close()
     {

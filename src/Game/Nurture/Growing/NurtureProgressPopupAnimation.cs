@@ -28,13 +28,11 @@ public class NurtureProgressPopupAnimation : PlantWindow
 
     NurtureProgressPopup Popup => Get<NurtureProgressPopup>()!;
 
-    /// Whether the can is out.
-    public bool IsWatering => wateringCanSequence is { IsActive: true };
-
     public override void OnDisable()
     {
         TweenUtils.SafeKill(progressBarSequence);
         TweenUtils.SafeKill(prizeSequence);
+        TweenUtils.SafeKill(wateringCanSequence);
     }
 
     // ---- what the film asks for ----
@@ -91,23 +89,13 @@ public class NurtureProgressPopupAnimation : PlantWindow
         if (Data?.NurtureData is not { } plant) return Task.CompletedTask;
         var can = Popup.WateringCanButton;
         can.Button.Interactable = false;
-        var pouring = wateringCanSequence = new Sequence()
+        wateringCanSequence = new Sequence()
             .Insert(0, can.SubButtons.FadeTo(0, FadeSeconds))
             .Insert(0.5, can.Can.RotateLocalTo(new(0, 0, -45), 2).Ease(Ease.OutElastic))
             .Insert(1, Droplets(plant))
             .Insert(3, can.CanvasGroup.FadeTo(0, FadeSeconds));
-        var over = new TaskCompletionSource();
-        pouring.Then(Finish).OnKill(Finish);
-        return over.Task;
-
-        void Finish()
-        {
-            if (wateringCanSequence == pouring) wateringCanSequence = null;
-            over.TrySetResult();
-        }
+        return wateringCanSequence.Ended();
     }
-
-    public void StopWatering() => TweenUtils.SafeKill(wateringCanSequence);
 
     /// Those that the plant needs go to it, the others into the player's purse.
     Sequence Droplets(NurtureData plant)
