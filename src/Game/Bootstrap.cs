@@ -23,6 +23,9 @@ public partial class Bootstrap : Component
     /// So long a server may take to come up before the player hears of it.
     const double Patience = 8;
 
+    /// And the game's own while it still starts, which takes a slow machine long.
+    const double LongPatience = 120;
+
     /// Between two knocks at a server in trouble.
     static readonly DoublingPause pause = new(0.5, 8);
 
@@ -154,8 +157,9 @@ public partial class Bootstrap : Component
     /// The game's own comes up beside the window.
     static async Task<bool> FindServer()
     {
-        double end = Loop.UnscaledNow + Patience;
-        await Wait.Until(() => EnvironmentSettings.Server.Length > 0 || Loop.UnscaledNow > end);
+        double begun = Loop.UnscaledNow;
+        await Wait.Until(() => EnvironmentSettings.Server.Length > 0
+            || Loop.UnscaledNow > begun + (EnvironmentSettings.IsOwnServerAlive ? LongPatience : Patience));
         return EnvironmentSettings.Server.Length > 0;
     }
 

@@ -47,6 +47,7 @@ sealed class ServerProcess : IDisposable
             CreateNoWindow = true,
         })!;
         using var ending = end.Token.Register(process.StandardInput.Close);
+        EnvironmentSettings.IsOwnServerAlive = true;
         while (await process.StandardOutput.ReadLineAsync() is { } line)
             if (line.Split(' ') is ["at", var address, .. var lost])
             {
@@ -57,6 +58,7 @@ sealed class ServerProcess : IDisposable
             }
             else if (line.Split(' ') is ["answered", var isDone] && questions.TryDequeue(out var question)) question.SetResult(bool.Parse(isDone));
             else Output.Info(line);
+        EnvironmentSettings.IsOwnServerAlive = false;
         await process.WaitForExitAsync();
         return port;
     }

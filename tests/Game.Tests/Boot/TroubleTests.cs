@@ -26,6 +26,24 @@ public class TroubleTests : PlayingTest
     }
 
     [Fact]
+    public void The_games_own_server_is_waited_for_while_it_starts_and_missed_once_it_has_ended()
+    {
+        string address = EnvironmentSettings.OwnServer;
+        End();
+        (EnvironmentSettings.OwnServer, EnvironmentSettings.IsOwnServerAlive) = ("", true);
+        Bootstrap.Begin();
+        Until(static () => CanvasManager.Instance is not null);
+        Frames(60, seconds: 1);
+        Assert.Null(Notice);
+
+        EnvironmentSettings.IsOwnServerAlive = false;
+        Until(static () => Notice == "No connection");
+        EnvironmentSettings.OwnServer = address;
+        Arrive();
+        Assert.Equal(0, Canvas.PopupCount);
+    }
+
+    [Fact]
     public void A_running_game_sees_its_purse_also_when_the_server_has_lost_some_hours()
     {
         UntilCaughtUp();

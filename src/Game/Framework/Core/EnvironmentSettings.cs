@@ -23,6 +23,9 @@ public static class EnvironmentSettings
     /// The server that the game has started for itself. Empty until it's up.
     public static string OwnServer { get; set => CommonConfig.OwnServer = field = value; } = "";
 
+    /// Whether its process is there, up already or not.
+    public static bool IsOwnServerAlive { get; set; }
+
     public static string Server => GetBackendURL();
     public static string CDN => GetContentURL();
 
