@@ -64,9 +64,7 @@ public static class Eyes
     {
         if (CanvasManager.Instance?.TopPopup is not { } popup) return null;
         if (popup.AllBelow<Button>().Any(static one => one.Object.IsActive && IsLoud(one.Object))) return null;
-        return Buttons.FirstOrDefault(one => popup.Holds(one) && HasCross(one) && IsOnTop(one));
-
-        static bool HasCross(SceneObject button) => button.AllBelow<Icon>().Any(static icon => icon.Kind == "Close");
+        return Buttons.FirstOrDefault(one => popup.Holds(one) && Veil.HasCross(one) && IsOnTop(one));
     }
 
     static bool IsLoud(SceneObject button) => button.AllBelow<Box>().Any(static ground =>

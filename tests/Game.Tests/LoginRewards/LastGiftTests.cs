@@ -23,4 +23,21 @@ public class LastGiftTests : GameTest
         Assert.Equal((true, true, false, false), (hasRisen, played.IsCompleted, gift.IsRaised, dusk.BlockInput));
         Assert.Equal(place, Finger.Middle(gift.Object));
     }
+
+    [Fact]
+    public void Whoever_has_seen_enough_leaves_while_coins_still_fly()
+    {
+        Samples.FillAllManagers();
+        canvas.OpenPopup<LoginRewardPopup>(((Func<object>)Samples.For(nameof(LoginRewardPopup))[0].Data!)());
+        Frames(60);
+        var popup = canvas.TopPopup!.Get<LoginRewardPopup>()!;
+        _ = popup.Get<LoginRewardDailyAnimation>()!.Play([new(Table.Currency, Currency.Coins, 400)], popup.Items[0], null);
+        var veil = EffectsLayerController.Controller!.Object.Below<EffectsLayerScreenDim>()!;
+        for (int i = 0; i < 600 && !veil.BlockInput; i++) Frames(1);
+        Assert.True(veil.BlockInput);
+        Frames(1);
+        Assert.False(Pointers.Reaches(popup.Items[1].Object));
+        Finger.Tap(popup.Object.AllBelow<Button>().First(static button => Veil.HasCross(button.Object)).Object);
+        Assert.Null(canvas.TopPopup);
+    }
 }
