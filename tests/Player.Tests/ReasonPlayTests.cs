@@ -52,6 +52,28 @@ public class ReasonPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_new_level_is_celebrated_before_a_new_offer_shows()
+    {
+        Answer(UserServices.SetLevel(8));
+        End();
+        Begin();
+        UntilJoined();
+        Celebrate();
+        Complete(Engine.Get<EndlessOfferManager>()!.FetchProgress());
+        Until(static () => Canvas.TopScreen!.Below<EndlessOfferBannerLayout>() is not null);
+        EventManager.Invoke(GameEvent.OnDesignSubmitted, "1_challenges_1");
+        var levels = Engine.Get<UserLevelManager>()!;
+        Until(() => levels.GetState() is not null);
+        Server.Controls.Give(AuthServices.UserId, "1_11", levels.GetUserLevels().Find(static level => level.Level == 9)!.RequiredExp - levels.GetState()!.Xp);
+        Until(() => levels.CanLevelUp);
+        Canvas.Transition(Screens.LandingScreen);
+        Until(static () => Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false });
+        Assert.Equal(nameof(LevelUpPopup), Canvas.TopPopup!.Name);
+        Tap(StringConstants.Continue);
+        Until(static () => Canvas.IsTopPopup<EndlessOfferPopup>());
+    }
+
+    [Fact]
     public void A_gift_whose_answer_is_lost_shows_as_fetched_and_counts_for_the_big_present()
     {
         using var line = BeginOnBadLine();

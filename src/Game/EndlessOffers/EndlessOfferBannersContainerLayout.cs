@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Hollyrest;
 
 /// The banners of all endless offers, at the top of a list. Whoever has handed in a garden is shown once what is new.
@@ -19,7 +21,7 @@ public class EndlessOfferBannersContainerLayout : Layout
     {
         this.Listen(GameEvent.OnDesignSubmitted,
             entry => challengeSubmittedToday |= entry is string id && !NUFManager.IsNUFChallenge(UserManager.ParseEventId(id)));
-        this.Listen(UIEvent.OnScreenTransitionComplete, ShowUnseen);
+        this.Listen(UIEvent.OnScreenTransitionComplete, () => Routines.Start(ShowUnseen()));
     }
 
     /// Takes the list.
@@ -59,11 +61,12 @@ public class EndlessOfferBannersContainerLayout : Layout
         Object.Above<Panel>()?.SetDirty();
     }
 
-    /// Nothing lies over the wheel.
-    void ShowUnseen()
+    /// What the garden has brought, such as a new level, comes first. Nothing lies over the wheel.
+    IEnumerator ShowUnseen()
     {
-        if (!challengeSubmittedToday || NUFManager.IsNUFFlowActive || CanvasManager.Instance is not { } canvas
-            || canvas.IsTopScreen<GiftingWheelScreen>()) return;
+        if (!challengeSubmittedToday) yield break;
+        yield return Wait.Until(static () => CanvasManager.Instance is not { IsAnyNewPopupToCome: true });
+        if (!this.Exists() || NUFManager.IsNUFFlowActive || CanvasManager.Instance is not { } canvas || canvas.IsTopScreen<GiftingWheelScreen>()) yield break;
         foreach (var offer in shown.Where(static offer => offer.IsAvailable && !offer.WasViewed())) canvas.PushPopup<EndlessOfferPopup>(offer);
     }
 }
