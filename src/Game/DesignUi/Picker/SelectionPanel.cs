@@ -48,7 +48,12 @@ public partial class SelectionPanel : Layout
         (container.StickHeaders, container.PinFirstHeader) = (false, false);
         (scrollRectInitialOffsetMax, searchBarInitialOffsetMax) = (scrollRectHolder.OffsetMax, searchBar.Rectangle.OffsetMax);
         searchBar.OnChanged += OnFilterChanged;
-        lesson.OnChanged = SetDirty;
+        lesson.OnChanged = () =>
+        {
+            // Both stand in the same place.
+            ToggleHideSelectorTabs();
+            SetDirty();
+        };
         this.Listen(GameEvent.OnFriendsUpdated, OnFriendListChanged);
         this.Listen(GameEvent.OnClubInventoryChanged, OnFriendListChanged);
         this.Listen(GameEvent.OnFreeUseCountdownEnded, OnFilterChanged);
