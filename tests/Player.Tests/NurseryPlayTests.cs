@@ -511,6 +511,9 @@ public partial class NurseryPlayTests : PlayingTest
         Own($"1_{Currency.Water}", -Water);
         Own($"1_{Currency.Water}", 5);
         Until(static () => Scene.All<TabNotification>().Any(static one => one.Notification.IsAnimating));
+        Frames(60);
+        // What a lesson says about the tab is on its other side.
+        Assert.DoesNotContain(Scene.All<NUFTarget>(), static one => one.TooltipOffset != default);
         Until(static () => Scene.All<TabNotification>().All(static one => !one.Notification.IsAnimating));
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });

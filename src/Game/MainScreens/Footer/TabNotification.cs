@@ -69,12 +69,12 @@ public class TabNotification : Layout
         (shown.AnchoredPosition, hidden.AnchoredPosition) = isBeside ? (new(halfWidth, down), new(-halfWidth, down)) : (shownAbove, hiddenBelow);
     }
 
-    /// The tutorial's tooltip over the tab makes room for the notice.
+    /// The tutorial's tooltip over the tab makes room for the notice. Where tabs stand beside the screen, the two are on either side of them.
     IEnumerator Follow()
     {
         while (currencyEarnedNotification.IsAnimating)
         {
-            SetTooltipOffset(currencyEarnedNotification.OffsetPosition);
+            SetTooltipOffset(ScreenFrame.IsOnRail(selectorTab!.Object) ? Vector2.Zero : currencyEarnedNotification.OffsetPosition);
             yield return null;
         }
         SetTooltipOffset(Vector2.Zero);
