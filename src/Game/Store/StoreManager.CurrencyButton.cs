@@ -15,6 +15,8 @@ public partial class StoreManager
             CheckIfTopPopupRequiresCurrencyButton();
         });
         this.Listen(EngineEvent.OnScreenChanged, () => Run(AfterFrame()));
+        // Not every popup goes then, such as one in which something is being paid.
+        this.Listen(InputEvent.OnBackPressed, () => Run(AfterFrame()));
 
         System.Collections.IEnumerator AfterFrame()
         {
