@@ -216,11 +216,14 @@ public class StacksTests : GameTest
     }
 
     [Fact]
-    public void Without_a_browser_the_player_reads_the_address()
+    public void Without_a_browser_the_player_takes_the_address_along()
     {
         CanvasManager.Browse = static _ => throw new PlatformNotSupportedException();
         canvas.OpenWebView("https://hollyrest.example/help");
         Assert.Contains(canvas.TopPopup!.AllBelow<Label>(), static label => label.Text == "https://hollyrest.example/help");
+        Clipboard.Text = "";
+        canvas.TopPopup!.AllBelow<GenericButton>().Single().OnPressed();
+        Assert.Equal("https://hollyrest.example/help", Clipboard.Text);
     }
 
     [Fact]

@@ -191,7 +191,11 @@ public class CanvasManager : Component
         {
             // Without a browser here, the player can open it elsewhere. The rest of the address, which the exception repeats, may hold a secret.
             Log.LogChannel($"{address.GetLeftPart(UriPartial.Path)} can't be opened: {exception.GetType().Name}", Log.Channel.Release);
-            Message(address.AbsoluteUri);
+            Message(new Dictionary<string, object>
+            {
+                ["title"] = StringConstants.NoBrowser, ["body"] = address.AbsoluteUri, ["showCloseButton"] = true,
+                ["button"] = StringConstants.CopyAddress, ["buttonAction"] = () => { Clipboard.Text = address.AbsoluteUri; },
+            });
         }
     }
 

@@ -69,6 +69,8 @@ public static partial class StringConstants
     public static string QuitGame => Loc.Get("QuitGame");
     public static string ConfirmQuit => Loc.Get("ConfirmQuit");
     public static string ConfirmQuitButton => Loc.Get("ConfirmQuitButton");
+    public static string NoBrowser => Loc.Get("NoBrowser");
+    public static string CopyAddress => Loc.Get("CopyAddress");
 
     // ---- loading ----
 
