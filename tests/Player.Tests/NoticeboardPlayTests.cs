@@ -75,6 +75,38 @@ public class NoticeboardPlayTests : PlayingTest
         Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
         StageTest.Frames(60);
         Assert.True(Canvas.IsTopPopup<NoticeboardPopup>());
+
+        // On its way out it comes back, too.
+        Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        StageTest.Frames(3);
+        Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
+        StageTest.Frames(90);
+        Assert.True(Canvas.IsTopPopup<NoticeboardPopup>());
+    }
+
+    [Fact]
+    public void The_board_is_called_empty_once_that_is_known()
+    {
+        ReachLevel(WishRoutes.LowestLevel);
+        Celebrate();
+        using var line = BeginOnBadLine("ads/offers");
+        UntilJoined();
+        Celebrate();
+        Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
+        Frames(660);
+        Assert.Equal(0, Canvas.PopupCount);
+        line.Swallows = null;
+        UntilBoard();
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Newcomers_read_that_the_board_is_empty()
+    {
+        UntilJoined();
+        NUFManager.SetDisableNUF(true);
+        Engine.Get<AdsManager>()!.TryShowOfferWall();
+        Until(static () => PopupText.Contains(StringConstants.Ads.OfferNotAvailableTitle));
     }
 
     [Fact]

@@ -20,15 +20,14 @@ public partial class AdsManager : Component
     /// The server's day is over by then.
     const int SecondsAfterReset = 2;
 
-    /// By then the networks have said what there is.
-    const double SecondsToBegin = 10;
+    /// Nobody waits longer for the offers of others.
+    const double MostSecondsForOffers = 30;
 
     readonly Dictionary<string, VideoData> videos = [];
     AdsCooldownManager cooldowns = null!;
     VideoClaims claims = null!;
     Task? loading, starting;
     Routine? reset;
-    double begun;
 
     static IAdsApi? Api => AdsPackage.AdsApi;
     static Placement At(string placement) => new(placement, null);
@@ -40,7 +39,7 @@ public partial class AdsManager : Component
         this.Listen(DesignEvent.OnChallengeCompleted, () => { if (Api?.IsInitialized() == false && !NUFManager.NUFComplete) Start(); });
         this.Listen(UIEvent.OnStoreOpened, LoadRewardedAdsConfig);
         this.Listen(GameEvent.OnIAPSuccess, OnPaid);
-        this.Listen(GameEvent.OnShowOfferWall, FollowToOfferWall);
+        this.Listen(GameEvent.OnShowOfferWall, TryShowOfferWall);
         this.Listen(GameEvent.OnDesignSubmitted, UpdateChallengeCount);
         AddDebug();
     }
@@ -53,7 +52,6 @@ public partial class AdsManager : Component
     void Start()
     {
         if (starting is { IsCompleted: false }) return;
-        begun = Loop.Now;
         starting = Initialize();
     }
 
@@ -90,7 +88,11 @@ public partial class AdsManager : Component
         callbacks.OnRewardedAvailable = static () => EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
         callbacks.OnOfferWallAvailable = RefreshStore;
         callbacks.OnOfferWallFinished = OnOfferWallLeft;
-        callbacks.OnOfferWallShowFailed = static reason => Log.LogChannel($"Offer Wall Show Failed with error: {reason}", Log.Channel.Ads);
+        callbacks.OnOfferWallShowFailed = reason =>
+        {
+            Log.LogChannel($"Offer Wall Show Failed with error: {reason}", Log.Channel.Ads);
+            TellNoOffers();
+        };
         callbacks.OnInterstitialWillShow = static (network, name) => Log.LogChannel($"Interstitial Will Show ({network}, {name})", Log.Channel.Ads);
         // Most players never see one, so it isn't loaded before.
         if (PostSubmitAdsActiveCache) Api.LoadInterstitial();
@@ -202,23 +204,30 @@ public partial class AdsManager : Component
 
     public static bool IsOfferReady(string placement) => Api?.IsInitialized() == true && Api.IsOfferWallAvailable(At(placement));
 
-    /// The link that leads here may have started the game.
-    async void FollowToOfferWall()
-    {
-        await Wait.Until(() => !this.Exists() || IsOfferReady(ConstAdsPlacements.StoreOfferWall) || Loop.Now > begun + SecondsToBegin);
-        if (this.Exists()) TryShowOfferWall();
-    }
+    /// Only the network knows.
+    public bool HasNoOffers { get; set; }
 
-    public static void TryShowOfferWall()
+    /// The link that leads here may have started the game, and whoever has just left the wall may want it back.
+    public async void TryShowOfferWall()
     {
+        double end = Loop.Now + MostSecondsForOffers;
+        await Wait.While(() => this.Exists() && Loop.Now < end
+            && (IsOfferWallLeaving || !IsOfferReady(ConstAdsPlacements.StoreOfferWall) && !HasNoOffers));
+        if (!this.Exists() || IsOfferWallShowing) return;
         if (!IsOfferReady(ConstAdsPlacements.StoreOfferWall))
         {
-            TellMissing(StringConstants.Ads.OfferNotAvailableTitle, "offers_not_available");
+            TellNoOffers();
             return;
         }
         Api!.ShowOfferWall(At(ConstAdsPlacements.StoreOfferWall));
         Show("launch_offerwall", UIAnalyticsEnums.UIScreenType.Screen);
     }
+
+    static bool IsOfferWallShowing => Api?.IsInitialized() == true && Api.IsOfferWallShowing();
+    static bool IsOfferWallLeaving => IsOfferWallShowing && CanvasManager.Instance?.HasOpenPopupOfType<NoticeboardPopup>() == false;
+
+    void TellNoOffers() =>
+        TellMissing(HasNoOffers ? StringConstants.Ads.OfferNotAvailableTitle : StringConstants.Noticeboard.NotOpening, "offers_not_available");
 
     /// Whether the wall has just shown the player something that he did, and that is still to be paid. Only its network knows.
     public bool IsOfferOwed { get; set; }

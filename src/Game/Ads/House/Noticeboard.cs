@@ -26,10 +26,15 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
 
     static Task<Response<NoticeboardResponse>> Ask() => KinloftAPI.Get<NoticeboardResponse>("ads/offers");
 
+    /// Everybody has been granted his wish.
+    static bool IsOver(Response<NoticeboardResponse> answer) => answer.Error?.Code == Errors.Offerwall.ReachedAllowedLimit.Code;
+
     /// Null when everybody has what he wished for, or the board itself can't be had.
     public static async Task<IHouseScene?> Prepare()
     {
-        if ((await Ask()).Data is not { Wishes.Count: > 0 } board || Picture is not { } picture) return null;
+        var answer = await Ask();
+        Engine.Get<AdsManager>()?.HasNoOffers = answer.IsSuccess ? answer.Data is not { Wishes.Count: > 0 } : IsOver(answer);
+        if (answer.Data is not { Wishes.Count: > 0 } board || Picture is not { } picture) return null;
         var package = PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(picture), null);
         try
         {
@@ -50,7 +55,7 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
         {
             var answer = await Ask();
             if (answer.Data is { } now) board = now;
-            else if (answer.Error?.Code == Errors.Offerwall.ReachedAllowedLimit.Code)
+            else if (IsOver(answer))
                 foreach (var wish in Wishes) (wish.Done, wish.State) = (wish.Count, WishState.Paid);
         }
         catch (TimeoutException) { Log.LogChannel("The noticeboard can't be renewed", Log.Channel.Ads); }

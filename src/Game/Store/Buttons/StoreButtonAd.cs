@@ -108,6 +108,6 @@ public class StoreButtonAd : StoreButton
     public override void OnPressedHandler()
     {
         if (IsVideo) Ads?.TryShowVideo(tapped: Object);
-        else if (IsOfferWall) AdsManager.TryShowOfferWall();
+        else if (IsOfferWall) Ads?.TryShowOfferWall();
     }
 }
