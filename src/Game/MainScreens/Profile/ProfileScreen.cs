@@ -28,7 +28,8 @@ public partial class ProfileScreen : Panel, IFooterHandler
     readonly Layout designButtonTemplate = null!;
 
     /// Shown while there are none.
-    readonly SceneObject noDesigns = null!;
+    readonly SceneObject noDesigns = null!, toGardensButton = null!;
+    readonly Label noDesignsLabel = null!;
 
     /// Under the profile of somebody who may be a friend.
     readonly SceneObject friendSpace = null!;
@@ -143,7 +144,9 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     void SetDesigns()
     {
-        noDesigns.ActiveSelf = isInitialized && IsViewingMyself && !IsInboxShown && designsList is { HasNext: false, List.Count: 0 };
+        noDesigns.ActiveSelf = isInitialized && !IsInboxShown && designsList is { HasNext: false, List.Count: 0 };
+        noDesignsLabel.Text = IsViewingMyself ? StringConstants.Profile.NoDesigns : StringConstants.Profile.NoDesignsOfOthers;
+        toGardensButton.ActiveSelf = IsViewingMyself;
         if (IsInboxShown) return;
         container.Clear();
         container.SetUITargetPrefix(null);

@@ -10,6 +10,8 @@ public static partial class StringConstants
         public static string Save => Loc.Get("Save");
         public static string DesignsCount => Loc.Get("Profile_DesignsCount");
         public static string OneDesign => Loc.Get("Profile_OneDesign");
+        public static string NoDesigns => Loc.Get("Profile_NoDesigns");
+        public static string NoDesignsOfOthers => Loc.Get("Profile_NoDesignsOfOthers");
         public static string Pin => Loc.Get("Pin");
         public static string Pinned => Loc.Get("Pinned");
         public static string YourDesignHighlightsTitle => Loc.Get("YourDesignHighlightsTitle");
