@@ -83,6 +83,28 @@ public sealed class VotingTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_leaves_after_the_last_vote_and_is_back_before_its_answer_judges_the_next_round()
+    {
+        using var line = BeginOnBadLine();
+        var screen = Show<VoteScreen>();
+        Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("submit-votes", 3);
+        for (int pair = Engine.Get<VoteManager>()!.Entries!.Count / 2; pair > 0; pair--)
+        {
+            Until(() => screen.CanVote);
+            screen.OnEqualButtonPressed();
+        }
+        Canvas.ClearScreenStack();
+        Canvas.Transition<VotePreScreen>();
+        StageTest.Frames(60);
+        Canvas.Transition<VoteScreen>();
+        StageTest.Frames(10);
+        Assert.NotEmpty(Engine.Get<VoteManager>()!.Votes!);
+        Until(static () => Canvas.TopScreen!.Get<VoteScreen>() is { CanVote: true });
+        Assert.Empty(Engine.Get<VoteManager>()!.Votes!);
+    }
+
+    [Fact]
     public void A_garden_whose_picture_could_not_be_had_is_asked_for_again()
     {
         var usual = ImageLoader.Request;

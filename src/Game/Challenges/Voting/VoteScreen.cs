@@ -49,7 +49,7 @@ public class VoteScreen : Panel
         lower.Chosen = entry => Vote(entry, 1);
         this.Listen(GameEvent.OnVotesSubmitted, () =>
         {
-            if (!Object.IsActive) EventManager.Invoke(GameEvent.SyncWithInventory);
+            if (!Object.IsActive || submission is null) EventManager.Invoke(GameEvent.SyncWithInventory);
         });
     }
 
@@ -58,7 +58,8 @@ public class VoteScreen : Panel
         base.Refresh();
         Arrange();
         if (isBackDisabled) return;
-        if (Manager is not { Entries: { } entries, Profiles: { } profiles, Votes.Count: var pair })
+        // What was judged before is there until its answer has come.
+        if (Manager is not { Entries: { } entries, Profiles: { } profiles, Votes.Count: var pair } || 2 * pair >= entries.Count)
         {
             title.Text = StringConstants.Searching;
             Manager?.UpdatePairs();
@@ -66,7 +67,7 @@ public class VoteScreen : Panel
             return;
         }
         int first = 2 * pair;
-        if (first >= entries.Count || upper.Data is VoteLayout.LayoutData shown && shown.Entry == entries[first]) return;
+        if (upper.Data is VoteLayout.LayoutData shown && shown.Entry == entries[first]) return;
         title.Text = GlobalData.GameData?.Challenges.GetLocalized(entries[first].EventId)?.Name ?? "";
         (dots.Count, dots.Current) = (entries.Count / 2, pair);
         SetEnabled(false);
