@@ -78,13 +78,16 @@ public class PhoneVerificationPopup : Panel
     public async void OnSubmitPressed()
     {
         if (isChecking || inputField.Text.Length != slotsList.Count || Engine.Get<FriendsManager>() is not { } friends) return;
+        string code = inputField.Text;
         bool? isRight;
         isChecking = true;
-        try { isRight = await Busy.While(submitButton, friends.ValidateSMSCode(inputField.Text)); }
+        try { isRight = await Busy.While(submitButton, friends.ValidateSMSCode(code)); }
         finally { isChecking = false; }
         if (!this.Exists()) return;
         EventManager.Invoke(AnalyticsEvent.OnPhoneVerificationSubmit);
-        errorLabel.SetActive(isRight == false);
+        // Another one may have been typed meanwhile.
+        OnValueChanged(inputField.Text);
+        errorLabel.SetActive(isRight == false && inputField.Text == code);
         if (isRight == false) inputField.Focus();
         if (isRight != true) return;
         base.OnClosePressed();
