@@ -3,6 +3,7 @@ namespace Hollyrest;
 /// Lets the player report a picture or a name that shouldn't be here.
 public class ReportUserLayout : Layout<int>
 {
+    readonly SceneObject question = null!;
     readonly Label bodyLabel = null!;
     readonly Checkbox reportPhoto = null!, reportName = null!;
     readonly Button reportButton = null!, closeButton = null!;
@@ -40,6 +41,7 @@ public class ReportUserLayout : Layout<int>
     {
         bodyLabel.Text = isSubmitted ? StringConstants.ReportUser.ReportSubmittedBody : StringConstants.ReportUser.ReportBody;
         foreach (var part in (Component[])[reportPhoto, reportName, reportButton]) part.SetActive(!isSubmitted);
+        question.ActiveSelf = !isSubmitted;
         closeButton.SetActive(isSubmitted);
     }
 }
