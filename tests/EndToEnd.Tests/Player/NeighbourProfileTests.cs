@@ -1,3 +1,4 @@
+using Aldervane.Torvane;
 using Hollyrest;
 using Hollyrest.Backend.Neighbours;
 using Stage;
@@ -42,5 +43,16 @@ public class NeighbourProfileTests : PlayingTest
         Until(static () => Shown is not null);
         Canvas.Message("Hello", "", StringConstants.Ok);
         Until(static () => Shown is null);
+    }
+
+    [Fact]
+    public void Whoever_visits_somebody_without_gardens_reads_so_and_isnt_sent_to_design_any()
+    {
+        var other = new Device(() => Server);
+        other.Create();
+        Show<ProfileScreen>(other.PlayerId);
+        Until(static () => Eyes.Find(StringConstants.Profile.NoDesignsOfOthers) is not null);
+        Assert.Null(Eyes.Find("toGardensButton"));
+        Photograph("profile", "without gardens");
     }
 }
