@@ -15,6 +15,7 @@ namespace Hollyrest;
 ///   follow GARDEN  taps only what the tutorial marks, or else the one loud button, until so many gardens are begun
 ///   garden         puts what the picker offers first where a wish or an empty slot asks for it
 ///   back           presses Escape
+///   window 900x900 gives the window this size
 ///   hurry TIMES    taps from now on so often, quickly, on whatever lies there by then
 ///   toll MS        tells from now on which frames take longer, and what taps cost
 ///   monkey SECONDS taps whatever can be pressed, in a hurry, and tells what that cost
@@ -52,6 +53,7 @@ sealed class Hands : ITorvaneHands
         ["follow"] = command => Follow(command, (int)Number(command)),
         ["garden"] = Furnish,
         ["back"] = _ => Once(GoBack),
+        ["window"] = Resize,
         ["hurry"] = command => Once(() => times = Number(command)),
         ["toll"] = command => Once(() => (toll ??= new SceneObject("toll").Add<Toll>()).TooLong = TimeSpan.FromMilliseconds(Number(command))),
         ["tour"] = static command => Tour.Show(command.Arguments, static () => IsMoving),
@@ -399,6 +401,13 @@ sealed class Hands : ITorvaneHands
             Pointers.Release(Finger, at);
         }
         toll?.Cause = $"{on} on {CanvasManager.Top?.Name}";
+        yield return null;
+    }
+
+    static IEnumerator Resize(CustomMethodCommand command)
+    {
+        if (Options.ReadSize(command.Arguments) is { } size) Window.Resize(size.Width, size.Height);
+        else Refuse(command, "A size is written as 900x900");
         yield return null;
     }
 

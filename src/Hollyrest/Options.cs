@@ -82,6 +82,6 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
         return command.Length > 0;
     }
 
-    static (int, int)? ReadSize(string text) =>
+    public static (int Width, int Height)? ReadSize(string text) =>
         text.Split('x') is [var width, var height] && int.TryParse(width, out int w) && int.TryParse(height, out int h) && w > 0 && h > 0 ? (w, h) : null;
 }

@@ -85,6 +85,8 @@ public static class Window
     /// Saves what the next frame shows.
     public static void Save(string path) => wanted = path;
 
+    public static void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
+
     /// Brings it before all others.
     public static void Raise()
     {
