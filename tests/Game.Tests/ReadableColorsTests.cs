@@ -28,11 +28,31 @@ public class ReadableColorsTests : StageTest
     [InlineData("white", "rose", Large)]
     [InlineData("white", "gem", Large)]
     [InlineData("white", "notice", Large)]
-    public void Letters_can_be_read_on_their_ground(string letters, string ground, float least)
+    public void Letters_can_be_read_on_their_ground(string letters, string ground, float least) =>
+        Check($"{letters} on {ground}", Styles.Get<Color>(letters), Middle(ground), least);
+
+    [Theory]
+    [InlineData("loud", "colors", "loudLeaf")]
+    [InlineData("loud", "colors", "loudBloom")]
+    [InlineData("primary", "colors", "loudWarning")]
+    [InlineData("secondary", "color", "white")]
+    [InlineData("little", "color", "mist")]
+    public void So_can_those_on_buttons_that_are_switched_off(string style, string attribute, string ground)
     {
-        float a = Styles.Get<Color>(letters).Luminance, b = Middle(ground).Luminance;
+        var button = Templates.Parse($"<Button style='{style}' text='Send' {attribute}='{ground}' interactable='false'/>")!.Copy(Canvas.Create().Object).Get<Button>()!;
+        float fading = button.Object.Get<Box>()!.Color.A;
+        Assert.True(fading < 1);
+        Check($"{ground}, switched off", button.Object.Below<Label>()!.Color, Color.Lerp(Styles.Get<Color>("cream"), Middle(ground), fading), Large);
+        button.Interactable = true;
+        Check(ground, button.Object.Below<Label>()!.Color, Middle(ground), Large);
+        Assert.Equal(1, button.Object.Get<Box>()!.Color.A);
+    }
+
+    static void Check(string what, Color letters, Color ground, float least)
+    {
+        float a = letters.Luminance, b = ground.Luminance;
         float contrast = (MathF.Max(a, b) + 0.05f) / (MathF.Min(a, b) + 0.05f);
-        Assert.True(contrast >= least, $"{letters} on {ground} has a contrast of {contrast:0.00}, not {least}");
+        Assert.True(contrast >= least, $"{what} has a contrast of {contrast:0.00}, not {least}");
     }
 
     /// Letters stand in the middle of a gradient.

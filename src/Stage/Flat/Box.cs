@@ -53,6 +53,8 @@ public class Box : Image
         // A processor takes its time for each pixel, seen or not.
         if (!Machine.HasGraphicsCard && IsOpaque && Math.Min(area.Width, area.Height) > 2 * edge)
             canvas.ClipRect(SKRect.Inflate(area, -edge, -edge), SKClipOperation.Difference);
+        // One that has faded doesn't lie on its own shadow.
+        else if (shadowsFade && Color.A < 1) canvas.ClipRoundRect(Rounded.Of(area, Radius), SKClipOperation.Difference, antialias: true);
         DrawShadows(canvas, area, inner: false);
         canvas.RestoreToCount(saved);
     }

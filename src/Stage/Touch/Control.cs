@@ -10,11 +10,33 @@ public abstract class Control : Component
     /// How much of the control shows while it is switched off; its object needs a CanvasGroup for that.
     public float OffAlpha { get; set { field = value; ShowState(); } } = 1;
 
+    /// The colour of what is written on the control, and the one that this turns to while it is switched off. With both, only the ground fades:
+    /// faded letters are hard to read.
+    public Color? Ink { get; set; }
+    /// <inheritdoc cref="Ink"/>
+    public Color? OffInk { get; set; }
+
     public bool CanReact => Interactable && IsActiveAndEnabled && GroupsAllow();
+
+    /// Markup switches it off before there is anything on it.
+    public override void OnEnable()
+    {
+        if (!Interactable && OffInk is not null) ShowState();
+    }
 
     void ShowState()
     {
-        if (OffAlpha != 1 && Object?.Get<CanvasGroup>() is { } group) group.Alpha = Interactable ? 1 : OffAlpha;
+        if (OffAlpha == 1 || Object is null) return;
+        float alpha = Interactable ? 1 : OffAlpha;
+        if ((Ink, OffInk) is not ({ } ink, { } off))
+        {
+            if (Object.Get<CanvasGroup>() is { } group) group.Alpha = alpha;
+            return;
+        }
+        if (Object.Get<Image>() is { Color.A: > 0 } ground) ground.Color = ground.Color with { A = alpha };
+        var (before, now) = Interactable ? (off, ink) : (ink, off);
+        foreach (var written in Object.AllBelow<Graphic>(inactive: true))
+            if (written is Label or Icon && written.Color == before) written.Color = now;
     }
 
     bool GroupsAllow()
