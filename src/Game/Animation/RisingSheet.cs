@@ -14,7 +14,7 @@ public class RisingSheet : Component, IPopupAnimation
     (Vector2 Min, Vector2 Max, Vector2 Pivot) below;
 
     /// So low that nothing of it shows.
-    Vector2 Sunk => risen with { Y = risen.Y - Height };
+    Vector2 Sunk => risen with { Y = risen.Y - Height - ScreenFrame.AirAround(Rectangle) };
 
     /// From the lower edge to whatever reaches highest.
     float Height => (MathF.Max(Rectangle.WorldArea.YMax, hero?.WorldArea.YMax ?? 0) - Rectangle.WorldArea.YMin) / Object.WorldScale.Y * Object.LocalScale.Y;
@@ -32,15 +32,7 @@ public class RisingSheet : Component, IPopupAnimation
         bool isAside = Aside > 0 && Object.Parent?.Rectangle is { } layer && layer.Width > layer.Height;
         (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot) = isAside ? (new(1, 0), new(1, 0), new(1 + 24 / Aside, 0)) : below;
         if (isAside) Rectangle.SizeDelta = Rectangle.SizeDelta with { X = Aside };
-        else LimitWidth(Rectangle);
-    }
-
-    /// It is no wider than the screens below it.
-    public static void LimitWidth(Rectangle sheet)
-    {
-        if (sheet.Object.Parent?.Rectangle is not { } layer) return;
-        float size = sheet.Object.Get<PopupSize>()?.Fitting ?? 1;
-        sheet.SizeDelta = sheet.SizeDelta with { X = MathF.Min(layer.Width, CanvasLayers.WidestScreen) / size - layer.Width };
+        else ScreenFrame.Limit(Rectangle);
     }
 
     public Sequence? GetOpenTween()

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// A popup that is as high as the window. It is no wider than the screens below it, and fades in: nothing so large should jump at anybody.
+/// A popup that is as high as the window. It is no larger than the screens below it, and fades in: nothing so large should jump at anybody.
 public class Vista : Component, IPopupAnimation
 {
     const double FadeSeconds = 0.35;
@@ -12,7 +12,7 @@ public class Vista : Component, IPopupAnimation
 
     public override void OnUpdate()
     {
-        if (!Fills) RisingSheet.LimitWidth(Rectangle);
+        if (!Fills) ScreenFrame.Limit(Rectangle);
     }
 
     public virtual Sequence? GetOpenTween() => Appear(0, FadeSeconds);

@@ -12,6 +12,13 @@ public class PopupSizeTests() : GameTest(("Question", """
       <Label text="All there is to know about an item, in more words than have room beside each other" size="60"/>
       <Object height="1000"/>
     </Panel>
+    """), ("Scene", """
+    <Panel style="vista"/>
+    """), ("Stall", """
+    <Panel anchor="top" size="726 1440" margin="0 170 0 0">
+      <With><PopupSize lowest="860" mostOfHeight="0.87" mostOfWidth="0.97" above="86"/></With>
+      <Object anchor="top right" size="88 88" margin="0 -86 20 0"/>
+    </Panel>
     """))
 {
     readonly (int, int) before = (Machine.ScreenWidth, Machine.ScreenHeight);
@@ -60,6 +67,37 @@ public class PopupSizeTests() : GameTest(("Question", """
         // It has come to rest.
         Frames(5);
         Assert.Equal(area, sheet.Rectangle.WorldArea);
+    }
+
+    [Theory]
+    [InlineData(1600, 900, true)]
+    [InlineData(750, 1624, false)]
+    [InlineData(480, 640, false)]
+    public void One_as_high_as_the_window_has_air_around_it_where_screens_have(int width, int height, bool hasAir)
+    {
+        (Machine.ScreenWidth, Machine.ScreenHeight) = (width, height);
+        Frames(2);
+        var scene = canvas.OpenPopup("Scene")!;
+        Frames(60);
+        Assert.Equal((hasAir, hasAir), (scene.Rectangle!.WorldArea.YMin > 5, scene.Get<Mask>()!.Radius.Largest > 0));
+        (Machine.ScreenWidth, Machine.ScreenHeight) = (650, 1400);
+        Frames(2);
+        Assert.Equal((0, 0), (scene.Rectangle.WorldArea.YMin, scene.Get<Mask>()!.Radius.Largest));
+    }
+
+    [Theory]
+    [InlineData(480, 640, 0.9f)]
+    [InlineData(750, 1624, 0.9f)]
+    [InlineData(1600, 900, 0.2f)]
+    public void What_stands_out_above_one_stays_in_the_window(int width, int height, float least)
+    {
+        (Machine.ScreenWidth, Machine.ScreenHeight) = (width, height);
+        Frames(2);
+        var stall = canvas.OpenPopup("Stall")!;
+        Frames(60);
+        Assert.InRange(stall.Rectangle!.WorldArea.Width / width, least, 1);
+        Assert.InRange(stall.Children[0].Rectangle!.WorldArea.YMax, 0, height - 5);
+        Assert.InRange(stall.Rectangle.WorldArea.YMin, 5, height);
     }
 
     [Fact]

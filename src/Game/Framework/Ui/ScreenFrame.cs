@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// What the screens stand in. It fills the window of a phone; in a wide one it has air around it and round corners, and the garden behind it shows.
 public class ScreenFrame : Component
 {
-    const float Air = 32, RailDistance = 28, LyingFooter = 142;
+    const float Air = 32, Roundness = 60, RailDistance = 28, LyingFooter = 142;
 
     /// Lies under the screens and cuts their corners, on the same object.
     readonly Box ground = null!;
@@ -33,6 +33,29 @@ public class ScreenFrame : Component
     /// Tabs stand one above the other there.
     public static bool IsOnRail(SceneObject item) => CanvasManager.Instance?.Layers.Frame.Rail.Object.Holds(item) == true;
 
+    static float Beside(Rectangle layer) => (layer.Width - CanvasLayers.WidestScreen) / 2;
+
+    static bool IsAsHighAsWindow(Rectangle popup) => popup.AnchorMin.Y != popup.AnchorMax.Y;
+
+    /// What stays free above and below a popup.
+    public static float AirAround(Rectangle popup) =>
+        IsAsHighAsWindow(popup) && popup.Object.Parent?.Rectangle is { } layer && Beside(layer) >= Air ? Air : 0;
+
+    /// A popup is no wider than the screens below it. One that is as high as the window has air around it where they have, and round corners.
+    public static void Limit(Rectangle popup)
+    {
+        if (popup.Object.Parent?.Rectangle is not { } layer) return;
+        float size = popup.Object.Get<PopupSize>()?.Fitting ?? 1;
+        var limited = popup.SizeDelta with { X = MathF.Min(layer.Width, CanvasLayers.WidestScreen) / size - layer.Width };
+        if (IsAsHighAsWindow(popup))
+        {
+            float air = AirAround(popup), hidden = GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0;
+            limited.Y = (layer.Height - 2 * air) / size - layer.Height;
+            if (popup.Object.Get<Mask>() is { } edge) (edge.Radius, edge.Beyond) = air > 0 ? (new(Roundness / size), new Edges(0, -hidden / size, 0, 0)) : (new Corners(), new Edges());
+        }
+        popup.SizeDelta = limited;
+    }
+
     /// Gives the screen its room before it arranges anything there.
     public void Hold(SceneObject? screen)
     {
@@ -43,7 +66,7 @@ public class ScreenFrame : Component
     public void Fit()
     {
         var root = Object.Parent!.Rectangle!;
-        float free = (root.Width - CanvasLayers.WidestScreen) / 2, above = root.SizeDelta.Y;
+        float free = Beside(root), above = root.SizeDelta.Y;
         bool showsGarden = screen.Exists() && screen.Get<WholeWindow>() is not null;
         IsFramed = free >= Air && !showsGarden;
         ground.Enabled = corners.Enabled = IsFramed;

@@ -18,8 +18,8 @@ public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
 
     readonly CanvasGroup badgeGroup = null!, rewardsGroup = null!;
 
-    public override void OnEnable() => RisingSheet.LimitWidth(Rectangle);
-    public override void OnUpdate() => RisingSheet.LimitWidth(Rectangle);
+    public override void OnEnable() => ScreenFrame.Limit(Rectangle);
+    public override void OnUpdate() => ScreenFrame.Limit(Rectangle);
 
     public void Set(bool setImmediately, NurtureCollectionData data, GridLayout gridLayout)
     {
