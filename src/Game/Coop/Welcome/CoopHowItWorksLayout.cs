@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 public sealed record CoopHowItWorksData(CoopData? CoopData, Action OnButtonPressed);
@@ -7,9 +9,16 @@ public class CoopHowItWorksLayout : Layout<CoopHowItWorksData>
 {
     const string Example = "10";
 
+    /// What stands around the steps, the highest that one gets, and the height for which its picture is drawn.
+    const float Around = 264, HighestStep = 372, DrawnStep = 266;
+
     readonly Label designAndSubmitLabel = null!, designAndSubmitExampleLabel = null!, addFlowersLabel = null!;
     readonly List<RewardPicture> rewardItems = [];
     readonly CoopGroup coopGroup = null!;
+    readonly Grid steps = null!;
+    readonly List<Rectangle> pictures = [];
+
+    public override Vector2 GetSize(Vector2 container, object? data) => CoopWelcomePopup.SizeOfPage(container);
 
     protected override void Take(CoopHowItWorksData page)
     {
@@ -20,6 +29,15 @@ public class CoopHowItWorksLayout : Layout<CoopHowItWorksData>
             "icon", coop.CurrencyIcon, "goalName", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
         coopGroup.SetData(coop);
         foreach (var (image, reward) in rewardItems.Zip(row.GrandPrize)) image.SetData(reward);
+    }
+
+    /// Small windows have room for lower steps.
+    public override void Refresh()
+    {
+        base.Refresh();
+        float height = MathF.Min(HighestStep, (Rectangle.Height - Around) / 2);
+        steps.CellSize = new(0, height);
+        foreach (var picture in pictures) picture.Object.LocalScale = new(height / DrawnStep);
     }
 
     public void OnPressed() => Shown?.OnButtonPressed();

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 /// The first page of the welcome: what this is, and what there is to win.
@@ -9,6 +11,8 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
     readonly CoopRewardsLayout rewardsLayout = null!;
     readonly CoopPartnerGoalLayout partnerGoalLayout = null!;
     readonly Label titleLabel = null!, subtitleLabel = null!;
+
+    public override Vector2 GetSize(Vector2 container, object? data) => CoopWelcomePopup.SizeOfPage(container);
 
     protected override void Take(Data page)
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Hollyrest;
 
@@ -20,12 +21,17 @@ public class CoopWelcomePopup : Panel<CoopData>
 
     CoopWelcomePopupAnimation coopAnimation = null!;
     bool wereTeamsFull, isShowingFriends;
+    int page;
 
     public override void OnCreate()
     {
         coopAnimation = Get<CoopWelcomePopupAnimation>()!;
         this.Listen(GameEvent.OnCoopStateUpdated, OnStateUpdated, whileEnabled: true);
+        this.Listen(UIEvent.OnResolutionChanged, () => { if (Shown is { } coop && !isShowingFriends) PushPages(coop, page); }, whileEnabled: true);
     }
+
+    /// One page fills the list.
+    public static Vector2 SizeOfPage(Vector2 list) => list with { Y = list.Y - 2 * TopSpace };
 
     protected override void Take(CoopData coop)
     {
@@ -34,12 +40,13 @@ public class CoopWelcomePopup : Panel<CoopData>
         closeButton.SetActive(false);
         scroll.SetActive(true);
         inviteController.Object.ActiveSelf = false;
-        PushPages(coop);
+        PushPages(coop, 0);
         _ = inviteController.LoadData(showLoader: false);
     }
 
-    void PushPages(CoopData coop)
+    void PushPages(CoopData coop, int first)
     {
+        page = first;
         container.Clear();
         container.ChildLayout = new ListLayout(padding: new(30, 0));
         container.PushSpace(TopSpace);
@@ -49,13 +56,13 @@ public class CoopWelcomePopup : Panel<CoopData>
         container.PushSpace(BottomSpace);
         container.PushSpace(container.ViewSize.Y);
         container.RefreshLayouts();
-        container.SetTo(0);
+        container.SetTo(page);
     }
 
     void OnWelcomeContinue()
     {
         if (coopAnimation.IsAnimating) return;
-        coopAnimation.ScrollWelcomeContainer(HowItWorksPage);
+        coopAnimation.ScrollWelcomeContainer(page = HowItWorksPage);
         closeButton.SetActive(true);
     }
 
