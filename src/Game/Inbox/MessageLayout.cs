@@ -16,19 +16,24 @@ public partial class MessageLayout : Layout
     bool hasPicture;
 
     /// Its rows are as wide as the page was when they were made.
-    public override void OnCreate() => this.Listen(UIEvent.OnResolutionChanged, () => { if (mail is not null) SetData(mail); });
+    public override void OnCreate() => this.Listen(UIEvent.OnResolutionChanged, () => { if (mail is not null) Fill(mail); });
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref mail)) return;
+        Fill(mail);
+        scrollRect.SetToTop();
+    }
+
+    void Fill(MailData mail)
+    {
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 32), padding: new(32, 8));
         container.Push(mail, header);
         if (MailUtils.GetTemplateData(mail) is { } template) PushBody(mail, template);
         container.PushSpace(RoomForButton);
         container.RefreshLayouts();
-        scrollRect.SetToTop();
     }
 
     void PushBody(MailData mail, InboxTemplateData template)

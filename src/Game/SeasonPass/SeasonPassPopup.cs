@@ -48,6 +48,8 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         this.Listen(GameEvent.OnSeasonPassUpdated, OnUpdated, whileEnabled: true);
         this.Listen(GameEvent.OnSeasonPassPurchased, OnSeasonPassPurchased, whileEnabled: true);
         this.Listen(UIEvent.OnSeasonPassTutorialPopupClosed, TryShowFirstClaimable, whileEnabled: true);
+        // Another window would end elsewhere.
+        this.Listen(UIEvent.OnResolutionChanged, ScrollToClaimable, whileEnabled: true);
     }
 
     public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
