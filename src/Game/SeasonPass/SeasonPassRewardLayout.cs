@@ -91,7 +91,7 @@ public class SeasonPassRewardLayout : Layout
     }
 
     static string GetCurrencyText(LineItem reward, string between) =>
-        reward.IsCurrency() ? $"{TextFormat.ToCurrencyValue(reward)}{between}{TextFormat.ToCurrencyName(reward)}" : "";
+        reward.IsCurrency() ? $"{TextFormat.ToCurrencyValue(reward)}{between}{TextFormat.InText(TextFormat.ToCurrencyName(reward))}" : "";
 
     /// Hangs between the card and the vine, and says how many gardens it takes.
     void SetTag()

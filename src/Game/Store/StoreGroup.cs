@@ -64,7 +64,7 @@ public class StoreGroup : Layout
         var (reward, currency) = (StoreUtils.ToRewardString(item), LineItemUtils.FindCurrency(StoreUtils.CombinedRewards(item).id)?.NamePlural ?? "");
         rewardLabel?.Text = reward;
         currencyTypeLabel?.Text = currency;
-        fullRewardLabel?.Text = $"{reward} {currency}";
+        fullRewardLabel?.Text = $"{reward} {TextFormat.InText(currency)}";
         backgroundHexImage.SetColor(item.BackgroundHex);
     }
 

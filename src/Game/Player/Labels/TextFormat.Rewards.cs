@@ -57,7 +57,7 @@ public static partial class TextFormat
     {
         { t: Table.Item } => ItemName(item),
         { t: Table.Currency, id: Currency.Trees } => $"{StringConstants.OTP.PlantATree}\n{CurrencyFormat(item.c)}",
-        { t: Table.Currency, id: Currency.WheelSpin } => $"+{item.c} {CurrencyName(item.id, isOne: item.c < 2)}",
+        { t: Table.Currency, id: Currency.WheelSpin } => $"+{item.c} {InText(CurrencyName(item.id, isOne: item.c < 2))}",
         { t: Table.Currency } => $"{CurrencyName(item.id, isOne: item.c < 2)}\n{ToCurrencyLabel(item)}",
         _ => "",
     };

@@ -15,9 +15,9 @@ public class AmountTests : ContentTest
     [InlineData("en", -500_000, "-500,000")]
     [InlineData("es", 12345, "12,345")]
     [InlineData("fr", 12345, "12 345")]
-    [InlineData("fr", 120_500, "120,5k")]
+    [InlineData("fr", 120_500, "120,5 k")]
     [InlineData("de", 12345, "12.345")]
-    [InlineData("de", 1_250_000, "1,25M")]
+    [InlineData("de", 1_250_000, "1,25 M")]
     public void Amounts_are_written_as_in_the_players_language(string language, long count, string expected)
     {
         Speak(language);
@@ -94,6 +94,16 @@ public class AmountTests : ContentTest
     [InlineData(12, 3, "Tokens", "3 Tokens")]
     public void One_coin_is_a_coin(int currency, long count, string name, string label) =>
         Assert.Equal((name, label), (TextFormat.ToCurrencyName(Money(currency, count)), TextFormat.ToCurrencyLabelWithName(Money(currency, count))));
+
+    [Theory]
+    [InlineData("en", "3 Coins", "+3 Spins", "5.5%")]
+    [InlineData("fr", "3 coins", "+3 spins", "5,5 %")]
+    public void Names_behind_an_amount_are_written_as_within_a_line(string language, string coins, string spins, string share)
+    {
+        Speak(language);
+        Assert.Equal((coins, spins, share),
+            (TextFormat.ToCurrencyLabelWithName(Money(2, 3)), TextFormat.ToWheelReward(Money(19, 3)), Plain(TextFormat.Percent(5.5))));
+    }
 
     [Fact]
     public void Tokens_are_those_of_the_community_event_of_these_days()
