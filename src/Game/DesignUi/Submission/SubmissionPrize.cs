@@ -12,6 +12,6 @@ public sealed class SubmissionPrize : PrizeButton
     {
         base.SetData(data);
         ground.SetActive(data is LineItem { } item && !item.IsCurrency());
-        if (data is LineItem prize) label.Text = prize.IsCurrency() ? TextFormat.CurrencyFormat(prize.c) : $"× {prize.c}";
+        if (data is LineItem prize) label.Text = prize.IsCurrency() ? TextFormat.CurrencyFormat(prize.c) : $"×{prize.c}";
     }
 }

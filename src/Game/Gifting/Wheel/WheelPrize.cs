@@ -17,7 +17,7 @@ public class WheelPrize : Layout<LineItem>
         image.SetData(reward.GetHeapImage());
         label.Text = reward.IsSpins() ? $"+{reward.c}"
             : reward.IsCurrency() && reward.id != Currency.Trees ? TextFormat.CurrencyFormatLong(reward.c)
-            : reward.c > 1 ? $"× {reward.c}"
+            : reward.c > 1 ? $"×{reward.c}"
             : $"{reward.c}";
     }
 

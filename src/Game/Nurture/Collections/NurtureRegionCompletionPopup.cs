@@ -34,7 +34,7 @@ public class NurtureRegionCompletionPopup : Panel
             rewardGroups[i].ActiveSelf = i < rewards.Count;
             if (i >= rewards.Count) continue;
             rewardImages[i].SetData(rewards[i].GetLineItemImage());
-            rewardLabels[i].Text = rewards[i].IsCurrency() ? TextFormat.ToCurrencyLabelWithSizedIcon(rewards[i], IconSize) : $"x{rewards[i].c}";
+            rewardLabels[i].Text = rewards[i].IsCurrency() ? TextFormat.ToCurrencyLabelWithSizedIcon(rewards[i], IconSize) : $"×{rewards[i].c}";
         }
         Anim.UseBlocker(false);
     }
