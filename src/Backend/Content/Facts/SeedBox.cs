@@ -38,5 +38,4 @@ sealed record SeedBox(int Id, string Text, int Packs, string Paper) : Fact(Id)
     public string Picture => $"nursery/box-{Text}";
 
     public override Words Name => Words.Of("seed box " + Text);
-    public Words ShortName => Words.Of("seed box " + Text, 1);
 }

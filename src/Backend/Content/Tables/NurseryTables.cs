@@ -45,7 +45,7 @@ static class NurseryTables
         });
         tables.Write("seed_pack_boxes", SeedBox.All, static box => new
         {
-            shortenedName = box.ShortName,
+            shortenedName = box.Name,
             box_image_id = Assets.Number(box.Picture),
             box_image_empty_id = Assets.Number($"{box.Picture}-empty"),
             nurtureIds = box.Seeds.Select(static seed => seed.Id),
