@@ -14,8 +14,7 @@ static class SeedPackPicture
     /// A PNG, like the others.
     public static byte[] DrawPaper(Rarity rarity) => Draw(canvas =>
     {
-        var color = Color.Parse(rarity.Color);
-        Color light = Color.Lerp(color, Color.White, 0.42f), bright = Color.Lerp(color, Color.White, 0.2f);
+        var (light, color) = (Color.Parse(rarity.Paper[..7]), Color.Parse(rarity.Paper[8..]));
         using var shape = Pack();
         Fill(canvas, shape, light, color, pack);
         canvas.Save();
@@ -25,7 +24,7 @@ static class SeedPackPicture
         Fill(canvas, new SKRect(pack.Left, pack.Top + 66, pack.Right, pack.Top + 69), color.WithAlpha(0.5f), color.WithAlpha(0.5f));
         using var side = SKShader.CreateLinearGradient(
             new(pack.Left, 0), new(pack.Right, 0),
-            [Color.White.WithAlpha(0.3f), Color.White.WithAlpha(0), Color.White.WithAlpha(0), Color.Black.WithAlpha(0.16f)],
+            [Color.White.WithAlpha(0.3f), Color.White.WithAlpha(0), Color.White.WithAlpha(0), Color.Black.WithAlpha(0.08f)],
             [0, 0.16f, 0.8f, 1],
             SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = side };
@@ -36,7 +35,7 @@ static class SeedPackPicture
         canvas.DrawPath(arch, frame);
         using var inside = Arch(window, 0);
         Fill(canvas, inside, Color.Parse("#CFE8EE"), Color.Parse("#FBFBF0"), window);
-        Fill(canvas, new SKRect(216, 450, 296, 460), bright, bright, radius: 5);
+        Fill(canvas, new SKRect(216, 450, 296, 460), light, light, radius: 5);
     });
 
     /// White, for the game to colour.
