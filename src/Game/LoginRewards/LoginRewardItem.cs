@@ -75,7 +75,7 @@ public class LoginRewardItem : Layout
 
     static string GetCostText(List<LineItem> rewards) => string.Join(" + ", rewards.Select(static reward => reward switch
     {
-        { t: Table.Currency, id: Currency.Trees } => StringConstants.OTP.Tree,
+        { t: Table.Currency, id: Currency.Trees } => TextFormat.Capitalize(StringConstants.OTP.Tree),
         { t: Table.SeedPackBox } => GlobalData.GameData?.SeedPackBoxes[reward.id]?.ShortenedName ?? "",
         _ => TextFormat.CurrencyFormatLong(reward.c),
     }));
