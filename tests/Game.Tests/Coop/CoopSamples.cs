@@ -5,7 +5,8 @@ sealed class CoopSamples : Samples
 {
     public CoopSamples()
     {
-        Add("CoopTeamProgressPopup", static () => SomeTeam.Make("1", "Bartholomew of the Long Meadow", mine: 26, theirs: 38));
+        Add("CoopTeamProgressPopup", static () => SomeTeam.Make("1", "Bartholomew of the Long Meadow", mine: 26, theirs: 38),
+            ("reached", static () => SomeTeam.Make("5", mine: 14, theirs: 6)));
         Add("CoopTeamUserLayout", static () => SomeTeam.Make("2", "Bartholomew of the Long Meadow", mine: 2600, theirs: 3800));
         Add("CoopTeamButton", static () => SomeTeam.Make("3"), ("empty", null));
         Add("CoopTeamAddFriendLayout", 0);

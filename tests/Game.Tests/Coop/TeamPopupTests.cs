@@ -22,6 +22,20 @@ public class TeamPopupTests : GameTest
     }
 
     [Fact]
+    public void A_level_that_was_just_reached_says_its_number_once()
+    {
+        Engine.Add<CoopManager>();
+        var popup = canvas.OpenPopup<CoopTeamProgressPopup>(SomeTeam.Make("near", mine: 14, theirs: 5))!;
+        Frames(60);
+        Assert.Equal(1, Count("19"));
+        _ = popup.Get<Coop2RewardTrackAnimation>()!.PlayYourProgress(1);
+        Frames(240);
+        Assert.Equal(1, Count("20"));
+
+        int Count(string number) => popup.AllBelow<Label>().Count(label => label.Text.Trim() == number);
+    }
+
+    [Fact]
     public void Nothing_is_left_to_add_to_a_finished_team()
     {
         Engine.Add<CoopManager>();

@@ -22,7 +22,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
     readonly NUFPulseEffect firstTimeAddPulse = null!;
     readonly TooltipPopup tooltipPopup = null!;
     readonly UITarget addTarget = null!;
-    readonly SceneObject completedMark = null!, rewardTrack = null!;
+    readonly SceneObject completedMark = null!, rewardTrack = null!, marker = null!;
 
     Coop2RewardTrackAnimation rewardTrackAnimation = null!;
     int multiplierIndex;
@@ -97,10 +97,12 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         }
     }
 
-    /// The live one takes the picture's place.
     public override void OnUpdate()
     {
         base.OnUpdate();
+        // A reward that was just reached has the same number above it, and is to be seen.
+        marker.ActiveSelf = rewardTrackAnimation.IsAnimating || Shown?.RewardTrack.NextRequired != rewardTrackAnimation.CurrentMyProgress;
+        // The live one takes the picture's place.
         if (levelImages.ElementAtOrDefault(levelImages.Count / 2) is { } current) current.CanvasGroup.Alpha = growth.IsThere && Window.IsShown ? 0 : 1;
     }
 
