@@ -27,7 +27,8 @@ public class Busy : Component
     void Cover(Button button)
     {
         var box = button.Object.Get<Box>();
-        if (box is not null) (ground.Gradient, ground.Color, ground.Radius) = (box.Gradient, box.Color, box.Radius);
+        // It hides the words, also on a button that is switched off.
+        if (box is not null) (ground.Gradient, ground.Color, ground.Radius) = (box.Gradient, box.Color with { A = MathF.Ceiling(box.Color.A) }, box.Radius);
         // They stay off the round ends of a small one.
         dots.Rectangle.Width = Math.Min(dots.Rectangle.Width, button.Rectangle.Width * MostOfWidth);
         dots.Color = box?.Gradient is null ? Styles.Get<Color>("leafDark") : Color.White;
