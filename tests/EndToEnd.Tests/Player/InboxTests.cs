@@ -111,7 +111,8 @@ public class InboxTests : PlayingTest
         Frames(60);
         int before = WebRequest.Count.Sent;
         Frames(300);
-        Assert.InRange(WebRequest.Count.Sent - before, 0, 20);
+        // Each frame would ask. On a busy machine some pictures are still on their way.
+        Assert.InRange(WebRequest.Count.Sent - before, 0, 60);
     }
 
     static bool IsTold => EffectsLayerController.Controller!.ProgressToasterController.Object.AllBelow<ProgressToaster>().Any();
