@@ -97,6 +97,9 @@ public class NoticeboardPlayTests : PlayingTest
         Assert.Equal(0, Canvas.PopupCount);
         line.Swallows = null;
         UntilBoard();
+        Canvas.ClearPopupStack();
+        Aldervane.Ads.AdsPackage.AdsApi!.Callbacks.OnOfferWallShowFailed!("EXCEPTION");
+        Until(static () => PopupText.Contains(StringConstants.Noticeboard.NotOpening));
         TakeErrors();
     }
 

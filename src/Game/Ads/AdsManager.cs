@@ -205,7 +205,11 @@ public partial class AdsManager : Component
     public static bool IsOfferReady(string placement) => Api?.IsInitialized() == true && Api.IsOfferWallAvailable(At(placement));
 
     /// Only the network knows.
-    public bool HasNoOffers { get; set; }
+    public bool IsOfferWallEmpty { get; set; }
+
+    /// That is known, or none are for this player.
+    bool HasNoOffers => IsOfferWallEmpty
+        || Api?.IsInitialized() == true && (Api.IsPlayerSpared || !Api.IsOfferWallEligible(At(ConstAdsPlacements.StoreOfferWall)));
 
     /// The link that leads here may have started the game, and whoever has just left the wall may want it back.
     public async void TryShowOfferWall()

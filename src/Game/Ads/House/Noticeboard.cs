@@ -33,7 +33,7 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
     public static async Task<IHouseScene?> Prepare()
     {
         var answer = await Ask();
-        Engine.Get<AdsManager>()?.HasNoOffers = answer.IsSuccess ? answer.Data is not { Wishes.Count: > 0 } : IsOver(answer);
+        Engine.Get<AdsManager>()?.IsOfferWallEmpty = answer.IsSuccess ? answer.Data is not { Wishes.Count: > 0 } : IsOver(answer);
         if (answer.Data is not { Wishes.Count: > 0 } board || Picture is not { } picture) return null;
         var package = PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(picture), null);
         try
