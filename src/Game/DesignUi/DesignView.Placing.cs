@@ -48,11 +48,13 @@ public partial class DesignView
         separator.Separate();
         foreach (var one in ActiveIcons) one.LenderIcon!.Object.Position = one.Object.Position;
         SetReach();
-        light.Show(design!.SelectedSpawner ?? Taught?.GetSpawner(), point => iconsLayer.ToLocal(InWindow(camera, point)));
+        light.Show(design!.SelectedSpawner ?? Taught?.GetSpawner(), InIcons(camera));
         PlaceTags(camera);
     }
 
     static Vector2 InWindow(Camera camera, Vector3 point) => camera.ToScreen(point).AsVector2() / new Vector2(camera.Size.Width, camera.Size.Height) * Window;
+
+    Func<Vector3, Vector2> InIcons(Camera camera) => point => iconsLayer.ToLocal(InWindow(camera, point));
 
     /// Dots may lie close to each other: a finger goes for the nearest.
     void SetReach()

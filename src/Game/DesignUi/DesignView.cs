@@ -248,10 +248,17 @@ public partial class DesignView : Panel
             return;
         }
         var slot = Fingertip.Find(camera, position * new Vector2(camera.Size.Width, camera.Size.Height));
-        // Who is told to press what glows may press the light itself, which lies on floors too.
         bool isGround = slot is null or { SpawnerSubModule: MaterialReplacementSpawner };
-        if (isGround && Taught is { IsTalkedAbout: true } taught && light.Covers(iconsLayer.ToLocal(position * Window))) taught.OnPressed();
+        if (isGround && Taught is not null && FindTaught(camera, position * Window) is { } taught) taught.OnPressed();
         else EventManager.Invoke(DesignEvent.OnSpawnerPressed, slot);
+    }
+
+    /// Who is told to fill what glows may press the ground there, and that of the other empty places.
+    SpawnerIcon? FindTaught(Camera camera, Vector2 at)
+    {
+        var point = iconsLayer.ToLocal(at);
+        return ActiveIcons.Where(icon => icon.GetVisibility() && (icon.IsPulsing || icon is { IsRequired: true, ItemId: 0 })
+            && GroundLight.IsGround(icon.GetSpawner(), point, InIcons(camera))).MaxBy(static icon => icon.IsPulsing);
     }
 
     /// An icon that still grows is pressed where it is going to be, and of several the nearest.

@@ -303,6 +303,13 @@ public sealed class DesignScreenTests : PlayingTest
         var light = Screen.Object.Below<GroundLight>()!.Rectangle;
         view.OnViewportPressed(light.WorldArea.Center / new System.Numerics.Vector2(Machine.ScreenWidth, Machine.ScreenHeight));
         Assert.Equal(bed, Design.SelectedSpawner);
+        // Also while another place is chosen, on which the light lies then.
+        EventManager.Invoke(DesignEvent.OnSpawnerPressed, required.First(slot => slot != bed));
+        view.Icons[bed.SpawnerIndex].SetSpawnerIconPulsing(true);
+        Frames(90);
+        var (camera, ground) = (view.ChallengeCamera!, view.ChallengeCamera!.ToScreen(bed.Object.Position));
+        view.OnViewportPressed(new(ground.X / camera.Size.Width, ground.Y / camera.Size.Height));
+        Assert.Equal(bed, Design.SelectedSpawner);
         Frames(90);
         var rim = light.Object.AllBelow<Rim>(inactive: true).Single().Rectangle;
         float wide = rim.Width;

@@ -27,33 +27,46 @@ public class GroundLight : Layout
     {
         Object.ActiveSelf = place is { IsStacked: false };
         if (!Object.ActiveSelf) return;
-        var (at, reach) = FindGround(place!);
-        Vector2 left = project(at - Vector3.UnitX * reach.X), right = project(at + Vector3.UnitX * reach.X);
-        Vector2 far = project(at - Vector3.UnitZ * reach.Z), near = project(at + Vector3.UnitZ * reach.Z);
-        Rectangle.LocalPosition = (left + right + far + near) / 4;
-        rim.Rectangle.Size = new(right.X - left.X, far.Y - near.Y);
+        (Rectangle.LocalPosition, rim.Rectangle.Size) = Lay(FindGround(place!), project);
         pool.Object.LocalScale = new(rim.Rectangle.Size / pool.Size, 1);
         glow.ActiveSelf = place!.Instance is null;
         rim.SetActive(!glow.ActiveSelf);
     }
 
-    /// Whether it shines there.
-    public bool Covers(Vector2 at) => Object.ActiveSelf && (2 * (at - Rectangle.LocalPosition) / rim.Rectangle.Size).LengthSquared() <= 1;
+    /// Whether a place's ground is there, while light lies on it or on another one.
+    public static bool IsGround(Spawner? place, Vector2 at, Func<Vector3, Vector2> project)
+    {
+        if (place is not { IsStacked: false }) return false;
+        var (middle, size) = Lay((place.Object.Position, ReachOf(place)), project);
+        return (2 * (at - middle) / size).LengthSquared() <= 1;
+    }
+
+    static (Vector2 Middle, Vector2 Size) Lay((Vector3 At, Vector3 Reach) ground, Func<Vector3, Vector2> project)
+    {
+        var (at, reach) = ground;
+        Vector2 left = project(at - Vector3.UnitX * reach.X), right = project(at + Vector3.UnitX * reach.X);
+        Vector2 far = project(at - Vector3.UnitZ * reach.Z), near = project(at + Vector3.UnitZ * reach.Z);
+        return ((left + right + far + near) / 4, new(right.X - left.X, far.Y - near.Y));
+    }
+
+    static bool TakesSeveral(Spawner place) => place.SpawnerSubModule is AreaScatterSpawner or GroupSpawner;
+
+    static Vector3 ReachOf(Spawner place) =>
+        new(TakesSeveral(place) ? OfSeveral : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, Widest));
 
     (Vector3 At, Vector3 Reach) FindGround(Spawner place)
     {
         // What swims or flies about is somewhere else soon.
         bool stands = place.Instance is { } thing && thing.Below<GlobalFlock>() is null;
         if (stands) Measure(place);
-        bool areSeveral = place.SpawnerSubModule is AreaScatterSpawner or GroupSpawner;
         if (stands && !foot.IsEmpty)
         {
             rim.FarSide = Math.Clamp(1 - whole.Size.Y / foot.Size.Z, 0, 1);
             // Stems are thin: it stays around the bed, and doesn't cut through what fills it.
-            return (foot.Center with { Y = foot.Min.Y }, Vector3.Max(foot.Size / 2 + new Vector3(Air), new(areSeveral ? OfSeveral : 0)));
+            return (foot.Center with { Y = foot.Min.Y }, Vector3.Max(foot.Size / 2 + new Vector3(Air), new(TakesSeveral(place) ? OfSeveral : 0)));
         }
         rim.FarSide = 1;
-        return (place.Object.Position, new(areSeveral ? OfSeveral : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, Widest)));
+        return (place.Object.Position, ReachOf(place));
     }
 
     /// A tree touches the ground with its trunk alone. Whatever grows is measured again once it is larger.
