@@ -161,7 +161,7 @@ public partial class NurtureManager : Component, ILoadable
     // ---- asking the server ----
 
     /// What was asked for until now has been answered.
-    public Task UntilFree() => turns.UntilFree();
+    Task UntilFree() => turns.UntilFree();
 
     /// The callback also follows a refusal, but no failure.
     async Task Receive<T>(Task<Response<T>> request, Action<T> onSuccess, Action<Error?>? onFailure = null, Action? callback = null) where T : class

@@ -51,6 +51,7 @@ public class NurtureProgressPopup : Panel
     static NurtureVideoController? Film => EffectsLayerController.Controller?.NurtureVideoController;
 
     NurtureData? Plant => shown?.NurtureData;
+
     /// Nothing is left to do for it, even while it is still seen to grow.
     bool IsFullyGrown => Plant is { IsOnLastStage: true };
 
@@ -201,7 +202,7 @@ public class NurtureProgressPopup : Panel
         if (withCan) await Pour();
         else PopupAnim.Water(NurtureUtils.GetGrowCost(plant));
         if (Manager is not { } manager) return;
-        bool hasGrown = await manager.Grow(plant, withCan);
+        bool hasGrown = await pendingBlocker.While(manager.Grow(plant, withCan));
         // The player may have left, or even come back.
         if (CanvasManager.Instance?.GetOpenPopupOfType<NurtureProgressPopup>() is not { } open || open.Plant?.Guid != plant.Guid) return;
         if (hasGrown) manager.ShowGrowth(plant.Guid);
