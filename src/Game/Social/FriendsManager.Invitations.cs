@@ -230,7 +230,8 @@ public partial class FriendsManager
     /// Those who have said yes somewhere else, until there is room to tell it.
     readonly List<FriendRequestAcceptedPopup.Data> untold = [];
 
-    static bool HasRoomForNews => CanvasManager.Instance is { } canvas && (!canvas.IsAnyPopupToCome || canvas.IsTopPopup<FriendRequestAcceptedPopup>());
+    static bool HasRoomForNews => CanvasManager.Instance is { } canvas && !ChallengeUtils.IsPlayerBusy
+        && (!canvas.IsAnyPopupToCome || canvas.IsTopPopup<FriendRequestAcceptedPopup>());
 
     void TellNews()
     {
@@ -239,7 +240,7 @@ public partial class FriendsManager
         untold.Clear();
     }
 
-    /// What happens somewhere else waits until the player has time for it: behind a day's gifts, until the next screen.
+    /// What happens somewhere else waits until the player has time for it: behind a day's gifts or over a garden, until the next screen.
     public async void OpenFriendRequestAcceptedPopup(int friendId, bool isAccepting)
     {
         if (!IsFeatureEnabled || Engine.Get<UserManager>() is not { } users || await users.FetchProfile(friendId) is not { } friend || !this.Exists()) return;

@@ -235,10 +235,9 @@ public sealed class FriendsTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<FriendRequestAcceptedPopup>() is not null);
     }
 
-    [Fact]
-    public void News_that_come_behind_something_else_wait_for_the_next_screen()
+    /// Those that were given come first.
+    static void CelebrateLevels()
     {
-        // Levels that were given are celebrated first.
         Show<ChallengeFeedScreen>();
         Until(static () => Canvas.IsTopPopup<LevelUpPopup>());
         while (Canvas.IsAnyPopupToCome)
@@ -246,6 +245,12 @@ public sealed class FriendsTests : PlayingTest
             Canvas.ClearPopupStack();
             Frames(1);
         }
+    }
+
+    [Fact]
+    public void News_that_come_behind_something_else_wait_for_the_next_screen()
+    {
+        CelebrateLevels();
         Canvas.Message("A gift");
         bool isKnown = false;
         EventManager.AddListener(UIEvent.OnFriendAcceptedRequest, () => isKnown = true);
@@ -256,6 +261,21 @@ public sealed class FriendsTests : PlayingTest
         Assert.Null(Canvas.TopPopup);
         Show<LeaderboardsScreen>();
         Until(static () => Canvas.TopPopup?.Get<FriendRequestAcceptedPopup>() is not null);
+    }
+
+    [Fact]
+    public void Whoever_judges_gardens_hears_of_new_friends_afterwards()
+    {
+        CelebrateLevels();
+        Show<VoteScreen>();
+        bool isKnown = false;
+        EventManager.AddListener(UIEvent.OnFriendAcceptedRequest, () => isKnown = true);
+        Friends.OpenFriendRequestAcceptedPopup(neighbour, isAccepting: false);
+        Until(() => isKnown);
+        Frames(120);
+        Assert.False(Canvas.IsTopPopup<FriendRequestAcceptedPopup>());
+        Show<LeaderboardsScreen>();
+        Until(static () => Canvas.IsTopPopup<FriendRequestAcceptedPopup>());
     }
 
     [Fact]

@@ -33,6 +33,15 @@ public sealed class RateAppTests : ContentTest
         Assert.True(IsAsked());
     }
 
+    [Fact]
+    public void Nobody_is_asked_over_a_garden()
+    {
+        canvas.Transition<VoteScreen>();
+        Frames(60);
+        manager.ShowRateAppPopup(5);
+        Assert.False(IsAsked());
+    }
+
     [Theory]
     [InlineData(5, "Thank you", "Tell others")]
     [InlineData(4, "Thank you", "Yes")]

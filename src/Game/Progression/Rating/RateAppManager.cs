@@ -45,7 +45,7 @@ public class RateAppManager : Component
     /// Whoever has just come, or has reached several levels at once, has enough to look at.
     static bool TryShow()
     {
-        if (CanvasManager.Instance is not { IsAnyPopupToCome: false } canvas) return false;
+        if (CanvasManager.Instance is not { IsAnyPopupToCome: false } canvas || ChallengeUtils.IsPlayerBusy) return false;
         var now = Time.DateTimeNow;
         long count = LocalStorage.GetFlag(File, ShowCount, 0L);
         if (count > 0)
