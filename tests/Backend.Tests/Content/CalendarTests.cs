@@ -25,6 +25,14 @@ public class CalendarTests
         Assert.All(Calendar.Between(today, today.AddDays(2)), challenge => Assert.Equal(inMarch[challenge.Id], challenge));
     }
 
+    /// Their names stand beside each other in a newcomer's first week.
+    [Fact]
+    public void The_first_gardens_dont_come_again()
+    {
+        var newcomers = Series.OfTutorial.Challenges.Select(static id => $"{Challenge.Find(id)!.Name}");
+        Assert.Empty(newcomers.Intersect(Calendar.Between(today, today.AddMonths(1)).Select(static one => $"{one.Name}")));
+    }
+
     /// Whatever joins a list that goes round says since when.
     [Fact]
     public void What_was_played_stays_what_it_was()

@@ -7,7 +7,7 @@ sealed record Challenge(int Id, ChallengeType Type, Theme Theme, Setting Setting
 {
     /// These are always there, and the game knows them by their numbers: with them everybody begins. The first one has no wishes.
     public static IReadOnlyList<Challenge> OfTutorial { get; } = [.. ((int[])[1032, 1033, 1383, 1035, 1382, 1040, 1041, 1043, 1042]).Select(static (id, i) =>
-        new Challenge(id, ChallengeType.Series, i == 0 ? Theme.All[i] with { Rules = [] } : Theme.All[i], Setting.All[i % Setting.All.At(default).Count])
+        new Challenge(id, ChallengeType.Series, i < Theme.First.Count ? Theme.First[i] : Theme.All[i], Setting.All[i % Setting.All.At(default).Count])
         {
             Series = Content.Series.OfTutorial.Challenges.Contains(id) ? Content.Series.OfTutorial.Id : 0,
         })];

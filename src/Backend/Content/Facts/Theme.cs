@@ -3,6 +3,15 @@ namespace Hollyrest.Backend.Content;
 /// What a garden is to be about, and the rules that come with it. The words behind its name say it in short and at length.
 sealed record Theme(string Text, params string[] Rules) : ITakesTurns
 {
+    /// Those of the first gardens, which nobody meets again among the others.
+    public static IReadOnlyList<Theme> First { get; } =
+    [
+        new("The Empty Lawn"),
+        new("Cuttings from Everybody", "cottage garden"),
+        new("A Cool Corner", "made of wood"),
+        new("The First Bee", "for the bees"),
+    ];
+
     public static IReadOnlyList<Theme> All { get; } =
     [
         new("First Warm Day", "something yellow"),
