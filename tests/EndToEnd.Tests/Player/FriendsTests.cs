@@ -279,6 +279,20 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_has_just_become_a_friend_stands_among_them_on_the_next_tab()
+    {
+        CelebrateLevels();
+        var screen = Show<LeaderboardsScreen>();
+        Until(() => screen.Object.Below<LeaderboardSection>() is not null);
+        Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        string name = Assert.Single(Friends.Friends).Profile!.Name!;
+        screen.HandleLink("LeaderboardsScreen?target=FriendsList");
+        screen.HandleLink("LeaderboardsScreen?target=Title");
+        Until(() => screen.Object.Below<FriendsLeaderboardLayout>()?.Object.AllBelow<Label>().Any(label => label.Text == name) == true);
+    }
+
+    [Fact]
     public void Friends_are_pointed_out_once_beside_their_tab()
     {
         var tabs = Show<LeaderboardsScreen>().Object.Below<Selector>()!;

@@ -61,6 +61,8 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         Get<UIAnalytics>()?.Tell();
         OnTabShown();
         Refresh();
+        // There may be a new friend to compare with.
+        if (!IsFriendsTab) _ = LoadPageData();
     }
 
     bool IsOpen => this.Exists() && Object.IsActive;
