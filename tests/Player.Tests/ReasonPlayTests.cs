@@ -23,6 +23,7 @@ public class ReasonPlayTests : PlayingTest
         Until(static () => Engine.Get<LoginRewardManager>() is { DailyRewardData.RewardTrackData.Progress: 1, MonthlyRewardData.RewardTrackData.Progress: 1 });
         Assert.Null(Complete(Engine.Get<LoginRewardManager>()!.TryClaimDaily()));
         UntilArrived();
+        Assert.Contains(Canvas.TopPopup!.AllBelow<Label>(), static label => label.Text.Contains("6 more days", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -205,6 +205,8 @@ public class LoginRewardPopup : Panel
                 {
                     data = shown with { Daily = daily, Monthly = monthly };
                     notifyGroup.SetData(daily);
+                    // The first of a week has just been one of its days.
+                    popupSubtitle.Text = GetSubtitle();
                 }
                 if (shown.Item is { } listing) Engine.Get<StoreManager>()?.OnStoreItemPurchased(listing);
                 if (!IsOpen)
