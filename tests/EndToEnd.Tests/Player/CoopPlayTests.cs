@@ -79,6 +79,17 @@ public sealed class CoopPlayTests : PlayingTest
         Assert.True(Coins > coins);
     }
 
+    [Fact]
+    public void Whoever_is_greeted_late_and_has_all_partners_isnt_asked_for_more()
+    {
+        TeamUp();
+        Canvas.OpenPopup<CoopWelcomePopup>(Coop);
+        Tap(StringConstants.Continue);
+        Frames(120);
+        Tap(StringConstants.Continue);
+        Until(static () => Canvas.TopPopup is null);
+    }
+
     /// It comes at a visit to the feed on which nothing else has something to say, and leads to those who could join.
     static void FollowWelcome()
     {

@@ -69,7 +69,9 @@ public class CoopWelcomePopup : Panel<CoopData>
     void OnHowItWorksContinue()
     {
         if (coopAnimation.IsAnimating) return;
-        coopAnimation.ScrollWelcomeContainer(container.Count - 1, () => Run(ShowFriends()));
+        // Whoever is greeted late may have all partners by then.
+        if (Shown is { TeamsAreFull: true }) OnClosePressed();
+        else coopAnimation.ScrollWelcomeContainer(container.Count - 1, () => Run(ShowFriends()));
     }
 
     IEnumerator ShowFriends()
