@@ -86,8 +86,10 @@ public sealed class SubmissionTests : PlayingTest
         Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Currency, Currency.Coins, 1).Key, 50_000);
         Fill();
         OwnAll();
-        var offers = (from slot in Design.SceneData.Spawners where Design.EntryData.Items[slot.SpawnerIndex] == 0
-                      from item in Manager.GetFitting(slot) where item.CanPurchase() && !item.IsOwned()
+        var offers = (from slot in Design.SceneData.Spawners
+                      where Design.EntryData.Items[slot.SpawnerIndex] == 0
+                      from item in Manager.GetFitting(slot)
+                      where item.CanPurchase() && !item.IsOwned()
                       select (Slot: slot, Item: item)).ToLookup(static one => one.Item.Id);
         // One thing stands twice, and needs one purchase.
         var pair = offers.First(static places => places.Count() > 1).Take(2).ToList();

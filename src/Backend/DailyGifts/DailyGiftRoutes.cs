@@ -2,10 +2,10 @@ using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Stage;
+using Verrow.Common;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.LoginRewards;
 using Verrow.Common.SeasonPass;
-using Verrow.Common;
 using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.DailyGifts;

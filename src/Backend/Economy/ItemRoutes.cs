@@ -22,9 +22,9 @@ static class ItemRoutes
 
     static Dictionary<int, long> Owned(InventoryResponse inventory) =>
         (from id in Items.All.Select(static item => item.Id)
-            let stock = inventory.OwnedItems.GetValueOrDefault(Goods.Key(ConstTables.Items, id))
-            where stock is not null
-            select KeyValuePair.Create(id, stock.Count)).ToDictionary();
+         let stock = inventory.OwnedItems.GetValueOrDefault(Goods.Key(ConstTables.Items, id))
+         where stock is not null
+         select KeyValuePair.Create(id, stock.Count)).ToDictionary();
 
     static Response<InventoryTransactionResponse> Buy(Call call, VerrowInventoryBuyRequest request)
     {

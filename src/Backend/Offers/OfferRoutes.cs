@@ -1,9 +1,9 @@
 using Hollyrest.Backend.Economy;
 using Stage;
+using Verrow.Common;
 using Verrow.Common.EndlessOffer;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.SeasonPass;
-using Verrow.Common;
 
 namespace Hollyrest.Backend.Offers;
 

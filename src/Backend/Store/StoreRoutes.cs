@@ -1,9 +1,9 @@
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Offers;
 using Hollyrest.Backend.Seasons;
+using Verrow.Common;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.Store;
-using Verrow.Common;
 
 namespace Hollyrest.Backend.Store;
 

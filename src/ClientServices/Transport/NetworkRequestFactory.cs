@@ -57,9 +57,9 @@ public class NetworkRequestFactory
     /// The secret opens the account, so no log may show the route.
     public NetworkRequest GetRecoveryInfo(string recoverySecret, Action<Response<UserLoginResponse>>? callback) => new NetworkRequest<UserLoginResponse>(
         $"account-recovery-info/{Uri.EscapeDataString(recoverySecret)}", response => Answer(response, callback), HttpMethod.Get, null, High)
-        {
-            LoggedRoute = "account-recovery-info/...",
-        };
+    {
+        LoggedRoute = "account-recovery-info/...",
+    };
 
     public NetworkRequest CreateAccount(UserCreateRequest request, Action<Response<UserLoginResponse>>? callback) =>
         Post(Route(NetworkingRoutes.CreateAccount), request, callback);

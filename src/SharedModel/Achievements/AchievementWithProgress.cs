@@ -24,28 +24,28 @@ public class AchievementWithProgress : Achievement
     /// Shares the achievement's list of rewards.
     public static AchievementWithProgress Create(
         Achievement achievement, long metricProgress = 0, AchievementStatus status = AchievementStatus.Incomplete, DateTime? validTo = null) => new()
-    {
-        Id = achievement.Id,
-        Title = achievement.Title,
-        Description = achievement.Description,
-        Type = achievement.Type,
-        Scope = achievement.Scope,
-        TrackingMethod = achievement.TrackingMethod,
-        IncrementMode = achievement.IncrementMode,
-        Metric = achievement.Metric,
-        MetricQuantity = achievement.MetricQuantity,
-        ShowProgress = achievement.ShowProgress,
-        Order = achievement.Order,
-        DailyAchievementDate = achievement.DailyAchievementDate,
-        DailyAchievementSequence = achievement.DailyAchievementSequence,
-        AchievementRewards = achievement.AchievementRewards,
-        Metadata = achievement.Metadata,
-        StartDate = achievement.StartDate,
-        EndDate = achievement.EndDate,
-        MetricProgress = metricProgress,
-        Status = status,
-        ValidTo = validTo,
-    };
+        {
+            Id = achievement.Id,
+            Title = achievement.Title,
+            Description = achievement.Description,
+            Type = achievement.Type,
+            Scope = achievement.Scope,
+            TrackingMethod = achievement.TrackingMethod,
+            IncrementMode = achievement.IncrementMode,
+            Metric = achievement.Metric,
+            MetricQuantity = achievement.MetricQuantity,
+            ShowProgress = achievement.ShowProgress,
+            Order = achievement.Order,
+            DailyAchievementDate = achievement.DailyAchievementDate,
+            DailyAchievementSequence = achievement.DailyAchievementSequence,
+            AchievementRewards = achievement.AchievementRewards,
+            Metadata = achievement.Metadata,
+            StartDate = achievement.StartDate,
+            EndDate = achievement.EndDate,
+            MetricProgress = metricProgress,
+            Status = status,
+            ValidTo = validTo,
+        };
 
     public AchievementProgressDto ToDto() => new() { Id = Id, MetricProgress = MetricProgress, Status = Status, ValidTo = ValidTo };
 }

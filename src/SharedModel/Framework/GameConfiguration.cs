@@ -12,14 +12,14 @@ public class CreateKeyDefinition
 
     public static CreateKeyDefinition GetKeyDefinition(
         string? key, string? type, bool userDependent, bool sendToClient, string? details, bool sealedKey) => new()
-    {
-        Key = key,
-        Type = type,
-        UserDependent = userDependent,
-        SendToClient = sendToClient,
-        Details = details,
-        Sealed = sealedKey,
-    };
+        {
+            Key = key,
+            Type = type,
+            UserDependent = userDependent,
+            SendToClient = sendToClient,
+            Details = details,
+            Sealed = sealedKey,
+        };
 }
 
 /// A value to be set for a configuration key.

@@ -15,7 +15,8 @@ public class MeshRenderer : Component
     [Kept] public ShadowCasting Shadows { get; set; }
 
     /// One for each part of the mesh; the last serves the parts that have none. Changing one changes everything that shares it.
-    [Kept] public Material[] SharedMaterials
+    [Kept]
+    public Material[] SharedMaterials
     {
         get => shared;
         set => (shared, ownsMaterials) = (value, false);

@@ -81,7 +81,8 @@ public static class Studio
                 CardMemory.FreeAbandoned();
                 job();
             }
-        }) { IsBackground = true, Name = "studio" }.Start();
+        })
+        { IsBackground = true, Name = "studio" }.Start();
         return opened.Task.Result ? jobs : null;
     }
 }

@@ -5,8 +5,8 @@ using Kinloft.Common;
 using Kinloft.Common.PlayerXp;
 using Verrow.Common;
 using Verrow.Common.Ads;
-using Verrow.Common.Infrastructure;
 using Verrow.Common.Inbox;
+using Verrow.Common.Infrastructure;
 using CultureInfo = System.Globalization.CultureInfo;
 
 public class NoticeboardTests : ServerTest

@@ -1,7 +1,7 @@
 using System.Net;
 using Kinloft.Common;
-using Verb = Kinloft.Common.HttpMethod;
 using HttpMethod = System.Net.Http.HttpMethod;
+using Verb = Kinloft.Common.HttpMethod;
 
 public class CallTests : ServerTest
 {

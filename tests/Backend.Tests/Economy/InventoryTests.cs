@@ -1,7 +1,7 @@
-using Verrow.Common.Inventory;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
+using Verrow.Common.Inventory;
 
 public class InventoryTests : ServerTest
 {

@@ -1,7 +1,7 @@
 using Hollyrest.Backend.Content;
 using Kinloft.Common;
-using Verrow.Common.Infrastructure;
 using Verrow.Common.Inbox;
+using Verrow.Common.Infrastructure;
 using Verrow.Common.LoginRewards;
 using Verrow.Common.SeasonPass;
 

@@ -17,7 +17,8 @@ public class GTITrackerTests : AnalyticsTest
               <Button name="offer" GTIAnalytics.referenceSubType="Special"/>
             </Panel>
             """),
-        ("NurseryScreen", "<Panel/>")) { }
+        ("NurseryScreen", "<Panel/>"))
+    { }
 
     static GTITracker Tracker => AnalyticsManager.GTI!;
 

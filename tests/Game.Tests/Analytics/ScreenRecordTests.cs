@@ -17,7 +17,8 @@ public class ScreenRecordTests : AnalyticsTest
                 <Object anchor="top" size="400 3000"/>
               </ScrollView>
             </Panel>
-            """)) { }
+            """))
+    { }
 
     /// Whoever adds one says what the analytics call it: UIAnalytics.screen and UIAnalytics.category on the root of its template.
     [Fact]

@@ -85,8 +85,11 @@ public class TrackerTests : AnalyticsTest
     public void A_vote_tells_what_both_gardens_had_before_and_have_now()
     {
         EventManager.Invoke(AnalyticsEvent.OnVotePresented, (List<EntryResultData>)[new() { UserId = 10, Score = 3.5f }, new() { UserId = 20, Score = 2 }]);
-        EventManager.Invoke(AnalyticsEvent.OnCastVote, new VoteAnalyticsData { ChallengeId = "12", WinnerUserId = 10, LoserUserId = 20,
-            WinnerNewScore = 3.7f, LoserNewScore = 1.9f });
+        EventManager.Invoke(AnalyticsEvent.OnCastVote, new VoteAnalyticsData
+        {
+            ChallengeId = "12", WinnerUserId = 10, LoserUserId = 20,
+            WinnerNewScore = 3.7f, LoserNewScore = 1.9f
+        });
         EventManager.Invoke(AnalyticsEvent.OnVotingEnded, new VoteAnalyticsData { ChallengeId = "12", IsEquals = true });
         var vote = new VoteAnalyticsData { ChallengeId = "12", WinnerUserId = 10, LoserUserId = 30, WinnerNewScore = 3.7f };
         EventManager.Invoke(AnalyticsEvent.OnCastVote, vote);

@@ -56,8 +56,8 @@ public sealed class NewContentTests : PlayingTest
         ("the download breaks off", true) => new(200, Read(file)) { BreakAfter = 500_000 },
         ("there is a web page in its place", true) => new(200, "<html><body>Welcome to the café! Please sign in.</body></html>"),
         ("a table is missing", true) => new(200, Change(Read(file), "DROP TABLE external_plant_data")),
-                ("a row is damaged", true) =>
-                    new(200, Change(Read(file), "UPDATE categories SET mask = 'x', required = NULL WHERE id = (SELECT MAX(id) FROM categories)")),
+        ("a row is damaged", true) =>
+            new(200, Change(Read(file), "UPDATE categories SET mask = 'x', required = NULL WHERE id = (SELECT MAX(id) FROM categories)")),
         ("the language is missing", false) => missing,
         _ => new(200, Read(file)),
     };

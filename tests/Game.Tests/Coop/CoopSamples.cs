@@ -25,10 +25,10 @@ sealed class CoopSamples : Samples
 
     static CoopInviteUserDto Candidate(string name, CoopTeamUserType type, CoopTeamUserStatus status) => new()
     {
-            Profile = new() { Id = name.Length, DisplayName = name },
-            Type = type,
-            Status = status,
-            LastLoginTime = Tollmere.Time.DateTimeNow.AddHours(-5),
-            DescriptionKey = "Friends_MadeAGardenYouLiked",
+        Profile = new() { Id = name.Length, DisplayName = name },
+        Type = type,
+        Status = status,
+        LastLoginTime = Tollmere.Time.DateTimeNow.AddHours(-5),
+        DescriptionKey = "Friends_MadeAGardenYouLiked",
     };
 }

@@ -1,7 +1,7 @@
 using Hollyrest;
 using Hollyrest.Backend.Gardens;
-using BackendGarden = Hollyrest.Backend.Gardens.Garden;
 using Stage;
+using BackendGarden = Hollyrest.Backend.Gardens.Garden;
 
 public sealed class GardenSlotTests : GardenTest
 {

@@ -1,8 +1,8 @@
-using Time = Tollmere.Time;
 using Hollyrest;
 using Stage;
 using Tollmere.Econ;
 using Tollmere.Transactions;
+using Time = Tollmere.Time;
 
 public class PurseTests : ContentTest
 {

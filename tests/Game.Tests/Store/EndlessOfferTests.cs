@@ -38,7 +38,8 @@ public class EndlessOfferTests : GameTest
               <Object name='two' active='false'>{Arrow}</Object>
             </Steps>
             """),
-        ("Padlock", "<EndlessOfferLock/>")) { }
+        ("Padlock", "<EndlessOfferLock/>"))
+    { }
 
     [Fact]
     public void Steps_rise_one_after_the_other_and_then_arrows_lead_the_eye()

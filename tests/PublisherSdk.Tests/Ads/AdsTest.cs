@@ -22,7 +22,8 @@ public abstract class AdsTest : SdkTest
     {
         INativeCode.Current = Phone;
         Templates.Source = new TemplateTexts(("CommonConfig",
-            """<CommonConfig apiKey="garden" services="http://127.0.0.1:1" nonMobileBundleId="garden.test"/>""")) { Behind = Templates.Source };
+            """<CommonConfig apiKey="garden" services="http://127.0.0.1:1" nonMobileBundleId="garden.test"/>"""))
+        { Behind = Templates.Source };
         Folders.Resources = Directory.CreateDirectory(Path.Combine(Folders.Data, "resources")).FullName;
         // Nothing is asked of the publisher then.
         Preferences.Set("Corrowin.PlayerProfile.GdprConsent", 0);

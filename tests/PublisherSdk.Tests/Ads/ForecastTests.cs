@@ -26,7 +26,8 @@ public class ForecastTests : ServiceTest
             """);
         string services = CommonConfig.GetConfig().Services!;
         Templates.Source = new TemplateTexts(("CommonConfig",
-            $"""<CommonConfig apiKey="garden" services="{services}" nonMobileBundleId="garden.test"/>""")) { Behind = Templates.Source };
+            $"""<CommonConfig apiKey="garden" services="{services}" nonMobileBundleId="garden.test"/>"""))
+        { Behind = Templates.Source };
     }
 
     protected override FaultyServer.Reply Answer(FaultyServer.Request request)

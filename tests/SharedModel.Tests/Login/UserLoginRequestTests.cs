@@ -1,6 +1,6 @@
 using Kinloft.Common;
-using UserErrors = Kinloft.Common.Errors.Users;
 using SessionErrors = Kinloft.Common.Errors.Sessions;
+using UserErrors = Kinloft.Common.Errors.Users;
 
 namespace SharedModel.Tests.Login;
 

@@ -31,7 +31,8 @@ sealed record Crossing(int Id, string Text, int Columns, bool BeginsAgain, Offer
 
     static Crossing Number(int number) => Ways.InTurn(number, static day => (int)Math.Ceiling((day - DateTime.UnixEpoch).TotalDays / Days)).Who with
     {
-        Id = number, From = DateTime.UnixEpoch.AddDays(number * Days),
+        Id = number,
+        From = DateTime.UnixEpoch.AddDays(number * Days),
     };
 
     /// Where the store has the steps that cost something.

@@ -27,8 +27,10 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
     {
         Day = 5, Product = "Cherry_Walk", Picture = "gardens/a-path-to-the-bench-picture",
     };
-    public static Letter NoticeBoard { get; } = new(
-        1032, "notice board", "General", "hollyrest://hollyrestapp/LeaderboardsScreen?target=Leaderboards") { Day = 25 };
+    public static Letter NoticeBoard { get; } = new(1032, "notice board", "General", "hollyrest://hollyrestapp/LeaderboardsScreen?target=Leaderboards")
+    {
+        Day = 25,
+    };
 
     public static IReadOnlyList<Letter> All { get; } =
     [

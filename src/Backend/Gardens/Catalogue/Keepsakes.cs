@@ -6,7 +6,10 @@ static class Keepsakes
     static readonly Climber arch = new() { Wide = 1.32f, Height = 2.85f, Dense = 1.1f, Count = 90 };
     static readonly Climber wisteria = arch with
     {
-        Wood = "#6E5240 #9A7A5E", Leaves = "#5C8F3E #B4D872", Dense = 0.9f, Hangs = true,
+        Wood = "#6E5240 #9A7A5E",
+        Leaves = "#5C8F3E #B4D872",
+        Dense = 0.9f,
+        Hangs = true,
         Blossom = new Spike { Petals = "#7A5AC0 #D2BCFA", Count = 12, Length = 3.4f, Size = 0.1f },
     };
 

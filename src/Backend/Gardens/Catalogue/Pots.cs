@@ -12,8 +12,11 @@ static class Pots
     static readonly Form clipped = new Shrub { Height = 0.58f, Wide = 0.33f, Leaves = "#2F7A3A #86C653", Leaf = 0.06f },
         fern = new Palm { Trunk = 0, Lean = 0, Fronds = 18, Length = 0.55f, Rise = 1.35f, Bend = 2.1f, Feather = 0.2f },
         grass = new Grass { Height = 0.5f, Count = 70, Blades = "#8E9A3E #E6E08A", Bend = 1, Spread = 0.12f },
-        lavender = new Perennial { Height = 0.55f, Spread = 0.3f, Green = "#5C7E5A #A9C29A", Leaves = 26, Leaf = new(0.26f, 0.022f, 1.1f, 0.7f, Parts: 2),
-            Stems = 24, Thick = 0.004f, Blossom = new Knob { Petals = "#6A4CB4 #B79CF0", Size = 0.022f }, Along = new(6, 0.35f, 0, 0.4f) };
+        lavender = new Perennial
+        {
+            Height = 0.55f, Spread = 0.3f, Green = "#5C7E5A #A9C29A", Leaves = 26, Leaf = new(0.26f, 0.022f, 1.1f, 0.7f, Parts: 2),
+            Stems = 24, Thick = 0.004f, Blossom = new Knob { Petals = "#6A4CB4 #B79CF0", Size = 0.022f }, Along = new(6, 0.35f, 0, 0.4f)
+        };
 
     static readonly Form basil = new Shrub { Height = 0.2f, Wide = 0.11f, Clouds = 5, Leaf = 0.05f, Leaves = "#3F8A3A #9CD45C" },
         chives = new Grass { Height = 0.24f, Count = 40, Width = 0.01f, Bend = 0.5f, Spread = 0.07f },
@@ -75,8 +78,11 @@ static class Pots
             (new Potted(pot with { Size = 0.24f }, rosemary), new(-0.26f, 0, 0.08f), 0, 1))),
     ];
 
-    static Shrub Geranium(Tone petals) => new() { Height = 0.42f, Wide = 0.27f, Leaves = "#3A7E3A #8CC856", Leaf = 0.08f, Count = 12,
-        Blossom = new Globe { Petals = petals, Count = 12, Lobes = 5, Floret = 0.55f, Share = 0.6f, Size = 0.07f } };
+    static Shrub Geranium(Tone petals) => new()
+    {
+        Height = 0.42f, Wide = 0.27f, Leaves = "#3A7E3A #8CC856", Leaf = 0.08f, Count = 12,
+        Blossom = new Globe { Petals = petals, Count = 12, Lobes = 5, Floret = 0.55f, Share = 0.6f, Size = 0.07f }
+    };
 
     static Group Houseleeks()
     {

@@ -120,12 +120,21 @@ static class WildFlowers
         Height = 0.18f, Stems = 10, Spread = 0.18f, Leaves = 22, Leaf = new(0.1f, 0.045f, 0.6f, 0.5f, Parts: 3), Thick = 0.004f, Bow = 2.2f,
         Blossom = new Poppy { Petals = petals, Stain = "#2A1440", Heart = "#F2B22E #FFE070", Size = 0.05f },
     };
-    static Perennial Lupins(Tone petals) => new() { Height = 0.85f, Stems = 4, Leaves = 20, Leaf = new(0.32f, 0.1f, 0.95f, 1.1f), Thick = 0.011f,
-        Blossom = new Knob { Petals = petals, Size = 0.034f }, Along = new(54, 0.55f, 0.1f, 0.6f) };
-    static Perennial Irises(Tone petals, Tone falls) => new() { Height = 0.75f, Stems = 5, Leaves = 16, Leaf = new(0.5f, 0.05f, 1.35f, 0.4f), Bow = 0.1f,
-        Blossom = new Iris { Petals = petals, Falls = falls, Size = 0.1f } };
-    static Perennial Dahlias(Tone petals) => new() { Height = 0.78f, Stems = 6, Spread = 0.32f, StemLeaves = 5, StemLeaf = new(0.18f, 0.08f, 0.55f, 0.7f),
-        Blossom = new Peony { Petals = petals, Rings = 5, Count = 11, Width = 0.42f, Cup = 0.5f, Size = 0.12f } };
+    static Perennial Lupins(Tone petals) => new()
+    {
+        Height = 0.85f, Stems = 4, Leaves = 20, Leaf = new(0.32f, 0.1f, 0.95f, 1.1f), Thick = 0.011f,
+        Blossom = new Knob { Petals = petals, Size = 0.034f }, Along = new(54, 0.55f, 0.1f, 0.6f)
+    };
+    static Perennial Irises(Tone petals, Tone falls) => new()
+    {
+        Height = 0.75f, Stems = 5, Leaves = 16, Leaf = new(0.5f, 0.05f, 1.35f, 0.4f), Bow = 0.1f,
+        Blossom = new Iris { Petals = petals, Falls = falls, Size = 0.1f }
+    };
+    static Perennial Dahlias(Tone petals) => new()
+    {
+        Height = 0.78f, Stems = 6, Spread = 0.32f, StemLeaves = 5, StemLeaf = new(0.18f, 0.08f, 0.55f, 0.7f),
+        Blossom = new Peony { Petals = petals, Rings = 5, Count = 11, Width = 0.42f, Cup = 0.5f, Size = 0.12f }
+    };
     static Perennial Echeveria(Tone green) => new()
     {
         Waxy = true, Stems = 0, Leaves = 30, Spread = 0.03f, Dwindle = 0.7f,

@@ -8,8 +8,11 @@ static class Cutouts
 {
     static readonly Hour light = Hour.Noon with
     {
-        SunAngles = new(-50, 318, 0), SunPower = 1.9f, SkyLight = new(0.46f, 0.54f, 0.64f),
-        GroundLight = new(0.46f, 0.42f, 0.34f), HazeStart = 1000,
+        SunAngles = new(-50, 318, 0),
+        SunPower = 1.9f,
+        SkyLight = new(0.46f, 0.54f, 0.64f),
+        GroundLight = new(0.46f, 0.42f, 0.34f),
+        HazeStart = 1000,
     };
 
     /// A PNG of so many metres around this point, from the left edge to the right and from the upper edge to the lower.

@@ -13,8 +13,11 @@ public static class ItemPictures
 
     static readonly Hour light = Hour.Noon with
     {
-        SunAngles = new(-46, 350, 0), SkyLight = new(0.56f, 0.64f, 0.75f),
-        GroundLight = new(0.44f, 0.40f, 0.32f), HazeStart = 1000, Lamplight = 0.5f,
+        SunAngles = new(-46, 350, 0),
+        SkyLight = new(0.56f, 0.64f, 0.75f),
+        GroundLight = new(0.44f, 0.40f, 0.32f),
+        HazeStart = 1000,
+        Lamplight = 0.5f,
     };
     static readonly Material dark = new("shadow", Shader.Plain) { IsTransparent = true };
 

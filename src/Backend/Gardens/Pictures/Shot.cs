@@ -10,7 +10,10 @@ sealed record Shot(int Width, int Height, Vector3 Eye, Vector3 Angles)
 
     public static Hour Daylight { get; } = Hour.Noon with
     {
-        SunAngles = new(-46, 350, 0), SkyLight = new(0.56f, 0.64f, 0.75f), GroundLight = new(0.46f, 0.42f, 0.34f), HazeStart = 1000,
+        SunAngles = new(-46, 350, 0),
+        SkyLight = new(0.56f, 0.64f, 0.75f),
+        GroundLight = new(0.46f, 0.42f, 0.34f),
+        HazeStart = 1000,
     };
 
     public Hour Light { get; init; } = Daylight;

@@ -17,9 +17,17 @@ sealed class AboveTheHarbour : Garden
     public override string Name => "Above the Harbour";
     internal override Hour Hour => Hour.Dusk with
     {
-        SunAngles = new(-20, 304, 0), SunColor = Color.Parse("#B8A8E8"), SunPower = 0.5f, Horizon = Color.Parse("#A3A8DC"),
-        Zenith = Color.Parse("#1B3A86"), Glow = Color.Parse("#FFB89A60"), SkyLight = new(0.22f, 0.31f, 0.60f),
-        GroundLight = new(0.12f, 0.13f, 0.27f), HazeStart = 30, HazeDensity = 0.014f, Lamplight = 1.15f,
+        SunAngles = new(-20, 304, 0),
+        SunColor = Color.Parse("#B8A8E8"),
+        SunPower = 0.5f,
+        Horizon = Color.Parse("#A3A8DC"),
+        Zenith = Color.Parse("#1B3A86"),
+        Glow = Color.Parse("#FFB89A60"),
+        SkyLight = new(0.22f, 0.31f, 0.60f),
+        GroundLight = new(0.12f, 0.13f, 0.27f),
+        HazeStart = 30,
+        HazeDensity = 0.014f,
+        Lamplight = 1.15f,
     };
     internal override float Wind => 0.8f;
     internal override (Vector3, Vector3, float, float) Camera => (new(0, 2.2f, 7.2f), new(-7.5f, 0, 0), 50, 40);
@@ -81,9 +89,12 @@ sealed class AboveTheHarbour : Garden
         plot.Lay(new Quay(count * wide), new(0, Down, z + 3));
         for (int i = 0; i < count; i++)
         {
-            var house = new House(wide * 0.98f, MathF.Round(random.Between(7.5f, 11.5f)), 5) { Walls = fronts[(i * 3 + seed) % fronts.Length],
+            var house = new House(wide * 0.98f, MathF.Round(random.Between(7.5f, 11.5f)), 5)
+            {
+                Walls = fronts[(i * 3 + seed) % fronts.Length],
                 Roof = i % 2 == 0 ? "#5A3028 #94584A" : "#2E343E #5E6874", Gable = random.Between(2.2f, 3.4f), Turned = i % 3 != 1,
-                Columns = 3, Floors = 4, Lit = 0.55f, Seed = i + seed };
+                Columns = 3, Floors = 4, Lit = 0.55f, Seed = i + seed
+            };
             plot.Put(house, new((i - (count - 1) / 2f) * wide, Down + 0.6f, z));
         }
     }

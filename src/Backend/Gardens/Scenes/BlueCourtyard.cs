@@ -11,8 +11,12 @@ sealed class BlueCourtyard : Garden
     public override string Name => "The Blue Courtyard";
     internal override Hour Hour => Hour.Golden with
     {
-        SunAngles = new(-33, 318, 0), Horizon = Color.Parse("#FFD9A0"), Zenith = Color.Parse("#6FA8CC"),
-        SkyLight = new(0.44f, 0.50f, 0.66f), GroundLight = new(0.44f, 0.31f, 0.20f), HazeStart = 18,
+        SunAngles = new(-33, 318, 0),
+        Horizon = Color.Parse("#FFD9A0"),
+        Zenith = Color.Parse("#6FA8CC"),
+        SkyLight = new(0.44f, 0.50f, 0.66f),
+        GroundLight = new(0.44f, 0.31f, 0.20f),
+        HazeStart = 18,
     };
     internal override float Wind => 0.5f;
     internal override (Vector3, Vector3, float, float) Camera => (new(0, 2.45f, 7.2f), new(-9.5f, 0, 0), 48, 40);

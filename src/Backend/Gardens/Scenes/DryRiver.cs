@@ -13,9 +13,15 @@ sealed class DryRiver : Garden
     public override string Name => "Dry River";
     internal override Hour Hour => Hour.Dawn with
     {
-        SunAngles = new(-26, 316, 0), SunColor = Color.Parse("#FFC496"), Horizon = Color.Parse("#FFD2BC"),
-        Zenith = Color.Parse("#A49AD0"), Glow = Color.Parse("#FFE2B4C8"), SkyLight = new(0.52f, 0.50f, 0.68f),
-        GroundLight = new(0.42f, 0.31f, 0.25f), HazeStart = 15, HazeDensity = 0.026f,
+        SunAngles = new(-26, 316, 0),
+        SunColor = Color.Parse("#FFC496"),
+        Horizon = Color.Parse("#FFD2BC"),
+        Zenith = Color.Parse("#A49AD0"),
+        Glow = Color.Parse("#FFE2B4C8"),
+        SkyLight = new(0.52f, 0.50f, 0.68f),
+        GroundLight = new(0.42f, 0.31f, 0.25f),
+        HazeStart = 15,
+        HazeDensity = 0.026f,
     };
     internal override float Wind => 0.6f;
     internal override (Vector3, Vector3, float, float) Camera => (new(0.3f, 2.1f, 7.6f), new(-6, 0, 0), 50, 39);

@@ -51,8 +51,13 @@ public sealed class FairGround : Garden
         Name,
         Hour.Golden with
         {
-            SunAngles = new(-32, 322, 0), SunPower = 1.9f, HazeStart = 9, HazeDensity = 0.035f,
-            Horizon = Color.Parse("#FFE9C4"), Zenith = Color.Parse("#9CCBE0"), Glow = Color.Parse("#FFD690C0"),
+            SunAngles = new(-32, 322, 0),
+            SunPower = 1.9f,
+            HazeStart = 9,
+            HazeDensity = 0.035f,
+            Horizon = Color.Parse("#FFE9C4"),
+            Zenith = Color.Parse("#9CCBE0"),
+            Glow = Color.Parse("#FFD690C0"),
         },
         grass, tree, other, prize, border, animals)
     {

@@ -13,8 +13,11 @@ static class GiftTree
         View = 27.3f, Shadows = 4.5f,
         Light = Hour.Morning with
         {
-            SunAngles = new(-44, 326, 0), SunPower = 1.7f, SkyLight = new(0.5f, 0.57f, 0.7f),
-            GroundLight = new(0.42f, 0.38f, 0.3f), HazeStart = 1000,
+            SunAngles = new(-44, 326, 0),
+            SunPower = 1.7f,
+            SkyLight = new(0.5f, 0.57f, 0.7f),
+            GroundLight = new(0.42f, 0.38f, 0.3f),
+            HazeStart = 1000,
         },
     }.Take(Lay);
 

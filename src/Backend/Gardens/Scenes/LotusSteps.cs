@@ -13,8 +13,15 @@ sealed class LotusSteps : Garden
     public override string Name => "Lotus Steps";
     internal override Hour Hour => Hour.Mist with
     {
-        SunAngles = new(-44, 330, 0), SunPower = 1.8f, Horizon = Color.Parse("#DDEBDC"), Zenith = Color.Parse("#A9CCC8"),
-        SkyLight = new(0.48f, 0.60f, 0.60f), GroundLight = new(0.26f, 0.32f, 0.20f), HazeStart = 8.5f, HazeDensity = 0.055f, Lamplight = 0.7f,
+        SunAngles = new(-44, 330, 0),
+        SunPower = 1.8f,
+        Horizon = Color.Parse("#DDEBDC"),
+        Zenith = Color.Parse("#A9CCC8"),
+        SkyLight = new(0.48f, 0.60f, 0.60f),
+        GroundLight = new(0.26f, 0.32f, 0.20f),
+        HazeStart = 8.5f,
+        HazeDensity = 0.055f,
+        Lamplight = 0.7f,
     };
     internal override (Vector3, Vector3, float, float) Camera => (new(0, 1.7f, 7.4f), new(-8, 0, 0), 50, 40);
 

@@ -14,8 +14,14 @@ static class NeighbourWood
         View = 49, Shadows = 9, HasSky = true,
         Light = Hour.Dawn with
         {
-            SunAngles = new(-34, 336, 0), SunPower = 2.1f, Horizon = Color.Parse("#FFF0CE"), Zenith = Color.Parse("#BFE0DA"),
-            Glow = Color.Parse("#FFE9AEE0"), HazeStart = 5, HazeDensity = 0.062f, SkyLight = new(0.5f, 0.57f, 0.66f),
+            SunAngles = new(-34, 336, 0),
+            SunPower = 2.1f,
+            Horizon = Color.Parse("#FFF0CE"),
+            Zenith = Color.Parse("#BFE0DA"),
+            Glow = Color.Parse("#FFE9AEE0"),
+            HazeStart = 5,
+            HazeDensity = 0.062f,
+            SkyLight = new(0.5f, 0.57f, 0.66f),
         },
     };
 
@@ -43,8 +49,15 @@ static class NeighbourWood
                     }
                     : birch with
                     {
-                        Foot = 2.8f, Tall = 3.6f, Wide = 1.5f, Trunks = 1, Thick = 0.12f,
-                        Clouds = 18, Cloud = 0.62f, Weeps = 0.3f, Seed = i % 4 + 1,
+                        Foot = 2.8f,
+                        Tall = 3.6f,
+                        Wide = 1.5f,
+                        Trunks = 1,
+                        Thick = 0.12f,
+                        Clouds = 18,
+                        Cloud = 0.62f,
+                        Weeps = 0.3f,
+                        Seed = i % 4 + 1,
                     },
                 new(x, 0, z), turn: i * 70, scale: random.Between(0.9f, 1.15f));
         }

@@ -82,8 +82,11 @@ static class Scenery
     {
         var random = new Random(7);
         for (int kind = 0; kind < 3; kind++) plot.Sow(new Tuft(blades) { Seed = 40 + kind }, Places(count, 0.7f, 1.5f));
-        if (daisies) plot.Sow(new Perennial { Height = 0.1f, Leaves = 0, Stems = 1, Thick = 0.003f, Bow = 0.4f,
-            Blossom = new Star { Count = 8, Eye = Color.Parse("#F2B233"), Size = 0.03f } }, Places(count / 9, 0.8f, 1.4f));
+        if (daisies) plot.Sow(new Perennial
+        {
+            Height = 0.1f, Leaves = 0, Stems = 1, Thick = 0.003f, Bow = 0.4f,
+            Blossom = new Star { Count = 8, Eye = Color.Parse("#F2B233"), Size = 0.03f }
+        }, Places(count / 9, 0.8f, 1.4f));
 
         IEnumerable<Matrix4x4> Places(int count, float smallest, float largest)
         {

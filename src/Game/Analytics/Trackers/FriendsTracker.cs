@@ -72,10 +72,10 @@ public sealed class FriendsTracker : SocialTracker
 
     static UIAnalyticsData Of(
         string id, string? name, UIScreenType type, string? part, string tapped, UIInteractionObjectCategory kind, UIInteractionType interaction = Tap) => new()
-    {
-        ScreenId = id, ScreenName = name, ScreenType = type, ScreenCategory = "friends", ScreenSubcategory = part,
-        InteractionType = interaction, InteractionObject = tapped, InteractionObjectCategory = kind,
-    };
+        {
+            ScreenId = id, ScreenName = name, ScreenType = type, ScreenCategory = "friends", ScreenSubcategory = part,
+            InteractionType = interaction, InteractionObject = tapped, InteractionObjectCategory = kind,
+        };
 
     static UIAnalyticsData OnProfile(string id, string name, UIScreenType type, string tapped) =>
         Of(id, name, type, null, tapped, Social) with { ScreenCategory = "profile" };

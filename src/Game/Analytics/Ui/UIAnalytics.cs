@@ -36,7 +36,9 @@ public partial class UIAnalytics : Component
         if (Place is not { } place) return;
         EventManager.Invoke(AnalyticsEvent.TrackUI, place with
         {
-            InteractionType = Data.InteractionType, InteractionObject = Data.InteractionObject, InteractionObjectCategory = Data.InteractionObjectCategory,
+            InteractionType = Data.InteractionType,
+            InteractionObject = Data.InteractionObject,
+            InteractionObjectCategory = Data.InteractionObjectCategory,
         });
     }
 

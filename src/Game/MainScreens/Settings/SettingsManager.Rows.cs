@@ -123,17 +123,17 @@ public partial class SettingsManager
 
     static SettingsItemData? CreateVolume(
         string name, float volume, Func<SettingsItemData?> refresh, Action<float> set) => !AudioManager.ConfigEnabled ? null : new()
-    {
-        Name = name,
-        Info = volume > 0 ? volume.ToString("P0", TextFormat.GetCurrentCulture()) : StringConstants.Off,
-        SliderValue = volume,
-        SliderAction = value =>
         {
-            set(value);
-            EventManager.Invoke(UIEvent.OnSettingsUpdated);
-        },
-        RefreshAction = refresh,
-    };
+            Name = name,
+            Info = volume > 0 ? volume.ToString("P0", TextFormat.GetCurrentCulture()) : StringConstants.Off,
+            SliderValue = volume,
+            SliderAction = value =>
+            {
+                set(value);
+                EventManager.Invoke(UIEvent.OnSettingsUpdated);
+            },
+            RefreshAction = refresh,
+        };
 
     // ---- downloaded pictures: measured, and cleared if the player likes ----
 
