@@ -114,17 +114,24 @@ public class NoticeTests : PlayingTest
     public void The_lesson_on_notices_waits_for_somebody_who_shows_them()
     {
         BeginBefore(isOpen: false);
-        NUFManager.SetDisableNUF(false);
-        NUFManager.SaveFlag(LoginRewardManager.ClaimedDailyReward, true);
         Until(static () => NUFManager.Instance!.IsLoaded);
-        var lesson = NUFManager.Instance!.FindFlow("NUFDailyNotice")!;
-        lesson.OnFlowTriggered();
-        Assert.False(NUFManager.IsNUFFlowActive);
+        NUFManager.SaveFlag(LoginRewardManager.ClaimedDailyReward, true);
+        Assert.False(Begins());
 
         desk.IsOpen = true;
         Complete(Engine.Get<PushNotificationManager>()!.Look());
-        lesson.OnFlowTriggered();
+        Assert.True(Begins());
         Until(static () => Canvas.TopPopup?.Get<OptNotificationMessagePopup>() is not null);
+
+        static bool Begins()
+        {
+            // Until now, so that no other lesson leads.
+            NUFManager.SetDisableNUF(false);
+            NUFManager.Instance!.FindFlow("NUFDailyNotice")!.OnFlowTriggered();
+            if (NUFManager.IsNUFFlowActive) return true;
+            NUFManager.SetDisableNUF(true);
+            return false;
+        }
     }
 
     [Theory]
