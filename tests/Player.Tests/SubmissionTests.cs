@@ -311,10 +311,11 @@ public sealed class SubmissionTests : PlayingTest
     public void What_was_used_up_elsewhere_meanwhile_has_to_be_paid_before_the_garden_goes()
     {
         Fill();
-        OwnAll();
         // Of what stands twice, it could be either.
-        int item = Design.EntryData.Items.First(item => item != 0 && Design.EntryData.Items.Count(other => other == item) == 1);
-        int slot = Design.EntryData.Items.IndexOf(item);
+        var place = Design.SceneData.Spawners.First(IsFree);
+        Put(place, static one => !Design.EntryData.Items.Contains(one.Id));
+        OwnAll();
+        int slot = place.SpawnerIndex, item = Design.EntryData.Items[slot];
         UntilCaughtUp();
         Inventory.Set(new(Table.Item, item, 1));
         Finish();
