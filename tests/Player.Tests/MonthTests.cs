@@ -110,12 +110,13 @@ public class MonthTests : PlayingTest
     /// News of friends may come before it.
     static void TapOnWheel(string name)
     {
+        SceneObject? found = null;
         Until(() =>
         {
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
-            return Canvas.TopPopup is null && Eyes.Find(name) is not null;
+            return CanvasManager.Top?.Get<GiftingWheelScreen>() is { IsAnimating: false } && (found = Eyes.Find(name)) is not null;
         });
-        Tap(name);
+        Finger.Tap(found!);
     }
 
     static void TendTeams()

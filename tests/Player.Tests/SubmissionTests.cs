@@ -18,11 +18,19 @@ public sealed class SubmissionTests : PlayingTest
     /// Where there is room for something that the player doesn't own.
     static bool IsFree(Spawner slot) => Design.EntryData.Items[slot.SpawnerIndex] == 0 && Manager.GetFitting(slot).Exists(static item => item.CanPurchase());
 
-    /// Opens a garden with a wish, and puts in what is asked for.
+    /// How many pairs of its places take the same things, besides those that have to be filled.
+    static int CountPairs(Hollyrest.Backend.Content.Setting garden)
+    {
+        var free = garden.Slots.Where(static place => (place & Hollyrest.Backend.Content.Categories.Required) == 0).ToList();
+        return free.Sum(place => free.Count(other => (place & other) != 0) - 1) / 2;
+    }
+
+    /// Opens a garden with a wish, the one with most pairs, and puts in what is asked for.
     ChallengeData Fill()
     {
-        var challenge = ChallengeUtils.GetLive().First(static one =>
-            one.Type == (int)ChallengeType.Daily && one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level);
+        var challenge = ChallengeUtils.GetLive()
+            .Where(static one => one.Type == (int)ChallengeType.Daily && one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level)
+            .MaxBy(static one => CountPairs(Hollyrest.Backend.Content.Challenge.Find(one.Id)!.Setting))!;
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
         foreach (var rule in RuleUtils.GetRules(challenge))
@@ -91,6 +99,7 @@ public sealed class SubmissionTests : PlayingTest
                       from item in Manager.GetFitting(slot)
                       where item.CanPurchase() && !item.IsOwned()
                       select (Slot: slot, Item: item)).ToLookup(static one => one.Item.Id);
+        Assert.SkipUnless(offers.Any(static places => places.Count() > 1), "In none of this day's gardens two free places take the same thing.");
         // One thing stands twice, and needs one purchase.
         var pair = offers.First(static places => places.Count() > 1).Take(2).ToList();
         var other = offers.SelectMany(static places => places).First(one => one.Item.Id != pair[0].Item.Id && !pair.Exists(place => place.Slot == one.Slot));

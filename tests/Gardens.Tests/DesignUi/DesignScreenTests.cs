@@ -10,6 +10,8 @@ public sealed class DesignScreenTests : PlayingTest
     static DesignData Design => Manager.DesignData!;
     static DesignScreen Screen => Canvas.TopScreen!.Get<DesignScreen>()!;
 
+    static IEnumerable<Spawner> Required => Design.SceneData.GetAllRequiredSpawnersIds().Select(static id => Design.SceneData.Spawners[id]);
+
     static ChallengeData Enter()
     {
         var challenge = ChallengeUtils.GetLive().First(static one => one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level);
@@ -294,17 +296,22 @@ public sealed class DesignScreenTests : PlayingTest
     [Fact]
     public void A_bed_that_glows_is_chosen_by_a_press_on_its_light_which_stays_around_what_is_planted_there()
     {
-        Enter();
+        // Not every garden has one that has to be planted.
+        var bed = ChallengeUtils.GetLive().Where(static one => one.LevelLock <= GlobalData.Level).Select(static one =>
+        {
+            if (Canvas.TopScreen?.Get<DesignScreen>() is not null) InputManager.OnBackPressed();
+            Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is null);
+            Open(one);
+            return Required.FirstOrDefault(static slot => slot.SpawnerSubModule is AreaScatterSpawner);
+        }).First(static slot => slot is not null)!;
         var view = Screen.Object.Below<DesignView>()!;
-        var required = Design.SceneData.GetAllRequiredSpawnersIds().Select(static id => Design.SceneData.Spawners[id]);
-        var bed = required.First(static slot => slot.SpawnerSubModule is AreaScatterSpawner);
         view.Icons[bed.SpawnerIndex].SetSpawnerIconPulsing(true);
         Frames(60);
         var light = Screen.Object.Below<GroundLight>()!.Rectangle;
         view.OnViewportPressed(light.WorldArea.Center / new System.Numerics.Vector2(Machine.ScreenWidth, Machine.ScreenHeight));
         Assert.Equal(bed, Design.SelectedSpawner);
         // Also while another place is chosen, on which the light lies then.
-        EventManager.Invoke(DesignEvent.OnSpawnerPressed, required.First(slot => slot != bed));
+        EventManager.Invoke(DesignEvent.OnSpawnerPressed, Required.First(slot => slot != bed));
         view.Icons[bed.SpawnerIndex].SetSpawnerIconPulsing(true);
         Frames(90);
         var (camera, ground) = (view.ChallengeCamera!, view.ChallengeCamera!.ToScreen(bed.Object.Position));

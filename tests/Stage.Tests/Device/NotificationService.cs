@@ -15,10 +15,22 @@ sealed class NotificationService : IPathMethodHandler, IDisposable
     public static bool IsPossible => OperatingSystem.IsLinux()
         && Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(static folder => File.Exists(Path.Combine(folder, "dbus-daemon")));
 
+    /// It knows no services but those that come: one of this machine's desktop would be started for whoever asks.
+    const string Settings = """
+        <busconfig>
+          <type>session</type>
+          <listen>unix:tmpdir=/tmp</listen>
+          <policy context="default"><allow send_destination="*"/><allow receive_sender="*"/><allow own="*"/></policy>
+        </busconfig>
+        """;
+
     public NotificationService()
     {
-        bus = Process.Start(new ProcessStartInfo("dbus-daemon", ["--session", "--nofork", "--print-address"]) { RedirectStandardOutput = true })!;
+        string settings = Path.GetTempFileName();
+        File.WriteAllText(settings, Settings);
+        bus = Process.Start(new ProcessStartInfo("dbus-daemon", ["--config-file", settings, "--nofork", "--print-address"]) { RedirectStandardOutput = true })!;
         Address = bus.StandardOutput.ReadLine()!;
+        File.Delete(settings);
     }
 
     public async Task Come()

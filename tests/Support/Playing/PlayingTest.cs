@@ -115,6 +115,7 @@ public abstract partial class PlayingTest : StageTest
     /// As when the player closes the window: what was to be kept is on the disk.
     protected static void End()
     {
+        LocalStorage.SaveHeldFlags();
         if (KinloftServices.IsInitialized) KinloftServices.ShutDown();
         CorrowinSdk.End();
         Engine.IsRunning = false;
@@ -237,7 +238,7 @@ public abstract partial class PlayingTest : StageTest
         End();
         Server.Dispose();
         // They still write files, and the next test would take them for its own.
-        SpinWait.SpinUntil(static () => !IsCalling, TimeSpan.FromSeconds(10));
+        SpinWait.SpinUntil(static () => !IsCalling, TimeSpan.FromMinutes(1));
         // Views that ask something in later tests wait for a player of their own.
         NetworkService.Reset();
         NetworkService.BuildDefaultQueryParameters(null);
