@@ -27,11 +27,12 @@ public partial class NurtureManager
     // ---- growing ----
 
     /// Whether the plant has grown, also when the answer was lost. With a can, its water is poured first, and that may not be enough.
-    public async Task<bool> Grow(NurtureData plant, bool withCan = false)
+    /// Only who has agreed to the price buys one.
+    public async Task<bool> Grow(NurtureData plant, bool withCan = false, bool buysCan = false)
     {
         // While the can was out, other water may have finished it.
         if (withCan) await UntilFree();
-        if (plant.GrowingGuid is not { } guid || (withCan && !await Pour(guid)) || !NurtureUtils.CanGrow(guid)) return false;
+        if (plant.GrowingGuid is not { } guid || (withCan && !await Pour(guid, buysCan)) || !NurtureUtils.CanGrow(guid)) return false;
         int before = plant.StageIndex;
         await TryGrow(guid, GameConstants.Configs.Nurture.CollectionEnabled ? plant.CMSData?.CollectionId ?? 0 : 0, withCan);
         return GetNurtureData(guid)?.StageIndex > before;
@@ -119,10 +120,10 @@ public partial class NurtureManager
 
     static int Cans => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.WateringCan) ?? 0;
 
-    /// Whether there was a can. Whoever has none buys this one.
-    async Task<bool> Pour(string guid)
+    /// Whether there was a can. The player's own may be gone since the tap.
+    async Task<bool> Pour(string guid, bool buys)
     {
-        if (Cans == 0) await TryBuyWateringCan(guid);
+        if (buys && Cans == 0) await TryBuyWateringCan(guid);
         return Cans > 0 && await TryConsumeWateringCan(guid);
     }
 

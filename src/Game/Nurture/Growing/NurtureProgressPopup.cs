@@ -199,10 +199,11 @@ public class NurtureProgressPopup : Panel
 
     async Task Grow(NurtureData plant, bool withCan)
     {
-        if (withCan) await Pour();
+        bool buysCan = withCan && !HasCan;
+        if (withCan) await Pour(buysCan);
         else PopupAnim.Water(NurtureUtils.GetGrowCost(plant));
         if (Manager is not { } manager) return;
-        bool hasGrown = await pendingBlocker.While(manager.Grow(plant, withCan));
+        bool hasGrown = await pendingBlocker.While(manager.Grow(plant, withCan, buysCan));
         // The player may have left, or even come back.
         if (CanvasManager.Instance?.GetOpenPopupOfType<NurtureProgressPopup>() is not { } open || open.Plant?.Guid != plant.Guid) return;
         if (hasGrown) manager.ShowGrowth(plant.Guid);
@@ -239,11 +240,11 @@ public class NurtureProgressPopup : Panel
         if (plant.NextStageIsLastStage && CouldGrowWithWateringCan()) _ = CanvasManager.Instance?.BlockInputWhile(growing);
     }
 
-    async Task Pour()
+    async Task Pour(bool buysCan)
     {
         await PopupAnim.AnimateWateringCanAndDroplets();
         if (AnalyticsUtils.GetUIAnalyticsData(Object) is { } record)
-            EventManager.Invoke(AnalyticsEvent.TrackUI, record with { ScreenContent = HasCan ? "existing_balance" : "new_watering_can" });
+            EventManager.Invoke(AnalyticsEvent.TrackUI, record with { ScreenContent = buysCan ? "new_watering_can" : "existing_balance" });
     }
 
     void OfferDiamonds(NurtureData plant, LineItem price)
