@@ -176,6 +176,19 @@ public partial class NurseryPlayTests
         Until(static () => Canvas.IsTopPopup<NurtureProgressPopup>());
     }
 
+    [Fact]
+    public void Whoever_leaves_while_the_can_pours_is_told_of_the_sprout_that_it_brings()
+    {
+        Own($"1_{Currency.WateringCan}", 2);
+        var popup = OpenThirstyPlant(water: 8, stage: 1);
+        Until(() => CanGoOn(popup));
+        Finger.Tap(popup.WateringCanButton.Button);
+        Frames(60);
+        popup.OnClosePressed();
+        Until(static () => Canvas.IsTopPopup<YouFoundASproutPopup>());
+        Assert.Equal(2, Nursery.GetNurtureData("thirsty")!.StageIndex);
+    }
+
     /// Whatever it was, the plant is there and can be watered on.
     static bool CanGoOn(NurtureProgressPopup popup) =>
         Eyes.Find(StringConstants.Nurture.Grow) is not null || popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1, SubButtons.Alpha: 1 };

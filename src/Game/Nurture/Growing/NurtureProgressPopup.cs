@@ -279,6 +279,13 @@ public class NurtureProgressPopup : Panel
 
     // ---- leaving ----
 
+    /// Water that is still on its way is poured at once: a sprout that it brings is told of as the popup goes.
+    public override void OnClosePressed()
+    {
+        PopupAnim.StopWatering();
+        base.OnClosePressed();
+    }
+
     public override void Close()
     {
         base.Close();

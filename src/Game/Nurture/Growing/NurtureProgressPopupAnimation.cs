@@ -32,8 +32,10 @@ public class NurtureProgressPopupAnimation : PlantWindow
     {
         TweenUtils.SafeKill(progressBarSequence);
         TweenUtils.SafeKill(prizeSequence);
-        TweenUtils.SafeKill(wateringCanSequence);
+        StopWatering();
     }
+
+    public void StopWatering() => TweenUtils.SafeKill(wateringCanSequence);
 
     // ---- what the film asks for ----
 
