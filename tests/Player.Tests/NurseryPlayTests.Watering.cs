@@ -308,4 +308,17 @@ public partial class NurseryPlayTests
         Assert.True(CanGoOn(popup));
         Assert.Equal((2, 2), (Nursery.GetNurtureData("thirsty")!.StageIndex, Cans));
     }
+
+    [Fact]
+    public void Whoever_reads_what_cans_are_for_isnt_interrupted_by_coins()
+    {
+        Own($"1_{Currency.WateringCan}", 1);
+        var popup = OpenThirstyPlant(water: 8, stage: 1);
+        Until(IsExplained);
+        Own($"1_{Currency.Coins}", 10);
+        Frames(60);
+        Assert.True(IsExplained());
+
+        bool IsExplained() => popup.Object.AllBelow<TooltipPopup>().Any(static bubble => bubble.Object.IsActive);
+    }
 }

@@ -37,6 +37,9 @@ public class NurtureProgressPopup : Panel
     /// From the tap until the plant has grown, or hasn't. Another one meanwhile changes nothing.
     Task growing = Task.CompletedTask;
 
+    /// Water and cans, as the buttons tell of them. Whatever else comes doesn't disturb who reads there.
+    (long, int) offered;
+
     /// The player lacked the diamonds for it.
     Transaction? missedCan;
 
@@ -48,6 +51,7 @@ public class NurtureProgressPopup : Panel
     static NurtureManager? Manager => Engine.Get<NurtureManager>();
     static InventoryData? Inventory => GlobalData.UserData?.Inventory;
     static LineItem Water => Inventory?.GetLineItem(Table.Currency, Currency.Water) ?? default;
+    static (long, int) Stock => (Water.c, Inventory?.GetCount(Table.Currency, Currency.WateringCan) ?? 0);
     static NurtureVideoController? Film => EffectsLayerController.Controller?.NurtureVideoController;
 
     NurtureData? Plant => shown?.NurtureData;
@@ -61,7 +65,7 @@ public class NurtureProgressPopup : Panel
         this.Listen(UIEvent.OnOutOfCurrencyPopupClosed, OnOOCPopupClosed);
         foreach (var change in (UIEvent[])[UIEvent.NurtureProgressVideoStarted, UIEvent.NurtureProgressVideoLooping, UIEvent.NurtureProgressVideoEnded])
             this.Listen(change, OnVideoStateChanged);
-        this.Listen(GameEvent.OnInventoryChanged, () => { if (growing.IsCompleted) OfferMore(); }, whileEnabled: true);
+        this.Listen(GameEvent.OnInventoryChanged, () => { if (growing.IsCompleted && offered != Stock) OfferMore(); }, whileEnabled: true);
     }
 
     public override void SetData(object? data)
@@ -82,6 +86,7 @@ public class NurtureProgressPopup : Panel
 
     void SetButtons(NurtureData plant)
     {
+        offered = Stock;
         growButton.SetData(new NurtureGrowButton.Data { LookEnabled = CanGrow, OnPressed = OnGrowTapped });
         growButton.SetCostOf(plant);
         CurrencyBadge.SetData(Water);
