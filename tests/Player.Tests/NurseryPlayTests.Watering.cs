@@ -289,6 +289,23 @@ public partial class NurseryPlayTests
     }
 
     [Fact]
+    public void Whoever_leaves_while_a_can_is_counted_slowly_can_go_on()
+    {
+        using var line = BeginOnBadLine();
+        Own($"1_{Currency.WateringCan}", 2);
+        var popup = OpenThirstyPlant(water: 8, stage: 1);
+        Until(() => CanGoOn(popup));
+        Finger.Tap(popup.WateringCanButton.Button);
+        Frames(60);
+        line.HoldsUpOnce = "watering-can/consume";
+        popup.OnClosePressed();
+        // Here, time passes although the server is being asked.
+        StageTest.Frames(60);
+        Assert.False(Canvas.Layers.GlobalInputBlocker.ActiveSelf);
+        Until(static () => Nursery.GetNurtureData("thirsty")!.StageIndex == 2);
+    }
+
+    [Fact]
     public void Taps_on_everything_while_the_can_pours_cost_one_can_and_one_growth()
     {
         Own($"1_{Currency.WateringCan}", 3);

@@ -53,10 +53,17 @@ public partial class NurtureManager
     /// Nothing can be tapped until the server has answered.
     async Task<Response<T>> Alone<T>(Func<Task<Response<T>>> request)
     {
-        var answer = turns.Take(request);
-        growing = answer;
+        var answer = Singly(request);
         if (CanvasManager.Instance is { } canvas) await canvas.BlockInputWhile(answer);
         return await answer;
+    }
+
+    /// Nothing else grows until then. Whoever leaves while a can pours can go on.
+    Task<Response<T>> Singly<T>(Func<Task<Response<T>>> request)
+    {
+        var answer = turns.Take(request);
+        growing = answer;
+        return answer;
     }
 
     /// Water that is missing comes out of the cans first. Whether that went well shows when the plant grows.
@@ -127,7 +134,7 @@ public partial class NurtureManager
         return Cans > 0 && await TryConsumeWateringCan(guid);
     }
 
-    public Task TryBuyWateringCan(string guid) => Do(Alone(() => NurtureServices.TryBuyWateringCan(guid)), static bought => Apply(bought.Inventory));
+    public Task TryBuyWateringCan(string guid) => Do(Singly(() => NurtureServices.TryBuyWateringCan(guid)), static bought => Apply(bought.Inventory));
 
     /// The server pours as many as the plant still needs.
     public async Task<bool> TryConsumeWateringCan(string guid)
@@ -135,7 +142,7 @@ public partial class NurtureManager
         bool isPoured = false;
         // What is left of them may be known before the answer comes.
         int before = Cans;
-        await Do(Alone(() => NurtureServices.TryConsumeWateringCan(guid)), used =>
+        await Do(Singly(() => NurtureServices.TryConsumeWateringCan(guid)), used =>
         {
             Apply(used.Inventory);
             if (GetNurtureData(guid)?.ProgressData is { } progress) progress.WateringCansUsed += before - Cans;
