@@ -33,6 +33,8 @@ public class EndlessOfferPopup : Panel
     public override void OnCreate()
     {
         (rewardAnimation, popupAnim) = (Get<EndlessOfferRewardAnimation>()!, Get<EndlessOfferPopupAnim>()!);
+        // A stone that was scrolled away comes back under the frog.
+        container.OrderLayouts = true;
         this.Listen(GameEvent.OnClaimEndlessOffer, rewards => { if (IsActiveAndEnabled && rewards is List<LineItem> given) Celebrate(given); });
         this.Listen(UIEvent.OnEndlessOfferTransactionPending, () => SetPending(true), whileEnabled: true);
         this.Listen(UIEvent.OnEndlessOfferTransactionFinished, isClaimed => { if (isClaimed is not true) SetPending(false); }, whileEnabled: true);
@@ -58,8 +60,10 @@ public class EndlessOfferPopup : Panel
     {
         claimingEndlessOffer = isPending;
         pendingBlocker.Block(isPending);
+        // Where the way begins again, its last stone is the first, too: what happens is to be seen there.
+        if (isPending) container.Object.Above<ScrollView>()?.SetToTop();
         // It may have moved on although nobody heard of it.
-        if (!isPending) Fill();
+        else Fill();
     }
 
     // ---- the stones ----

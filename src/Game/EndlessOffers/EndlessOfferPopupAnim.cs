@@ -78,9 +78,10 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
         foreach (var arrow in arrowsOneColumns.Concat(arrowsTwoColumns)) arrow.Rest();
     }
 
+    /// Unless it was scrolled away.
     void ShineOnFirst()
     {
-        if (container.GetInstance(0) is IEndlessOfferItem { CanClaim: true } first) first.AnimateSheen();
+        if (container.Instances.FirstOrDefault() is IEndlessOfferItem { CanClaim: true } first) first.AnimateSheen();
     }
 
     public Sequence? GetCloseTween()

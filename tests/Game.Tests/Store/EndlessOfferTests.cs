@@ -63,6 +63,20 @@ public class EndlessOfferTests : GameTest
     }
 
     [Fact]
+    public void A_stone_that_was_scrolled_away_leaves_nothing_behind_and_comes_back_under_the_frog()
+    {
+        var popup = canvas.OpenPopup<EndlessOfferPopup>(((Func<object>)Samples.For(nameof(EndlessOfferPopup))[0].Data!)())!;
+        Frames(30, seconds: 0.1);
+        var (scroll, stones) = (popup.Below<ScrollView>()!, popup.Below<Container>()!);
+        scroll.NormalizedPosition = default;
+        Frames(80, seconds: 0.1);
+        Assert.Null(stones.Instances.First());
+        scroll.NormalizedPosition = new(0, 1);
+        Frames(2);
+        Assert.True(popup.Find("frog")!.SiblingIndex > stones.Instances.First()!.Object.SiblingIndex);
+    }
+
+    [Fact]
     public void A_padlock_springs_open_above_everything_and_is_gone()
     {
         var padlock = Templates.Create("Padlock", canvas.Layers.Screens.Object)!.Get<EndlessOfferLock>()!;
