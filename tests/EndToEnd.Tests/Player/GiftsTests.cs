@@ -37,6 +37,8 @@ public sealed class GiftsTests : PlayingTest
         int before = Gifts.SpinStatus!.SpinIndex;
         Tap("spin");
         Until(() => Gifts.SpinStatus.SpinIndex == before + 1 && !Wheel!.Object.Below<WheelLayout>()!.IsSpinning);
+        // What was won is admired first, also by whoever turns on while the one before still is.
+        Assert.Null(Wheel!.Object.Below<WheelSummaryLayout>());
         var layout = Wheel!.Object.Below<WheelLayout>()!;
         int petal = (int)MathF.Round((-layout.PetalsPivot.LocalAngles.Z % 360 + 360) % 360 / 36) % 10;
         Assert.Equal(Gifts.SpinStatus.Rewards[before], Gifts.WheelPetalDataList[petal].LineItem);

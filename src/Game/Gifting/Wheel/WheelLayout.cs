@@ -68,8 +68,9 @@ public class WheelLayout : Layout<SpinStatusData>
             SetDirty();
             return;
         }
-        wheel.Set(answer);
+        // A prize that is still admired lands at once, before the wheel counts as done.
         OnSpinning?.Invoke();
+        wheel.Set(answer);
         Spin(answer.SpinResult, StoreUtilities.ToLineItem(answer.SpinResult.SpinReward ?? new()));
         SetDirty();
     }
