@@ -64,6 +64,25 @@ public class ManagerTests : GameTest
     }
 
     [Fact]
+    public void The_tap_that_takes_a_tooltip_away_counts_for_what_lies_below_and_may_lead_to_another_screen()
+    {
+        var screen = canvas.Layers.Screens.Object;
+        var button = Templates.Parse("<Button style='loud' text='Elsewhere' size='2000 3000'/>")!.Copy(screen).Get<Button>()!;
+        button.Pressed = () => screen.ActiveSelf = false;
+        Engine.Add<TooltipManager>().ShowTooltip(new() { Text = "Here" }, hideAfterSeconds: 0, removeOnTouchAnywhere: true);
+        var tooltip = canvas.Layers.PopupsOverlay.Object.AllBelow<TooltipPopup>().Single();
+        // Those that follow what they are about lie on its screen.
+        tooltip.Object.SetParent(screen);
+        Frames(60);
+
+        Finger.Tap(tooltip.Object.AllBelow<Label>().First());
+        Assert.False(screen.ActiveSelf);
+        Frames(60);
+        screen.ActiveSelf = true;
+        Assert.Empty(screen.AllBelow<TooltipPopup>());
+    }
+
+    [Fact]
     public void A_permission_is_asked_for_once_and_only_granted_by_a_yes()
     {
         var folder = Directory.CreateTempSubdirectory();

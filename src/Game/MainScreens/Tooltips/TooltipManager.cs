@@ -24,6 +24,8 @@ public class TooltipManager : Component
         tooltips[id] = tooltip;
         tooltip.OnForceClose = () => tooltips.Remove(id);
         tooltip.SetData(data);
+        // The touch that takes it away counts for what lies below, such as the next row's button.
+        if (removeOnTouchAnywhere) tooltip.Get<CanvasGroup>()!.BlocksPointer = false;
         if (hideAfterSeconds > 0) HideAfterSeconds(id, hideAfterSeconds);
         if (removeOnTouchAnywhere) Run(HideWhenTouched(id));
         return id;

@@ -31,6 +31,7 @@ public class TooltipPopup : Panel
     bool IsBeside => Target.Exists() && ScreenFrame.IsOnRail(Target.Object);
 
     double returnsAt;
+    bool isClosing;
 
     bool HasToWait => Loop.Now < returnsAt || (data is { Yields: true } && NUFManager.IsNUFFlowActive);
 
@@ -70,6 +71,7 @@ public class TooltipPopup : Panel
     void SlideIn()
     {
         TweenUtils.SafeKill(Sequence);
+        isClosing = false;
         var place = bubble.Object.LocalPosition;
         var way = IsBeside ? new System.Numerics.Vector3(MathF.Sign(bubble.Tip.X), 0, 0) : new(0, bubble.Tip.Y < 0 ? -1 : 1, 0);
         bubble.Object.LocalPosition = place + RisesBy * way;
@@ -137,11 +139,22 @@ public class TooltipPopup : Panel
         StopRoutines();
         TweenUtils.SafeKill(Sequence);
         Group.BlocksPointer = false;
-        Sequence = new Sequence().Append(Group.FadeTo(0, GameConstants.Anim.DefaultDuration)).Then(() =>
-        {
-            if (data?.DestroyInClose == true) Object.Destroy();
-            else Object.ActiveSelf = false;
-            OnForceClose?.Invoke();
-        });
+        isClosing = true;
+        Sequence = new Sequence().Append(Group.FadeTo(0, GameConstants.Anim.DefaultDuration)).Then(End);
+    }
+
+    void End()
+    {
+        isClosing = false;
+        if (data?.DestroyInClose == true) Object.Destroy();
+        else Object.ActiveSelf = false;
+        OnForceClose?.Invoke();
+    }
+
+    /// The tap that closes it may lead to another screen. It would come back half faded with its own.
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        if (isClosing) End();
     }
 }
