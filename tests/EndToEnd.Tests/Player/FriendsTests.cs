@@ -225,6 +225,11 @@ public sealed class FriendsTests : PlayingTest
         Assert.Equal(FriendsUserStatus.Unavailable, Answer(Friends.InviteFriend(stranger, 0, InviteSource.Search)));
         Assert.Equal(0, InStore(data => data.One($"SELECT COUNT(*) FROM FriendRequests WHERE Invited = {stranger}", static row => row.GetInt32(0))));
         Assert.All(Friends.FriendsItemData!.UsersId, Assert.NotEmpty);
+
+        CelebrateLevels();
+        Show<ProfileScreen>(stranger);
+        Tap("Add friend");
+        Until(static () => Scene.All<TooltipPopup>().SelectMany(static one => one.Object.AllBelow<Label>()).Any(static label => label.Text.Contains("100")));
     }
 
     [Fact]
