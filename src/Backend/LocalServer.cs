@@ -251,8 +251,11 @@ public sealed class LocalServer : IDisposable
         // What is still being made is given up: the player may be waiting for the next game, and a file is there whole or not at all.
         clearing.Wait();
         living.Wait();
+        // Without its file, everything goes with what is open.
+        bool isGone = !file.IsThere;
+        if (isGone) file.KeepCopy();
         Data.Dispose();
         // Later than the last change, which shows that nothing is missing from it.
-        file.KeepCopy();
+        if (!isGone) file.KeepCopy();
     }
 }

@@ -40,6 +40,18 @@ public sealed class Database : IDisposable
 
     internal bool IsEmpty => !Any($"SELECT 1 FROM sqlite_master");
 
+    /// Writes everything into a new file. Nobody else can work with it meanwhile.
+    internal void CopyTo(string file)
+    {
+        turn.Wait();
+        try
+        {
+            if (!IsSound || IsEmpty) throw new IOException($"{connection.DataSource} is damaged or gone.");
+            Run($"VACUUM INTO {file}");
+        }
+        finally { turn.Release(); }
+    }
+
     /// From now on the tables are as they should be.
     internal void Seal() => Run(FormattableStringFactory.Create($"PRAGMA user_version = {Shape}"));
 

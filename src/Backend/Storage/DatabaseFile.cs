@@ -9,11 +9,18 @@ sealed class DatabaseFile(string path)
 {
     string Copy => path + ".copy";
 
+    /// What the server works with. It holds everything even after its file has been deleted.
+    Database? open;
+
+    public bool IsThere => HasSomething(path);
+
     /// Since when everything is lost because of damage, or the first of all days when no copy helped. Null when nothing is.
     public DateTime? LostSince { get; private set; }
 
     /// What is left of a damaged file is set aside, for whoever can save something from it.
-    public Database Open()
+    public Database Open() => open = Find();
+
+    Database Find()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         if ((HasSomething(path) || !File.Exists(Copy)) && OpenWhole() is { } data)
@@ -88,21 +95,22 @@ sealed class DatabaseFile(string path)
         }
     }
 
-    /// As the database is now. Others can work with it meanwhile. One that is damaged or gone leaves the copy as it is.
+    /// As the database is now. Others can work with it meanwhile, unless its file has gone. A damaged one leaves the copy as it is.
     public void KeepCopy()
     {
         string beside = $"{Copy}.{Guid.NewGuid():N}.new";
         try
         {
-            using (var data = new Database(path))
+            var begun = DateTime.UtcNow;
+            if (!IsThere && open is not null) open.CopyTo(beside);
+            else
             {
+                using var data = new Database(path);
                 data.Connect();
-                if (!data.IsSound || data.IsEmpty) throw new IOException($"{path} is damaged or gone.");
-                var begun = DateTime.UtcNow;
-                data.Run($"VACUUM INTO {beside}");
-                // What changed meanwhile is missing from it.
-                File.SetLastWriteTimeUtc(beside, begun);
+                data.CopyTo(beside);
             }
+            // What changed meanwhile is missing from it.
+            File.SetLastWriteTimeUtc(beside, begun);
             File.Move(beside, Copy, overwrite: true);
         }
         catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)

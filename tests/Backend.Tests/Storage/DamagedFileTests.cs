@@ -66,6 +66,16 @@ public class DamagedFileTests : GameTest
     }
 
     [Fact]
+    public void What_is_done_after_the_file_has_gone_is_kept()
+    {
+        System.IO.File.Delete(File);
+        Assert.Null(Ended(done => Users.Create(done)));
+        Restart();
+        TakeErrors();
+        Assert.Null(Ended(Open));
+    }
+
+    [Fact]
     public void What_an_index_has_lost_is_found_in_its_table()
     {
         string path = Path.Combine(Folder, "roses.sqlite");
