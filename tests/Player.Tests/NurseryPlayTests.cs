@@ -197,6 +197,21 @@ public partial class NurseryPlayTests : PlayingTest
         Assert.NotEmpty(TakeErrors());
     }
 
+    [Fact]
+    public void The_lesson_plants_one_seed_and_keeps_those_of_further_boxes()
+    {
+        Own("7_1001", 2);
+        var lesson = new NUFFlow();
+        lesson.LoadData(LocalStorage.ParseJsonDictionary("""{"name": "NUFNurturePrimary", "steps": [{"completion": "ItemSelected"}]}"""));
+        NUFManager.SetDisableNUF(false);
+        Engine.Get<NUFManager>()!.StartFlow(lesson, force: true);
+        _ = Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes(force: true);
+        Tap("Grow");
+        Tap("Claim");
+        Until(static () => !Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
+        Assert.Equal((1, 1), (Nursery.InProgressCount, PacksOnServer().Count));
+    }
+
     List<string> PacksOnServer()
     {
         var packs = InStore(static data => data.All(

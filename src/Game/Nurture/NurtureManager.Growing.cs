@@ -41,7 +41,7 @@ public partial class NurtureManager
     Task? growing;
 
     /// Until there is an answer, a second tap costs nothing.
-    bool IsGrowPending => growing is { IsCompleted: false };
+    public bool IsGrowPending => growing is { IsCompleted: false };
 
     public async Task TryGrow(string guid, int collectionId, bool wateringCanConsumed)
     {

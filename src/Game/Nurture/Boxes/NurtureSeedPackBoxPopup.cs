@@ -38,6 +38,9 @@ public class NurtureSeedPackBoxPopup : Panel
     PopupData? data;
     Routine? opening;
 
+    /// In its lesson, the first seed is planted at once. There is no room for those of further boxes.
+    bool isPlanted;
+
     public readonly NurtureSeedPack3dView View = null!;
 
     NurtureSeedPackBoxPopupAnim PopupAnim => Get<NurtureSeedPackBoxPopupAnim>()!;
@@ -63,7 +66,8 @@ public class NurtureSeedPackBoxPopup : Panel
         if (given.BoxCMSData.Color is { } card) box.ForEach(side => side.Card = Gradient.Parse(card));
         UpdateSeedPackView(first);
         multiSeedPack3dLayout.SetData(new NurtureMultiSeedPack3dLayout.Data(View, [.. given.NurtureIds]));
-        claimLabel.Text = NUFManager.IsActive(FirstPlanting) ? StringConstants.Nurture.Grow : StringConstants.Claim;
+        isPlanted = NUFManager.IsActive(FirstPlanting) && manager is { InProgressCount: 0, IsGrowPending: false };
+        claimLabel.Text = isPlanted ? StringConstants.Nurture.Grow : StringConstants.Claim;
         exchangeLayout.SetData(first);
         SetAnalytics(first);
         // Their collections have something new to tell.
@@ -147,7 +151,7 @@ public class NurtureSeedPackBoxPopup : Panel
     /// The packs are the player's already: he only lets them go to the nursery.
     public override void OnClosePressed()
     {
-        if (NUFManager.IsActive(FirstPlanting)) _ = Engine.Get<NurtureManager>()?.TryStartNurture(data?.NurtureIds.FirstOrDefault() ?? 0);
+        if (isPlanted) _ = Engine.Get<NurtureManager>()?.TryStartNurture(data?.NurtureIds.FirstOrDefault() ?? 0);
         EventManager.Invoke(GameEvent.SeedPackBoxClosed, data?.NurtureIds);
         base.OnClosePressed();
     }
