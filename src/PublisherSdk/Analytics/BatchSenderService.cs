@@ -14,7 +14,7 @@ public sealed class BatchSenderService(
     FileBasedEventBatchRepository repository, AnalyticsRemoteConfig config)
 {
     Action? onAllSent;
-    bool isSending;
+    bool isSending, isAskedAgain;
 
     /// Nothing waits here for the player's answer: when it comes, he may be another.
     bool CanSend => reachabilityProvider.IsNetworkReachable() && AldervaneWebRequest.IsAllowed == true;
@@ -22,6 +22,7 @@ public sealed class BatchSenderService(
     public void SendBatches(Action? onFinishSuccessfully = null)
     {
         onAllSent += onFinishSuccessfully;
+        isAskedAgain = true;
         if (!isSending) engineFacade.StartRoutine(Send());
     }
 
@@ -31,12 +32,15 @@ public sealed class BatchSenderService(
         var (id, isThere, isEnd, isAnyLeft) = ("", true, false, false);
         while (isThere && !isEnd && CanSend && deviceTokenProvider.DeviceToken is { Length: > 0 } token)
         {
-            var (isRead, batch) = (false, (byte[]?)null);
-            backgroundWork.ScheduleBackgroundWork(() => (id, batch) = Read(token, id), () => isRead = true);
+            var (isRead, next, batch) = (false, "", (byte[]?)null);
+            isAskedAgain = false;
+            backgroundWork.ScheduleBackgroundWork(() => (next, batch) = Read(token, id), () => isRead = true);
             yield return Wait.Until(() => isRead);
-            if (batch is null) isEnd = true;
+            // Whoever has asked meanwhile may have stored one more.
+            if (batch is null) isEnd = !isAskedAgain;
             else
             {
+                id = next;
                 var result = RoutineResult.OK;
                 IEnumerator Send(Action<RoutineResult, Action?> report) => CrandleCollectorRestApi.SendBatchEvents(batch, (answer, isAnswered) =>
                 {

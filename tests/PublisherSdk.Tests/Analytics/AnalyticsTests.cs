@@ -89,6 +89,26 @@ public class AnalyticsTests : ServiceTest
     }
 
     [Fact]
+    public void What_has_waited_for_the_network_is_told_as_soon_as_it_is_back()
+    {
+        CorrowinSdk.Start();
+        Pass(5);
+        Machine.NetworkOverride = Reachability.None;
+        Pass(15);
+        Track("game.offline");
+        Machine.NetworkOverride = Reachability.Local;
+        var worker = (BackgroundWork)AldervaneServiceFactory.GetService<IBackgroundWork>();
+        for (int i = 0; i < 110; i++)
+        {
+            Frames(1, 0.1);
+            // Most disks are done before the next frame.
+            SpinWait.SpinUntil(() => !worker.HasWorkRemaining);
+        }
+        Pass(5);
+        Assert.Equal(["game.offline"], Arrived);
+    }
+
+    [Fact]
     public void A_batch_that_is_refused_is_given_up_and_holds_up_no_other()
     {
         CorrowinSdk.Start();
