@@ -27,8 +27,8 @@ public class MonthTests : PlayingTest
         {
             Assert.True(seen.Count < most, $"It never ends: {string.Join(", ", seen)}");
             Until(() => popup.Get<Panel>() is not { IsAnimating: true });
-            // An answer to what was pressed has not come by itself.
-            if (popup.Get<OneTreePlantedConfirmationPopup>() is null) seen.Add(popup.Name);
+            // An answer to what was pressed has not come by itself, such as the tree in a week's last gift.
+            if (popup.Get<OneTreePlantedConfirmationPopup>() is null && popup.Get<OneTreePlantedPurchasePopup>() is null) seen.Add(popup.Name);
             if (popup.Get<OneTreePlantedPurchasePopup>() is { } tree) tree.OnClaimButtonPressed();
             else EventManager.Invoke(InputEvent.OnBackPressed);
             Until(() => Canvas.TopPopup != popup);
