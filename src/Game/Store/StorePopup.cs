@@ -122,13 +122,13 @@ public class StorePopup : StoreDynamicPanel
         selector.Set(Math.Max(0, selected));
     }
 
-    /// Over the tab with videos and offers: how many are new.
+    /// Over the tab with videos and offers: how many are new, or a dot.
     void SetFreeBadge()
     {
         int free = selector.FindIndex("Free");
         if (free < 0 || Engine.Get<AdsManager>() is not { } ads) return;
-        selector.Tabs[free].SetBadge(ads.BadgeCount > 0 ? $"{ads.BadgeCount}" : "");
-        selector.Tabs[free].SetBadgeColor(Colors.NotificationRed);
+        selector.Tabs[free].SetBadge(!ads.ShouldShowBadge() ? "" : ads.BadgeCount > 0 ? $"{ads.BadgeCount}" : " ");
+        selector.Tabs[free].SetBadgeColor(ads.BadgeCount > 0 ? Colors.NotificationRed : Colors.EnabledGreen);
     }
 
     void OnTabPressed(int index) => scrollRect.Goto(GetScrollTabTargetPosition(index));

@@ -121,8 +121,8 @@ public class StorePopupTests : PlayingTest
         Canvas.OpenPopup("StorePopup", store);
         var popup = Top<StorePopup>();
         var badge = popup.Object.Below<Selector>()!.Tabs[0].Badge!;
-        Until(() => Store.BadgeCount == others);
-        Until(() => !badge.Object.IsActive && !popup.Object.Below<AdsButtonBadge>()!.Object.Below<Badge>(inactive: true)!.Object.IsActive);
+        Until(() => badge.Object.Below<Label>()!.Text == " ");
+        Assert.Equal(others, Store.BadgeCount);
 
         Finger.Tap(popup.Object.Below<StoreButtonAd>()!);
         FakeAds.Video.WatchCount++;

@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// How much is free or new in the store. Offers that the player has seen already need no mark.
+/// What is free or new in the store: a red number. A green dot stands for offers that the player has seen already.
 public class StoreBadge : Layout
 {
     readonly Badge badge = null!;
@@ -21,7 +21,7 @@ public class StoreBadge : Layout
     public void Show(int count)
     {
         badge.Set(count, hideAtZero: true);
-        badge.SetColor(Colors.NotificationRed);
-        badge.SetActive(count > 0);
+        badge.SetColor(count < 1 ? Colors.EnabledGreen : Colors.NotificationRed);
+        badge.SetActive(count >= 0);
     }
 }

@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Marks something in the store that is free, or new and soon gone.
+/// Marks something in the store that is free or new, or that will soon be gone.
 public class StoreButtonBadge : Layout
 {
     readonly Badge badge = null!;
@@ -20,12 +20,12 @@ public class StoreButtonBadge : Layout
     public override void Refresh()
     {
         base.Refresh();
-        int count = storeItemData is { } item ? Count(item) : 0;
+        var (shows, count) = storeItemData is { } item ? Judge(item) : default;
         badge.Set(count, hideAtZero: true);
-        badge.SetColor(Colors.NotificationRed);
-        badge.SetActive(count > 0);
+        badge.SetColor(count > 0 ? Colors.NotificationRed : Colors.EnabledGreen);
+        badge.SetActive(shows);
     }
 
-    /// What was seen counts no more.
-    protected virtual int Count(StoreItemData item) => StoreUtils.UseForRedBadge(item) ? 1 : 0;
+    /// Red with a count, green without one.
+    protected virtual (bool Shows, int Count) Judge(StoreItemData item) => (StoreUtils.UseForBadge(item), StoreUtils.UseForRedBadge(item) ? 1 : 0);
 }
