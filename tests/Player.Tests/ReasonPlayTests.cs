@@ -38,18 +38,27 @@ public class ReasonPlayTests : PlayingTest
         UntilArrived();
     }
 
-    [Fact]
-    public void A_newcomer_who_has_had_a_gift_is_shown_the_next_one_in_the_morning()
+    /// From which level on, the server says.
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void Whoever_comes_back_in_the_morning_is_shown_the_next_gift_from_a_level_on(int level, bool comes)
     {
         UntilJoined();
+        ReachLevel(level);
         Engine.Get<LoginRewardManager>()!.ShowPopup(null);
         Until(static () => Engine.Get<LoginRewardManager>() is { MonthlyRewardData.RewardTrackData.Progress: 1 });
         UntilArrived();
         End();
         Loop.UtcNow = Loop.UtcNow.Date.AddDays(1).AddHours(9);
         Begin();
-        Until(static () => Engine.Get<LoginRewardManager>() is { MonthlyRewardData.RewardTrackData.Progress: 2 });
-        UntilArrived();
+        if (comes) Until(static () => Engine.Get<LoginRewardManager>() is { MonthlyRewardData.RewardTrackData.Progress: 2 });
+        else
+        {
+            Until(static () => Engine.Get<LoginRewardManager>() is { DailyRewardData.IsClaimable: true });
+            Frames(200);
+            Assert.False(Canvas.IsTopPopup<LoginRewardPopup>());
+        }
     }
 
     [Fact]

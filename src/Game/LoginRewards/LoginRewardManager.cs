@@ -138,12 +138,11 @@ public class LoginRewardManager : Component, ILoadable
             CanvasManager.Instance?.PushPopup<LoginRewardPopup>(new LoginRewardPopupData(daily, monthly, item, delay, slowOpen));
     }
 
-    /// By itself, once a day. Whoever has had a gift already would lose the week's last one by missing a day.
+    /// By itself, once a day.
     void TryToShowPopup()
     {
         var settings = Configs.LoginRewards.ShowPopupFirstSessionOfDay;
-        bool isKnown = GlobalData.Level >= settings.MinLevel || NUFManager.GetFlag(ClaimedDailyReward, false);
-        if (settings.Enabled && isKnown && DailyRewardData is { IsClaimable: true })
+        if (settings.Enabled && GlobalData.Level >= settings.MinLevel && DailyRewardData is { IsClaimable: true })
             ShowPopup(Engine.Get<StoreManager>()?.GetStoreFront("DailyRewardContext")?.GetItemData("Daily_Reward"), AppearsAfter, slowOpen: true);
     }
 }
