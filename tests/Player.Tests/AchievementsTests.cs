@@ -22,7 +22,7 @@ public class AchievementsTests : PlayingTest
         Finger.Tap(Canvas.TopPopup!.AllBelow<AchievementItemLayout>().First().Object);
         Finger.Tap(Canvas.TopPopup!.AllBelow<AchievementItemLayout>().First().Object);
         Until(() => Diamonds == diamonds + 25);
-        Until(static () => Engine.Get<AchievementsManager>()!.ClaimableCount == 0 && Shows("Finish gardens: 5"));
+        Until(static () => Engine.Get<AchievementsManager>()!.ClaimableCount == 0 && Shows("Finish garden no.\u00A05"));
         Assert.False(Shows(StringConstants.Claim));
     }
 

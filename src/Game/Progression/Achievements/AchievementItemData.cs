@@ -66,18 +66,8 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
 
     public bool HasMoreToSay => EndOfTime > 0 || CmsData.SubText.Length > 0;
 
-    public string AchievementTitle => FirstStep ?? SafeSet.Format(CmsData.PlayerDescription.Replace('<', '{').Replace('>', '}'), "target",
+    public string AchievementTitle => SafeSet.Format(CmsData.PlayerDescription.Replace('<', '{').Replace('>', '}'), "target",
         TargetAmount.ToString(CmsData.Type == AchievementTypes.StarScoreReached ? "0.##" : null, TextFormat.GetCurrentCulture()));
-
-    /// Where "gardens: 1" would be read.
-    string? FirstStep => TargetAmount != 1 ? null : CmsData.Type switch
-    {
-        AchievementTypes.FriendsAdded => StringConstants.Achievements.FirstFriend,
-        AchievementTypes.SubmitChallenge => StringConstants.Achievements.FirstGarden,
-        AchievementTypes.VotingRoundsCompleted => StringConstants.Achievements.FirstRound,
-        AchievementTypes.PlantsGrown => StringConstants.Achievements.FirstPlant,
-        _ => null,
-    };
 
     float ShareOf(double amount) => ProgressDto is null || TargetAmount <= 0 ? 0 : (float)Math.Clamp(amount / TargetAmount, 0, 1);
 }

@@ -12,10 +12,6 @@ public static partial class StringConstants
         public static string SeeMoreInAchievements => Loc.Get("SeeMoreInAchievements");
         public static string ClaimPrizeInAchievements => Loc.Get("ClaimPrizeInAchievements");
         public static string TimedEventAchievement => Loc.Get("TimedEventAchievement");
-        public static string FirstFriend => Loc.Get("Achievements_FirstFriend");
-        public static string FirstGarden => Loc.Get("Achievements_FirstGarden");
-        public static string FirstRound => Loc.Get("Achievements_FirstRound");
-        public static string FirstPlant => Loc.Get("Achievements_FirstPlant");
         public static string NewTitle => Loc.Get("NewTitle");
     }
 }
