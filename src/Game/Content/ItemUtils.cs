@@ -11,9 +11,6 @@ public static partial class ItemUtils
 {
     const int CommonRarity = 1000, UncommonRarity = 1001;
 
-    /// From so many metres on, plants are measured in whole ones.
-    const int Tree = 5;
-
     public static ItemDetailsData? GetDetailsData(this ItemData item) => GlobalData.GameData?.ItemDetails[item.Id];
     public static PlantData? GetPlantData(this ItemData item) => GetPlantData(item.PlantDataId);
     public static PlantData? GetPlantData(int id) => GlobalData.GameData?.Plants[id];
@@ -110,15 +107,13 @@ public static partial class ItemUtils
     public static string GetTypicalSizeString(ItemDetailsData details)
     {
         if (string.IsNullOrEmpty(details.Height) || string.IsNullOrEmpty(details.Spread)) return "";
-        return $"{Measure(details.Height)} {Lower("Tall")}\n{Measure(details.Spread)} {Lower("Wide")}";
+        return $"{Show(details.Height)} {Lower("Tall")}\n{Show(details.Spread)} {Lower("Wide")}";
 
         static string Lower(string key) => Loc.Get(key).ToLower(TextFormat.GetCurrentCulture());
-    }
 
-    /// As players read it: 3–5 m.
-    public static string Measure(string size) => Span().Replace(GlobalData.IsDefaultLanguage
-        ? GetDimensionsEnglish(size, Loc.Get("FeetAbbreviation"), Loc.Get("InchesAbbreviation"))
-        : ConvertToMeters(size), "$1–$3");
+        static string Show(string size) =>
+            GlobalData.IsDefaultLanguage ? GetDimensionsEnglish(size, Loc.Get("FeetAbbreviation"), Loc.Get("InchesAbbreviation")) : ConvertToMeters(size);
+    }
 
     public static string GetDimensionsEnglish(string value, string feet, string inches) => Spaces().Replace(value, "")
         .Replace("\"\"", " " + inches).Replace("\"", " " + inches).Replace("''", " " + feet).Replace("'", " " + feet).Replace("-", " - ");
@@ -131,17 +126,14 @@ public static partial class ItemUtils
             return string.Join(" - ",
                 small.Groups[1].Captures.Select(static inches => $"{double.Parse(inches.ValueSpan, CultureInfo.InvariantCulture) * 2.54:0} cm"));
         var size = Dimensions().Match(text);
-        double from = InMetres(1, 3), to = InMetres(2, 4);
-        string pattern = Math.Max(from, to) < Tree ? "0.# m" : "0 m";
-        return Number(2) == 0 ? Write(from) : $"{Write(from)} - {Write(to)}";
+        string from = InMetres(1, 3), to = InMetres(2, 4);
+        return Number(2) == 0 ? from : $"{from} - {to}";
 
         int Number(int group) => int.TryParse(size.Groups[group].Value, CultureInfo.InvariantCulture, out int number) ? number : 0;
-        double InMetres(int feet, int inches) => Math.Round((Number(feet) * 12 + Number(inches)) * 0.0254, 1);
-        string Write(double metres) => metres.ToString(pattern, TextFormat.GetCurrentCulture());
+        string InMetres(int feet, int inches) => Math.Round((Number(feet) * 12 + Number(inches)) * 0.0254, 1).ToString("0.# m", TextFormat.GetCurrentCulture());
     }
 
     [GeneratedRegex(@"\s+")] private static partial Regex Spaces();
-    [GeneratedRegex(@"^(\S+) (\S+) - (\S+ \2)$")] private static partial Regex Span();
     [GeneratedRegex("""^(?:-?([0-9]+)")+$""")] private static partial Regex Inches();
     [GeneratedRegex("""(\d+)'(?:-(\d+)')?(?:(\d+)"(?:-(\d+)"))?""")] private static partial Regex Dimensions();
 }
