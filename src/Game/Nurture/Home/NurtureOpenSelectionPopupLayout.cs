@@ -22,7 +22,7 @@ public class NurtureOpenSelectionPopupLayout : Layout
         bannerImage.SetData(GameConstants.Images.GetImage(EmptyPot));
         long seeds = NurtureUtils.GetNurturesInInventoryCount();
         text.Text = seeds == 0 ? StringConstants.Nurture.NoSeeds : GetText();
-        nurturesCount.Text = $"×{seeds}";
+        nurturesCount.Text = $"x{seeds}";
         nurturesCountRoot.ActiveSelf = seeds > 0;
         plantButton.ActiveSelf = seeds > 0 && NurtureUtils.CanStartNurture();
         wayToSeeds.ActiveSelf = seeds == 0;

@@ -22,10 +22,6 @@ public static partial class TextFormat
 
     public static string CurrencyFormatLong(long count) => count.ToString("#,0", GetCurrentCulture());
 
-    /// Of a hundred. English has no space before the sign.
-    public static string Percent(double number) =>
-        string.Format(GetCurrentCulture(), GetCurrentCulture().NumberFormat.PercentPositivePattern == 0 ? "{0}\u00A0%" : "{0}%", number);
-
     /// At least 63 digits.
     public static string ToBitString(long l) => Convert.ToString(l, 2).PadLeft(63, '0');
 }

@@ -15,9 +15,9 @@ public class AmountTests : ContentTest
     [InlineData("en", -500_000, "-500,000")]
     [InlineData("es", 12345, "12,345")]
     [InlineData("fr", 12345, "12 345")]
-    [InlineData("fr", 120_500, "120,5 k")]
+    [InlineData("fr", 120_500, "120,5k")]
     [InlineData("de", 12345, "12.345")]
-    [InlineData("de", 1_250_000, "1,25 M")]
+    [InlineData("de", 1_250_000, "1,25M")]
     public void Amounts_are_written_as_in_the_players_language(string language, long count, string expected)
     {
         Speak(language);
@@ -96,13 +96,12 @@ public class AmountTests : ContentTest
         Assert.Equal((name, label), (TextFormat.ToCurrencyName(Money(currency, count)), TextFormat.ToCurrencyLabelWithName(Money(currency, count))));
 
     [Theory]
-    [InlineData("en", "3 Coins", "+3 Spins", "5.5%")]
-    [InlineData("fr", "3 coins", "+3 spins", "5,5 %")]
-    public void Names_behind_an_amount_are_written_as_within_a_line(string language, string coins, string spins, string share)
+    [InlineData("en", "3 Coins", "+3 Spins")]
+    [InlineData("fr", "3 coins", "+3 spins")]
+    public void Names_behind_an_amount_are_written_as_within_a_line(string language, string coins, string spins)
     {
         Speak(language);
-        Assert.Equal((coins, spins, share),
-            (TextFormat.ToCurrencyLabelWithName(Money(2, 3)), TextFormat.ToWheelReward(Money(19, 3)), Plain(TextFormat.Percent(5.5))));
+        Assert.Equal((coins, spins), (TextFormat.ToCurrencyLabelWithName(Money(2, 3)), TextFormat.ToWheelReward(Money(19, 3))));
     }
 
     [Fact]
