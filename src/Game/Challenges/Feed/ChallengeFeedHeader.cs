@@ -1,9 +1,10 @@
 namespace Hollyrest;
 
-/// Above the feed: the player's level, and what there is to spend.
+/// Above the feed: the player's level and stars, and what there is to spend.
 public class ChallengeFeedHeader : Layout
 {
     readonly UserLevelButton userLevelButton = null!;
+    readonly StarScore starScore = null!;
     readonly CurrencyButton currencyButton = null!;
 
     /// New experience waits until it has flown here.
@@ -18,6 +19,7 @@ public class ChallengeFeedHeader : Layout
         });
         this.Listen(GameEvent.OnPlayerXpChanged, SetDirty);
         this.Listen(GameEvent.OnPlayerLevelUp, SetDirty);
+        this.Listen(UIEvent.OnProfileDataChanged, SetDirty);
         // What was earned on another screen may have landed there.
         this.Listen(UIEvent.OnCurrencyAnimationComplete, SetDirty);
     }
@@ -29,12 +31,14 @@ public class ChallengeFeedHeader : Layout
         // What fills gets there by itself.
         if (isHeld || userLevelButton.IsFilling) userLevelButton.SetDataWithoutVisualChange(level);
         else userLevelButton.SetData(level);
+        starScore.SetData(GlobalData.UserData?.Profile?.StarScore);
     }
 
     /// What the tutorial leaves of it.
-    public void SetNUFButtonStates(bool enableLevel, bool enableCurrencyStore)
+    public void SetNUFButtonStates(bool enableLevel, bool enableStarScore, bool enableCurrencyStore)
     {
         userLevelButton.SetActive(enableLevel);
+        starScore.SetActive(enableStarScore);
         currencyButton.SetActive(enableCurrencyStore);
     }
 }

@@ -7,7 +7,7 @@ public sealed class NUFOverrideTabBadge() : NUFTargetAction<SelectorTab>(static 
 
 public sealed class NUFSetChallengeFeedHeader() : NUFDelayedAction(static data =>
     TargetUtils.Find<ChallengeFeedHeader>("challengeFeedHeader")?.SetNUFButtonStates(
-        data.GetBool("PlayerLevel"), data.GetBool("CurrencyButton", true)));
+        data.GetBool("PlayerLevel"), data.GetBool("StarScore", true), data.GetBool("CurrencyButton", true)));
 
 public sealed class NUFSetDesignHeader() : NUFDelayedAction(static data =>
     TargetUtils.Find<DesignHeader>("designHeader")?.SetNUFButtonStates(
