@@ -8,7 +8,7 @@ public class NeighbourProfileTests : PlayingTest
     static TitleTooltip? Shown => Canvas.TopScreen!.Below<TitleTooltip>();
 
     [Fact]
-    public void A_title_that_was_won_waits_for_ones_own_profile_and_replaces_none_that_was_chosen()
+    public void A_title_that_was_won_waits_for_ones_own_profile_and_is_shown_there_from_then_on()
     {
         foreach (int title in (int[])[1001, 1002]) Server.Controls.Give(GlobalData.UserId, $"4_{title}", 1);
         var profile = GlobalData.UserData!.Profile!;
@@ -19,7 +19,7 @@ public class NeighbourProfileTests : PlayingTest
         Assert.Equal((0, 1001), (UserManager.GetUnseenTitles(), profile.TitleId));
         UserManager.AddUnseenTitle(1002);
         Look(GlobalData.UserId);
-        Assert.Equal((1, 1001), (UserManager.GetUnseenTitles(), profile.TitleId));
+        Assert.Equal((0, 1002), (UserManager.GetUnseenTitles(), profile.TitleId));
 
         static void Look(int player)
         {

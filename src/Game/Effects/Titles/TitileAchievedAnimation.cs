@@ -2,8 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Hands the player a title that he has won since his last visit: it flies to its place on his profile, and is the one that he shows.
-/// Who shows one already chooses himself.
+/// Hands the player a title that he has won since his last visit: it flies to its place on his profile, and is the one that he shows from then on.
 public class TitileAchievedAnimation : Layout
 {
     const string PendingTitles = "PendingTitles";
@@ -17,7 +16,7 @@ public class TitileAchievedAnimation : Layout
     {
         base.Refresh();
         if (NUFManager.IsNUFFlowActive || NUFManager.GetFlag("firstTitleTooltip", false)) return;
-        if (Object.Above<ProfileLayout>() is not { IsViewingMyself: true } || GlobalData.UserData?.Profile is not { TitleId: 0 }) return;
+        if (Object.Above<ProfileLayout>() is not { IsViewingMyself: true } || GlobalData.UserData?.Profile is null) return;
         var won = GlobalData.GameData?.UserTitles.GetAll().Find(static title => LocalStorage.GetFlag(PendingTitles, Key(title), false));
         if (won is null || CanvasManager.Instance is not { PopupCount: 0 } canvas) return;
         // The first title's place shows a moment later than the profile.
