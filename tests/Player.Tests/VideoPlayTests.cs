@@ -313,6 +313,20 @@ public class VideoPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_sends_a_video_away_after_a_gift_is_offered_one_after_the_next()
+    {
+        // Whoever asks to team up would come first.
+        Engine.Get<CoopManager>()!.Destroy();
+        ReachLevel(5);
+        UntilReady(ConstAdsPlacements.DailyBonus);
+        Ads.TryShowBonusAdsPopup(ConstAdsPlacements.DailyBonus);
+        Until(static () => Canvas.TopPopup?.Get<RvBonusPopup>() is { IsAnimating: false });
+        Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        Until(static () => Canvas.TopPopup?.Get<RvBonusPopup>() is null);
+        Assert.True(Ads.ShouldShowBonusPopup(ConstAdsPlacements.DailyBonus));
+    }
+
+    [Fact]
     public void After_the_daily_gift_a_video_brings_a_little_more()
     {
         // Whoever asks to team up would come first.

@@ -6,31 +6,25 @@ namespace Tollmere.Ads;
 public sealed class AdsCooldownManager(AdsManager ads)
 {
     static string GetPlacementKey(string placement) => $"placement_cooldown_{placement}";
-    static string GetRestKey(string placement) => $"placement_rest_{placement}";
 
     static long GetLastActionTime(string placement) => LocalStorage.GetFlag(AdsManager.File, GetPlacementKey(placement), 0L);
-    static long GetRest(string placement) => LocalStorage.GetFlag(AdsManager.File, GetRestKey(placement), 0L);
 
     /// A clock that was ahead leaves a time that is still to come. It holds up nothing.
     public bool HasCooldownFinished(string placement)
     {
         long last = GetLastActionTime(placement);
-        long left = last + Math.Max(ads.GetVideoData(placement).Cooldown, GetRest(placement)) - Time.Now;
+        long left = last + ads.GetVideoData(placement).Cooldown - Time.Now;
         Log.LogChannel($"Seconds left for {placement}: {left}", Log.Channel.Ads);
         return left <= 0 || last > Time.Now + Time.Minute;
     }
 
-    /// Whoever doesn't want any isn't asked again for a while.
-    public static void Rest(string placement, long seconds) => Save(placement, Time.Now, seconds);
-
     /// Returns what takes it back, for when nothing came of it.
     public static Action SetLastActionTime(string placement)
     {
-        var (last, rest) = (GetLastActionTime(placement), GetRest(placement));
-        Save(placement, Time.Now, rest: 0);
-        return () => Save(placement, last, rest);
+        long last = GetLastActionTime(placement);
+        Save(placement, Time.Now);
+        return () => Save(placement, last);
     }
 
-    static void Save(string placement, long time, long rest) =>
-        LocalStorage.SaveFlags(AdsManager.File, new Dictionary<string, object?> { [GetPlacementKey(placement)] = time, [GetRestKey(placement)] = rest });
+    static void Save(string placement, long time) => LocalStorage.SaveFlag(AdsManager.File, GetPlacementKey(placement), time);
 }

@@ -6,8 +6,6 @@ namespace Tollmere.Ads;
 /// Offers a video for a little more, right after something was won.
 public class RvBonusPopup : Panel
 {
-    const int DaysAfterNo = 5;
-
     readonly ImageLoader diamondImage = null!, clackboardImage = null!;
     readonly Label rewardLabel = null!;
 
@@ -31,12 +29,5 @@ public class RvBonusPopup : Panel
         placement = null;
         OnClosePressed();
         if (wanted is not null) Engine.Get<AdsManager>()?.TryShowVideo(wanted);
-    }
-
-    /// However it was sent away.
-    public override void Close()
-    {
-        base.Close();
-        if (placement is not null) AdsCooldownManager.Rest(placement, DaysAfterNo * Time.Day);
     }
 }
