@@ -12,7 +12,8 @@ sealed class LeaderboardSamples : Samples
         Add("LeaderboardSection", Board(12),
             ("alone", Board(1)),
             ("explained", Board(3) with { FetchProcess = new("", "", static score => $"{score}") { ShowInfo = static () => { } } }));
-        Add("LeaderboardsTitle", "Leaderboards", ("long", "Bestenlisten aller Gärten und Gärtnerinnen"));
+        Add("LeaderboardsTitle", new LeaderboardsTitle.Data("Leaderboards", true),
+            ("long", new LeaderboardsTitle.Data("Bestenlisten aller Gärten und Gärtnerinnen", true)));
         Add("SocialLinksLayout", static () => GameConstants.Configs.SocialLinks);
         Add("TopLooksItem", Top(0), ("long", Top(3)));
         Add("TopLooksSection", new List<TopUserEntryDto> { Top(0), Top(1), Top(2) });

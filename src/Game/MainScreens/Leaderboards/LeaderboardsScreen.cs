@@ -111,7 +111,8 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         if (topLooks.Count > 0) container.Push(topLooks, topLooksSectionTemplate);
         if (leaderboards is { Count: > 0 })
         {
-            container.Push(Loc.Get("Leaderboards"), leaderboardsTitleTemplate);
+            bool hasFriends = friendsLeaderboard is { LeaderboardItemsData.Count: > 0 };
+            container.Push(new LeaderboardsTitle.Data(Loc.Get("Leaderboards"), hasFriends), leaderboardsTitleTemplate);
             if (FriendsManager.CanUseLeaderboard) container.Push(friendsLeaderboard, friendsLeaderboardTemplate);
             container.PushList(leaderboards, leaderboardSectionTemplate);
         }

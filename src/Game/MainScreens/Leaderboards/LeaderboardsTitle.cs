@@ -1,0 +1,23 @@
+namespace Hollyrest;
+
+/// Above the leaderboards: what they are called, and the way to invite friends, with a sign as long as that still brings something.
+public class LeaderboardsTitle : Layout<LeaderboardsTitle.Data>
+{
+    public new sealed record Data(string Title, bool HasFriends);
+
+    readonly Label titleLabel = null!;
+    readonly SceneObject inviteButton = null!, rewardGroup = null!;
+
+    public override void OnCreate() => this.Listen(GameEvent.InviteRewardsUpdated, SetDirty, whileEnabled: true);
+
+    protected override void Take(Data data) => titleLabel.Text = data.Title;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        inviteButton.ActiveSelf = FriendsManager.IsFeatureEnabled && (!FriendsManager.IsFacebookConnected || Shown is { HasFriends: true });
+        rewardGroup.ActiveSelf = Engine.Get<InviteManager>() is { IsCompleted: false };
+    }
+
+    public void OnInviteButtonPressed() => FriendsManager.OpenSearchPopup(true);
+}
