@@ -23,7 +23,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     readonly Label titleLabel = null!, progressLabel = null!, progressMarkerLabel = null!, footerUnlockLabel = null!;
     readonly ImageLoader rope = null!, marker = null!;
     readonly Image progressBar = null!;
-    readonly Rectangle progressMarker = null!, footerTransform = null!, body = null!, steps = null!;
+    readonly Rectangle progressMarker = null!, footerTransform = null!, body = null!, steps = null!, scrollInstructions = null!;
     readonly ScrollView scrollRect = null!;
     readonly SceneObject infoButton = null!;
     readonly FooterWarningLayout warningLayout = null!;
@@ -136,6 +136,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         float last = RoomAbove - StepsApart;
         foreach (var entry in entries)
         {
+            if (rows.Count == 0) ends[1 - entry.TrackIndex] += PlaceInstructions(1 - entry.TrackIndex);
             var placed = CreateUtils.AddChild(steps, row);
             placed.SetData(entry);
             float top = MathF.Max(ends[entry.TrackIndex], last + StepsApart);
@@ -146,6 +147,13 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         steps.Height = ends.Max();
         // It goes on beneath whatever follows the last step.
         rope.Rectangle.Height = progressBar.Object.Parent!.Rectangle!.Height = steps.Height + VineBelow;
+    }
+
+    /// That there is more below stands where the first step comes later. Returns the room that it takes.
+    float PlaceInstructions(int track)
+    {
+        scrollInstructions.AnchoredPosition = new(SeasonPassRewardLayout.ColumnOf(track), -RoomAbove);
+        return scrollInstructions.Height + Gap;
     }
 
     void SetContentHeight()

@@ -46,9 +46,11 @@ public class SeasonPassRewardLayout : Layout
 
     public override void OnCreate() => layoutPressHandler.OnPressed = OnPressed;
 
+    public static float ColumnOf(int track) => track == SeasonPassData.PaidTrack ? PaidColumn : FreeColumn;
+
     public void Place(float top)
     {
-        Rectangle.AnchoredPosition = new(TrackIndex == SeasonPassData.PaidTrack ? PaidColumn : FreeColumn, -top);
+        Rectangle.AnchoredPosition = new(ColumnOf(TrackIndex), -top);
         Rectangle.Size = layoutData!.Size;
     }
 
