@@ -23,7 +23,7 @@ public class AchievementItemGroup : Layout
         if (!CheckData(data, ref itemData)) return;
         text.Text = itemData.AchievementTitle;
         subText?.Text = itemData.CmsData.SubText;
-        subText?.SetActive(itemData is { CmsData.SubText.Length: > 0, EndOfTime: <= 0 });
+        subText?.SetActive(itemData.CmsData.SubText.Length > 0);
         progressLabel?.Text = TextFormat.ToProgressInWords(itemData.CmsData.Type, itemData.CurrentAmount, itemData.TargetAmount);
         progressBar?.FillAmount = itemData.Progress;
         CreateUtils.Fill(rewardsContainer, achievementRewardLayoutTemplate, itemData.GetRewards());
