@@ -346,6 +346,7 @@ public class VideoPlayTests : PlayingTest
         Tap("Watch a video");
         Watch();
         Until(() => Diamonds == before + 100);
+        Assert.Equal("VideoAdsReward", $"{Server.Controls.ListEvents("economy.transaction")[^1].Parameters["transaction_subtype"]}");
 
         // The publisher can follow it from the request to the reward.
         bool isSent = false;

@@ -36,6 +36,7 @@ sealed class VideoClaims(Component owner)
         pending.Add(token);
         var told = AnalyticsManager.GTI?.VerrowAnalyticsData;
         told?.ReferencePlayId = AnalyticsManager.GTI?.ChallengeId;
+        if (told is not null) (told.TransactionType, told.TransactionSubtype) = ("Earn", "VideoAdsReward");
         try
         {
             await NetworkUtils.WaitForInternetConnection();
