@@ -1,3 +1,4 @@
+using Aldervane.Analytics;
 using Hollyrest;
 using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Content;
@@ -50,6 +51,11 @@ public class NoticeboardPlayTests : PlayingTest
         Tap($"{wish.Thanks.Subject}");
         Tap(StringConstants.Claim);
         Until(() => Diamonds == before + wish.RewardOn(Server.Clock.Now.Date).Quantity);
+
+        bool isSent = false;
+        AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);
+        Until(() => isSent);
+        Assert.Equal(2, Server.Controls.ListEvents("sys.ad_clicked").Count);
     }
 
     [Fact]

@@ -14,6 +14,9 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
 
     public string Name => "noticeboard";
 
+    /// Somebody goes where a note leads.
+    public Action? Tapped { get; set; }
+
     /// Nobody bids against it.
     public double Price => 0;
 

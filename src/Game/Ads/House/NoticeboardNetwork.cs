@@ -35,6 +35,7 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
     {
         try
         {
+            (board as Noticeboard)?.Tapped = () => visitor?.Call("OnOfferWallClicked");
             if (board?.Show(ConstAdsPlacements.StoreOfferWall, isRewarded: false) is not { } visit)
                 throw new InvalidOperationException("There is no noticeboard.");
             Tell("Shown", "");

@@ -80,6 +80,7 @@ public class NoticeboardPopup : Panel
     {
         if (IsAnimating || wish.Link is not { } link) return;
         isLed = true;
+        board?.Tapped?.Invoke();
         CanvasManager.Instance?.ClearPopupStack();
         Engine.Get<LinkManager>()?.HandleLink(LinkData.UriPrefix + link);
     }
