@@ -66,8 +66,8 @@ public class RewardedTests : AdsTest
     [InlineData("Ads Supply", false, "AD_DISABLED", "AdsSupplyConfig", "properties", """{"enabled":false}""")]
     [InlineData("Ads Supply", false, "EXCLUDED_OPPORTUNITY", "AdsSupplyConfig", "properties", """{"opportunities":[2,5]}""")]
     [InlineData("Ads Supply", false, "EXCLUDED_OPPORTUNITY", "AdsSupplyConfig", "properties", """{"opportunitiesPerAd":3}""")]
-    [InlineData("""Player Shield - {"id":"rule-0","version":"3","predicate":""}""", true, "AD_DISABLED",
-        "PlayerShieldConfig-android", "rule", """{"predicate":""}""")]
+    [InlineData("""Player Shield - {"id":"rule-0","version":"3","predicate":"1 < 2"}""", true, "AD_DISABLED",
+        "PlayerShieldConfig-android", "rule", """{"predicate":"1 < 2"}""")]
     public void A_show_is_refused_for_a_reason(string detail, bool isEligible, string reason, string configType, string key, string value)
     {
         Set(configType, key, value, configType.StartsWith("Player") ? ["rule_dynamic"] : []);

@@ -1,3 +1,4 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using Aldervane.RemoteConfig;
 using Aldervane.RuleEngine;
@@ -8,7 +9,10 @@ namespace Aldervane.Ads.Services;
 /// While its predicate holds, there are no ads.
 public sealed record PlayerShieldRule(string? Id, int Version, string Predicate)
 {
-    public override string ToString() => JsonSerializer.Serialize(new { id = Id, version = $"{Version}", predicate = Predicate });
+    /// Comparisons stay as they were written.
+    static readonly JsonSerializerOptions options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public override string ToString() => JsonSerializer.Serialize(new { id = Id, version = $"{Version}", predicate = Predicate }, options);
 }
 
 /// Keeps ads from players whom the publisher spares them. Its rules are those that were known when it was first asked.
