@@ -31,6 +31,25 @@ public static class DateTimeExtensions
         (long.MaxValue, "in {0} years"),
     ];
 
+    public static bool IsFuture(this DateTime datetime) => datetime.ToUniversalTime() > DateTime.UtcNow;
+    public static bool IsPast(this DateTime datetime) => datetime.ToUniversalTime() < DateTime.UtcNow;
+    public static bool IsNow(this DateTime datetime) => datetime.ToUniversalTime() == DateTime.UtcNow;
+
+    /// Within a second, unless another span is given.
+    public static bool IsNear(this DateTime datetime, DateTime other, TimeSpan? ts = null) => (datetime - other).Duration() <= (ts ?? TimeSpan.FromSeconds(1));
+    public static bool IsNear(this TimeSpan timeSpan, TimeSpan other, TimeSpan delta) => other - delta < timeSpan && timeSpan < other + delta;
+
+    /// The end is no part of it.
+    public static bool Between(this DateTime time, DateTime startTime, DateTime endTime) => startTime <= time && time < endTime;
+
+    public static DateTime ToUnspecifiedTimeZone(this DateTime dateTime) => DateTime.SpecifyKind(dateTime, DateTimeKind.Unspecified);
+
+    public static TimeSpan TimeSinceStartOfDay(this DateTime now) => now.TimeOfDay;
+
+    /// What is beyond the last whole one is dropped.
+    public static DateTime RoundToMilliseconds(this DateTime dt) => dt.Truncate(TimeSpan.FromMilliseconds(1));
+    public static bool AreMillisecondsEqual(this DateTime thisOne, DateTime comparedTo) => thisOne.RoundToMilliseconds() == comparedTo.RoundToMilliseconds();
+
     /// Whole seconds since 1970; none for earlier dates.
     public static long Epoch(this DateTime date) => SinceEpoch(date).Ticks / TimeSpan.TicksPerSecond;
 

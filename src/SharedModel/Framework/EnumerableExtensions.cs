@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Kinloft.Common;
 
-public static class EnumerableExtensions
+public static partial class EnumerableExtensions
 {
     public static bool IsNullOrEmpty<T>([NotNullWhen(false)] this IEnumerable<T>? sequence) => sequence is null || !sequence.Any();
 
@@ -29,6 +29,9 @@ public static class EnumerableExtensions
     /// Whether it is new, and neither null nor a blank text.
     public static bool AddNonEmpty<T>(this ISet<T> set, T? value) =>
         value is not null && !(value is string text && string.IsNullOrWhiteSpace(text)) && set.Add(value);
+
+    public static bool AddNonEmptyFirstElement<T>(this ISet<T> set, IEnumerable<T>? other) =>
+        !other.IsNullOrEmpty() && set.AddNonEmpty(other.First());
 
     /// Fills one part after the other, each up to the given size, and keeps the order.
     public static List<List<T>> Partition<T>(

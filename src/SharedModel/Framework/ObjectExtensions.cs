@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kinloft.Common;
 
-public static class ObjectExtensions
+public static partial class ObjectExtensions
 {
     /// The value as a <typeparamref name="T"/>; the type's default when the key is missing.
     public static T? Get<T>(this IReadOnlyDictionary<string, string> dictionary, string key) =>
@@ -73,6 +73,21 @@ public static class ObjectExtensions
         list.RemoveAt(index);
         return item;
     }
+
+    public static List<T>? Shuffle<T>(this IEnumerable<T>? sequence, IRandom? random = null)
+    {
+        if (sequence is null) return null;
+        var list = sequence.ToList();
+        for (var i = list.Count - 1; i > 0; i--)
+        {
+            var j = (random?.Random).OrShared().Next(i + 1);
+            (list[i], list[j]) = (list[j], list[i]);
+        }
+
+        return list;
+    }
+
+    public static bool NextBool(this Random random, int trueWeightingPercentage) => random.NextDouble() < trueWeightingPercentage / 100.0;
 
     internal static Random OrShared(this Random? random) => random
         ?? (CommonServiceFactory.ServiceRegistered<IRandom>() ? CommonServiceFactory.GetService<IRandom>().Random : Random.Shared);

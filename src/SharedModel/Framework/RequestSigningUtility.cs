@@ -1,3 +1,4 @@
+using System.Collections.Specialized;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -23,20 +24,33 @@ public static class RequestSigningUtility
     public static string BuildMessageString(string verb, string path, string? query, bool obfuscated, byte[]? body, int offset, int length) =>
         BuildHead(verb, path, query, obfuscated) + (body is null || length < 1 ? "" : BitConverter.ToString(body, offset, length));
 
+    /// Sorted by name, and those of one name as they came.
+    public static List<KeyValuePair<string, string?>> BuildParameterCollection(NameValueCollection parameters)
+    {
+        List<KeyValuePair<string, string?>> pairs = [];
+        AddNameValuesToCollection(pairs, parameters);
+        return [.. pairs.OrderBy(static pair => pair.Key)];
+    }
+
+    public static void AddNameValuesToCollection(ICollection<KeyValuePair<string, string?>> pairs, NameValueCollection values)
+    {
+        foreach (var name in values.AllKeys) pairs.Add(new(name ?? "", values[name]));
+    }
+
     public static string ComputeSignature(string signingKey, string message) =>
         Convert.ToBase64String(HMACSHA256.HashData(KeyBytes(signingKey), Encoding.UTF8.GetBytes(message)));
 
     /// The same signature for a body that is still arriving.
     public static string ComputeSignature(string signingKey, string verb, string path, string? query, bool obfuscated, Stream body)
     {
-        using var signature = IncrementalHash.CreateHMAC(HashAlgorithmName.SHA256, KeyBytes(signingKey));
-        signature.AppendData(Encoding.UTF8.GetBytes(BuildHead(verb, path, query, obfuscated)));
+        using var signature = new HMACSHA256(KeyBytes(signingKey));
+        using (var writer = new StreamWriter(new CryptoStream(Stream.Null, signature, CryptoStreamMode.Write)))
+        {
+            writer.Write(BuildHead(verb, path, query, obfuscated));
+            LeanBitConverter.ToString(body, writer);
+        }
 
-        var buffer = new byte[4096];
-        for (var separator = ""; body.Read(buffer) is > 0 and var count; separator = "-")
-            signature.AppendData(Encoding.UTF8.GetBytes(separator + BitConverter.ToString(buffer, 0, count)));
-
-        return Convert.ToBase64String(signature.GetHashAndReset());
+        return Convert.ToBase64String(signature.Hash!);
     }
 
     static string BuildHead(string verb, string path, string? query, bool obfuscated) =>

@@ -33,8 +33,21 @@ public static partial class StringExtensions
     public static object? TryGetObjectValue(this string? thing) =>
         bool.TryParse(thing, out var truth) ? truth : int.TryParse(thing, CultureInfo.InvariantCulture, out var number) ? number : thing;
 
+    public static string? NullIfBlank(this string? str) => string.IsNullOrWhiteSpace(str) ? null : str;
+
+    public static string EnsureEndsWith(this string str, string end) => str.EndsWith(end, StringComparison.Ordinal) ? str : str + end;
+
+    public static string Sha256(this string input) => Hash(SHA256.Create(), input);
+    public static string Sha1(this string input) => Hash(SHA1.Create(), input);
+
+    /// Of plain letters and digits: whatever else there is counts as a question mark.
+    public static string Md5(this string input) => Convert.ToHexString(MD5.HashData(Encoding.ASCII.GetBytes(input)));
+
     /// In upper-case hexadecimal digits.
-    public static string Sha1(this string input) => Convert.ToHexString(SHA1.HashData(Encoding.UTF8.GetBytes(input)));
+    public static string Hash(HashAlgorithm algorithm, string input)
+    {
+        using (algorithm) return Convert.ToHexString(algorithm.ComputeHash(Encoding.UTF8.GetBytes(input)));
+    }
 
     /// How many edits turn one text into the other: a character added, dropped or replaced, or two neighbours swapped.
     public static int Difference(this string? source, string? target)

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 
 namespace Kinloft.Common;
@@ -27,10 +28,44 @@ public static class TypeUtility
     public static bool IsNumeric(Type type) =>
         Type.GetTypeCode(Nullable.GetUnderlyingType(type) ?? type) is >= TypeCode.SByte and <= TypeCode.Decimal && !type.IsEnum;
 
+    public static bool IsNumeric(object value) => IsNumeric(value.GetType());
+
+    public static bool IsSimpleType(Type type) => type.IsPrimitive
+        || type == typeof(string) || type == typeof(TimeSpan) || type == typeof(DateTime) || type == typeof(decimal);
+
+    /// What an optional value is when it is there.
+    public static Type? GetUnderlyingNullableType(Type type) => Nullable.GetUnderlyingType(type);
+
+    public static Type[] GetGenericInterfaceArguments(Type type, Type openGenericInterface) =>
+        type.GetInterfaces().FirstOrDefault(one => IsGenericType(one, openGenericInterface))?.GetGenericArguments() ?? [];
+
+    public static bool IsGenericType(Type type, params Type[] requiredGenericTypes) =>
+        type.IsGenericType && requiredGenericTypes.Contains(type.GetGenericTypeDefinition());
+
+    public static bool IsOpenGeneric(Type type, Type openGenericType) => !openGenericType.IsGenericTypeDefinition
+        ? throw new InvalidOperationException($"{openGenericType} must be an open generic type.")
+        : type.GetInterfaces().Prepend(type).Any(one => IsGenericType(one, openGenericType));
+
+    public static bool IsEnumerable(object value) => HasInterface(value.GetType(), typeof(IEnumerable<>));
+    public static bool IsCollection(object value) => IsCollection(value.GetType());
+    public static bool IsCollection(Type type) => HasInterface(type, typeof(ICollection<>));
+
+    public static bool TryGetEnumerableItemType(object value, [NotNullWhen(true)] out Type? type) => TryGetItemType(value, typeof(IEnumerable<>), out type);
+    public static bool TryGetCollectionItemType(object value, [NotNullWhen(true)] out Type? type) => TryGetItemType(value, typeof(ICollection<>), out type);
+
+    /// Of a dictionary its values, of anything else its elements.
+    public static IEnumerable<object> GetCollectionValues(object? collection) =>
+        ((collection as IDictionary)?.Values ?? collection as IEnumerable)?.Cast<object?>().OfType<object>() ?? [];
+
+    public static object? CreateInstance(Type type) => type == typeof(string) ? "" : Activator.CreateInstance(type);
+
     /// Also of a generic one without its arguments.
     public static bool HasInterface(Type type, Type interfaceType) => !interfaceType.IsInterface
         ? throw new InvalidOperationException($"{interfaceType} is not an interface.")
-        : type.GetInterfaces().Any(one => one == interfaceType || one.IsGenericType && one.GetGenericTypeDefinition() == interfaceType);
+        : type.GetInterfaces().Any(one => one == interfaceType || IsGenericType(one, interfaceType));
+
+    static bool TryGetItemType(object value, Type openInterface, [NotNullWhen(true)] out Type? type) =>
+        (type = GetGenericInterfaceArguments(value.GetType(), openInterface).FirstOrDefault()) is not null;
 
     static object? Change(object value, Type target)
     {

@@ -96,4 +96,47 @@ public class CollectionTests
         HashSet<string> words = ["rose"];
         Assert.Equal([false, false, false, true], new[] { null, " ", "rose", "fern" }.Select(word => words.AddNonEmpty(word)));
     }
+
+    [Fact]
+    public void What_is_taken_out_of_a_list_has_left_it()
+    {
+        List<int> numbers = [1, 2, 3, 4, 5];
+        Assert.Equal([[1, 2], [3, 4], [5]], numbers.PartitionEnum(2));
+        Assert.Equal([4, 5], numbers.ZQTakeLast(2));
+        Assert.Equal([1, 2], numbers.TakeOut(2));
+        Assert.Equal([3, 4, 5], numbers);
+        Assert.Equal([3, 4, 5], numbers.TakeOut(9));
+        Assert.Empty(numbers);
+    }
+
+    [Fact]
+    public void Texts_that_arrived_as_one_are_parted()
+    {
+        Assert.Equal(["rose", " fern"], new[] { "rose,, fern" }.FixPotentialyPoorlyFormedArray());
+        Assert.Equal(["rose,fern", "moss"], new[] { "rose,fern", "moss" }.FixPotentialyPoorlyFormedArray());
+    }
+
+    [Fact]
+    public void Entries_are_merged_turned_round_and_added_up()
+    {
+        Dictionary<string, string?> plants = new() { ["rose"] = "red" };
+        Assert.Same(plants, plants.Merge(new Dictionary<string, string?> { ["rose"] = null, ["fern"] = "green" }, mergeNulls: false));
+        Assert.Equal(("red", "fern"), (plants["rose"], new Dictionary<string, string> { ["fern"] = "green" }.Invert()["green"]));
+        Assert.Null(plants.Merge(new Dictionary<string, string?> { ["rose"] = null }, mergeNulls: true)["rose"]);
+
+        Assert.Equal(new Dictionary<char, int> { ['x'] = 6, ['y'] = 2 }, new[] { ('x', 1), ('y', 2), ('x', 5) }.Collect(static one => one.Item1, static one => one.Item2));
+        Assert.Equal(1, new[] { ('x', 1), ('x', 5) }.ToDistinctDictionary(static one => one.Item1, static one => one.Item2)['x']);
+        Dictionary<string, int> counts = [];
+        counts.IncrementValue("rose", 2);
+        counts.IncrementValue("rose", 3);
+        Assert.Equal(5, counts["rose"]);
+    }
+
+    [Fact]
+    public void Loose_values_become_what_is_wanted()
+    {
+        Assert.Equal((12, null, "5"), ("12".Coerce<int>(), "".Coerce<int?>(), 5.Coerce<string>()));
+        Assert.Equal("List_Int32", typeof(List<int>).GetFriendlyName());
+        Assert.Equal(("D41D8CD98F00B204E9800998ECF8427E", "?".Md5()), ("".Md5(), "ä".Md5()));
+    }
 }

@@ -58,4 +58,16 @@ public class DateTimeExtensionsTests
         Assert.Equal(elapsed, morning.HumanTimeElapsed(morning.AddSeconds(-secondsAgo)));
         Assert.Equal(remaining, morning.HumanTimeRemaining(morning.AddSeconds(-secondsAgo)));
     }
+
+    [Fact]
+    public void Ranges_of_time_have_ends()
+    {
+        Assert.True(morning.Between(morning, morning.AddSeconds(1)));
+        Assert.False(morning.Between(morning.AddSeconds(-1), morning));
+        Assert.True(morning.IsNear(morning.AddSeconds(-1)));
+        Assert.False(morning.IsNear(morning.AddSeconds(1).AddTicks(1)));
+        Assert.False(TimeSpan.FromSeconds(3).IsNear(TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(1)));
+        Assert.True(morning.AreMillisecondsEqual(morning.AddTicks(9999)));
+        Assert.Equal(new TimeSpan(10, 47, 12), morning.TimeSinceStartOfDay());
+    }
 }

@@ -1,0 +1,20 @@
+using System.Text;
+
+namespace Kinloft.Common;
+
+/// Bytes as they are signed: 0A-FF-00.
+public static class LeanBitConverter
+{
+    public static void ToString(byte[] bytes, int offset, int length, StringBuilder builder)
+    {
+        if (length > 0) builder.Append(BitConverter.ToString(bytes, offset, length));
+    }
+
+    /// All that is left of the stream.
+    public static void ToString(Stream stream, TextWriter writer)
+    {
+        var buffer = new byte[4096];
+        for (var separator = ""; stream.Read(buffer) is > 0 and var count; separator = "-")
+            writer.Write(separator + BitConverter.ToString(buffer, 0, count));
+    }
+}
