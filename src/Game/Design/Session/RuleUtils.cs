@@ -49,4 +49,9 @@ public static partial class RuleUtils
     }
 
     public static bool AreChallengeRequirementsMet(DesignData design, List<RuleData> rules) => Evaluate(rules, design.EntryData, out _, checkPreviews: true);
+
+    // ---- for developers ----
+
+    public static string ToMaskString(long mask) => $"{mask:b64}";
+    public static void PrintCompare(long a, long b) => Log.LogChannel($"\n{ToMaskString(a)}\n{ToMaskString(b)}\n{a & b}");
 }

@@ -95,6 +95,11 @@ public static partial class SpawnerUtilities
 
     public static void MigrateIdsToNames(Spawner spawner) => spawner.CategoryFilterNames = GetCategories(spawner).ConvertAll(static category => category.Name);
 
+    public static string? GetNameFromId(int id) => CategoryUtils.CategoryIdMap.GetValueOrDefault(id)?.Name;
+    public static int GetIdFromName(string name) => CategoryUtils.CategoryNameMap.GetValueOrDefault(name)?.Id ?? CategoryUtils.DefaultCategoryId;
+
+    public static bool IsCategoryActiveInFilter(long filterMask, int categoryID) => MaskHelper.GetBit(filterMask, unchecked((byte)categoryID));
+
     public static void SetSlotObjectName(Spawner spawner) =>
         spawner.Object.Name = $"Spawner_{GetCategories(spawner).FirstOrDefault()?.Name ?? "All"}_{spawner.SpawnerType}";
 

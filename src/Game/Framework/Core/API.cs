@@ -3,6 +3,10 @@ namespace Tollmere;
 /// A small client for JSON services. The game's own backend is called through the client services.
 public static partial class API
 {
+    /// Where mocks lie, and where the studio's own services answer. Requests have whole addresses, and need neither.
+    public const string testURL = "test/mock_api/";
+    public static string baseURL { get; set; } = Environment.GetEnvironmentVariable("HOLLYREST_STUDIO_API") ?? "";
+
     static readonly HttpClient client = new();
 
     public static string? JWT { get; set; }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -111,6 +112,10 @@ public static partial class JSONUtils
 
     /// A text in double quotes, with single ones inside.
     public static string JSONToSQLString(string json) => $"\"{json.Replace('"', '\'')}\"";
+
+    public static string Wrap(string str, string s) => s + str + s;
+
+    public static void TrimLastChar(StringBuilder sb) => sb.RemoveLast(1);
 
     public static void Print(object? o) => Output.Error(ToJsonString(o));
 }

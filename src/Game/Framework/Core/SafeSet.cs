@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using System.Reflection;
 using System.Text;
 using System.Text.Json;
 using System.Text.RegularExpressions;
@@ -160,6 +161,13 @@ public static partial class SafeSet
         ArgumentNullException.ThrowIfNull(array);
         return array.AsSpan(index, count).ToArray();
     }
+
+    public static bool TryAdd<T>(this ISet<T> set, T value) => set.Add(value);
+
+    /// Who listens to an event of the object, or of its type.
+    public static Delegate[] GetInvocationList<T>(this T obj, string fieldName) where T : class =>
+        typeof(T).GetField(fieldName, BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+            ?.GetValue(obj) is Delegate listeners ? listeners.GetInvocationList() : [];
 
     public static T? GetFirst<T>(this List<T>? list) => list.First(default);
 

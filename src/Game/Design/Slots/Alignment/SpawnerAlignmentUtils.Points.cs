@@ -8,13 +8,20 @@ public static partial class SpawnerAlignmentUtils
     /// From so far outside a box its item is looked at.
     const float Distance = 5;
 
-    public static Vector3 GetBoundsSidePosition(SceneObject of, Bounds box, AlignPivot pivot, bool useRaycast) =>
-        useRaycast ? GetSideFromRaycast(of, box, pivot) : GetSideFromBoundSize(of, box, pivot);
+    /// So long developers see what was found, if they ask for it.
+    const float MarkedFor = 30;
 
-    public static Vector3 GetSideFromBoundSize(SceneObject of, Bounds box, AlignPivot pivot) => of.Position + ToSide(of, box, pivot.Face);
+    public static Vector3 GetBoundsSidePosition(SceneObject of, Bounds box, AlignPivot pivot, bool useRaycast, bool debugDraw = false) =>
+        useRaycast ? GetSideFromRaycast(of, box, pivot, debugDraw) : GetSideFromBoundSize(of, box, pivot, debugDraw);
+
+    public static Vector3 GetSideFromBoundSize(SceneObject of, Bounds box, AlignPivot pivot, bool debugDraw = false) =>
+        Mark(of.Position + ToSide(of, box, pivot.Face), debugDraw);
 
     /// Where the item itself begins on this side. One without a collider is taken for its box.
-    public static Vector3 GetSideFromRaycast(SceneObject of, Bounds box, AlignPivot pivot)
+    public static Vector3 GetSideFromRaycast(SceneObject of, Bounds box, AlignPivot pivot, bool debugDraw = false) =>
+        Mark(Look(of, box, pivot), debugDraw);
+
+    static Vector3 Look(SceneObject of, Bounds box, AlignPivot pivot)
     {
         var (side, outwards) = (ToSide(of, box, pivot.Face), Outwards(of, pivot.Face));
         bool isUpright = pivot.Face is Face.Top or Face.Bottom;
@@ -25,6 +32,12 @@ public static partial class SpawnerAlignmentUtils
             return of.Position + side;
         var hit = ray.At(distance);
         return isUpright ? hit : hit with { Y = hit.Y - (from.Y - of.Position.Y - side.Y) };
+    }
+
+    static Vector3 Mark(Vector3 point, bool debugDraw)
+    {
+        if (debugDraw) DebugDrawUtils.DrawArrowHead(point, Color.White, MarkedFor, depthTest: false);
+        return point;
     }
 
     static Vector3 ToSide(SceneObject of, Bounds box, Face face) => face switch
@@ -47,7 +60,7 @@ public static partial class SpawnerAlignmentUtils
     };
 
     /// Moves a point from the middle of its face to where the pivot has it.
-    public static Vector3 GetAlignedBoundSidePosition(SceneObject of, Bounds box, Vector3 sidePoint, AlignPivot pivot)
+    public static Vector3 GetAlignedBoundSidePosition(SceneObject of, Bounds box, Vector3 sidePoint, AlignPivot pivot, bool debugDraw = false)
     {
         // How much of the box lies before the point, along each axis.
         var before = new Vector3(
@@ -55,6 +68,6 @@ public static partial class SpawnerAlignmentUtils
             pivot.Face == Face.Top ? 1 : 0,
             pivot.Face switch { Face.Front => 1, Face.Back or Face.BackMiddle or Face.BackBottom => 0, _ => 0.5f });
         var way = (Vector3.Clamp((pivot.Alignment + Vector3.One) / 2, Vector3.Zero, Vector3.One) - before) * box.Size;
-        return sidePoint + of.Right * way.X + of.Up * way.Y + of.Forward * way.Z;
+        return Mark(sidePoint + of.Right * way.X + of.Up * way.Y + of.Forward * way.Z, debugDraw);
     }
 }

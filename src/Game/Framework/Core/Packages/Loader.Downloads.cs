@@ -144,12 +144,20 @@ public static partial class Loader
             {
                 request.Abort();
                 await sent;
+                Output.Warn($"Got Stuck at Package: {request.Url} Loop:{watch.StalledLooks} Time: {watch.Milliseconds} Progress: {request.Progress} {request.DownloadedBytes}");
                 throw new TimeoutException($"Download Timed out after {watch.Milliseconds} Downloaded {request.Progress} of {request.Url}");
             }
             await Task.WhenAny(sent, Task.Delay(CheckDelay));
         }
         look?.Invoke(request);
         if (request.Result != WebResult.Success)
-            throw new HttpRequestException($"{request.Url}: {request.Error}", null, request.StatusCode >= 400 ? (HttpStatusCode)request.StatusCode : null);
+            throw new HttpRequestException($"{request.Url}\n{ToErrorString(request)} {request.Error}", null, request.StatusCode >= 400 ? (HttpStatusCode)request.StatusCode : null);
     }
+
+    public static string ToErrorString(WebRequest? request) => request switch
+    {
+        null => "null request",
+        { StatusCode: > 400 and < 500 } => $"File not found:\n{request.Url}",
+        _ => $"{request.StatusCode}",
+    };
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Microsoft.Data.Sqlite;
 
 namespace Tollmere;
 
@@ -34,6 +35,26 @@ public static partial class Loader
             throw new IOException($"{package} bundle could not be opened: {exception.Message}", exception);
         }
     }
+
+    /// Bundles are read as streams anyway.
+    public static Task LoadAssetFromStreamAsync(Package package) => LoadAssetFromFileAsync(package);
+
+    /// Doesn't try again. A file that is no bundle leaves the package empty.
+    public static async Task LoadAssetFromWebRequest(Package package)
+    {
+        package.Size = new FileInfo(package.Local!).Length;
+        try
+        {
+            var bundle = await Bundle.Open(package.Local!);
+            try { package.Data = await bundle.Load(bundle.Names[0]); }
+            finally { bundle.Unload(); }
+        }
+        catch (InvalidDataException) { package.Data = null; }
+    }
+
+    /// While the caller waits.
+    public static void LoadImage(Package package) =>
+        package.Data = Picture.TryRead(File.ReadAllBytes(package.Local!)) ?? throw new InvalidDataException($"{package} is damaged");
 
     public static Task LoadImageAsync(Package package) => LoadFile(package, static local => Picture.TryRead(File.ReadAllBytes(local)));
 
@@ -103,6 +124,15 @@ public static partial class Loader
 
     static string First(IReadOnlyList<string> assetNames) => assetNames is [var first, ..] ? first : "";
 
+    /// Whoever asks for it closes it. A file that isn't there yet is made.
+    public static SqliteConnection LoadDB(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        connection.Open();
+        return connection;
+    }
+
     public static SqlTable<T> LoadTable<T>(string address) where T : class, IFromSql, new() => new(address);
 
     // ---- texts, while the caller waits ----
@@ -126,6 +156,13 @@ public static partial class Loader
             Log.LogException(exception);
             return "";
         }
+    }
+
+    /// A text that came with the game; null when there is none.
+    public static string? LoadTextResource(string path)
+    {
+        string file = Folders.Inside(StreamingAssetsPath, path);
+        return File.Exists(file) ? File.ReadAllText(file) : null;
     }
 
     public static List<string> LoadLines(string address)

@@ -19,6 +19,9 @@ public static class PackageCreator
     public static Package CreateAssetPackage(string path, Action<Package>? callback) =>
         CreateCDNPackage(path, "Assets", callback, Loader.LoadAssetFromFileAsync, UnloadObject).Named("Gardens");
 
+    /// Drawings are assets like any other.
+    public static Package CreateSVGAssetPackage(string path, Action<Package>? callback) => CreateAssetPackage(path, callback);
+
     /// The same for scenes of challenges, whose loading is watched.
     public static Package CreateChallengePackage(string s, Action<Package>? callback)
     {

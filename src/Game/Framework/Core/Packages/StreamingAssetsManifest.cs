@@ -16,12 +16,14 @@ public static class StreamingAssetsManifest
     {
         files = [];
         if (!File.Exists(Path.Combine(Folders.Resources, FileName))) yield break;
-        yield return CopyToLocal(FileName);
+        yield return CopyToLocalIEnumerator(FileName);
         files = [.. JSONUtils.ProcessToList<string>(LocalStorage.ReadFile(Path.Combine(Folders.Data, FileName)))];
     }
 
     /// Copies a file that came with the game to the same path among the downloaded ones, unless it is there already.
     public static Task CopyToLocal(string s) => LoadFromStreamingAsync(Path.Combine(Folders.Resources, s), Path.Combine(Folders.Data, s));
+
+    public static IEnumerator CopyToLocalIEnumerator(string s) { yield return CopyToLocal(s); }
 
     /// A failure is only logged.
     public static Task LoadFromStreamingAsync(string remote, string target) =>

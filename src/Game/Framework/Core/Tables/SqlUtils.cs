@@ -17,6 +17,8 @@ public static class SqlUtils
         $"{Sql.Join("\nUNION ALL\n", queries.Select(query => SelectFrom($"\n({query})", columns)))}{Limit(limit)}{Offset(limit, offset)}";
 
     public static Sql SelectFrom(Sql s, Sql columns) => $"SELECT {columns} FROM {s}";
+    public static Sql Select(Sql columns) => $"SELECT {columns} ";
+    public static Sql From(Sql table) => $"FROM {table} ";
     public static Sql Where(Sql? s) => s is { IsEmpty: false } ? $" WHERE {s}" : Sql.Empty;
     public static Sql OrderBy(Sql? s) => s is { IsEmpty: false } ? $" ORDER BY {s}" : Sql.Empty;
     public static Sql Limit(int i) => i > 0 ? $" LIMIT {i}" : Sql.Empty;
