@@ -1,6 +1,7 @@
 using Aldervane.Ads;
 using Aldervane.Analytics;
 using Aldervane.Attribution;
+using Aldervane.Attribution.Adjust;
 using Aldervane.Core;
 using Aldervane.FrequencyCapping;
 using Aldervane.Notification;
@@ -52,6 +53,7 @@ public static class CorrowinSdk
         RemoteConfigPackage.Register();
         NotificationPackage.Register();
         AttributionPackage.Register();
+        AttributionAdjustPackage.Register();
         FrequencyCappingPackage.Register();
         HelpshiftXPackage.Register();
         CustomerSupportPackage.Register();

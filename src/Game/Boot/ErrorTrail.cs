@@ -11,6 +11,8 @@ public class ErrorTrail : Component
     {
         Pointers.Pressing += OnPressing;
         this.Listen(EngineEvent.OnPanelOpened, static panel => Leave("State", $"{(panel as SceneObject)?.Name} opened"));
+        this.Listen(EngineEvent.OnScreenChanged, static screen =>
+            ErrorReporterPackage.ErrorReporterApi?.SetCustomData("app", "screen", (screen as SceneObject)?.Name));
         DebugMenu.AddCommand("throw", frames => Object.Add<Thrower>().Frames = int.TryParse(frames, out int number) ? number : 1);
         DebugMenu.AddCommand("crash", static _ => ForcedCrashManager.Crash());
     }

@@ -24,7 +24,7 @@ public sealed partial class AnalyticsEventApi
         ("cpu_name", Machine.ProcessorName), ("processor_count", Environment.ProcessorCount), ("processor_frequency_mhz", Machine.ProcessorMegahertz),
         ("system_memory", Machine.MemoryInMegabytes), ("gpu_name", Machine.GraphicsName), ("gpu_memory", Machine.GraphicsMemoryInMegabytes),
         ("graphics_device_vendor", Machine.GraphicsMaker), ("graphics_device_vendor_id", Machine.GraphicsMakerId),
-        ("graphics_device_id", Machine.GraphicsId), ("graphics_device_type", Machine.GraphicsVersion),
+        ("graphics_device_id", Machine.GraphicsId), ("graphics_device_type", Machine.GraphicsApi),
         ("graphics_shader_level", Machine.ShaderLevel), ("supports_compute_shaders", Machine.HasComputeShaders),
         ("screen_width", Machine.ScreenWidth), ("screen_height", Machine.ScreenHeight), ("screen_dpi", Machine.DotsPerInch),
         ("screen_fullscreen", Window.IsFullScreen), ("screen_fullscreen_mode", Window.IsFullScreen ? "FullScreenWindow" : "Windowed"));

@@ -50,6 +50,7 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
         var repository = new FileBasedEventBatchRepository(config);
         var sender = new BatchSenderService(engineFacade, backgroundWork, reachability, deviceTokens, repository, config);
         var batchBuilder = new BatchBuilderService(backgroundWork, idGenerator, users, clientIds, new(config), repository, sender);
+        sender.Stuck = batchBuilder.ReportStuckSender;
         var processors = AldervaneServiceFactory.Register(new EventProcessorService(backgroundWork, AnalyticsConfig.GetConfig()));
         if (RuleEnginePackage.PredicateApi is { } rules) processors.RegisterEventProcessor(RulesPriority, rules.EvalAllPredicates);
         var funnels = AldervaneServiceFactory.Register(new FunnelTrackingService());

@@ -10,12 +10,13 @@ public sealed class BatchBuilderService(
     IBackgroundWork backgroundWork, IIdGenerator idGenerator, UserIdProvider userIdProvider, ClientIdProvider clientIdProvider, FilteringService filter,
     FileBasedEventBatchRepository repository, BatchSenderService sender)
 {
+    const string Tag = "CORROWIN-ANALYTICS BatchBuilderService";
     const int MaxEventsInBatch = 30, MaxEventsBatchSize = 102400, MaxFlushMilliseconds = 5000;
 
     readonly List<Event> pendingEvents = [];
     readonly Lock storing = new();
     readonly string session = idGenerator.GetUniqueId();
-    int batchSequence;
+    int batchSequence, numFlushExecuted;
 
     /// Whether a flush that won't end is reported.
     public bool HasWatchdog { private get; set; }
@@ -41,13 +42,20 @@ public sealed class BatchBuilderService(
     void ScheduleFlush(Action<CancellationToken> store, Action onComplete) =>
         backgroundWork.ScheduleBackgroundWork("Flush", store, onComplete, ReportStuckFlush, MaxFlushMilliseconds);
 
-    void ReportStuckFlush()
+    void ReportStuckFlush() => ReportStuck("Flush", $"Flush {idGenerator.GetUniqueId()}");
+    public void ReportStuckSender() => ReportStuck("Batch sender", "BatchSender");
+
+    void ReportStuck(string what, string context)
     {
         if (!HasWatchdog) return;
         int waiting;
         lock (pendingEvents) waiting = pendingEvents.Count;
-        ErrorReporterPackage.ErrorReporterApi?.ReportException(new InvalidOperationException("Flush seems to be stuck."), "Flush",
-            new Dictionary<string, object?> { ["sessionId"] = session, ["batchesPending"] = repository.Count, ["pendingEvents"] = waiting });
+        ErrorReporterPackage.ErrorReporterApi?.ReportException(
+            new InvalidOperationException($"[{Tag}] {what} seems to be stuck."), $"[{Tag}] {context}", new Dictionary<string, object?>
+            {
+                ["sessionId"] = session, ["numFlushExecuted"] = numFlushExecuted, ["batchesPending"] = repository.Count,
+                ["numBatchesSend"] = sender.NumBatchesSend, ["pendingEvents"] = waiting,
+            });
     }
 
     /// What the publisher hasn't got yet he never gets.
@@ -67,7 +75,11 @@ public sealed class BatchBuilderService(
     {
         if (!storing.TryEnter()) return;
         try { StorePending(time); }
-        finally { storing.Exit(); }
+        finally
+        {
+            numFlushExecuted++;
+            storing.Exit();
+        }
     }
 
     void StorePending(CancellationToken time)

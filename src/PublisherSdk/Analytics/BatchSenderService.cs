@@ -13,11 +13,18 @@ public sealed class BatchSenderService(
     IEngineFacade engineFacade, IBackgroundWork backgroundWork, NetworkReachabilityProvider reachabilityProvider, DeviceTokenProvider deviceTokenProvider,
     FileBasedEventBatchRepository repository, AnalyticsRemoteConfig config)
 {
+    const int MaxReadMilliseconds = 10000;
+
     Action? onAllSent;
     bool isSending, isAskedAgain;
 
     /// Nothing waits here for the player's answer: when it comes, he may be another.
     bool CanSend => reachabilityProvider.IsNetworkReachable() && AldervaneWebRequest.IsAllowed == true;
+
+    public int NumBatchesSend { get; private set; }
+
+    /// A look for the next batch won't end.
+    public Action? Stuck { private get; set; }
 
     public void SendBatches(Action? onFinishSuccessfully = null)
     {
@@ -34,7 +41,8 @@ public sealed class BatchSenderService(
         {
             var (isRead, next, batch) = (false, "", (byte[]?)null);
             isAskedAgain = false;
-            backgroundWork.ScheduleBackgroundWork(() => (next, batch) = Read(token, id), () => isRead = true);
+            backgroundWork.ScheduleBackgroundWork(
+                "PersistedBatches", _ => (next, batch) = Read(token, id), () => isRead = true, () => Stuck?.Invoke(), MaxReadMilliseconds);
             yield return Wait.Until(() => isRead);
             // Whoever has asked meanwhile may have stored one more.
             if (batch is null) isEnd = !isAskedAgain;
@@ -48,6 +56,7 @@ public sealed class BatchSenderService(
                     report(answer, null);
                 });
                 yield return new RetryEngine(config.SendEventsRetries).RunRoutine(Send);
+                if (result == RoutineResult.OK) NumBatchesSend++;
                 string done = id;
                 if (result == RoutineResult.ERROR_RETRAYABLE) isAnyLeft = true;
                 else backgroundWork.ScheduleBackgroundWork(() => repository.Delete(done));

@@ -45,15 +45,18 @@ public static class CrandleCollectorRestApi
                 onResponse(RoutineResult.OK, true, answer.Value.DeviceToken);
                 return;
             }
-            XKWLogger.LogWarning($"Error executing POST on url: {request.Url} with error: {answer?.ErrorMessage ?? request.Error}");
+            XKWLogger.LogWarning($"Error executing POST on url: {request.Url} with error: {Describe(answer?.ErrorMessage ?? request.Text) ?? request.Error}");
             var result = finalStatuses.Contains(request.StatusCode) ? RoutineResult.ERROR_NO_RETRAYABLE : RoutineResult.ERROR_RETRAYABLE;
             onResponse(result, request.StatusCode > 0, null);
         }, request =>
         {
             request.Body = body;
             request.Headers["Accept"] = request.Headers["Content-Type"] = ContentType;
-            request.Headers["x-aldervane-crandle-auth"] = CommonConfig.GetConfig().ApiKey;
+            request.Headers["x-aldervane-crandle-auth"] = CommonConfig.GetApiKey() ?? "";
         });
+
+    /// The first words of a page say enough.
+    static string? Describe(string answer) => string.IsNullOrWhiteSpace(answer) ? null : answer.Length > 200 ? answer[..200] : answer;
 
     /// Null when it comes from somebody else, such as a hotel's network.
     static (string? ErrorMessage, string? DeviceToken)? Read(byte[] answer)

@@ -8,7 +8,7 @@ public sealed class FileBasedEventBatchRepository
 {
     const string Extension = ".batch";
 
-    readonly MountPoint storage = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-analytics");
+    readonly MountPoint? storage = MountPointService.TryGetMountPointForLocalPersistentStorage("corrowin-analytics");
     readonly AnalyticsRemoteConfig config;
 
     /// By id. What the disk has no room for stays in memory.
@@ -18,7 +18,7 @@ public sealed class FileBasedEventBatchRepository
     public FileBasedEventBatchRepository(AnalyticsRemoteConfig config)
     {
         this.config = config;
-        foreach (string file in storage.GetFiles(searchPattern: $"*{Extension}"))
+        foreach (string file in storage?.GetFiles(searchPattern: $"*{Extension}") ?? [])
         {
             string id = Path.GetFileNameWithoutExtension(file);
             batches[id] = null;
@@ -52,6 +52,7 @@ public sealed class FileBasedEventBatchRepository
                 return;
             }
             batches[$"{++lastNumber:D10}"] = batchPayload;
+            if (storage is null) return;
             try
             {
                 foreach (var (id, unwritten) in batches.Where(static batch => batch.Value is not null).ToList())
@@ -71,7 +72,7 @@ public sealed class FileBasedEventBatchRepository
     public byte[]? Get(string id)
     {
         lock (batches)
-            try { return batches.GetValueOrDefault(id) ?? storage.ReadAllBytes(id + Extension); }
+            try { return batches.GetValueOrDefault(id) ?? storage?.ReadAllBytes(id + Extension); }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
                 XKWLogger.LogWarning($"Failed to load raw saved batch id [{id}]: {exception.Message}");
@@ -84,7 +85,7 @@ public sealed class FileBasedEventBatchRepository
         lock (batches)
         {
             batches.Remove(id);
-            try { storage.DeleteFile(id + Extension); }
+            try { storage?.DeleteFile(id + Extension); }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
                 XKWLogger.LogWarning($"Could not delete batch with id: {id} {exception.Message}");

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Aldervane.Core;
 
 namespace Aldervane.Analytics.Repositories;
@@ -28,7 +29,8 @@ static class StandardPropertiesRepository
             ["sys.sdk_version"] = CorePackage.PackageInfo.Version,
             ["sys.bundle"] = NativeInfo.GetPackageName(),
             ["sys.app_version"] = NativeInfo.GetAppVersion(),
-            ["sys.android_version_code"] = NativeInfo.GetAppBuildNumber(),
+            ["sys.android_version_code"] = int.TryParse(NativeInfo.GetAppBuildNumber(), CultureInfo.InvariantCulture, out int build)
+                ? build : NativeInfo.GetAppBuildNumber(),
             ["sys.os"] = NativeInfo.GetOSName(),
             ["sys.os_version"] = NativeInfo.GetOSVersion(),
             ["sys.tz_offset"] = NativeInfo.GetTimeZoneOffset(),

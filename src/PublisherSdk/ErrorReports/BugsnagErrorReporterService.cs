@@ -122,7 +122,6 @@ public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErro
     public void OnApplicationPause(bool paused) => OnApplicationFocus(!paused);
     public void OnApplicationFocus(bool hasFocus) => SetCustomData("app", "inForeground", hasFocus);
 
-    /// Null takes it away.
     public void SetCustomData(string category, string attributeName, object? attributeValue)
     {
         if (isInitialized) notifier.SetMetadata(category, attributeName, attributeValue);

@@ -40,7 +40,8 @@ public sealed class BugsnagPackage() : GenericSdkPackageSetup(PackageInfo)
     /// Null where this installation reports nothing.
     static ErrorNotifierSettings? FindSettings(BugsnagConfig config)
     {
-        var remote = new BugsnagRemoteConfig(config, AldervaneServiceFactory.GetService<RemoteConfigProvider>(), RemoteConfigPackage.DynamicRemoteConfigApi);
+        var remote = new BugsnagRemoteConfig(config, AldervaneServiceFactory.GetService<RemoteConfigProvider>(),
+            RemoteConfigPackage.DynamicRemoteConfigApi, AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>());
         return AldervaneServiceFactory.GetService<FeatureFlag>().ShouldEnableFeature("Bugsnag", remote.GetConfigSamplingRate()) ? remote.Settings : null;
     }
 }

@@ -6,17 +6,19 @@ namespace Corrowin.Bugsnag.Config;
 /// What the publisher sets for error reports. It holds from the next start on: errors are listened for before any answer comes.
 public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
 {
-    const string Section = "bugsnag", SamplingRateConfigKey = "bugsnag_sampling_rate";
+    const string Section = "bugsnag", SamplingRateConfigKey = "bugsnag_sampling_rate", LastSection = "XKW.ErrorReporter.Bugsnag";
 
     static readonly string configName = $"BugsnagConfig-{NativeInfo.GetPlatform()}";
 
     readonly BugsnagConfig config;
     readonly DynamicRemoteConfigService? dynamicRemoteConfig;
+    readonly ICorrowinPlayerPrefs playerPrefs;
     int reportPercentage;
 
-    public BugsnagRemoteConfig(BugsnagConfig config, RemoteConfigProvider provider, DynamicRemoteConfigService? dynamicRemoteConfig)
+    public BugsnagRemoteConfig(
+        BugsnagConfig config, RemoteConfigProvider provider, DynamicRemoteConfigService? dynamicRemoteConfig, ICorrowinPlayerPrefs playerPrefs)
     {
-        (this.config, this.dynamicRemoteConfig) = (config, dynamicRemoteConfig);
+        (this.config, this.dynamicRemoteConfig, this.playerPrefs) = (config, dynamicRemoteConfig, playerPrefs);
         provider.AddRemoteConfigProcessor(this);
         dynamicRemoteConfig?.RegisterConfigType(configName, DynamicConfigCacheTime);
     }
@@ -30,9 +32,13 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
 
     public void ProcessRemoteConfig(JsonElement document)
     {
-        var reporter = document.TryGetProperty("error_reporter", out var section) ? section : default;
+        // A document that doesn't speak of them leaves all but the percentage as it was.
+        bool isTold = document.TryGetProperty("error_reporter", out var reporter) && reporter.ValueKind == JsonValueKind.Object && reporter.TryGetProperty(Section, out _);
+        if (isTold) playerPrefs.SetString(LastSection, reporter.GetRawText());
+        else reporter = JsonElement.Parse(playerPrefs.GetString(LastSection, "{}"));
         var usual = new ErrorNotifierSettings();
-        reportPercentage = Number("bugsnag_report_percentage", config.GetReportPercentage(BugsnagConfig.Platform));
+        int everywhere = config.GetReportPercentage(BugsnagConfig.Platform);
+        reportPercentage = isTold ? Number("bugsnag_report_percentage", everywhere) : everywhere;
         DynamicConfigCacheTime = Number("bugsnag_dynamic_config_cache_time", config.DynamicConfigCacheTime);
         Settings = usual with
         {

@@ -17,6 +17,10 @@ public sealed class ErrorReporterApi(ErrorReporterServiceRegistry registry)
         Exception exception, string? context = null, IReadOnlyDictionary<string, object?>? metadata = null, ErrorReporterServiceFilter filter = default) =>
         Tell(filter, service => service.ReportException(exception, context, metadata));
 
+    /// <inheritdoc cref="IErrorReporterService.SetCustomData"/>
+    public void SetCustomData(string category, string attributeName, object? attributeValue, ErrorReporterServiceFilter filter = default) =>
+        Tell(filter, service => service.SetCustomData(category, attributeName, attributeValue));
+
     public void AddFeatureFlag(string name, string? variant = null, ErrorReporterServiceFilter filter = default) =>
         Tell(filter, service => service.AddFeatureFlag(name, variant));
     public void ClearFeatureFlag(string name, ErrorReporterServiceFilter filter = default) => Tell(filter, service => service.ClearFeatureFlag(name));

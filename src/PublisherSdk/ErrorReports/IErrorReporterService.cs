@@ -11,6 +11,9 @@ public interface IErrorReporterService
     void Log(string message, string breadcrumb);
     void ReportException(Exception exception, string? context, IReadOnlyDictionary<string, object?>? metadata);
 
+    /// Goes with every later error, until it is null.
+    void SetCustomData(string category, string attributeName, object? attributeValue);
+
     /// What is switched on, and in which variant, goes with later errors: it may be why there are any.
     void AddFeatureFlag(string name, string? variant);
     void ClearFeatureFlag(string name);

@@ -5,15 +5,18 @@ namespace Corrowin.ErrorReporter.Api.Internal;
 /// Stands in as long as nobody takes errors, and says so once: whoever waits for a report then knows why there is none.
 public sealed class StubErrorReporterService : IErrorReporterService
 {
+    static readonly IReadOnlyDictionary<string, object?> nothing = new Dictionary<string, object?>();
+
     bool hasTold;
 
     /// Its keys are those of every reporter.
-    public FilteringHandler<IBreadcrumb> BreadcrumbFilteringHandler { get; } = new(static (breadcrumb, key) => key switch
+    public FilteringHandler<StubBreadcrumb> BreadcrumbFilteringHandler { get; } = new(static (breadcrumb, key) => key switch
     {
         "breadcrumb" => breadcrumb,
         "breadcrumb.message" => breadcrumb.Message,
         "breadcrumb.type" => breadcrumb.Type,
         "breadcrumb.metadata" => breadcrumb.Metadata,
+        "breadcrumb.timestamp" => breadcrumb.Timestamp,
         _ => throw new InvalidOperationException($"Unsupported key {key}"),
     });
 
@@ -25,7 +28,11 @@ public sealed class StubErrorReporterService : IErrorReporterService
         "report.class" => report.Exception.GetType().Name,
         "report.stacktrace" => report.Exception.StackTrace,
         "report.context" => report.Context,
-        "report.metadata.metadata" => report.Metadata,
+        "report.groupingid" => "",
+        "report.severity" => "exception",
+        "report.type" => "error",
+        "report.metadata.metadata" => report.Metadata ?? nothing,
+        _ when key.StartsWith("report.metadata.", StringComparison.Ordinal) => nothing,
         _ => throw new InvalidOperationException($"Unsupported key {key}"),
     });
 
@@ -33,7 +40,10 @@ public sealed class StubErrorReporterService : IErrorReporterService
     public string? UserId { set { } }
     public string? DeviceToken { set { } }
 
-    public void LeaveBreadcrumb(IBreadcrumb breadcrumb) { }
+    public void LeaveBreadcrumb(IBreadcrumb breadcrumb)
+    {
+        if (!BreadcrumbFilteringHandler.ShouldBeFilteredOut(new(breadcrumb.Message, breadcrumb.Type, breadcrumb.Metadata))) Tell($"LeaveBreadcrumb({breadcrumb})");
+    }
 
     public void Log(string message, string breadcrumb)
     {
@@ -45,6 +55,7 @@ public sealed class StubErrorReporterService : IErrorReporterService
         if (!ReportFilteringHandler.ShouldBeFilteredOut(new(exception, context, metadata))) Tell($"ReportException({exception}, {context})");
     }
 
+    public void SetCustomData(string category, string attributeName, object? attributeValue) { }
     public void AddFeatureFlag(string name, string? variant) { }
     public void ClearFeatureFlag(string name) { }
     public void ClearFeatureFlags() { }
@@ -58,7 +69,10 @@ public sealed class StubErrorReporterService : IErrorReporterService
     }
 }
 
-public sealed record StubBreadcrumb(string Message, string Type, IReadOnlyDictionary<string, object?>? Metadata = null) : IBreadcrumb;
+public sealed record StubBreadcrumb(string Message, string Type, IReadOnlyDictionary<string, object?>? Metadata = null) : IBreadcrumb
+{
+    public DateTimeOffset Timestamp { get; } = Loop.UtcNow;
+}
 
 /// What would have been reported.
 public sealed record StubErrorReport(Exception Exception, string? Context, IReadOnlyDictionary<string, object?>? Metadata);

@@ -15,7 +15,7 @@ public sealed class DynamicRemoteConfigService
     readonly IEngineFacade engineFacade;
     readonly UserIdProvider userIdProvider;
     readonly DeviceTokenProvider deviceTokenProvider;
-    readonly MountPoint storage = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-remoteconfig");
+    readonly MountPoint? storage = MountPointService.TryGetMountPointForLocalPersistentStorage("corrowin-remoteconfig");
     readonly Dictionary<string, int> registeredTypes = [];
     readonly Dictionary<string, StoredType> stored;
 
@@ -26,7 +26,7 @@ public sealed class DynamicRemoteConfigService
     public DynamicRemoteConfigService(IEngineFacade engineFacade, UserIdProvider userIdProvider, DeviceTokenProvider deviceTokenProvider)
     {
         (this.engineFacade, this.userIdProvider, this.deviceTokenProvider) = (engineFacade, userIdProvider, deviceTokenProvider);
-        stored = Load(() => storage.Exists(Cache) ? storage.ReadAllText(Cache) : "{}");
+        stored = Load(() => storage?.Exists(Cache) == true ? storage.ReadAllText(Cache) : "{}");
         defaults = Load(static () => File.Exists(DefaultFile) ? File.ReadAllText(DefaultFile) : "{}");
         userIdProvider.OnUserIdChanged += _ => Fetch(ignoreCache: true);
     }
@@ -106,7 +106,7 @@ public sealed class DynamicRemoteConfigService
 
     void Keep()
     {
-        try { storage.WriteAllText(Cache, JsonSerializer.Serialize(stored, options)); }
+        try { storage?.WriteAllText(Cache, JsonSerializer.Serialize(stored, options)); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             XKWLogger.LogWarning($"Failed to persist: {exception.Message}");

@@ -7,13 +7,13 @@ public sealed class RemoteConfigProvider
 {
     const string File = "aldervane_sdk_config.json";
 
-    readonly MountPoint storage = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-remoteconfig");
+    readonly MountPoint? storage = MountPointService.TryGetMountPointForLocalPersistentStorage("corrowin-remoteconfig");
     readonly List<IRemoteConfigProcessor> processors = [];
     JsonElement document = JsonElement.Parse("{}");
 
     public RemoteConfigProvider()
     {
-        try { if (storage.Exists(File)) document = Parse(storage.ReadAllText(File)); }
+        try { if (storage?.Exists(File) == true) document = Parse(storage.ReadAllText(File)); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException) { XKWLogger.LogException(exception); }
     }
 
@@ -34,7 +34,7 @@ public sealed class RemoteConfigProvider
     {
         document = Parse(newDocument);
         foreach (var processor in processors) Process(processor);
-        storage.WriteAllText(File, newDocument);
+        storage?.WriteAllText(File, newDocument);
     }
 
     static JsonElement Parse(string text) =>

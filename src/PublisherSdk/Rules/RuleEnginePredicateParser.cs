@@ -4,31 +4,47 @@ using System.Text.RegularExpressions;
 namespace Aldervane.RuleEngine;
 
 /// Reads the publisher's predicates: Device:OSVersionShort >= 11 AND (User:level > 5 OR Device:Locale IN ["de-DE","de-AT"]).
-/// Comparisons bind first; AND and OR are equals and go from left to right. Predicates come from afar, so what can't be understood is passed over.
+/// Comparisons bind first; AND and OR are equals and go from left to right. Predicates come from afar, so what can't be understood is passed over, and told in the log.
 sealed partial class RuleEnginePredicateParser
 {
     /// Nothing that comes from afar may exhaust the stack.
     const int MostTokens = 2000;
 
-    readonly List<string> tokens = [];
+    readonly List<string> tokens = [], passedOver = [];
     readonly Func<string, object?> findAttribute;
     int at;
 
     RuleEnginePredicateParser(string predicate, Func<string, object?> findAttribute)
     {
+        int end = 0;
         foreach (var match in Token().EnumerateMatches(predicate))
         {
             if (tokens.Count == MostTokens) throw new FormatException("it is too long");
-            tokens.Add(predicate.Substring(match.Index, match.Length));
+            PassOver(predicate[end..match.Index]);
+            end = match.Index + match.Length;
+            tokens.Add(predicate[match.Index..end]);
         }
+        PassOver(predicate[end..]);
         this.findAttribute = findAttribute;
     }
 
     string Current => at < tokens.Count ? tokens[at] : "";
 
     /// What the predicate comes to. Attributes are looked up only as far as they matter.
-    public static object? Evaluate(string predicate, Func<string, object?> findAttribute) =>
-        new RuleEnginePredicateParser(predicate, findAttribute).Expression()();
+    public static object? Evaluate(string predicate, Func<string, object?> findAttribute)
+    {
+        var parser = new RuleEnginePredicateParser(predicate, findAttribute);
+        var value = parser.Expression();
+        // What follows a whole predicate has no say in it.
+        parser.PassOver(string.Join(' ', parser.tokens.Skip(parser.at)));
+        if (parser.passedOver.Count > 0) Output.Warn($"Not understood in the predicate {predicate}: {string.Join(", ", parser.passedOver)}");
+        return value();
+    }
+
+    void PassOver(string words)
+    {
+        if (!string.IsNullOrWhiteSpace(words)) passedOver.Add(words.Trim());
+    }
 
     Func<object?> Expression()
     {
@@ -57,13 +73,14 @@ sealed partial class RuleEnginePredicateParser
     Func<object?> Primary()
     {
         // Such as the second sign of ==.
-        if (Current is "=" or ">" or "<") at++;
+        if (Current is "=" or ">" or "<") PassOver(tokens[at++]);
         string token = Current;
         at++;
         if (token == "(")
         {
             var inner = Expression();
             if (Current == ")") at++;
+            else PassOver("a parenthesis that doesn't end");
             return inner;
         }
         if (token.Contains(':') && char.IsAsciiLetter(token[0])) return () => findAttribute(token);

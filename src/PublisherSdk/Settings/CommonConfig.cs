@@ -26,6 +26,14 @@ public sealed class CommonConfig
     public bool HasServices => Services is not null || OwnServer.Length > 0;
     public bool IsProductionMode => BuildType == BuildType.Production;
 
+    /// Null when there is none.
+    public static string? GetApiKey()
+    {
+        if (GetConfig().ApiKey is { Length: > 0 } key) return key;
+        XKWLogger.LogError("There's no apiKey setup. Please follow the documentation to load the a valid SDK config.");
+        return null;
+    }
+
     public static CommonConfig GetConfig() => Templates.Read<CommonConfig>(nameof(CommonConfig)) ?? new();
 
     /// The full address of one of the services. What is put into it can't change where it leads.

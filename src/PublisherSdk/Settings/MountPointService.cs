@@ -1,3 +1,4 @@
+using Corrowin.ErrorReporter;
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
@@ -14,6 +15,19 @@ public static class MountPointService
     public static long LocalTemporaryUsedStorage => MountPoint.Measure(Folders.Cache);
 
     public static MountPoint GetMountPointForLocalPersistentStorage(string identifier) => Make(Folders.Data, identifier);
+
+    /// Null when it can't be had, of which the publisher hears. What would have been kept there lasts as long as the game runs.
+    public static MountPoint? TryGetMountPointForLocalPersistentStorage(string identifier)
+    {
+        try { return GetMountPointForLocalPersistentStorage(identifier); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            string message = $"Unable to get mount point with identifier \"{identifier}\" :: {exception.Message}";
+            XKWLogger.LogError(message, nameof(MountPointService));
+            ErrorReporterPackage.ErrorReporterApi?.Log(message, nameof(MountPointService));
+            return null;
+        }
+    }
 
     /// It may be emptied at any time.
     public static MountPoint GetMountPointForLocalTemporaryStorage(string identifier) => Make(Folders.Cache, identifier);

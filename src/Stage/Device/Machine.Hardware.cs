@@ -15,6 +15,9 @@ public static partial class Machine
     public static int ProcessorMegahertz { get; } =
         double.TryParse(AskProcessor("cpu MHz", "~MHz"), CultureInfo.InvariantCulture, out double megahertz) ? (int)megahertz : 0;
 
+    /// What the window is drawn with.
+    public const string GraphicsApi = "OpenGL";
+
     /// As the window's driver calls them.
     public static string GraphicsName { get; internal set; } = "";
     public static string GraphicsMaker { get; internal set; } = "";

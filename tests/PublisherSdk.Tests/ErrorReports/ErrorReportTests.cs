@@ -86,14 +86,15 @@ public class ErrorReportTests : ServiceTest
         var (prefs, ids) = (AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>(), AldervaneServiceFactory.GetService<IIdGenerator>());
         var config = new AnalyticsRemoteConfig(prefs);
         var users = AldervaneServiceFactory.GetService<UserIdProvider>();
-        var events = new BatchBuilderService(new HungWork(), ids, users, new(ids, prefs), new(config), new(config), null!);
+        var events = new BatchBuilderService(new HungWork(), ids, users, new(ids, prefs), new(config), new(config), new(null!, null!, null!, null!, null!, config));
         events.AddEvent(new(EventType.Game, "game.planted", EventPriority.High, DateTime.UtcNow, [], null));
         events.Flush();
         events.HasWatchdog = true;
         events.Flush();
         Pass(5);
         var report = Assert.Single(told);
-        Assert.Equal(("Flush seems to be stuck.", "1"), (report.Message, $"{report.About["custom"]["pendingEvents"]}"));
+        Assert.EndsWith("] Flush seems to be stuck.", report.Message);
+        Assert.Equal(["0", "0", "0", "1"], new[] { "numFlushExecuted", "batchesPending", "numBatchesSend", "pendingEvents" }.Select(what => $"{report.About["custom"][what]}"));
     }
 
     [Fact]

@@ -72,6 +72,7 @@ public class ErrorReporterTests : SdkTest
         public void LeaveBreadcrumb(IBreadcrumb breadcrumb) { }
         public void Log(string message, string breadcrumb) => heard.Add($"{name} {message}");
         public void ReportException(Exception exception, string? context, IReadOnlyDictionary<string, object?>? metadata) { }
+        public void SetCustomData(string category, string attributeName, object? attributeValue) { }
         public void AddFeatureFlag(string name, string? variant) { }
         public void ClearFeatureFlag(string name) { }
         public void ClearFeatureFlags() { }
