@@ -11,6 +11,9 @@ public class UserProfileGroup : Layout
     readonly RadialProgressBar? progressBar;
     readonly Button? button;
 
+    /// Says whose face it is, as long as the player has no photo.
+    readonly UserProfilePictureOverlay? pictureOverlay;
+
     ProfileData? profile;
 
     /// For places as large as a hand.
@@ -29,6 +32,7 @@ public class UserProfileGroup : Layout
             return;
         }
         portrait?.Seed = $"{profile.UserId}";
+        pictureOverlay?.SetData(profile);
         image?.Format = ImageLoader.AssetFormat.Render;
         // The server may still have the one before.
         if (IsViewingMyself && Engine.Get<UploadPhotoManager>() is { HasRecentlyChangedProfileImage: true } photos) image?.SetPicture(photos.NewProfileImage);
@@ -44,17 +48,20 @@ public class UserProfileGroup : Layout
         level?.Text = profile.PlayerXpState is null ? "" : TextFormat.CurrencyFormatLong(profile.Level);
         score?.Text = TextFormat.ToStarsScore(profile.StarScore);
         xp?.Text = TextFormat.FormatExp(experience);
+        pictureOverlay?.Refresh();
         progressBar?.Fill(UserLevelUtils.GetProgress(experience));
     }
 
-    public void SetDesigns(int count) =>
-        designs?.Text = string.Format(count == 1 ? StringConstants.Profile.OneDesign : StringConstants.Profile.DesignsCount, TextFormat.CurrencyFormat(count));
+    /// Blank while their number isn't known.
+    public void SetDesigns(int? known) => designs?.Text = known is not { } count ? "" :
+        string.Format(count == 1 ? StringConstants.Profile.OneDesign : StringConstants.Profile.DesignsCount, TextFormat.CurrencyFormat(count));
 
     public override void Clear()
     {
         base.Clear();
         image?.Clear();
         portrait?.Seed = "";
+        pictureOverlay?.SetData(null);
         foreach (var label in new[] { nameLabel, level, score, xp, designs }) label?.Text = "";
         profile = null;
     }

@@ -6,8 +6,7 @@ namespace Hollyrest;
 public class LevelUpPopup : Panel
 {
     readonly UserLevelButton userLevelButton = null!;
-    readonly ImageLoader photo = null!;
-    readonly Portrait portrait = null!;
+    readonly UserProfileGroup player = null!;
     readonly Label infoLabel = null!;
     readonly SceneObject rewardsTitle = null!;
     readonly Grid rewardContainer = null!;
@@ -33,8 +32,7 @@ public class LevelUpPopup : Panel
         base.Refresh();
         if (gained is not { LevelTierData: var level }) return;
         infoLabel.Text = $"{StringConstants.WithAnExperienceOfOver} {TextFormat.ToExperience(level.RequiredExp)}";
-        portrait.Seed = $"{gained.ProfileData?.UserId}";
-        photo.SetData(gained.ProfileData?.ImageXLarge);
+        player.SetData(gained.ProfileData);
         userLevelButton.Level = level.Level;
         ShowRewards(level.Rewards);
         Arrange();
@@ -90,7 +88,7 @@ public class LevelUpPopup : Panel
     public override void Clear()
     {
         base.Clear();
-        photo.Clear();
+        player.Clear();
         Forget();
     }
 

@@ -23,6 +23,6 @@ public class UserProfilePictureOverlay : Layout
         bool isMissing = !NUFManager.ProfileOpenInboxTab && profile is { UserId: not 0 } && profile.UserId == GlobalData.UserId
             && string.IsNullOrEmpty(profile.Image) && Engine.Get<UploadPhotoManager>()?.NewProfileImage is null;
         overlayBackground.ActiveSelf = isMissing;
-        overlay.Text = !isMissing ? "" : CanAddPhoto ? StringConstants.ProfilePicture.AddPhoto : StringConstants.ProfilePicture.Me;
+        overlay.Text = !isMissing ? "" : (CanAddPhoto ? StringConstants.ProfilePicture.AddPhoto : StringConstants.ProfilePicture.Me).ToUpper(TextFormat.GetCurrentCulture());
     }
 }

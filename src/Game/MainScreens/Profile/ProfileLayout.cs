@@ -9,7 +9,6 @@ public partial class ProfileLayout : Layout
     const int TooltipSeconds = 5;
 
     readonly UserProfileGroup userProfileGroup = null!;
-    readonly UserProfilePictureOverlay pictureOverlay = null!;
     readonly UserLevelButton levelButton = null!;
     readonly StarScore starScore = null!;
     readonly Label titleLabel = null!;
@@ -52,8 +51,7 @@ public partial class ProfileLayout : Layout
         if (userData?.Profile is not { } profile) return;
         userProfileGroup.SetData(profile);
         userProfileGroup.Refresh();
-        pictureOverlay.SetData(profile);
-        userProfileGroup.SetDesigns(userData.ChallengeEntries?.Count ?? 0);
+        userProfileGroup.SetDesigns(userData.ChallengeEntries?.Count);
         levelButton.SetData(new UserLevelButtonData(profile.PlayerXpState, IsViewingMyself ? OnProfilePressed : null));
         starScore.SetData(profile.StarScore);
         starScore.SetActive(!IsViewingMyself);
