@@ -1,3 +1,5 @@
+using Aldervane.Core;
+using Aldervane.Core.Models;
 using Hollyrest;
 using Kinloft.Client.Config;
 using Stage;
@@ -124,6 +126,7 @@ public class SettingsPopupTests : PlayingTest
         Finger.Tap(Canvas.TopPopup!.Below<Toggle>()!);
         Frames(2);
         Assert.False(Engine.Get<SettingsManager>()!.IsAdsConsentGranted);
+        Assert.False(CorePackage.ConsentApi!.GetStatus(PlayerConsentData.Gdpr).IsGranted);
         Assert.Contains(Canvas.TopPopup!.AllBelow<Label>(), static label => label.Text == StringConstants.Legal.OptedOut);
         End();
         Begin();

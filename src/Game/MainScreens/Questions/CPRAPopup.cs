@@ -11,6 +11,8 @@ public class CPRAPopup : Panel
         // Showing what holds is no answer.
         if (Engine.Get<SettingsManager>() is not { } settings || settings.IsAdsConsentGranted == isGranted) return;
         settings.SetConsentGranted(isGranted);
+        // The question asked at the start says that its answer can be changed here.
+        if (GameConstants.Configs.IsGDPR) settings.SetGDPRGranted(isGranted);
         SetDirty();
     };
 
