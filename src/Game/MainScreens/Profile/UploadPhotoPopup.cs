@@ -3,12 +3,14 @@ namespace Hollyrest;
 /// The player's picture: from his own ones, from Facebook, or none.
 public class UploadPhotoPopup : Panel
 {
-    /// Whether there is a picture to edit, and a Facebook account that has one, too.
-    public enum State { UploadPhoto, UploadPhotoSignedIn, EditPhoto, EditPhotoSignedIn }
+    /// Whether there is a picture to edit, and a Facebook account that has one, too, or that still brings something.
+    public enum State { UploadPhoto, UploadPhotoSignedIn, EditPhoto, EditPhotoSignedIn, EditPhotoNoReward, UploadPhotoNoReward }
 
-    readonly Label text = null!;
+    readonly Label text = null!, rewardLabel = null!;
     readonly UserProfileGroup face = null!;
     readonly Toggle facebookImageToggle = null!;
+    readonly ImageLoader facebookPicture = null!;
+    readonly Button removeButton = null!;
     State? shown;
 
     static UploadPhotoManager? Photos => Engine.Get<UploadPhotoManager>();
@@ -18,16 +20,22 @@ public class UploadPhotoPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
+        removeButton.SetActive(false);
         UpdateImage();
+        ShowFacebookPicture();
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        bool hasImage = Photos?.HasImage == true, isSignedIn = SSOUtilities.Facebook?.IsConnected == true;
+        bool hasImage = Photos?.HasImage == true;
         text.Text = hasImage ? StringConstants.UploadPhotoPopup.EditTitle : StringConstants.UploadPhotoPopup.UploadTitle;
         face.SetData(GlobalData.UserData?.Profile);
-        var state = hasImage ? isSignedIn ? State.EditPhotoSignedIn : State.EditPhoto : isSignedIn ? State.UploadPhotoSignedIn : State.UploadPhoto;
+        rewardLabel.Text = TextFormat.GetSignInRewardsDescription(FriendsUtils.GetSyncReward(GameConstants.Configs.ConnectReward));
+        bool hasReward = rewardLabel.Text.Length > 0 && Engine.Get<AchievementsManager>()?.FacebookRewarded == false;
+        var state = FriendsManager.IsFacebookConnected ? hasImage ? State.EditPhotoSignedIn : State.UploadPhotoSignedIn
+            : hasReward ? hasImage ? State.EditPhoto : State.UploadPhoto
+            : hasImage ? State.EditPhotoNoReward : State.UploadPhotoNoReward;
         if (state == shown) return;
         foreach (var item in Object.AllBelow<UploadPhotoItemStateAnimation>(inactive: true))
             if (shown is null) item.Set(state);
@@ -38,6 +46,7 @@ public class UploadPhotoPopup : Panel
     public override void Clear()
     {
         base.Clear();
+        facebookPicture.Clear();
         shown = null;
     }
 
@@ -63,7 +72,16 @@ public class UploadPhotoPopup : Panel
     async void UpdateImage()
     {
         bool isFromFacebook = await UploadPhotoManager.GetUsingFacebookImage();
-        if (this.Exists()) facebookImageToggle.IsOn = isFromFacebook;
+        if (!this.Exists()) return;
+        facebookImageToggle.IsOn = isFromFacebook;
+        removeButton.SetActive(!isFromFacebook);
+    }
+
+    async void ShowFacebookPicture()
+    {
+        if (SSOUtilities.Facebook is not { IsConnected: true } facebook) return;
+        string picture = await facebook.GetFacebookProfilePicture();
+        if (this.Exists()) facebookPicture.SetData(picture);
     }
 
     public void RemoveImage() => Photos?.RemoveImage();
