@@ -65,6 +65,7 @@ public partial class SettingsManager
     {
         Name = provider.IsConnected ? StringConstants.SSO.AccountTypes[ssoType] : invitation,
         Info = provider.IsConnected ? StringConstants.SSO.Linked : "",
+        ActionText = provider.IsConnected ? StringConstants.SSO.SignOut : "",
         ButtonAction = provider.IsConnected ? () => CanvasManager.Instance?.PushPopup<SignOutPopup>(ssoType) : () => SignIn(provider),
         RefreshAction = () => CreateSignIn(ssoType, invitation),
     };
@@ -76,10 +77,10 @@ public partial class SettingsManager
         if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, provider);
     }
 
-    /// Whom the player knows. There is nothing to link before he can have friends.
+    /// Whom the player knows.
     static SettingsItemData? CreateContacts()
     {
-        if (!FriendsManager.CanUseLeaderboard || Engine.Get<FriendsManager>() is not { } friends) return null;
+        if (!FriendsManager.IsFeatureEnabled || Engine.Get<FriendsManager>() is not { } friends) return null;
         bool isLinked = FriendsManager.HasPhoneNumber();
         return new()
         {
@@ -95,7 +96,8 @@ public partial class SettingsManager
     static SettingsItemData? CreateNotifications() => Engine.Get<PushNotificationManager>() is not { } notifications ? null : new()
     {
         Name = StringConstants.Notifications.NotificationsString,
-        Info = notifications.IsThere ? StringConstants.Notifications.WhatFor : StringConstants.Notifications.NobodyShowsThem,
+        Info = !notifications.IsThere ? StringConstants.Notifications.NobodyShowsThem
+            : PushNotificationManager.IsNotifEnabled ? StringConstants.On : StringConstants.Off,
         ToggleValue = notifications.IsThere && PushNotificationManager.IsNotifEnabled,
         ButtonAction = !notifications.IsThere ? null : () =>
         {

@@ -8,7 +8,7 @@ public class SignInPopup : Panel
     readonly ImageLoader photo = null!;
     readonly Portrait face = null!;
     readonly Label rewardLabel = null!;
-    readonly SceneObject reward = null!, warning = null!, guest = null!;
+    readonly SceneObject reward = null!, warning = null!, guest = null!, or = null!;
     readonly Button facebookButton = null!, googleButton = null!;
 
     SignInPopupData data = new();
@@ -30,6 +30,7 @@ public class SignInPopup : Panel
         rewardLabel.Text = TextFormat.GetSignInRewardsDescription(TransactionUtilities.ToLineItems(GameConstants.Configs.ConnectReward).FirstOrDefault());
         reward.ActiveSelf = data.FromNuf && rewardLabel.Text.Length > 0;
         googleButton.SetActive(data.ShowPlatformLogin);
+        or.ActiveSelf = data.ShowPlatformLogin;
         warning.ActiveSelf = hasFailed;
         guest.ActiveSelf = data.ShowContinueAsGuest;
     }

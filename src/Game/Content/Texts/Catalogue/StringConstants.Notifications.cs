@@ -5,7 +5,6 @@ public static partial class StringConstants
     public static class Notifications
     {
         public static string NotificationsString => Loc.Get("Notifications_NotificationsString");
-        public static string WhatFor => Loc.Get("Notifications_WhatFor");
         public static string NobodyShowsThem => Loc.Get("Notifications_NobodyShowsThem");
         public static string TurnOnNotifications => Loc.Get("Notifications_TurnOnNotifications");
         public static string NotificationPopupCancel => Loc.Get("Notifications_NotificationPopupCancel");
