@@ -23,7 +23,13 @@ public partial class UsernamePopup : Panel
 
     public override void Open() => nameInputField.Focus();
 
-    public void OnValueChanged(string name) => saveButton.SetInteractable(CheckNameValidity(name));
+    public void OnValueChanged(string name)
+    {
+        string plain = Tags().Replace(name, "");
+        // Which comes here, too.
+        if (plain != name) nameInputField.Text = plain;
+        else saveButton.SetInteractable(CheckNameValidity(name));
+    }
 
     /// Colours the rule that is broken. Blanks around the name don't count.
     public bool CheckNameValidity(string input)
@@ -58,10 +64,17 @@ public partial class UsernamePopup : Panel
             return;
         }
         profile.Name = before;
+        if (answer.Error?.ErrorCode == VerrowErrors.User.InvalidName.ErrorCode)
+        {
+            // The profile may have shown the new one meanwhile.
+            EventManager.Invoke(UIEvent.OnProfileDataChanged);
+            OnClosePressed();
+            CanvasManager.Instance?.ErrorMessage(ErrorMessages.NameInvalidWords);
+        }
         // What the player has typed stays, so that he can try again.
-        if (answer.Error?.ErrorCode == VerrowErrors.User.InvalidName.ErrorCode) CanvasManager.Instance?.ErrorMessage(ErrorMessages.NameInvalidWords);
         else ErrorUtils.HandleError(answer.Error, showDefaultError: true);
     }
 
     [GeneratedRegex("[^a-zA-Z0-9 ]")] private static partial Regex Forbidden();
+    [GeneratedRegex("<.*?>")] private static partial Regex Tags();
 }
