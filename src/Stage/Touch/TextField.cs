@@ -68,6 +68,13 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
         FocusChanged?.Invoke(true);
     }
 
+    /// What is typed next takes the place of all that is there.
+    public void SelectAll()
+    {
+        edited.SelectAll();
+        Show();
+    }
+
     public void Leave()
     {
         if (!IsFocused) return;

@@ -68,7 +68,7 @@ public class PhoneTests : PlayingTest
             Tap("Confirm");
             Until(static () => Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == StringConstants.Friends.IncorrectCode));
             TakeErrors();
-            field.Text = code;
+            field.Type(code);
             Tap("Confirm");
             Tap(StringConstants.Yes);
             Until(static () => Canvas.TopPopup?.Get<SuccessfulCodeVerificationPopup>() is not null);

@@ -88,7 +88,11 @@ public class PhoneVerificationPopup : Panel
         // Another one may have been typed meanwhile.
         OnValueChanged(inputField.Text);
         errorLabel.SetActive(isRight == false && inputField.Text == code);
-        if (isRight == false) inputField.Focus();
+        if (isRight == false)
+        {
+            inputField.Focus();
+            inputField.SelectAll();
+        }
         if (isRight != true) return;
         base.OnClosePressed();
         // Whatever the player says to the question for his contacts: the number is his.
