@@ -42,10 +42,9 @@ public partial class NUFManager
     public static bool IsProfileRefreshDisabled => During(static one => one.disableProfileRefresh);
     public static bool IsChallengeFeedRefreshDisabled => During(static one => one.disableChallengeFeedRefresh);
     public static bool DisableEnterChallenges => During(static one => one.disableEnterChallenges);
-    public static bool IsPremiumStoreDisabled => During(static _ => IsStoreYetToOpen);
 
-    /// Until the third garden there is nothing to buy but what stands in it.
-    public static bool IsStoreYetToOpen => Instance is not null && !DisableNUF && ChallengeUtils.EnteredCount < 3;
+    /// The first lessons lead past the store.
+    public static bool IsPremiumStoreDisabled => During(static _ => ChallengeUtils.EnteredCount < 3);
     public static bool ShouldOverrideInboxBadge => InboxBadgeOverrideValue >= 0;
     public static int InboxBadgeOverrideValue => Instance?.inboxBadgeOverride ?? -1;
 

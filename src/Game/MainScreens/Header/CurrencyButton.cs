@@ -13,6 +13,7 @@ public class CurrencyButton : Layout, ICurrencyCounts
     /// What the amounts lie on. Only what can be pressed rises from the screen.
     readonly List<Box> grounds = [];
     IReadOnlyList<Shadow> shadows = [];
+    bool isButton;
 
     public readonly CurrencyButtonAnimation CurrencyButtonAnimation = null!;
 
@@ -36,7 +37,7 @@ public class CurrencyButton : Layout, ICurrencyCounts
     static void OnCurrencyPressed()
     {
         if (CanvasManager.Top?.Get<StoreDynamicPanel>() is not null) EventManager.Invoke(UIEvent.OnCurrencyButtonPressed);
-        else if (!NUFManager.IsStoreYetToOpen) Engine.Get<StoreManager>()?.ShowStorePopup();
+        else Engine.Get<StoreManager>()?.ShowStorePopup();
     }
 
     public override void OnEnable() => SyncWithInventory();
@@ -60,11 +61,18 @@ public class CurrencyButton : Layout, ICurrencyCounts
     static long Landed(int currency) => (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0)
         - (FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(new(Table.Currency, currency, 0)) ?? 0);
 
+    public override void OnUpdate()
+    {
+        // A lesson may have begun or ended.
+        IsDirty |= isButton == NUFManager.IsPremiumStoreDisabled;
+        base.OnUpdate();
+    }
+
     public override void Refresh()
     {
         base.Refresh();
         (coinNumber.Text, diamondNumber.Text) = (TextFormat.CurrencyFormat(CoinCount), TextFormat.CurrencyFormat(DiamondCount));
-        bool isButton = !NUFManager.IsStoreYetToOpen;
+        isButton = !NUFManager.IsPremiumStoreDisabled;
         foreach (var ground in grounds) (ground.Color, ground.Shadows) = (Color.White with { A = isButton ? 1 : 0.8f }, isButton ? shadows : []);
         storeBadge.SetActive(isButton);
     }
