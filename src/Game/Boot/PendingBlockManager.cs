@@ -9,6 +9,17 @@ public class PendingBlockManager : Component
 
     readonly Queue<Job> pendingTask = [];
     Routine? processing;
+    bool isSharing;
+
+    public override void OnCreate()
+    {
+        this.Listen(UIEvent.OnShareButtonPressed, () =>
+        {
+            isSharing = true;
+            BlockWhile(() => isSharing, timeOut: float.PositiveInfinity);
+        });
+        this.Listen(UIEvent.OnShareFinished, () => isSharing = false);
+    }
 
     /// The action follows in any case, also when the time is up. What comes meanwhile waits for its turn.
     public void BlockWhile(Func<bool> condition, Action? onComplete = null, float timeOut = 10)

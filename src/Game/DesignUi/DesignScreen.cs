@@ -15,7 +15,6 @@ public partial class DesignScreen : Panel
     readonly DesignHeader header = null!;
     readonly DesignProgressIndicator designProgressIndicator = null!;
     readonly DesignRewardPanel rewardPanel = null!;
-    readonly PendingBlocker pendingBlocker = null!;
     readonly Label timerPill = null!, missingLabel = null!;
     readonly SceneObject missing = null!;
     readonly Button finishButton = null!;
@@ -54,8 +53,6 @@ public partial class DesignScreen : Panel
         this.Listen(DesignEvent.OnRequirementPressed, rule => LookFor((RuleData)rule!), whileEnabled: true);
         this.Listen(UIEvent.DesignFilterPanelOpened, () => SetFilterPanelOpen(true), whileEnabled: true);
         this.Listen(UIEvent.DesignFilterPanelClosed, () => SetFilterPanelOpen(false), whileEnabled: true);
-        this.Listen(UIEvent.OnShareButtonPressed, () => pendingBlocker.Block(true), whileEnabled: true);
-        this.Listen(UIEvent.OnShareFinished, () => pendingBlocker.Block(false), whileEnabled: true);
     }
 
     public override void OnEnable()
@@ -110,7 +107,6 @@ public partial class DesignScreen : Panel
         base.Open();
         designView.Open();
         GrowOutOfCard();
-        pendingBlocker.Block(false);
         EventManager.Invoke(NUFEvent.DesignScreenOpened);
         EventManager.Invoke(UIEvent.OnDesignScreenOpened);
     }
@@ -130,7 +126,6 @@ public partial class DesignScreen : Panel
         EventManager.Invoke(AudioEvent.OnSceneExited);
         EventManager.Invoke(SceneEvent.OnSceneExited, design?.SceneData);
         EventManager.Invoke(UIEvent.OnDesignScreenClosed);
-        pendingBlocker.Block(false);
         SelectionPanel.SearchBar.ClearFilters();
         Manager?.DestroyScene();
     }
