@@ -8,7 +8,7 @@ namespace Hollyrest.Backend.Challenges;
 /// The best gardens of challenges that have been judged.
 static class TopRoutes
 {
-    const int Best = 9, Challenges = 6;
+    const int Best = 9, BestOfEach = 5, Challenges = 6;
 
     static readonly TimeSpan lookBack = TimeSpan.FromDays(4);
 
@@ -16,19 +16,19 @@ static class TopRoutes
     {
         server.Get("entry/top/{challenge:int}", static call =>
             Challenge.Find(int.Parse(call.Segment("challenge"))) is { } challenge
-                ? Response.Success(BestOf(call, challenge))
+                ? Response.Success(BestOf(call, challenge, Best))
                 : VerrowErrors.Entry.EventNotFound);
         server.Get("entry/top", static call => Response.Success(new TopEntriesResponse
         {
             Entries = Calendar.Between(call.Now - lookBack, call.Now).Where(challenge => challenge.VotingEnd <= call.Now)
                 .OrderByDescending(static challenge => challenge.VotingEnd).Take(Challenges)
-                .ToDictionary(static challenge => $"{challenge.Id}", challenge => BestOf(call, challenge)),
+                .ToDictionary(static challenge => $"{challenge.Id}", challenge => BestOf(call, challenge, BestOfEach)),
         }));
     }
 
     /// Nobody yet as long as they are being judged.
-    static TopUserEntriesDto BestOf(Call call, Challenge challenge) => challenge.VotingEnd <= call.Now
-        ? new() { Entries = [.. Entries.Of(call).BestOf(challenge).Take(Best).Select(entry => ToDto(call, entry))], LastModified = challenge.VotingEnd }
+    static TopUserEntriesDto BestOf(Call call, Challenge challenge, int most) => challenge.VotingEnd <= call.Now
+        ? new() { Entries = [.. Entries.Of(call).BestOf(challenge).Take(most).Select(entry => ToDto(call, entry))], LastModified = challenge.VotingEnd }
         : new();
 
     static TopUserEntryDto ToDto(Call call, Entry entry)

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Verrow.Common.TopEntries;
 using static Hollyrest.GameConstants;
 
@@ -7,6 +8,7 @@ namespace Hollyrest;
 public class LeaderboardsManager : Component
 {
     const long PollingInterval = Time.Hour;
+    const string TopLooksFile = "leaderboards/TopLooksLeaderboards.json";
 
     static readonly Dictionary<string, object> noTags = [];
 
@@ -49,8 +51,22 @@ public class LeaderboardsManager : Component
     public async Task<List<TopUserEntryDto>> GetTopLooks()
     {
         if (topLooks is not null && !ShouldFetchLeaderboards && Time.Now - lastFetch < PollingInterval) return topLooks;
-        if (await LeaderboardServices.GetTopEntries() is not { IsSuccess: true, Data.Entries: { } entries } || !this.Exists()) return topLooks ?? [];
+        if (await LeaderboardServices.GetTopEntries() is not { IsSuccess: true, Data.Entries: { } entries } || !this.Exists()) return KeptTopLooks;
         (ShouldFetchLeaderboards, lastFetch) = (false, Time.Now);
-        return topLooks = [.. entries.Values.SelectMany(static challenge => (challenge.Entries ?? []).Take(TopLooksSection.OfEachChallenge))];
+        topLooks = [.. entries.Values.SelectMany(static challenge => challenge.Entries ?? [])];
+        LocalStorage.TrySaveFile(TopLooksFile, JsonSerializer.Serialize(topLooks));
+        return topLooks;
+    }
+
+    /// As they were last, for as long as nobody answers.
+    public List<TopUserEntryDto> KeptTopLooks
+    {
+        get
+        {
+            if (topLooks is not null) return topLooks;
+            if (LocalStorage.GetFile(TopLooksFile) is not { Length: > 0 } kept) return [];
+            try { return JsonSerializer.Deserialize<List<TopUserEntryDto>>(kept) ?? []; }
+            catch (JsonException) { return []; }
+        }
     }
 }

@@ -5,8 +5,6 @@ namespace Hollyrest;
 /// The best gardens of the last challenges, one at a time, below the names of the challenges.
 public class TopLooksSection : Layout
 {
-    public const int OfEachChallenge = 5;
-
     const float Gap = 24;
 
     readonly Container titleContainer = null!, contentContainer = null!;
