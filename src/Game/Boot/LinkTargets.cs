@@ -15,6 +15,7 @@ static class LinkTargets
         [nameof(SettingsPopup)] = static (_, onOpen) => CanvasManager.Instance?.QueuePopup<SettingsPopup>(onOpen: onOpen),
         [nameof(StorePopup)] = static (_, onOpen) => Engine.Get<StoreManager>()?.ShowStorePopup(onOpen: onOpen),
         [nameof(InviteFriendsPopup)] = static (_, onOpen) => CanvasManager.Instance?.QueuePopup<InviteFriendsPopup>(onOpen: onOpen),
+        [nameof(FriendsAddFromClubsPopup)] = static (_, onOpen) => CanvasManager.Instance?.QueuePopup<FriendsAddFromClubsPopup>(onOpen: onOpen),
         [nameof(GiftingFriendsPopup)] = static (_, _) => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup(),
         [nameof(LoginRewardPopup)] = static (_, _) =>
         {

@@ -4,13 +4,19 @@ namespace Hollyrest;
 public class ClubsWelcomePopup : Panel<ClubData>
 {
     readonly Label titleLabel = null!, dailyItemLabel = null!, experienceLabel = null!;
-    readonly Corolla emblem = null!;
+    readonly ClubLayout clubLayout = null!;
 
     protected override void Take(ClubData club)
     {
-        emblem.Seed = club.Id;
+        clubLayout.SetData(club);
         titleLabel.Text = string.Format(StringConstants.Clubs.ClubsWelcomeTitle, club.Name);
         dailyItemLabel.Text = TextFormat.Highlight(StringConstants.Clubs.ClubsWelcomeDailyItemInfo);
         experienceLabel.Text = string.Format(StringConstants.Clubs.ClubsWelcomeXpInfo, "", "");
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        clubLayout.Clear();
     }
 }

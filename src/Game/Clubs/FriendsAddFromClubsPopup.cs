@@ -25,4 +25,6 @@ public class FriendsAddFromClubsPopup : Panel
         }), row);
         container.RefreshLayouts();
     }
+
+    public override void HandleLink(string link) { }
 }
