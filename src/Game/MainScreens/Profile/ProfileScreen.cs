@@ -98,7 +98,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         }
         (userId, source) = (id, from);
         // Letters are nobody else's business.
-        selector.SetData(IsViewingMyself ? GameConstants.Selectors.ProfileMe : [nameof(Tab.Designs)]);
+        selector.SetData(Selector.ToBasicData(IsViewingMyself ? GameConstants.Selectors.ProfileMe : [nameof(Tab.Designs)], "profileTab"));
         selector.SetActive(IsViewingMyself);
         selector.Set((int)(!IsViewingMyself ? Tab.Designs : NUFManager.ProfileOpenInboxTab ? Tab.Inbox : tab));
         screenHeader.SetData(userId);
