@@ -17,7 +17,7 @@ public class LeaderboardSection : Layout
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;
     readonly LeaderboardItem myLeaderboardItem = null!, item = null!;
-    readonly Button backToTop = null!, infoButton = null!;
+    readonly Button backToTop = null!, infoButton = null!, titleButton = null!;
 
     LeaderboardSectionData? data;
     LeaderboardItemData? own;
@@ -44,6 +44,7 @@ public class LeaderboardSection : Layout
         titleLabel.Text = this.data.Title;
         ShowSeason(this.data.Season);
         infoButton.SetActive(this.data.FetchProcess.ShowInfo is not null);
+        titleButton.Interactable = this.data.FetchProcess.ShowInfo is not null;
         SetMyPosition(this.data.UserItemData);
         ShowFirst();
     }
