@@ -61,7 +61,7 @@ public partial class SelectionPanel
         container.ChildLayout = new ListLayout();
         if (FriendsManager.CanOnlyShowBorrow)
         {
-            container.Push(true, freeUseLockTemplate);
+            container.Push(GameConstants.Configs.Friends.BorrowingBorrowLevel, freeUseLockTemplate);
             return;
         }
         if (friends.HasFriends) ShowLent(items, friends);

@@ -1,16 +1,23 @@
 namespace Hollyrest;
 
-/// Tells from which level on one can borrow.
-public class FreeUseLockLayout : Layout
+/// Tells what friends are good for, and from which level on.
+public class FreeUseLockLayout : Layout<int>
 {
     readonly Label descriptionLabel = null!, unlockLabel = null!;
 
-    public override void SetData(object? data)
+    /// Where nobody around has it.
+    readonly FreeUseInfoLayout? explanation;
+
+    /// Takes the level.
+    protected override void Take(int level)
     {
-        base.SetData(data);
         descriptionLabel.Text = string.Format(StringConstants.Friends.FreeUseLockBody, "<b>", "</b>");
-        unlockLabel.Text = string.Format(StringConstants.Friends.FriendsUnlockAt, GameConstants.Configs.Friends.BorrowingBorrowLevel);
+        unlockLabel.Text = string.Format(StringConstants.Friends.FriendsUnlockAt, level);
     }
 
-    public void OnInfoButtonPressed() => Object.Above<SelectionPanel>()?.ExplainBorrowing();
+    public void OnInfoButtonPressed()
+    {
+        if (explanation is not null) explanation.Toggle(true);
+        else Object.Above<SelectionPanel>()?.ExplainBorrowing();
+    }
 }

@@ -17,8 +17,8 @@ public class FreeUseProfileIcon : Layout
             icons[^(i + 1)].SetActive(i < owners.Count);
             if (i < owners.Count) icons[^(i + 1)].SetData(owners[i]);
         }
-        counterLabel?.Text = $"{owners.Count}";
-        counterGroup?.ActiveSelf = owners.Count > icons.Count;
+        counterLabel?.Text = TextFormat.ClubProfileCounter(owners.Count);
+        counterGroup?.ActiveSelf = owners.Count > 1;
     }
 
     public override void Clear()
