@@ -43,7 +43,7 @@ sealed class FriendSamples : Samples
         Add("InviteSourceButtonLayout", static () => FriendsUtils.GetFacebookButtonData(),
             ("contacts", static () => FriendsUtils.GetContactsButtonData()),
             ("invite", static () => FriendsUtils.GetInviteButtonData()));
-        Add("InviteStep", new InviteStep.Data(Track(4), 3));
+        Add("InviteStep", new InviteStep.Data(Track(4), 3), ("claimable", new InviteStep.Data(Track(5), 2)));
         Add("InviteFriendsProgressLayout", new IncentivizedInviteData { RewardTrackData = Track(4) },
             ("begun", new IncentivizedInviteData { RewardTrackData = Track(0) }),
             ("claimable", new IncentivizedInviteData { RewardTrackData = Track(5) }));
