@@ -64,7 +64,10 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     public List<FriendUserData> MorePlayers { get; set; } = [];
 
     /// Whoever is in several lists is in here several times: the first counts.
-    public List<FriendUserData> AllFriendTypes => [.. Friends, .. Suggested, .. Clubs, .. Pending, .. MorePlayers];
+    public List<FriendUserData> AllFriendTypes => [.. Friends, .. Suggested, .. Clubs, .. Pending, .. MorePlayers, .. others];
+
+    /// Whom the player has met elsewhere and asked, such as a former friend.
+    readonly List<FriendUserData> others = [];
 
     public int FriendsCount => Friends.Count(static one => one.Status == FriendsUserStatus.Accepted);
     public bool HasFriends => FriendsCount > 0;
@@ -74,7 +77,11 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
 
     public FriendUserData? Find(int userId) => AllFriendTypes.Find(one => one.Profile?.UserId == userId);
 
-    public void SetFriendStatus(int userId, FriendsUserStatus newUserStatus) => Find(userId)?.Status = newUserStatus;
+    public void SetFriendStatus(int userId, FriendsUserStatus newUserStatus)
+    {
+        if (Find(userId) is not { } known) others.Add(known = new(Engine.Get<UserManager>()?.GetUserData(userId).Profile ?? new() { UserId = userId }));
+        known.Status = newUserStatus;
+    }
 
     /// Invitations that the player hasn't looked at, or hasn't answered.
     public int UnseenPendingCount { get; set; }
@@ -132,7 +139,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         isLoaded |= friends is not null;
         Friends = friends ?? Friends;
         Clubs = clubs ?? Clubs;
-        foreach (var member in (IEnumerable<FriendUserData>)[.. Clubs, .. Suggested, .. MorePlayers])
+        foreach (var member in (IEnumerable<FriendUserData>)[.. Clubs, .. Suggested, .. MorePlayers, .. others])
             if (Friends.Find(friend => friend.Profile?.UserId == member.Profile?.UserId) is { } friend) member.Status = friend.Status;
         await FetchFriendsItemData();
         if (this.Exists()) EventManager.Invoke(GameEvent.OnFriendsUpdated);
@@ -175,6 +182,17 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     public bool IsCoopToFriendChallengeSeen { get => Flags.GetFlag("coopchallenge_seen", false); set => Flags.SaveFlag("coopchallenge_seen", value); }
 
     public void ResetFirstSeenFlags() => IsWelcomeSeen = IsCoopToFriendToolTipSeen = IsCoopToFriendChallengeSeen = false;
+
+    readonly HashSet<int> newInSight = [];
+
+    /// For whoever shows this friend. He stays new until the player looks away.
+    public bool IsNewInSight(int userId)
+    {
+        if (!GetIsFriendSeen(userId) && newInSight.Add(userId)) SetIsFriendSeen(userId, true);
+        return newInSight.Contains(userId);
+    }
+
+    public void LookAway() => newInSight.Clear();
 
     public static bool GetIsFriendSeen(int userId) => userId == GlobalData.UserId || LocalStorage.GetFlag(SeenFriends, $"{userId}", false);
     public static void SetIsFriendSeen(int userId, bool value) => LocalStorage.SaveFlag(SeenFriends, $"{userId}", value);

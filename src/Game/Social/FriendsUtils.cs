@@ -56,6 +56,9 @@ public static class FriendsUtils
     public static List<FriendButtonData> GetContactSourcesData() =>
         [.. FriendsManager.IsFacebookConnected ? (FriendButtonData[])[] : [GetFacebookButtonData()], GetContactsButtonData(), GetInviteButtonData()];
 
+    /// Null when there is nobody left to find in them.
+    public static string? SourcesHeader => FriendsManager.IsFacebookConnected && Manager?.IsContactsLinked == true ? null : StringConstants.Friends.LinkYourContacts;
+
     public static FriendButtonData GetFacebookButtonData() => new()
     {
         Text = StringConstants.Friends.FacebookFriends,

@@ -36,6 +36,63 @@ public sealed class FriendsTests : PlayingTest
             && Eyes.Find("sentButton") is null);
     }
 
+    [Fact]
+    public void Whoever_comes_back_from_somebody_found_goes_on_searching()
+    {
+        CelebrateLevels();
+        Show<LeaderboardsScreen>();
+        FriendsManager.OpenSearchPopup(true);
+        Until(static () => Canvas.TopPopup?.Get<FriendsSearchPopup>() is { IsAnimating: false });
+        Find().Text = Neighbour.All[7].Name;
+        Until(static () => Canvas.TopPopup!.Below<SuggestedFriendButtonLayout>()?.Data is FriendButtonData { UserData.Profile.UserId: var id } && id == neighbour);
+        Canvas.TopPopup!.Below<SuggestedFriendButtonLayout>()!.OnPressed();
+        Until(static () => Canvas.IsTopScreen<ProfileScreen>());
+        Frames(60);
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.TopPopup?.Get<FriendsSearchPopup>() is { IsAnimating: false });
+        Assert.Equal(Neighbour.All[7].Name, Find().Text);
+
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.TopPopup is null);
+        FriendsManager.GoToProfileScreen(neighbour);
+        Until(static () => Canvas.IsTopScreen<ProfileScreen>());
+        InputManager.OnBackPressed();
+        Frames(60);
+        Assert.Null(Canvas.TopPopup);
+
+        static TextField Find() => Canvas.TopPopup!.AllBelow<TextField>().First(static field => field.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_former_friend_can_be_asked_again_and_the_request_taken_back()
+    {
+        CelebrateLevels();
+        Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        int friend = Assert.Single(Friends.Friends).Profile!.UserId;
+        Show<ProfileScreen>(friend);
+        Until(static () => Eyes.Find("Friends") is not null);
+        Assert.True(Answer(Friends.DeleteFriend(friend, "profile")));
+        EventManager.Invoke(UIEvent.OnFriendRemoved, friend);
+        Tap("Add friend");
+        Tap("Request sent");
+        Until(static () => Canvas.TopPopup?.Get<FriendsRetractInvitePopup>() is { IsAnimating: false });
+        Tap(StringConstants.Friends.Unsend);
+        Until(static () => Eyes.Find("Add friend") is not null);
+    }
+
+    [Fact]
+    public void A_new_friend_is_new_until_the_player_looks_away()
+    {
+        CelebrateLevels();
+        Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        int friend = Assert.Single(Friends.Friends).Profile!.UserId;
+        Assert.True(Friends.IsNewInSight(friend) && Friends.IsNewInSight(friend));
+        Friends.LookAway();
+        Assert.False(Friends.IsNewInSight(friend));
+    }
+
     /// Asked by the neighbour.
     void Meet()
     {

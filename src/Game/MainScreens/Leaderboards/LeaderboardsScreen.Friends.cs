@@ -19,6 +19,9 @@ public partial class LeaderboardsScreen
     /// Of the friends, as they stood last.
     List<int> order = [];
 
+    /// Somebody found there may have led the player away from it.
+    bool isSearching;
+
     static FriendsManager? Friends => Engine.Get<FriendsManager>();
 
     bool IsFriendsTab => selector.SelectedIndex == FriendsTab;
@@ -37,6 +40,9 @@ public partial class LeaderboardsScreen
         foreach (var news in (GameEvent[])[GameEvent.OnFriendsUpdated, GameEvent.OnUnreadChanged, GameEvent.OnContactsUpdated, GameEvent.OnPlayerLevelUp])
             this.Listen(news, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnPendingFetch, SetDirty, whileEnabled: true);
+        this.Listen(GameEvent.OnFriendsUpdated, () => _ = FollowFriends(), whileEnabled: true);
+        this.Listen(UIEvent.OnFriendsSearchPopupOpened, () => isSearching = true, whileEnabled: true);
+        this.Listen(UIEvent.OnFriendsSearchPopupClosed, () => isSearching = false);
     }
 
     /// Once, on the tab beside theirs. A lesson that leads to them says it itself.
@@ -55,6 +61,29 @@ public partial class LeaderboardsScreen
             Follow = true,
         }, hideAfterSeconds: 0, removeOnTouchAnywhere: true);
         return true;
+    }
+
+    /// Whoever comes back goes on searching where he was.
+    public override void OnEnable()
+    {
+        if (isSearching) FriendsManager.OpenSearchPopup(false);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Friends?.LookAway();
+    }
+
+    /// Among the others stands whoever has just become a friend.
+    async Task FollowFriends()
+    {
+        if (IsFriendsTab || Engine.Get<LeaderboardsManager>() is not { } manager || await manager.FetchFriends() is not { } now) return;
+        if (!this.Exists() || Ids(now).SequenceEqual(Ids(friendsLeaderboard))) return;
+        friendsLeaderboard = now;
+        SetDirty();
+
+        static IEnumerable<int> Ids(LeaderboardSectionData? section) => (section?.LeaderboardItemsData ?? []).Select(static place => place.ProfileData.UserId);
     }
 
     void OnTabShown()
@@ -133,14 +162,10 @@ public partial class LeaderboardsScreen
         container.PushList(suggested, suggestedTemplate);
     }
 
-    /// Only what is still to be tried: the button for invitations stands below.
     void PushSources(bool hasFriends)
     {
-        var sources = FriendsUtils.GetContactSourcesData().FindAll(static source =>
-            source.Source != FriendsUtils.ContactSource.Invite && source.IncentiveText.Length + source.Description.Length > 0);
-        if (sources.Count == 0) return;
         container.ChildLayout = new ListLayout(spacing: new(0, 14), padding: new(28, 20));
-        container.Push(hasFriends ? StringConstants.Friends.LinkYourContacts : StringConstants.Friends.YouDontHaveFriendsYet, friendHeaderTemplate);
-        container.PushList(sources, sourceTemplate);
+        if (FriendsUtils.SourcesHeader is { } header) container.Push(hasFriends ? header : StringConstants.Friends.YouDontHaveFriendsYet, friendHeaderTemplate);
+        container.PushList(FriendsUtils.GetContactSourcesData(), sourceTemplate);
     }
 }

@@ -38,6 +38,8 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         _ = LoadPageData();
     }
 
+    public override void Close() => isSearching = false;
+
     // ---- the tabs ----
 
     /// There is one alone until the player is ready for friends.
@@ -57,6 +59,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     {
         scrollRect.SetToTop();
         awaitsClubs = false;
+        if (!IsFriendsTab) Friends?.LookAway();
         AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(IsFriendsTab ? "friends_main" : "leaderboards");
         Get<UIAnalytics>()?.Tell();
         OnTabShown();
@@ -72,7 +75,12 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     {
         if (isLoading || Engine.Get<LeaderboardsManager>() is not { } manager) return;
         isLoading = true;
-        if (leaderboards is null) pendingBlocker.Block(true);
+        if (topLooks.Count == 0 && ConnectionManager.IsCutOff)
+        {
+            topLooks = manager.KeptTopLooks;
+            SetDirty();
+        }
+        if (leaderboards is null && topLooks.Count == 0) pendingBlocker.Block(true);
         do
         {
             await Wait.While(() => IsOpen && ConnectionManager.IsCutOff);

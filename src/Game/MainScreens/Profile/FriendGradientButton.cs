@@ -16,7 +16,7 @@ public class FriendGradientButton : Layout<FriendsUserStatus>
     {
         (label.Text, icon.Kind) = status switch
         {
-            FriendsUserStatus.Accepted => (StringConstants.Friends.FriendSingular, "CheckBold"),
+            FriendsUserStatus.Accepted => (StringConstants.Friends.FriendPlural, "CheckBold"),
             FriendsUserStatus.Sent => (StringConstants.Friends.RequestSent, "Check"),
             FriendsUserStatus.Pending => (StringConstants.Accept, "AccountCheck"),
             _ => (StringConstants.Friends.AddFriend, "AccountPlus"),

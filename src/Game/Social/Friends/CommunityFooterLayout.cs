@@ -4,11 +4,11 @@ namespace Hollyrest;
 public class CommunityFooterLayout : Layout
 {
     readonly InvitesAdditiveBadge invites = new();
+    readonly GiftingAdditiveBadge gifts = new();
     readonly Badge badge = null!;
     readonly Icon envelope = null!;
     readonly Badge giftBadge = null!;
     readonly Button giftButton = null!;
-    readonly Label giftCounter = null!;
 
     static FriendsManager? Friends => Engine.Get<FriendsManager>();
 
@@ -22,25 +22,18 @@ public class CommunityFooterLayout : Layout
     public override void Refresh()
     {
         base.Refresh();
-        ShowGifts();
-        if (Friends is not { } friends) return;
-        envelope.Kind = friends.UnseenPendingCount > 0 ? "Email" : "EmailOpen";
-        Show(badge, invites.Count, invites.IsSeen);
+        giftButton.Interactable = Engine.Get<GiftingManager>() is { IsVisible: true };
+        envelope.Kind = Friends?.UnseenPendingCount > 0 ? "Email" : "EmailOpen";
+        Show(badge, invites);
+        Show(giftBadge, gifts);
     }
 
-    void ShowGifts()
+    static void Show(Badge badge, AdditiveBadge source)
     {
-        var gifts = Engine.Get<GiftingManager>();
-        giftButton.Interactable = gifts is { IsVisible: true };
-        giftCounter.Text = GiftingManager.CurrentGifts > 0 && gifts is { IsVisible: true } ? $"{GiftingManager.CurrentGifts}" : "";
-        Show(giftBadge, gifts?.CommunityFooterBadgeCount ?? 0, gifts is { IsSeen: true, CanOpenWheelScreen: false });
-    }
-
-    static void Show(Badge badge, int count, bool isSeen)
-    {
+        var (count, color) = source.Shown;
         badge.Set(count, hideAtZero: true);
         badge.SetActive(count > 0);
-        badge.SetColor(isSeen ? Styles.Get<Color>("quiet") : GameConstants.Colors.NotificationRed);
+        badge.SetColor(color);
     }
 
     public void OnGiftsPressed() => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup();

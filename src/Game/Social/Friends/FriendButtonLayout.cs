@@ -27,8 +27,7 @@ public class FriendButtonLayout : Layout<FriendButtonData>
     protected override void Take(FriendButtonData friend)
     {
         if (Profile is not { } profile) return;
-        newTag.ActiveSelf = !FriendsManager.GetIsFriendSeen(profile.UserId);
-        FriendsManager.SetIsFriendSeen(profile.UserId, true);
+        newTag.ActiveSelf = Engine.Get<FriendsManager>()?.IsNewInSight(profile.UserId) == true;
         Refresh();
     }
 

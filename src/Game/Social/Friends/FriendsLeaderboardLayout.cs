@@ -31,10 +31,10 @@ public class FriendsLeaderboardLayout : Layout
         container.Clear();
         ownIndex = -1;
         container.ChildLayout = new ListLayout(spacing: new(Spacing, 0), padding: new(Edge, 0));
+        if (!FriendsManager.IsFacebookConnected) container.Push("", signInLayout);
         var places = section?.LeaderboardItemsData ?? [];
         if (places.Exists(static place => place.ProfileData.UserId != GlobalData.UserId)) PushFriends(places);
         else PushNobody();
-        if (!FriendsManager.IsFacebookConnected) container.Push("", signInLayout);
         container.RefreshLayouts();
         if (section != before) scrollRect.SetToHorizontalPosition(0);
         ShowOwnPlace();
@@ -44,12 +44,12 @@ public class FriendsLeaderboardLayout : Layout
     void PushFriends(List<LeaderboardItemData> places)
     {
         int own = places.FindIndex(static place => place.ProfileData.UserId == GlobalData.UserId), fitting = CountFitting(leaderboardButtonLayout) - 1;
-        int inSight = Math.Clamp(own < fitting ? fitting : fitting - 1, 0, places.Count);
+        int first = container.Count, inSight = Math.Clamp(own < fitting ? fitting : fitting - 1, 0, places.Count);
         container.PushList(places[..inSight], leaderboardButtonLayout);
         container.Push("", addFriendButtonLayout);
         container.PushList(places[inSight..], leaderboardButtonLayout);
         if (own < 0) return;
-        ownIndex = own < inSight ? own : own + 1;
+        ownIndex = first + (own < inSight ? own : own + 1);
         ownPlace.SetData(places[own]);
     }
 
@@ -57,11 +57,17 @@ public class FriendsLeaderboardLayout : Layout
 
     void PushNobody()
     {
+        int fitting = CountFitting(blurredFriendLayout);
         container.Push("", addFriendButtonLayout);
-        container.PushList(Enumerable.Range(1, CountFitting(blurredFriendLayout) - 1), blurredFriendLayout);
+        container.PushList(Enumerable.Range(1, fitting - 1), blurredFriendLayout);
     }
 
-    int CountFitting(Layout template) => Math.Max(1, (int)((container.ViewSize.X - Edge + Spacing) / (template.RectTransform.Width + Spacing)));
+    /// Behind what is there already.
+    int CountFitting(Layout template)
+    {
+        float room = container.ViewSize.X - Math.Max(Edge, container.Size + Spacing);
+        return Math.Max(1, (int)((room + Spacing) / (template.RectTransform.Width + Spacing)));
+    }
 
     public override void Clear()
     {

@@ -12,10 +12,18 @@ public class FriendsMeadow : Layout<FriendsMeadow.Data>
     /// What the player asks friends for.
     readonly FriendAskForSeedsLayout askForSeeds = null!;
 
+    /// Those that the player can give.
+    readonly CurrencyBadge gifts = null!;
+
     List<ProfileData>? shown;
 
     /// Takes the player's own row and the friends.
     public new sealed record Data(FriendButtonData Own, List<FriendButtonData> Friends);
+
+    public override void OnCreate()
+    {
+        foreach (var news in (GameEvent[])[GameEvent.OnInventoryChanged, GameEvent.OnGiftingStateUpdated]) this.Listen(news, ShowGifts, whileEnabled: true);
+    }
 
     protected override void Take(Data bed)
     {
@@ -23,10 +31,19 @@ public class FriendsMeadow : Layout<FriendsMeadow.Data>
         for (int i = 0; i < flowers.Count; i++) flowers[i].SetData(who.ElementAtOrDefault(i));
         askForSeeds.SetData(bed.Own);
         askForSeeds.SetActive(NurtureGiftingManager.FeatureEnabled());
+        ShowGifts();
         // They come up once a visit.
         if (shown is null)
             for (int i = 0; i < flowers.Count; i++) flowers[i].Grow((i + 1) / 2 * Apart);
         shown = who;
+    }
+
+    void ShowGifts()
+    {
+        var gifting = Engine.Get<GiftingManager>();
+        gifts.SetActive(gifting is { IsVisible: true });
+        gifts.SetData(GiftingManager.CurrentGiftsLineItem);
+        gifts.OverrideOnPressedAction(() => gifting?.OpenGiftingGiftsPopup());
     }
 
     public override void OnUpdate()

@@ -117,7 +117,7 @@ public class FriendsSearchPopup : Panel
             container.Push(invites, inviteLayout);
         }
         // The track has the same button.
-        Push(found.Sources.FindAll(source => !hasTrack || source.Source != FriendsUtils.ContactSource.Invite), sourceLayout, null);
+        Push(found.Sources.FindAll(source => !hasTrack || source.Source != FriendsUtils.ContactSource.Invite), sourceLayout, FriendsUtils.SourcesHeader);
         Push(found.Suggested, suggestedLayout, StringConstants.Friends.SuggestedPlayers);
         container.Push($"{GlobalData.UserId}", designerIdLayout);
         PushBanner();
