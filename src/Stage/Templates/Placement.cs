@@ -62,7 +62,7 @@ static class Placement
     {
         (float Min, float Max)? x = null, y = null;
         bool stretch = false;
-        if (char.IsDigit(text[0]))
+        if (!char.IsLetter(text[0]))
         {
             var corners = Values.Vector(text, 4);
             (x, y) = ((corners.X, corners.Z), (corners.Y, corners.W));

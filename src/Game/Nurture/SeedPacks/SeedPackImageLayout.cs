@@ -1,26 +1,39 @@
 namespace Hollyrest;
 
-/// A packet of seeds: paper in the colours of its rarity, a band in that of its collection, and the plant on it.
+/// A packet of seeds in layers: the paper of its rarity, the land of its collection in a window, what is printed on the paper, and the plant.
 public class SeedPackImageLayout : Layout
 {
-    readonly Box paper = null!, seam = null!;
-    readonly Graphic band = null!;
+    /// Stands there until the pictures come.
+    readonly Box paper = null!;
 
-    /// Lies over the paper, where the content has one.
-    readonly ImageLoader patternImage = null!;
-    readonly ImageLoader plantThumbnailImage = null!;
+    readonly ImageLoader backgroundImage = null!, tintImage = null!, patternImage = null!, plantThumbnailImage = null!;
+
+    /// White, for the collection's colour.
+    readonly Image land = null!;
 
     NurtureData? plant;
 
     /// Once the packet has all its pictures.
     public Action? OnImagesLoaded { get; set; }
 
+    ImageLoader[] Layers => [backgroundImage, tintImage, patternImage, plantThumbnailImage];
+
+    bool IsLoaded => plant is not null && !Array.Exists(Layers, static layer => layer.IsPending);
+
+    public override void OnCreate()
+    {
+        foreach (var layer in Layers) layer.OnImageLoaded = CheckAllImagesLoaded;
+        tintImage.OnImageLoaded += Tint;
+    }
+
+    void Tint() => land.Color = Color.TryParse(plant?.Collection?.Color, out var color) ? color : Color.White;
+
     /// For paper that is cut by somebody else.
-    public void LeaveCorners() => paper.Radius = seam.Radius = 0;
-
-    bool IsLoaded => plant is not null && !patternImage.IsPending && !plantThumbnailImage.IsPending;
-
-    public override void OnCreate() => patternImage.OnImageLoaded = plantThumbnailImage.OnImageLoaded = CheckAllImagesLoaded;
+    public void LeaveCorners()
+    {
+        paper.Radius = 0;
+        paper.Rectangle.Fill();
+    }
 
     public override void SetData(object? data)
     {
@@ -29,11 +42,13 @@ public class SeedPackImageLayout : Layout
         NurtureData? given = null;
         if (!CheckData(data, ref given)) return;
         paper.Gradient = RarityLook.Of(given).Paper;
-        band.Color = Color.TryParse(given.Collection?.Color, out var color) ? color : Color.White;
+        backgroundImage.SetData(AssetManager.GetPath(given.Rarity?.SeedpackBackground ?? 0));
+        tintImage.SetData(AssetManager.GetPath(given.Rarity?.SeedpackTint ?? 0));
         patternImage.SetData(AssetManager.GetPath(given.Rarity?.SeedpackPattern ?? 0));
         plantThumbnailImage.SetData(given.ItemData?.Thumbnail);
         // Pictures that are there at once count only when all have been asked for.
         plant = given;
+        Tint();
         CheckAllImagesLoaded();
     }
 
@@ -47,7 +62,6 @@ public class SeedPackImageLayout : Layout
     {
         base.Clear();
         plant = null;
-        patternImage.Clear();
-        plantThumbnailImage.Clear();
+        foreach (var layer in Layers) layer.Clear();
     }
 }
