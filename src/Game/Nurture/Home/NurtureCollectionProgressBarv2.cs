@@ -26,11 +26,8 @@ public class NurtureCollectionProgressBarv2 : Layout
         if (collection is null) return;
         collection.UpdateProgressDto();
         var color = Styles.Get<Color>(collection.IsGrowing ? "leaf" : "quiet");
-        // Packets that wait are no progress yet, and hardly differ from the empty bar.
-        (backgroundProgressBar.Color, seedPackProgressBar.Color, collectionProgressBar.Color) = (Styles.Get<Color>("track"), Styles.Get<Color>("mist"), color);
-        // Where nothing has grown, they would make the bar look full.
-        int growable = collection.Progress > 0 ? NurtureUtils.GetNewGrowableCount(collection.Id) : 0;
-        seedPackProgressBar.FillAmount = Share(collection.Progress + growable, collection.MaxProgress);
+        (backgroundProgressBar.Color, seedPackProgressBar.Color, collectionProgressBar.Color) = (color.WithAlpha(0.15f), color.WithAlpha(0.25f), color);
+        seedPackProgressBar.FillAmount = Share(collection.Progress + NurtureUtils.GetNewGrowableCount(collection.Id), collection.MaxProgress);
         collectionProgressBar.FillAmount = Share(collection.Progress, collection.MaxProgress);
         progressText.Text = $"{collection.Progress}/{collection.MaxProgress}";
     }
