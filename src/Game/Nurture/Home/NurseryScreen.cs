@@ -33,6 +33,7 @@ public class NurseryScreen : Panel, IFooterHandler
         this.Listen(GameEvent.OnInventoryChanged, RefreshTabBadge);
         this.Listen(GameEvent.OnClaimCollectionPrize, RefreshTabBadge, whileEnabled: true);
         this.Listen(UIEvent.OnItemDetailsOpened, TellItem, whileEnabled: true);
+        this.Listen(GameEvent.OnSeedPackSelected, OnSeedPackSelected, whileEnabled: true);
     }
 
     public override void SetData(object? data)
@@ -85,6 +86,12 @@ public class NurseryScreen : Panel, IFooterHandler
     void TellItem(object? item)
     {
         if (item is int id) EventManager.Invoke(AnalyticsEvent.OnNurseryTapItem, (IsMyNurseryShown ? StringConstants.MyNursery : StringConstants.AllItems, id));
+    }
+
+    /// Without water, no seed can be planted.
+    void OnSeedPackSelected()
+    {
+        if (Inventory?.GetCount(Table.Currency, Currency.Water) == 0) waterBadge.ShowTooltip();
     }
 
     /// The server tells of drops that have come back only when somebody asks.

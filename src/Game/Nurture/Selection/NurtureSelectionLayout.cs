@@ -3,14 +3,18 @@ namespace Hollyrest;
 /// A seed pack that can be picked. What was grown before bears a check mark.
 public class NurtureSelectionLayout : Layout
 {
-    /// The first tells whether the check mark may still come flying, the second whether the press was taken.
+    /// The first tells whether the check mark may still say what it means, the second whether the press was taken.
     public new sealed record Data(NurtureData NurtureData, Func<int, bool> CanShowGrownAnimation, Func<NurtureData, bool> OnNurtureSelected);
 
     const float CollapsedSize = 1, ExpandedSize = 1.06f;
     const double Seconds = 0.25;
 
+    /// Of the check mark, without and with its word.
+    const float MarkSize = 42, WordSize = 125;
+
     readonly NurtureSeedPackGroup seedPackGroup = null!;
     readonly SceneObject selectedOverlay = null!, grownCheckmark = null!, newPill = null!;
+    readonly ExpandOutAndInAnimation grownAnimation = null!;
 
     Data? data;
 
@@ -29,8 +33,14 @@ public class NurtureSelectionLayout : Layout
         seedPackGroup.Refresh();
         newPill.ActiveSelf = NurtureUtils.IsNurtureNew(plant.Id) && !SeenSeedPacks.Contains(plant);
         grownCheckmark.ActiveSelf = plant.IsCompleted;
-        if (plant.IsCompleted && data.CanShowGrownAnimation(plant.Id)) AnimUtils.GetOpenTween(grownCheckmark);
+        ShowGrown(isExplained: plant.IsCompleted && data.CanShowGrownAnimation(plant.Id));
         ShowSelection();
+    }
+
+    void ShowGrown(bool isExplained)
+    {
+        if (isExplained) grownAnimation.Show(WordSize, MarkSize, duration: 0.8f, hideDuration: 0.5f, Ease.OutBack, showDelay: 0.5f, hideDelay: 1.5f);
+        else grownAnimation.HideImmediate(MarkSize);
     }
 
     void ShowSelection()

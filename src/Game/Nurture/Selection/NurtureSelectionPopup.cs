@@ -111,7 +111,13 @@ public class NurtureSelectionPopup : Panel
             return false;
         }
         if (Selection?.SelectedNurtureId == plant.Id) Selection.ClearSelection();
-        else Selection?.SelectNurture(plant.Id);
+        else
+        {
+            Selection?.SelectNurture(plant.Id);
+            EventManager.Invoke(GameEvent.OnSeedPackSelected);
+            // The nursery's own counter says the same, but lies behind.
+            if (!NurtureUtils.CanStartNurture()) currencyBadge.OpenTooltip();
+        }
         return true;
     }
 
