@@ -7,6 +7,8 @@ public class ItemMysteryOverlay : Layout
 {
     /// The card that says no more than what kind of plant it is.
     readonly SceneObject disabledView = null!;
+    readonly IconElement? icon;
+    readonly Label? title, subTitle, headerText;
 
     /// What is there otherwise.
     readonly SceneObject? itemButtonTop, costText;
@@ -39,6 +41,11 @@ public class ItemMysteryOverlay : Layout
     public void SetDisabled()
     {
         Show(true);
+        var climate = ClimateUtils.GetClimates(data?.Climate ?? 0).FirstOrDefault();
+        icon?.SetData(ClimateUtils.GetClimateIconData(climate?.Id ?? 0)?.Disabled);
+        title?.Text = StringConstants.Items.Mystery;
+        subTitle?.Text = string.Format(StringConstants.Items.MysteryPlant, climate?.Name);
+        headerText?.Text = StringConstants.ItemTags.Grown;
         badge.SetActive(false);
         itemTag.SafeSetActive(true);
     }

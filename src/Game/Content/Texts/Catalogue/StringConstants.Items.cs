@@ -5,6 +5,8 @@ public static partial class StringConstants
     public static class Items
     {
         public static string YouHave => Loc.Get("Item_YouHave");
+        public static string Mystery => Loc.Get("Item_Mystery");
+        public static string MysteryPlant => Loc.Get("Item_MysteryPlant");
         public static string ItemFamily => Loc.Get("ItemFamily");
         public static string TooLarge => Loc.Get("ItemTooLarge");
         public static string OutOfClimate => Loc.Get("ItemOutOfClimate");
