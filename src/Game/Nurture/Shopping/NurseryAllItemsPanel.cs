@@ -47,7 +47,7 @@ public class NurseryAllItemsPanel : Layout
         searchBar.OnChanged = SetSelectionDirty;
         this.Listen(GameEvent.OnInventoryChanged, () => { hasInventoryChanged = true; SetDirty(); });
         this.Listen(GameEvent.OnNurtureItemUnlocked, SetSelectionDirty);
-        this.Listen(UIEvent.OnResolutionChanged, SetSelectionDirty);
+        this.Listen(UIEvent.OnResolutionChanged, Renew);
         if (BuildSettings.IsDebugBuild) CustomCommandRegistry.RegisterCommand(nameof(ScrollToBottom), _ => ScrollToBottom());
     }
 
@@ -63,8 +63,18 @@ public class NurseryAllItemsPanel : Layout
         scroll.SetToTop();
     }
 
-    /// Another list has to be looked up.
+    /// Another list has to be looked up. Whoever was in the shop begins with what he owns.
     public void SetSelectionDirty()
+    {
+        if (Selected == Tab.Shop)
+        {
+            selector.Set((int)Tab.Owned);
+            scroll.SetToTop();
+        }
+        Renew();
+    }
+
+    void Renew()
     {
         (selectionDirty, left) = (true, default);
         SetDirty();

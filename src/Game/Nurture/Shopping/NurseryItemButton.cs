@@ -8,7 +8,12 @@ public class NurseryItemButton : Layout
 {
     readonly ItemGroup itemGroup = null!;
     readonly Badge badge = null!;
+    readonly ImageLoader picture = null!;
+    readonly ImageLoadingAnimation loadingAnimation = null!;
     readonly Label lockedLabel = null!;
+
+    /// For which level something is that the player owns.
+    readonly Label levelUnlockedText = null!;
 
     /// Covers the price.
     readonly SceneObject lockedTag = null!;
@@ -19,6 +24,12 @@ public class NurseryItemButton : Layout
 
     public bool NeedsToBeGrown => ItemData is not null && NurtureUtils.LockedByNurture(ItemData);
     public bool IsLocked => CheckLevelRequirements();
+
+    public override void OnCreate()
+    {
+        picture.OnImageLoadStart = () => loadingAnimation.Play();
+        picture.OnImageLoaded = loadingAnimation.Stop;
+    }
 
     /// Takes an item or its id.
     public override void SetData(object? data)
@@ -50,7 +61,8 @@ public class NurseryItemButton : Layout
         bool isLocked = IsLocked;
         imageToggleAlpha.Set(isLocked);
         lockedTag.ActiveSelf = isLocked;
-        lockedLabel.Text = $"{Icons.padlock} {StringConstants.Level} {item.RequiredLevel}";
+        lockedLabel.Text = TextFormat.LevelLock(item.RequiredLevel);
+        levelUnlockedText.Text = !isLocked && item.RequiredLevel > 0 && item.IsOwned() ? TextFormat.LevelLockNoIcon(item.RequiredLevel) : "";
     }
 
     /// Whoever has grown the plant needn't wait for the level.

@@ -15,7 +15,7 @@ public class SearchBar : Layout
     /// Says what the bar is for while it has little to show.
     readonly Label? addFilterText;
 
-    /// How much is left, for whoever closes the filters.
+    /// Closes the filters. Lists that know how long they are say there how much is left.
     readonly Label? resultLabel;
 
     readonly Component? magnifyingGlassIcon, addButton, closeButton;
@@ -246,12 +246,7 @@ public class SearchBar : Layout
         ShowCloseButton();
     }
 
-    /// For lists that know how long they are.
-    public void ShowResult(int count)
-    {
-        resultLabel?.Text = string.Format(Loc.Get("ShowResults"), count);
-        resultLabel.SetActive(true);
-    }
+    public void ShowResult(int count) => resultLabel?.Text = string.Format(Loc.Get("ShowResults"), count);
 
     public void ShowCloseButton() => closeButton.SetActive(FilterPanelOpen);
 }
