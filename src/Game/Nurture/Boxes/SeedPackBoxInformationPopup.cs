@@ -29,7 +29,7 @@ public class SeedPackBoxInformationPopup : Panel
         base.Refresh();
         if (box is null) return;
         showProbabilityPopupButton.SetActive(box.GuaranteedCount != box.SeedPackQty);
-        title.Text = box.DisplayName;
+        title.Text = $"{box.DisplayName}\n{Nurture.Information}";
         bodyText.Text = GetBodyText(box);
         image.SetData(AssetManager.GetPath(box.BoxImageId));
     }
