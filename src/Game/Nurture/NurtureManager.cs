@@ -72,13 +72,14 @@ public partial class NurtureManager : Component, ILoadable
     }
 
     /// Where the player has a seed pack to plant that is new; -1 for nowhere.
-    public int GetFirstCollectionWithUngrownSeedPacks()
-    {
-        return (NurtureCollections ?? []).OrderBy(static one => one.Id).FirstOrDefault(HasUngrown)?.Id ?? -1;
+    public int GetFirstCollectionWithUngrownSeedPacks() => GetFirstCollectionWithSeedPacks(static plant => !plant.IsCompleted);
 
-        bool HasUngrown(NurtureCollectionDto collection) =>
-            collection.NurtureIds?.Select(GetNurtureData).Any(static plant => plant.GetSeedPackCount() > 0 && !plant.IsCompleted) == true;
-    }
+    /// Where the player has anything to plant, rather something new; -1 for nowhere.
+    public int GetFirstCollectionWithSeedPacks() =>
+        GetFirstCollectionWithUngrownSeedPacks() is > 0 and var id ? id : GetFirstCollectionWithSeedPacks(static _ => true);
+
+    int GetFirstCollectionWithSeedPacks(Func<NurtureData, bool> fits) => (NurtureCollections ?? []).OrderBy(static one => one.Id)
+        .FirstOrDefault(one => one.NurtureIds?.Select(GetNurtureData).Any(plant => plant.GetSeedPackCount() > 0 && fits(plant)) == true)?.Id ?? -1;
 
     // ---- loading ----
 

@@ -52,7 +52,7 @@ public class NurtureOpenSelectionPopupLayout : Layout
     public void OnPressed()
     {
         if (Engine.Get<NurtureManager>() is not { } manager) return;
-        if (manager.GetFirstCollectionWithUngrownSeedPacks() is > 0 and var id)
+        if (manager.GetFirstCollectionWithSeedPacks() is > 0 and var id)
             CanvasManager.Instance?.OpenPopup<NurtureCollectionPopup>(manager.GetCollectionData(id));
         else if (NUFManager.NUFComplete) Object.Above<ScrollView>()?.ScrollToBottom();
         else EventManager.Invoke(InputEvent.OnFooterPressed, Screens.LandingScreen);
