@@ -130,11 +130,13 @@ public class MyNurseryPanel : Layout
         SetSproutBadgeOpacity();
     }
 
-    /// It makes room for what is further down.
+    /// It makes room for what is below the collections, once all of them have come up.
     void SetSproutBadgeOpacity()
     {
+        if (container.FindInstance(nurtureCollectionsGroup) is not NurtureCollectionsPanel collections) return;
         var badge = sproutBadge.CanvasGroup;
-        badge.Alpha = 1 - Math.Clamp(container.Content.AnchoredPosition.Y / FadesOver, 0, 1);
+        float seen = container.ViewRect.YMax - container.GetRect(collections.Index).Y;
+        badge.Alpha = 1 - Math.Clamp((seen - collections.HeightBeforePurchaseRows) / FadesOver, 0, 1);
         badge.Interactable = badge.BlocksPointer = badge.Alpha > 0;
     }
 

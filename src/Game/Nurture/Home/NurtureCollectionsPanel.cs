@@ -17,6 +17,9 @@ public class NurtureCollectionsPanel : Layout
 
     Data? data;
 
+    /// Of the collections alone.
+    public float HeightBeforePurchaseRows => tiles.PreferredHeight;
+
     public override void OnCreate() => this.Listen(UIEvent.OnNurtureCollectionClaimComplete, SetDirty);
 
     public override void SetData(object? data)
