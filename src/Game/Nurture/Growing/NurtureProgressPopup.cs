@@ -289,6 +289,8 @@ public class NurtureProgressPopup : Panel
     {
         PopupAnim.StopWatering();
         base.OnClosePressed();
+        // The card of a plant that is grown comes once nothing else is open.
+        if (Plant is { IsCompleted: true }) CanvasManager.Instance?.TopPopup?.Get<NurtureCollectionPopup>()?.OnClosePressed();
     }
 
     public override void Close()
