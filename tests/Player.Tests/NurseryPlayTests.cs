@@ -285,6 +285,62 @@ public partial class NurseryPlayTests : PlayingTest
         Assert.Equal(0, Water);
     }
 
+    static void OpenCollection()
+    {
+        Canvas.ClearPopupStack();
+        Canvas.OpenPopup<NurtureCollectionPopup>(Nursery.GetCollectionData(1));
+        Until(static () => Canvas.TopPopup?.Get<NurtureCollectionPopup>() is { IsAnimating: false });
+    }
+
+    [Fact]
+    public void The_card_of_a_plant_follows_at_once_also_when_it_was_opened_by_its_picture()
+    {
+        Own("6_1001", 1);
+        PlantAndGrowAllButTheLastStage();
+        Own($"1_{Currency.Water}", 10);
+        OpenCollection();
+        Finger.Tap(Canvas.TopPopup!.AllBelow<NurtureThumbnailLayout>().First(static tile => tile.CanGrow()).Object.Below<Button>()!);
+        Until(static () => Canvas.IsTopPopup<NurtureProgressPopup>());
+        Tap(StringConstants.Nurture.Grow);
+        Until(static () => Canvas.IsTopPopup<NurtureCardUnlockPopup>());
+    }
+
+    [Fact]
+    public void What_a_box_has_brought_is_announced_on_its_collection_and_no_other_news_ends_that()
+    {
+        Own("6_1001", 1);
+        Complete(Nursery.FetchAvailableNurtureCollections());
+        Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
+        Until(IsAnnounced);
+        Until(static () => !IsAnnounced());
+        Engine.Get<NurtureSeedPackBoxManager>()!.ShowSeedPackBoxRewardsPopup([Daisy], 1007, friendId: 0, shouldQueue: false);
+        Own($"1_{Currency.Coins}", 10);
+        Frames(60);
+        Canvas.TopPopup!.Get<NurtureSeedPackBoxPopup>()!.OnClosePressed();
+        Until(IsAnnounced);
+        Own($"1_{Currency.Coins}", 10);
+        Frames(30);
+        Assert.True(IsAnnounced());
+
+        static bool IsAnnounced() => Tiles.FirstOrDefault()?.Object.Below<NurtureCardCountBadge>()?.Object.Below<Mask>() is { Rectangle.Width: > 100 };
+    }
+
+    [Fact]
+    public void Whoever_has_only_seeds_of_what_is_grown_already_is_led_to_them()
+    {
+        InStore(static data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({"grown"}, {GlobalData.UserId}, {Daisy}, {4})"));
+        foreach (var seeds in Inventory.GetOwnedLineItems(Table.Nurture).ToList()) Own(seeds.Key, -seeds.c);
+        Own("6_1001", 1);
+        Complete(Nursery.FetchProgress());
+        Complete(Nursery.FetchAvailableNurtureCollections());
+        Assert.Equal(-1, Nursery.GetFirstCollectionWithUngrownSeedPacks());
+        Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
+        Tap(StringConstants.Plant);
+        Until(static () => Canvas.IsTopPopup<NurtureCollectionPopup>());
+    }
+
     [Fact]
     public void A_region_that_is_still_to_come_is_seen_last_and_leads_nowhere()
     {
@@ -356,6 +412,23 @@ public partial class NurseryPlayTests : PlayingTest
         tabs.PressTab(2);
         Frames(60);
         Assert.Equal((place, 2), (list.Content.AnchoredPosition.Y, tabs.SelectedIndex));
+    }
+
+    [Fact]
+    public void Whoever_narrows_the_shop_sees_first_what_he_has_of_it()
+    {
+        Show<NurseryScreen>().SetTab(NurseryScreen.AllItemsTabIndex);
+        Canvas.ClearPopupStack();
+        var panel = Canvas.TopScreen!.Below<NurseryAllItemsPanel>()!.Object;
+        var tabs = panel.Below<Selector>()!;
+        foreach (var (tab, then) in new[] { (2, 1), (0, 0) })
+        {
+            tabs.PressTab(tab);
+            Frames(60);
+            panel.Below<SearchBar>()!.HandleFilterPressed(GlobalData.GameData!.FilterGroups[FilterType.Color][0]);
+            Frames(60);
+            Assert.Equal(then, tabs.SelectedIndex);
+        }
     }
 
     static IEnumerable<NurtureCollectionTileLayout> Tiles => Canvas.TopScreen!.AllBelow<NurtureCollectionTileLayout>();
@@ -494,6 +567,7 @@ public partial class NurseryPlayTests : PlayingTest
         Own("6_1001", 1);
         Plant();
         Assert.True(DebugMenu.Do("User/Nurture/Set SproutDto"));
+        Complete(Nursery.FetchAvailableNurtureCollections());
         Canvas.ClearPopupStack();
         var nursery = Show<NurseryScreen>();
         Canvas.ClearPopupStack();

@@ -70,8 +70,6 @@ public class NurtureSeedPackBoxPopup : Panel
         claimLabel.Text = isPlanted ? StringConstants.Nurture.Grow : StringConstants.Claim;
         exchangeLayout.SetData(first);
         SetAnalytics(first);
-        // Their collections have something new to tell.
-        foreach (var plant in NurtureDatas) manager.NewBannersShownThisSession.Remove(plant.CMSData?.CollectionId ?? 0);
         EventManager.Invoke(GameEvent.SeedPackBoxOpened, given.NurtureIds);
         EventManager.Invoke(NUFEvent.SeedPackBoxOpened);
         ShowWhereFrom(given);
@@ -151,7 +149,12 @@ public class NurtureSeedPackBoxPopup : Panel
     /// The packs are the player's already: he only lets them go to the nursery.
     public override void OnClosePressed()
     {
-        if (isPlanted) _ = Engine.Get<NurtureManager>()?.TryStartNurture(data?.NurtureIds.FirstOrDefault() ?? 0);
+        if (Engine.Get<NurtureManager>() is { } manager)
+        {
+            if (isPlanted) _ = manager.TryStartNurture(data?.NurtureIds.FirstOrDefault() ?? 0);
+            // Their collections have something new to tell, now that somebody sees it.
+            foreach (var plant in NurtureDatas) manager.NewBannersShownThisSession.Remove(plant.CMSData?.CollectionId ?? 0);
+        }
         EventManager.Invoke(GameEvent.SeedPackBoxClosed, data?.NurtureIds);
         base.OnClosePressed();
     }

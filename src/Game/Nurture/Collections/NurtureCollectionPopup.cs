@@ -37,7 +37,12 @@ public class NurtureCollectionPopup : Panel
             insufficientWaterTooltip.SetLabel(StringConstants.Nurture.PlayChallengesToGetWater);
             insufficientWaterTooltip.ShowHide();
         });
-        this.Listen(GameEvent.OnInventoryChanged, RefreshBadges);
+        this.Listen(UIEvent.OnNurtureProgressPopupClosed, thumbnailContainer.Refresh);
+        this.Listen(GameEvent.OnInventoryChanged, () =>
+        {
+            RefreshBadges();
+            thumbnailContainer.Refresh();
+        });
     }
 
     public override void SetData(object? data)

@@ -123,7 +123,7 @@ public class NurtureThumbnailLayout : Layout
     void ShowRequest(NurtureData plant)
     {
         bool isRequesting = Request is { IsRequesting: true } request && request.RequestedSeedPack.id == plant.Id;
-        plusSign.ActiveSelf = !isRequesting && AskForGiftStatusData.CanRequestFromFriend(plant);
+        plusSign.ActiveSelf = !isRequesting && plant is { IsCompleted: false, IsGrowing: false } && AskForGiftStatusData.CanRequestFromFriend(plant);
         currentlyRequestingBlock.ActiveSelf = isRequesting;
         currentlyRequestingTimer.Text = Request?.TimeLeftString(includeClockIcon: true) ?? "";
     }
@@ -231,5 +231,6 @@ public class NurtureThumbnailLayout : Layout
         image.Clear();
         promise.Clear();
         seedPackImageLayout.Clear();
+        cardCountBadge.Clear();
     }
 }

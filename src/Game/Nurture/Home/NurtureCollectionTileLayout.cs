@@ -59,10 +59,7 @@ public class NurtureCollectionTileLayout : Layout
             ShowNewBanner = isNew && plants.Exists(static plant => !SeenSeedPacks.Contains(plant)) && !manager.NewBannersShownThisSession.Contains(row.Id),
         });
         manager.NewBannersShownThisSession.Add(row.Id);
-        // Whoever has grown all that they have seeds of can grow it again.
-        int first = manager.GetFirstCollectionWithUngrownSeedPacks();
-        bool isShown = first == row.Id || first < 0 && plants.Exists(static plant => plant.GetSeedPackCount() > 0);
-        nufTarget.SetTarget(isShown ? "nurtureRegionWithSeedPack" : "");
+        nufTarget.SetTarget(manager.GetFirstCollectionWithSeedPacks() == row.Id ? "nurtureRegionWithSeedPack" : "");
     }
 
     public void OnPressed() => CanvasManager.Instance?.OpenPopup<NurtureCollectionPopup>(collection);
@@ -72,6 +69,7 @@ public class NurtureCollectionTileLayout : Layout
         base.Clear();
         tileImage.Clear();
         progressBar.Clear();
+        cardCountBadge.Clear();
         titleText.Text = "";
     }
 }

@@ -31,10 +31,15 @@ public class NurtureCardCountBadge : Layout
     public Color HighlightedColor { get; set; } = new(0.314f, 0.686f, 0.561f);
     public float NewBannerFullWidth { get; set; } = 100;
 
-    public override void OnCreate() => usualLetters = label.Size;
+    public override void OnCreate()
+    {
+        usualLetters = label.Size;
+        HideBanner();
+    }
 
     public override void SetData(object? data)
     {
+        bool hasBanner = this.data is { ShowNewBanner: true };
         if (!CheckData(data, ref this.data)) return;
         base.SetData(data);
         Object.ActiveSelf = this.data.Count > 0;
@@ -44,14 +49,26 @@ public class NurtureCardCountBadge : Layout
         var color = this.data.IsNew ? HighlightedColor : DefaultColor;
         mainCardOutline.OutlineColor = slantedCardOutline.OutlineColor = color;
         mainCardTopLine.Color = color.WithAlpha(TopLineAlpha);
-        SlideBanner(this.data.ShowNewBanner);
+        // Shown once more, it goes on as it was.
+        if (this.data.ShowNewBanner && !hasBanner) SlideBanner();
     }
 
-    void SlideBanner(bool shows)
+    public override void Clear()
+    {
+        base.Clear();
+        data = null;
+        HideBanner();
+    }
+
+    void HideBanner()
     {
         TweenUtils.SafeKill(banner);
         newBanner.Width = 0;
-        if (!shows) return;
+    }
+
+    void SlideBanner()
+    {
+        HideBanner();
         float height = newBanner.Height;
         banner = new Sequence()
             .Insert(0, newBanner.ResizeTo(new(NewBannerFullWidth, height), BannerSlides).Ease(Ease.InOutQuad))
