@@ -10,7 +10,9 @@ public class UploadPhotoPopup : Panel
     readonly UserProfileGroup face = null!;
     readonly Toggle facebookImageToggle = null!;
     readonly ImageLoader facebookPicture = null!;
-    readonly Button removeButton = null!;
+
+    /// Not while the player shows the one from Facebook.
+    readonly UploadPhotoItemStateAnimation removeChoice = null!;
     State? shown;
 
     static UploadPhotoManager? Photos => Engine.Get<UploadPhotoManager>();
@@ -20,7 +22,6 @@ public class UploadPhotoPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        removeButton.SetActive(false);
         UpdateImage();
         ShowFacebookPicture();
     }
@@ -74,7 +75,8 @@ public class UploadPhotoPopup : Panel
         bool isFromFacebook = await UploadPhotoManager.GetUsingFacebookImage();
         if (!this.Exists()) return;
         facebookImageToggle.IsOn = isFromFacebook;
-        removeButton.SetActive(!isFromFacebook);
+        bool canRemove = Photos?.HasImage == true && !isFromFacebook;
+        if (FriendsManager.IsFacebookConnected && removeChoice.Object.ActiveSelf != canRemove) removeChoice.SetActive(canRemove);
     }
 
     async void ShowFacebookPicture()
