@@ -30,6 +30,7 @@ public class FriendsSearchPopup : Panel
         this.Listen(GameEvent.OnFriendsUpdated, SetDirty, whileEnabled: true);
         this.Listen(GameEvent.OnContactsUpdated, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnInviteReplied, SetDirty, whileEnabled: true);
+        this.Listen(UIEvent.OnAchievementsUpdated, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnShowContacts, () => ShowContacts(true), whileEnabled: true);
     }
 

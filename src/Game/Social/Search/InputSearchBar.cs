@@ -28,6 +28,7 @@ public class InputSearchBar : Layout
         };
         inputField.FocusChanged = isFocused => { if (isFocused) OnSelect?.Invoke(); };
         ShowButton();
+        SetDirty();
     }
 
     void ShowButton() => closeButton.SetActive(inputField.Text.Length > 0);
