@@ -59,6 +59,7 @@ public class LeaderboardSection : Layout
             LeaderboardSeasons.Summer => ("WhiteBalanceSunny", GameConstants.Colors.SummerOrange),
             _ => ("LeafMaple", GameConstants.Colors.SaleBundleRed),
         };
+        titleLabel.Color = season == LeaderboardSeasons.Unknown ? Styles.Get<Color>("ink") : seasonIcon.Color;
     }
 
     void ShowFirst()

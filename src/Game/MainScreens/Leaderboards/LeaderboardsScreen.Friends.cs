@@ -40,6 +40,8 @@ public partial class LeaderboardsScreen
         foreach (var news in (GameEvent[])[GameEvent.OnFriendsUpdated, GameEvent.OnUnreadChanged, GameEvent.OnContactsUpdated, GameEvent.OnPlayerLevelUp])
             this.Listen(news, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnPendingFetch, SetDirty, whileEnabled: true);
+        // What finding them brings has been had.
+        this.Listen(UIEvent.OnAchievementsUpdated, SetDirty, whileEnabled: true);
         this.Listen(GameEvent.OnFriendsUpdated, () => _ = FollowFriends(), whileEnabled: true);
         this.Listen(UIEvent.OnFriendsSearchPopupOpened, () => isSearching = true, whileEnabled: true);
         this.Listen(UIEvent.OnFriendsSearchPopupClosed, () => isSearching = false);

@@ -20,6 +20,9 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     LeaderboardSectionData? friendsLeaderboard;
     bool isLoading;
 
+    /// Of the tabs. The one pressed may be it.
+    int shown = -1;
+
     public override void OnCreate()
     {
         selector.OnTabPressed = OnTabPressed;
@@ -56,6 +59,12 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     }
 
     void OnTabPressed(int tab)
+    {
+        if (tab == shown) scrollRect.ScrollToTop();
+        else ShowTab();
+    }
+
+    void ShowTab()
     {
         scrollRect.SetToTop();
         awaitsClubs = false;
@@ -105,6 +114,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     {
         base.Refresh();
         ShowTabs();
+        shown = selector.SelectedIndex;
         container.Clear();
         ShowMeadow(IsFriendsTab);
         if (IsFriendsTab) PushFriends();
@@ -144,7 +154,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         int tab = target switch { "Title" => 0, "FriendsList" or "Clubs" => FriendsTab, _ => selector.SelectedIndex };
         if (tab >= selector.TabDatas.Count) return;
         selector.Set(tab);
-        OnTabPressed(tab);
+        ShowTab();
         awaitsClubs = target == "Clubs";
         ScrollToAwaitedClubs();
     }
