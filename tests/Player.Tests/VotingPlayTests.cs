@@ -18,7 +18,7 @@ public class VotingPlayTests : PlayingTest
             Until(() => screen.CanVote);
             screen.Vote(entries[2 * pair], place: 0);
             Frames(60);
-            screen.OnSkipPressed();
+            Finger.Tap(screen.Below<VoteLayout>()!.Object);
         }
 
         Until(static () => Canvas.ErrorPopupCount > 0 && Canvas.TopScreen?.Get<VotePreScreen>() is not null);

@@ -1,4 +1,6 @@
 using Hollyrest;
+using Tollmere.Econ;
+using Tollmere.Transactions;
 using Verrow.Common.Entry;
 using Verrow.Common.Inventory;
 using Verrow.Common.Vote;
@@ -9,6 +11,7 @@ sealed class VotingSamples : Samples
     {
         Add("VoteLayout", Layout("Rosa B."), ("long", Layout("Wilhelmina von der Gartenlaube")));
         Add("VoteBannerPopup", "Vote for gardens and earn coins", ("long", "Stimm über Gärten ab und verdiene Münzen und Diamanten"));
+        Add("RewardLayout", new LineItem(Table.Currency, Currency.Coins, 1240), ("missing", new LineItem(Table.Currency, 99, 1)));
         Add("VotingPopup", Paid(100), ("with a gift", Paid(250, gifts: 1)));
         Add("VotingEndedPopup", Paid(100), ("missing", Paid(0)));
     }

@@ -18,7 +18,6 @@ sealed class PickerSamples : Samples
         Add("FilterButton", Chip("Red"), ("long", Chip("Three plants that smell good on a warm evening in July")));
         Add("SearchBarFilterButton", new FilterData { Name = "Red" }, ("long", new FilterData { Name = "Smells good in the evening" }));
         Add("ItemRewardBadge", new LineItem(Table.Item, 1, 5));
-        Add("RewardLayout", new LineItem(Table.Currency, Currency.Coins, 1240), ("missing", new LineItem(Table.Currency, 99, 1)));
         Add("CurrencyInfoButton", new LineItem(Table.Currency, Currency.Coins, 1240));
         Add("SeedPackBoxInfoButton", new LineItem(Table.SeedPackBox, 1, 1));
         Add("ResultsLayoutPrizeButton", new LineItem(Table.Currency, Currency.Diamonds, 25));

@@ -33,6 +33,18 @@ public class ImageLoadingAnimation : Component
         (ShineStartPos, ShineTargetPos) = (-image.Width / 2 - Beyond, image.Width / 2 + Beyond);
     }
 
+    /// Plays while the loader waits for a picture.
+    public void Follow(ImageLoader loader)
+    {
+        Initialize();
+        loader.OnImageLoadStart = () =>
+        {
+            Initialize();
+            Play();
+        };
+        loader.OnImageLoaded = Stop;
+    }
+
     public Sequence Play()
     {
         TweenUtils.SafeKill(sequence);

@@ -43,9 +43,7 @@ public class ChallengeLayout : Layout
     public override void OnCreate()
     {
         pressHandler.OnPressed = OnPressed;
-        loadingAnimation.Initialize();
-        picture.OnImageLoadStart = () => loadingAnimation.Play();
-        picture.OnImageLoaded = loadingAnimation.Stop;
+        loadingAnimation.Follow(picture);
     }
 
     static float GetPictureHeight(float width) => MathF.Max(LowestPicture, MathF.Round(PictureShape * width));

@@ -23,13 +23,19 @@ public class VoteBannerPopup : Panel
         if (CanvasManager.Instance is not { } canvas || canvas.FindUITarget(Tab) is not { } tab
             || CreateUtils.Create<VoteBannerPopup>(canvas.Layers.ScreensOverlay.Object, nameof(VoteBannerPopup)) is not { } banner) return null;
         banner.SetData(messages[shown++ % messages.Length]());
-        banner.bubble.PointAt(tab, ScreenFrame.IsOnRail(tab.Object));
+        banner.PointAt(tab);
         banner.Sequence = AnimUtils.GetOpenTween(banner.bubble.Object).With(banner);
         return banner;
     }
 
-    /// The player has gone elsewhere.
-    public override void OnCreate() => this.Listen(EngineEvent.OnScreenChanged, Dismiss);
+    /// Goes along with the player, as long as there is the tab that it speaks of.
+    public override void OnCreate() => this.Listen(EngineEvent.OnScreenChanged, () =>
+    {
+        if (CanvasManager.Instance is not { } canvas || canvas.IsTopScreen(VotingScreen) || canvas.FindUITarget(Tab) is not { } tab) Dismiss();
+        else PointAt(tab);
+    });
+
+    void PointAt(UITarget tab) => bubble.PointAt(tab, ScreenFrame.IsOnRail(tab.Object));
 
     public override void SetData(object? data)
     {

@@ -7,7 +7,7 @@ public class VoteLayout : Layout
 {
     public sealed record LayoutData(EntryResultData Entry, ProfileData Profile);
 
-    const float SecondsOfStars = 1, SecondsOfHeart = 0.3f;
+    const float SecondsOfStar = 0.25f, SecondsOfHeart = 0.3f;
     const double SecondsBetweenAttempts = 3;
 
     public readonly VoteLayoutAnimation Animation = null!;
@@ -16,7 +16,7 @@ public class VoteLayout : Layout
     readonly Portrait portrait = null!;
     readonly Button button = null!;
     readonly Label nameLabel = null!, about = null!, score = null!;
-    readonly Stars stars = null!;
+    readonly List<ResultsStar> stars = [];
     readonly SceneObject owner = null!, heart = null!, infoButton = null!;
 
     LayoutData? shown;
@@ -77,7 +77,19 @@ public class VoteLayout : Layout
         if (shown is not { Entry.Score: var earned }) return;
         owner.ActiveSelf = true;
         score.Text = earned.ToString("0.00", TextFormat.GetCurrentCulture());
-        Tweens.Run(0, earned, SecondsOfStars, amount => stars.Amount = amount).With(this);
+        FillStars(earned);
+    }
+
+    /// One after the other.
+    void FillStars(float earned)
+    {
+        var filling = new Sequence().With(this);
+        foreach (var (i, star) in stars.Index())
+        {
+            star.Clear();
+            float share = Math.Clamp(earned - i, 0, 1);
+            if (share > 0) filling.Append(star.Fill(share, SecondsOfStar * share));
+        }
     }
 
     public override void Clear()

@@ -5,13 +5,19 @@ namespace Hollyrest;
 /// Before a round: which challenge there is to judge, and what that pays.
 public class VotePreScreen : Panel
 {
-    readonly ImageLoader image = null!;
+    /// What a round pays once it pays nothing more: coins that the player has already.
+    const int EarnedAll = GameConstants.Images.CoinsNoPaddingId;
+
+    readonly ImageLoader image = null!, capImage = null!;
+    readonly ImageLoadingAnimation loadingAnimation = null!;
     readonly ChallengeTypeTag typeTag = null!;
     readonly Label title = null!, climateLabel = null!, rewardLabel = null!, enteredLabel = null!;
-    readonly SceneObject enteredTag = null!;
+    readonly SceneObject enteredTag = null!, capReward = null!;
     readonly Badge badge = null!;
     readonly Rectangle overFooter = null!;
-    readonly Button startButton = null!;
+    readonly Button startButton = null!, card = null!;
+
+    public override void OnCreate() => loadingAnimation.Follow(image);
 
     public override void Open()
     {
@@ -24,7 +30,7 @@ public class VotePreScreen : Panel
         base.Refresh();
         overFooter.Height = ScreenFrame.FooterHeight;
         var manager = Engine.Get<VoteManager>();
-        startButton.Interactable = manager?.Entries is not null;
+        startButton.Interactable = card.Interactable = manager?.Entries is not null;
         if (manager?.Entries is not [var first, ..])
         {
             title.Text = StringConstants.Searching;
@@ -42,9 +48,15 @@ public class VotePreScreen : Panel
             climateLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false).Label;
         }
         SetEnteredTag(manager, first.EventId);
-        rewardLabel.Text = manager.IsRewardCapHit
-            ? StringConstants.Voting.VotingEarnedMaxVotingRewards
-            : $"{StringConstants.Voting.NextVotingRewards} {TextFormat.ToCurrencyLabelBold(GetVotingReward(manager))}";
+        SetReward(manager);
+    }
+
+    void SetReward(VoteManager manager)
+    {
+        capReward.ActiveSelf = manager.IsRewardCapHit;
+        rewardLabel.SetActive(!manager.IsRewardCapHit);
+        if (manager.IsRewardCapHit) capImage.SetData(AssetManager.GetPath(EarnedAll));
+        else rewardLabel.Text = $"{StringConstants.Voting.NextVotingRewards} {TextFormat.ToCurrencyLabelBold(GetVotingReward(manager))}";
     }
 
     /// Of the player's challenges: whether this is one, and how many there are in which he hasn't judged anybody yet. One alone needs no number.
@@ -73,5 +85,6 @@ public class VotePreScreen : Panel
     {
         base.Clear();
         image.Clear();
+        capImage.Clear();
     }
 }

@@ -189,12 +189,16 @@ public class VoteScreen : Panel
     {
         if (submission is { } sent) ShowResult(sent);
         else CheckForVotingMattersPopup();
-        voteScreenAnimation.AnimateLayoutsOut(() =>
-        {
-            if (submission is not null) return;
-            isBackDisabled = false;
-            Refresh();
-        });
+        voteScreenAnimation.AnimateLayoutsOut(() => { if (submission is null) ShowNextPair(); });
+    }
+
+    /// Whoever is asked to take his time reads that first.
+    async void ShowNextPair()
+    {
+        await Wait.While(static () => CanvasManager.Instance is { PopupCount: > 0 });
+        if (!this.Exists() || !Object.IsActive || !isBackDisabled) return;
+        isBackDisabled = false;
+        Refresh();
     }
 
     async void ShowResult(Task<SubmitVoteResponse?> sent)

@@ -8,9 +8,9 @@ public class VoteScreenAnimation : Component
     readonly List<VoteLayout> layouts = [];
     readonly LoadingAnimation petalSpinner = null!;
     readonly CanvasGroup equalButtonCanvasGroup = null!;
+    readonly SceneObject skipButton = null!;
 
     Sequence? spinnerSequence, animateInSequence, waitSequence;
-    bool allowSkip;
 
     public override void OnEnable()
     {
@@ -22,6 +22,7 @@ public class VoteScreenAnimation : Component
     {
         foreach (var sequence in (Sequence?[])[spinnerSequence, animateInSequence, waitSequence]) TweenUtils.SafeKill(sequence);
         petalSpinner.Stop();
+        skipButton.ActiveSelf = false;
     }
 
     /// Pictures that are there already need no flower.
@@ -45,14 +46,13 @@ public class VoteScreenAnimation : Component
         animateInSequence?.Complete();
         equalButtonCanvasGroup.FadeTo(0, FadeSeconds).With(this);
         foreach (var layout in layouts) layout.ShowUser();
-        allowSkip = false;
-        waitSequence = new Sequence().With(this).AppendWait(SecondsOfOwners).Insert(SecondsUntilTap, () => allowSkip = true).Append(onComplete);
+        waitSequence = new Sequence().With(this).AppendWait(SecondsOfOwners)
+            .Insert(SecondsUntilTap, () => skipButton.ActiveSelf = true)
+            .Append(() => skipButton.ActiveSelf = false)
+            .Append(onComplete);
     }
 
-    public void Skip()
-    {
-        if (allowSkip && waitSequence is { IsPlaying: true }) waitSequence.Complete();
-    }
+    public void Skip() => waitSequence?.Complete();
 
     public void AnimateLayoutsOut(Action onComplete)
     {

@@ -1,4 +1,32 @@
+using Verrow.Common.Vote;
+
 namespace Hollyrest;
 
-/// The last round that is paid today.
-public class VotingEndedPopup : VotingPopup;
+/// The last round that is paid today, or one after it. Says when there is something to earn again.
+public class VotingEndedPopup : VotingRewardPopup
+{
+    readonly Label rewardLabel = null!, nextRewardsLabel = null!;
+    readonly RewardPicture picture = null!;
+    readonly SceneObject reward = null!, unpaid = null!;
+
+    protected override SceneObject Source => picture.Object;
+
+    protected override void Take(SubmitVoteResponse response)
+    {
+        base.Take(response);
+        reward.ActiveSelf = Rewards.Count > 0;
+        unpaid.ActiveSelf = Rewards.Count == 0;
+        if (Rewards is [var paid, ..])
+        {
+            picture.SetData(paid);
+            rewardLabel.Text = TextFormat.ToCurrencyLabelWithName(paid);
+        }
+        nextRewardsLabel.Text = TextFormat.GetNextVotingRewardTime(response.CapValidationEndTime);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        picture.Clear();
+    }
+}
