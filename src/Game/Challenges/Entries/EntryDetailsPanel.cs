@@ -17,6 +17,9 @@ public class EntryDetailsPanel : Panel<EntryResultData>
     /// Where the section of each tab begins.
     public List<int> SelectorTargetIndexes { get; private set; } = [];
 
+    /// The finished garden sweeps over the empty place once a visit.
+    public bool HasPlayedSwipe { get; set; }
+
     public Container Container => container;
     public ScrollView ScrollRect => scrollRect;
 
@@ -28,6 +31,7 @@ public class EntryDetailsPanel : Panel<EntryResultData>
 
     protected override void Take(EntryResultData entry)
     {
+        HasPlayedSwipe = false;
         SetHeader(GlobalData.GameData?.Challenges.GetLocalized(entry.EventId));
         warningLayout.Clear();
     }
@@ -73,6 +77,7 @@ public class EntryDetailsPanel : Panel<EntryResultData>
     }
 
     public override void Open() => scrollRect.SetToTop();
+    public override void Close() => EventManager.Invoke(NUFEvent.OnPanelClosed);
 
     /// What a climate means for a garden.
     public void OnClimateButtonPressed()

@@ -14,8 +14,11 @@ public class EntryDetailsSubjectPanel : Layout
     readonly Label scoreLabel = null!, userNameLabel = null!;
     readonly SceneObject shareButton = null!, rerenderButton = null!, resultsButton = null!;
 
-    EntryResultData? entry, revealed;
+    EntryResultData? entry;
     int userId;
+
+    /// The one that shows: the entry itself may know a newer one already.
+    string? picture;
 
     public override void OnCreate()
     {
@@ -29,10 +32,17 @@ public class EntryDetailsSubjectPanel : Layout
         if (!CheckData(data, ref entry)) return;
         shareButton.ActiveSelf = NUFManager.NUFComplete;
         rerenderButton.ActiveSelf = NUFManager.NUFComplete && GameConstants.Configs.Challenges.ReRenderFeature && entry.UserId == GlobalData.UserId;
-        animatedResultsImage.PlayImmediately = entry != revealed;
-        animatedResultsImage.SetData(entry);
-        revealed = entry;
+        var panel = Object.Above<EntryDetailsPanel>();
+        ShowPicture(entry, isRevealed: panel is { HasPlayedSwipe: false });
+        panel?.HasPlayedSwipe = true;
         SetUser(entry.UserId);
+    }
+
+    void ShowPicture(EntryResultData entry, bool isRevealed)
+    {
+        picture = entry.ImagePath;
+        animatedResultsImage.PlayImmediately = isRevealed;
+        animatedResultsImage.SetData(entry);
     }
 
     async void SetUser(int id)
@@ -71,10 +81,9 @@ public class EntryDetailsSubjectPanel : Layout
     /// The picture was taken anew.
     void OnRerender(string? url)
     {
-        if (entry is null || !ChallengeUtils.IsNewVersion(entry.ImagePath, url)) return;
+        if (entry is null || !ChallengeUtils.IsNewVersion(picture, url)) return;
         entry.SetImage(url);
-        animatedResultsImage.PlayImmediately = false;
-        animatedResultsImage.SetData(entry);
+        ShowPicture(entry, isRevealed: false);
     }
 
     /// How it did is told once the player has seen it himself.

@@ -13,7 +13,9 @@ public partial class ItemButton
     const float ScrollPadding = 10;
 
     static int UserLevel => Math.Max(1, GlobalData.Level);
-    static bool IsOnProfile => CanvasManager.Instance?.IsTopScreen<ProfileScreen>() == true;
+
+    /// Among the things of a garden that was sent in.
+    static bool IsOnProfile => CanvasManager.Instance is { } canvas && (canvas.IsTopScreen<EntryDetailsPanel>() || canvas.IsTopScreen<ProfileScreen>());
 
     public bool IsLevelLocked => itemData is { } item && !item.IsOwned() && UserLevel < item.RequiredLevel && !GameDebugHelper.IgnoreLevel;
     public bool IsSizeLocked =>
