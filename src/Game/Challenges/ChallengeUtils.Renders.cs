@@ -7,7 +7,7 @@ namespace Hollyrest;
 public static partial class ChallengeUtils
 {
     /// The same garden with nothing in it.
-    public static string GetEmptyChallengeRender(string resultsRender) => LastSegment().Replace(resultsRender, "/0.jpg");
+    public static string? GetEmptyChallengeRender(string? resultsRender) => resultsRender is null ? null : LastSegment().Replace(resultsRender, "/0.jpg");
 
     public static bool IsNewVersion(string? oldUrl, string? newUrl) => !string.IsNullOrEmpty(newUrl)
         && (string.IsNullOrEmpty(oldUrl) || WebUtils.StripQueryString(oldUrl) == WebUtils.StripQueryString(newUrl) && VersionOf(oldUrl) < VersionOf(newUrl));

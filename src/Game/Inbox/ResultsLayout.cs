@@ -13,7 +13,8 @@ public class ResultsLayout : Layout<MailData>
     readonly AnimatedResultsImage resultsImage = null!;
     readonly ResultsLayoutAnimation resultsLayoutAnimation = null!;
     readonly Label scoreLabel = null!, scoreCommentLabel = null!, nameLabel = null!, locationLabel = null!;
-    readonly SceneObject typeContent = null!, share = null!;
+    readonly ChallengeTypeTag typeTag = null!;
+    readonly SceneObject share = null!;
     readonly SponsorGroup sponsorGroup = null!;
 
     /// The finished garden sweeps over the empty one before its stars are told.
@@ -27,22 +28,28 @@ public class ResultsLayout : Layout<MailData>
     {
         if (mail.ResultData is not { } result) return;
         var challenge = ChallengeOf(result);
-        typeContent.ActiveSelf = challenge is not null && ChallengeUtils.IsSeries(challenge, out _, out _);
+        bool isSeries = ChallengeUtils.IsSeries(challenge, out _, out _);
+        typeTag.SetActive(isSeries);
+        if (isSeries) typeTag.SetData(challenge);
         share.ActiveSelf = NUFManager.NUFComplete;
         sponsorGroup.SetData(ChallengeUtils.GetSponsorData(challenge));
         nameLabel.Text = challenge?.Name ?? "";
-        locationLabel.Text = challenge is null ? "" : TextFormat.ToClimateLocationLabel(challenge);
+        string date = TextFormat.GetMessageDate(Time.ToDateTime(mail.Start));
+        locationLabel.Text = challenge is null ? date : $"{TextFormat.ToClimateLocationLabel(challenge)} · {date}";
         scoreLabel.Text = TextFormat.ToStarsScore(result.Score);
+        var (letter, page) = (Object.Above<MessagePanel>(), Object.Above<ChallengeResultsLayout>());
+        // A result that is new sweeps before its stars are told.
+        resultsImage.PlayImmediately = letter?.IsResultToCome != true && page is { HasPlayedSwipe: false };
+        page?.HasPlayedSwipe = true;
         resultsImage.SetData(result);
         int won = SetPrizes(challenge, result.Score);
         scoreCommentLabel.Text = StringConstants.Profile.ResultComments[won];
         resultsLayoutAnimation.Set(result.Score);
-        var letter = mail;
-        Object.Above<MessagePanel>()?.Animate(() =>
+        letter?.Animate(() =>
         {
             if (ShareTopDesignPopup.IsTimely(result)) CanvasManager.Instance?.QueuePopup<ShareTopDesignPopup>(result);
             else if (!NUFManager.NUFComplete || Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score) != true)
-                Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(letter);
+                Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(mail);
             CheckForOptionalLoss(result);
         });
     }

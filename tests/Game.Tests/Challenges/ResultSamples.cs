@@ -17,7 +17,7 @@ sealed class ResultSamples : Samples
         Add("EntryDetailsPanel", garden);
         Add("EntryDetailsSubjectPanel", garden);
         Add("ItemInfoLayout", new ItemData { Name = "Daisy" }, ("long", new ItemData { Name = "Gartenbank aus alten Apfelkisten" }));
-        Add("TopDesignsLayout", Enumerable.Range(0, 9).Select(Design).ToList());
+        Add("TopDesignsLayout", new TopDesignsLayout.LayoutData([.. Enumerable.Range(0, 9).Select(Design)]));
     }
 
     static TopUserEntryDto Design(int i) => new() { EntryId = $"{i}_challenges_1", ImageUrl = $"https://renders.example/{i}/{{SIZE}}/{i}.jpg" };

@@ -15,8 +15,7 @@ public class AnimatedResultsImage : Layout<EntryResultData>
     protected override void Take(EntryResultData entry)
     {
         SwipeAnimation.Clear();
-        if (PlayImmediately) LoadAndPlay(entry);
-        else fullImage.SetData(entry.LargeImage);
+        LoadAndPlay(entry, PlayImmediately);
     }
 
     /// What is revealed keeps its size.
@@ -26,14 +25,13 @@ public class AnimatedResultsImage : Layout<EntryResultData>
         fullImage.Rectangle.Size = Rectangle.Size;
     }
 
-    async void LoadAndPlay(EntryResultData wanted)
+    async void LoadAndPlay(EntryResultData wanted, bool plays)
     {
-        SwipeAnimation.Initialize();
+        if (plays) SwipeAnimation.Initialize();
         try
         {
-            string? empty = wanted.LargeImage is { } url ? ChallengeUtils.GetEmptyChallengeRender(url) : null;
-            await Task.WhenAll(emptyImage.LoadImage(empty), fullImage.LoadImage(wanted.LargeImage));
-            if (this.Exists() && Shown == wanted) _ = SwipeAnimation.FullSequence();
+            await Task.WhenAll(emptyImage.LoadImage(ChallengeUtils.GetEmptyChallengeRender(wanted.LargeImage)), fullImage.LoadImage(wanted.LargeImage));
+            if (plays && this.Exists() && Shown == wanted) _ = SwipeAnimation.FullSequence();
         }
         catch (Exception exception) { Log.LogException(exception); }
     }

@@ -13,6 +13,10 @@ public class ChallengeResultsLayout : Layout
     readonly DesignHighlightsLayout designHighlights = null!;
     readonly PendingBlocker pendingBlocker = null!;
     readonly StarScore starScore = null!;
+
+    /// They load the pictures with which the page begins.
+    readonly ImageLoader garden = null!, emptyGarden = null!;
+
     readonly StarScoreFlyUpAnimation flyUp = null!;
     readonly Layout header = null!, topDesigns = null!;
 
@@ -21,16 +25,23 @@ public class ChallengeResultsLayout : Layout
 
     IResultMessage? message;
 
+    /// The finished garden sweeps over the empty place once a visit.
+    public bool HasPlayedSwipe { get; set; }
+
     /// Once all of it is there.
     Action? fill;
 
     /// Its rows are as wide as the page was when they were made.
-    public override void OnCreate() => this.Listen(UIEvent.OnResolutionChanged, () => fill?.Invoke());
+    public override void OnCreate()
+    {
+        (garden.Format, emptyGarden.Format) = (ImageLoader.AssetFormat.Render, ImageLoader.AssetFormat.Render);
+        this.Listen(UIEvent.OnResolutionChanged, () => fill?.Invoke());
+    }
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        fill = null;
+        (fill, HasPlayedSwipe) = (null, false);
         container.Clear();
         scroll.SetToTop();
         starScore.SetData(GlobalData.UserData?.Profile?.StarScore);
@@ -40,9 +51,10 @@ public class ChallengeResultsLayout : Layout
     /// Until the stars of the result have arrived.
     public void ShowStars(double score) => starScore.SetData(score);
 
-    /// What the result changes in the player's own score. A lower one needs no stars to fly.
-    public Sequence CollectStars(float score, double before, double after) =>
-        (after < before ? new() : flyUp.FullSequence(score)).Append(starScore.Get<StarScoreHeaderAnimation>()?.FullSequence(before, after));
+    /// What the result changes in the player's own score. Stars fly there for beginners, unless it is lower than before.
+    public Sequence CollectStars(EntryResultData result, double before, double after) =>
+        (after >= before && NUFManager.IsNUFChallenge(result.EventId) ? flyUp.FullSequence(result.Score) : new())
+            .Append(starScore.Get<StarScoreHeaderAnimation>()?.FullSequence(before, after));
 
     /// Everything appears together.
     async Task LoadData(IResultMessage shown, EntryResultData result)
@@ -51,7 +63,9 @@ public class ChallengeResultsLayout : Layout
         {
             try
             {
+                var pictures = Task.WhenAll(garden.LoadImage(result.LargeImage), emptyGarden.LoadImage(ChallengeUtils.GetEmptyChallengeRender(result.LargeImage)));
                 var best = Engine.Get<ChallengeManager>() is { } manager ? await manager.FetchTopDesigns(result.EventId) : null;
+                await pictures;
                 // A page that is used again is given its letter before it opens.
                 await Wait.Until(() => !this.Exists() || message != shown || Object.IsActive);
                 if (this.Exists() && message == shown) PushContent(shown, result, best);
@@ -64,14 +78,15 @@ public class ChallengeResultsLayout : Layout
 
     void PushContent(IResultMessage shown, EntryResultData result, List<TopUserEntryDto>? best)
     {
-        fill = () => Fill(shown, result, best);
+        var designs = best is null ? null : new TopDesignsLayout.LayoutData(best);
+        fill = () => Fill(shown, result, designs);
         fill();
         result.RewardsClaimed = true;
         EventManager.Invoke(UIEvent.OnResultsClaimed, result);
         EventManager.Invoke(AudioEvent.OnChallengeResults);
     }
 
-    void Fill(IResultMessage shown, EntryResultData result, List<TopUserEntryDto>? best)
+    void Fill(IResultMessage shown, EntryResultData result, TopDesignsLayout.LayoutData? best)
     {
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 20));
@@ -96,6 +111,8 @@ public class ChallengeResultsLayout : Layout
     {
         base.Clear();
         container.Clear();
+        garden.Clear();
+        emptyGarden.Clear();
         pendingBlocker.Clear();
         (message, fill) = (null, null);
     }

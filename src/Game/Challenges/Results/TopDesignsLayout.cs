@@ -4,8 +4,14 @@ using Verrow.Common.TopEntries;
 namespace Hollyrest;
 
 /// The best gardens of a challenge, three beside each other. They begin folded, with a way to see all.
-public class TopDesignsLayout : Layout<List<TopUserEntryDto>>
+public class TopDesignsLayout : Layout<TopDesignsLayout.LayoutData>
 {
+    /// The gardens, and whether all of them show: also after they were out of sight.
+    public sealed record LayoutData(List<TopUserEntryDto> Entries)
+    {
+        public bool IsExpanded { get; set; }
+    }
+
     /// With fewer, there is no competition to speak of.
     public const int Least = 9;
 
@@ -16,36 +22,29 @@ public class TopDesignsLayout : Layout<List<TopUserEntryDto>>
     readonly CanvasGroup footer = null!;
     readonly List<Layout> buttons = [];
 
-    public bool IsExpanded { get; private set; }
-
-    protected override void Take(List<TopUserEntryDto> entries)
+    protected override void Take(LayoutData shown)
     {
         foreach (var old in buttons) old.Object.DestroyNow();
         buttons.Clear();
-        foreach (var entry in entries.Take(Least))
+        foreach (var entry in shown.Entries.Take(Least))
         {
             buttons.Add(CreateUtils.AddChild(grid, thumbnail));
             buttons[^1].SetData(entry);
         }
-        Show(false);
-    }
-
-    void Show(bool expanded)
-    {
-        IsExpanded = expanded;
-        footer.Alpha = expanded ? 0 : 1;
-        footer.BlocksPointer = !expanded;
+        footer.Alpha = shown.IsExpanded ? 0 : 1;
+        footer.BlocksPointer = !shown.IsExpanded;
     }
 
     /// As wide as the list, and square when all show.
-    public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, HeightFor(container.X, expanded: false));
+    public override Vector2 GetSize(Vector2 container, object? data) =>
+        new(container.X, HeightFor(container.X, data is LayoutData { IsExpanded: true }));
 
     static float HeightFor(float width, bool expanded) => (width - 2 * Inset) * (expanded ? 1 : Folded);
 
     public void Expand()
     {
-        if (IsExpanded) return;
-        IsExpanded = true;
+        if (Shown is not { IsExpanded: false } shown) return;
+        shown.IsExpanded = true;
         footer.BlocksPointer = false;
         footer.FadeTo(0, FadeSeconds).With(this);
         Object.Above<Container>()?.AnimateRectSize(Index, HeightFor(Rectangle.Width, expanded: true), ExpandSeconds, Ease.InOutCubic);

@@ -17,7 +17,7 @@ public class ResultsAnimationController : Component
         if (data.StarScoreChanged)
         {
             var results = layout.Object.Above<ChallengeResultsLayout>();
-            mainSequence.Append(results?.CollectStars(score, data.OldProfileData!.StarScore, data.NewProfileData!.StarScore));
+            mainSequence.Append(results?.CollectStars(data.ResultData!, data.OldProfileData!.StarScore, data.NewProfileData!.StarScore));
         }
         layout.Rewards = data.Rewards;
         return mainSequence.Append(layout.FlyRewards).Append(layout.ShowMaximumScoreAnimation()).Append(layout.ShowShareButton);

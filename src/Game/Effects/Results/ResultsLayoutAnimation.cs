@@ -24,6 +24,9 @@ public class ResultsLayoutAnimation : Component
     readonly CanvasGroup? partialDim;
     readonly Particles? scorePanelParticleBurst, fiveStarParticles;
 
+    /// Over picture and score of a garden with five stars, until the player has seen enough.
+    readonly List<Particles> lingeringParticles = [];
+
     readonly ResultsShineAnimation? shineAnimation;
     readonly List<ItemRewardAnimation> prizes = [];
     readonly SceneObject? shareButton;
@@ -54,11 +57,27 @@ public class ResultsLayoutAnimation : Component
     bool IsMaximumScore => score == ConstEntry.StarsForBoth;
     bool IsGoodScore => score >= ConstEntry.StarsForPrize;
 
+    /// Whoever leaves in the middle of it finds it told.
+    bool isInterrupted;
+
+    public override void OnEnable()
+    {
+        if (isInterrupted) Set(score);
+    }
+
     public override void OnDisable()
     {
+        isInterrupted = mainSequence is { IsActive: true } || repeatingSequence is { IsActive: true };
         TweenUtils.SafeKill(mainSequence);
         TweenUtils.SafeKill(repeatingSequence);
     }
+
+    public override void OnUpdate()
+    {
+        if (InputManager.IsTouching) StopLingering();
+    }
+
+    void StopLingering() => lingeringParticles.ForEach(static sparkles => sparkles.Stop());
 
     public void Initialize()
     {
@@ -73,7 +92,7 @@ public class ResultsLayoutAnimation : Component
 
     public Sequence FullSequence(float starScore)
     {
-        score = starScore;
+        (score, isInterrupted) = (starScore, false);
         mainSequence = new Sequence().Insert(0, Initialize).Append(Opening?.Invoke()).Insert(Opening is null ? 0 : FillAt, FillAndRaise());
         if (IsGoodScore)
             mainSequence.Insert(0, () => prizes.ForEach(static prize => prize.Set()))
@@ -112,7 +131,13 @@ public class ResultsLayoutAnimation : Component
             .Insert(0, scorePanel.ScaleTo(1, DropPanelDuration).Ease(DropPanelCurve))
             .Append(FadeAwayPartialDim)
             .Insert(BurstAt, () => scorePanelParticleBurst?.Play());
-        return IsMaximumScore ? drop.Insert(0, starsBar.ExpandStars()).Insert(BurstAt, () => fiveStarParticles?.Play()) : drop;
+        return IsMaximumScore ? drop.Insert(0, starsBar.ExpandStars()).Insert(BurstAt, BurstForFiveStars) : drop;
+    }
+
+    void BurstForFiveStars()
+    {
+        fiveStarParticles?.Play();
+        lingeringParticles.ForEach(static sparkles => sparkles.Play());
     }
 
     /// Five stars stay above the rest until they have been celebrated.
@@ -172,7 +197,7 @@ public class ResultsLayoutAnimation : Component
 
     public void Set(float starScore)
     {
-        score = starScore;
+        (score, isInterrupted) = (starScore, false);
         TweenUtils.SafeKill(repeatingSequence);
         starsBar.Set(score);
         scorePanel.LocalScale = Vector3.One;
@@ -192,6 +217,7 @@ public class ResultsLayoutAnimation : Component
         Set(score);
         scorePanelParticleBurst?.Stop();
         fiveStarParticles?.Stop();
+        StopLingering();
         Dim(false);
     }
 
