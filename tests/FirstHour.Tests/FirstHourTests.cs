@@ -173,7 +173,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     static void Vote()
     {
         GoThere("footerTab2");
-        Tap("Show me the gardens");
+        Tap("OK");
         Tap("Start voting");
         Until(static () =>
         {
@@ -220,7 +220,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     {
         if (Canvas.TopPopup is not null)
         {
-            if ((FindButton("Continue") ?? FindButton("close") ?? FindButton("Let’s go") ?? FindButton("Cancel")) is { } way) Finger.Tap(way);
+            if ((FindButton("Continue") ?? FindButton("Claim") ?? FindButton("close") ?? FindButton("Let’s go") ?? FindButton("Cancel")) is { } way) Finger.Tap(way);
             Frames(10);
         }
         else if (!Canvas.IsTopScreen<DesignScreen>())

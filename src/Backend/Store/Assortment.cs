@@ -75,7 +75,11 @@ sealed class Assortment
                 HasTiles = true,
                 Picture = PictureOf("birdbath, limestone"),
             },
-            new("Cherry_Walk", Goods.Diamonds(1650), Some("Yoshino cherry")) { HasTiles = true, Picture = PictureOf("Yoshino cherry") },
+            // A letter tells of it each month.
+            new("Cherry_Walk", Goods.Diamonds(1650), Some("Yoshino cherry"))
+            {
+                HasTiles = true, Picture = PictureOf("Yoshino cherry"), Until = day.AddDays(1 - day.Day).AddMonths(1),
+            },
         ],
         ["SeedPackBoxContext"] =
         [

@@ -7,11 +7,17 @@ public class InboxItemLayout : SwipedRow
     readonly Label headlineLabel = null!, titleLabel = null!, timerLabel = null!;
     readonly Box card = null!;
 
+    /// Says how long the sale lasts.
+    readonly SceneObject saleTag = null!;
+    readonly Label saleLabel = null!;
+
+    /// On a letter that is pinned.
+    readonly SceneObject pin = null!;
+
     /// By the number of its words, for lessons that speak of one letter.
     readonly UITarget target = null!;
 
     MailData? mail;
-    string headline = "";
 
     /// What the letter sells, while it is cheaper.
     StoreItemData? sale;
@@ -21,7 +27,7 @@ public class InboxItemLayout : SwipedRow
         base.SetData(data);
         if (!CheckData(data, ref mail)) return;
         var template = MailUtils.GetTemplateData(mail);
-        headlineLabel.Text = headline = template?.Headline ?? "";
+        headlineLabel.Text = template?.Headline ?? "";
         sale = template is { ShowBuyCta: true } ? Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) : null;
         timerLabel.Text = TextFormat.GetInboxTimeString(mail.Start);
         dragRect.ResetPosition();
@@ -34,6 +40,7 @@ public class InboxItemLayout : SwipedRow
         base.Refresh();
         if (mail is null) return;
         stamp.SetMail(mail);
+        pin.ActiveSelf = MailManager.IsPinned(mail);
         titleLabel.Text = MailUtils.GetTitle(mail, showScore: mail.IsRead);
         titleLabel.Color = Styles.Get<Color>(mail.IsRead ? "quiet" : "ink");
         card.Color = Styles.Get<Color>(mail.IsRead ? "readLetter" : "white");
@@ -44,14 +51,23 @@ public class InboxItemLayout : SwipedRow
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (sale is { EndTime: > 0 and var end }) headlineLabel.Text = Time.Now < end ? TextFormat.GetRemainingSaleTimeString(end) : headline;
+        long end = sale?.EndTime ?? 0;
+        saleTag.ActiveSelf = Time.Now < end;
+        if (saleTag.ActiveSelf) saleLabel.Text = TextFormat.GetRemainingSaleTimeString(end);
     }
 
     protected override void OnPressed() => EventManager.Invoke(UIEvent.OnMessageRead, mail);
 
+    public void OnPinPressed()
+    {
+        dragRect.ResetPosition();
+        EventManager.Invoke(UIEvent.OnMessagePinned, mail);
+    }
+
+    /// Who pulls a letter aside means it.
     public void OnDeleteButtonPressed()
     {
         dragRect.ResetPosition();
-        CanvasManager.Instance?.QueuePopup<DeleteMessagePopup>(mail);
+        EventManager.Invoke(UIEvent.OnMessageDeleted, mail);
     }
 }

@@ -4,6 +4,9 @@ namespace Hollyrest;
 public class MailImageLayout : Layout
 {
     readonly ImageLoader image = null!;
+    readonly ImageLoadingAnimation loadingAnimation = null!;
+
+    public override void OnCreate() => loadingAnimation.Follow(image);
 
     /// Takes a template, the address of a picture or its number.
     public override void SetData(object? data)

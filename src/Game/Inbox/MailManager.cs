@@ -1,6 +1,7 @@
 using Kinloft.Client.PlayerXp;
 using Kinloft.Client.Services;
 using Kinloft.Common;
+using Tollmere.Transactions;
 using Verrow.Common.Inbox;
 
 namespace Hollyrest;
@@ -10,6 +11,9 @@ public class MailManager : Component
 {
     /// A flag of the tutorial.
     public const string SeriesPrizeTaken = "hasTakenSeriesPrize";
+
+    /// The ids of the letters that the player keeps on top of the others.
+    const string Pinned = "game_data/InboxPinned.json";
 
     const int SecondsBetweenLooks = 300, FirstLevelWithMail = 2;
 
@@ -22,7 +26,7 @@ public class MailManager : Component
 
     public int UnreadCount { get; private set; }
 
-    /// The letter that lies on top of the others, because the tutorial speaks of it.
+    /// The letter that lies above those that aren't pinned, because the tutorial speaks of it.
     public string PinnedMailTitle { get; set; } = "";
 
     public override void OnCreate()
@@ -30,6 +34,7 @@ public class MailManager : Component
         DebugMailManager.UpdateDebug();
         if (NUFManager.InboxFetchEnabled) _ = FetchMail(null, 0);
         Run(Poll());
+        this.Listen(UIEvent.OnMessagePinned, mail => { if (mail is MailData letter) TogglePin(letter); });
         this.Listen<PlayerXpLevelUpEvent>(gained => { if (levelsWithMail.Contains(gained.NewLevel)) _ = GetCount(); });
         this.Listen<PushesBeginEvent>(joined => _ = GetCount());
         this.Listen<InboxCountEvent>(news => { if (news.UnreadCount != UnreadCount) TellUnread(news.UnreadCount); });
@@ -71,6 +76,17 @@ public class MailManager : Component
 
     // ---- one letter ----
 
+    public static bool IsPinned(MailData mail) => LocalStorage.GetFlag(Pinned, mail.Id, false);
+
+    static void TogglePin(MailData mail)
+    {
+        if (IsPinned(mail)) LocalStorage.DeleteFlags(Pinned, [mail.Id]);
+        else LocalStorage.SaveFlag(Pinned, mail.Id, true);
+    }
+
+    public static RewardPopupData CreateRewardPopupData(List<LineItem> rewards) =>
+        new(StringConstants.PrizesEarned, StringConstants.YouHaveEarned, StringConstants.Claim, rewards);
+
     public bool IsPending(MailData mail) => pendingMailActions.Contains(mail);
 
     /// Null when it failed, or something is being done with the letter already.
@@ -108,9 +124,13 @@ public class MailManager : Component
         // What was still in it is the player's now.
         if (mail is { HasRewards: true, IsRewardsClaimed: false }) _ = Engine.Get<UserManager>()?.CatchUp();
         // What is gone already, perhaps by a call whose answer was lost, is gone.
-        if (answer.IsSuccess || answer.Error?.ErrorCode == Errors.General.EntityNotFound.ErrorCode) return true;
-        ErrorUtils.HandleError(answer.Error);
-        return false;
+        if (!answer.IsSuccess && answer.Error?.ErrorCode != Errors.General.EntityNotFound.ErrorCode)
+        {
+            ErrorUtils.HandleError(answer.Error);
+            return false;
+        }
+        LocalStorage.DeleteFlags(Pinned, [mail.Id]);
+        return true;
     }
 
     async Task<T?> Perform<T>(MailData mail, Func<string, Task<T>> action) where T : Response

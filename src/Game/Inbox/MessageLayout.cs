@@ -38,13 +38,15 @@ public partial class MessageLayout : Layout
 
     void PushBody(MailData mail, InboxTemplateData template)
     {
-        hasPicture = false;
-        foreach (string part in Token().Split(MailUtils.GetBody(mail)))
-            if (part == "{image}" || part.StartsWith("{reward") && !mail.HasRewards) PushImage(template);
+        string body = MailUtils.GetBody(mail);
+        hasPicture = body.Contains("{image}");
+        foreach (string part in Token().Split(body))
+            if (part == "{image}") PushImage(template);
             else if (part.StartsWith("{reward"))
             {
-                hasPicture = true;
-                PushReward(mail);
+                // What is enclosed lies below the picture.
+                if (!hasPicture) PushImage(template);
+                if (mail.HasRewards) PushReward(mail);
             }
             else if (part != "{link}") PushText(part, mail);
         if (!hasPicture) PushImage(template);

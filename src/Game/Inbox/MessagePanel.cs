@@ -1,3 +1,5 @@
+using Tollmere.Econ;
+
 namespace Hollyrest;
 
 /// An opened letter, as a screen. What it looks like is up to its layout; what is in it, the button takes out.
@@ -10,7 +12,7 @@ public class MessagePanel : Panel
         public bool IsNew { get; set; } = IsNew;
     }
 
-    readonly SceneObject content = null!, deleteButton = null!;
+    readonly SceneObject content = null!, deleteButton = null!, pinButton = null!, unpinButton = null!;
     readonly InboxClaim inboxClaim = null!;
     readonly List<Layout> layouts = [];
 
@@ -21,18 +23,16 @@ public class MessagePanel : Panel
     /// How a garden did is about to be told, and nothing else may tell it first.
     public bool IsResultToCome => shown is { IsNew: true, Mail.ResultData: not null };
 
-    /// Nobody goes on reading a letter that was thrown away.
-    public override void OnCreate() => this.Listen(UIEvent.OnMessageDeleted, deleted =>
-    {
-        if (Object.IsActive && deleted is MailData mail && mail == shown?.Mail) InputManager.OnBackPressed();
-    });
+    public MailData? Mail => shown?.Mail;
 
     public override void SetData(object? data)
     {
+        var before = shown;
         base.SetData(data is MailData mail ? new LayoutData(mail, IsNew: false, null) : data);
-        if (!CheckData(Data, ref shown)) return;
+        // Whoever comes back to a letter finds it as it was.
+        if (!CheckData(Data, ref shown) || (shown.Mail == before?.Mail && layout.Exists())) return;
         ShowLayout(shown.Mail.Layout is { Length: > 0 } own ? own : MailUtils.GetTemplateData(shown.Mail)?.Layout ?? "", shown.Mail);
-        if (shown is { IsNew: true, Before: { } before }) (layout as ChallengeResultsLayout)?.ShowStars(before.StarScore);
+        if (shown is { IsNew: true, Before: { } profile }) (layout as ChallengeResultsLayout)?.ShowStars(profile.StarScore);
         inboxClaim.SetData(shown.Mail);
         AnalyticsUtils.SetUIAnalyticsMailData(AnalyticsUtils.GetUIAnalyticsData(Object), shown.Mail);
     }
@@ -56,6 +56,8 @@ public class MessagePanel : Panel
         layout?.Refresh();
         inboxClaim.Refresh();
         deleteButton.ActiveSelf = shown?.Mail.IsRead == true;
+        bool isPinned = shown is not null && MailManager.IsPinned(shown.Mail);
+        (pinButton.ActiveSelf, unpinButton.ActiveSelf) = (!isPinned, isPinned);
         if (shown?.Mail.IsRewardsClaimed == true) EventManager.Invoke(NUFEvent.ClaimedInboxReward);
     }
 
@@ -83,6 +85,9 @@ public class MessagePanel : Panel
                 ResultData = mail.ResultData,
                 Rewards = mail.Rewards,
             }, onComplete);
+        // Several things are handed over one after the other.
+        else if (mail.Rewards.Count > 1)
+            CanvasManager.Instance?.OpenPopup<RewardsPopup>(MailManager.CreateRewardPopupData(mail.Rewards), popup => popup?.Get<RewardsPopup>()?.OnClose = onComplete);
         else if (mail.Rewards.ContainsCurrency())
         {
             // Water and the like have other places to go than the purse.
@@ -114,10 +119,12 @@ public class MessagePanel : Panel
         Engine.Get<LinkManager>()?.HandleLink(link);
     }
 
+    /// Diamonds are asked for at once.
     static void Buy(InboxTemplateData template)
     {
-        if (Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) is { } product)
-            CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = product });
+        if (Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) is not { } product) return;
+        var state = product.Costs.ContainsCurrency(Currency.Diamonds) ? BundleInfoPopup.PopupState.ConfirmPurchase : BundleInfoPopup.PopupState.ShowcaseItems;
+        CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = product, PopupState = state });
     }
 
     async void Claim(MailData mail)
@@ -138,10 +145,17 @@ public class MessagePanel : Panel
             }
             // The player has left it. Nothing flies to the purse.
             else EventManager.Invoke(GameEvent.SyncWithInventory);
+            await Wait.While(static () => CanvasManager.Instance?.HasOpenPopupOfType<RewardsPopup>() == true);
             await Unpacking.Open(mail.Rewards);
         }
         catch (Exception exception) { Log.LogException(exception); }
         finally { isBusy = false; }
+    }
+
+    public void OnPinPressed()
+    {
+        EventManager.Invoke(UIEvent.OnMessagePinned, shown?.Mail);
+        SetDirty();
     }
 
     public void OnDeletePressed() => CanvasManager.Instance?.QueuePopup<DeleteMessagePopup>(shown?.Mail);

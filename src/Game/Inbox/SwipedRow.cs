@@ -1,19 +1,27 @@
 namespace Hollyrest;
 
-/// A row of the inbox that a finger can pull aside to throw it away. Other ways than aside move the list.
+/// A row of the inbox that a finger can pull aside: to the left to throw it away, to the right to pin it, where it can be. Other ways move the list.
 public abstract class SwipedRow : Layout
 {
     protected readonly DragRect dragRect = null!;
     protected readonly SceneObject deleteGraphic = null!;
+    protected readonly SceneObject? pinGraphic;
 
     public override void OnCreate()
     {
         dragRect.OnEventUp = OnPressed;
-        dragRect.OnRectPositionReset = () => deleteGraphic.ActiveSelf = false;
-        dragRect.OnDragNegative = () => deleteGraphic.ActiveSelf = true;
+        dragRect.OnRectPositionReset = () => Uncover(null);
+        dragRect.OnDragNegative = () => Uncover(deleteGraphic);
+        dragRect.OnDragPositive = () => Uncover(pinGraphic);
         dragRect.OnBeginDrag = drag => Object.Above<ScrollView>()?.OnBeginDrag(drag);
         dragRect.OnDrag = drag => Object.Above<ScrollView>()?.OnDrag(drag);
         dragRect.OnEndDrag = drag => Object.Above<ScrollView>()?.OnEndDrag(drag);
+    }
+
+    void Uncover(SceneObject? graphic)
+    {
+        deleteGraphic.ActiveSelf = graphic == deleteGraphic;
+        pinGraphic?.ActiveSelf = graphic == pinGraphic;
     }
 
     protected abstract void OnPressed();

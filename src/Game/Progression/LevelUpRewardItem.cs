@@ -13,7 +13,7 @@ public class LevelUpRewardItem : Layout<LineItem>
     protected override void Take(LineItem reward)
     {
         picture.SetData(reward);
-        label.Text = reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
+        label.Text = reward.IsCurrency() && !reward.IsTrees() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
     }
 
     public override void Clear()

@@ -5,7 +5,7 @@ public class RewardsPopup : Panel
 {
     const float LeaveSeconds = 0.2f, AppearSeconds = 0.4f;
 
-    readonly Label titleLabel = null!, subtitleLabel = null!, rewardLabel = null!;
+    readonly Label titleLabel = null!, subtitleLabel = null!, rewardLabel = null!, familyLabel = null!;
     readonly Label buttonLabel = null!;
     readonly Button claimButton = null!;
     readonly RewardPicture picture = null!;
@@ -69,6 +69,7 @@ public class RewardsPopup : Panel
         if (data?.Rewards.ElementAtOrDefault(itemIndex) is not { } reward) return;
         picture.SetData(reward);
         rewardLabel.Text = reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
+        familyLabel.SetActive(reward.IsItem());
     }
 
     public override void Close() => OnClose?.Invoke();
@@ -76,6 +77,7 @@ public class RewardsPopup : Panel
     public override void Clear()
     {
         base.Clear();
+        OnClose = null;
         picture.Clear();
         picture.Object.LocalScale = System.Numerics.Vector3.One;
     }

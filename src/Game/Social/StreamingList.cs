@@ -20,6 +20,9 @@ public sealed class StreamingList<T>
     public void Clear()
     {
         List.Clear();
-        (HasNext, LastId, IsPending, LastError) = (true, null, false, 0);
+        Restart();
     }
+
+    /// From the first page on, while what is known stays.
+    public void Restart() => (HasNext, LastId, IsPending, LastError) = (true, null, false, 0);
 }

@@ -99,6 +99,96 @@ public class InboxTests : PlayingTest
         Assert.False(EffectsLayerController.Controller!.IsAnimating);
     }
 
+    static MessagePanel OpenResult()
+    {
+        Show<ProfileScreen>();
+        Until(static () => Canvas.TopScreen!.Below<InboxResultLayout>()?.Object.Below<Button>() is { CanReact: true });
+        Finger.Tap(Canvas.TopScreen!.Below<InboxResultLayout>()!.Object.Below<Button>()!);
+        Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
+        Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null);
+        Frames(60 * 10);
+        if (Canvas.TopPopup is not null) Tap("Not now");
+        Until(static () => Canvas.PopupCount == 0);
+        return Canvas.TopScreen!.Get<MessagePanel>()!;
+    }
+
+    [Fact]
+    public void Whoever_looks_at_one_of_the_best_gardens_finds_all_of_them_again()
+    {
+        Enter();
+        var page = OpenResult().Object.Below<ScrollView>()!;
+        Scroll(700);
+        Tap("Show more");
+        // Also after they were out of sight.
+        Scroll(2600);
+        Scroll(900);
+        float height = page.Object.Below<TopDesignsLayout>()!.Rectangle.Height;
+        Assert.True(height > 600);
+
+        Finger.Tap(page.Object.AllBelow<TopDesignButton>().ElementAt(7).Object);
+        Until(static () => Canvas.TopScreen?.Get<EntryDetailsPanel>() is { IsAnimating: false });
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
+        Frames(30);
+        Assert.Equal((900, height), (page.Content.AnchoredPosition.Y, page.Object.Below<TopDesignsLayout>()!.Rectangle.Height));
+
+        void Scroll(float place)
+        {
+            page.MoveContentToAnchoredPos(place);
+            Frames(90);
+        }
+    }
+
+    [Fact]
+    public void A_letter_that_was_pinned_stays_on_top_until_it_is_pinned_no_more()
+    {
+        Enter();
+        Show<ProfileScreen>();
+        Until(static () => !IsWelcomeOnTop);
+        TogglePin();
+        End();
+        Begin();
+        Show<ProfileScreen>();
+        Until(static () => IsWelcomeOnTop);
+        TogglePin();
+        Until(static () => !IsWelcomeOnTop);
+
+        static void TogglePin()
+        {
+            Tap("Welcome");
+            Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
+            Canvas.TopScreen!.Get<MessagePanel>()!.OnPinPressed();
+            InputManager.OnBackPressed();
+            Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        }
+    }
+
+    static bool IsWelcomeOnTop => Canvas.TopScreen!.Below<InboxResultLayout>()?.Rectangle.WorldArea.Center.Y
+        < Canvas.TopScreen!.Below<InboxItemLayout>()?.Rectangle.WorldArea.Center.Y;
+
+    [Fact]
+    public void A_letter_that_could_not_be_thrown_away_stays_open()
+    {
+        using var line = BeginOnBadLine();
+        UntilJoined();
+        Show<ProfileScreen>().HandleLink("target=Inbox");
+        Tap("Welcome");
+        Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
+        var mail = Canvas.TopScreen!.Get<MessagePanel>()!.Mail!;
+        line.IsDown = true;
+        EventManager.Invoke(UIEvent.OnMessageDeleted, mail);
+        Until(() => !Engine.Get<MailManager>()!.IsPending(mail));
+        Frames(30);
+        Assert.True(Canvas.IsTopScreen<MessagePanel>());
+
+        line.IsDown = false;
+        Canvas.ClearPopupStack();
+        Until(static () => Canvas.PopupCount == 0);
+        EventManager.Invoke(UIEvent.OnMessageDeleted, mail);
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        TakeErrors();
+    }
+
     /// Such as one behind the hundred that the list begins with.
     [Fact]
     public void An_unread_letter_that_the_list_does_not_reach_is_no_reason_to_ask_again_and_again()

@@ -3,7 +3,10 @@ namespace Hollyrest.Backend.Content;
 /// A letter that players may find in their inbox. Its words are a headline, a subject, the text and what the button says.
 sealed record Letter(int Id, string Text, string Type, string Link = "", params LineItemAdjustmentDto[] Rewards) : Fact(Id)
 {
-    public static Letter Welcome { get; } = new(1001, "welcome", "Gift", Rewards: Prices.ForComing);
+    public static Letter Welcome { get; } = new(1001, "welcome", "Gift", Rewards: Prices.ForComing)
+    {
+        Picture = "gardens/a-path-to-the-bench-picture",
+    };
     public static Letter SeriesFinished { get; } = new(1002, "series finished", "Gift");
     public static Letter Return { get; } = new(1003, "return", "Gift", Rewards: Prices.ForReturning);
 
@@ -27,7 +30,7 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
     {
         Day = 5, Product = "Cherry_Walk", Picture = "gardens/a-path-to-the-bench-picture",
     };
-    public static Letter NoticeBoard { get; } = new(1032, "notice board", "General", "hollyrest://hollyrestapp/LeaderboardsScreen?target=Leaderboards")
+    public static Letter NoticeBoard { get; } = new(1032, "notice board", "General", "hollyrest://hollyrestapp/LeaderboardsScreen?target=Title")
     {
         Day = 25,
     };

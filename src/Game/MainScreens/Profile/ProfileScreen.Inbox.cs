@@ -19,7 +19,7 @@ public partial class ProfileScreen
 
     int lastNews;
 
-    static MailManager? MailManager => Engine.Get<MailManager>();
+    static MailManager? Manager => Engine.Get<MailManager>();
 
     public bool IsOpeningMail { get; private set; }
     public List<MailData> Inbox => inboxList.List;
@@ -31,6 +31,7 @@ public partial class ProfileScreen
         // Another profile may still be there, out of sight.
         this.Listen(UIEvent.OnMessageRead, mail => ReadAndClaimMessage(mail as MailData), whileEnabled: true);
         this.Listen(UIEvent.OnMessageDeleted, mail => { if (IsViewingMyself) DeleteInboxMessage(mail as MailData); });
+        this.Listen(UIEvent.OnMessagePinned, SetDirty);
         this.Listen(GameEvent.OnUnreadChanged, OnUnreadChanged);
         this.Listen(UIEvent.OnRVInboxMessageClosed, OnRVInboxMessageClosed);
         // Only now it may be known that there is no video for the player.
@@ -54,7 +55,7 @@ public partial class ProfileScreen
     {
         if (!IsViewingMyself) return;
         if (SelectorUtils.GetSelectorTab(selector, nameof(Tab.Inbox)) is not { } tab) return;
-        tab.SetBadge(NUFManager.ShouldOverrideInboxBadge ? NUFManager.InboxBadgeOverrideValue : MailManager?.UnreadCount ?? 0);
+        tab.SetBadge(NUFManager.ShouldOverrideInboxBadge ? NUFManager.InboxBadgeOverrideValue : Manager?.UnreadCount ?? 0);
         Selector.SetBadgeNextToLabel(tab, TabBadgeDistance);
     }
 
@@ -66,11 +67,12 @@ public partial class ProfileScreen
         container.Clear();
         container.SetUITargetPrefix("mail");
         container.ChildLayout = new ListLayout(spacing: new(0, 16), padding: new(32, 8));
+        container.PushList(Inbox.Where(MailManager.IsPinned), inboxItemTemplate);
         // The latest result stands out, until somebody has looked at it.
-        var latest = Inbox.Find(static mail => mail is { IsRead: false, ResultData: not null });
+        var latest = Inbox.Find(static mail => mail is { IsRead: false, ResultData: not null } && !MailManager.IsPinned(mail));
         if (latest is not null) container.Push(latest, inboxResultTemplate);
         if (Video is { } video) container.Push(video, RVInboxItemTemplate);
-        container.PushList(Inbox.Where(mail => mail != latest).OrderByDescending(IsPinned), inboxItemTemplate);
+        container.PushList(Inbox.Where(mail => mail != latest && !MailManager.IsPinned(mail)).OrderByDescending(IsSpokenOf), inboxItemTemplate);
         container.PushSpace(ScreenFrame.FooterHeight);
         container.RefreshLayouts();
     }
@@ -85,12 +87,12 @@ public partial class ProfileScreen
         SetDirty();
     }
 
-    static bool IsPinned(MailData mail) => MailManager?.PinnedMailTitle is { Length: > 0 } title && MailUtils.GetTitle(mail, showScore: false) == title;
+    static bool IsSpokenOf(MailData mail) => Manager?.PinnedMailTitle is { Length: > 0 } title && MailUtils.GetTitle(mail, showScore: false) == title;
 
     /// False when there was no answer.
     public async Task<bool> FetchInbox()
     {
-        if (!IsViewingMyself || MailManager is not { } manager || !inboxList.CanStreamList(Time.Now)) return true;
+        if (!IsViewingMyself || Manager is not { } manager || !inboxList.CanStreamList(Time.Now)) return true;
         int count = GameConstants.Configs.Inbox.InboxFetchCount;
         inboxList.IsPending = true;
         var answer = await manager.FetchMail(inboxList.LastId, count);
@@ -153,7 +155,7 @@ public partial class ProfileScreen
     /// Letters without a present are done with when they are opened. Others wait until the player takes it out.
     async void ReadAndClaimMessage(MailData? mail)
     {
-        if (IsOpeningMail || mail is null || MailManager is not { } manager) return;
+        if (IsOpeningMail || mail is null || Manager is not { } manager) return;
         IsOpeningMail = true;
         try
         {
@@ -180,8 +182,10 @@ public partial class ProfileScreen
 
     async void DeleteInboxMessage(MailData? mail)
     {
-        if (mail is null || MailManager is not { } manager || !await manager.DeleteMessage(mail) || !this.Exists()) return;
+        if (mail is null || Manager is not { } manager || !await manager.DeleteMessage(mail) || !this.Exists()) return;
         Inbox.Remove(mail);
         SetDirty();
+        // Nobody goes on reading a letter that was thrown away.
+        if (CanvasManager.Instance is { PopupCount: 0 } canvas && canvas.TopScreen?.Get<MessagePanel>()?.Mail == mail) InputManager.OnBackPressed();
     }
 }

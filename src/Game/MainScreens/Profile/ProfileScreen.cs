@@ -90,7 +90,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
             _ => (GlobalData.UserId, ScreenSource.Other),
         };
         // Whoever comes back from a letter finds the others.
-        var tab = id == userId ? Shown : MailManager?.UnreadCount > 0 ? Tab.Inbox : Tab.Designs;
+        var tab = id == userId ? Shown : Manager?.UnreadCount > 0 ? Tab.Inbox : Tab.Designs;
         if (id != userId)
         {
             Clear();
@@ -189,7 +189,8 @@ public partial class ProfileScreen : Panel, IFooterHandler
     {
         if (userId == 0 || Engine.Get<UserManager>() is not { } manager) return;
         int asked = userId;
-        designsList.Clear();
+        // Whoever comes back from a garden finds as many as before.
+        designsList.Restart();
         inboxList.Clear();
         _ = Engine.Get<OTPManager>()?.Fetch(asked);
         // What is known already needn't wait.
@@ -225,8 +226,8 @@ public partial class ProfileScreen : Panel, IFooterHandler
         }
         var page = (answer.Data?.Entries ?? []).ConvertAll(static dto => new EntryResultData().Set(dto));
         (designsList.LastId, designsList.HasNext) = (page.LastOrDefault()?.EntryId, page.Count == count);
-        var fresh = page.Except(designsList.List).Where(entry => IsViewingMyself || IsOver(entry)).Order().ToList();
-        designsList.List.AddRange(fresh);
+        var fresh = page.Where(entry => IsViewingMyself || IsOver(entry)).ToList();
+        designsList.List = [.. fresh.Union(designsList.List).Order()];
         if (fresh.Count > 0) SetDirty();
         return true;
     }
@@ -262,7 +263,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     /// To the letters while some are new, else to the next tab.
     void CycleTabs()
     {
-        selector.Set(MailManager?.UnreadCount > 0 ? (int)Tab.Inbox : (selector.SelectedIndex + 1) % selector.Count);
+        selector.Set(Manager?.UnreadCount > 0 ? (int)Tab.Inbox : (selector.SelectedIndex + 1) % selector.Count);
         ShowTab();
     }
 

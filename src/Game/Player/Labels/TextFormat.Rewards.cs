@@ -40,6 +40,7 @@ public static partial class TextFormat
     /// What it is. How many there are stands beside it.
     public static string ToRewardName(LineItem item) => item switch
     {
+        { t: Table.Currency, id: Currency.Trees } => StringConstants.OTP.PlantARealTree,
         { t: Table.Currency } => ToCurrencyName(item) ?? "",
         { t: Table.SeedPackBox } => BoxName(item),
         { t: Table.Title } => Labelled(StringConstants.Achievements.NewTitle, GlobalData.GameData?.UserTitles[item.id]?.Name),
