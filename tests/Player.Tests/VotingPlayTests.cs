@@ -18,7 +18,7 @@ public class VotingPlayTests : PlayingTest
             Until(() => screen.CanVote);
             screen.Vote(entries[2 * pair], place: 0);
             Frames(60);
-            Finger.Tap(screen.Below<VoteLayout>()!.Object);
+            Finger.Tap(screen.Object.Below<VoteLayout>()!);
         }
 
         Until(static () => Canvas.ErrorPopupCount > 0 && Canvas.TopScreen?.Get<VotePreScreen>() is not null);
