@@ -16,6 +16,8 @@ sealed class ResultSamples : Samples
         Add("ShareTopDesignPopup", garden);
         Add("EntryDetailsPanel", garden);
         Add("EntryDetailsSubjectPanel", garden);
+        Add("ShopHeaderLayout", new HeaderData("Benches", static () => { }), ("no way", "Gartenbänke aus alten Apfelkisten und anderem Holz"));
+        Add("ShopSelectionWarningLayout", ("Two wishes are open", "Choose something else, or add to it."));
         Add("ItemInfoLayout", new ItemData { Name = "Daisy" }, ("long", new ItemData { Name = "Gartenbank aus alten Apfelkisten" }));
         Add("TopDesignsLayout", new TopDesignsLayout.LayoutData([.. Enumerable.Range(0, 9).Select(Design)]));
     }

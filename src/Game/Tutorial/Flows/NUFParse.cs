@@ -66,11 +66,13 @@ public static class NUFParse
     internal static T GetWritten<T>(this Dictionary<string, object?> data, string key, T fallback) where T : IParsable<T> =>
         T.TryParse(data.GetString(key), CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
-    /// Files call every kind by its class.
+    static readonly Type[] spare = [typeof(NUFActivateSpawnerTracker), typeof(NUFConditional_CurrentScreen)];
+
+    /// Files call every kind by its class, except for what only code could use.
     static class Kinds<T>
     {
         public static readonly Dictionary<string, Type> ByName = typeof(T).Assembly.GetTypes()
-            .Where(static type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract)
+            .Where(static type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract && !spare.Contains(type))
             .ToDictionary(static type => type.Name);
     }
 }

@@ -1,0 +1,7 @@
+namespace Hollyrest;
+
+/// The day above what belongs to it.
+public class DateTitle : Panel
+{
+    public readonly Label Date = null!;
+}

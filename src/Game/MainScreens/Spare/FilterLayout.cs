@@ -1,0 +1,7 @@
+namespace Hollyrest;
+
+/// What a list was narrowed down to.
+public class FilterLayout : Panel
+{
+    public readonly Label Filter = null!;
+}

@@ -1,0 +1,16 @@
+namespace Hollyrest;
+
+/// A message with a picture and several parts.
+public class MessageBody : Layout
+{
+    public readonly ImageLoader Image = null!;
+    public readonly Label MessageHeader = null!;
+    public readonly List<Label> Body = [];
+
+    /// Whatever it is handed, it says the same.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        MessageHeader.Text = "MessageHeader";
+    }
+}

@@ -1,0 +1,4 @@
+namespace Hollyrest;
+
+/// Tells from now on how many places of the garden are filled.
+public sealed class NUFActivateSpawnerTracker() : NUFAction(static _ => NUFManager.Instance?.ActivateSpawnerTracker());
