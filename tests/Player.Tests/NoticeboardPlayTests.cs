@@ -98,15 +98,25 @@ public class NoticeboardPlayTests : PlayingTest
         using var line = BeginOnBadLine("ads/offers");
         UntilJoined();
         Celebrate();
-        Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
+        Ask();
+        Until(static () => PopupText.Contains(StringConstants.Noticeboard.NotOpening));
+        Canvas.ClearPopupStack();
+        // Whoever has gone elsewhere meanwhile is left alone.
+        Ask();
+        Show<VotePreScreen>();
         Frames(660);
-        Assert.Equal(0, Canvas.PopupCount);
+        Assert.DoesNotContain(StringConstants.Noticeboard.NotOpening, PopupText);
+        Canvas.ClearPopupStack();
         line.Swallows = null;
+        Until(static () => AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall));
+        Ask();
         UntilBoard();
         Canvas.ClearPopupStack();
         Aldervane.Ads.AdsPackage.AdsApi!.Callbacks.OnOfferWallShowFailed!("EXCEPTION");
         Until(static () => PopupText.Contains(StringConstants.Noticeboard.NotOpening));
         TakeErrors();
+
+        static void Ask() => Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
     }
 
     [Fact]

@@ -20,8 +20,8 @@ public partial class AdsManager : Component
     /// The server's day is over by then.
     const int SecondsAfterReset = 2;
 
-    /// Nobody waits longer for the offers of others.
-    const double MostSecondsForOffers = 30;
+    /// Nobody waits longer for the offers of others, once there are ads.
+    const double MostSecondsForOffers = 5;
 
     readonly Dictionary<string, VideoData> videos = [];
     AdsCooldownManager cooldowns = null!;
@@ -212,12 +212,15 @@ public partial class AdsManager : Component
         || Api?.IsInitialized() == true && (Api.IsPlayerSpared || !Api.IsOfferWallEligible(At(ConstAdsPlacements.StoreOfferWall)));
 
     /// The link that leads here may have started the game, and whoever has just left the wall may want it back.
+    /// Who has gone to another screen meanwhile has something else to do.
     public async void TryShowOfferWall()
     {
+        var screen = CanvasManager.Instance?.TopScreen;
+        await Wait.While(() => this.Exists() && starting is { IsCompleted: false });
         double end = Loop.Now + MostSecondsForOffers;
         await Wait.While(() => this.Exists() && Loop.Now < end
             && (IsOfferWallLeaving || !IsOfferReady(ConstAdsPlacements.StoreOfferWall) && !HasNoOffers));
-        if (!this.Exists() || IsOfferWallShowing) return;
+        if (!this.Exists() || IsOfferWallShowing || CanvasManager.Instance?.TopScreen != screen) return;
         if (!IsOfferReady(ConstAdsPlacements.StoreOfferWall))
         {
             TellNoOffers();
