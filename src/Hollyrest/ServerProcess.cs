@@ -87,6 +87,7 @@ sealed class ServerProcess : IDisposable
             AuthServices.WhyGone = static () => StringConstants.Damage.LostBody;
             return;
         }
+        RemoteStorage.HasServerLost = true;
         await Wait.Until(static () => Engine.IsRunning);
         string body = string.Format(TextFormat.GetCurrentCulture(), StringConstants.Damage.RestoredBody, lostSince.ToLocalTime());
         CanvasManager.Instance!.Message(StringConstants.Damage.RestoredTitle, body, StringConstants.Ok);

@@ -14,26 +14,43 @@ public static class RemoteStorage
     /// Notes for each file whether it has something that the server lacks.
     const string Unsent = "unsent_flags";
 
+    const string ServerLoss = "hasServerLost", Lessons = "nuf_persistentkeys";
+
     const double SecondsToGather = 0.5;
 
     /// What follows a player to another device.
     static readonly string[] bootKeys = ["firebaseTracker", "coop", "gifting", "gifting_client", "player_settings", "GameSettings", "nuf"];
 
     /// Files are named like their tags, except for these.
-    static readonly Dictionary<string, string> fileNames = new() { ["nuf"] = "nuf_persistentkeys" };
+    static readonly Dictionary<string, string> fileNames = new() { ["nuf"] = Lessons };
 
     static string FileOf(string tag) => fileNames.GetValueOrDefault(tag, tag);
     static string TagOf(string file) => fileNames.FirstOrDefault(pair => pair.Value == file).Key ?? file;
 
     // ---- whole files ----
 
+    /// The server has lost some days. What the tutorial remembers of them is gone, too, or it would speak of gardens and letters that nobody has.
+    /// Kept until the player has signed in.
+    public static bool HasServerLost
+    {
+        get => LocalStorage.GetConfig(ServerLoss, false);
+        set => LocalStorage.SaveConfig(ServerLoss, value);
+    }
+
     /// At the start: the server gets what it missed, and its flags replace those of the device.
     public static async Task<bool> SyncAllFlags()
     {
+        bool hasLost = HasServerLost;
         foreach (string file in bootKeys.Select(FileOf))
-            if (LocalStorage.GetFlag(Unsent, file, false) && await Send(file)) LocalStorage.SaveFlag(Unsent, file, false);
+            if (LocalStorage.GetFlag(Unsent, file, false) && !(hasLost && file == Lessons) && await Send(file)) LocalStorage.SaveFlag(Unsent, file, false);
         var answer = await GetFlagRequest();
         if (!answer.IsSuccess) return false;
+        if (hasLost)
+        {
+            LocalStorage.DeleteFlags(Lessons, [.. LocalStorage.GetFlags(Lessons).Keys]);
+            LocalStorage.SaveFlag(Unsent, Lessons, false);
+            HasServerLost = false;
+        }
         foreach (var (tag, flags) in answer.Data?.UserFlags ?? [])
             if (bootKeys.Contains(tag)) Merge(FileOf(tag), flags);
         return true;

@@ -52,6 +52,24 @@ public class RemoteStorageTests : PlayingTest
         TakeErrors();
     }
 
+    /// Gardens and letters are gone that the tutorial has seen.
+    [Fact]
+    public void After_a_loss_the_tutorial_remembers_only_what_the_server_does()
+    {
+        NUFManager.SaveFlag("hasVotedOnce", true);
+        Until(static () => OnServer("nuf")?.ContainsKey("hasVotedOnce") == true);
+        Server.Controls.MaintenanceMessage = "closed";
+        NUFManager.SaveFlag("NUF2_Completed", true);
+        RemoteStorage.HasServerLost = true;
+        End();
+        Server.Controls.MaintenanceMessage = null;
+        Begin();
+        Assert.Equal((true, false), (NUFManager.GetFlag("hasVotedOnce", false), NUFManager.GetFlag("NUF2_Completed", false)));
+        Assert.False(OnServer("nuf")!.ContainsKey("NUF2_Completed"));
+        Assert.False(RemoteStorage.HasServerLost);
+        TakeErrors();
+    }
+
     /// Such as a full one, where old files have made room before anybody has looked at it.
     [Fact]
     public void What_the_disk_has_refused_for_a_moment_is_kept_here_and_on_the_server()
