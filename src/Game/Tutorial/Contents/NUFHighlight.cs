@@ -30,7 +30,12 @@ public class NUFHighlight : NUFTargetedContent
             TutorialHighlight.RaiseUI(raisedElement, isTransparent, hasNoBlocker, freezesScroll);
             last = (this, Loop.Frame);
         }
-        else NUFFlow.LogError($"Unable to find UITarget with name {Target}");
+        else
+        {
+            NUFFlow.LogError($"Unable to find UITarget with name {Target}");
+            // Nothing is lifted that would give it back.
+            if (BlocksBack && TutorialHighlight is not { HasHighlight: true }) NUFManager.Instance?.DisableHardwareBack(false, BackPriority);
+        }
         OnContentComplete();
     }
 
