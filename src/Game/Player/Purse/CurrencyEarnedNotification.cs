@@ -50,7 +50,7 @@ public class CurrencyEarnedNotification : Layout, IDrag, IEndDrag
     {
         if (maxOutText is null || currentTooltip is not { } shown) return;
         shown.SetActive(true);
-        shown.SetData(new TooltipData { Text = string.Format(maxOutText, LineItemUtils.FindCurrency(lineItem.id)?.Name), UiTarget = currentUITarget });
+        shown.SetData(new TooltipData { Text = string.Format(maxOutText, LineItemUtils.FindCurrency(lineItem.id)?.Name), UiTarget = currentUITarget, Yields = true });
         Run(shown.SetAlpha(TooltipDuration));
     }
 
