@@ -14,21 +14,26 @@ public sealed class Bubble : Box
     const float Distance = 16;
 
     Vector2 tip;
+    float noseScale = 1;
 
     /// Where it points, measured from the pivot. The nose comes out on the side where that is.
     public Vector2 Tip { get => tip; set => Set(ref tip, value); }
 
-    /// Stands above the target, or below it where there is more room, and points at its middle.
+    public float NoseScale { get => noseScale; set => Set(ref noseScale, value); }
+
+    float NoseLength => noseScale * NoseSize;
+
+    /// Stands above the target, or below it where there is more room, and points at its middle. Whoever asks for one side gets it.
     /// Or beside it: towards the nearer edge of the window if it fits there, since on the other side is what the player works with.
-    public void PointAt(IPlaced target, bool isBeside = false)
+    public void PointAt(IPlaced target, bool isBeside = false, bool? isAbove = null)
     {
         var around = Object.Parent!.Rectangle!;
         var (room, there, half) = (SeenOf(around), target.Object.Rectangle!.WorldArea, Rectangle.Size / 2);
         Vector2 low = around.ToLocal(there.Position), high = around.ToLocal(there.Position + there.Size), end = (low + high) / 2;
         var (along, across) = isBeside ? (1, 0) : (0, 1);
-        float aside = Math.Max(0, room.Size[along] / 2 - half[along] - Distance), away = half[across] + Distance + NoseSize / MathF.Sqrt(2);
+        float aside = Math.Max(0, room.Size[along] / 2 - half[along] - Distance), away = half[across] + Distance + NoseLength / MathF.Sqrt(2);
         float before = low[across] - room.Position[across], after = (room.Position + room.Size)[across] - high[across];
-        bool isBeyond = after >= before != (isBeside && Math.Min(before, after) >= away + half[across] + Distance);
+        bool isBeyond = isAbove ?? after >= before != (isBeside && Math.Min(before, after) >= away + half[across] + Distance);
         end[across] = isBeyond ? high[across] : low[across];
         var middle = end;
         middle[along] = room.Center[along] + Math.Clamp(end[along] - room.Center[along], -aside, aside);
@@ -53,7 +58,7 @@ public sealed class Bubble : Box
     public override SKRect Extent(SKRect area)
     {
         var extent = base.Extent(area);
-        extent.Inflate(NoseSize, NoseSize);
+        extent.Inflate(NoseLength, NoseLength);
         return extent;
     }
 
@@ -65,7 +70,7 @@ public sealed class Bubble : Box
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
-        DrawNose(canvas, area, nose => canvas.DrawRoundRect(nose, NoseRadius, NoseRadius, Paints.Fill(Color)));
+        DrawNose(canvas, area, nose => canvas.DrawRoundRect(nose, noseScale * NoseRadius, noseScale * NoseRadius, Paints.Fill(Color)));
         base.Draw(canvas, area);
     }
 
@@ -75,14 +80,14 @@ public sealed class Bubble : Box
         var at = new SKPoint(tip.X - own.XMin, own.YMax - tip.Y);
         if (area.Contains(at)) return;
         // It keeps away from the round corners.
-        float edge = Radius.Largest + NoseSize / 2;
+        float edge = Radius.Largest + NoseLength / 2;
         bool isBeside = at.Y > area.Top && at.Y < area.Bottom;
         float x = isBeside ? Math.Clamp(at.X, area.Left, area.Right) : Math.Clamp(at.X, Math.Min(edge, area.MidX), Math.Max(area.Right - edge, area.MidX));
         float y = isBeside ? Math.Clamp(at.Y, Math.Min(edge, area.MidY), Math.Max(area.Bottom - edge, area.MidY)) : Math.Clamp(at.Y, area.Top, area.Bottom);
         int saved = canvas.Save();
         canvas.Translate(x, y);
         canvas.RotateDegrees(45);
-        draw(SKRect.Create(-NoseSize / 2, -NoseSize / 2, NoseSize, NoseSize));
+        draw(SKRect.Create(-NoseLength / 2, -NoseLength / 2, NoseLength, NoseLength));
         canvas.RestoreToCount(saved);
     }
 }

@@ -97,8 +97,8 @@ public class ShownContentTests : GameTest
         Frames(3, 0.1);
         Assert.Equal((true, false), (isComplete, Layer.Blocked));
         Assert.Contains("[Release] Unable to find UITarget nowhere", TakeErrors());
-        content.Cleanup();
         Assert.False(canvas.DisableHardwareBack);
+        content.Cleanup();
     }
 
     [Fact]
@@ -132,6 +132,25 @@ public class ShownContentTests : GameTest
         Assert.True(area.XMin > 0 && area.XMax < window.XMax && area.YMin > 0 && area.YMax < window.YMax, $"{area} in {window}");
         Assert.False(area.Overlaps(there));
         Assert.Contains("Hollyrest", string.Join(' ', bubble.Object.AllBelow<Label>().Select(static label => label.Text)));
+    }
+
+    [Fact]
+    public void A_tooltip_looks_as_its_file_says_and_closes_the_details_below_it()
+    {
+        Begin("NUFTooltip", """
+            "target": "far", "text": "Hello", "localized": true,
+            "size": [300, 200, 0], "textFontSize": 40, "autoPosition": true, "flip": [0, -1, 0], "bounds": "near"
+            """);
+        canvas.OpenPopup<ItemDetailsPopup>(new ItemData { Id = 1, Name = "Daisy" });
+        Frames(1);
+        Assert.True(canvas.IsTopPopup<ItemDetailsPopup>());
+        Frames(90);
+        Assert.Equal(0, canvas.PopupCount);
+        var bubble = Layer.Object.Below<Bubble>()!;
+        Assert.Equal((new(300, 200), 40), (bubble.Rectangle.Size, bubble.Object.AllBelow<Label>().Single(static label => label.Text == "Hello").Size));
+        Assert.Equal(Find("near").Rectangle!.WorldArea.XMax, bubble.Rectangle.WorldArea.XMax, 1f);
+        // The daisy has no category.
+        TakeErrors();
     }
 
     [Fact]

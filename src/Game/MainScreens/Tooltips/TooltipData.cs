@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 /// What a tooltip says, and of what.
@@ -23,4 +25,17 @@ public sealed class TooltipData
 
     /// One that was made for a moment goes with it.
     public bool DestroyInClose { get; set; }
+
+    // ---- how it differs from its template; nothing is zero ----
+
+    public Vector2 Size { get; set; }
+    public float TextFontSize { get; set; }
+    public float PointerScale { get; set; }
+
+    /// It hangs below what is higher than this, and stands above everything else: from -1, the window's lower edge, to 1.
+    /// Without it, it goes where there is more room.
+    public float? Flip { get; set; }
+
+    /// The name of something that it doesn't leave.
+    public string Bounds { get; set; } = "";
 }

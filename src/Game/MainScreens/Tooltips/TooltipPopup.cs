@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Hollyrest;
 
@@ -14,7 +15,7 @@ public class TooltipPopup : Panel
 
     TooltipData? data;
     string targetName = "";
-    System.Numerics.Vector3? home;
+    Vector3? home;
 
     /// Seconds.
     public float SlideInTime { get; set; } = 0.65f;
@@ -26,6 +27,9 @@ public class TooltipPopup : Panel
     public UITarget? Target => data?.UiTarget;
 
     public Action? OnForceClose { get; set; }
+
+    /// Once it stands still.
+    public Action? OnArrived { get; set; }
 
     /// Above or below it would cover the next tab.
     bool IsBeside => Target.Exists() && ScreenFrame.IsOnRail(Target.Object);
@@ -49,6 +53,7 @@ public class TooltipPopup : Panel
         Show(titleLabel, this.data.Title);
         Show(textLabel, this.data.Format is { } values ? SafeSet.Format(this.data.Text, values) : this.data.Text);
         buttonLabel?.Text = this.data.ButtonText;
+        Shape(this.data);
         okButton.SetActive(this.data.ButtonText.Length > 0);
         bubble.Object.LocalPosition = home ??= bubble.Object.LocalPosition;
         targetName = this.data.UiTarget?.Target ?? "";
@@ -59,6 +64,18 @@ public class TooltipPopup : Panel
         }
         bubble.SetActive(!HasToWait);
         SlideIn();
+    }
+
+    void Shape(TooltipData data)
+    {
+        if (data.Size.X > 0) bubble.Rectangle.Width = data.Size.X;
+        if (data.Size.Y > 0)
+        {
+            bubble.Get<Arranger>()?.Hug = Axes.None;
+            bubble.Rectangle.Height = data.Size.Y;
+        }
+        if (data.TextFontSize > 0) textLabel?.Size = data.TextFontSize;
+        if (data.PointerScale > 0) bubble.NoseScale = data.PointerScale;
     }
 
     static void Show(Label? label, string text)
@@ -73,11 +90,12 @@ public class TooltipPopup : Panel
         TweenUtils.SafeKill(Sequence);
         isClosing = false;
         var place = bubble.Object.LocalPosition;
-        var way = IsBeside ? new System.Numerics.Vector3(MathF.Sign(bubble.Tip.X), 0, 0) : new(0, bubble.Tip.Y < 0 ? -1 : 1, 0);
+        var way = IsBeside ? new Vector3(MathF.Sign(bubble.Tip.X), 0, 0) : new(0, bubble.Tip.Y < 0 ? -1 : 1, 0);
         bubble.Object.LocalPosition = place + RisesBy * way;
         // What a lesson says may lie over what the player wants to press next.
         (Group.Alpha, Group.BlocksPointer) = (0, data is not { Follow: true, ButtonText: "" });
-        Sequence = new Sequence().Insert(0, bubble.Object.MoveLocalTo(place, SlideInTime).Ease(Ease.OutCubic)).Insert(0, Group.FadeTo(1, SlideInTime / 2));
+        Sequence = new Sequence().Insert(0, bubble.Object.MoveLocalTo(place, SlideInTime).Ease(Ease.OutCubic)).Insert(0, Group.FadeTo(1, SlideInTime / 2))
+            .Then(() => OnArrived?.Invoke());
     }
 
     public override void OnUpdate()
@@ -106,8 +124,19 @@ public class TooltipPopup : Panel
 
     void PointAt(UITarget target)
     {
-        bubble.PointAt((target as NUFTarget)?.TooltipAnchor ?? target.Rectangle, IsBeside);
-        if (target is NUFTarget { TooltipOffset: var offset }) bubble.Object.LocalPosition += new System.Numerics.Vector3(offset, 0);
+        var place = (target as NUFTarget)?.TooltipAnchor ?? target.Rectangle;
+        bool? isAbove = !IsBeside && data?.Flip is { } flip ? place.WorldArea.Center.Y * 2 / Machine.ScreenHeight - 1 <= flip : null;
+        bubble.PointAt(place, IsBeside, isAbove);
+        if (target is NUFTarget { TooltipOffset: var offset }) bubble.Object.LocalPosition += new Vector3(offset, 0);
+        if (data?.Bounds is { Length: > 0 } name && CanvasManager.Instance?.FindUITarget(name) is { } bounds) StayWithin(bounds.Rectangle);
+    }
+
+    /// It goes on pointing at the same thing.
+    void StayWithin(Rectangle bounds)
+    {
+        var before = bubble.Object.LocalPosition.AsVector2();
+        RectTransformUtilities.MoveInside(bounds, bubble.Rectangle);
+        bubble.Tip -= bubble.Object.LocalPosition.AsVector2() - before;
     }
 
     /// Where something is shown: it goes with its popup or screen, and lies above what is lifted out of them.

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 
@@ -36,15 +37,25 @@ public class NUFTooltip : NUFTargetedContent
         else if (TooltipManager.LoadTemplate(template, TooltipPopup.FindHost(target)) is { } tooltip)
         {
             spawnedTooltip = tooltip;
+            tooltip.OnArrived = () => CloseItemDetails(target);
             tooltip.SetData(new TooltipData
             {
                 Title = Read(Title), Text = Read(Text), ButtonText = Read(button), Format = IsLocalized ? null : Format, UiTarget = target, Follow = true,
-                Yields = ContentData.GetBool("yields"),
+                Yields = ContentData.GetBool("yields"), DestroyInClose = ContentData.GetBool("destroyInClose"),
+                Size = ContentData.GetVector3("size").AsVector2(), TextFontSize = ContentData.GetFloat("textFontSize"),
+                PointerScale = ContentData.GetVector3("pointerScale").X, Bounds = ContentData.GetString("bounds"),
+                Flip = ContentData.GetBool("autoPosition") ? ContentData.GetVector3("flip").Y : null,
             });
             if (Target.StartsWith(Footer, StringComparison.Ordinal)) StayWithScreen(tooltip);
             if (shown.Length > 0) EventManager.Invoke(UIEvent.OnNUFTooltip, shown);
         }
         OnContentComplete();
+    }
+
+    /// They would lie over what the lesson speaks of.
+    static void CloseItemDetails(UITarget target)
+    {
+        if (CanvasManager.Instance is { } canvas && canvas.IsTopPopup<ItemDetailsPopup>() && !canvas.TopPopup!.Holds(target.Object)) canvas.CloseCurrentPopup();
     }
 
     /// The footer is on every screen. Who goes to another one has other things to look at until he is back.
