@@ -48,6 +48,12 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
             TapUntil(static () => NUFManager.GetFlag(MailManager.SeriesPrizeTaken, false), static () => FindButton("Claim"));
         },
         [("NUFFirstVote", "the way there")] = Vote,
+        [("NUFLoginReward", "the way there")] = static () => GoThere("currencyButton"),
+        [("NUFLoginReward", "the gift")] = static () =>
+        {
+            TapTarget("dailyGift");
+            Until(static () => HasDailyGift);
+        },
         // For those who haven't planted their first seeds at once.
         [("NUFNurtureReminder", "the way there")] = static () => GoThere("footerTab3"),
         [("NUFNurtureSecondary", "where its seeds are")] = static () => TapTarget("nurtureRegionWithSeedPack"),
@@ -58,6 +64,8 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
             Until(NurtureUtils.IsGrowingAny);
         },
     };
+
+    static bool HasDailyGift => NUFManager.GetFlag(LoginRewardManager.ClaimedDailyReward, false);
 
     static DesignScreen Garden => Canvas.TopScreen!.Get<DesignScreen>()!;
     static DesignData Design => GlobalData.DesignData!;
@@ -249,7 +257,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     static List<(string, string)> Play(Action? afterEachStep = null)
     {
         List<(string, string)> done = [];
-        for (int moves = 0; ChallengeUtils.EnteredCount < 3 || Asked is not null || !NUFManager.HasVotedOnce; moves++)
+        for (int moves = 0; ChallengeUtils.EnteredCount < 3 || Asked is not null || !NUFManager.HasVotedOnce || !HasDailyGift; moves++)
         {
             Assert.InRange(moves, 0, 100);
             if (Asked is not { } asked)

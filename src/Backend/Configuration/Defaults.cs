@@ -112,8 +112,9 @@ static class Defaults
         ["notif_we_miss_you_enable"] = true,
         ["notif_we_miss_you_days_old"] = 4,
         ["notif_we_miss_you_time"] = 17,
-        // Whoever hasn't decided yet is asked once at the start, and once after a gift.
+        // Whoever hasn't decided yet is asked once at the start, once after a garden and once after a gift.
         ["notif_first_boot_optin_show"] = true,
+        ["notif_challenge_submit_optin_show"] = true,
         ["notif_daily_reward_optin_show"] = true,
         ["notif_opt_in_diamond_reward_enable"] = true,
         ["notif_opt_in_diamond_reward_amount"] = Prices.ForListening.Quantity,

@@ -23,6 +23,11 @@ public partial class NUFManager
     public static bool HasPlacedRequiredItem => Has("firstRequirementPlaced");
     public static bool HasTriggeredMissingOptional => Has("NUFZeroOptionalLoss");
 
+    /// The number on "Me" comes with the lesson on the first letter, and the purse's with the one on the first gift.
+    public static bool CountsNews => NUFComplete || Has("inboxBadgeEnabled") || Has("hasReadResult");
+    /// <inheritdoc cref="CountsNews"/>
+    public static bool CountsOffers => NUFComplete || Has("storeBadgeEnabled");
+
     /// Who has switched it off for now hasn't finished it.
     void CheckNUFChallengeCompletion()
     {

@@ -7,14 +7,18 @@ public class StoreBadge : Layout
 {
     readonly Badge badge = null!;
 
-    public override void OnCreate() => this.Listen(GameEvent.OnStoreBadgeCountUpdated, changed => { if (changed is true) SetDirty(); });
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnStoreBadgeCountUpdated, changed => { if (changed is true) SetDirty(); });
+        this.Listen(NUFEvent.NUFFlowStarted, SetDirty);
+    }
 
     public override void OnEnable() => SetDirty();
 
     public override void Refresh()
     {
         base.Refresh();
-        Show(Engine.Get<StoreManager>()?.BadgeCount ?? -1);
+        Show(NUFManager.CountsOffers ? Engine.Get<StoreManager>()?.BadgeCount ?? -1 : -1);
     }
 
     /// Until the store has something else to tell.

@@ -55,7 +55,7 @@ public partial class ProfileScreen
     {
         if (!IsViewingMyself) return;
         if (SelectorUtils.GetSelectorTab(selector, nameof(Tab.Inbox)) is not { } tab) return;
-        tab.SetBadge(NUFManager.ShouldOverrideInboxBadge ? NUFManager.InboxBadgeOverrideValue : Manager?.UnreadCount ?? 0);
+        tab.SetBadge(NUFManager.ShouldOverrideInboxBadge ? NUFManager.InboxBadgeOverrideValue : NUFManager.CountsNews ? Manager?.UnreadCount ?? 0 : 0);
         Selector.SetBadgeNextToLabel(tab, TabBadgeDistance);
     }
 

@@ -12,6 +12,7 @@ public class ProfileBadge : TabBadge
             UIEvent.OnTitlesSeenUpdated, UIEvent.OnClaimedAchievementsAmountUpdated,
         ];
         foreach (var news in changes) this.Listen(news, SetDirty);
+        this.Listen(NUFEvent.NUFFlowStarted, SetDirty);
     }
 
     /// The button that leads to them comes with a level.
@@ -21,6 +22,11 @@ public class ProfileBadge : TabBadge
     public override void Refresh()
     {
         base.Refresh();
+        if (!NUFManager.CountsNews)
+        {
+            SelectorTab.SetBadge(0);
+            return;
+        }
         int letters = Engine.Get<MailManager>()?.UnreadCount ?? 0;
         Show(letters + SettingsManager.SettingsBadgeCount + UserManager.GetUnseenTitles() + ClaimableCount, GameConstants.Colors.NotificationRed);
     }
