@@ -130,6 +130,22 @@ public class StacksTests : GameTest
     }
 
     [Fact]
+    public void A_popup_that_was_pushed_aside_comes_back_above_what_lay_below_it()
+    {
+        canvas.OpenPopup("A");
+        canvas.OpenPopup("B");
+        canvas.QueuePopup("LoginRewardPopup");
+        canvas.PushPopup("ClubsPlayersHelpedPopup");
+        canvas.OpenPopup("ErrorMessagePopup");
+        foreach (string next in (string[])["ClubsPlayersHelpedPopup", "B", "A", "LoginRewardPopup"])
+        {
+            canvas.CloseCurrentPopup();
+            Loop.Step();
+            Assert.Equal(next, canvas.TopPopup?.Name);
+        }
+    }
+
+    [Fact]
     public void A_popup_closed_while_it_opens_is_gone_for_good_and_can_open_again()
     {
         var popup = canvas.OpenPopup("A")!.Get<Sheet>()!;

@@ -55,6 +55,7 @@ public sealed class Popups(SceneObject layer)
         {
             top.InstanceData = top.Panel?.Save();
             Close(top);
+            top.Below = [.. openPopups];
             stackedPopups.Add(top);
         }
         return Open(new(name, data, onOpen));
@@ -69,13 +70,15 @@ public sealed class Popups(SceneObject layer)
 
     public SceneObject? Message(string name, object? data) => OpenOnTop(name, data);
 
-    /// Opens the next waiting popup when nothing is open. Called every frame.
+    /// Brings back what was set aside once all is closed that came since, and opens what waits when nothing is open. Called every frame.
     public void Cycle()
     {
         // One that someone else destroyed must not hold up the others.
         openPopups.RemoveAll(static entry => !entry.Instance.Exists());
-        if (Count == 0 && (stackedPopups.PopLast() ?? queuedPopups.PopLast()) is { } next) Open(next);
+        if ((IsTurnOfStack ? stackedPopups.PopLast() : Count == 0 ? queuedPopups.PopLast() : null) is { } next) Open(next);
     }
+
+    bool IsTurnOfStack => stackedPopups is [.., var last] && openPopups.TrueForAll(last.Below.Contains);
 
     public void CloseCurrent()
     {

@@ -15,6 +15,9 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
     public SceneObject? Instance { get; set; }
     public Panel? Panel => Instance.OrNull()?.Get<Panel>();
 
+    /// What lay below when it was set aside: it comes back once nothing else is open.
+    public IReadOnlyCollection<ScreenData> Below { get; set; } = [];
+
     /// What the panel saved when it was hidden.
     public object? InstanceData { get; set; } = new();
 
