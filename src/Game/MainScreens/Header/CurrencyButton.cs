@@ -33,10 +33,11 @@ public class CurrencyButton : Layout, ICurrencyCounts
         foreach (var e in new[] { UIEvent.OnStoreTransactionFinished, UIEvent.OnEnableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(true));
     }
 
-    /// Leads to the store, and from there back.
+    /// Leads to the store, and from there back. What lies above the store goes first.
     static void OnCurrencyPressed()
     {
         if (CanvasManager.Top?.Get<StoreDynamicPanel>() is not null) EventManager.Invoke(UIEvent.OnCurrencyButtonPressed);
+        else if (CanvasManager.Instance?.GetOpenPopupOfType<StorePopup>() is not null) CanvasManager.Top?.Get<Panel>()?.OnClosePressed();
         else Engine.Get<StoreManager>()?.ShowStorePopup();
     }
 
