@@ -10,7 +10,7 @@ public class BundleInfoPopup : Panel
     public enum PopupState
     {
         ShowcaseItems,
-        /// Diamonds are asked for twice.
+        /// For whoever comes from a price in diamonds, which are asked for twice.
         ConfirmPurchase,
         GrantRewards,
         Info,
@@ -80,10 +80,19 @@ public class BundleInfoPopup : Panel
 
     // ---- buying ----
 
+    /// Whoever thinks better of it is back among the contents.
     public void OnPricePillPressed()
     {
-        if (BundleData?.Costs.ContainsCurrency(Currency.Diamonds) == true) SetPopupState(PopupState.ConfirmPurchase);
-        else OnYesPressed();
+        if (IsAnimating || BundleData is not { } bundle) return;
+        if (!bundle.Costs.ContainsCurrency(Currency.Diamonds)) OnYesPressed();
+        else CanvasManager.Instance?.OpenPopup<GenericConfirmationPopup>(new GenericConfirmationPopup.Data
+        {
+            Title = StringConstants.Confirm,
+            Details = TextFormat.SpendDiamondsForCollection(bundle.Costs, bundle.DisplayName),
+            AcceptButton = StringConstants.Yes,
+            CancelButton = StringConstants.NotNow,
+            OnAccept = OnYesPressed,
+        });
     }
 
     public void OnYesPressed()
