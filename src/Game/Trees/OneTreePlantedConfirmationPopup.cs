@@ -14,8 +14,6 @@ public class OneTreePlantedConfirmationPopup : Panel
     readonly TreeOwner own = null!;
     readonly List<TreeOwner> neighbours = [];
 
-    readonly SceneObject shareButton = null!;
-
     List<int>? planters;
     ShareOTPMomentPopup.Data? moment;
 
@@ -28,7 +26,6 @@ public class OneTreePlantedConfirmationPopup : Panel
     {
         base.SetData(data);
         (planters, moment) = data is Data shown ? (shown.Planters, shown.Moment) : default;
-        shareButton.ActiveSelf = moment is not null;
         wood.SetData(Images.GetImage(Images.WoodId));
         ownTree.SetData(Images.GetImage(Images.OwnTreeId));
         own.Show(GlobalData.UserData?.Profile, StringConstants.Friends.You);
@@ -64,20 +61,17 @@ public class OneTreePlantedConfirmationPopup : Panel
         foreach (var (i, one) in Planters.Index()) sequence.Insert(NamesAfter + i * NamesApart, one.Object.ScaleTo(1, NameSeconds).Ease(Ease.OutBack));
     }
 
+    /// The card to share it follows. Once that is closed, or where there is none, there may be another tree.
     public void OnCloseButtonPressed()
-    {
-        EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
-        OnClosePressed();
-        // There may be another one.
-        Engine.Get<OTPManager>()?.TryOpenPurchasePopup(pushPopup: false);
-    }
-
-    /// Once that is closed, there may be more, too.
-    public void OnSharePressed()
     {
         var told = moment;
         OnClosePressed();
-        CanvasManager.Instance?.OpenPopup<ShareOTPMomentPopup>(told);
+        if (told is not null) CanvasManager.Instance?.OpenPopup<ShareOTPMomentPopup>(told);
+        else
+        {
+            EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
+            Engine.Get<OTPManager>()?.TryOpenPurchasePopup(pushPopup: false);
+        }
     }
 
     public override bool OnBackPressed()

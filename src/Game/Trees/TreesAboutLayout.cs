@@ -5,14 +5,16 @@ namespace Hollyrest;
 /// What the wood is.
 public class TreesAboutLayout : Layout
 {
-    readonly ImageLoader headerImage = null!;
+    readonly ImageLoader headerImage = null!, logoImage = null!;
 
     public int HeaderImageId { get; set; } = Images.WoodId;
+    public int LogoId { get; set; } = Images.OTPLogoId;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         headerImage.SetData(Images.GetImage(HeaderImageId));
+        logoImage.SetData(Images.GetImage(LogoId));
     }
 
     public void OnReadMorePressed() => CanvasManager.Instance?.OpenWebView(Configs.OtpWoodUrl);
@@ -21,5 +23,6 @@ public class TreesAboutLayout : Layout
     {
         base.Clear();
         headerImage.Clear();
+        logoImage.Clear();
     }
 }
