@@ -24,7 +24,7 @@ public class SeedPackBoxGroup : Layout
     {
         base.Refresh();
         if (GlobalData.GameData?.SeedPackBoxes[reward.id] is not { } box) return;
-        seedPackBoxBadge?.SetData(new NurtureCardCountBadge.Data { Count = box.SeedPackQty * (int)reward.c });
+        seedPackBoxBadge?.SetBox(reward);
         title?.Text = box.ShortenedName;
         image?.SetData(AssetManager.GetPath(box.BoxImageId));
     }

@@ -3,11 +3,19 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Shows what somebody gets: the common currencies are drawn, everything else has a picture.
+/// Shows what somebody gets: the common currencies are drawn, everything else has a picture. A box of seed packs says how many are in it.
 public class RewardPicture : Layout<LineItem>
 {
+    /// Of a picture with the badge in its own size.
+    const float BadgeFitsOn = 190;
+
     readonly Treasure treasure = null!;
     readonly ImageLoader image = null!;
+    public readonly SaturationController SaturationController = null!;
+    readonly NurtureCardCountBadge badgeTemplate = null!;
+
+    /// Made for the first box.
+    NurtureCardCountBadge? badge;
 
     protected override void Take(LineItem item)
     {
@@ -15,6 +23,14 @@ public class RewardPicture : Layout<LineItem>
         treasure.SetActive(kind is not null);
         treasure.Kind = kind ?? default;
         image.SetData(kind is null ? LineItemUtils.UpdateVisualReward(item).GetLineItemImage() : null);
+        if (item.IsSeedPackBox()) badge ??= CreateUtils.AddChild(this, badgeTemplate);
+        badge?.SetBox(item);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        badge?.Object.LocalScale = new(MathF.Min(Rectangle.Width, Rectangle.Height) / BadgeFitsOn);
     }
 
     static Treasure.Type? ToTreasure(LineItem item) => !item.IsCurrency() ? null : item.id switch

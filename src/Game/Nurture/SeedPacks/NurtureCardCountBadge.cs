@@ -1,3 +1,5 @@
+using Tollmere.Transactions;
+
 namespace Hollyrest;
 
 /// How many seed packs there are: one packet, or two where there are more. New ones are green, and say so once.
@@ -51,6 +53,13 @@ public class NurtureCardCountBadge : Layout
         mainCardTopLine.Color = color.WithAlpha(TopLineAlpha);
         // Shown once more, it goes on as it was.
         if (this.data.ShowNewBanner && !hasBanner) SlideBanner();
+    }
+
+    /// For boxes of seed packs: so many are in them. It hides for anything else.
+    public void SetBox(LineItem reward)
+    {
+        int packs = reward.IsSeedPackBox() ? GlobalData.GameData?.SeedPackBoxes[reward.id]?.SeedPackQty ?? 0 : 0;
+        SetData(new Data { Count = packs * (int)reward.c });
     }
 
     public override void Clear()

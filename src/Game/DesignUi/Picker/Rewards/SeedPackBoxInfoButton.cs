@@ -20,7 +20,7 @@ public class SeedPackBoxInfoButton : Layout
         label.Text = box.ShortenedName;
         image.SetData(AssetManager.GetPath(box.BoxImageId));
         pressHandler.OnPressed = OnInfoButtonPressed;
-        seedPackBoxBadge.SetData(new NurtureCardCountBadge.Data { Count = box.SeedPackQty * (int)lineItem.c });
+        seedPackBoxBadge.SetBox(lineItem);
     }
 
     public override void Refresh()
