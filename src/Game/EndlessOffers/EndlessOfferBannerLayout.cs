@@ -25,6 +25,8 @@ public class EndlessOfferBannerLayout : Layout
         motion = Get<EndlessOfferBannerAnimation>()!;
         pressHandler.OnPressed = ShowPopup;
         this.Listen(GameEvent.OnClaimEndlessOffer, () => SetData(offer));
+        // It may have opened by itself.
+        this.Listen(EngineEvent.OnPopupOpened, ShowBadge);
     }
 
     public override void SetData(object? data)
@@ -37,10 +39,15 @@ public class EndlessOfferBannerLayout : Layout
         smallViewImageLoader.SetData(Images.GetImage(offer.BundleImageIds is [var stone, ..] ? stone : offer.FeedImageId));
         frog.SetData(Images.GetImage(Images.FrogId));
         imageLoader.SetData(Images.GetImage(IsInStore ? offer.StoreImageId : offer.FeedImageId));
-        // The store counts what is for free, the feed what is new.
-        badge.Set(IsInStore ? offer.NextOfferIsFree ? 1 : 0 : offer.WasViewed() ? 0 : 1, hideAtZero: true);
+        ShowBadge();
         foreach (var reward in offer.NextRewards) CreateUtils.AddChild(rewardContainer, rewardLayout).SetData(reward);
         freeButton.ActiveSelf = offer is { NextOfferIsFree: true, NextRewards.Count: > 0 };
+    }
+
+    /// The store counts what is for free, the feed what is new.
+    void ShowBadge()
+    {
+        if (offer is not null) badge.Set((IsInStore ? offer.NextOfferIsFree : !offer.WasViewed()) ? 1 : 0, hideAtZero: true);
     }
 
     public override void OnUpdate()
@@ -59,11 +66,7 @@ public class EndlessOfferBannerLayout : Layout
 
     public override bool RemoveIfInvisible() => bar is null;
 
-    public void ShowPopup()
-    {
-        CanvasManager.Instance?.PushPopup<EndlessOfferPopup>(offer);
-        if (!IsInStore) badge.Set(0, hideAtZero: true);
-    }
+    public void ShowPopup() => CanvasManager.Instance?.PushPopup<EndlessOfferPopup>(offer);
 
     public override void Clear()
     {

@@ -1,4 +1,3 @@
-using Tollmere.Econ;
 using Tollmere.Transactions;
 using static Hollyrest.GameConstants;
 
@@ -42,8 +41,9 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
             rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>().FirstOrDefault(static reward => reward.IsExclusive)?.TellExclusive();
         // Beside something else, an item's picture has to do.
         var named = Rewards.Exists(static reward => !reward.IsItem()) ? Rewards.Where(static reward => !reward.IsItem()) : Rewards;
-        rewardText.Text = string.Join(" + ", named.Select(GetText));
-        infoButton.ActiveSelf = Rewards.Exists(static reward => reward.IsItem() || reward.IsSeedPackBox());
+        int amounts = Rewards.Count(static reward => reward.IsCurrency());
+        rewardText.Text = string.Join(" + ", named.Select(reward => EndlessOfferRewardLayout.GetText(reward, Rewards.Count, amounts)));
+        infoButton.ActiveSelf = Rewards.Exists(static reward => reward.IsItem() || reward.IsTrees() || reward.IsSeedPackBox());
         ShowPrice(offer.GetStoreItemData(this.data.Index)?.Costs.FirstOrDefault() ?? default);
         (group.Alpha, group.Rectangle.AnchoredPosition) = (1, default);
     }
@@ -67,15 +67,6 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
             treasure.Kind = price.IsDiamonds() ? Treasure.Type.Gem : Treasure.Type.Coin;
         }
     }
-
-    static string GetText(LineItem reward) => reward switch
-    {
-        { t: Table.Currency, id: Currency.Trees } => StringConstants.EndlessOffers.PlantATree,
-        { t: Table.Currency, id: Currency.BoostSprout or Currency.GuaranteeNew } => StringConstants.EndlessOffers.Boost,
-        { t: Table.SeedPackBox } => GlobalData.GameData?.SeedPackBoxes[reward.id]?.ShortenedName ?? "",
-        { t: Table.Item } => TextFormat.Times(reward.c, GlobalData.GameData?.Items.GetLocalized(reward.id)?.Name ?? ""),
-        _ => TextFormat.CurrencyFormatLong(reward.c),
-    };
 
     public void OnPressed()
     {

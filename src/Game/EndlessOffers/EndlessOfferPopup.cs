@@ -126,7 +126,7 @@ public class EndlessOfferPopup : Panel
     {
         while (data is { HasTime: true } offer)
         {
-            text.Text = TextFormat.GetTimeRemaining(offer.End);
+            text.Text = $"{TextFormat.GetTimeRemaining(offer.End)} {StringConstants.Left}";
             yield return Wait.Seconds(1);
         }
         // Only what lies on top can be closed.

@@ -22,7 +22,14 @@ public class EndlessOfferRewardAnimation : Component
 
     public bool IsAnimating { get; private set; }
 
-    public override void OnEnable() => IsAnimating = inputBlocker.ActiveSelf = false;
+    public override void OnEnable() => SetAnimating(false);
+
+    /// The back key doesn't cut it short.
+    void SetAnimating(bool isAnimating)
+    {
+        IsAnimating = inputBlocker.ActiveSelf = isAnimating;
+        EffectsLayerController.Controller?.PauseClearOnBackPressed = isAnimating;
+    }
 
     public void PlaceFrog(bool isThere)
     {
@@ -37,10 +44,10 @@ public class EndlessOfferRewardAnimation : Component
     /// Ends once all has arrived. Trees and boxes of seeds have something of their own to show then.
     public async Task ClaimEndlessOffer(List<LineItem> rewards)
     {
-        IsAnimating = inputBlocker.ActiveSelf = true;
+        SetAnimating(true);
         await Play(rewards);
         if (!this.Exists()) return;
-        IsAnimating = inputBlocker.ActiveSelf = false;
+        SetAnimating(false);
         if (rewards.Exists(LineItemUtils.IsTrees) && Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees(fetch: false, pushPopup: true);
         if (rewards.Exists(LineItemUtils.IsSeedPackBox) && Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes();
     }
