@@ -49,7 +49,7 @@ public sealed class NoLineTests : PlayingTest
                 if (Inventory.GetCount(Table.Currency, Currency.Trees) == 0) test.Own($"1_{Currency.Trees}", 1);
                 Complete(Engine.Get<OTPManager>()!.UpdateTrees());
                 Until(static () => Canvas.IsTopPopup<OneTreePlantedPurchasePopup>());
-            }, static () => Tap("Plant a tree")),
+            }, static () => Tap("Confirm")),
             new("a letter's present", "read-and-claim", static _ => Show<MessagePanel>(FindLetter()), static () => Tap(StringConstants.Claim)),
             new("a team's level", "coop-event/claim", static test =>
             {

@@ -105,6 +105,34 @@ public class ReasonPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Seeds_of_a_day_are_looked_at_before_its_mark_flies_on()
+    {
+        var popup = ShowGifts(static gifts => gifts.DailyRewardData, fetched: 5);
+        Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is { IsAnimating: false });
+        Assert.True(popup.IsOpen);
+        Assert.Equal("0/30", Progress());
+        Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        Until(() => Progress() == "1/30");
+
+        string Progress() => popup.Object.Below<MonthlyLoginProgressBar>()!.Object.AllBelow<Label>().First(static label => label.PlainText.Contains('/')).PlainText;
+    }
+
+    [Fact]
+    public void A_tap_anywhere_opens_the_big_present_and_what_was_in_it_tells_of_itself()
+    {
+        var popup = ShowGifts(static gifts => gifts.MonthlyRewardData, fetched: 29);
+        Until(() => popup.Get<LoginRewardDailyAnimation>() is { IsOpeningPresent: true, IsPlaying: false });
+        Finger.Tap(new System.Numerics.Vector2(40, 500));
+        Until(() => popup.Object.Below<LoginRewardGiftBox>() is null);
+        Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is { IsAnimating: false });
+        Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        Until(() => Canvas.TopPopup == popup.Object && !EffectsLayerController.Controller!.IsAnimating);
+        Frames(60);
+        Finger.Tap(popup.Object.Below<SeedPackBoxInfoButton>()!);
+        Until(static () => Canvas.TopPopup?.Get<SeedPackBoxInformationPopup>() is not null);
+    }
+
+    [Fact]
     public void The_big_present_comes_back_for_whoever_never_waits_and_so_do_the_seeds_in_it()
     {
         var popup = ShowGifts(static gifts => gifts.MonthlyRewardData, fetched: 29);
@@ -184,7 +212,7 @@ public class ReasonPlayTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is { IsAnimating: false });
         var popup = Canvas.TopPopup!.Get<OneTreePlantedPurchasePopup>()!;
         Tap("Europe");
-        Tap("Plant a tree");
+        Tap("Confirm");
         // Too late.
         popup.OnRegionPressed(OneTreePlantedLocation.Asia);
         Until(static () => Canvas.TopPopup?.Get<OneTreePlantedConfirmationPopup>() is not null);
@@ -192,6 +220,8 @@ public class ReasonPlayTests : PlayingTest
         Assert.Equal(StringConstants.OTP.RegionMap["Europe"], thanks?.Moment?.RegionName);
         Assert.Equal(0, Inventory.GetCount(Table.Currency, Currency.Trees));
         Until(static () => GlobalData.UserData!.OneTreePlanted is { UserCount: 1, LocationCount: [{ Id: 3 }] });
+        Tap(StringConstants.Ok);
+        Until(static () => Canvas.TopPopup?.Get<ShareOTPMomentPopup>() is not null);
     }
 
     [Fact]
@@ -205,7 +235,7 @@ public class ReasonPlayTests : PlayingTest
         Complete(Engine.Get<OTPManager>()!.UpdateTrees());
         Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is { IsAnimating: false });
         line.Swallows = "";
-        Tap("Plant a tree");
+        Tap("Confirm");
         Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is null);
         line.Swallows = null;
         Until(static () => Engine.Get<OTPManager>()!.UserTrees == 0);

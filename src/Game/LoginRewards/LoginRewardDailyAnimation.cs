@@ -45,16 +45,20 @@ public class LoginRewardDailyAnimation : Component
     }
 
     /// Ends with the animation, also when it was hurried.
-    public Task Play(IReadOnlyCollection<LineItem> rewards, LoginRewardItem? lastItem, LoginRewardItem? nextItem)
+    public Task OpenGift(IReadOnlyCollection<LineItem> rewards, LoginRewardItem item) =>
+        EffectsLayerController.Play(sequence = new Sequence().With(this).Append(Open(rewards, item)), rewards);
+
+    /// Its mark flies on, and the next day is announced.
+    public Task GoOn(LoginRewardItem? lastItem, LoginRewardItem? nextItem)
     {
         sequence = new Sequence().With(this);
-        if (lastItem is not null) sequence.Append(OpenGift(rewards, lastItem)).Append(MarkToPresent(lastItem));
+        if (lastItem is not null) sequence.Append(MarkToPresent(lastItem));
         if (nextItem is not null) sequence.Append(nextItem.SetTomorrowSequence());
         if (Monthly is not { IsClaimable: true }) sequence.Append(loginRewardNotifyGroup.AnimateUp());
-        return EffectsLayerController.Play(sequence, rewards);
+        return EffectsLayerController.Play(sequence, []);
     }
 
-    Sequence OpenGift(IReadOnlyCollection<LineItem> rewards, LoginRewardItem item)
+    Sequence Open(IReadOnlyCollection<LineItem> rewards, LoginRewardItem item)
     {
         var opening = popup.GiftTree.FallSequence(item.Middle).Append(() =>
         {
@@ -112,8 +116,8 @@ public class LoginRewardDailyAnimation : Component
     public void BeginMonthlyRewardTransition()
     {
         IsOpeningPresent = true;
-        popup.ShowMonthly();
-        (popup.DailyGroup.Interactable, monthlyCanvasGroup.BlocksPointer) = (false, true);
+        popup.DailyGroup.Interactable = false;
+        monthlyCanvasGroup.Interactable = monthlyCanvasGroup.BlocksPointer = true;
         sequence = new Sequence().With(this)
             .Insert(0, popup.DailyGroup.FadeTo(0, MonthlyFadeSeconds)).Insert(0, monthlyCanvasGroup.FadeTo(1, ForwardSeconds))
             .Insert(0, giftBox.ForwardSequence(ForwardSeconds)).Then(() => giftBox.Wait(OpenGiftBox));
@@ -135,11 +139,7 @@ public class LoginRewardDailyAnimation : Component
             }
             burst.Object.Position = giftBox.Object.Position;
             burst.Play();
-            sequence = new Sequence().With(this).Insert(0, giftBox.SplitSequence()).Insert(0.5, () =>
-            {
-                monthlyCanvasGroup.Interactable = true;
-                monthlyOverlay.Show(rewards);
-            });
+            sequence = new Sequence().With(this).Insert(0, giftBox.SplitSequence()).Insert(0.5, () => monthlyOverlay.Show(rewards));
         }
         else if (popup.IsOpen) giftBox.Wait(OpenGiftBox);
     }

@@ -13,6 +13,9 @@ public class LoginRewardGiftBox : Layout
     readonly ImageLoader giftBoxBlueImage = null!, giftBoxGreenImage = null!, splitGiftBoxTop = null!, splitGiftBoxBottom = null!;
     readonly CanvasGroup giftBoxGreenImageCanvasGroup = null!, closedBoxCanvasGroup = null!, openBoxCanvasGroup = null!;
     readonly LayoutPressHandler pressHandler = null!;
+
+    /// Around the present, which opens it, too.
+    readonly LayoutPressHandler anywhere = null!;
     readonly SceneObject middle = null!;
 
     /// Says what a tap does while it waits for one.
@@ -30,13 +33,17 @@ public class LoginRewardGiftBox : Layout
             if (onOpen is null) Object.Above<LoginRewardPopup>()?.OnGiftBoxTapped();
             else onOpen();
         };
+        anywhere.OnPressed = Open;
     }
 
+    /// Once it was opened, there is none until the next month.
     public override void SetData(object? data)
     {
         base.SetData(data);
         Reset();
-        giftBoxGreenImageCanvasGroup.Alpha = data is LoginRewardPopupData { Monthly: { IsCompleted: true } or { IsClaimable: true } } ? 1 : 0;
+        var monthly = (data as LoginRewardPopupData)?.Monthly;
+        Object.ActiveSelf = monthly is not { IsCompleted: true };
+        giftBoxGreenImageCanvasGroup.Alpha = monthly is { IsClaimable: true } ? 1 : 0;
         foreach (var (image, id) in new[] { (giftBoxBlueImage, Big), (giftBoxGreenImage, Full), (splitGiftBoxTop, Lid), (splitGiftBoxBottom, Bottom) })
             image.SetData(Images.GetImage(id));
     }
@@ -44,8 +51,8 @@ public class LoginRewardGiftBox : Layout
     void Reset()
     {
         TweenUtils.SafeKill(shaking);
-        onOpen = null;
-        openButton.SetActive(false);
+        Object.ActiveSelf = true;
+        SetWaiting(null);
         Rectangle.AnchoredPosition = home;
         (Object.LocalScale, Object.LocalAngles) = (Vector3.One, default);
         (closedBoxCanvasGroup.Alpha, openBoxCanvasGroup.Alpha) = (1, 0);
@@ -68,11 +75,17 @@ public class LoginRewardGiftBox : Layout
         .Insert(0, giftBoxGreenImageCanvasGroup.FadeTo(1, seconds))
         .Insert(0, Object.MoveTo(middle.Position, seconds).Ease(Ease.OutQuad)).Insert(0, Object.ScaleTo(Forward, seconds).Ease(Ease.OutQuad));
 
+    void SetWaiting(Action? open)
+    {
+        onOpen = open;
+        openButton.SetActive(open is not null);
+        anywhere.SetInteraction(open is not null);
+    }
+
     /// For a tap.
     public void Wait(Action open)
     {
-        onOpen = open;
-        openButton.SetActive(true);
+        SetWaiting(open);
         Object.LocalScale = new(Forward);
         shaking = ShakeSequence();
     }
@@ -83,20 +96,22 @@ public class LoginRewardGiftBox : Layout
     public Sequence OnUserTapSequence()
     {
         TweenUtils.SafeKill(shaking);
+        SetWaiting(null);
+        // A second tap on it asks for nothing else.
         onOpen = static () => { };
-        openButton.SetActive(false);
         Object.LocalAngles = default;
         return new Sequence().With(this).Append(Object.ScaleTo(new Vector3(Forward * 0.92f, Forward * 0.82f, 1), 0.3).Ease(Ease.OutQuad));
     }
 
-    /// The lid flies off, and the box makes room for what was in it.
+    /// The lid flies off, and the box leaves room for what was in it.
     public Sequence SplitSequence() => new Sequence()
         .Insert(0, () => (closedBoxCanvasGroup.Alpha, openBoxCanvasGroup.Alpha) = (0, 1))
         .Insert(0, Object.ScaleTo(Forward, 0.3).Ease(Ease.OutBack))
         .Insert(0, splitGiftBoxTop.Object.MoveLocalTo(new(40, 110, 0), 0.9).Ease(Ease.OutQuad))
         .Insert(0, splitGiftBoxTop.Object.RotateLocalTo(new(0, 0, -28), 0.9))
         .Insert(0, splitGiftBoxBottom.Object.MoveLocalTo(new(0, -30, 0), 0.9).Ease(Ease.OutQuad))
-        .Insert(0.5, openBoxCanvasGroup.FadeTo(0, 0.5));
+        .Insert(0.5, openBoxCanvasGroup.FadeTo(0, 0.5))
+        .Append(() => Object.ActiveSelf = false);
 
     public override void Clear()
     {

@@ -7,18 +7,20 @@ namespace Hollyrest;
 /// What there is on a day. Of several things it shows the first two; a tap lists all, or tells when the day is.
 public class LoginRewardItem : Layout
 {
-    const int MaxRewardsDisplayed = 2;
-    const float Faded = 0.5f, BannerWidth = 4;
+    const int MaxRewardsDisplayed = 2, LastDay = 6;
+    const float Faded = 0.5f, BannerWidth = 4, Apart = 34, Overlap = -50, Air = 8;
 
     static readonly Curve pop = Curve.Parse("0 1, 0.3 1.16, 0.62 0.96, 1 1"), checkPop = Curve.Parse("0 0, 0.4 1.4, 0.7 0.9, 1 1");
 
     readonly CanvasGroup fadeGroup = null!;
     readonly Label bannerText = null!, cost = null!;
     readonly Box bg = null!;
-    readonly SceneObject checkMark = null!, animationTransform = null!;
+    readonly SceneObject checkMark = null!, animationTransform = null!, pictures = null!;
+
+    /// Both things of the last day count.
+    readonly SceneObject plus = null!;
     readonly Row subItemContainer = null!;
     readonly LoginRewardSubItem subItem = null!;
-    readonly LayoutPressHandler? pressHandler;
     readonly SimpleTooltip? tooltip;
     readonly Particles diamondParticles = null!;
     readonly RepeatingLightSheenAnimation lightSheen = null!;
@@ -30,7 +32,8 @@ public class LoginRewardItem : Layout
     public int DataIndex => data?.Index ?? -1;
     public LoginRewardItemData? LoginRewardItemData => data;
 
-    public override void OnCreate() => pressHandler?.OnPressed = OnPressed;
+    /// In the store, the button that it lies on is pressed.
+    public override void OnCreate() => Get<LayoutPressHandler>()?.OnPressed = OnPressed;
 
     public override void SetData(object? data)
     {
@@ -40,6 +43,16 @@ public class LoginRewardItem : Layout
         CreateUtils.Fill(subItemContainer, subItem,
             this.data.Rewards.Take(MaxRewardsDisplayed).Select(reward => new LoginRewardSubItem.Data(this.data.Index, reward)));
         animationTransform.LocalScale = Vector3.One;
+        ArrangePictures(this.data);
+    }
+
+    void ArrangePictures(LoginRewardItemData day)
+    {
+        plus.ActiveSelf = day is { Rewards.Count: > 1, Index: LastDay };
+        subItemContainer.Spacing = plus.ActiveSelf ? Apart : Overlap;
+        int count = Math.Min(day.Rewards.Count, MaxRewardsDisplayed);
+        float width = count * subItem.Rectangle.Width + (count - 1) * subItemContainer.Spacing;
+        pictures.LocalScale = new(MathF.Min(1, (Rectangle.Width - 2 * Air) / width));
     }
 
     public override void Refresh()

@@ -26,7 +26,7 @@ public class LoginRewardPopup : Panel
     /// Beside the week the tree stands behind a hill, so far above the lower edge.
     const float TreeFoot = 50, TreeSize = 850;
 
-    readonly Label popupTitle = null!, popupSubtitle = null!;
+    readonly Label popupTitle = null!;
     readonly ImageLoader giftingTreeImage = null!;
     readonly SceneObject container = null!;
     readonly LoginRewardItem itemLayout = null!;
@@ -49,6 +49,7 @@ public class LoginRewardPopup : Panel
     bool rewardWasClaimed, isClaiming;
 
     public readonly GiftTree GiftTree = null!;
+    public readonly LoginRewardSubtitle Subtitle = null!;
 
     static LoginRewardManager? Manager => Engine.Get<LoginRewardManager>();
 
@@ -132,9 +133,9 @@ public class LoginRewardPopup : Panel
 
     void ShowProgress()
     {
-        popupSubtitle.Text = GetSubtitle();
+        Subtitle.Show(data!.Daily);
         ShowDays();
-        notifyGroup.SetData(data!.Daily);
+        notifyGroup.SetData(data.Daily);
         progressBar.SetData(data.Monthly);
         loginRewardGiftBox.SetData(data);
     }
@@ -158,28 +159,6 @@ public class LoginRewardPopup : Panel
     }
 
     public LoginRewardItem? GetLoginRewardItem(int index) => Items.Find(item => item.DataIndex == index);
-
-    /// What there is to come for, with what matters most of it in another colour.
-    string GetSubtitle()
-    {
-        var (text, part) = GetSubtitleParts();
-        return text.Contains(part, StringComparison.Ordinal) ? TextFormat.Highlight(text.Replace(part, $"{{0}}{part}{{1}}")) : text;
-    }
-
-    (string Text, string Part) GetSubtitleParts()
-    {
-        int days = data!.Daily.TimeLeftInCycle.Days;
-        if (!Configs.LoginRewards.ResetOnStreakBreak) return (LoginRewards.PopupSubTitle, LoginRewards.SevenDaysRow);
-        // The last one is out of reach.
-        if (days > 0 && !data.Daily.CanReach(data.Daily.RewardTrackData.MaxRequiredValue)) return (LoginRewards.LoginForMore, LoginRewards.Tomorrow);
-        return days switch
-        {
-            0 => (LoginRewards.MoreRewards, LoginRewards.Tomorrow),
-            1 => (LoginRewards.FinalReward, LoginRewards.Tomorrow),
-            7 => (LoginRewards.SevenDaysAllRewards, LoginRewards.SevenDays),
-            _ => (SafeSet.Format(LoginRewards.AllRewards, "daysLeft", $"{days}"), SafeSet.Format(LoginRewards.MoreDays, "daysLeft", $"{days}")),
-        };
-    }
 
     // ---- today's gift ----
 
@@ -206,7 +185,7 @@ public class LoginRewardPopup : Panel
                     data = shown with { Daily = daily, Monthly = monthly };
                     notifyGroup.SetData(daily);
                     // The first of a week has just been one of its days.
-                    popupSubtitle.Text = GetSubtitle();
+                    Subtitle.Show(daily);
                 }
                 if (shown.Item is { } listing) Engine.Get<StoreManager>()?.OnStoreItemPurchased(listing);
                 if (!IsOpen)
@@ -217,9 +196,15 @@ public class LoginRewardPopup : Panel
                     else manager.TryShowNextRewardPopup();
                     return;
                 }
-                await dailyAnimation.Play(rewards, GetLoginRewardItem(day), GetLoginRewardItem(day + 1));
+                var today = GetLoginRewardItem(day);
+                if (today is not null) await dailyAnimation.OpenGift(rewards, today);
+                await Unpacking.Open(rewards);
+                // What was in a box is looked at first.
+                await Wait.While(() => IsOpen && CanvasManager.Instance?.TopPopup != Object);
+                if (IsOpen) await dailyAnimation.GoOn(today, GetLoginRewardItem(day + 1));
             }
             if (IsOpen && manager.MonthlyRewardData is { IsClaimable: true }) dailyAnimation.BeginMonthlyRewardTransition();
+            else if (IsOpen) Subtitle.Flash();
         }
         catch (Exception exception) { Log.LogException(exception); }
         finally
@@ -243,12 +228,6 @@ public class LoginRewardPopup : Panel
             ShowProgress();
             if (monthly.IsClaimable) dailyAnimation.BeginMonthlyRewardTransition();
         }
-    }
-
-    public void ShowMonthly()
-    {
-        popupTitle.Text = LoginRewards.MonthlyRewardPopupTitle;
-        popupSubtitle.Text = LoginRewards.Unlocked30DayPrize;
     }
 
     // ---- presses ----

@@ -4,9 +4,14 @@ namespace Hollyrest;
 public class MonthlyLoginProgressBar : Layout
 {
     const double FillSeconds = 0.75;
+    const float Side = 32;
 
     readonly Label progressText = null!;
     readonly Box progressSlider = null!;
+
+    /// Leaves room for the present as long as there is one.
+    readonly Rectangle? content;
+    float roomForPresent;
 
     /// It was opened.
     readonly SceneObject? checkMark;
@@ -15,6 +20,8 @@ public class MonthlyLoginProgressBar : Layout
 
     static UserLoginRewardData? Current => Engine.Get<LoginRewardManager>()?.MonthlyRewardData;
 
+    public override void OnCreate() => roomForPresent = content?.OffsetMin.X ?? 0;
+
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -22,6 +29,7 @@ public class MonthlyLoginProgressBar : Layout
         progressSlider.FillAmount = ShareOf(monthly);
         progressSlider.Gradient = Styles.Get<Gradient>(monthly.IsCompleted ? "loudLeaf" : "loudBloom");
         checkMark.SafeSetActive(monthly.IsCompleted);
+        content?.OffsetMin = content.OffsetMin with { X = monthly.IsCompleted ? Side : roomForPresent };
         UpdateProgressText(monthly);
     }
 

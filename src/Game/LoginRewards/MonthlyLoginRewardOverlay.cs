@@ -51,7 +51,7 @@ public class MonthlyLoginRewardOverlay : Layout
         sequence.Then(() =>
         {
             genericButton.SetActive(true);
-            EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards, container.Object.Position);
+            EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards, container.Object.Position, () => _ = Unpacking.Open(rewards));
         });
     }
 

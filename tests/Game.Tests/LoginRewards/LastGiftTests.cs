@@ -13,7 +13,7 @@ public class LastGiftTests : GameTest
         var popup = canvas.TopPopup!.Get<LoginRewardPopup>()!;
         var (last, dusk) = (popup.Items[^1], EffectsLayerController.Controller!.Object.Below<EffectsLayerScreenDim>()!);
         var (gift, place) = (last.Object.Below<ContentRaiser>()!, Finger.Middle(last.Object));
-        var played = popup.Get<LoginRewardDailyAnimation>()!.Play([new(Table.Currency, Currency.WateringCan, 1)], last, null);
+        var played = popup.Get<LoginRewardDailyAnimation>()!.OpenGift([new(Table.Currency, Currency.WateringCan, 1)], last);
         bool hasRisen = false;
         for (int i = 0; i < 600; i++)
         {
@@ -25,13 +25,32 @@ public class LastGiftTests : GameTest
     }
 
     [Fact]
+    public void A_tap_on_a_day_tells_of_it()
+    {
+        Samples.FillAllManagers();
+        canvas.OpenPopup<LoginRewardPopup>(((Func<object>)Samples.For(nameof(LoginRewardPopup))[0].Data!)());
+        Frames(60);
+        var popup = canvas.TopPopup!.Get<LoginRewardPopup>()!;
+        Finger.Tap(popup.Items[0]);
+        Assert.Equal([StringConstants.LoginRewards.RewardClaimed], Told(0));
+        Frames(40);
+        Finger.Tap(popup.Items[5]);
+        Assert.Equal([StringConstants.LoginRewards.CheckTomorrow], Told(5));
+        Finger.Tap(popup.Items[^1]);
+        Assert.Equal(2, canvas.TopPopup!.Get<RewardInfoPopup>()!.GetInstances<CurrencyInfoButton>().Count());
+
+        IEnumerable<string> Told(int day) =>
+            popup.Items[day].Object.AllBelow<SimpleTooltip>().Where(static tip => tip.IsVisible).Select(static tip => tip.Object.Below<Label>()!.Text);
+    }
+
+    [Fact]
     public void Whoever_has_seen_enough_leaves_while_coins_still_fly()
     {
         Samples.FillAllManagers();
         canvas.OpenPopup<LoginRewardPopup>(((Func<object>)Samples.For(nameof(LoginRewardPopup))[0].Data!)());
         Frames(60);
         var popup = canvas.TopPopup!.Get<LoginRewardPopup>()!;
-        _ = popup.Get<LoginRewardDailyAnimation>()!.Play([new(Table.Currency, Currency.Coins, 400)], popup.Items[0], null);
+        _ = popup.Get<LoginRewardDailyAnimation>()!.OpenGift([new(Table.Currency, Currency.Coins, 400)], popup.Items[0]);
         var veil = EffectsLayerController.Controller!.Object.Below<EffectsLayerScreenDim>()!;
         for (int i = 0; i < 600 && !veil.BlockInput; i++) Frames(1);
         Assert.True(veil.BlockInput);
