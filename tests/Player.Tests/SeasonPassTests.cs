@@ -25,6 +25,9 @@ public class SeasonPassTests : PlayingTest
         return Canvas.TopPopup!.Get<SeasonPassPopup>()!;
     }
 
+    /// Less in the season's last days.
+    static long Price => Engine.Get<StoreManager>()!.GetSeasonPassListing(Month)!.Costs.Single().c;
+
     [Fact]
     public void Steps_are_claimed_and_the_second_track_opens_once_it_is_bought()
     {
@@ -38,7 +41,7 @@ public class SeasonPassTests : PlayingTest
         Canvas.TopPopup!.Get<SeasonPassInfoPopupV2>()!.OnPurchasePressed();
         Canvas.TopPopup!.Get<SeasonPassInfoPopupV2>()!.OnPurchasePressed();
         Until(static () => Month.IsPaid && Canvas.TopPopup?.Get<SeasonPassPopup>() is not null);
-        Assert.Equal(diamonds - 950, Diamonds);
+        Assert.Equal(diamonds - Price, Diamonds);
 
         Until(static () => EffectsLayerController.Controller is { IsAnimating: false });
         var claiming = popup.ClaimAllClaimableRewards(250);
@@ -135,7 +138,7 @@ public class SeasonPassTests : PlayingTest
         line.Swallows = null;
         Until(static () => Month.IsPaid);
         Assert.Null(Complete(Passes.TryPurchase(Month)));
-        Until(() => Diamonds == diamonds - 950);
+        Until(() => Diamonds == diamonds - Price);
         TakeErrors();
     }
 

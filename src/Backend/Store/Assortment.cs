@@ -12,6 +12,9 @@ sealed class Assortment
     /// What all that an offer sells step by step is called.
     const string Steps = "Offer_Step";
 
+    /// Of a season.
+    static readonly TimeSpan LastDays = TimeSpan.FromDays(5);
+
     static Assortment? latest;
 
     readonly Dictionary<string, StoreListingSkuDto> byName;
@@ -47,7 +50,7 @@ sealed class Assortment
         // The names by which the game asks for them.
         [ConstSeasonPass.StoreFrontName] =
         [
-            new(Pass, Goods.Diamonds(Prices.Pass), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Garden_Pass" },
+            PassOf(day),
             new(PassForNewcomers, Goods.Diamonds(Prices.PassForNewcomers), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Welcome_Pass" },
         ],
         ["NewUserContext"] =
@@ -57,9 +60,10 @@ sealed class Assortment
                 Some("oxeye daisy"), Some("English lavender"), Goods.SeedPackBox(SeedBox.Mixed, 2))
             {
                 IsOnce = true,
+                HasSubtitle = true,
                 Tag = "NEW",
                 Picture = "things/flower-barrow",
-                Background = "#A9DCEB",
+                Background = "#2E7F98",
             },
         ],
         ["BundlesContext"] =
@@ -68,6 +72,7 @@ sealed class Assortment
             new("Terrace", Goods.Coins(3500), Some("flower pot, clay"), Some("potted geranium"), Some("potted lemon"))
             {
                 HasTiles = true,
+                PriceOfAll = PriceOf("flower pot, clay", "potted geranium", "potted lemon"),
                 Picture = PictureOf("potted lemon"),
             },
             new("Quiet_Corner", Goods.Coins(3500), Some("slatted bench, teak"), Some("birdbath, limestone"), Some("tulip, red"))
@@ -99,6 +104,7 @@ sealed class Assortment
             new("Coins_First_Purchase", Goods.Diamonds(500), Goods.Coins(1100))
             {
                 IsOnce = true,
+                HasDescription = true,
                 Tag = "1ST PURCHASE",
                 Picture = "things/coin-heap",
                 Then = new("Coins_Few", Goods.Diamonds(500), Goods.Coins(550)) { Picture = "things/coin-heap" },
@@ -116,6 +122,17 @@ sealed class Assortment
             new("Water_4", Goods.Coins(800), Goods.Water(4)),
         ],
     };
+
+    /// In a season's last days it costs less: there is less time for what it brings.
+    static Offer PassOf(DateTime day)
+    {
+        var pass = new Offer(Pass, Goods.Diamonds(Prices.Pass), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Garden_Pass" };
+        var end = Season.Of(day).Until;
+        return end - day > LastDays ? pass : pass with { Price = Goods.Diamonds(Prices.LatePass), PriceOfAll = pass.Price, Tag = "SALE", Until = end };
+    }
+
+    /// Of things that are bought one by one.
+    static LineItemAdjustmentDto PriceOf(params string[] things) => Goods.Coins(things.Sum(static thing => Items.Of(thing).Price.Quantity));
 
     /// Tiles need none, but where a garden is designed a bundle is offered with one.
     static string PictureOf(string thing) => $"things/{Items.Of(thing).Slug}";

@@ -18,7 +18,11 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
     /// Where it isn't the name: offers of different days read alike.
     public string? Text { get; init; }
 
-    /// What all of it costs one by one.
+    /// Whether the texts have a line below its name, and words for what is special about it.
+    public bool HasSubtitle { get; init; }
+    public bool HasDescription { get; init; }
+
+    /// What all of it costs one by one, or cost before.
     public LineItemAdjustmentDto? PriceOfAll { get; init; }
 
     /// Shows each thing in a tile of its own.
@@ -49,6 +53,8 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
     IEnumerable<KeyValuePair<string, string?>> Details() =>
     [
         new("displayName", $"Listing_{Text ?? Name}"),
+        new("displaySubtitle", HasSubtitle ? $"Listing_{Text ?? Name}_Subtitle" : null),
+        new("description", HasDescription ? $"Listing_{Text ?? Name}_Description" : null),
         new("image", Picture is null ? null : Assets.Number(Picture).ToString(CultureInfo.InvariantCulture)),
         new("backgroundHex", Background),
         new("saleLabel", Price is null ? "Free" : Tag),

@@ -16,6 +16,9 @@ public class SeasonPassInfoPopupV2 : Panel
     readonly SeasonPassPrize prize = null!;
     readonly PendingBlocker pendingBlocker = null!;
 
+    /// What it cost before, and until when it costs less.
+    readonly StoreGroup storeGroup = null!;
+
     SeasonPassData? seasonPass;
 
     /// Also for somebody who first had to get the money.
@@ -33,7 +36,11 @@ public class SeasonPassInfoPopupV2 : Panel
         seasonPassGroup.SetData(seasonPass);
         background.SetData(seasonPass);
         titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
-        string price = StoreUtils.GetPriceString(Engine.Get<StoreManager>()?.GetSeasonPassListing(seasonPass), PriceIconSize);
+        var listing = Engine.Get<StoreManager>()?.GetSeasonPassListing(seasonPass);
+        storeGroup.SetActive(listing is not null);
+        storeGroup.SetData(listing);
+        storeGroup.Refresh();
+        string price = StoreUtils.GetPriceString(listing, PriceIconSize);
         purchasePill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", price));
         CreateUtils.Fill(prizes, prize, Summarize(seasonPass[SeasonPassData.PaidTrack].CMSData?.Rewards.SelectMany(static step => step) ?? []));
         pendingBlocker.Block(false);

@@ -54,6 +54,16 @@ public class SeasonTests : ServerTest
     }
 
     [Fact]
+    public void In_its_last_days_a_pass_costs_less()
+    {
+        HandIn(2);
+        Server.Clock.Ahead += TimeSpan.FromDays(25);
+        long diamonds = player.Balance(Diamonds);
+        Assert.True(Buy("late").IsSuccess);
+        Assert.Equal(diamonds - Prices.LatePass, player.Balance(Diamonds));
+    }
+
+    [Fact]
     public void The_pass_is_sold_anew_each_season_and_once_in_it()
     {
         var pass = HandIn(2);

@@ -175,7 +175,7 @@ static class Prices
     // ---- the seasons: how many gardens a step takes, and what it brings. Two a day finish one a week early. ----
 
     /// In diamonds. Whoever plays the season through gets more of them back.
-    public const int Pass = 950, PassForNewcomers = 450;
+    public const int Pass = 950, LatePass = 650, PassForNewcomers = 450;
 
     public static (int Gardens, LineItemAdjustmentDto[] Rewards)[] ForSeason(LineItemAdjustmentDto favourite) =>
     [
