@@ -102,7 +102,9 @@ public partial class AdsManager
     {
         SetWatchCounts(request.Response!.Data!.WatchCountsByPlacement);
         GlobalData.UserData?.Inventory?.ApplyTransaction(request.Response.Data.InventoryTransactionResponse, raiseEvent: false, saveFlags: true);
-        if (request.Rewards is { Count: > 0 } rewards) FlyUpAnimationController.Controller?.PlayAdRewardAnimation(rewards);
+        if (request.Rewards is not { Count: > 0 } rewards) return;
+        FlyUpAnimationController.Controller?.PlayAdRewardAnimation(rewards);
+        _ = Unpacking.Open(rewards);
     }
 
     // ---- after something was won ----

@@ -1,3 +1,4 @@
+using Tollmere.Econ;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
@@ -11,4 +12,12 @@ static class Unpacking
         if (kinds.Exists(LineItemUtils.IsSeedPackBox) && Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes();
         if (kinds.Exists(LineItemUtils.IsTrees) && Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees(fetch: false, pushPopup: false);
     }
+
+    /// What the player has of both.
+    public static List<LineItem> GetPacked(InventoryData? inventory) => inventory is null ? [] :
+        [.. inventory.GetOwnedLineItems(Table.SeedPackBox), inventory.GetLineItem(Table.Currency, Currency.Trees)];
+
+    /// What has come since, of whatever way it came.
+    public static Task OpenNew(InventoryData? inventory, List<LineItem> before) =>
+        Open(GetPacked(inventory).Where(item => item.c > before.Find(item.IsSame).c));
 }

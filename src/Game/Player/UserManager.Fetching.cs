@@ -92,9 +92,11 @@ public partial class UserManager
     void TakeWallet(Response<InventoryResponse> answer)
     {
         if (!answer.IsSuccess) return;
+        var packed = Unpacking.GetPacked(UserData.Inventory);
         ParseInventoryResponse(UserData, answer.Data, raiseEvent: true);
         // Nothing of it will fly into the purse.
         EventManager.Invoke(GameEvent.SyncWithInventory);
+        _ = Unpacking.OpenNew(UserData.Inventory, packed);
     }
 
     /// When the player isn't given what he has tapped, he reads why. The answer may have been lost, or another device of his was faster:

@@ -64,18 +64,23 @@ public class IncentiveRewardsPopup : Panel<IncentiveRewardsPopupData>
             await Wait.While(() => IsAlive && CanvasManager.Instance is { ErrorPopupCount: > 0 });
             if (IsAlive) ClosePopup();
         }
-        else if (StoreUtilities.ToLineItems(answer.Data?.InventoryStatus?.Adjustments?.Adjustments) is [var reward, ..])
+        else if (StoreUtilities.ToLineItems(answer.Data?.InventoryStatus?.Adjustments?.Adjustments) is [var reward, ..] rewards)
+        {
             await Fly((effects, landed) => effects.PlayCurrencyAnimation(reward, Source, landed, updateOtherCurrencies: true));
+            await Unpacking.Open(rewards);
+        }
         else ClosePopup();
     }
 
     /// The server has given it already, and the purse doesn't show it yet.
     async Task FetchReward()
     {
+        var packed = Unpacking.GetPacked(GlobalData.UserData?.Inventory);
         bool isKnown = Engine.Get<UserManager>() is { } users && (await users.FetchWallet()).IsSuccess;
         if (!IsAlive) return;
         if (isKnown) await Fly((effects, landed) => effects.PlayCurrencyAnimation(Source, landed));
         else ClosePopup();
+        await Unpacking.OpenNew(GlobalData.UserData?.Inventory, packed);
     }
 
     async Task Fly(Action<EffectsLayerController, Action> play)

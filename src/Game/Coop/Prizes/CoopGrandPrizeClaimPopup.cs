@@ -36,7 +36,6 @@ public class CoopGrandPrizeClaimPopup : Panel
     {
         foreach (var reward in rewardsLayout.Rewards.Where(static one => !one.IsItemReward).ToList()) reward.AnimateReward();
         OnClosePressed();
-        _ = Engine.Get<OTPManager>()?.UpdateTrees(false, false);
     }
 
     public override bool OnBackPressed()

@@ -36,7 +36,7 @@ public class CoopRewardItemLayout : Layout
             itemRewardBadge.ScaleTo(1, 0.5).Ease(Ease.OutBack);
         }
         else if (lineItem.IsTitle()) EventManager.Invoke(AudioEvent.OnGainTitle);
-        else if (lineItem.IsSeedPackBox()) _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
+        else _ = Unpacking.Open([lineItem]);
     }
 
     public override void Clear()
