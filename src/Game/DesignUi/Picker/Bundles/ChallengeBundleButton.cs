@@ -5,7 +5,14 @@ namespace Hollyrest;
 /// A bundle between the rows of the item picker.
 public class ChallengeBundleButton : StoreButton
 {
+    /// Beside the price of old and the new one, and between two things.
+    const float Taken = 430, OldPriceWidth = 170, Apart = 6;
+
     readonly Bubble ground = null!;
+
+    /// What is in it, as far as there is room.
+    readonly Row contents = null!;
+    readonly RewardPicture contentPrefab = null!;
     readonly PendingBlocker pendingBlocker = null!;
 
     ChallengeBundleButtonData? offer;
@@ -17,6 +24,13 @@ public class ChallengeBundleButton : StoreButton
         StoreGroup?.Refresh();
         ground.Tip = new(offer.ArrowPosition, ground.Rectangle.Height);
         pendingBlocker.Clear();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        float room = Rectangle.Width - Taken - (StoreUtils.HasReferencePrice(StoreItemData) ? OldPriceWidth : 0);
+        CreateUtils.Fill(contents, contentPrefab, Rewards.Take((int)(room / (contentPrefab.Rectangle.Width + Apart))));
     }
 
     /// Shows what is in it.

@@ -32,7 +32,7 @@ public class ItemInfoButton : Layout
     /// Never shows how many there are.
     public bool DisableBadge { get; set; }
 
-    /// Never shows what it costs.
+    /// Never shows what it costs, but still from which level on one can have it.
     public bool DisableCost { get; set; }
 
     public bool TellsOwned => ownedLabel is not null;
@@ -76,7 +76,7 @@ public class ItemInfoButton : Layout
     {
         if (item.IsProgressionLocked()) costText.Text = TextFormat.LevelLock(item.RequiredLevel);
         else itemGroup.SetCostLabel();
-        costText.SetActive(!DisableCost);
+        costText.SetActive(!DisableCost || item.IsProgressionLocked());
         saturationController.SetSaturation(item.IsProgressionLocked() ? 0 : 1);
     }
 
