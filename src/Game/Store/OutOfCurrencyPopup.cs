@@ -9,6 +9,9 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     /// With the space beside it.
     const float PackWidth = 210;
 
+    /// Until the details of a bundle are gone.
+    const double LeavesAfter = 0.1;
+
     /// For tags, and for shadows.
     const float RoomAbove = 24, RoomBelow = 40;
 
@@ -39,6 +42,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         this.Listen(UIEvent.OnStoreTransactionPending, () => pendingBlocker.Block(true), whileEnabled: true);
         this.Listen(UIEvent.OnStoreTransactionFinished,
             transaction => pendingBlocker.BlockHidden(transaction is Transaction { Success: true }), whileEnabled: true);
+        this.Listen(DesignEvent.OnCloseChallengeBundle, () => Run(Leave()), whileEnabled: true);
         this.Listen(StoreEvent.OnBundlePurchased, bought => hasBundle |= bundle is not null && (bought as StoreItemData)?.Id == bundle.Id, whileEnabled: true);
     }
 
@@ -129,6 +133,12 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     {
         base.OnUpdate();
         if (hasBundle && !IsAnimating && CanvasManager.Instance?.TopPopup == Object) OnClosePressed();
+    }
+
+    System.Collections.IEnumerator Leave()
+    {
+        yield return Wait.Seconds(LeavesAfter);
+        if (CanvasManager.Instance?.TopPopup == Object) OnClosePressed();
     }
 
     public override void OnClosePressed()

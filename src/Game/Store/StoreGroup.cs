@@ -8,7 +8,7 @@ public class StoreGroup : Layout
     const float ClaimedSaturation = 0.35f;
 
     readonly ImageLoader? image;
-    readonly Label? title, altColorTitle, subtitle, descriptionLabel, rewardLabel, currencyTypeLabel, fullRewardLabel;
+    readonly Label? title, altColorTitle, descriptionLabel, rewardLabel, currencyTypeLabel, fullRewardLabel;
     readonly ContentSizeToText? titleSize, bodySize;
     readonly Pill? tagPill, pricePill;
     readonly Image? backgroundHexImage;
@@ -23,11 +23,15 @@ public class StoreGroup : Layout
     /// Gone once the time is up.
     readonly Image? timerImage;
 
-    readonly SceneObject? referencePriceGroup;
-    readonly Label? referencePricePoint, referencePricePointText;
+    // Some templates have two places for them.
+    readonly List<SceneObject> referencePriceGroup = [];
+    readonly List<Label> referencePricePoint = [], referencePricePointText = [], subtitle = [];
 
     StoreItemData? storeItemData;
     bool hasTimeExpired;
+
+    /// What was put on it since, and loses its colours, too.
+    public IEnumerable<SaturationController> MorePictures { get; set; } = [];
 
     public float PriceCurrencyIconSize { get; set; } = 18;
 
@@ -55,12 +59,16 @@ public class StoreGroup : Layout
         title?.Text = item.DisplayName;
         titleSize?.Adjust();
         altColorTitle?.Text = item.DisplayName;
-        subtitle?.Text = item.Subtitle ?? "";
+        foreach (var label in subtitle)
+        {
+            label.Text = item.Subtitle ?? "";
+            label.SetActive(label.Text.Length > 0);
+        }
         image?.Localized = item.LocalizedImage;
         if (item.Image is not null) image?.SetData(item.Image);
         descriptionLabel?.Text = item.Description ?? "";
         bodySize?.Adjust();
-        referencePricePointText?.Text = item.ReferencePricePointText ?? "";
+        foreach (var label in referencePricePointText) label.Text = item.ReferencePricePointText ?? "";
         var (reward, currency) = (StoreUtils.ToRewardString(item), LineItemUtils.FindCurrency(StoreUtils.CombinedRewards(item).id)?.NamePlural ?? "");
         rewardLabel?.Text = reward;
         currencyTypeLabel?.Text = currency;
@@ -74,8 +82,8 @@ public class StoreGroup : Layout
         if (storeItemData is not { } item) return;
         SetTag(item);
         SetClaimed(item);
-        referencePriceGroup.SafeSetActive(ShowReferencePrice);
-        referencePricePoint?.Text = StoreUtils.GetReferencePriceString(item);
+        foreach (var group in referencePriceGroup) group.ActiveSelf = ShowReferencePrice;
+        foreach (var label in referencePricePoint) label.Text = StoreUtils.GetReferencePriceString(item);
     }
 
     void SetTag(StoreItemData item)
@@ -90,14 +98,15 @@ public class StoreGroup : Layout
     {
         if (IsClaimed) pricePill?.Set(StringConstants.Claimed, Colors.DisabledGrey);
         else pricePill?.Set(StoreUtils.GetPriceString(item, PriceCurrencyIconSize), Styles.Get<Color>("leaf"));
-        foreach (var picture in saturationControllers)
+        foreach (var picture in saturationControllers.Concat(MorePictures))
         {
             picture.SetTint(IsClaimed ? Colors.DisabledGrey : Color.White);
             picture.Saturation = IsClaimed ? ClaimedSaturation : 1;
         }
         foreach (var label in claimLabels) label.Color = IsClaimed ? Colors.DisabledGrey : Colors.TextDefaultDarkBlue;
         backgroundHexImage.SetColor(IsClaimed && HasColor ? Colors.DisabledGrey : item.BackgroundHex);
-        subtitle.SetColor(!HasColor ? Colors.TextDefaultDarkBlue : IsClaimed ? Colors.DisabledGrey : item.BackgroundHex);
+        var color = IsClaimed ? Colors.DisabledGrey : HasColor ? item.BackgroundHex : Colors.TextDefaultDarkBlue;
+        foreach (var label in subtitle) label.Color = color;
     }
 
     public override void OnUpdate()

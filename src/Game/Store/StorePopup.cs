@@ -27,6 +27,9 @@ public class StorePopup : StoreDynamicPanel
     CompositeStoreData? storeData;
     bool isOutdated;
 
+    /// A video was watched: there may be another.
+    bool opensAtFree;
+
     public override void OnCreate()
     {
         base.OnCreate();
@@ -41,6 +44,7 @@ public class StorePopup : StoreDynamicPanel
         this.Listen(UIEvent.RefreshStore, () => isOutdated = true, whileEnabled: true);
         this.Listen(GameEvent.OnStoreBadgeCountSet, () => isOutdated = true, whileEnabled: true);
         this.Listen(GameEvent.OnStoreBadgeCountUpdated, SetFreeBadge, whileEnabled: true);
+        this.Listen(GameEvent.OnAdsRewardedReward, () => opensAtFree = true);
     }
 
     public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
@@ -56,7 +60,17 @@ public class StorePopup : StoreDynamicPanel
         EventManager.Invoke(UIEvent.OnStoreOpened, storeData);
     }
 
-    public override void Open() => ScrollToTop();
+    public override void Open()
+    {
+        ScrollToTop();
+        if (opensAtFree && selector.FindIndex("Free") is >= 0 and var free)
+        {
+            selector.Set(free);
+            scrollRect.MoveContentToAnchoredPos(GetScrollTabTargetPosition(free));
+        }
+        opensAtFree = false;
+    }
+
     public void ScrollToTop() => scrollRect.SetToTop();
 
     /// For lessons that wait for what was bought.

@@ -155,6 +155,31 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void From_what_is_in_a_bundle_the_purse_leads_back_to_the_shelves()
+    {
+        var button = Find(Open(), "Cherry_Walk");
+        ((StoreButtonBundle)button).OnInfoButtonPressed();
+        Top<BundleInfoPopup>();
+        Finger.Tap(Canvas.Layers.Effects.RaisedObjects.Below<Treasure>()!);
+        Top<StorePopup>();
+        Frames(60);
+        Assert.Equal(1, Canvas.PopupCount);
+    }
+
+    [Fact]
+    public void Whoever_thinks_better_of_a_bundle_is_back_among_its_contents()
+    {
+        var button = Find(Open(), "First_Garden");
+        ((StoreButtonBundle)button).OnInfoButtonPressed();
+        int diamonds = Diamonds;
+        Top<BundleInfoPopup>().OnPricePillPressed();
+        Tap(StringConstants.NotNow);
+        Top<BundleInfoPopup>().OnPricePillPressed();
+        Tap(StringConstants.Yes);
+        Until(() => Diamonds == diamonds - 1000);
+    }
+
+    [Fact]
     public void Fingers_in_a_hurry_pay_once()
     {
         var price = Find(Open(), "Terrace").Object.Below<PillClaimAnimation>()!.Object;
@@ -308,12 +333,14 @@ public class StorePopupTests : PlayingTest
     {
         var passes = Engine.Get<SeasonPassManager>()!;
         Until(() => passes.RegularSeasonPassData is not null);
-        SetPurse(coins: 20_000, diamonds: 700);
+        // It depends on the day.
+        long price = Store.GetSeasonPassListing(passes.RegularSeasonPassData!)!.Costs.Single().c;
+        SetPurse(coins: 20_000, diamonds: 500);
         SeasonPassManager.ShowActivatePopup(passes.RegularSeasonPassData);
         Top<SeasonPassInfoPopupV2>().OnPurchasePressed();
         TapPrice(Top<OutOfCurrencyPopup>(), "Diamonds_Pot");
         Until(() => passes.RegularSeasonPassData is { IsPaid: true } && Canvas.TopPopup is null);
-        Assert.Equal((18_200, 550), (Coins, Diamonds));
+        Assert.Equal((18_200, 1300 - price), (Coins, Diamonds));
     }
 
     [Fact]
@@ -329,7 +356,13 @@ public class StorePopupTests : PlayingTest
         SetPurse(coins: 100, diamonds: 9000);
 
         Canvas.OpenPopup<EndlessOfferPopup>(offer);
-        Top<EndlessOfferPopup>().Object.Below<EndlessOfferItemLayout>()!.OnPressed();
+        var stones = Top<EndlessOfferPopup>().Object.AllBelow<EndlessOfferItemLayout>().ToList();
+        Finger.Tap(stones[1]);
+        Frames(40);
+        Assert.Null(Canvas.TopPopup?.Get<OutOfCurrencyPopup>());
+        // Beside the price.
+        var stone = stones[0].Rectangle.WorldArea;
+        Finger.Tap(new System.Numerics.Vector2(stone.Center.X - 100, stone.YMin + 40));
         Tap(StringConstants.Convert);
         Until(() => offer.NextReward == (step + 1) % offer.Count);
     }

@@ -17,6 +17,9 @@ public class AchievementItemLayout : Layout
     AchievementItemData? itemData;
     Sequence? claimSequence;
 
+    /// Its reward was taken just now.
+    public bool IsClaiming => claimSequence is not null;
+
     /// How much higher the row is when there is more to say than what to do.
     public float MoreHeight { get; set; }
 
@@ -93,16 +96,18 @@ public class AchievementItemLayout : Layout
         if (itemData == claimed) Leave();
     }
 
-    /// What there is to do next shows where it belongs, once the list is filled again.
+    /// What there is to do next shows where it belongs, once the list is filled again. Elsewhere the row stays.
     void Leave()
     {
-        if (Object.Above<Container>() is not { } list) return;
-        Popup?.AwaitAnimation(Object, animating: true);
         claimSequence = new Sequence();
         if (pillClaimAnimation is not null) claimSequence.Append(pillClaimAnimation.AnimateCheckmarkInSequence());
-        claimSequence.AppendWait(CheckMarkSeconds)
-            .Append(list.AnimateRectSize(Index, -AchievementsPopup.Spacing, ShrinkSeconds, Ease.InOutCubic)).Join(content.FadeTo(0, ShrinkSeconds))
-            .Then(StopClaiming);
+        claimSequence.AppendWait(CheckMarkSeconds);
+        if (Popup is { } popup && Object.Above<Container>() is { } list)
+        {
+            popup.AwaitAnimation(Object, animating: true);
+            claimSequence.Append(list.AnimateRectSize(Index, -AchievementsPopup.Spacing, ShrinkSeconds, Ease.InOutCubic)).Join(content.FadeTo(0, ShrinkSeconds));
+        }
+        claimSequence.Then(StopClaiming);
     }
 
     void StopClaiming()

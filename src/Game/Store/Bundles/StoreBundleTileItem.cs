@@ -15,6 +15,8 @@ public class StoreBundleTileItem : Layout<StoreBundleTileItemData>
 
     public readonly BundleTileItemRewardAnimation ItemRewardAnimation = null!;
 
+    public SaturationController SaturationController => picture.SaturationController;
+
     LineItem Thing => Shown?.LineItem ?? default;
     public bool IsCurrency => Thing.IsCurrency();
     public bool IsTrees => Thing.IsTrees();

@@ -90,11 +90,13 @@ public class StoreButtonBundle : StoreButton
             tile.SetData(new StoreBundleTileItemData(reward, SizeOf(RewardsCount)));
             StoreBundleTileItems.Add(tile);
         }
+        StoreGroup?.MorePictures = StoreBundleTileItems.ConvertAll(static tile => tile.SaturationController);
     }
 
     void ClearContent()
     {
         StoreBundleTileItems.Clear();
+        StoreGroup?.MorePictures = [];
         foreach (var child in tiles.Object.Children.Concat(contents.Object.Children).ToArray()) child.Destroy();
     }
 

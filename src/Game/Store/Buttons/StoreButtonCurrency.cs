@@ -22,6 +22,11 @@ public class StoreButtonCurrency : StoreButton
         (coinLight.ActiveSelf, diamondLight.ActiveSelf) = (!isDiamonds, isDiamonds);
         synchronizedShineAnimation.Pack = StoreItemData;
         tagSheen.ActiveSelf = StoreItemData?.SaleLabel == "1ST PURCHASE";
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
         if (StoreItemData is not null) firstPurchaseAnimation.Set(StoreItemData);
     }
 

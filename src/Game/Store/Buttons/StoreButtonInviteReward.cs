@@ -1,23 +1,27 @@
 namespace Hollyrest;
 
-/// What inviting a friend brings. A tap does it.
-public class StoreButtonInviteReward : StoreButton
+/// What inviting friends brings, as among the achievements: it invites, and hands over the reward once somebody has come.
+public class StoreButtonInviteReward : Layout
 {
-    readonly AchievementItemGroup rewardlayout = null!;
-    readonly Label textInviteBtn = null!;
+    readonly Column row = null!;
+    readonly Layout inviteTemplate = null!, readyTemplate = null!;
+
+    AchievementItemData? shown;
+
+    static AchievementItemData? Current => Engine.Get<AchievementsManager>()?.InviteAchievement;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        rewardlayout.SetData(Engine.Get<AchievementsManager>()?.InviteAchievement);
-        textInviteBtn.Text = StringConstants.Invite;
+        shown = null;
     }
 
-    public override void Clear()
+    /// The check mark of a reward that was taken is seen first.
+    public override void OnUpdate()
     {
-        base.Clear();
-        rewardlayout.Clear();
+        base.OnUpdate();
+        if (Current is not { } achievement || achievement == shown || Object.Below<AchievementItemLayout>() is { IsClaiming: true }) return;
+        shown = achievement;
+        CreateUtils.Fill(row, achievement.IsReadyToClaim ? readyTemplate : inviteTemplate, [achievement]);
     }
-
-    protected override void TransitionToPurchase() => Engine.Get<InviteManager>()?.Invite("achievements");
 }

@@ -36,7 +36,7 @@ public class StoreButtonNotifications : Layout
     {
         pricePill.SetColor(isClaimed ? Colors.DisabledGrey : Styles.Get<Color>("leaf"));
         pillClaimAnimation.SetShadow();
-        foreach (var label in claimLabels) label.Color = Styles.Get<Color>(isClaimed ? "quiet" : "ink");
+        foreach (var label in claimLabels) label.Color = isClaimed ? Colors.DisabledGrey : Colors.TextDefaultDarkBlue;
         subtitleLabel.Text = isClaimed ? StringConstants.Notifications.NotificationRewardDimmed : StringConstants.Notifications.NotificationRewardActive;
     }
 
@@ -63,7 +63,11 @@ public class StoreButtonNotifications : Layout
         await achievements.FetchAchievementProgress();
         if (!this.Exists() || !Engine.IsRunning) return;
         if (!answer.IsSuccess) AchievementsManager.HandleClaimError(answer);
-        else if (StoreUtilities.ToLineItems(answer.Data?.InventoryStatus?.Adjustments?.Adjustments) is [var reward, ..]) Celebrate(reward);
+        else if (StoreUtilities.ToLineItems(answer.Data?.InventoryStatus?.Adjustments?.Adjustments) is [var reward, ..] rewards)
+        {
+            Celebrate(reward);
+            _ = Unpacking.Open(rewards);
+        }
     }
 
     void Celebrate(LineItem reward)

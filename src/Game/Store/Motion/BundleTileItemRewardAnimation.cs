@@ -1,12 +1,13 @@
 namespace Hollyrest;
 
-/// A thing of a bundle that was bought: it steps back, and pops up as the player's own.
+/// A thing of a bundle that was bought: it steps back without its number, and pops up as the player's own.
 public class BundleTileItemRewardAnimation : Component
 {
-    const float Greyed = 0.5f;
+    const float Greyed = 0.5f, Large = 1.3f;
 
     readonly SceneObject animationTransform = null!;
     readonly CanvasGroup imageCanvasGroup = null!;
+    readonly RewardPicture thing = null!;
 
     /// Says how many there are more.
     readonly SceneObject badge = null!;
@@ -22,13 +23,18 @@ public class BundleTileItemRewardAnimation : Component
         animationTransform.LocalScale = System.Numerics.Vector3.One;
         imageCanvasGroup.Alpha = 1;
         badge.LocalScale = System.Numerics.Vector3.One;
+        thing.SaturationController.Saturation = 1;
     }
 
     public Sequence ShrinkSequence() => new Sequence()
+        .Insert(0, badge.ScaleTo(0, SetDuration)).Insert(0, Saturate(1, Greyed, SetDuration))
         .Insert(0, animationTransform.ScaleTo(StartingScale, SetDuration).Ease(Ease.OutQuad)).Insert(0, imageCanvasGroup.FadeTo(Greyed, SetDuration));
 
     public Sequence PopRewardSequence() => new Sequence()
+        .Insert(0, Saturate(Greyed, 1, PopDuration))
         .Insert(0, animationTransform.ScaleTo(1, PopDuration).Ease(Ease.OutBack)).Insert(0, imageCanvasGroup.FadeTo(1, PopDuration));
 
-    public Sequence PopBadge() => new Sequence().Append(badge.ScaleTo(1.3f, 0.15f)).Append(badge.ScaleTo(1, 0.2f));
+    public Sequence PopBadge() => new Sequence().Append(badge.ScaleTo(Large, 0.15f)).Append(badge.ScaleTo(1, 0.2f));
+
+    Tween Saturate(float from, float to, float seconds) => Tweens.Run(from, to, seconds, colors => thing.SaturationController.Saturation = colors);
 }

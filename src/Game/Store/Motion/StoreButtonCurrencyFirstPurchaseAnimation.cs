@@ -8,6 +8,9 @@ public class StoreButtonCurrencyFirstPurchaseAnimation : Component
     readonly CanvasGroup canvasGroup = null!;
     readonly Label referenceAmount = null!;
 
+    /// Says what the offer is, over what it brings.
+    readonly Label referenceAmountText = null!, realPrice = null!;
+
     Tween? hiding;
 
     public void Set(StoreItemData item)
@@ -20,6 +23,9 @@ public class StoreButtonCurrencyFirstPurchaseAnimation : Component
     {
         TweenUtils.SafeKill(hiding);
         referenceAmount.Text = StoreUtils.ToFallbackRewardString(item);
+        referenceAmountText.Text = item.Description ?? "";
+        referenceAmountText.SetActive(referenceAmountText.Text.Length > 0);
+        realPrice.Color = GameConstants.Colors.FirstPurchaseRed;
         (canvasGroup.Alpha, canvasGroup.Object.ActiveSelf) = (1, true);
     }
 
@@ -27,5 +33,6 @@ public class StoreButtonCurrencyFirstPurchaseAnimation : Component
     {
         TweenUtils.SafeKill(hiding);
         canvasGroup.Object.ActiveSelf = false;
+        referenceAmountText.SetActive(false);
     }
 }

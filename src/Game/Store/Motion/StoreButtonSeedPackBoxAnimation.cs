@@ -2,12 +2,11 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// A box that was bought for the last time today loses its colours.
+/// A box that was bought for the last time today gives its price away for the time until the next one.
 public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
 {
     const float FadeSeconds = 1;
 
-    readonly Label title = null!;
     readonly CanvasGroup purchasableGroup = null!, nonPurchasableGroup = null!;
 
     public void Set(bool purchasable) => AnimateState(purchasable, 0);
@@ -20,9 +19,6 @@ public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
         return IsSoldOut ? sequence.Append(() => AnimateState(false, FadeSeconds)).AppendWait(FadeSeconds) : sequence;
     }
 
-    void AnimateState(bool purchasable, float duration)
-    {
-        title.Color = Styles.Get<Color>(purchasable ? "ink" : "quiet");
+    void AnimateState(bool purchasable, float duration) =>
         new Sequence().Insert(0, purchasableGroup.FadeTo(purchasable ? 1 : 0, duration)).Insert(0, nonPurchasableGroup.FadeTo(purchasable ? 0 : 1, duration));
-    }
 }
