@@ -127,8 +127,10 @@ public class ReasonPlayTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is { IsAnimating: false });
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         Until(() => Canvas.TopPopup == popup.Object && !EffectsLayerController.Controller!.IsAnimating);
-        Frames(60);
-        Finger.Tap(popup.Object.Below<SeedPackBoxInfoButton>()!);
+        Frames(120);
+        var box = popup.Object.Below<SeedPackBoxInfoButton>()!;
+        Until(() => Pointers.Reaches(box.Object) && !popup.IsAnimating, "the box can be tapped");
+        Finger.Tap(box);
         Until(static () => Canvas.TopPopup?.Get<SeedPackBoxInformationPopup>() is not null);
     }
 

@@ -46,7 +46,7 @@ public class SeasonPassTests : PlayingTest
         Until(static () => EffectsLayerController.Controller is { IsAnimating: false });
         var claiming = popup.ClaimAllClaimableRewards(250);
         Until(() => claiming.IsCompleted);
-        Assert.Equal(diamonds - 700, Diamonds);
+        Assert.Equal(diamonds - Price + 250, Diamonds);
         Until(static () => Eyes.Find(StringConstants.Claim)?.Above<SeasonPassRewardLayout>() is { IsClaimed: false }, "only what is left is called claim");
     }
 
