@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class DesignHeader : Layout
 {
     readonly SceneObject backButton = null!, visibilityIconParent = null!, undoRedoGroup = null!,
-        userLevelButtonHolder = null!, currencyButtonHolder = null!, loginHeader = null!;
+        userLevelButtonHolder = null!, seasonPassHolder = null!, currencyButtonHolder = null!, loginHeader = null!;
     readonly Button undoButton = null!, redoButton = null!;
     readonly UserLevelButton userLevelButton = null!;
     readonly CurrencyButton currencyButton = null!;
@@ -87,7 +87,7 @@ public class DesignHeader : Layout
     void SetSubmittedState(bool submitted)
     {
         starScoreButton.SetData(Profile?.StarScore);
-        userLevelButtonHolder.ActiveSelf = starScoreButton.Object.ActiveSelf = submitted;
+        userLevelButtonHolder.ActiveSelf = starScoreButton.Object.ActiveSelf = seasonPassHolder.ActiveSelf = submitted;
         backButton.ActiveSelf = visibilityIconParent.ActiveSelf = undoRedoGroup.ActiveSelf = !submitted;
     }
 

@@ -11,6 +11,9 @@ public partial class DesignScreen
     /// What one works with, which fades while one only looks.
     readonly List<CanvasGroup> tools = [];
 
+    /// Stays above what the garden has earned.
+    readonly CanvasGroup headerGroup = null!;
+
     readonly Rectangle gardenArea = null!, bottomContainer = null!, pickerSheet = null!, pickerGround = null!;
 
     Vector2 arranged;
@@ -57,6 +60,15 @@ public partial class DesignScreen
         if (design is not null && framed != Covered) designView.SetFrame(framed = Covered, SlideSeconds);
     }
 
+    /// Its maker's level and stars come with what it has earned.
+    void ShowMaker()
+    {
+        header.SetOnDesignSubmittedButtonStates();
+        Divide();
+        headerGroup.Alpha = 0;
+        headerGroup.FadeTo(1, 1);
+    }
+
     void Arrange()
     {
         if (arranged != Rectangle.Size)
@@ -71,7 +83,7 @@ public partial class DesignScreen
         designView.SetFrame(framed = Covered, seconds);
         Tweens.Kill(header.Purse.Object);
         // Without the picker beside it, it has the window's corner.
-        header.Purse.SlideToX(IsWide && !isOpen ? Beside : 0, seconds).Ease(Ease.InOutCubic);
+        header.Purse.SlideToX(IsWide && !isOpen && !IsHandedIn ? Beside : 0, seconds).Ease(Ease.InOutCubic);
         Tweens.Kill(pickerSheet.Object);
         // Friends may look over its edge.
         pickerSheet.SlideToY(isOpen ? 0 : -bottomContainer.Height - Fence, seconds).Ease(isOpen ? Ease.OutCubic : Ease.InCubic);
@@ -84,6 +96,8 @@ public partial class DesignScreen
         bottomContainer.OffsetMax = new(IsWide ? -Air : 0, (IsWide ? Visible - Air - Above : Below + Overlap) - arranged.Y);
         pickerGround.OffsetMin = new(0, IsWide ? 0 : -RoundCorners);
         gardenArea.OffsetMax = new(IsWide ? -Beside : 0, 0);
+        headerGroup.Rectangle.OffsetMin = new(IsWide && IsHandedIn ? arranged.X - Beside : 0, 0);
+        headerGroup.Rectangle.OffsetMax = IsHandedIn ? Vector2.Zero : gardenArea.OffsetMax;
         SimpleContainer.Refresh(bottomContainer.Object);
     }
 }

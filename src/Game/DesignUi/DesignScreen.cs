@@ -31,6 +31,8 @@ public partial class DesignScreen : Panel
 
     bool isFilterPanelOpen, isSubmitting;
 
+    bool IsHandedIn => rewardPanel.Object.ActiveSelf;
+
     /// 0 while there is no design.
     public int CurrentChallengeId => design?.ChallengeData.Id ?? 0;
 
@@ -80,13 +82,13 @@ public partial class DesignScreen : Panel
     {
         base.SetData(data);
         // Whoever comes back from somebody's profile still sees what the garden has earned.
-        if (rewardPanel.Object.ActiveSelf && ReferenceEquals(data, design)) return;
+        if (IsHandedIn && ReferenceEquals(data, design)) return;
         design?.OnChanged -= SetDirty;
         if (!CheckData(data, ref design)) return;
         (rules, wish) = (RuleUtils.GetRules(design.ChallengeData), null);
+        rewardPanel.Hide();
         Divide();
         foreach (var part in (Layout[])[designView, instructions, SelectionPanel, header, rewardPanel]) part.SetData(design);
-        rewardPanel.Hide();
         LookFrom(null);
         timerPill.Object.Parent!.ActiveSelf = false;
         design.OnChanged += SetDirty;
@@ -259,7 +261,7 @@ public partial class DesignScreen : Panel
         rewardPanel.SetResponseRewards(data, oldExperience);
         rewardPanel.SetDesignImage(Window.IsShown ? GlobalData.RenderManager?.GetCapture() : null);
         rewardPanel.Show();
-        header.SetOnDesignSubmittedButtonStates();
+        ShowMaker();
         designView.InteractionBlocker.Enable(true);
         EventManager.Invoke(NUFEvent.ChallengeCompleted);
         EventManager.Invoke(DesignEvent.OnDesignSubmitted);

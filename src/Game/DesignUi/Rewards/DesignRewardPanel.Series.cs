@@ -5,12 +5,12 @@ public partial class DesignRewardPanel
 {
     void SetSeries()
     {
-        bool isSeries = ChallengeUtils.IsSeries(designData?.ChallengeData, out var series, out _);
+        bool isSeries = ChallengeUtils.IsSeries(designData?.ChallengeData, out var series, out var type);
         seriesProgressionBar.Object.ActiveSelf = isSeries;
         if (!isSeries) return;
         seriesProgressionBar.SetData(series);
         seriesProgressionBar.HighlightCurrentChallenge(designData!.ChallengeData.Id);
-        if (GetSeriesText(series!) is { } text) (subtitleLabel.Text, subtitleLabel.Color) = (text, Styles.Get<Color>("gemDark"));
+        if (GetSeriesText(series!) is { } text) (subtitleLabel.Text, subtitleLabel.Color) = (text, type?.Color ?? subtitleLabel.Color);
     }
 
     /// Null when the goal is out of reach.

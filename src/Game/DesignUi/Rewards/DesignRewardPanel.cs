@@ -15,6 +15,9 @@ public partial class DesignRewardPanel : Layout
     /// The shape of a window in which everything still stands below the picture, and that of the picture.
     const float MostUpright = 0.85f, Upright = 1.08f;
 
+    /// What stands above the picture in an upright one.
+    const float Header = 204;
+
     const int CardsInRow = 3;
     const double FlightSeconds = 0.7, SecondsUntilScreenChanges = 0.6, LongestFlight = 20;
 
@@ -50,6 +53,7 @@ public partial class DesignRewardPanel : Layout
         if (!CheckData(data, ref designData)) return;
         (titleLabel.Text, subtitleLabel.Text, descriptionLabel.Text) =
             (StringConstants.Challenges.GreatDesign, StringConstants.Challenges.InVotingSoon, StringConstants.Challenges.YouEarned);
+        subtitleLabel.Color = Styles.Get<Color>("quiet");
         shareButton.ActiveSelf = !NUFManager.IsNUFChallenge(designData.ChallengeData.Id);
         SetSeries();
         // Here it is a button: one without a page would lead nowhere.
@@ -129,8 +133,8 @@ public partial class DesignRewardPanel : Layout
         else
         {
             var size = rewards > CardsInRow ? new Vector2(344, 370) : new(520, 560);
-            Place(photo, new(0.5f, 1), size, new(0, -120));
-            Place(words, new(0.5f, 0), new(MathF.Min(room.X, 750), room.Y - size.Y - 196), new(0, 56));
+            Place(photo, new(0.5f, 1), size, new(0, -Header));
+            Place(words, new(0.5f, 0), new(MathF.Min(room.X, 750), room.Y - size.Y - Header - 76), new(0, 56));
         }
         words.Object.LocalScale = new(isBeside ? Zoom : 1);
     }
@@ -251,6 +255,7 @@ public partial class DesignRewardPanel : Layout
     public void OnSharePressed()
     {
         EventManager.Invoke(AnalyticsEvent.OnSharingDesignDesignScreen);
+        EventManager.Invoke(AudioEvent.OnConfirm);
         _ = DesignScreenshotManager.Share(new(GlobalData.UserId, GlobalData.UserData?.Profile?.Name, designData?.ChallengeData.Id ?? 0, Picture: picture));
     }
 }
