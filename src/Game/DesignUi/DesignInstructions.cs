@@ -6,7 +6,7 @@ public class DesignInstructions : Layout
     /// More of them need the room of the footer.
     const int MostWithFooter = 3;
 
-    readonly Label title = null!, climateLocationLabel = null!, climateLocationIcon = null!;
+    readonly Label title = null!, brief = null!, climateLocationLabel = null!, climateLocationIcon = null!;
     readonly SceneObject climate = null!, footerLayout = null!, rulesContainer = null!, finishButton = null!, sprout = null!;
     readonly ImageLoader sign = null!;
     readonly LessonLayout lesson = null!;
@@ -31,6 +31,8 @@ public class DesignInstructions : Layout
         title.Text = challenge.Name;
         (climateLocationLabel.Text, climateLocationIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
         rules = RuleUtils.GetRules(challenge);
+        // What is asked for needs the room.
+        brief.Text = rules.Count > 0 ? challenge.DescriptionShort : challenge.Description;
         SetRules();
     }
 
@@ -68,6 +70,7 @@ public class DesignInstructions : Layout
         lesson.Refresh();
         title.SetActive(!lesson.IsSpeaking);
         climate.ActiveSelf = !lesson.IsSpeaking;
+        brief.SetActive(!lesson.IsSpeaking && brief.Text.Length > 0);
         ruleButtons.ForEach(static button => button.Refresh());
         RefreshFinishButton();
     }
