@@ -8,7 +8,7 @@ public static partial class GameConstants
         public static readonly IReadOnlyDictionary<string, string> DisplayStrings = new Dictionary<string, string>
         {
             ["Inbox"] = "ProfileTabs_Inbox",
-            ["FreeUse"] = "Friends_FriendPlural",
+            ["FreeUse"] = "Common_Free",
             ["MyFriends"] = "Leaderboards_MyFriends",
             ["Friends"] = "Friends_FriendsPlural",
             ["TopDesigns"] = "Leaderboards_Title",

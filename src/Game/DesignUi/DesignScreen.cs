@@ -81,8 +81,8 @@ public partial class DesignScreen : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        // Whoever comes back from somebody's profile still sees what the garden has earned.
-        if (IsHandedIn && ReferenceEquals(data, design)) return;
+        // Whoever comes back from somebody's profile finds the garden as he left it.
+        if (data is not null && ReferenceEquals(data, design)) return;
         design?.OnChanged -= SetDirty;
         if (!CheckData(data, ref design)) return;
         (rules, wish) = (RuleUtils.GetRules(design.ChallengeData), null);
@@ -145,7 +145,7 @@ public partial class DesignScreen : Panel
     void SetFilterPanelOpen(bool open)
     {
         isFilterPanelOpen = open;
-        RefreshFinishButton();
+        RefreshContextButtons();
     }
 
     void RefreshContextButtons()
@@ -212,11 +212,7 @@ public partial class DesignScreen : Panel
 
     public void OnFinishPressed()
     {
-        if (!NUFManager.IsFreeItemsEnabled)
-        {
-            DeselectSelectedSpawner();
-            OnProgressIndicatorPressed();
-        }
+        if (!NUFManager.IsFreeItemsEnabled) OnProgressIndicatorPressed();
         else if (AllRequirementsMet) Submit();
         else EventManager.Invoke(DesignEvent.OnShowHint, Loc.Get("Design_FillFirst"));
     }

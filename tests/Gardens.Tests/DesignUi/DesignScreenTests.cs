@@ -104,6 +104,37 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_comes_back_to_his_garden_goes_on_where_he_was()
+    {
+        Enter();
+        FillWhatIsAskedFor();
+        var slot = Required.Last();
+        Manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
+        Frames(60);
+        var (item, panel) = (Design.SelectedItem, Screen.SelectionPanel);
+        panel.Object.Below<Selector>()!.PressTab(0);
+        Frames(30);
+        Screen.OnFinishPressed();
+        Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is { IsAnimating: false });
+        Canvas.CloseCurrentPopup();
+        Until(static () => Canvas.PopupCount == 0);
+        IsAsItWas();
+
+        Canvas.Transition<ProfileScreen>(GlobalData.UserId);
+        Frames(30);
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+        Frames(30);
+        IsAsItWas();
+
+        void IsAsItWas()
+        {
+            Assert.Equal((slot, item), (Design.SelectedSpawner, Design.SelectedItem));
+            Assert.Equal((slot, 0), (panel.SelectedSpawner, panel.Object.Below<Selector>()!.SelectedIndex));
+        }
+    }
+
+    [Fact]
     public void New_content_waits_until_the_garden_is_handed_in()
     {
         var (challenge, content) = (Enter(), GlobalData.GameData);
@@ -130,7 +161,6 @@ public sealed class DesignScreenTests : PlayingTest
         var free = Design.SceneData.Spawners.First(static slot =>
             Design.EntryData.Items[slot.SpawnerIndex] == 0 && slot.ShowIcon && !SpawnerUtilities.IsRequired(slot));
         Put(free, static item => !item.IsOwned());
-        Screen.DeselectSelectedSpawner();
         int[] placed = [.. Design.EntryData.Items];
         Screen.OnFinishPressed();
         Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is { IsAnimating: false });
@@ -139,6 +169,8 @@ public sealed class DesignScreenTests : PlayingTest
         Until(static () => Canvas.ErrorPopupCount > 0);
         Assert.Equal(placed, Design.EntryData.Items);
         Assert.Contains(free.SpawnerIndex, Design.EntryData.Previews);
+        Assert.Equal(free.SpawnerIndex, Design.SpawnerIndex);
+        Assert.Equal(Design.EntryData.Items[free.SpawnerIndex], Design.SelectedItem?.Id);
         TakeErrors();
     }
 

@@ -6,12 +6,12 @@ public partial class DesignManager
     void CreateUndoSnapshot(Action redo)
     {
         var design = DesignData!;
-        var (spawner, item, entry) = (design.SelectedSpawner, design.SelectedItem, design.EntryData.Clone());
+        var (spawner, entry) = (design.SelectedSpawner, design.EntryData.Clone());
         design.UndoController.LogUndo(new(Undo, redo));
 
         void Undo()
         {
-            (design.SelectedSpawner, design.SelectedItem) = (spawner, item);
+            design.SelectedSpawner = spawner;
             Restore(entry);
         }
     }
@@ -22,6 +22,7 @@ public partial class DesignManager
         if (DesignData is not { } design) return;
         design.EntryData.CopyFrom(entry);
         UpdateDesign();
+        design.SelectedItem = design.SelectedSpawner is { } chosen ? GetItem(design.EntryData.Items[chosen.SpawnerIndex]) : null;
         design.Change();
     }
 }

@@ -80,6 +80,7 @@ public partial class SelectionPanel : Layout
         challengeBundlePusher.SetData(designData);
         searchBar.SetDesignData(designData);
         searchBar.Rules = designData?.ChallengeData.Rules ?? [];
+        freeUseInfoLayout.Toggle(false);
         ShowTabs(DefaultSelectorTab = GetDefaultSelectorTab());
         scroll.SetToTop();
         scrollAutoSelect.RefreshLastCheckedPosition();
