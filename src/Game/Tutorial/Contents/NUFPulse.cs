@@ -83,7 +83,7 @@ public sealed class NUFPulseRequirementFilterClearButton : NUFPulse
 /// An empty place, and once that is filled the next one. Whoever is choosing for one is left alone.
 public sealed class NUFUnpopulatedSpawnerPulser : NUFPulse
 {
-    static readonly NUFEvent[] changes = [NUFEvent.ItemSpawned, NUFEvent.SpawnerSelected];
+    static readonly NUFEvent[] changes = [NUFEvent.ItemSpawned, NUFEvent.SpawnerSelected, NUFEvent.FilterCleared];
 
     public override void ActivateContent()
     {

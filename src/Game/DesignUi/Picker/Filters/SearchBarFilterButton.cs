@@ -21,7 +21,7 @@ public class SearchBarFilterButton : Layout<FilterData>
     public bool IsFromElsewhere { get; set; }
 
     /// While the tutorial veils the screen, the slot's own chip stays.
-    public bool IsTutorialActive => NUFManager.IsNUFFlowActive;
+    public static bool IsTutorialActive => TargetUtils.TutorialHighlight?.IsDim == true;
 
     protected override void Take(FilterData filter)
     {
