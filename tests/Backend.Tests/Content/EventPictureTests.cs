@@ -4,7 +4,7 @@ using Stage;
 
 public sealed class EventPictureTests : StageTest
 {
-    [Theory, InlineData("seasons"), InlineData("fairs"), InlineData("gifts"), InlineData("offers"), InlineData("trees")]
+    [Theory, InlineData("seasons"), InlineData("fairs"), InlineData("gifts"), InlineData("offers"), InlineData("trees"), InlineData("beds")]
     public async Task Everything_about_them_has_pictures(string folder)
     {
         Assert.SkipUnless(Window.HasDisplay, "There is no display to draw on.");

@@ -157,8 +157,8 @@ public sealed record Species(int Id, string Model, string Latin, Range Tall, Ran
     /// In Latin with its own name behind it; empty for a plant that isn't of a particular sort.
     public static string SortOf(Item item) => sorts.TryGetValue(item.Thing, out string? name) ? $"{item.Species!.Latin} ‘{name}’" : "";
 
-    /// The plant itself, unless its looks are too different for one to stand for all.
-    public string? Picture => Items.All.Where(item => item.Species == this).ToList() is [var only] ? $"things/{only.Slug}" : null;
+    /// As it grows in a bed.
+    public string Picture => $"beds/{Assets.Slug(Model)}";
 
     /// The same wherever one gardens.
     public override Words Name => Latin;

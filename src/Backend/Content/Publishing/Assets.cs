@@ -16,7 +16,7 @@ static class Assets
     public static IReadOnlyDictionary<string, Asset> All { get; } = new[]
     {
         OfItems, OfThings, OfGardens, OfPlants, OfSeeds, OfCategories, OfSounds, OfFaces,
-        OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees, OfShared, OfChallenges, OfTexts, OfFriends,
+        OfSeasons, OfFairs, OfGifts, OfOffers, OfTrees, OfShared, OfChallenges, OfTexts, OfFriends, OfBeds,
     }.SelectMany(static some => some())
         .Select(static (asset, i) => asset.Numbers is [] ? asset with { Numbers = [FirstFree + i] } : asset).ToDictionary(static asset => asset.Address);
 
@@ -147,6 +147,13 @@ static class Assets
 
     static IEnumerable<Asset> OfFriends() =>
         [Picture("friends/banner", static () => GardenPictures.Take(Setting.All[^1].Scene, filled: true, 1280, 560), 32468)];
+
+    /// What gardeners know of a plant comes with a picture of it.
+    static IEnumerable<Asset> OfBeds() =>
+        from plant in Species.All
+        let items = Items.All.Where(item => item.Species == plant).ToList()
+        let shown = items.Find(item => item.Model == plant.Model) ?? items[0]
+        select Picture(plant.Picture, () => PlantPictures.Take(shown.Model, shown.Look, 640, 440));
 
     /// In the colours of what is chosen, what waits and what can't be had.
     static IEnumerable<Asset> OfCategories() =>

@@ -105,13 +105,13 @@ public sealed class Publication
     }
 
     /// In the order in which files are made. What one can play with comes first, and last the large pictures
-    /// of gardens: whoever needs a small one meanwhile would have to wait for them.
+    /// of gardens and beds: whoever needs a small one meanwhile would have to wait for them.
     internal IEnumerable<string> Paths => shelf.Paths.OrderBy(static path => Turn(path)).ThenBy(static path => path, StringComparer.Ordinal);
 
     static int Turn(string path) =>
         path.StartsWith("game_data/") ? 0
         : Setting.All.Any(setting => path.EndsWith($"/{setting.Slug}.and")) ? 1
-        : path.Contains("/gardens/") ? 3 : 2;
+        : path.Contains("/gardens/") || path.Contains("/beds/") ? 3 : 2;
 
     /// Where the file of this name lies on this machine; null when there is none.
     public Task<string?> Find(string path) => shelf.Find(path);

@@ -62,7 +62,7 @@ static class CatalogueTables
         tables.Write("external_plant_data", Species.All, static plant => new
         {
             description = "", matureSize = plant.Size, hardinessZone = plant.Hardiness, bloomTime = plant.BloomTime, nativeArea = plant.Origin,
-            sunExposure = plant.Exposure, assetId = plant.Picture is { } picture ? Assets.Number(picture) : 0, url = (string?)null,
+            sunExposure = plant.Exposure, assetId = Assets.Number(plant.Picture), url = (string?)null,
         });
         tables.Write("collections", ItemCollection.All, static collection => new { items = collection.Items });
         tables.Write("category_collections", CategoryGroup.All, static group => new { categories = Numbers.OfEach(group.Categories), filters = group.Filters });

@@ -10,8 +10,6 @@ public class ItemDetailsLayout : Layout<ItemData>
     readonly Row categoryIconsContainer = null!, climateContainer = null!;
     readonly Label climateLabel = null!;
 
-    /// What it looks like. Of plants there is more to tell.
-    readonly SceneObject looks = null!;
     readonly IconElement climateTemplate = null!;
     readonly List<ItemDetailElement> elements = [];
 
@@ -25,7 +23,6 @@ public class ItemDetailsLayout : Layout<ItemData>
         ClearIcons();
         SetCategoryIcons(item);
         SetClimateList(item);
-        looks.ActiveSelf = !item.IsOrganic();
         elements.ForEach(static element => element.ShowIfKnown());
     }
 

@@ -4,12 +4,22 @@ namespace Hollyrest;
 public class PlantDetailsLayout : Layout<ItemData>
 {
     readonly PlantGroup plantGroup = null!;
+
+    /// Of the plant where it grows.
+    readonly ImageLoader plantImage = null!;
     readonly List<ItemDetailElement> elements = [];
 
     protected override void Take(ItemData itemData)
     {
         plantGroup.SetData(itemData);
+        plantImage.SetActive(itemData.GetPlantData() is not null);
         elements.ForEach(static element => element.ShowIfKnown());
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        plantImage.Clear();
     }
 
     /// The plant's own page, or whatever the website finds.

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Stage;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// Takes pictures of plants where they grow: a few of a kind in their bed, before a wall or in a pond. Small ones are larger than life.
+static class PlantPictures
+{
+    /// What there is room for, in metres, and how much a plant may gain for that.
+    const float Tall = 1.35f, Wide = 2.5f, Deep = 1.3f, Largest = 2.2f;
+
+    /// Where one stands to look at them.
+    const float High = 1.5f, Away = 4.9f;
+
+    /// How close neighbours are, as a share of their size: they touch.
+    const float Apart = 0.72f;
+
+    static readonly Hour light = Hour.Morning with { SunAngles = new(-40, 322, 0), HazeStart = 14 };
+
+    /// A PNG. Any thread will do; it fails where there is no display.
+    public static Task<byte[]> Take(string plant, string? look, int width, int height)
+    {
+        var model = Models.Find(plant);
+        // One bends down to what is low.
+        float share = model.Size.Y * ScaleOf(model) / Tall, down = MathF.Atan((High - 0.1f - 0.48f * share) / Away) * 180 / MathF.PI;
+        var shot = new Shot(width, height, new(0, High, Away), new(-down, 0, 0)) { View = float.Lerp(15, 26, share), Shadows = 6, HasSky = true, Light = light };
+        return shot.Take(plot => Lay(plot, model, model[look ?? model.Variants[0]]));
+    }
+
+    static float ScaleOf(Model model) => MathF.Min(Largest, MathF.Min(Tall / model.Size.Y, Wide / model.Size.X));
+
+    static void Lay(Plot plot, Model model, Form form)
+    {
+        plot.Lay(new Ground("#6BA345 #8ABB58"));
+        plot.PutHills([new(-26, 3.2f, "#5DAF3F #9BD256") { Seed = 1 }, new(-44, 6.4f, "#3F8A35 #9BD256") { Seed = 2 }], "#24613A #8CC656");
+        plot.PutClouds("#C9DCE4 #FDFDFA");
+        plot.Put(new Hedge(11) { Height = 1.1f }, new(0, 0, -3.2f));
+        bool isPotted = Pots.All.Contains(model);
+        if (model.Spot == Spot.Wall) plot.Put(new House(), new(0, 0, -Deep / 2));
+        if (model.Spot == Spot.Water) plot.Lay(new Pond(Wide + 0.7f, Deep + 0.7f), new(0, 0.02f, 0));
+        else if (!isPotted) plot.Put(new Bed(Wide + 0.7f, Deep + 0.5f));
+        Plant(plot, model, form);
+        plot.Meadow("#78AC4A #C8E08A", at => isPotted || MathF.Abs(at.X) > Wide / 2 + 0.5f || MathF.Abs(at.Z) > Deep / 2 + 0.5f,
+            count: 1100, wide: 4, near: 4, far: -3);
+    }
+
+    static void Plant(Plot plot, Model model, Form form)
+    {
+        var random = new Random(model.Name.Length);
+        bool isFree = model.Spot != Spot.Wall;
+        float scale = ScaleOf(model), step = MathF.Max(model.Size.X, model.Size.Z) * scale * Apart;
+        int columns = Math.Max(1, (int)(Wide / step)), rows = isFree ? Math.Max(1, (int)(Deep / step)) : 1;
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+            {
+                // The bed is round, and nobody plants in rank and file.
+                var at = new Vector2(column - (columns - 1) / 2f + (row % 2 - 0.5f) * (rows > 1 ? 0.4f : 0), (rows - 1) / 2f - row) * step;
+                if (at.X * at.X / (Wide * Wide) + at.Y * at.Y / (Deep * Deep) > 0.25f) continue;
+                if (isFree) at += new Vector2(random.Between(-0.1f, 0.1f), random.Between(-0.1f, 0.1f)) * step;
+                plot.Put(form, new(at.X, 0.03f, at.Y), turn: isFree ? random.Between(-40, 40) : 0, scale: scale * random.Between(0.9f, 1.05f));
+            }
+    }
+
+    /// Warm plaster, for what goes up on it.
+    sealed record House : Solid
+    {
+        public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain]
+            .Plank(new(0, 1, -0.08f), new(Wide + 1.6f, 2, 0.14f), "#D9BE98 #FBEBD2").Plank(new(0, 2.03f, -0.06f), new(Wide + 1.8f, 0.08f, 0.24f), "#A8623E #D8946A");
+    }
+}
