@@ -19,9 +19,10 @@ public static class Models
     public static IReadOnlyCollection<Model> All => byName.Values;
 
     /// A bundle whose main asset is the thing, standing on the ground at the origin. The same name and variant always give the same bytes.
-    public static Bundle Make(string name, string? variant = null)
+    public static Bundle Make(string name, string? variant = null) => Make(new(name) { CanBeHit = true }, name, variant);
+
+    static Bundle Make(Plot plot, string name, string? variant)
     {
-        var plot = new Plot(name) { CanBeHit = true };
         var form = Form(name, variant);
         plot.Put(form);
         if (form.Shelf is { } shelf)
@@ -32,13 +33,13 @@ public static class Models
     }
 
     /// As the game puts it into gardens: of what covers floors, walls and water, that alone; flowers
-    /// with further looks, as a border isn't one plant copied; and flocks in flight.
+    /// with further looks, as a border isn't one plant copied; flocks in flight, and animals with something to do.
     public static Bundle MakeForGame(string name, string? variant = null) => Form(name, variant) switch
     {
         Sample sample => Make(name, "MaterialReplacementHolder", plot => plot.Bring(sample.Material())),
         Perennial flower => Make(name, "ItemAdditionalSpawnerData", plot => PutLooks(plot, flower)),
         Flight flight => Make(name, "ItemPosedObjectHolder", flight.PutAlive),
-        _ => Make(name, variant),
+        _ => Make(new(name) { CanBeHit = true, IsForGame = true }, name, variant),
     };
 
     static Bundle Make(string name, string root, Action<Plot> put)

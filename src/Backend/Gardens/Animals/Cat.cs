@@ -9,8 +9,10 @@ sealed record Cat : Form
     public override void Put(Plot plot)
     {
         plot.Put(new Trunk(Fur, Chest));
-        plot.Move(new(0, 0.37f, 0.05f), () => plot.Put(new Head(Fur, Chest)), turn: new(3, 26, 0), seconds: 3.2f, rest: 3);
-        plot.Move(new(0.03f, 0.05f, -0.13f), () => plot.Put(new Tail(Fur)), turn: new(0, 22, 0), seconds: 2.4f, rest: 1);
+        plot.Live(new(0, 0.37f, 0.05f), () => plot.Put(new Head(Fur, Chest)),
+            new("looks left", 2.8f, new(-3, 34, 0)), new("looks right", 2.4f, new(2, -30, 0)), new("washes", 2.2f, new(30, 12, 8)), new("listens", 1.6f, new(0, 6, 14)));
+        plot.Live(new(0.03f, 0.05f, -0.13f), () => plot.Put(new Tail(Fur)),
+            new("waves its tail", 1.8f, new(0, 30, 0)), new("looks right", 2, new(0, -16, 0)), new("listens", 0.8f, new(0, 12, 0)));
     }
 
     sealed record Trunk(Tone Fur, Tone Chest) : Solid

@@ -8,7 +8,8 @@ sealed record Flamingo : Form
     public override void Put(Plot plot)
     {
         plot.Put(new Trunk());
-        plot.Move(new(0, 0.72f, 0.12f), () => plot.Put(new Neck()), turn: new(6, 16, 0), seconds: 4.5f, rest: 2);
+        plot.Live(new(0, 0.72f, 0.12f), () => plot.Put(new Neck()),
+            new("looks left", 3.2f, new(0, 34, 0)), new("looks right", 3.2f, new(0, -30, 0)), new("bows", 3.6f, new(30, 0, 0)));
     }
 
     sealed record Trunk : Solid

@@ -7,7 +7,7 @@ sealed record Frog : Form
 
     public override void Put(Plot plot)
     {
-        plot.Put(new Trunk(Skin));
+        plot.Live(default, () => plot.Put(new Trunk(Skin)), new("sits up", 1.8f, new(-6, 0, 0)), new("looks left", 2, new(0, 12, 0)), new("looks right", 2, new(0, -12, 0)));
         plot.Move(new(0, 0.055f, 0.055f), () => plot.Put(new Throat()), shift: new(0, -0.006f, 0.006f), seconds: 1.1f, rest: 0.5f);
     }
 

@@ -6,7 +6,9 @@ namespace Hollyrest.Backend.Gardens;
 sealed record Hedgehog : Form
 {
     public override void Put(Plot plot) =>
-        plot.Move(default, () => plot.Put(new Whole()), turn: new(0, 14, 2), shift: new(0, 0, 0.04f), seconds: 2.6f, rest: 2);
+        plot.Live(default, () => plot.Put(new Whole()),
+            new("sniffs on the left", 2.4f, new(0, 18, 2), new(0, 0, 0.03f)), new("sniffs on the right", 2.4f, new(0, -18, -2), new(0, 0, 0.03f)),
+            new("sniffs the air", 1.8f, new(-7, 0, 0)), new("goes a step", 2.6f, default, new(0, 0, 0.06f)));
 
     sealed record Whole : Solid
     {

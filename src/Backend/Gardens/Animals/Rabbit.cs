@@ -9,8 +9,9 @@ sealed record Rabbit : Form
     {
         plot.Put(new Trunk(Fur));
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
-            plot.Move(
-                new(side * 0.026f, 0.265f, 0.08f), () => plot.Put(new Ear(Fur, side)), turn: new(10, 0, side * 9), seconds: 0.9f, rest: 2.4f + side * 0.4f);
+            plot.Live(new(side * 0.026f, 0.265f, 0.08f), () => plot.Put(new Ear(Fur, side)),
+                new("pricks up its ears", 1.6f, new(12, 0, side * 8)), new("lays back its ears", 2, new(-38, 0, -side * 4)),
+                new(side < 0 ? "listens on the left" : "listens on the right", 1.2f, new(6, 0, side * 26)));
     }
 
     sealed record Trunk(Tone Fur) : Solid

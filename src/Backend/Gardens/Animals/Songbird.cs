@@ -15,10 +15,9 @@ sealed record Songbird : Form
     public override void Put(Plot plot)
     {
         plot.Put(new Trunk(Back, Breast, Belly, Tail), scale: Size);
-        plot.Move(
-            new(0, 0.125f * Size, 0.028f * Size),
-            () => plot.Put(new Head(Back, Breast, Beak), scale: Size),
-            turn: new(8, 34, 10), seconds: 1.3f, rest: 1.6f);
+        plot.Live(new(0, 0.125f * Size, 0.028f * Size), () => plot.Put(new Head(Back, Breast, Beak), scale: Size),
+            new("looks left", 1.1f, new(4, 44, 0)), new("looks right", 0.9f, new(-4, -40, 0)), new("tilts its head", 1.2f, new(0, 10, 24)),
+            new("looks for seeds", 0.8f, new(36, 0, 0)));
     }
 
     sealed record Trunk(Tone Back, Tone Breast, Tone Belly, float Tail) : Solid

@@ -8,7 +8,9 @@ sealed record Tortoise : Form
     public override void Put(Plot plot)
     {
         plot.Put(new Shell());
-        plot.Move(new(0, 0.07f, 0.14f), () => plot.Put(new Head()), turn: new(6, 20, 0), shift: new(0, 0, 0.015f), seconds: 5, rest: 2);
+        plot.Live(new(0, 0.07f, 0.14f), () => plot.Put(new Head()),
+            new("looks left", 4.4f, new(4, 26, 0)), new("looks right", 4.4f, new(4, -26, 0)), new("stretches", 3.6f, new(-12, 0, 0), new(0, 0.01f, 0.025f)),
+            new("hides", 3, default, new(0, -0.01f, -0.07f)));
     }
 
     sealed record Shell : Solid

@@ -15,6 +15,7 @@ sealed class Plot(string name, string root = "Object")
     readonly OrderedDictionary<string, Material> surfaces = [];
 
     XElement? here;
+    bool isAlive;
 
     XElement Here => here ?? scene;
 
@@ -59,6 +60,18 @@ sealed class Plot(string name, string root = "Object")
         Add(Fill(idle, put));
     }
 
+    /// What is put meanwhile rests at this place, and takes part in what an animal does now and then.
+    public void Live(Vector3 at, Action put, params Gestured[] gestures)
+    {
+        for (int i = gestures.Length - 1; i >= 0; i--)
+        {
+            var (gesture, inner) = (gestures[i].ToMarkup(i == 0 ? at : default), put);
+            put = () => Add(Fill(gesture, inner));
+        }
+        put();
+        isAlive = true;
+    }
+
     /// A lamp's light; what glows there is a mesh of its own.
     public void Shine(Vector3 at, float reach = 3, float intensity = 1) =>
         Add(new XElement(nameof(Lamp), new XAttribute("position", Spell(at)), new XAttribute("reach", reach), new XAttribute("intensity", intensity)));
@@ -77,6 +90,9 @@ sealed class Plot(string name, string root = "Object")
 
     /// Whether fingers, and things that are put upon others, find what is added.
     public bool CanBeHit { get; init; }
+
+    /// The game's own components may be part of it: animals do something now and then.
+    public bool IsForGame { get; init; }
 
     /// The mesh itself; forms call this.
     public void Add(Solid form)
@@ -125,6 +141,7 @@ sealed class Plot(string name, string root = "Object")
 
     public Bundle Pack()
     {
+        if (isAlive && IsForGame) scene.Name = "CritterAnimationController";
         var bundle = new Bundle(name).Add(name, scene);
         foreach (var surface in surfaces.Values)
         {

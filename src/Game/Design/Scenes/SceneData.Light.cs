@@ -19,7 +19,7 @@ public partial class SceneData : IChallengeScene
     {
         IsFrozen = value;
         foreach (var spawner in Object.AllBelow<Spawner>()) spawner.SetFrozen(value);
-        foreach (var living in Object.AllBelow<Idle>(inactive: true)) living.Enabled = !value;
+        Life.SetFrozen(Object, value);
     }
 
     public void SetWindActive(bool active)

@@ -27,7 +27,7 @@ public partial class Spawner
     {
         IsFrozen = value;
         foreach (var holder in Object.AllBelow<ItemPosedObjectHolder>(inactive: true)) holder.ActivateOnRenderServer(value);
-        foreach (var living in Object.AllBelow<Idle>(inactive: true)) living.Enabled = !value;
+        Life.SetFrozen(Object, value);
     }
 
     /// Puts an item there as soon as it is loaded; its sounds stand behind it in the list. What stood there stays until then.

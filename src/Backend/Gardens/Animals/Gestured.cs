@@ -1,0 +1,17 @@
+using System.Numerics;
+using System.Xml.Linq;
+using Stage;
+
+namespace Hollyrest.Backend.Gardens;
+
+/// What a part of an animal does in one of its gestures. Those of several parts that are called alike belong together.
+readonly record struct Gestured(string Name, float Seconds, Vector3 Turn = default, Vector3 Shift = default)
+{
+    public XElement ToMarkup(Vector3 at)
+    {
+        var gesture = new XElement(nameof(Gesture), new XAttribute("name", Name), new XAttribute("seconds", Seconds));
+        foreach (var (attribute, value) in new[] { ("position", at), ("turn", Turn), ("shift", Shift) })
+            if (value != default) gesture.Add(new XAttribute(attribute, Plot.Spell(value)));
+        return gesture;
+    }
+}

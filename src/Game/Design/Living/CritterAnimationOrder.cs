@@ -1,0 +1,3 @@
+namespace Hollyrest;
+
+public enum CritterAnimationOrder { Random, RoundRobin, PingPong }

@@ -1,0 +1,12 @@
+namespace Hollyrest;
+
+/// Whatever moves by itself at some place of a garden, for as long as nothing there shall.
+static class Life
+{
+    public static void SetFrozen(SceneObject place, bool isFrozen)
+    {
+        foreach (var idle in place.AllBelow<Idle>(inactive: true)) idle.Enabled = !isFrozen;
+        foreach (var gesture in place.AllBelow<Gesture>(inactive: true)) gesture.Enabled = !isFrozen;
+        foreach (var animal in place.AllBelow<CritterAnimationController>(inactive: true)) animal.Enabled = !isFrozen;
+    }
+}
