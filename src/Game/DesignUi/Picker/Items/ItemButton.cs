@@ -36,6 +36,7 @@ public partial class ItemButton : Layout
     readonly TextRolloverAnimation itemBadgeRolloverAnim = null!;
     readonly OwnedCountAnimation? ownedCountAnimation;
     readonly ItemCountdown itemCountdown = null!;
+    readonly ItemTag tag = null!;
 
     /// Whoever lends it.
     readonly FreeUseProfileIcon freeUseProfileIcon = null!;
@@ -96,6 +97,7 @@ public partial class ItemButton : Layout
     {
         freeUseButtonData = lent;
         Show(lent.ItemData);
+        tag.SetData(null);
         purchaseButton.Close();
         badge.SetActive(false);
         infoButtonRoot.ActiveSelf = true;
