@@ -15,6 +15,7 @@ public class PriceTag : Layout
     readonly Box gradientBG = null!, ground = null!;
     readonly Label price = null!;
     readonly PriceTagAnimation priceTagAnimation = null!;
+    readonly RepeatingLightSheenAnimation lightSheen = null!;
 
     /// Where the token sits that a purchase would bring.
     public readonly SceneObject TokenPlace = null!;
@@ -88,6 +89,8 @@ public class PriceTag : Layout
         if (frozen) priceTagAnimation.Pause();
         else priceTagAnimation.Resume();
     }
+
+    public void Shine() => lightSheen.PlayOnce();
 
     public void OnButtonPressed()
     {

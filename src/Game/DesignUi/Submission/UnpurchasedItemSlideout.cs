@@ -25,6 +25,7 @@ public class UnpurchasedItemSlideout : Layout
     readonly SceneObject removeButton = null!, neededLabel = null!;
     readonly Button buyButton = null!;
     readonly CanvasGroup slideoutCanvas = null!;
+    readonly RepeatingLightSheenAnimation lightSheen = null!;
 
     ItemOffer? offer;
     Sequence? sliding;
@@ -75,7 +76,11 @@ public class UnpurchasedItemSlideout : Layout
         TweenUtils.SafeKill(sliding);
         (slideoutCanvas.Alpha, slideoutCanvas.Rectangle.AnchoredPosition, slideoutCanvas.Interactable) = (0, new(0, -RisesBy), false);
         sliding = new Sequence().Insert(0, slideoutCanvas.FadeTo(1, Seconds)).Insert(0, slideoutCanvas.SlideTo(new(0, 0), Seconds).Ease(Ease.OutCubic))
-            .Then(() => slideoutCanvas.Interactable = true);
+            .Then(() =>
+            {
+                slideoutCanvas.Interactable = true;
+                lightSheen.PlayOnce();
+            });
     }
 
     public void Hide()
