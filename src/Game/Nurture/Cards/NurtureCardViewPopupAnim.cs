@@ -11,11 +11,13 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
 
     NurtureCardViewPopup Popup => Get<NurtureCardViewPopup>()!;
 
+    /// Only the player sends it back. When something else closes the popup, the plant is gone at once.
     public bool ShouldAnimatePinBack { get; set; }
 
     public override void OnEnable()
     {
         (closeSequence, ShouldAnimatePinBack) = (null, false);
+        Popup.View.SetActive(true);
         backgroundCanvasGroup.Alpha = prizeCanvasGroup.Alpha = textGroup.Alpha = 0;
         renderTextureCanvasGroup.Alpha = 1;
         UseBlocker(true);
@@ -58,6 +60,7 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
     public Sequence? GetCloseTween()
     {
         TweenUtils.SafeKill(mainSequence);
+        if (!ShouldAnimatePinBack) Popup.View.SetActive(false);
         bool isNewer = GameConstants.Configs.Nurture.NurtureVersion3;
         closeSequence = new Sequence()
             .Insert(0, prizeCanvasGroup.FadeTo(0, isNewer ? 0.4 : 1))
