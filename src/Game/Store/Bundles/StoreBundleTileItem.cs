@@ -13,6 +13,12 @@ public class StoreBundleTileItem : Layout<StoreBundleTileItemData>
     readonly Label nameLabel = null!, amountLabel = null!;
     readonly LayoutPressHandler infoButtonPressHandler = null!;
 
+    /// Says that there is more to read.
+    readonly SceneObject infoSign = null!;
+
+    /// Around what the player was about to buy when the money ran out.
+    readonly CanvasGroup highlight = null!;
+
     public readonly BundleTileItemRewardAnimation ItemRewardAnimation = null!;
 
     public SaturationController SaturationController => picture.SaturationController;
@@ -27,9 +33,12 @@ public class StoreBundleTileItem : Layout<StoreBundleTileItemData>
     {
         picture.SetData(Thing);
         amountLabel.Text = TextFormat.CurrencyFormat(Thing.c);
-        nameLabel.Text = TextFormat.ToRewardName(Thing);
-        // In smaller tiles the picture has to do.
-        nameLabel.SetActive(data.TileItemSize == StoreBundleTileItemSize.Large);
+        bool isLarge = data.TileItemSize == StoreBundleTileItemSize.Large;
+        nameLabel.Text = IsTrees ? isLarge ? StringConstants.OTP.PlantARealTree : StringConstants.OTP.PlantATree : TextFormat.ToRewardName(Thing);
+        // In smaller tiles the picture has to do. A tree among them is no plant for a garden.
+        nameLabel.SetActive(isLarge || IsTrees);
+        infoSign.ActiveSelf = isLarge && (IsTrees || !IsCurrency);
+        highlight.Alpha = Object.Above<OutOfCurrencyPopup>()?.OriginalTransaction?.Rewards is [var wanted, ..] && wanted.IsSame(Thing) ? 1 : 0;
         ItemRewardAnimation.Clear();
     }
 
