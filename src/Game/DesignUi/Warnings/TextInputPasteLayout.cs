@@ -1,0 +1,33 @@
+namespace Hollyrest;
+
+/// In a text field: offers to paste while the field is chosen and empty, and there is something to paste.
+public class TextInputPasteLayout : Layout
+{
+    readonly SimpleTooltip tooltip = null!;
+
+    bool isWaiting;
+
+    TextField InputField => field ??= Object.Above<TextField>()!;
+
+    public override void OnCreate() => tooltip.SetData(StringConstants.Paste);
+
+    public override void OnDisable() => isWaiting = false;
+
+    /// What was copied is asked for only when the field begins to wait for a text.
+    public override void OnUpdate()
+    {
+        bool waits = InputField is { IsFocused: true, Text.Length: 0 };
+        if (waits != isWaiting) SetDirty();
+        isWaiting = waits;
+        base.OnUpdate();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (isWaiting && Clipboard.Text.Length > 0) tooltip.Show();
+        else if (tooltip.IsVisible) tooltip.Hide();
+    }
+
+    public void PasteToInputField() => InputField.Type(Clipboard.Text);
+}
