@@ -262,6 +262,16 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void What_the_coins_were_for_is_marked_in_the_bundle_that_has_it()
+    {
+        const int Cherry = 1001;
+        Until(static () => Store.GetStoreFront("BundlesContext") is not null);
+        SetPurse(coins: 100, diamonds: 1700);
+        Assert.False(Answer(Store.BuyItem(GlobalData.GameData!.Items.Get(Cherry)!)).Success);
+        Assert.Equal(1, Top<OutOfCurrencyPopup>().Object.AllBelow<StoreBundleTileItem>().Single().Object.Find("highlight")!.Get<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
     public void Whoever_lacks_coins_for_a_tree_may_have_it_in_a_bundle_for_diamonds()
     {
         const int Birch = 1003;
