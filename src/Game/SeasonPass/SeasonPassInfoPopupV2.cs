@@ -17,7 +17,7 @@ public class SeasonPassInfoPopupV2 : Panel
     readonly PendingBlocker pendingBlocker = null!;
 
     /// What it cost before, and until when it costs less.
-    readonly StoreGroup? storeGroup;
+    readonly StoreGroup storeGroup = null!;
 
     SeasonPassData? seasonPass;
 
@@ -38,8 +38,7 @@ public class SeasonPassInfoPopupV2 : Panel
         titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
         var listing = Engine.Get<StoreManager>()?.GetSeasonPassListing(seasonPass);
         storeGroup.SetActive(listing is not null);
-        storeGroup?.SetData(listing);
-        storeGroup?.Refresh();
+        storeGroup.SetData(listing);
         string price = StoreUtils.GetPriceString(listing, PriceIconSize);
         purchasePill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", price));
         CreateUtils.Fill(prizes, prize, Summarize(seasonPass[SeasonPassData.PaidTrack].CMSData?.Rewards.SelectMany(static step => step) ?? []));
@@ -69,6 +68,7 @@ public class SeasonPassInfoPopupV2 : Panel
     {
         base.Clear();
         seasonPassGroup.Clear();
+        storeGroup.Clear();
         background.Clear();
     }
 }

@@ -8,6 +8,9 @@ public class SeasonPassNameTag : Layout<SeasonPassData>
 {
     readonly Pill pill = null!;
 
+    /// How long a new player's pass lasts.
+    const int DaysOfNewUser = 7;
+
     Vector2 home;
 
     public float Min { get; set; } = 176;
@@ -16,11 +19,18 @@ public class SeasonPassNameTag : Layout<SeasonPassData>
     public float Max { get; set; } = 200;
     public Vector2 Offset { get; set; } = new(-80, 0);
 
+    /// For a pass that is still to be bought: all the time that it gives, in place of what is left.
+    public bool ShowsLength { get; set; }
+
     public override void OnCreate() => home = Rectangle.AnchoredPosition;
 
     protected override void Take(SeasonPassData seasonPass)
     {
-        if (seasonPass.IsNewUserPass) pill.Set($"{Icons.clock} {NewUserPassRemainingTimeLabel(seasonPass.End)}", Colors.SeasonPassBlue, setWidth: true);
+        if (seasonPass.IsNewUserPass)
+        {
+            string time = ShowsLength ? $"{DaysOfNewUser} {StringConstants.Time.Days}" : NewUserPassRemainingTimeLabel(seasonPass.End);
+            pill.Set($"{Icons.clock} {time}", Colors.SeasonPassBlue, setWidth: true);
+        }
         else pill.Set(seasonPass.CMSData.Name.ToUpper(TextFormat.GetCurrentCulture()), Colors.SeasonPassGold, setWidth: true, Min);
         Rectangle.AnchoredPosition = home;
         if (Rectangle.Width > Max) RectTransformUtilities.AlignWithRectCorner(Rectangle, Object.Parent?.Rectangle, 2, Offset);

@@ -28,6 +28,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     readonly SceneObject infoButton = null!;
     readonly FooterWarningLayout warningLayout = null!;
     readonly Pill purchasePill = null!;
+    readonly StoreGroup storeGroup = null!;
     readonly PendingBlocker pendingBlocker = null!;
     readonly SeasonPassRewardLayout row = null!;
 
@@ -76,8 +77,10 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         rope.SetData(Images.GetImage(RopeImage));
         marker.SetData(Images.GetImage(MarkerImage));
         titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
-        string price = StoreUtils.GetPriceString(Engine.Get<StoreManager>()?.GetSeasonPassListing(seasonPass), PriceIconSize);
-        purchasePill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", price));
+        var listing = Engine.Get<StoreManager>()?.GetSeasonPassListing(seasonPass);
+        purchasePill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", StoreUtils.GetPriceString(listing, PriceIconSize)));
+        storeGroup.SetActive(listing is not null);
+        storeGroup.SetData(listing);
         PlaceRows();
     }
 
@@ -119,6 +122,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         rows.ForEach(static one => one.Clear());
         seasonPassGroup.Clear();
         seasonPassCompletedLayout.Clear();
+        storeGroup.Clear();
         seasonPassBackground.Clear();
     }
 
