@@ -36,7 +36,7 @@ public class SeasonPassButton : Layout
         bool canClaim = badge.Count > 0;
         string? gold = Passes.IsLocked ? Icons.padlock
             : canClaim ? StringConstants.Claim
-            : passes.All(static pass => pass.Progress == 0) ? StringConstants.New
+            : passes.All(static pass => pass.Progress == 0) ? StringConstants.New.ToUpper(TextFormat.GetCurrentCulture())
             : null;
         (goldPill.ActiveSelf, progressPill.ActiveSelf) = (gold is not null, gold is null);
         claimSheenAnimation.Enabled = canClaim && !Passes.IsLocked;

@@ -18,6 +18,8 @@ public class SeasonPassPrize : Layout<SeasonPassPrize.Data>
         countLabel.Text = TextFormat.CurrencyFormat(count);
         nameLabel.Text = example.t switch
         {
+            Table.Currency when example.IsTrees() => count == 1 ? StringConstants.OTP.PlantARealTree
+                : TextFormat.Capitalize(string.Format(StringConstants.OTP.PlantRealTrees, "").Trim()),
             Table.Currency => TextFormat.ToCurrencyName(example with { c = count }) ?? "",
             // Elsewhere the words stand in a sentence.
             Table.SeedPackBox => TextFormat.Capitalize(count == 1 ? StringConstants.Nurture.CollectionBox : StringConstants.Nurture.CollectionBoxes),

@@ -76,8 +76,8 @@ public class SeasonPassRewardLayout : Layout
     {
         var item = reward.IsItem() ? GlobalData.GameData?.Items.GetLocalized(reward.id) : null;
         var box = reward.IsSeedPackBox() ? GlobalData.GameData?.SeedPackBoxes.GetLocalized(reward.id) : null;
-        string? name = item?.Name ?? box?.ShortenedName;
-        (nameLabel.Text, nameLabelSmall.Text) = (name ?? GetCurrencyText(reward, "\n"), name ?? GetCurrencyText(reward, " "));
+        nameLabel.Text = item?.Name ?? box?.DisplayName ?? GetCurrencyText(reward, "\n");
+        nameLabelSmall.Text = item?.Name ?? box?.ShortenedName ?? GetCurrencyText(reward, " ");
         image.SetData(reward.GetHeapImage());
         image.Object.LocalScale = new(reward.IsCoins() || reward.IsDiamonds() ? HeapScale : 1);
         nameLabel.Color = Styles.Get<Color>(IsClaimed ? "quiet" : "ink");
@@ -93,7 +93,9 @@ public class SeasonPassRewardLayout : Layout
     }
 
     static string GetCurrencyText(LineItem reward, string between) =>
-        reward.IsCurrency() ? $"{TextFormat.ToCurrencyValue(reward)}{between}{TextFormat.InText(TextFormat.ToCurrencyName(reward))}" : "";
+        reward.IsTrees() ? TextFormat.ToTrees(reward.c)
+        : reward.IsCurrency() ? $"{TextFormat.ToCurrencyValue(reward)}{between}{TextFormat.InText(TextFormat.ToCurrencyName(reward))}"
+        : "";
 
     /// Hangs between the card and the vine, and says how many gardens it takes.
     void SetTag()

@@ -78,6 +78,7 @@ public class SeasonPassRewardLayoutAnimation : Component
         itemCountBadge.ActiveSelf = true;
         itemCountBadge.LocalScale = new(0.01f);
         itemCountBadge.ScaleTo(1, ItemSeconds).Ease(Ease.OutBack);
+        EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement);
     }
 
     Sequence StandBack() => new Sequence()

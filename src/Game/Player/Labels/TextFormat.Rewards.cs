@@ -35,6 +35,10 @@ public static partial class TextFormat
         _ => "",
     };
 
+    /// Real ones, to be planted somewhere in the world.
+    public static string ToTrees(long count) =>
+        count == 1 ? StringConstants.OTP.PlantARealTree : string.Format(StringConstants.OTP.PlantRealTrees, CurrencyFormat(count));
+
     public static string Times(long count, string name) => count > 1 ? $"{count} × {name}" : name;
 
     /// What it is. How many there are stands beside it.
@@ -94,6 +98,7 @@ public static partial class TextFormat
         $"{AddRichTags(Icons.exp, iconRichTags)} {(numberRichTags is null ? amount : AddRichTags(amount, numberRichTags))}";
 
     public static string ToExperience(long exp) => $"{Icons.exp} {CurrencyFormatLong(exp)}";
+
     /// Three lines on what the player has reached.
     public static (string Achieved, string With, string Experience) GetLevelUpInfo(long exp) =>
         ($"{StringConstants.YouHaveAchieved} {UserLevelUtils.GetLevel(exp)}", StringConstants.WithAnExperienceOfOver, ToExperience(exp));
