@@ -7,8 +7,7 @@ public class LevelUpPopup : Panel
 {
     readonly UserLevelButton userLevelButton = null!;
     readonly UserProfileGroup player = null!;
-    readonly Label infoLabel = null!;
-    readonly SceneObject rewardsTitle = null!;
+    readonly Label infoLabel = null!, rewardsTitle = null!;
     readonly Grid rewardContainer = null!;
     readonly LevelUpRewardItem rewardItem = null!;
     readonly LevelUpPopupRewardAnimation levelUpPopupRewardAnimation = null!;
@@ -31,7 +30,8 @@ public class LevelUpPopup : Panel
     {
         base.Refresh();
         if (gained is not { LevelTierData: var level }) return;
-        infoLabel.Text = $"{StringConstants.WithAnExperienceOfOver} {TextFormat.ToExperience(level.RequiredExp)}";
+        var (achieved, with, experience) = TextFormat.GetLevelUpInfo(level.RequiredExp);
+        infoLabel.Text = $"{achieved}\n{with} {experience}";
         player.SetData(gained.ProfileData);
         userLevelButton.Level = level.Level;
         ShowRewards(level.Rewards);
@@ -50,7 +50,8 @@ public class LevelUpPopup : Panel
     {
         Forget();
         rewardContainer.Columns = rewards.Count > 4 ? 3 : Math.Max(rewards.Count, 1);
-        rewardsTitle.ActiveSelf = rewardContainer.Object.ActiveSelf = rewards.Count > 0;
+        rewardsTitle.Text = rewards.Exists(LineItemUtils.IsItem) ? StringConstants.YouveUnlockedTheseItems : StringConstants.YouHaveEarned;
+        rewardsTitle.Object.ActiveSelf = rewardContainer.Object.ActiveSelf = rewards.Count > 0;
         foreach (var reward in rewards)
         {
             var item = CreateUtils.AddChild(rewardContainer, rewardItem);
@@ -63,10 +64,8 @@ public class LevelUpPopup : Panel
     {
         if (gained is not { LevelTierData: var level }) return;
         userLevelButton.SetDataWithoutVisualChange(new UserLevelButtonData(gained.ProfileData?.PlayerXpState));
-        // Of several levels at once, each begins where the last one ended.
-        int before = level.Level - 1;
-        userLevelButton.Level = before;
-        userLevelButton.Fill = before == gained.OldPlayerXpState.Level ? UserLevelUtils.GetProgress(gained.OldPlayerXpState.Xp) : 0;
+        // From the beginning of the level before; of several at once, each goes on where the last one ended.
+        (userLevelButton.Level, userLevelButton.Fill) = (level.Level - 1, 0);
         Get<LevelUpPopupAnimation>()!.PlayLevelUpAnimation(level.Level);
     }
 

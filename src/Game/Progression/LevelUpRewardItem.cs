@@ -16,6 +16,12 @@ public class LevelUpRewardItem : Layout<LineItem>
         label.Text = reward.IsCurrency() && !reward.IsTrees() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
     }
 
+    /// Of something for the garden there is more to be read.
+    public void OnPressed()
+    {
+        if (Shown.IsItem() && GlobalData.GameData?.Items.GetLocalized(Shown.id) is { } item) CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(item);
+    }
+
     public override void Clear()
     {
         base.Clear();

@@ -5,6 +5,7 @@ public class ProgressionPopup : Panel
 {
     const float EndSpace = 60;
 
+    readonly ScrollView scroll = null!;
     readonly Container container = null!;
     readonly TierLayout tierLayout = null!;
     readonly Layout moreLevelsSoonLayout = null!;
@@ -34,11 +35,11 @@ public class ProgressionPopup : Panel
 
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 12), padding: new(8, 8));
-        var tiers = data.TierDataList.Select(level => new LevelTier(level, experience, level.Level == current + 1)
+        data.Tiers ??= data.TierDataList.ConvertAll(level => new LevelTier(level, experience, level.Level == current + 1)
         {
             IsOpen = data.ScrollToCurrentLevel && level.Level == current,
         });
-        container.PushList(tiers, tierLayout);
+        container.PushList(data.Tiers, tierLayout);
         container.Push("", moreLevelsSoonLayout);
         container.PushSpace(EndSpace);
         container.RefreshLayouts();
@@ -46,8 +47,11 @@ public class ProgressionPopup : Panel
 
     public override void Open()
     {
-        if (data?.ScrollToCurrentLevel == true) ScrollToLevel(UserLevelUtils.GetLevel(data.PlayerXpState?.Xp ?? 0));
+        if (data?.Place is { } place) scroll.SetToVerticalPosition(place);
+        else if (data?.ScrollToCurrentLevel == true) ScrollToLevel(UserLevelUtils.GetLevel(data.PlayerXpState?.Xp ?? 0));
     }
+
+    public override void Close() => data?.Place = scroll.Content.AnchoredPosition.Y;
 
     /// Unfolds a level, and shows it with the one before.
     public void ScrollToLevel(int level)

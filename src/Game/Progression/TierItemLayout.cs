@@ -8,7 +8,7 @@ public class TierItemLayout : Layout
     const float LockedAlpha = 0.55f;
 
     readonly RewardPicture picture = null!;
-    readonly Label nameLabel = null!;
+    readonly Label nameLabel = null!, familyLabel = null!;
 
     /// The card and its text, which show when it is unfolded.
     readonly CanvasGroup unfolded = null!;
@@ -23,6 +23,8 @@ public class TierItemLayout : Layout
         if (data is null || !SafeSet.CheckType(data, out reward)) return;
         picture.SetData(reward);
         nameLabel.Text = reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
+        familyLabel.Text = reward.IsItem() ? GlobalData.GameData?.ItemDetails[reward.id]?.Cultivar ?? "" : "";
+        familyLabel.SetActive(familyLabel.Text.Length > 0);
     }
 
     /// What is still to come is pale.

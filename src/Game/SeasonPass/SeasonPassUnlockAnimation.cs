@@ -11,7 +11,7 @@ public class SeasonPassUnlockAnimation : Layout<SeasonPassData>
     {
         seasonPassGroup.SetData(seasonPass);
         seasonPassShinyButton.SetData(seasonPass);
-        unlockedLabel.Text = StringConstants.SeasonPass.Yours;
+        unlockedLabel.Text = StringConstants.Unlocked.ToUpper(TextFormat.GetCurrentCulture());
         Object.LocalScale = new(0.6f);
         Object.ScaleTo(1, 0.6).Ease(Ease.OutBack);
     }

@@ -23,5 +23,5 @@ sealed class LevelSamples : Samples
     }
 
     static LevelUpPopupData Level(int level, params LineItem[] rewards) =>
-        new(null, new(level, 50L * level * (level - 1), [.. rewards]), new PlayerXpDto { Level = level - 1 });
+        new(null, new(level, 50L * level * (level - 1), [.. rewards]));
 }

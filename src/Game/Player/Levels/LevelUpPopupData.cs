@@ -1,6 +1,4 @@
-using Kinloft.Common.PlayerXp;
-
 namespace Hollyrest;
 
-/// A level that the player has gained, and where he came from.
-public sealed record LevelUpPopupData(ProfileData? ProfileData, LevelTierData LevelTierData, IPlayerXpState OldPlayerXpState);
+/// A level that the player has gained.
+public sealed record LevelUpPopupData(ProfileData? ProfileData, LevelTierData LevelTierData);

@@ -86,7 +86,7 @@ public partial class UserLevelManager : Component
     {
         int reached = UserLevelUtils.GetLevel(newState.Xp);
         return [.. GetUserLevels().Where(level => level.Level > oldState.Level && level.Level <= reached)
-            .Select(level => new LevelUpPopupData(GlobalData.UserData?.Profile, level, Copy(oldState)))];
+            .Select(static level => new LevelUpPopupData(GlobalData.UserData?.Profile, level))];
     }
 
     // ---- levels ----
@@ -144,13 +144,16 @@ public partial class UserLevelManager : Component
 
     /// All levels, with the one that something takes.
     public static void ShowProgressionPopup(int requiredLevel) =>
-        ShowProgressionPopup(false, popup => popup?.Get<ProgressionPopup>()?.ScrollToLevel(requiredLevel));
+        ShowProgressionPopup(false, popup => popup.ScrollToLevel(requiredLevel));
 
-    static void ShowProgressionPopup(bool scrollToCurrentLevel, Action<SceneObject?>? onOpen)
+    static void ShowProgressionPopup(bool scrollToCurrentLevel, Action<ProgressionPopup>? onFirstOpen)
     {
         if (Engine.Get<UserLevelManager>() is not { } manager) return;
         var levels = new ProgressionPopupData(GlobalData.UserData?.Profile?.PlayerXpState, manager.GetUserLevels(), scrollToCurrentLevel);
-        CanvasManager.Instance?.OpenPopup<ProgressionPopup>(levels, onOpen);
+        CanvasManager.Instance?.OpenPopup<ProgressionPopup>(levels, opened =>
+        {
+            if (levels.Place is null && opened?.Get<ProgressionPopup>() is { } popup) onFirstOpen?.Invoke(popup);
+        });
     }
 
     // ---- for developers ----
@@ -169,7 +172,7 @@ public partial class UserLevelManager : Component
     {
         int level = DebugMenu.InputInt > 1 ? DebugMenu.InputInt : GlobalData.Level;
         if (GetUserLevels().Find(one => one.Level == level) is { } tier)
-            CanvasManager.Instance?.OpenPopup<LevelUpPopup>(new LevelUpPopupData(GlobalData.UserData?.Profile, tier, new PlayerXpDto { Level = level - 1 }));
+            CanvasManager.Instance?.OpenPopup<LevelUpPopup>(new LevelUpPopupData(GlobalData.UserData?.Profile, tier));
     }
 
     static async void Grant(int xp) => Engine.Get<UserLevelManager>()?.HandleExpChange((await UserServices.GrantXP(xp)).Data);

@@ -5,7 +5,6 @@ public static partial class StringConstants
     public static class SeasonPass
     {
         public static string ShinyButtonLabel => Loc.Get("ItemTags_RezozoReve");
-        public static string Yours => Loc.Get("SeasonPass_Yours");
         public static string PopupSubHeader => Loc.Get("SeasonPass_PopupSubHeader");
         public static string PopupTimeHeader => Loc.Get("SeasonPass_PopupTimeHeader");
         public static string PopupTimeHeaderInfoPopup => Loc.Get("SeasonPass_PopupTimeHeader");
