@@ -7,6 +7,9 @@ public class ProgressToaster : Layout
     readonly ProgressToasterGroup group = null!;
     readonly RadialProgressBarGeneric radialProgressBar = null!;
 
+    /// A pulse and a light that goes round, for what is achieved.
+    readonly List<SceneObject> achievedAnimationElements = [];
+
     /// Shines once it is achieved: green, or yellow if there was little time for it.
     readonly Box gradientBorder = null!;
 
@@ -28,7 +31,9 @@ public class ProgressToaster : Layout
         group.SetData(achievement);
         string progress = TextFormat.ColoredToProgressLabel(achievement.CmsData.Type, achievement.CurrentAmount, achievement.TargetAmount, color);
         radialProgressBar.SetData(new RadialProgressBarGenericData(progress, achievement.Progress, achievement.PreviousProgress, color));
-        gradientBorder.Object.ActiveSelf = achievement.IsClaimable || achievement.IsFinished;
+        bool isAchieved = achievement.IsClaimable || achievement.IsFinished;
+        gradientBorder.Object.ActiveSelf = isAchieved;
+        foreach (var element in achievedAnimationElements) element.ActiveSelf = isAchieved;
         gradientBorder.OutlineColor = color;
     }
 

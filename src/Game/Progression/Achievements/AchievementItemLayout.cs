@@ -87,6 +87,7 @@ public class AchievementItemLayout : Layout
         var rewards = claimed.GetRewards().Select(static one => one.Actual).ToLookup(LineItemUtils.IsTitle);
         Vector3 source = new(progressGroup.RewardsCenter, 0);
         if (rewards[false].Any()) EffectsLayerController.Controller?.PlayCurrencyAnimation([.. rewards[false]], source);
+        if (rewards[true].Any()) EventManager.Invoke(AudioEvent.OnClaimCurrency, rewards[true].ToList());
         _ = Unpacking.Open(rewards[false]);
         foreach (var title in rewards[true])
         {

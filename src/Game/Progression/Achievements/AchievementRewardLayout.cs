@@ -14,8 +14,8 @@ public class AchievementRewardLayout : Layout<AchievementReward>
     {
         var reward = data.Reward;
         image.SetData(LineItemUtils.UpdateVisualReward(data.Actual).GetHeapImage());
-        amount.ActiveSelf = reward.c > 1 || data.IsPromoted;
-        amountText.Text = TextFormat.CurrencyFormat(reward.c);
+        amount.ActiveSelf = reward.c > 1 || data.IsPromoted || reward.IsTitle();
+        amountText.Text = reward.IsTitle() ? StringConstants.Achievements.NewTitle : TextFormat.CurrencyFormat(reward.c);
         amountText.Color = Styles.Get<Color>(data.IsPromoted ? "faint" : "ink");
         promotionOverlay.ActiveSelf = data.IsPromoted;
         promotionText.Text = TextFormat.CurrencyFormat(data.PromotionReward.c);
