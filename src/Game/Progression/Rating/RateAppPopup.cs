@@ -8,7 +8,7 @@ public class RateAppPopup : Panel
     readonly Label titleLabel = null!, bodyLabel = null!, acceptLabel = null!, cancelLabel = null!;
     readonly List<RatingItem> ratingItems = [];
     readonly SceneObject rating = null!, answers = null!;
-    readonly Button submitButton = null!;
+    readonly Button submitButton = null!, closeButton = null!;
 
     int selectedRating;
 
@@ -27,11 +27,10 @@ public class RateAppPopup : Panel
         AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(Screen + "flowers");
     }
 
-    /// Those before it bloom as well.
     void OnRatingPressed(int index)
     {
         selectedRating = index;
-        for (int i = 0; i < ratingItems.Count; i++) ratingItems[i].PlayColorAnimation(open: i <= index);
+        for (int i = 0; i < ratingItems.Count; i++) ratingItems[i].PlayColorAnimation(open: i == index);
         submitButton.SetInteractable(true);
     }
 
@@ -40,6 +39,7 @@ public class RateAppPopup : Panel
         answers.ActiveSelf = value;
         rating.ActiveSelf = !value;
         submitButton.SetActive(!value);
+        closeButton.SetActive(!value);
     }
 
     public void OnSubmitPressed()
@@ -52,6 +52,9 @@ public class RateAppPopup : Panel
         AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(Screen + (IsPositive ? "positive" : "negative"));
         Get<UIAnalytics>()?.Tell();
     }
+
+    /// Whoever has been asked answers.
+    public override bool OnBackPressed() => answers.ActiveSelf;
 
     public void OnAcceptPressed()
     {
