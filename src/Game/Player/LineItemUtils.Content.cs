@@ -7,8 +7,6 @@ namespace Hollyrest;
 /// What the game's content says of a line item. Without content, that is nothing.
 public static partial class LineItemUtils
 {
-    const int TitleImage = 1057;
-
     public static CurrencyData? GetCurrency(this LineItem item) => item.IsCurrency() ? FindCurrency(item.id) : null;
 
     internal static CurrencyData? FindCurrency(int id) => GlobalData.GameData?.Currency.Find(row => row.Id == id);
@@ -26,7 +24,7 @@ public static partial class LineItemUtils
     {
         Table.Currency => GetCurrencyImage(item),
         Table.Item => GetItemImage(item),
-        Table.Title => AssetManager.GetPath(TitleImage),
+        Table.Title => Images.GetImage(Images.TitleId),
         Table.SeedPackBox => GetSeedPackBoxImage(item),
         _ => "",
     };

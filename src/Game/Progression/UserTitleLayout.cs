@@ -3,14 +3,14 @@ namespace Hollyrest;
 /// A title, and how one comes to it.
 public class UserTitleLayout : Layout<UserTitleData>
 {
-    readonly Label titleLabel = null!, descriptionLabel = null!;
+    readonly UserTitleGroup titleGroup = null!;
     readonly SceneObject selectedGraphic = null!, newGraphic = null!;
 
     SelectTitlePopup? Popup => Object.Above<SelectTitlePopup>();
 
     protected override void Take(UserTitleData title)
     {
-        (titleLabel.Text, descriptionLabel.Text) = (title.Name, title.Description);
+        titleGroup.SetData(title);
         ShowMarks();
     }
 
@@ -24,6 +24,12 @@ public class UserTitleLayout : Layout<UserTitleData>
     {
         selectedGraphic.ActiveSelf = Shown is not null && Popup?.SelectedId == Shown.Id;
         newGraphic.ActiveSelf = Shown is not null && !selectedGraphic.ActiveSelf && UserManager.IsTitleUnseen(Shown.Id);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        titleGroup.Clear();
     }
 
     public void OnPressed() => Popup?.SetTitle(Shown!.Id);

@@ -3,17 +3,17 @@ using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Content;
 
-/// What players may call themselves, and behind it, how they came to it.
-sealed record Title(int Id, string Text) : Fact(Id)
+/// What players may call themselves, and behind it, how they came to it. Picture is a thing that stands for it.
+sealed record Title(int Id, string Text, string Picture) : Fact(Id)
 {
     public static IReadOnlyList<Title> All { get; } =
     [
-        new(1001, "Green Thumb"),
-        new(1002, "Head Gardener"),
-        new(1003, "Fair Judge"),
-        new(1004, "Topiary Artist"),
-        new(1005, "Woodland Host"),
-        new(1006, "Green Captain"),
+        new(1001, "Green Thumb", "sprout"),
+        new(1002, "Head Gardener", "flower barrow"),
+        new(1003, "Fair Judge", "laurel"),
+        new(1004, "Topiary Artist", "peacock in bloom"),
+        new(1005, "Woodland Host", "stag in bloom"),
+        new(1006, "Green Captain", "whale in bloom"),
     ];
 
     public static LineItemAdjustmentDto Of(string text) => Goods.Some(Goods.Key(ConstTables.Titles, All.First(title => title.Text == text).Id), 1);

@@ -14,7 +14,7 @@ static class ProgressTables
             images = currency.Heaps.Select(static heap => new { heap.Amount, Path = Picture(heap.Picture) }),
             cap = currency.Cap ?? 0, softCapped = false, hardCapped = currency.Cap > 0,
         });
-        tables.Write("user_titles", Title.All, static title => new { image = Picture("laurel"), description = Words.Of("title " + title.Text, 1) });
+        tables.Write("user_titles", Title.All, static title => new { image = Picture(title.Picture), description = Words.Of("title " + title.Text, 1) });
         var (from, until) = Achievement.PromotionIn(month);
         tables.Write("achievements", Achievement.All, achievement => new
         {

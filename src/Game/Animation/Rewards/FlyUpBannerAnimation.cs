@@ -10,6 +10,7 @@ public class FlyUpBannerAnimation : Component
 
     readonly CanvasGroup bannerCanvasGroup = null!;
     readonly ResultsShineAnimation shineAnimation = null!;
+    readonly ImageLoader? picture;
 
     /// Once it has appeared.
     public float FullWidth => Rectangle.Width * FullScale;
@@ -17,6 +18,7 @@ public class FlyUpBannerAnimation : Component
     public void Clear()
     {
         shineAnimation.Clear();
+        picture?.SetData(GameConstants.Images.GetImage(GameConstants.Images.TitleId));
         bannerCanvasGroup.Alpha = 1;
         bannerCanvasGroup.Object.LocalScale = Object.LocalScale = Vector3.One;
     }
