@@ -15,6 +15,7 @@ public partial class AssetManager : Component
     public override void OnCreate()
     {
         ImageLoader.Request = GetImage;
+        ImageLoader.IsLocalized = static address => GlobalData.GameData?.LocalizedPictures.Contains(address) == true;
         this.Listen(EngineEvent.OnScreenChanged, () => assetCache.CleanAndPack(3));
         this.Listen(EngineEvent.OnGameLoaded, CycleBackgroundQueue);
         Loop.LowMemory += OnLowMemory;

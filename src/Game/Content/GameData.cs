@@ -62,6 +62,9 @@ public sealed class GameData
     public Dictionary<int, CategoryData> CategoryIdMap { get; } = [];
     public Dictionary<int, CollectionData> CollectionIdMap { get; internal set; } = [];
 
+    /// Addresses of pictures of which there is one for each language.
+    public HashSet<string> LocalizedPictures { get; internal set; } = [];
+
     public Dictionary<FilterType, List<FilterData>> FilterGroups { get; } = [];
 
     /// By type and id, such as Color12.

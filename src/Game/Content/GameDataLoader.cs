@@ -107,6 +107,7 @@ public static class GameDataLoader
         data.CategoriesCollections = Read<CategoriesCollectionData>("category_collections", null);
         data.LoadingScreens = Read<LoadingScreenData>("loading_screens", null);
 
+        data.LocalizedPictures = [.. data.Assets.SELECT((Sql)$"A.localized = 1").Select(static asset => asset.Path)];
         data.ClimateIdToKeyMap = Read<ClimateData>("climates", null).ToDictionary(static climate => climate.Id, static climate => climate.Name);
         data.ClimateKeyToIdMap = data.ClimateIdToKeyMap.ToDictionary(static climate => climate.Value, static climate => climate.Key);
         data.ChallengeTypeIdToKeyMap = Read<ChallengeTypeData>("challenge_types", null).ToDictionary(static type => type.Id, static type => type.Name);

@@ -21,6 +21,9 @@ public class ImageLoader : Layout
     /// The folder of the pictures with texts in the player's language.
     public static string Language { get; set; } = "";
 
+    /// Whether content has one for each language.
+    public static Predicate<string> IsLocalized { get; set; } = static _ => false;
+
     public AssetFormat Format { get; set; }
 
     /// Whether there may be one for each language.
@@ -93,7 +96,7 @@ public class ImageLoader : Layout
         if (string.IsNullOrEmpty(key)) return;
         this.key = key;
         // Where there is none for the language, the common one will do.
-        if (Localized && Language.Length > 0 && !await Load(key, Language, isLastTry: false)) return;
+        if (Language.Length > 0 && (Localized || IsLocalized(key)) && !await Load(key, Language, isLastTry: false)) return;
         await Load(key, "", isLastTry: true);
     }
 
