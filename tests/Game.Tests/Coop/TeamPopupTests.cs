@@ -32,7 +32,7 @@ public class TeamPopupTests : GameTest
         Frames(240);
         Assert.Equal(1, Count("20"));
 
-        int Count(string number) => popup.AllBelow<Label>().Count(label => label.Text.Trim() == number);
+        int Count(string number) => popup.AllBelow<Label>().Count(label => label.Text.Split('\n')[^1].Trim() == number);
     }
 
     [Fact]

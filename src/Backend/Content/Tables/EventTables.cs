@@ -34,8 +34,7 @@ static class EventTables
         });
         tables.Write("coop", fairs, static fair => new
         {
-            logo_id = Assets.Number($"things/{Assets.Slug(fair.Prize)}"),
-            logo_mask_id = 0,
+            logo_id = 0, logo_mask_id = 0,
             popup_background_id = Assets.Number(fair.Ground),
             popup_goalimage_id = 0,
             banner_image_id = Assets.Number(fair.Won),

@@ -9,6 +9,7 @@ public class CoopButtonAnimation : FlyUpAnimationTarget
     const float Popped = 1.2f;
 
     readonly CoopCurrencyLayout currencyLayout = null!;
+    readonly Particles frameParticles = null!;
 
     Sequence? mainSequence;
 
@@ -29,6 +30,7 @@ public class CoopButtonAnimation : FlyUpAnimationTarget
     {
         long before = Button.TokenCount;
         var counting = new Sequence()
+            .Insert(0, frameParticles.Play)
             .Insert(0, currencyLayout.ScaleTo(Popped, PopSeconds / 2))
             .Insert(PopSeconds / 2, currencyLayout.ScaleTo(1, PopSeconds).Ease(Ease.OutBack));
         for (int i = 0; i < added; i++)

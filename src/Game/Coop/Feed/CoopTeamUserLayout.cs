@@ -5,7 +5,6 @@ public class CoopTeamUserLayout : Layout<CoopTeamData>
 {
     readonly SceneObject buttonRoot = null!, claimRoot = null!, progressRoot = null!, completedLabelRoot = null!;
     readonly CoopTeamGroup coopTeamGroup = null!;
-    readonly Box progressFill = null!;
     readonly RepeatingLightSheenAnimation sheenAnimation = null!;
 
     protected override void Take(CoopTeamData team) => coopTeamGroup.SetData(team);
@@ -20,9 +19,6 @@ public class CoopTeamUserLayout : Layout<CoopTeamData>
         progressRoot.ActiveSelf = !team.IsCompleted;
         completedLabelRoot.ActiveSelf = team.IsCompleted;
         sheenAnimation.SetActive(team.IsClaimable);
-        progressFill.Gradient = new([team.LightColor, team.MainColor]);
-        float from = team.RewardTrack.PreviousRequired, way = team.RewardTrack.NextRequired - from;
-        progressFill.FillAmount = way > 0 ? Math.Clamp((team.Progress - from) / way, 0, 1) : 1;
     }
 
     public override void Clear()

@@ -33,7 +33,8 @@ public class CoopInviteUserLayout : Layout
         (user, listPlacement) = (candidate, placement);
         var profile = Engine.Get<UserManager>()?.GetUserData(candidate.Profile?.Id ?? 0) is { } known ? known.Profile ??= new() : new();
         profileGroup.SetData(profile.Set(candidate.Profile, raiseEvent: true));
-        FriendsUtils.SetLastLoginTime(lastLoginPill, candidate.LastLoginTime);
+        // Whoever has been away for long may still be glad to be asked.
+        lastLoginPill.Set(TextFormat.GetTimeReallyShort(Time.ToTimeSpan(Math.Max(0, Time.Now - Time.ToLong(candidate.LastLoginTime)))));
     }
 
     public override void Refresh()

@@ -38,6 +38,7 @@ public class CoopTeamGroup : Layout<CoopTeamData>
         int needed = team.RewardTrack.NextRequired;
         amountLabel?.Text = team.IsCompleted ? "" : $"{Icon} {string.Format(StringConstants.Coop.Amount, Math.Min(team.Progress, needed), needed)}";
         mainIconImage?.SetData(AssetManager.GetPath(team.CurrentImageId));
+        progressBar?.SetDirty();
         buttonLabel?.Text = team.IsClaimable ? StringConstants.Claim : StringConstants.Build;
     }
 

@@ -51,7 +51,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         string icon = GlobalData.CoopData?.CurrencyIcon ?? "";
         var track = new RewardTrackLayout.Data(team.RewardTrack)
         {
-            GetRequirementFormat = _ => icon + " {0}",
+            GetRequirementFormat = step => string.Format(StringConstants.Coop.Level, step.RewardIndex + 1) + "\n" + icon + " {0}",
             GetShowRewardCount = step => team.RewardTrack.GetRewards(step.RewardIndex)?.FirstOrDefault().IsCurrency() == true,
             FillColor = team.MainColor,
             RewardColors = (team.LightColor, team.MainColor),
