@@ -12,6 +12,9 @@ public static partial class GameConstants
         public const int WelcomeBundleId = 19014, StarterPackBundleId = 20914, NufSeriesId = 19738, DefaultSeedPackId = 19021;
         public const int CoopGrandPrizeLogoId = 22718, CoopLevelUpLogoId = 22719, CoopCongratulationsId = 23770;
 
+        /// A friend's gift, before and after it was opened.
+        public const int ClosedGiftId = 32503, OpenGiftId = 32504;
+
         /// What grows around the wheel of petals.
         public static readonly int[] WheelFlowerIds = [33701, 33702, 33703, 33704];
 

@@ -23,8 +23,10 @@ sealed class FriendGiftSamples : Samples
             ("long sent", Friend(3, GiftStatus.Sent, 7)),
             ("first", new GiftingFriendData(new() { Status = GiftStatus.Claimable }, new() { Name = "Hollyrest" })));
         Add("WheelPetal", (new WheelPetalData(new(Table.Currency, Currency.Coins, 1000), 1, "Regular"), 1),
-            ("hero", (new WheelPetalData(new(Table.Currency, Currency.Diamonds, 3000), 1, "Hero"), 0)));
-        Add("WheelRewardLayout", new LineItem(Table.Currency, Currency.Coins, 5000), ("awaited", null));
+            ("hero", (new WheelPetalData(new(Table.Currency, Currency.Diamonds, 3000), 1, "Hero"), 0)),
+            ("things", (new WheelPetalData(new(Table.Item, 1001, 5), 1, "Regular"), 2)));
+        Add("WheelRewardLayout", new WheelRewardLayout.Data(new(Table.Currency, Currency.Coins, 5000), IsHero: false),
+            ("hero", new WheelRewardLayout.Data(new(Table.Currency, Currency.Diamonds, 300), IsHero: true)), ("awaited", null));
         Add("SummaryRewardLayout", new LineItem(Table.Currency, Currency.Diamonds, 3000), ("tree", new LineItem(Table.Currency, Currency.Trees, 1)));
         Add("WheelProfilesLayout", Profiles(5),
             ("one", Profiles(1)),

@@ -30,6 +30,10 @@ static class Depicted
         ["sprout"] = [32948],
         ["leaves"] = [18819],
 
+        // Their gifts, before and after somebody has opened them.
+        ["present, rose"] = [32503],
+        ["present, open"] = [32504],
+
         // The nursery.
         ["watering can, teal"] = [25977],
         ["empty pot"] = [19743],

@@ -1,4 +1,5 @@
 using System.Collections;
+using Tollmere.Econ;
 using Verrow.Common.Gifting;
 
 namespace Hollyrest;
@@ -19,7 +20,7 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
 
     /// Grey while there is nothing to send. A tap tells why.
     readonly Button sendButton = null!;
-    readonly Label sendLabel = null!, restLabel = null!;
+    readonly Label claimLabel = null!, sendLabel = null!, restLabel = null!;
     readonly CountdownLayout countdownLayout = null!;
 
     Task? task;
@@ -78,6 +79,7 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
         sign.Color = Styles.Get<Color>(color);
         Get<Box>()!.Gradient = Gradient.Parse(friend.CanClaim ? "#FDE6EA #FFF4F2" : "#FFFFFF #FFFFFF");
         claimButton.SetActive(friend.CanClaim);
+        claimLabel.Text = $"{TextFormat.GetCurrencyIcon(Currency.FriendGift)} {StringConstants.Gifting.ClaimGift}";
         sendButton.SetActive(friend.CanSend);
         bool hasNone = Engine.Get<GiftingManager>() is { HasGiftRemaining: false };
         sendLabel.Color = Styles.Get<Color>(hasNone ? "quiet" : "leafDark");
@@ -96,6 +98,13 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
     }
 
     bool IsBusy => Opens || task is { IsCompleted: false };
+
+    /// Anywhere on the row.
+    public void OnPressed()
+    {
+        if (Shown is { CanClaim: true }) OnClaimPressed();
+        else if (Shown is { CanSend: true }) OnSendPressed();
+    }
 
     public void OnClaimPressed()
     {

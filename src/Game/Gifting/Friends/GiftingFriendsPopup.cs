@@ -32,7 +32,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
 
     public override void OnCreate()
     {
-        ticketProgressBar.WheelPressed = OnWheelPressed;
+        (ticketProgressBar.WheelPressed, ticketProgressBar.TicketsPressed) = (OnWheelPressed, ExplainTickets);
         this.Listen(GameEvent.OnGiftingStateUpdated, OnGiftingStateUpdated, whileEnabled: true);
         this.Listen(UIEvent.OnGiftingNoGiftCurrency, TellNoGifts, whileEnabled: true);
         this.Listen(UIEvent.OnGiftingSendGift, row => Tell(row, StringConstants.Gifting.ThanksTooltip), whileEnabled: true);
@@ -143,11 +143,13 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     {
         if (Manager is { CanOpenWheelScreen: true }) TryOpenWheel();
         else if (Manager is { InSpinCooldown: true } manager) manager.OpenGiftingWheelSpunPopup();
-        else Explain(ticketProgressBar.Target, GiftingManager.CurrentTicketsLineItem, StringConstants.Gifting.GiftFooterBodyTooltip);
+        else ExplainTickets();
     }
 
+    void ExplainTickets() => Explain(ticketProgressBar.Target, GiftingManager.CurrentTicketsLineItem, StringConstants.Gifting.GiftFooterBodyTooltip);
+
     static void Explain(UITarget target, LineItem currency, string text) =>
-        Tell(target, LineItemUtils.FindCurrency(currency.id)?.NamePlural ?? "", string.Format(text, Loc.Get("WheelOfPetals")));
+        Tell(target, $"{TextFormat.GetCurrencyIcon(currency.id)} {LineItemUtils.FindCurrency(currency.id)?.NamePlural}", string.Format(text, WheelArt.Current.WheelName));
 
     public override void OnClosePressed()
     {

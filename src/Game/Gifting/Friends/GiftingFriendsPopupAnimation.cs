@@ -34,10 +34,16 @@ public sealed class GiftingFriendsPopupAnimation : Component
 
     static void OpenBox(Sequence sequence, Vector3 place)
     {
-        var box = Make(LineItemUtils.GetCurrencyImage(GiftingManager.CurrentGiftsLineItem), place);
-        var group = box.GetOrAdd<CanvasGroup>();
-        sequence.Insert(0, box.ScaleTo(Popped, BoxSeconds).Ease(Ease.OutBack)).Insert(0, box.Wobble(new(0, 0, 6), BoxSeconds, swings: 6))
-            .Insert(BoxSeconds, box.ScaleTo(2, FadeSeconds)).Insert(BoxSeconds, group.FadeTo(0, FadeSeconds)).Insert(BoxSeconds + FadeSeconds, box.Destroy);
+        SceneObject closed = Make(GameConstants.Images.GetImage(GameConstants.Images.ClosedGiftId), place),
+            open = Make(GameConstants.Images.GetImage(GameConstants.Images.OpenGiftId), place);
+        sequence.Insert(0, closed.ScaleTo(Popped, BoxSeconds).Ease(Ease.OutBack)).Insert(0, closed.Wobble(new(0, 0, 6), BoxSeconds, swings: 6))
+            .Insert(BoxSeconds, () =>
+            {
+                closed.Destroy();
+                open.LocalScale = new(Popped);
+            })
+            .Insert(BoxSeconds, open.ScaleTo(2, RestSeconds + FadeSeconds)).Insert(BoxSeconds + RestSeconds, open.GetOrAdd<CanvasGroup>().FadeTo(0, FadeSeconds))
+            .Insert(BoxSeconds + RestSeconds + FadeSeconds, open.Destroy);
     }
 
     void Fly(Sequence sequence, double at, Vector3 place)

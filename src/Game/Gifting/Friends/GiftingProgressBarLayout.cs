@@ -15,12 +15,15 @@ public class GiftingProgressBarLayout : Layout
 
     static GiftingManager? Manager => Engine.Get<GiftingManager>();
 
-    /// The wheel was tapped, for which the tickets are. What there is to say about it points there.
+    /// The wheel was tapped, for which the tickets are, or the bar beside it. What there is to say about both points there.
     public Action? WheelPressed { get; set; }
+    /// <inheritdoc cref="WheelPressed"/>
+    public Action? TicketsPressed { get; set; }
     /// <inheritdoc cref="WheelPressed"/>
     public readonly UITarget Target = null!;
 
     public void OnWheelPressed() => WheelPressed?.Invoke();
+    public void OnTicketsPressed() => TicketsPressed?.Invoke();
 
     /// Where tickets land.
     public ImageLoader Ticket => ticket;

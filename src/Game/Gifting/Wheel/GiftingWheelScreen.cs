@@ -9,6 +9,8 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     const float RowWidth = 700;
 
     readonly List<ImageLoader> flowers = [];
+    readonly ImageLoader background = null!, logo = null!;
+    readonly Label title = null!;
     readonly WheelProfilesLayout profilesLayout = null!;
     readonly WheelLayout wheelLayout = null!;
     readonly WheelSummaryLayout summaryLayout = null!;
@@ -33,6 +35,10 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     protected override void Take(GiftingWheelScreenData data)
     {
         (isOver, wheelId) = (false, data.SpinStatusData.WheelId);
+        var art = WheelArt.Current;
+        background.SetData(GameConstants.Images.GetImage(art.WheelScreenBackground));
+        logo.SetData(GameConstants.Images.GetImage(art.WheelScreenLogo));
+        title.Text = art.WheelScreenLogo > 0 ? "" : art.WheelName;
         profilesLayout.SetData(data.ContributorFriendProfiles);
         wheelLayout.SetData(data.SpinStatusData);
         ScreenAnimation.Open(wheelLayout.PetalsPivot, hasPrizes: data.SpinStatusData.SpinIndex > 0, isOver: data.SpinStatusData.SpinsRemaining < 1);
@@ -44,7 +50,8 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     {
         if (Shown?.SpinStatusData is not { } status) return;
         RectTransformUtilities.DestroyChildren(found);
-        foreach (var reward in status.Rewards.Take(status.SpinIndex)) AddPlace().SetData(reward);
+        for (int i = 0; i < Math.Min(status.SpinIndex, status.Rewards.Count); i++)
+            AddPlace().SetData(new WheelRewardLayout.Data(status.Rewards[i], wheelLayout.IsHero(status.Petals[i], status.Rewards[i])));
         if (status.SpinsRemaining < 1) ShowSummary();
     }
 
@@ -80,7 +87,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         place.SetData(null);
         ScreenAnimation.Reveal(reward, petal, isHero, place.Rectangle, () =>
         {
-            place.SetData(reward);
+            place.SetData(new WheelRewardLayout.Data(reward, isHero));
             if (Shown?.SpinStatusData.SpinsRemaining < 1) ShowSummary();
         });
     }
@@ -123,6 +130,8 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     {
         base.Clear();
         ScreenAnimation.Stop();
+        background.Clear();
+        logo.Clear();
         found.SetActive(true);
         RectTransformUtilities.DestroyChildren(found);
         wheelLayout.Clear();

@@ -78,7 +78,7 @@ public class WheelLayout : Layout<SpinStatusData>
     void Spin(WheelSpinResult result, LineItem reward)
     {
         int petal = Find(result.WheelIndex, reward);
-        bool isHero = shown.ElementAtOrDefault(petal)?.IsHero == true;
+        bool isHero = IsHero(result.WheelIndex, reward);
         SpinAnimation.PlaySpinAnimation(petal, () =>
         {
             if (!this.Exists()) return;
@@ -95,6 +95,9 @@ public class WheelLayout : Layout<SpinStatusData>
         int same = shown.FindIndex(petal => petal.LineItem == reward);
         return same < 0 ? index : same;
     }
+
+    /// The one worth hoping for.
+    public bool IsHero(int index, LineItem reward) => shown.ElementAtOrDefault(Find(index, reward))?.IsHero == true;
 
     public override void Clear()
     {

@@ -2,19 +2,25 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What a spin has brought, or the bright place that waits for it.
+/// What a spin has brought, or the bright place that waits for it. What was worth hoping for stands out.
 public class WheelRewardLayout : Layout
 {
+    public new sealed record Data(LineItem Reward, bool IsHero);
+
     readonly SceneObject awaited = null!;
     readonly WheelPrize prize = null!;
+    readonly Box ground = null!, pill = null!;
 
-    /// Takes the reward; nothing for one that is still on its way.
+    /// Nothing for one that is still on its way.
     public override void SetData(object? data)
     {
         base.SetData(data);
-        awaited.ActiveSelf = data is null;
-        prize.SetActive(data is LineItem);
-        prize.SetData(data);
+        var won = data as Data;
+        awaited.ActiveSelf = won is null;
+        prize.SetActive(won is not null);
+        prize.SetData(won?.Reward);
+        ground.OutlineWidth = won is { IsHero: true } ? 6 : 0;
+        pill.SetActive(won is { IsHero: true });
     }
 
     public override void Clear()

@@ -13,8 +13,7 @@ public sealed class WheelScreenAnimation : Component
     static readonly Vector2 onPetal = new(0, -514), high = new(0, -300);
 
     readonly Rectangle stem = null!, wheel = null!, rays = null!, summary = null!;
-    readonly CanvasGroup sky = null!, friends = null!, summaryGroup = null!;
-    readonly Label logo = null!;
+    readonly CanvasGroup sky = null!, friends = null!, summaryGroup = null!, logo = null!;
     readonly WheelPrize prize = null!;
     readonly Particles burst = null!;
 
@@ -52,7 +51,7 @@ public sealed class WheelScreenAnimation : Component
         (sky.Alpha, friends.Alpha, summaryGroup.Alpha) = (0, 0, 0);
         summary.SetActive(false);
         (stem.AnchoredPosition, wheel.AnchoredPosition) = (stemPlace + hidden, wheelPlace + hidden);
-        logo.Color = logo.Color.WithAlpha(0);
+        logo.Alpha = 0;
         if (isOver) return;
         petals.LocalAngles = new(0, 0, Resting + Swing);
         Begin().Insert(0, stem.SlideTo(stemPlace, OpenSeconds).Ease(Ease.OutBack)).Insert(0, wheel.SlideTo(wheelPlace, OpenSeconds).Ease(Ease.OutBack))

@@ -19,6 +19,15 @@ public class WheelSummaryLayout : Layout<SpinStatusData>
             .GroupBy(static reward => (reward.t, reward.id))
             .Select(static same => same.First() with { c = same.Sum(static one => one.c) })];
 
+    /// The purse is there for what flies to it.
+    public override void OnCreate() => this.Listen(UIEvent.WheelSummaryLayoutShown, () => StoreManager.RaiseCurrencyButton(this, true), whileEnabled: true);
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        StoreManager.RaiseCurrencyButton(this, false);
+    }
+
     protected override void Take(SpinStatusData status)
     {
         CreateUtils.Fill(rewards, rewardTemplate, Won);
@@ -45,6 +54,7 @@ public class WheelSummaryLayout : Layout<SpinStatusData>
         }
         FlyUpAnimationUtils.PlayFlyUpAnimation(this, won);
         await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });
+        StoreManager.RaiseCurrencyButton(this, false);
         if (this.Exists()) OnSummaryEnd?.Invoke();
     }
 }
