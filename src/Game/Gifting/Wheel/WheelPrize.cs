@@ -28,7 +28,7 @@ public class WheelPrize : Layout<LineItem>
             Words.AmountWithIcon when reward.IsCurrency() && !reward.IsSpins() => TextFormat.ToCurrencyLabel(reward),
             _ => GetAmount(reward),
         };
-        countBadge.SafeSetActive(!reward.IsCurrency() || reward.IsSpins());
+        countBadge.SafeSetActive(reward.IsItem() || reward.IsSpins() || reward.IsSeedPackBox() && reward.c > 1);
         countLabel?.Text = reward.IsSpins() ? $"+{reward.c}" : $"{reward.c}";
     }
 
