@@ -20,6 +20,15 @@ public class LeaderboardsTests : PlayingTest
     }
 
     [Fact]
+    public void The_best_gardens_are_kept_for_a_start_without_a_connection()
+    {
+        var best = Answer(Engine.Get<LeaderboardsManager>()!.GetTopLooks());
+        Assert.NotEmpty(best);
+        var kept = new SceneObject("next time").Add<LeaderboardsManager>().KeptTopLooks;
+        Assert.Equal(best.Select(static one => (one.EntryId, one.ImageUrl)), kept.Select(static one => (one.EntryId, one.ImageUrl)));
+    }
+
+    [Fact]
     public void The_own_step_waits_at_the_edge_and_leads_there()
     {
         Server.Controls.Give(AuthServices.UserId, $"{Table.Currency}_{Currency.StoreXP}", 900);

@@ -42,6 +42,13 @@ public class ProfileTests : PlayingTest
     }
 
     [Fact]
+    public void Guides_can_point_at_the_tabs()
+    {
+        Show<ProfileScreen>();
+        Assert.All(["profileTab0", "profileTab1", "footerBar"], static name => Assert.True(Canvas.UITargetExists(name), name));
+    }
+
+    [Fact]
     public void Blanks_make_no_name_longer()
     {
         Canvas.OpenPopup<UsernamePopup>();

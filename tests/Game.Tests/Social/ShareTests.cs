@@ -49,14 +49,16 @@ public class ShareTests : GameTest
         string file = Path.Combine(Folders.Cache, "garden.png");
         WholeFile.Write(file, Picture.Broken.ToPng());
         Engine.Add<DesignScreenshotManager>();
+        Engine.Add<PendingBlockManager>();
         var choice = new TaskCompletionSource();
         friends.Choice = choice.Task;
         EventManager.Invoke(UIEvent.OnShareLocalImage, file);
-        Assert.True(canvas.Layers.GlobalInputBlocker.ActiveSelf);
+        Assert.True(canvas.Layers.GlobalInputBlocker.ActiveSelf && canvas.PendingBlocker.ActiveSelf);
         choice.SetResult();
         Complete(Finished());
         Assert.Equal("", Assert.Single(friends.Got).Text);
-        Assert.False(canvas.Layers.GlobalInputBlocker.ActiveSelf);
+        Frames(1);
+        Assert.False(canvas.Layers.GlobalInputBlocker.ActiveSelf || canvas.PendingBlocker.ActiveSelf);
 
         async Task Finished() => await Wait.While(() => finished == 0);
     }
