@@ -118,6 +118,14 @@ public class ReasonPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_box_that_comes_from_anywhere_is_opened()
+    {
+        UntilJoined();
+        Server.Controls.Give(AuthServices.UserId, "7_1", 1);
+        Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is not null);
+    }
+
+    [Fact]
     public void A_tap_anywhere_opens_the_big_present_and_what_was_in_it_tells_of_itself()
     {
         var popup = ShowGifts(static gifts => gifts.MonthlyRewardData, fetched: 29);

@@ -245,6 +245,34 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void What_was_bought_for_the_day_steps_back()
+    {
+        var store = Open();
+        TapPrice(store, "Diamonds_Few");
+        var pack = store.Object.AllBelow<StoreButtonCurrency>().First(static button => button.StoreItemData?.Id == "Diamonds_Few");
+        Until(() => pack.Object.AllBelow<Label>().Any(static label => label.Text == StringConstants.Claimed));
+        Assert.Equal(0.35f, pack.Object.Below<SaturationController>()!.Saturation);
+        Assert.Contains(pack.Object.AllBelow<Label>(), static label => label.Text == "200" && label.Color == GameConstants.Colors.DisabledGrey);
+    }
+
+    [Fact]
+    public void After_a_video_the_store_opens_where_the_next_one_is_and_does_so_once()
+    {
+        var tabs = Open().Object.Below<Selector>()!;
+        Canvas.CloseCurrentPopup();
+        EventManager.Invoke(GameEvent.OnAdsRewardedReward, new VideoData("store_rewarded"));
+        foreach (string tab in (string[])["Free", "Bundles"])
+        {
+            Until(static () => Canvas.TopPopup is null);
+            Frames(60);
+            Open();
+            Frames(60);
+            Assert.Equal(tab, tabs.TabDatas[tabs.SelectedIndex].Key);
+            Canvas.CloseCurrentPopup();
+        }
+    }
+
+    [Fact]
     public void Whoever_lacks_coins_finds_what_brings_them_and_has_what_was_wanted()
     {
         SetPurse(coins: 100, diamonds: 600);

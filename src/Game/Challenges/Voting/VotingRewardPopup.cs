@@ -40,6 +40,7 @@ public abstract class VotingRewardPopup : Panel<SubmitVoteResponse>
         CanvasManager.Instance?.ClearScreenStack();
         CanvasManager.Instance?.Transition<VotePreScreen>();
         EventManager.Invoke(NUFEvent.VotingRoundComplete);
+        _ = Unpacking.Open(Rewards);
     }
 
     /// A tap beside it takes the reward as well: behind it there is nothing left to judge.
