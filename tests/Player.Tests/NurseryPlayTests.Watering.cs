@@ -179,6 +179,8 @@ public partial class NurseryPlayTests
     [Fact]
     public void Whoever_leaves_while_the_can_pours_is_told_of_the_sprout_that_it_brings()
     {
+        Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
         Own($"1_{Currency.WateringCan}", 2);
         var popup = OpenThirstyPlant(water: 8, stage: 1);
         Until(() => CanGoOn(popup));
@@ -289,9 +291,11 @@ public partial class NurseryPlayTests
     }
 
     [Fact]
-    public void Whoever_leaves_while_a_can_is_counted_slowly_can_go_on()
+    public void Whoever_leaves_while_a_can_is_counted_slowly_can_go_on_and_still_hears_of_the_sprout()
     {
         using var line = BeginOnBadLine();
+        Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
         Own($"1_{Currency.WateringCan}", 2);
         var popup = OpenThirstyPlant(water: 8, stage: 1);
         Until(() => CanGoOn(popup));
@@ -302,7 +306,8 @@ public partial class NurseryPlayTests
         // Here, time passes although the server is being asked.
         StageTest.Frames(60);
         Assert.False(Canvas.Layers.GlobalInputBlocker.ActiveSelf);
-        Until(static () => Nursery.GetNurtureData("thirsty")!.StageIndex == 2);
+        Until(static () => Canvas.IsTopPopup<YouFoundASproutPopup>());
+        Assert.Equal(2, Nursery.GetNurtureData("thirsty")!.StageIndex);
     }
 
     [Fact]

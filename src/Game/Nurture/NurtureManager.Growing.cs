@@ -185,6 +185,12 @@ public partial class NurtureManager
     static NurtureProgressPopup.NurturePopupData ToPopupData(NurtureData plant, bool isNew, bool growthAnimationPending, NurtureCollectionData? collection) =>
         new() { NurtureData = plant, CollectionData = collection, GrowthAnimationPending = growthAnimationPending, IsNew = isNew };
 
+    /// A plant that grew after it was left may have brought something, too. Elsewhere, nobody is disturbed with that.
+    public void TellOfLateGrowth()
+    {
+        if (CanvasManager.Instance?.IsTopScreen<NurseryScreen>() == true) NurturePopupClosedHandler();
+    }
+
     void NurturePopupClosedHandler()
     {
         if (CheckSuccessSproutInvitePopup() && NurtureUtils.ToYouFoundASproutPopupData(ShareableSproutData) is { } sprout) ShowYouFoundASproutPopup(sprout);

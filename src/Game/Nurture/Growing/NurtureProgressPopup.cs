@@ -210,8 +210,9 @@ public class NurtureProgressPopup : Panel
         if (Manager is not { } manager) return;
         bool hasGrown = await pendingBlocker.While(manager.Grow(plant, withCan, buysCan));
         // The player may have left, or even come back.
-        if (CanvasManager.Instance?.GetOpenPopupOfType<NurtureProgressPopup>() is not { } open || open.Plant?.Guid != plant.Guid) return;
-        if (hasGrown) manager.ShowGrowth(plant.Guid);
+        if (CanvasManager.Instance?.GetOpenPopupOfType<NurtureProgressPopup>() is not { } open) manager.TellOfLateGrowth();
+        else if (open.Plant?.Guid != plant.Guid) return;
+        else if (hasGrown) manager.ShowGrowth(plant.Guid);
         else open.OfferMore();
     }
 
