@@ -1,4 +1,5 @@
 using Hollyrest;
+using Kinloft.Client.Config;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 
@@ -17,5 +18,9 @@ sealed class SeedPackSamples : Samples
         Add("NurtureSelectionHeaderLayout", 1);
         Add("NurtureProgressLayout", "");
         Add("NurtureSeedPackBoxPopup", new NurtureSeedPackBoxPopup.PopupData());
+        Add("ItemMysteryOverlay", new ItemData { NurtureId = 1 });
     }
+
+    /// What has to be grown is covered until then.
+    protected override void FillManagers() => ConfigService.Config["nurture_collection"] = "true";
 }

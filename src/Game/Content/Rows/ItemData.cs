@@ -39,7 +39,7 @@ public sealed class ItemData : CMSData
     public long ReReleaseEnd { get; private set; }
 
     /// The plant of the nursery that ends as this item; 0 for none.
-    public int NurtureId { get; private set; }
+    public int NurtureId { get; internal set; }
 
     public List<LineItem> Costs => field ??= JSONUtils.ToSmallObjectList<LineItem>(costs);
     public List<string> Tags => field ??= JSONUtils.ToSmallObjectList<string>(tags);

@@ -41,10 +41,11 @@ public class ItemMysteryOverlay : Layout
     public void SetDisabled()
     {
         Show(true);
-        var climate = ClimateUtils.GetClimates(data?.Climate ?? 0).FirstOrDefault();
-        icon?.SetData(ClimateUtils.GetClimateIconData(climate?.Id ?? 0)?.Disabled);
+        // What grows everywhere grows here, too.
+        var climate = data is { Climate: not 0 and var mask } ? ClimateUtils.GetClimates(mask).FirstOrDefault() : null;
+        icon?.SetData(ClimateUtils.GetClimateIconData(climate?.Id ?? ClimateUtils.DefaultClimateId)?.Disabled);
         title?.Text = StringConstants.Items.Mystery;
-        subTitle?.Text = string.Format(StringConstants.Items.MysteryPlant, climate?.Name);
+        subTitle?.Text = string.Format(StringConstants.Items.MysteryPlant, climate?.Name ?? StringConstants.Climates.ClimateDisplayStrings.Temperate);
         headerText?.Text = StringConstants.ItemTags.Grown;
         badge.SetActive(false);
         itemTag.SafeSetActive(true);
