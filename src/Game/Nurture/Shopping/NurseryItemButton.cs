@@ -10,7 +10,8 @@ public class NurseryItemButton : Layout
     readonly Badge badge = null!;
     readonly ImageLoader picture = null!;
     readonly ImageLoadingAnimation loadingAnimation = null!;
-    readonly Label lockedLabel = null!;
+    readonly SaturationController saturationController = null!;
+    readonly Label nameLabel = null!, lockedLabel = null!;
 
     /// For which level something is that the player owns.
     readonly Label levelUnlockedText = null!;
@@ -60,6 +61,8 @@ public class NurseryItemButton : Layout
         SetBadge(item);
         bool isLocked = IsLocked;
         imageToggleAlpha.Set(isLocked);
+        saturationController.Saturation = isLocked ? 0.5f : 1;
+        nameLabel.Color = Styles.Get<Color>(isLocked ? "quiet" : "ink");
         lockedTag.ActiveSelf = isLocked;
         lockedLabel.Text = TextFormat.LevelLock(item.RequiredLevel);
         levelUnlockedText.Text = !isLocked && item.RequiredLevel > 0 && item.IsOwned() ? TextFormat.LevelLockNoIcon(item.RequiredLevel) : "";
