@@ -27,7 +27,7 @@ public class NurtureCollectionPopupAnimation : Component, IPopupAnimation
         bool hasPrize = !data.IsPrizeCollected;
         boosts.Rectangle!.AnchoredPosition = new(0, BelowPrize + (hasPrize ? WithPrize + 28 : 0));
         plants.OffsetMin = new(0, boosts.ActiveSelf ? boosts.Rectangle.AnchoredPosition.Y + boosts.Rectangle.Height
-            : hasPrize ? BelowPrize + rewardsGroup.Rectangle.Height : BelowPrize);
+            : hasPrize ? BelowPrize + rewardsGroup.Rectangle.Height : 0);
         if (setImmediately)
         {
             Rectangle.Height = height;

@@ -13,7 +13,7 @@ public class NurtureSelectionPopup : Panel
     static readonly LineItem defaultNurtureCost = new(Table.Currency, Currency.Water, 1);
 
     readonly Container container = null!;
-    readonly GridLayout gridLayout = new() { Options = new(new(20, 24), new(0, 12)) };
+    readonly GridLayout gridLayout = new() { Options = new(new(20, 24), new(8, 12)) };
     readonly NurtureSelectionHeaderLayout collectionHeader = null!;
     readonly NurtureSelectionLayout nurtureSelectionLayout = null!;
     readonly StoreButtonSeedPackBox storeButtonSeedPackBox = null!;
