@@ -256,6 +256,25 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_has_brought_a_friend_claims_the_reward_in_the_store_and_no_shelf_moves()
+    {
+        ReachLevel(5);
+        var achievements = Engine.Get<AchievementsManager>()!;
+        Complete(achievements.FetchAchievementProgress());
+        Complete(AchievementsServices.DebugAddAchievementProgress(achievements.InviteAchievement!.CmsData.Id, 1));
+        Complete(achievements.FetchAchievementProgress());
+        var store = Open();
+        var list = store.Object.Below<Container>()!;
+        var row = store.Object.Below<StoreButtonInviteReward>()!;
+        Until(() => row.Object.Below<AchievementItemLayout>() is not null);
+        float[] heights = [.. Enumerable.Range(0, list.Count).Select(i => list.GetRect(i).Height)];
+        Finger.Tap(row.Object.Below<AchievementItemLayout>()!);
+        Until(() => row.Object.Below<AchievementItemLayout>() is { IsClaiming: true });
+        Until(() => row.Object.Below<AchievementItemLayout>() is not { IsClaiming: true });
+        Assert.Equal(heights, Enumerable.Range(0, list.Count).Select(i => list.GetRect(i).Height));
+    }
+
+    [Fact]
     public void After_a_video_the_store_opens_where_the_next_one_is_and_does_so_once()
     {
         var tabs = Open().Object.Below<Selector>()!;

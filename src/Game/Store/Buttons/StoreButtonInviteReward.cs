@@ -6,22 +6,23 @@ public class StoreButtonInviteReward : Layout
     readonly Column row = null!;
     readonly Layout inviteTemplate = null!, readyTemplate = null!;
 
-    AchievementItemData? shown;
+    bool isOutdated;
 
-    static AchievementItemData? Current => Engine.Get<AchievementsManager>()?.InviteAchievement;
+    public override void OnCreate() => this.Listen(UIEvent.OnAchievementsUpdated, () => isOutdated = true);
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        shown = null;
+        isOutdated = true;
     }
 
     /// The check mark of a reward that was taken is seen first.
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (Current is not { } achievement || achievement == shown || Object.Below<AchievementItemLayout>() is { IsClaiming: true }) return;
-        shown = achievement;
-        CreateUtils.Fill(row, achievement.IsReadyToClaim ? readyTemplate : inviteTemplate, [achievement]);
+        if (!isOutdated || Object.Below<AchievementItemLayout>() is { IsClaiming: true }) return;
+        isOutdated = false;
+        if (Engine.Get<AchievementsManager>()?.InviteAchievement is { } achievement)
+            CreateUtils.Fill(row, achievement.IsReadyToClaim ? readyTemplate : inviteTemplate, [achievement]);
     }
 }
