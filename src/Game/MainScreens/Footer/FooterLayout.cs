@@ -48,6 +48,7 @@ public class FooterLayout : Layout
         Selector.SetData(tabData);
         Selector.Set(0);
         Selector.SetEnabledTabs([.. enabledTabs]);
+        SelectorUtils.AddBadge<FeedBadge>(Selector, "feed");
         SelectorUtils.AddBadge<NurseryBadge>(Selector, "nursery");
         SelectorUtils.AddBadge<SimpleBadge<AchievementsAdditiveBadge>>(Selector, "achievements");
         SelectorUtils.AddBadge<ProfileBadge>(Selector, "profile");

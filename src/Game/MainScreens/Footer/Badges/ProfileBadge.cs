@@ -1,23 +1,15 @@
 namespace Hollyrest;
 
-/// Letters that nobody has read, answers of the support, titles that were won and not looked at yet, and achievements that pay.
+/// Letters that nobody has read, answers of the support, and titles that were won and not looked at yet.
 public class ProfileBadge : TabBadge
 {
     public override void OnCreate()
     {
         foreach (var news in (GameEvent[])[GameEvent.OnUnreadChanged, GameEvent.InviteRewardsUpdated]) this.Listen(news, SetDirty);
-        UIEvent[] changes =
-        [
-            UIEvent.OnSettingsBadgeCountUpdated, UIEvent.OnProfileDataChanged,
-            UIEvent.OnTitlesSeenUpdated, UIEvent.OnClaimedAchievementsAmountUpdated,
-        ];
+        UIEvent[] changes = [UIEvent.OnSettingsBadgeCountUpdated, UIEvent.OnProfileDataChanged, UIEvent.OnTitlesSeenUpdated];
         foreach (var news in changes) this.Listen(news, SetDirty);
         this.Listen(NUFEvent.NUFFlowStarted, SetDirty);
     }
-
-    /// The button that leads to them comes with a level.
-    static int ClaimableCount =>
-        GlobalData.Level >= GameConstants.Configs.Achievements.AchievementsLevelUnlocked ? Engine.Get<AchievementsManager>()?.ClaimableCount ?? 0 : 0;
 
     public override void Refresh()
     {
@@ -28,6 +20,6 @@ public class ProfileBadge : TabBadge
             return;
         }
         int letters = Engine.Get<MailManager>()?.UnreadCount ?? 0;
-        Show(letters + SettingsManager.SettingsBadgeCount + UserManager.GetUnseenTitles() + ClaimableCount, GameConstants.Colors.NotificationRed);
+        Show(letters + SettingsManager.SettingsBadgeCount + UserManager.GetUnseenTitles(), GameConstants.Colors.NotificationRed);
     }
 }
