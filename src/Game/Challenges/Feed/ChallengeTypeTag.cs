@@ -12,7 +12,7 @@ public class ChallengeTypeTag : Layout<ChallengeData>
     {
         var type = ChallengeUtils.GetChallengeType(challenge);
         bool isSeries = ChallengeUtils.IsSeries(challenge, out _, out _), isElite = type?.Id == Elite, isFilled = isSeries || isElite;
-        var color = type is { Id: > 0 } ? type.Color : Color.Black;
+        var color = ChallengeUtils.GetTypeColor(challenge);
         label.Text = isSeries ? StringConstants.Series.SeriesType : type?.Name ?? "";
         label.Color = isFilled ? Color.White : color;
         Get<Box>()!.Color = isFilled ? color : Color.White;

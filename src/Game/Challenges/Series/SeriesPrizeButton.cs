@@ -2,16 +2,18 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One of the things that a series brings.
+/// One of the things that a series brings, and what it is worth.
 public class SeriesPrizeButton : Layout<LineItem>
 {
     readonly RewardPicture picture = null!;
-    readonly Label title = null!;
+    readonly Label title = null!, costLabel = null!;
 
     protected override void Take(LineItem reward)
     {
         picture.SetData(reward);
         title.Text = reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
+        costLabel.Text = PrizeButton.ToCostLabel(reward);
+        costLabel.SetActive(costLabel.Text.Length > 0);
     }
 
     public override void Clear()

@@ -1,13 +1,13 @@
 namespace Hollyrest;
 
-/// A strip that passes by without end, until a finger holds it.
+/// A strip that passes by without end, except while a finger holds it. What it lies on doesn't feel that finger.
 /// It has its entries several times, each time with one more behind them that parts them from the next.
-public class SeriesPrizeScrollRect : Layout
+public class SeriesPrizeScrollRect : Layout, IPointerDown, IPointerUp, IPointerClick
 {
     readonly ScrollView contentScrollRect = null!;
     readonly Container contentContainer = null!;
 
-    bool play, autoScrollToRight;
+    bool play, autoScrollToRight, isHeld;
     int itemCount;
 
     /// Units a second.
@@ -44,12 +44,16 @@ public class SeriesPrizeScrollRect : Layout
         SetStartingRectPosition();
     }
 
-    public void StopScrolling() => play = false;
+    public void StopScrolling() => play = isHeld = false;
+
+    public void OnPointerDown(PointerEvent e) => isHeld = true;
+    public void OnPointerUp(PointerEvent e) => isHeld = false;
+    public void OnPointerClick(PointerEvent e) { }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!play || contentScrollRect.IsDragging) return;
+        if (!play || isHeld || contentScrollRect.IsDragging) return;
         float next = Position + (autoScrollToRight ? -AutoScrollSpeed : AutoScrollSpeed) * Loop.Delta;
         Position = next < RightScrollingLimit ? next + OffsetScrollSize : next > LeftScrollingLimit ? next - OffsetScrollSize : next;
     }

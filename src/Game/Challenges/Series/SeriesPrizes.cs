@@ -19,6 +19,7 @@ public class SeriesPrizes : Layout<ChallengeData>
     protected override void Take(ChallengeData challenge)
     {
         if (!ChallengeUtils.IsSeries(challenge, out var series, out _)) return;
+        prizesTitle.Color = progressionText.Color = ChallengeUtils.GetTypeColor(challenge);
         prizesTitle.Text = StringConstants.Series.SeriesPrizesTitle;
         progressionText.Text = ChallengeUtils.GetSeriesGoalString(challenge, series);
         bool isOutOfReach = ChallengeUtils.IsSeriesGoalOutOfReach(challenge, series);

@@ -1,9 +1,10 @@
 namespace Hollyrest;
 
-/// The challenges of a series in their order, each with how the player stands.
+/// The challenges of a series in their order, each with how the player stands, on the colour of its kind.
 public class SeriesProgressionBar : Layout<SeriesData>
 {
     readonly SceneObject container = null!;
+    readonly Box ground = null!;
     readonly SeriesProgressionBarMarker marker = null!;
     readonly List<SeriesProgressionBarMarker> markers = [];
 
@@ -11,6 +12,7 @@ public class SeriesProgressionBar : Layout<SeriesData>
     {
         foreach (var old in markers) old.Object.Destroy();
         markers.Clear();
+        ground.Color = ChallengeUtils.GetTypeColor(GlobalData.GameData?.Challenges[series.Challenges.FirstOrDefault()]);
         foreach (var state in GetIconStateList())
         {
             markers.Add(CreateUtils.AddChild(container, marker));

@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What a garden can win, on one line: the picture says what, the words how many, and for how many stars.
+/// What a garden can win, in a row with what it is asked for.
 public sealed class SubmissionPrize : PrizeButton
 {
     /// Pale plants would be lost on the pill.
@@ -12,6 +12,5 @@ public sealed class SubmissionPrize : PrizeButton
     {
         base.SetData(data);
         ground.SetActive(data is LineItem { } item && !item.IsCurrency());
-        if (data is LineItem prize) label.Text = prize.IsCurrency() ? TextFormat.CurrencyFormat(prize.c) : $"×{prize.c}";
     }
 }
