@@ -119,7 +119,9 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     static void StepIn()
     {
         string way = $"challengeEnter{(Tutorial.ChallengeProgression?.GetNufChallenges() ?? ChallengeUtils.GetLive())[0].Id}";
-        TapUntil(static () => !Canvas.IsTopScreen(Screens.LandingScreen), () => Canvas.FindUITarget(way)?.Object);
+        // The first series is introduced once its card is open.
+        TapUntil(static () => !Canvas.IsTopScreen(Screens.LandingScreen),
+            () => Canvas.IsTopPopup<SeriesIntroPopup>() ? FindButton("Continue") : Canvas.FindUITarget(way)?.Object);
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
     }
 

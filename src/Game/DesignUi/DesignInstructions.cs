@@ -29,7 +29,7 @@ public class DesignInstructions : Layout
         if (!CheckData(data, ref design)) return;
         var challenge = design.ChallengeData;
         title.Text = challenge.Name;
-        (climateLocationLabel.Text, climateLocationIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
+        (climateLocationLabel.Text, climateLocationIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: true);
         rules = RuleUtils.GetRules(challenge);
         // What is asked for needs the room.
         brief.Text = rules.Count > 0 ? challenge.DescriptionShort : challenge.Description;

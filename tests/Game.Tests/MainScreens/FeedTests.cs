@@ -7,15 +7,52 @@ public sealed class FeedTests : PlayingTest
     static ChallengeLayout Card => Canvas.TopScreen!.AllBelow<ChallengeLayout>().First();
     static bool IsOpen => Card.Object.Below<ChallengeCardSwapAnimation>()!.IsOpen;
 
-    [Fact]
-    public void A_tap_unfolds_a_card_and_the_next_one_enters()
+    static void Unfold()
     {
+        if (!IsOpen) Card.OnPressed();
+        Until(static () => IsOpen && !ChallengeCardSwapAnimation.AnyInstanceIsAnimating);
+    }
+
+    /// The game remembers which one is open.
+    static void Fold(ChallengeLayout card)
+    {
+        if (card.Object.Below<ChallengeCardSwapAnimation>()!.IsOpen) card.OnCloseButtonPressed();
+        Until(static () => !ChallengeCardSwapAnimation.AnyInstanceIsAnimating);
+    }
+
+    /// On its picture or on its button.
+    [Theory]
+    [InlineData("card")]
+    [InlineData("enterButton")]
+    public void A_tap_unfolds_a_card_and_the_next_one_enters(string place)
+    {
+        Fold(Card);
         float closed = Card.Rectangle.Height;
-        Finger.Tap(Card.Object.Below<LayoutPressHandler>()!.Object);
+        var target = place == "card" ? Card.Object.Below<LayoutPressHandler>()!.Object : Card.Object.Below<ChallengeEnterButton>()!.Object;
+        Finger.Tap(target);
         Until(static () => IsOpen && !ChallengeCardSwapAnimation.AnyInstanceIsAnimating);
         Assert.True(Card.Rectangle.Height > closed + 100);
-        Finger.Tap(Card.Object.Below<LayoutPressHandler>()!.Object);
+        Finger.Tap(target);
         Until(static () => Engine.Get<DesignManager>()!.DesignData is not null);
+    }
+
+    [Fact]
+    public void Opening_a_card_closes_the_one_before_although_it_has_scrolled_out_of_sight()
+    {
+        Unfold();
+        var (first, feed) = (Card, ChallengeFeedScroller.Container!);
+        int last = feed.Count - 1 - feed.Instances.Reverse().TakeWhile(static one => one is not ChallengeLayout).Count();
+        Assert.NotEqual(first.Index, last);
+        feed.ScrollTo(last);
+        Frames(120);
+        var other = (ChallengeLayout)feed.GetInstance(last)!;
+        Assert.True(first.Object.Below<ChallengeCardSwapAnimation>()!.IsOpen);
+        other.OnPressed();
+        Frames(5);
+        Assert.False(first.Object.Below<ChallengeCardSwapAnimation>()!.IsOpen);
+        Assert.True(other.Object.Below<ChallengeCardSwapAnimation>()!.IsOpen);
+        Until(static () => !ChallengeCardSwapAnimation.AnyInstanceIsAnimating);
+        Fold(other);
     }
 
     [Fact]
@@ -31,11 +68,12 @@ public sealed class FeedTests : PlayingTest
     public void Whoever_taps_again_and_again_without_a_line_enters_once()
     {
         int entered = 0;
+        Unfold();
         EventManager.AddListener(NUFEvent.ChallengeEnterPressed, () => entered++);
         Machine.NetworkOverride = Reachability.None;
         for (int tap = 0; tap < 4; tap++)
         {
-            Card.OnEnterPressed();
+            Card.OnPressed();
             Frames(10);
         }
         Machine.NetworkOverride = null;
@@ -55,8 +93,9 @@ public sealed class FeedTests : PlayingTest
     [Fact]
     public void Who_has_gone_elsewhere_meanwhile_is_not_called_back_into_a_garden()
     {
+        Unfold();
         Machine.NetworkOverride = Reachability.None;
-        Card.OnEnterPressed();
+        Card.OnPressed();
         Go("VotePreScreen");
         Machine.NetworkOverride = null;
         Frames(300);
@@ -69,11 +108,13 @@ public sealed class FeedTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         line.HoldsUpOnce = PackageCreator.ConvertAssetToPath(GlobalData.GameData!.Challenges[Card.ChallengeId]!.Scene!);
-        Card.OnEnterPressed();
+        Unfold();
+        Card.OnPressed();
         Until(() => line.HoldsUpOnce is null);
         Go("VotePreScreen");
         Go(Screens.LandingScreen);
-        Card.OnEnterPressed();
+        Unfold();
+        Card.OnPressed();
         Until(static () => DesignManager.IsInsideChallenge);
     }
 

@@ -140,4 +140,5 @@ sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string,
 
     public override Words Name => Words.Of(Garden);
     public Words Location => Words.Of(Garden, 1);
+    public Words Kind => Words.Of(Garden, 2);
 }

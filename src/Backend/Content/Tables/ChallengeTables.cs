@@ -19,7 +19,7 @@ static class ChallengeTables
         tables.Write("challenges", Challenge.OfTutorial.Concat(Calendar.Between(from, until)), static challenge => new
         {
             scene_id = Assets.Number($"gardens/{challenge.Setting.Slug}"),
-            sceneType = "",
+            sceneType = challenge.Setting.Kind,
             image_id = Assets.Number($"gardens/{challenge.Setting.Slug}-picture"),
             location = challenge.Setting.Location, description = Words.Of(challenge.Theme.Text, 2), descriptionShort = Words.Of(challenge.Theme.Text, 1),
             climate = challenge.Setting.Climate.ToString(), type = challenge.Type, restrictions = challenge.Rules.Select(static rule => rule.Id),

@@ -11,7 +11,7 @@ public class ChallengeLayout : Layout
     const float LockedSaturation = 0.4f;
 
     /// A wide card has a higher picture. What stands under it needs as much room as ever.
-    const float LowestPicture = 330, PictureShape = 0.381f, Words = 190;
+    const float LowestPicture = 330, PictureShape = 0.381f, Words = 212;
 
     readonly LayoutPressHandler pressHandler = null!;
     readonly ChallengeCardSwapAnimation swapAnimation = null!;
@@ -20,10 +20,12 @@ public class ChallengeLayout : Layout
     readonly SaturationController saturation = null!;
     readonly ImageLoader picture = null!;
     readonly ChallengeTypeTag typeTag = null!;
-    readonly Label timeLabel = null!, nameLabel = null!, locationLabel = null!, rewardsLabel = null!, description = null!, levelRequirement = null!;
-    readonly SceneObject timeContent = null!, lockGroup = null!, seriesRoot = null!, rulesPanel = null!, prizesPanel = null!, closeButton = null!;
+    readonly Label timeLabel = null!, nameLabel = null!, locationLabel = null!, climateIcon = null!, rewardsLabel = null!, payLabel = null!, settingLabel = null!,
+        description = null!, levelRequirement = null!;
+    readonly SceneObject timeContent = null!, lockGroup = null!, seriesRoot = null!, closeButton = null!, seriesProgression = null!;
     readonly SeriesProgressionBar seriesProgressionBar = null!;
     readonly SeriesPrizes seriesPrizes = null!;
+    readonly Label goalLabel = null!;
     readonly SceneObject rules = null!, prizes = null!;
     readonly Layout rule = null!, prize = null!;
     readonly UITarget mainTarget = null!, enterButtonTarget = null!;
@@ -58,32 +60,36 @@ public class ChallengeLayout : Layout
         picture.SetData(challenge.Image);
         typeTag.SetData(challenge);
         sponsorGroup.SetData(ChallengeUtils.GetSponsorData(challenge));
-        (nameLabel.Text, description.Text) = (challenge.Name, challenge.Description);
-        Fill(rulesPanel, rules, rule, RuleUtils.GetRules(challenge));
-        Fill(prizesPanel, prizes, prize, challenge.Prizes);
+        (nameLabel.Text, description.Text, settingLabel.Text) = (challenge.Name, challenge.Description, challenge.Setting);
+        Fill(rules, rule, RuleUtils.GetRules(challenge));
+        Fill(prizes, prize, challenge.Prizes);
+        prizes.ActiveSelf = challenge.Prizes.Count > 0;
         SetSeries(challenge);
         mainTarget.SetTarget($"challenge{challenge.Id}");
         enterButtonTarget.SetTarget($"challengeEnter{challenge.Id}");
+        AnalyticsUtils.GetUIAnalyticsData(Object)?.ScreenId = $"{challenge.Id}";
     }
 
-    static void Fill<T>(SceneObject panel, SceneObject under, Layout template, List<T> entries)
+    static void Fill<T>(SceneObject under, Layout template, List<T> entries)
     {
-        panel.ActiveSelf = entries.Count > 0;
-        foreach (var old in under.Children.ToArray()) old.DestroyNow();
+        foreach (var old in under.Children.Where(static one => one.Get<Layout>() is not null).ToArray()) old.DestroyNow();
         foreach (var entry in entries) CreateUtils.AddChild(under, template).SetData(entry);
     }
 
-    /// The others show what taking part pays instead.
+    /// The others show what taking part pays instead, which these say once they are open.
     void SetSeries(ChallengeData challenge)
     {
         bool isSeries = ChallengeUtils.IsSeries(challenge, out var series, out _);
-        seriesProgressionBar.SetActive(isSeries);
-        seriesRoot.ActiveSelf = isSeries;
+        seriesProgression.ActiveSelf = seriesRoot.ActiveSelf = isSeries;
         rewardsLabel.SetActive(!isSeries);
+        payLabel.SetActive(isSeries);
         rewardsLabel.Text = TextFormat.ToLabel(ChallengeUtils.GetRewardsFiltered(challenge));
+        payLabel.Text = string.Format(Loc.Get("Challenges_Pays"), rewardsLabel.Text);
         if (!isSeries) return;
         seriesProgressionBar.SetData(series);
         seriesProgressionBar.HighlightCurrentChallenge(challenge.Id);
+        goalLabel.Text = ChallengeUtils.GetSeriesGoalString(challenge, series);
+        goalLabel.Color = ChallengeUtils.GetTypeColor(challenge);
         seriesPrizes.SetData(challenge);
     }
 
@@ -111,7 +117,8 @@ public class ChallengeLayout : Layout
         timeContent.ActiveSelf = !isLocked && !NUFManager.IsNUFChallenge(challenge.Id);
         saturation.SetSaturation(isLocked ? LockedSaturation : 1);
         levelRequirement.Text = GlobalData.Level < level ? $"{StringConstants.ChallengeLevelLock} {level}" : StringConstants.NUF.UpNext;
-        locationLabel.Text = TextFormat.ToClimateLocationLabel(challenge);
+        (locationLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: !isLocked);
+        climateIcon.Color = isLocked ? Styles.Get<Color>("quiet") : ClimateUtils.GetClimateColor(ClimateUtils.GetClimateId(challenge.Climate));
     }
 
     void ShowCloseButton() => closeButton.ActiveSelf = swapAnimation.IsOpen && !NUFManager.IsChallengeLayoutCloseDisabled;
@@ -134,12 +141,6 @@ public class ChallengeLayout : Layout
         EventManager.Invoke(NUFEvent.ChallengeLayoutExpanded);
     }
 
-    /// The button says where it leads, whether the card is open or not.
-    public void OnEnterPressed()
-    {
-        if (CanBePressed()) Enter();
-    }
-
     bool CanBePressed()
     {
         if (challenge is null) return false;
@@ -160,18 +161,26 @@ public class ChallengeLayout : Layout
     {
         Engine.Get<AssetManager>()?.AddToBackgroundQueue(PackageCreator.ConvertAssetToPath(challenge!.Scene ?? "", ""), PackageCreator.CreateChallengePackage);
         ChallengeFeedScroller.ToggleCards(this);
-        ShowCloseButton();
+        Get<UIAnalytics>()?.Tell();
         if (GameConstants.Configs.NufSeriesIntroAndCompletePopups && !NUFManager.NUFComplete && challenge!.HasSeries) EventManager.Invoke(NUFEvent.SeriesIntro);
     }
 
-    public void Toggle() => swapAnimation.Toggle();
-    public void ResetCard() => swapAnimation.ResetCard();
-
-    public void OnCloseButtonPressed()
+    public void Toggle()
     {
-        Toggle();
+        swapAnimation.Toggle();
         ShowCloseButton();
     }
+
+    public void ResetCard()
+    {
+        swapAnimation.ResetCard();
+        ShowCloseButton();
+    }
+
+    public void OnCloseButtonPressed() => Toggle();
+
+    /// Until another one opens, it keeps its room, or all below would jump.
+    public override bool RemoveIfInvisible() => !swapAnimation.IsOpen;
 
     /// A lesson shows it alone, above the feed, where it has no room to unfold.
     bool IsLifted => !Object.Holds(mainTarget.Object);

@@ -6,7 +6,7 @@ public class ChallengeLayoutSmall : Layout<ChallengeData>
     readonly ImageLoader picture = null!;
     readonly SaturationController saturation = null!;
     readonly ChallengeTypeTag typeTag = null!;
-    readonly Label nameLabel = null!, locationLabel = null!, climateIcon = null!, timeLabel = null!;
+    readonly Label nameLabel = null!, locationLabel = null!, climateIcon = null!, description = null!, timeLabel = null!;
     readonly SceneObject seriesRoot = null!;
     readonly SeriesProgressionBar seriesProgressionBar = null!;
 
@@ -14,7 +14,7 @@ public class ChallengeLayoutSmall : Layout<ChallengeData>
     {
         picture.SetData(challenge.Image);
         typeTag.SetData(challenge);
-        nameLabel.Text = challenge.Name;
+        (nameLabel.Text, description.Text) = (challenge.Name, challenge.DescriptionShort);
         (locationLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
         seriesRoot.ActiveSelf = ChallengeUtils.IsSeries(challenge, out var series, out _);
         if (series is null) return;

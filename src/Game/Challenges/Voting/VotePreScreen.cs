@@ -11,7 +11,7 @@ public class VotePreScreen : Panel
     readonly ImageLoader image = null!, capImage = null!;
     readonly ImageLoadingAnimation loadingAnimation = null!;
     readonly ChallengeTypeTag typeTag = null!;
-    readonly Label title = null!, climateLabel = null!, rewardLabel = null!, enteredLabel = null!;
+    readonly Label title = null!, climateLabel = null!, climateIcon = null!, rewardLabel = null!, enteredLabel = null!;
     readonly SceneObject enteredTag = null!, capReward = null!;
     readonly Badge badge = null!;
     readonly Rectangle overFooter = null!;
@@ -45,7 +45,7 @@ public class VotePreScreen : Panel
             typeTag.SetData(challenge);
             title.Text = challenge.Name;
             image.SetData(challenge.Image);
-            climateLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false).Label;
+            (climateLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
         }
         SetEnteredTag(manager, first.EventId);
         SetReward(manager);
