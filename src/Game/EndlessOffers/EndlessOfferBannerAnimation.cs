@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Makes an icon of a banner that the feed has scrolled past. It stays at the feed's upper edge, and grows back on the way up.
+/// Makes an icon of a banner that the feed has scrolled past. It stays beside the title that the feed holds, and grows back on the way up.
 public class EndlessOfferBannerAnimation : Component
 {
-    const float LargeRadius = 36, SmallRadius = 26, Apart = 130, Gap = 10;
+    const float LargeRadius = 36, SmallRadius = 26, Side = 32;
+
+    /// From one icon to the next.
+    public const float Apart = 130;
 
     static readonly Vector2 small = new(118, 72);
 
@@ -20,15 +23,16 @@ public class EndlessOfferBannerAnimation : Component
     /// The whole card, in its place.
     public void Stay() => Animate(0, default, Object);
 
-    /// <param name="feed">The window of the list. Its upper edge holds the icons.</param>
+    /// <param name="feed">The window of the list.</param>
+    /// <param name="header">The title that is held there.</param>
     /// <param name="bar">Takes what has left the list, which would cut it off.</param>
-    public void Follow(Rectangle feed, SceneObject bar, int index, int count)
+    public void Follow(Rectangle feed, FeedHeaderLayout header, SceneObject bar, int index)
     {
         var window = feed.Area;
-        float passed = feed.ToLocal(new(Rectangle.WorldArea.Center.X, Rectangle.WorldArea.YMax)).Y - window.YMax;
-        // Between what stands in the corners of the first card.
-        float middle = window.Center.X - (window.Width > ChallengeFeedScreen.WidestCard ? window.Width / 4 : 0);
-        var place = new Vector3(middle + Apart * (index - (count - 1) / 2f), window.YMax - small.Y / 2 - Gap, 0);
+        float passed = feed.ToLocal(new(0, Rectangle.WorldArea.YMax)).Y - feed.ToLocal(new(0, header.Rectangle.WorldArea.YMin)).Y;
+        // The next title pushes out this one, and not the icons.
+        float height = MathF.Min(feed.ToLocal(header.BesideOffers.WorldArea.Center).Y, window.YMax - FeedHeaderLayout.TitleCenter);
+        var place = new Vector3(window.XMax - Side - small.X / 2 - Apart * index, height, 0);
         Animate(Math.Clamp(passed / (Rectangle.Height / 2), 0, 1), Vector3.Transform(place, feed.Object.ToWorld), bar);
     }
 

@@ -15,7 +15,7 @@ public class EndlessOfferBannerLayout : Layout
 
     EndlessOfferBannerAnimation motion = null!;
     EndlessOfferData? offer;
-    ScrollView? feed;
+    Container? list;
     EndlessOfferBannersContainerLayout? bar;
 
     bool IsInStore => Object.Above<StorePopup>() is not null;
@@ -34,7 +34,7 @@ public class EndlessOfferBannerLayout : Layout
         base.SetData(data);
         RectTransformUtilities.DestroyChildren(rewardContainer.Rectangle);
         if (!CheckData(data, ref offer)) return;
-        (feed, bar) = (Object.Above<ScrollView>(), Object.Above<ChallengeFeedScreen>()?.Object.Below<EndlessOfferBannersContainerLayout>());
+        (list, bar) = (Object.Above<Container>(), Object.Above<ChallengeFeedScreen>()?.Object.Below<EndlessOfferBannersContainerLayout>());
         titleText.Text = offer.Name;
         smallViewImageLoader.SetData(Images.GetImage(offer.BundleImageIds is [var stone, ..] ? stone : offer.FeedImageId));
         frog.SetData(Images.GetImage(Images.FrogId));
@@ -60,7 +60,7 @@ public class EndlessOfferBannerLayout : Layout
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (offer is { IsAvailable: true } && bar is not null && feed is not null) motion.Follow(feed.Viewport, bar.Object, bar.IndexOf(offer), bar.Count);
+        if (offer is { IsAvailable: true } && bar is not null && list?.CurrentHeader is FeedHeaderLayout header) motion.Follow(list.Viewport, header, bar.Object, bar.IndexOf(offer));
         else motion.Stay();
     }
 

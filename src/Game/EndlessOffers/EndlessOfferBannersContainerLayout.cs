@@ -14,7 +14,7 @@ public class EndlessOfferBannersContainerLayout : Layout
     double nextLook;
     bool challengeSubmittedToday;
 
-    static List<EndlessOfferData> Visible =>
+    public static List<EndlessOfferData> Visible =>
         NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>() is { } manager ? manager.GetVisibleEndlessOffers() : [];
 
     public override void OnCreate()

@@ -93,19 +93,21 @@ public class EndlessOfferTests : GameTest
     [InlineData(0, 610, 1, 0)]
     [InlineData(50, 364, 0, 0.5f)]
     [InlineData(300, 118, 0, 1)]
-    public void A_banner_that_the_feed_has_passed_is_an_icon_at_its_edge(float passed, float width, float card, float icon)
+    public void A_banner_that_the_feed_has_passed_is_an_icon_beside_its_title(float passed, float width, float card, float icon)
     {
         var feed = new SceneObject("feed", canvas.Layers.Screens.Object) { LocalPosition = new(0, -40, 0) }.Add<Image>().Rectangle;
         feed.Size = new(650, 800);
+        var header = Templates.Create("FeedHeaderLayout", feed.Object)!.Get<FeedHeaderLayout>()!;
+        (header.Rectangle.Size, header.Rectangle.AnchoredPosition) = (new(650, 100), new(0, 350));
         var bar = new SceneObject("bar", canvas.Layers.Screens.Object);
         var banner = Templates.Create("EndlessOfferBannerLayout", feed.Object)!.Rectangle!;
-        (banner.Size, banner.AnchoredPosition) = (new(610, 200), new(0, 300 + passed));
-        banner.Object.Get<EndlessOfferBannerAnimation>()!.Follow(feed, bar, index: 1, count: 2);
+        (banner.Size, banner.AnchoredPosition) = (new(610, 200), new(0, 200 + passed));
+        banner.Object.Get<EndlessOfferBannerAnimation>()!.Follow(feed, header, bar, index: 1);
 
         var moving = banner.Object.Find("moving") ?? bar.Find("moving")!;
         Assert.Equal((width, card, icon),
             (moving.Rectangle!.Width, moving.Find("large")!.Get<CanvasGroup>()!.Alpha, moving.Find("small")!.Get<CanvasGroup>()!.Alpha));
-        if (icon == 1) Assert.Equal(new(65, 354), feed.ToLocal(moving.Rectangle.WorldArea.Center));
+        if (icon == 1) Assert.Equal(new(104, 344), feed.ToLocal(moving.Rectangle.WorldArea.Center));
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public class ContainerTests : StageTest
         public override bool RemoveIfInvisible() => !Stays;
     }
 
+    /// Of one height, whatever it says.
+    public sealed class Headline : Layout;
+
     readonly ScrollView scroll;
     readonly Container list;
     readonly Layout row, header;
@@ -29,10 +32,10 @@ public class ContainerTests : StageTest
             </ScrollView>
             """)!.Copy(Canvas.Create().Object);
         (scroll, list) = (page.Get<ScrollView>()!, page.Below<Container>()!);
-        (row, header) = (RowTemplate(100), RowTemplate(80));
+        (row, header) = (RowTemplate(100), RowTemplate(80, nameof(Headline)));
     }
 
-    static Layout RowTemplate(float height) => Templates.Parse($"<Line name='row {height}' size='{Width} {height}'/>")!.Get<Layout>()!;
+    static Layout RowTemplate(float height, string view = nameof(Line)) => Templates.Parse($"<{view} name='row {height}' size='{Width} {height}'/>")!.Get<Layout>()!;
 
     IEnumerable<Layout> Live => list.Instances.OfType<Layout>();
     int[] Shown => [.. Live.Where(IsInSight).Select(static view => view.Index)];

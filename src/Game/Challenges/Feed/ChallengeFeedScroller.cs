@@ -3,8 +3,8 @@ namespace Hollyrest;
 /// The feed as its cards know it: one of them is open at a time, and that one comes into sight.
 public static class ChallengeFeedScroller
 {
-    /// Kept above a card that was scrolled to.
-    const float DistanceToHeader = 24;
+    /// Kept between the title that is held and a card that was scrolled to.
+    const float DistanceToHeader = 20;
 
     /// Set by the feed.
     public static Container? Container { get; set; }
@@ -25,5 +25,6 @@ public static class ChallengeFeedScroller
     /// Once more when it is there: the card has grown meanwhile, and the feed reaches further down.
     public static void ScrollToChallenge(int index) => Scroll(index)?.Then(() => Scroll(index));
 
-    static Sequence? Scroll(int index) => Container.OrNull()?.ScrollTo(index, -DistanceToHeader);
+    /// Cards stand below the first title.
+    static Sequence? Scroll(int index) => Container.OrNull() is { Headers: [var header, ..] } feed ? feed.ScrollTo(index, -feed.GetRect(header).Height - DistanceToHeader) : null;
 }

@@ -1,9 +1,24 @@
 namespace Hollyrest;
 
-/// The title of a part of the feed. Some lead there.
+/// The title of a part of the feed. While that part is in sight, it stays above what scrolls away under it. Some lead there.
 public class FeedHeaderLayout : Layout
 {
+    /// Scrolled so far, it hides what is under it.
+    const float FadeWay = 24;
+
+    /// From its upper edge.
+    public const float TitleCenter = 56;
+
     readonly Label title = null!;
+    readonly CanvasGroup ground = null!;
+
+    protected static Container? Feed => ChallengeFeedScroller.Container.OrNull();
+
+    /// How far the feed has scrolled past its place.
+    protected float Passed => Feed is { } feed && feed.IsValidIndex(Index) ? feed.ViewRect.Y - feed.GetRect(Index).Y : 0;
+
+    /// Offers that the feed has scrolled past stand to the right of this.
+    public virtual Rectangle BesideOffers => title.Rectangle;
 
     /// Takes a title, with or without what a press does.
     public override void SetData(object? data)
@@ -13,6 +28,12 @@ public class FeedHeaderLayout : Layout
         title.Text = header.LabelText;
         var button = Get<Button>()!;
         (button.Pressed, button.Interactable) = (header.OnPressed, header.OnPressed is not null);
+    }
+
+    public override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        ground.Alpha = Math.Clamp(Passed / FadeWay, 0, 1);
     }
 }
 

@@ -2,127 +2,79 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Begins the feed: the event that the player plays in teams, while there is one, and what is open now.
+/// Begins the feed: what is open now, and the way to the event that the player plays in teams, while there is one.
 public class MainFeedHeaderLayout : FeedHeaderLayout
 {
-    const float TitleHeight = 100, Above = 16, Gap = 20, ExpandSeconds = 0.35f;
+    const float TitleHeight = 100, Side = 32, Below = 16;
+
+    /// While the feed scrolls from the first of these to the second, the event's button makes room for offers.
+    const float NarrowFrom = 50, NarrowUntil = 120;
 
     readonly CoopButton coopButton = null!;
-    readonly CoopTeamsLayout coopTeamsLayout = null!;
-    readonly CanvasGroup teams = null!;
-
-    /// Beside the title.
-    public readonly SeriesAvailableButton Series = null!;
-
     readonly CoopPartnerProgressTooltipPopup coopTooltipPopup = null!;
 
-    /// Stays as it is while the feed is filled anew.
-    static bool isExpanded;
+    /// What offers that have been scrolled past need of the event's button.
+    float roomForOffers;
 
-    bool isSeen;
-
-    static CoopManager? Manager => Engine.Get<CoopManager>();
-    static CoopData? Coop => Manager is { IsVisible: true } manager ? manager.Data : null;
-    static bool IsShown => Coop is { } coop && (Manager!.IsEventLive || coop.IsAnyTeamClaimable && Manager.IsInEndedGracePeriod);
-
-    static bool IsUnfolded => isExpanded && IsShown;
+    FeedTeams? Teams => Object.Above<ChallengeFeedScreen>()?.Get<FeedTeams>();
 
     static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;
 
+    public override Rectangle BesideOffers => coopButton.Object.ActiveSelf ? coopButton.Rectangle : base.BesideOffers;
+
     public override void OnCreate()
     {
-        this.Listen(NUFEvent.OnCoopTooltipReminder, () => { if (Manager is { IsUsable: true }) SetCoopExpandedState(true); });
-        this.Listen(GameEvent.OnCoopEventEnded, () => SetCoopExpandedState(isExpanded && Coop?.IsAnyTeamClaimable == true));
         this.Listen(GameEvent.OnInventoryChanged, SetDirty, whileEnabled: true);
-        this.Listen(GameEvent.OnCoopStateUpdated, ShowCoop, whileEnabled: true);
-        this.Listen(UIEvent.OnCoopWelcomePopupClosed, () => SetCoopExpandedState(true), whileEnabled: true);
-        this.Listen(UIEvent.OnCoopInvitationAccepted, () => SetCoopExpandedState(true), whileEnabled: true);
+        this.Listen(GameEvent.OnCoopStateUpdated, SetDirty, whileEnabled: true);
     }
 
-    public override Vector2 GetSize(Vector2 container, object? data) => base.GetSize(container, data) with { Y = Height };
+    /// In a wide window the event stands beside the title.
+    static bool IsWide(float width) => width > ChallengeFeedScreen.WidestCard;
 
-    float Height => TitleHeight + (!IsShown ? 0 : Above + coopButton.Rectangle.Height + Gap + (isExpanded ? coopTeamsLayout.Rectangle.Height + Gap : 0));
-
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        ShowCoop();
-    }
-
-    void ShowCoop()
-    {
-        if (Coop is { } coop)
-        {
-            coopButton.SetData(new CoopButton.Data(coop, () => SetCoopExpandedState(!isExpanded)));
-            coopTeamsLayout.SetData(new CoopTeamsLayout.Data(coop, () => SetCoopExpandedState(false)));
-            DecideState(coop, Manager!);
-        }
-        SetDirty();
-    }
-
-    /// It opens by itself when there is something to take, somebody new, or nothing done yet.
-    void DecideState(CoopData coop, CoopManager manager)
-    {
-        if (!manager.IsUsable || !IsOnFeed) return;
-        if (manager.HasNewTeam || coop.IsAnyTeamClaimable || !isSeen && coop is { HasAnyTeams: true, HasAnyProgress: false }) isExpanded = true;
-        if (coop.TeamCount > 0) manager.LastTeamCount = coop.TeamCount;
-        isSeen = true;
-    }
-
-    public void SetCoopExpandedState(bool expand)
-    {
-        if (isExpanded == expand) return;
-        isExpanded = expand;
-        SetDirty();
-    }
+    public override Vector2 GetSize(Vector2 container, object? data) => new(container.X,
+        FeedTeams.Event is null ? TitleHeight : coopButton.Rectangle.Height + Below + (IsWide(container.X) ? Below : TitleHeight));
 
     public override void Refresh()
     {
         base.Refresh();
-        bool isShown = IsShown;
-        coopButton.SetActive(isShown);
-        if (isShown)
+        roomForOffers = EndlessOfferBannersContainerLayout.Visible.Count * EndlessOfferBannerAnimation.Apart;
+        var coop = FeedTeams.Event;
+        coopButton.SetActive(coop is not null);
+        if (coop is not null)
         {
+            coopButton.SetData(new CoopButton.Data(coop, () => Teams?.Toggle()));
             coopButton.Refresh();
-            coopButton.ShowExpanded(isExpanded);
+            coopButton.ShowExpanded(Teams?.AreUnfolded == true);
         }
-        Fit();
-        ShowTooltip();
+        ShowTooltip(coop);
     }
 
-    /// What is below makes room for the teams, which unfold and fold up with it.
-    void Fit()
+    public override void OnLateUpdate()
     {
-        var container = ChallengeFeedScroller.Container.OrNull();
-        float height = Height;
-        if (container?.IsValidIndex(Index) == true && container.GetInstance(Index) == this && MathF.Abs(container.GetRect(Index).Height - height) > 1)
+        base.OnLateUpdate();
+        if (!coopButton.Object.ActiveSelf) return;
+        float share = roomForOffers > 0 ? Math.Clamp((Passed - NarrowFrom) / (NarrowUntil - NarrowFrom), 0, 1) : 0;
+        bool isWide = IsWide(Rectangle.Width);
+        float left = isWide ? Rectangle.Width / 2 : Side;
+        coopButton.Rectangle.OffsetMin = new(left, Below);
+        coopButton.Rectangle.OffsetMax = new(-Side - roomForOffers * share, coopButton.Rectangle.OffsetMax.Y);
+        coopButton.MakeRoom(share);
+    }
+
+    /// What partners have added meanwhile, while the teams are folded up.
+    void ShowTooltip(CoopData? coop)
+    {
+        if (coop is null || Teams?.AreUnfolded == true)
         {
-            if (!teams.Object.ActiveSelf) teams.Alpha = 0;
-            teams.SetActive(true);
-            container.AnimateRectSize(Index, height, ExpandSeconds, Ease.OutCubic).Insert(0, teams.FadeTo(IsUnfolded ? 1 : 0, ExpandSeconds)).Append(ShowTeams);
+            if (coopTooltipPopup.Object.ActiveSelf) coopTooltipPopup.Hide();
         }
-        else ShowTeams();
-    }
-
-    void ShowTeams()
-    {
-        teams.SetActive(IsUnfolded);
-        teams.Alpha = 1;
-    }
-
-    /// What partners have added meanwhile, while the teams are out of sight.
-    void ShowTooltip()
-    {
-        if (isExpanded || !IsShown || !IsOnFeed) return;
-        var helped = Coop!.ActiveTeams.Where(static team => team.PartnerUser is { } partner && partner.Progress != team.LastPartnerProgressFeed).ToList();
-        if (helped.Count > 0) coopTooltipPopup.SetData(Coop.ActiveTeams.ToList());
+        else if (IsOnFeed && coop.ActiveTeams.Any(static team => team.PartnerUser is { } partner && partner.Progress != team.LastPartnerProgressFeed))
+            coopTooltipPopup.SetData(coop.ActiveTeams.ToList());
     }
 
     public override void Clear()
     {
         base.Clear();
         coopButton.Clear();
-        Series.SetData(null);
-        coopTeamsLayout.Clear();
     }
 }

@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Slides in from the right while there is a series to join, and leads to it.
+/// Slides in from below while there is a series to join, and leads to it.
 public class SeriesAvailableButton : Layout
 {
     readonly Rectangle root = null!;
@@ -24,13 +24,13 @@ public class SeriesAvailableButton : Layout
         base.SetData(data);
         if (!CheckData(data, ref series)) return;
         text.Text = SafeSet.Format(StringConstants.Series.SeriesAvailable, "name", series.Name);
-        root.AnchoredPosition = root.AnchoredPosition with { X = StartingPosition };
+        root.AnchoredPosition = root.AnchoredPosition with { Y = StartingPosition };
     }
 
     public void Show()
     {
         if (series is null) return;
-        slide = root.Object.SlideToX(TargetPosition, Duration).Ease(Ease.OutQuint).Delay(Delay).OnStart(() => root.Object.ActiveSelf = true).With(this);
+        slide = root.Object.SlideToY(TargetPosition, Duration).Ease(Ease.OutQuint).Delay(Delay).OnStart(() => root.Object.ActiveSelf = true).With(this);
     }
 
     public void Hide()
@@ -38,7 +38,7 @@ public class SeriesAvailableButton : Layout
         if (series is null) return;
         series = null;
         slide?.Kill();
-        slide = root.Object.SlideToX(StartingPosition, Duration).Ease(Ease.OutQuint).Then(() => root.Object.ActiveSelf = false).With(this);
+        slide = root.Object.SlideToY(StartingPosition, Duration).Ease(Ease.OutQuint).Then(() => root.Object.ActiveSelf = false).With(this);
     }
 
     public void GoToSeriesChallenge()

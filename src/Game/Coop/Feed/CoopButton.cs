@@ -3,16 +3,22 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// The way to the event: its name, how long it runs, and how many tokens the player has. It unfolds the teams.
+/// The way to the event: its name, how long it runs, how many tokens the player has, and with whom he plays. It unfolds the teams.
 public class CoopButton : Layout<CoopButton.Data>
 {
     public new sealed record Data(CoopData CoopData, Action ButtonAction);
+
+    /// Beside the picture, over which they may lie a little.
+    const float WordsFrom = 158, Closer = 30;
 
     readonly Label nameLabel = null!;
     readonly CoopCountdownLayout countdown = null!;
     readonly CoopCurrencyLayout currencyLayout = null!;
     readonly CoopGroup coopGroup = null!;
     readonly ToggleRot chevron = null!;
+    readonly Rectangle words = null!;
+    readonly CanvasGroup partners = null!;
+    readonly List<CoopHeaderUserImage> partnerImages = [];
 
     long tokenCount;
 
@@ -30,6 +36,15 @@ public class CoopButton : Layout<CoopButton.Data>
         countdown.SetData(coop.EndTime);
         currencyLayout.SetData(coop.CurrencyIcon);
         coopGroup.SetData(coop);
+        foreach (var (image, i) in partnerImages.Select(static (image, i) => (image, i))) image.SetData(coop.ActiveTeams.ElementAtOrDefault(i));
+    }
+
+    /// The less room it has, the less it shows of the partners.
+    public void MakeRoom(float share)
+    {
+        partners.Alpha = 1 - share;
+        words.OffsetMin = words.OffsetMin with { X = WordsFrom - Closer * share };
+        words.OffsetMax = words.OffsetMax with { X = partners.Rectangle.OffsetMax.X - partners.Rectangle.Width * (1 - share) };
     }
 
     public override void Refresh()
@@ -55,5 +70,6 @@ public class CoopButton : Layout<CoopButton.Data>
         base.Clear();
         countdown.Clear();
         coopGroup.Clear();
+        partnerImages.ForEach(static image => image.Clear());
     }
 }

@@ -8,14 +8,16 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     /// Of the widest card; where two of them fit, they stand side by side.
     internal const float WidestCard = 1080;
 
-    const float Gap = 32, SecondsOfRefresh = 2, Hurry = 400;
+    const float Gap = 32, SecondsOfRefresh = 2, Hurry = 400, LightWay = 160;
     const string ShowAllPath = "Feed Screen/Show All";
 
     readonly ScrollView scrollRect = null!;
     readonly Container container = null!;
     readonly ScrollPulldownRefresher pulldownRefresher = null!;
     readonly EndlessOfferBannersContainerLayout offers = null!;
-    readonly Layout mainHeader = null!, header = null!, card = null!, strip = null!, completedLive = null!, backToTop = null!;
+    readonly SeriesAvailableButton seriesButton = null!;
+    readonly CanvasGroup light = null!;
+    readonly Layout mainHeader = null!, teamsRow = null!, header = null!, card = null!, strip = null!, completedLive = null!, backToTop = null!;
 
     /// When one of the challenges that are open ends. A second later it is in voting, and the next one is open.
     long firstEnd = long.MaxValue;
@@ -26,6 +28,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     public override void OnCreate()
     {
         ChallengeFeedScroller.Container = container;
+        container.PinFirstHeader = false;
         this.Listen(GameEvent.OnGameDataChanged, () =>
         {
             if (!Object.IsActive) return;
@@ -43,8 +46,9 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         scrollRect.Moved += _ =>
         {
             // Whoever hurries past the teams has no need of them.
-            if (MathF.Abs(scrollRect.Velocity.Y) > Hurry) Header?.SetCoopExpandedState(false);
-            if (IsSeriesInSight) Header?.Series.Hide();
+            if (MathF.Abs(scrollRect.Velocity.Y) > Hurry) Teams.Unfold(false);
+            // It falls on the beginning. Further down, the title that is held hides what is under it with plain paper.
+            light.Alpha = 1 - Math.Clamp(container.ViewRect.Y / LightWay, 0, 1);
         };
         Loop.PauseChanged += OnPause;
     }
@@ -82,18 +86,20 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         base.Refresh();
         container.Clear();
         container.ChildLayout = new ListLayout();
-        string title = FirstGardens.Count > 0 ? StringConstants.NUF.FirstGardens : StringConstants.Challenges.LiveChallenges;
-        container.Push(new HeaderData(title, scrollRect.ScrollToTop), mainHeader);
+        Teams.Decide();
+        container.PushHeader(new HeaderData(StringConstants.Challenges.LiveChallenges, scrollRect.ScrollToTop), mainHeader);
+        container.Push(Teams, teamsRow);
         offers.SetData(container);
         if (showAll) PushCards(GlobalData.GameData?.Challenges.SELECT([], GameConstants.SQLFilters.ChallengeSort) ?? [], card);
         else PushChallenges();
-        container.PushSpace(Gap + ScreenFrame.FooterHeight);
+        container.PushSpace(Gap + ScreenFrame.FooterHeight + (Series is null ? 0 : seriesButton.Rectangle.Height));
         container.RefreshLayouts();
         offers.FillHidden(container);
         ShowSeries();
         // Thanks can wait until nothing else has something to say.
         if (CanvasManager.Instance is { IsAnyPopupToCome: false }) _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
+        Get<UIAnalytics>()?.Tell();
     }
 
     static NUFChallengeProgression? Tutorial => NUFManager.Instance?.ChallengeProgression;
@@ -138,29 +144,30 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     void PushStrip(string title, List<ChallengeData> challenges)
     {
         if (challenges.Count == 0) return;
-        container.ChildLayout = new ListLayout(padding: new(0, Gap / 2));
+        container.ChildLayout = new ListLayout();
         int index = container.Count;
-        container.Push(new HeaderData(title, () => container.ScrollTo(index)), header);
+        container.PushHeader(new HeaderData(title, () => container.ScrollTo(index)), header);
         container.Push(challenges, strip);
+        container.PushSpace(Gap / 2);
     }
 
-    MainFeedHeaderLayout? Header => container.FindInstance(mainHeader) as MainFeedHeaderLayout;
+    FeedTeams Teams => Get<FeedTeams>()!;
 
     int SeriesIndex => container.FindIndex<ChallengeData>(IsOpenSeries);
 
-    /// At least half of its card.
-    bool IsSeriesInSight => SeriesIndex is >= 0 and var index && container.ViewRect.Contains(container.GetRect(index).Center);
-
     static bool IsOpenSeries(ChallengeData challenge) => challenge.HasSeries && challenge.LevelLock <= GlobalData.Level;
 
-    /// Whoever sees the series in the feed needn't be led there.
+    /// Of which a garden waits for the player.
+    SeriesData? Series => NUFManager.NUFComplete && SeriesIndex >= 0 && container[SeriesIndex] is ChallengeData member
+        ? GlobalData.GameData?.Series.GetLocalized(member.SeriesId)
+        : null;
+
     void ShowSeries()
     {
-        if (Header?.Series is not { } button) return;
-        var member = SeriesIndex >= 0 && !IsSeriesInSight ? container[SeriesIndex] as ChallengeData : null;
-        button.SetData(member is null ? null : GlobalData.GameData?.Series.GetLocalized(member.SeriesId));
-        button.Pressed = () => ChallengeFeedScroller.ScrollToChallenge(SeriesIndex);
-        button.Show();
+        seriesButton.SetData(Series);
+        seriesButton.Pressed = () => ChallengeFeedScroller.ScrollToChallenge(SeriesIndex);
+        seriesButton.Rectangle.AnchoredPosition = new(0, ScreenFrame.FooterHeight + Gap / 2);
+        seriesButton.Show();
     }
 
     /// To a challenge by its number, or by its name with lines for blanks.
@@ -169,7 +176,8 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         string? target = WebUtils.ParseQueryString(link).GetValueOrDefault("target");
         string? name = target?.Replace('_', ' ');
         int index = container.FindIndex<ChallengeData>(challenge => $"{challenge.Id}" == target || challenge.Name == name);
-        if (container.ScrollTo(index) is null) Log.LogError("Failed to find the element to link to from link " + link, Log.Channel.Release);
+        if (index >= 0) ChallengeFeedScroller.ScrollToChallenge(index);
+        else Log.LogError("Failed to find the element to link to from link " + link, Log.Channel.Release);
     }
 
     public void GoToLiveChallenge(int id) => ChallengeFeedScroller.ScrollToChallenge(container.FindIndex<ChallengeData>(challenge => challenge.Id == id));

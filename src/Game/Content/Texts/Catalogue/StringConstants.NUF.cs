@@ -5,7 +5,6 @@ public static partial class StringConstants
     public static class NUF
     {
         public static string WelcomeTitle => Loc.Get("NUF_WelcomeTitle");
-        public static string FirstGardens => Loc.Get("FirstGardens");
         public static string UpNext => WithIcons("UpNext");
         public static string YouCompletedTheSeries => Loc.Get("NUF_YouCompletedTheSeries");
         public static string IslandParadise => Loc.Get("IslandParadise");

@@ -25,10 +25,10 @@ public partial class Container
     public float GetHeaderPosition(int header) => StartOf(entries[headers[header]].Rect);
 
     /// The place of the next header; counts the next entry as one.
-    public Rect GetHeaderRect(Layout? template)
+    public Rect GetHeaderRect(Layout? template, object? data)
     {
         headers.Add(Count);
-        return new(Vector2.Zero.WithElement(ScrollAxis, Size), (template?.GetSize() ?? default).WithElement(CrossAxis, ContentSize[CrossAxis]));
+        return new(Vector2.Zero.WithElement(ScrollAxis, Size), (template?.GetSize(ContentSize, data) ?? default).WithElement(CrossAxis, ContentSize[CrossAxis]));
     }
 
     public void ShiftHeaderIndices(int index, int amount)

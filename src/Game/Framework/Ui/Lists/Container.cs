@@ -112,7 +112,7 @@ public partial class Container : Layout, ISideBySide
     {
         template ??= Template;
         PushPadding(endingLayout);
-        PushRect(GetHeaderRect(template), data, template);
+        PushRect(GetHeaderRect(template, data), data, template);
         Placing.Init(this);
     }
 
