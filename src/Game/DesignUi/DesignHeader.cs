@@ -45,7 +45,7 @@ public class DesignHeader : Layout
         for (int i = 0; i < viewIcons.Count; i++) viewIcons[i].Set(i == (int)CurrentViewState);
         userLevelButton.SetData(Level);
         SetSubmittedState(false);
-        (currencyButtonHolder.ActiveSelf, loginHeader.ActiveSelf) = (true, false);
+        loginHeader.ActiveSelf = false;
     }
 
     public override void Refresh()
@@ -88,7 +88,8 @@ public class DesignHeader : Layout
     {
         starScoreButton.SetData(Profile?.StarScore);
         userLevelButtonHolder.ActiveSelf = starScoreButton.Object.ActiveSelf = seasonPassHolder.ActiveSelf = submitted;
-        backButton.ActiveSelf = visibilityIconParent.ActiveSelf = undoRedoGroup.ActiveSelf = !submitted;
+        // The purse would count what is still to be claimed.
+        backButton.ActiveSelf = visibilityIconParent.ActiveSelf = undoRedoGroup.ActiveSelf = currencyButtonHolder.ActiveSelf = !submitted;
     }
 
     /// What the tutorial leaves of it.

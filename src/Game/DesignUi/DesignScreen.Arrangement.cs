@@ -83,7 +83,7 @@ public partial class DesignScreen
         designView.SetFrame(framed = Covered, seconds);
         Tweens.Kill(header.Purse.Object);
         // Without the picker beside it, it has the window's corner.
-        header.Purse.SlideToX(IsWide && !isOpen && !IsHandedIn ? Beside : 0, seconds).Ease(Ease.InOutCubic);
+        header.Purse.SlideToX(IsWide && !isOpen ? Beside : 0, seconds).Ease(Ease.InOutCubic);
         Tweens.Kill(pickerSheet.Object);
         // Friends may look over its edge.
         pickerSheet.SlideToY(isOpen ? 0 : -bottomContainer.Height - Fence, seconds).Ease(isOpen ? Ease.OutCubic : Ease.InCubic);
