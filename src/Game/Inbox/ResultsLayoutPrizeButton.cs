@@ -45,7 +45,7 @@ public class ResultsLayoutPrizeButton : Layout
 
     public void OnButtonPressed()
     {
-        if (Item is { } item) CanvasManager.Instance?.QueuePopup<ItemDetailsPopup>(item);
+        if (Item is { } item && TargetUtils.TutorialHighlight?.Blocked != true) CanvasManager.Instance?.QueuePopup<ItemDetailsPopup>(item);
     }
 
     public override void Clear()

@@ -65,8 +65,10 @@ public partial class ItemButton
         else if (IsLevelLocked) UserLevelManager.ShowProgressionPopup(itemData!.RequiredLevel);
     }
 
+    /// A lesson that has lifted the item wants something else.
     public void OnItemInfoButtonPressed()
     {
+        if (TargetUtils.TutorialHighlight?.Blocked == true) return;
         if (IsLocked) OnLockedItemPressed();
         else CanvasManager.Instance?.OpenPopup<ItemDetailsPopup>(itemData);
     }
