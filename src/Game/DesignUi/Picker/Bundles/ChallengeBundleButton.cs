@@ -24,6 +24,9 @@ public class ChallengeBundleButton : StoreButton
         StoreGroup?.Refresh();
         ground.Tip = new(offer.ArrowPosition, ground.Rectangle.Height);
         pendingBlocker.Clear();
+        AnalyticsUtils.SetUIAnalyticsScreenID(Object);
+        AnalyticsUtils.SetUIAnalyticsInteractionID(Object, offer.ItemData);
+        EventManager.Invoke(AnalyticsEvent.TrackUI, AnalyticsUtils.GetUIAnalyticsData(Object));
     }
 
     public override void Refresh()
