@@ -109,6 +109,7 @@ public partial class DesignScreen : Panel
         base.Open();
         designView.Open();
         GrowOutOfCard();
+        DesignRewardPanel.PreloadImages();
         EventManager.Invoke(NUFEvent.DesignScreenOpened);
         EventManager.Invoke(UIEvent.OnDesignScreenOpened);
     }

@@ -57,7 +57,12 @@ public sealed class DesignScreenTests : PlayingTest
 
     static void HandIn()
     {
+        int heard = 0;
+        Action hear = () => heard++;
+        EventManager.AddListener(AudioEvent.OnConfirm, hear);
         Tap("Submit");
+        EventManager.RemoveListener(AudioEvent.OnConfirm, hear);
+        Assert.Equal(1, heard);
         Until(static () => Canvas.PopupCount == 0);
         Frames(60);
     }

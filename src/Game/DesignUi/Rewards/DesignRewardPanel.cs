@@ -147,6 +147,14 @@ public partial class DesignRewardPanel : Layout
 
     // ---- the cards ----
 
+    /// Most rewards are drawn by the game itself. A gift's picture is there before the garden is handed in.
+    public static void PreloadImages()
+    {
+        var gift = GiftingManager.CurrentGiftsLineItem;
+        if (Engine.Get<ChallengeManager>()?.Gifts is { IsVisible: true } && LineItemUtils.GetCurrencyImage(gift) is { Length: > 0 } image)
+            ImageLoader.Request(default, image, "");
+    }
+
     public override void Refresh()
     {
         base.Refresh();
