@@ -148,7 +148,8 @@ public class FriendsSearchPopup : Panel
         if (container.Count == 0) PushNote(contacts.Count == 0 ? StringConstants.Friends.NoContacts : NobodyIn(contactsSearchBar));
     }
 
-    static string NobodyIn(InputSearchBar bar) => string.Format(StringConstants.Friends.NoResultsFor, bar.Text);
+    static string NobodyIn(InputSearchBar bar) =>
+        $"<color=#{GameConstants.Colors.ToHex(GameConstants.Colors.SaleBundleRed)}>{string.Format(StringConstants.Friends.NoResultsFor, bar.Text)}</color>";
 
     void PushNote(string note)
     {
