@@ -10,6 +10,16 @@ public class FriendListTests : GameTest
             new FriendUserData(new FriendsUserDto { DynamicContent = new() { ["garden"] = "http://here/renders/5/{SIZE}/a.jpg" } }).Garden);
 
     [Fact]
+    public void Whoever_is_too_young_for_friends_can_read_what_they_lend()
+    {
+        var locked = CreateUtils.Create<FreeUseLockLayout>(Canvas.Create().Object, "FriendsLockLayout")!;
+        locked.SetData(5);
+        locked.OnInfoButtonPressed();
+        Frames(60);
+        Assert.Equal(1, locked.Object.Below<FreeUseInfoLayout>()!.Get<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
     public void The_players_own_place_waits_at_the_edge_until_it_is_in_sight()
     {
         var people = Enumerable.Range(1, 30).Select(static one => new ProfileData { UserId = one == 20 ? GlobalData.UserId : 1000 + one, Name = $"{one}" });
