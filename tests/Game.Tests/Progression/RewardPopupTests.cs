@@ -70,6 +70,24 @@ public class RewardPopupTests : GameTest
         Assert.Equal(5, list.GetInstance(19)!.Object.AllBelow<TierItemLayout>().Count());
     }
 
+    [Fact]
+    public void Levels_are_as_the_player_has_left_them_to_look_at_something()
+    {
+        LevelTierData[] levels = [.. Enumerable.Range(1, 30).Select(static level => new LevelTierData(level, level * 100, [new(1, 2, 100)]))];
+        Open<ProgressionPopup>(new ProgressionPopupData(null, [.. levels])).ScrollToLevel(20);
+        Frames(120);
+        var list = canvas.TopPopup!.Below<Container>()!;
+        var (place, height) = (list.Content.AnchoredPosition.Y, list.GetRect(19).Height);
+        Assert.True(place > 0 && height > list.GetRect(18).Height);
+
+        canvas.PushPopup<RewardsPopup>(new RewardPopupData("", "", "Claim", [new(1, 7, 5)]));
+        Frames(60);
+        canvas.CloseCurrentPopup();
+        Frames(120);
+        list = canvas.TopPopup!.Below<Container>()!;
+        Assert.Equal((place, height), (list.Content.AnchoredPosition.Y, list.GetRect(19).Height));
+    }
+
     /// The sheet is no wider than a screen, and its rows are made before anybody has seen it.
     [Fact]
     public void Levels_fit_their_sheet_in_a_wide_window()

@@ -32,7 +32,7 @@ public class ImageLoaderTests : StageTest
 
     public override void Dispose()
     {
-        (ImageLoader.Request, ImageLoader.Language) = (usual, "");
+        (ImageLoader.Request, ImageLoader.Language, ImageLoader.IsLocalized) = (usual, "", static _ => false);
         base.Dispose();
     }
 
@@ -156,10 +156,13 @@ public class ImageLoaderTests : StageTest
         Assert.True(loader.HasImage);
     }
 
-    [Fact]
-    public void Without_one_for_the_language_the_common_picture_shows()
+    [Theory]
+    [InlineData("its owner")]
+    [InlineData("content")]
+    public void Without_one_for_the_language_the_common_picture_shows(string whoKnows)
     {
-        (loader.Localized, loader.ImageSize, ImageLoader.Language) = (true, 256, "fr");
+        (loader.Localized, loader.ImageSize, ImageLoader.Language) = (whoKnows == "its owner", 256, "fr");
+        ImageLoader.IsLocalized = key => whoKnows == "content" && key == "logo";
         loader.SetData("logo");
         Answer(0, new FileNotFoundException());
         Answer(1, Draw());
