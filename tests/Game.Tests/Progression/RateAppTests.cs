@@ -55,5 +55,10 @@ public sealed class RateAppTests : ContentTest
         var shown = popup.AllBelow<Label>().Select(static label => label.Text).ToList();
         Assert.Contains(title, shown);
         Assert.Contains(button, shown);
+        // Whoever has been asked answers.
+        Frames(60);
+        popup.Get<PopupScrim>()!.OnScrimTapped();
+        InputManager.OnBackPressed();
+        Assert.Equal(popup, canvas.TopPopup);
     }
 }

@@ -36,6 +36,7 @@ public class RewardPopupTests : GameTest
     {
         var popup = Open<InitialCommoditiesPopup>(new List<LineItem> { new(1, 1, 12_500), new(1, 2, 35_000) });
         InputManager.OnBackPressed();
+        popup.Get<PopupScrim>()!.OnScrimTapped();
         Assert.Equal(1, canvas.PopupCount);
         popup.OnContinue();
         popup.OnContinue();

@@ -40,6 +40,7 @@ public class RateAppPopup : Panel
         rating.ActiveSelf = !value;
         submitButton.SetActive(!value);
         closeButton.SetActive(!value);
+        Get<PopupScrim>()?.ShouldClosePopupFromScrimTap = !value;
     }
 
     public void OnSubmitPressed()
