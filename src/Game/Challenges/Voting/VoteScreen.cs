@@ -228,6 +228,10 @@ public class VoteScreen : Panel
         lastPlace = Nowhere;
         CanvasManager.Instance?.Message(StringConstants.Voting.VotingMattersPopupTitle,
             StringConstants.Voting.VotingMattersPopupBody, StringConstants.Continue);
+        if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } screen) return;
+        var told = screen with { };
+        told.SetScreen("spam_vote_opinion_matters");
+        EventManager.Invoke(AnalyticsEvent.TrackUI, told);
     }
 
     public override void OnClosePressed()
