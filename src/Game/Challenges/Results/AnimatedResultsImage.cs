@@ -4,6 +4,7 @@ namespace Hollyrest;
 public class AnimatedResultsImage : Layout<EntryResultData>
 {
     readonly ImageLoader emptyImage = null!, fullImage = null!;
+    readonly ImageLoadingAnimation loadingAnimation = null!;
 
     public ResultsImageSwipeAnimation SwipeAnimation => Get<ResultsImageSwipeAnimation>()!;
 
@@ -27,11 +28,17 @@ public class AnimatedResultsImage : Layout<EntryResultData>
 
     async void LoadAndPlay(EntryResultData wanted, bool plays)
     {
-        if (plays) SwipeAnimation.Initialize();
+        if (plays)
+        {
+            SwipeAnimation.Initialize();
+            _ = loadingAnimation.Play();
+        }
         try
         {
             await Task.WhenAll(emptyImage.LoadImage(ChallengeUtils.GetEmptyChallengeRender(wanted.LargeImage)), fullImage.LoadImage(wanted.LargeImage));
-            if (plays && this.Exists() && Shown == wanted) _ = SwipeAnimation.FullSequence();
+            if (!plays || !this.Exists() || Shown != wanted) return;
+            loadingAnimation.Stop();
+            _ = SwipeAnimation.FullSequence();
         }
         catch (Exception exception) { Log.LogException(exception); }
     }
@@ -41,6 +48,8 @@ public class AnimatedResultsImage : Layout<EntryResultData>
         base.Clear();
         emptyImage.Clear();
         fullImage.Clear();
+        loadingAnimation.Stop();
+        loadingAnimation.Initialize();
         SwipeAnimation.Clear();
     }
 }
