@@ -38,7 +38,8 @@ sealed class DatabaseFile(string path)
             WholeFile.Write(path, file => { using var copy = File.OpenRead(Copy); copy.CopyTo(file); });
             if (OpenWhole() is { } restored)
             {
-                bool isLatest = copied >= lastChange && File.Exists(aside);
+                // What was written last tells it, also where the file itself was deleted while the server ran.
+                bool isLatest = copied >= lastChange && (File.Exists(aside) || File.Exists(aside + "-wal"));
                 if (!isLatest) LostSince = copied;
                 Output.Error($"The server's file is damaged or gone, and its copy of {copied:u} takes its place. What is left of it lies in {aside}.");
                 return restored;

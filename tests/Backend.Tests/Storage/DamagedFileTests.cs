@@ -72,6 +72,7 @@ public class DamagedFileTests : GameTest
         Assert.Null(Ended(done => Users.Create(done)));
         Restart();
         TakeErrors();
+        Assert.Null(Server.LostSince);
         Assert.Null(Ended(Open));
     }
 
