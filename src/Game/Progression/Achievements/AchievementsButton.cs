@@ -12,7 +12,12 @@ public class AchievementsButton : Layout
         this.Listen(UIEvent.OnProfileDataChanged, RefreshBadge);
     }
 
-    public override void OnEnable() => RefreshBadge();
+    public override void OnEnable()
+    {
+        // Screens have one each, and lessons speak of the one that shows.
+        root.GetOrAdd<UITarget>().SetTarget("achievementsButton");
+        RefreshBadge();
+    }
 
     public void RefreshBadge()
     {
