@@ -344,8 +344,9 @@ public partial class NurseryPlayTests : PlayingTest
     [Fact]
     public void A_region_that_is_still_to_come_is_seen_last_and_leads_nowhere()
     {
-        Complete(Nursery.FetchAvailableNurtureCollections());
+        // They come while the player is looking already.
         Show<NurseryScreen>();
+        Complete(Nursery.FetchAvailableNurtureCollections());
         Until(static () => Tiles.Count() > Region.All.Count);
         Assert.Contains(Tiles.Last().Object.AllBelow<Label>(), static label => label.Text == $"{Region.Next.Name}");
         Assert.Equal(Region.All.Count, Tiles.Count(static tile => tile.Object.Below<Button>()!.Interactable));

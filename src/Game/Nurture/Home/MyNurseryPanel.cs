@@ -20,8 +20,12 @@ public class MyNurseryPanel : Layout
 
     Tween? fading;
 
+    /// A beginner's collections may arrive while he looks.
+    bool lacksCollections;
+
     static NurtureManager? Manager => Engine.Get<NurtureManager>();
     static bool HasCollections => GameConstants.Configs.Nurture.CollectionEnabled;
+    static bool IsWithoutCollections => Manager?.NurtureCollections is not { Count: > 0 };
 
     public override void OnCreate()
     {
@@ -76,6 +80,7 @@ public class MyNurseryPanel : Layout
     public void PushLayouts()
     {
         if (!HasCollections) return;
+        lacksCollections = IsWithoutCollections;
         container.Clear();
         container.StickHeaders = false;
         container.ChildLayout = new ListLayout();
@@ -127,6 +132,7 @@ public class MyNurseryPanel : Layout
     public override void OnUpdate()
     {
         base.OnUpdate();
+        if (lacksCollections && !IsWithoutCollections) PushLayouts();
         SetSproutBadgeOpacity();
     }
 
