@@ -83,7 +83,7 @@ public class BundleInfoPopup : Panel
     /// Whoever thinks better of it is back among the contents.
     public void OnPricePillPressed()
     {
-        if (IsAnimating || BundleData is not { } bundle) return;
+        if (popupAnim.IsAnimating || animationPending || BundleData is not { } bundle) return;
         if (!bundle.Costs.ContainsCurrency(Currency.Diamonds)) OnYesPressed();
         else CanvasManager.Instance?.OpenPopup<GenericConfirmationPopup>(new GenericConfirmationPopup.Data
         {
