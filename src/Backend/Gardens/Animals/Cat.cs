@@ -10,7 +10,8 @@ sealed record Cat : Form
     {
         plot.Put(new Trunk(Fur, Chest));
         plot.Live(new(0, 0.37f, 0.05f), () => plot.Put(new Head(Fur, Chest)),
-            new("looks left", 2.8f, new(-3, 34, 0)), new("looks right", 2.4f, new(2, -30, 0)), new("washes", 2.2f, new(30, 12, 8)), new("listens", 1.6f, new(0, 6, 14)));
+            new("looks left", 2.8f, new(-3, 34, 0)), new("looks right", 2.4f, new(2, -30, 0)),
+            new("washes", 2.2f, new(30, 12, 8)), new("listens", 1.6f, new(0, 6, 14)));
         plot.Live(new(0.03f, 0.05f, -0.13f), () => plot.Put(new Tail(Fur)),
             new("waves its tail", 1.8f, new(0, 30, 0)), new("looks right", 2, new(0, -16, 0)), new("listens", 0.8f, new(0, 12, 0)));
     }

@@ -5,11 +5,11 @@ sealed record Frog : Form
 {
     public Tone Skin { get; init; } = "#3F8A2E #A6DA50";
 
-    public override void Put(Plot plot)
+    public override void Put(Plot plot) => plot.Live(default, () =>
     {
-        plot.Live(default, () => plot.Put(new Trunk(Skin)), new("sits up", 1.8f, new(-6, 0, 0)), new("looks left", 2, new(0, 12, 0)), new("looks right", 2, new(0, -12, 0)));
+        plot.Put(new Trunk(Skin));
         plot.Move(new(0, 0.055f, 0.055f), () => plot.Put(new Throat()), shift: new(0, -0.006f, 0.006f), seconds: 1.1f, rest: 0.5f);
-    }
+    }, new("sits up", 1.8f, new(-6, 0, 0)), new("looks left", 2, new(0, 12, 0)), new("looks right", 2, new(0, -12, 0)));
 
     sealed record Trunk(Tone Skin) : Solid
     {

@@ -23,7 +23,10 @@ static class PlantPictures
         var model = Models.Find(plant);
         // One bends down to what is low.
         float share = model.Size.Y * ScaleOf(model) / Tall, down = MathF.Atan((High - 0.1f - 0.48f * share) / Away) * 180 / MathF.PI;
-        var shot = new Shot(width, height, new(0, High, Away), new(-down, 0, 0)) { View = float.Lerp(15, 26, share), Shadows = 6, HasSky = true, Light = light };
+        var shot = new Shot(width, height, new(0, High, Away), new(-down, 0, 0))
+        {
+            View = float.Lerp(15, 26, share), Shadows = 6, HasSky = true, Light = light,
+        };
         return shot.Take(plot => Lay(plot, model, model[look ?? model.Variants[0]]));
     }
 
@@ -65,6 +68,7 @@ static class PlantPictures
     sealed record House : Solid
     {
         public override void Shape(Sculpture work, Random random) => work[Surfaces.Plain]
-            .Plank(new(0, 1, -0.08f), new(Wide + 1.6f, 2, 0.14f), "#D9BE98 #FBEBD2").Plank(new(0, 2.03f, -0.06f), new(Wide + 1.8f, 0.08f, 0.24f), "#A8623E #D8946A");
+            .Plank(new(0, 1, -0.08f), new(Wide + 1.6f, 2, 0.14f), "#D9BE98 #FBEBD2")
+            .Plank(new(0, 2.03f, -0.06f), new(Wide + 1.8f, 0.08f, 0.24f), "#A8623E #D8946A");
     }
 }

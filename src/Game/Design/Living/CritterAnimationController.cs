@@ -23,7 +23,8 @@ public class CritterAnimationController : Component
 
     public override void OnStart()
     {
-        if (AnimationStateNames.Count == 0) AnimationStateNames = [.. Object.AllBelow<Gesture>(inactive: true).Select(static one => one.Object.Name).Distinct()];
+        if (AnimationStateNames.Count == 0)
+            AnimationStateNames = [.. Object.AllBelow<Gesture>(inactive: true).Select(static one => one.Object.Name).Distinct()];
         if (PlayOnEnable) PlayNext();
         else WaitForNext();
     }
