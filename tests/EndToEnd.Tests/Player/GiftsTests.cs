@@ -197,6 +197,8 @@ public sealed class GiftsTests : PlayingTest
         // Whoever asks again leaves the wheel with the same.
         var booked = won.Keys.ToDictionary(static key => key, OnServer);
         Canvas.CloseErrorPopup();
+        // A box that was won may have opened meanwhile.
+        Canvas.ClearPopupStack();
         Tap("claim");
         Until(static () => Wheel is null);
         Assert.All(booked, one => Assert.True(OnServer(one.Key) <= one.Value));
