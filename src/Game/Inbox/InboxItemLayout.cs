@@ -32,6 +32,7 @@ public class InboxItemLayout : SwipedRow
         timerLabel.Text = TextFormat.GetInboxTimeString(mail.Start);
         dragRect.ResetPosition();
         target.SetTarget($"letter{mail.Template}");
+        NamedTargetTag.Set(this, $"inboxLayout{Index}");
         Refresh();
     }
 

@@ -66,6 +66,7 @@ public class ChallengeLayout : Layout
         prizes.ActiveSelf = challenge.Prizes.Count > 0;
         SetSeries(challenge);
         mainTarget.SetTarget($"challenge{challenge.Id}");
+        NamedTargetTag.Set(this, $"challengeLayout{Index}");
         enterButtonTarget.SetTarget($"challengeEnter{challenge.Id}");
         AnalyticsUtils.GetUIAnalyticsData(Object)?.ScreenId = $"{challenge.Id}";
     }
@@ -227,6 +228,7 @@ public class ChallengeLayout : Layout
         enterButton.Clear();
         seriesPrizes.Clear();
         mainTarget.Clear();
+        NamedTargetTag.Set(this, "");
         enterButtonTarget.Clear();
         challenge = null;
     }

@@ -39,6 +39,7 @@ public class VoteLayout : Layout
         owner.ActiveSelf = heart.ActiveSelf = false;
         infoButton.ActiveSelf = true;
         ToggleEntryButton(false);
+        NamedTargetTag.Set(this, $"voteLayout{Index}");
         portrait.Seed = shown.Profile.UserId.ToString(CultureInfo.InvariantCulture);
         photo.SetData(shown.Profile.Image);
         nameLabel.Text = shown.Profile.Name;
@@ -97,6 +98,7 @@ public class VoteLayout : Layout
         base.Clear();
         entryImage.Clear();
         photo.Clear();
+        NamedTargetTag.Set(this, "");
         shown = null;
     }
 }

@@ -35,6 +35,7 @@ public class StoreButton : Layout
         StoreGroup?.SetData(StoreItemData);
         storeButtonBadge?.SetData(StoreItemData);
         nufTarget?.SetTarget($"storeButton{StoreItemData.Name}");
+        NamedTargetTag.Set(this, $"storeButton{StoreItemData.Id}");
         storeButtonAnimation?.Clear();
     }
 
@@ -54,6 +55,7 @@ public class StoreButton : Layout
         base.Clear();
         StoreGroup?.Clear();
         nufTarget?.SetTarget("");
+        NamedTargetTag.Set(this, "");
         wasViewed = false;
     }
 

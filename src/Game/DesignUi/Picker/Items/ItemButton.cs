@@ -113,6 +113,8 @@ public partial class ItemButton : Layout
         itemGroup.SetData(item);
         Object.Name = item.Name;
         nufTarget?.SetTarget($"itemButton{item.Id}");
+        NamedTargetTag.Set(this, $"itemIcon{Index}");
+        NamedTargetTag.Set(purchaseButton, $"itemIconPurchase{Index}");
         SetSelected(animated: false);
     }
 
@@ -131,6 +133,8 @@ public partial class ItemButton : Layout
         itemGroup.Clear();
         freeUseProfileIcon.Clear();
         nufTarget?.Clear();
+        NamedTargetTag.Set(this, "");
+        NamedTargetTag.Set(purchaseButton, "");
         (itemData, freeUseButtonData) = (null, null);
     }
 
