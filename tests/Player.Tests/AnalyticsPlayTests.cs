@@ -64,6 +64,54 @@ public class AnalyticsPlayTests : PlayingTest
     }
 
     [Fact]
+    public void What_a_player_opens_and_answers_is_told_in_words_of_its_own()
+    {
+        List<string> told = [];
+        Canvas.Listen(AnalyticsEvent.TrackUI, shown =>
+        {
+            if (shown is UIAnalyticsData one) told.Add($"{one.ScreenId}, {one.ScreenCategory}, {one.ScreenContent}, {one.InteractionObject}");
+        });
+        ReachLevel(15);
+        Celebrate();
+        var card = Show<ChallengeFeedScreen>().Object.AllBelow<ChallengeLayout>().First();
+        Frames(60);
+        Canvas.ClearPopupStack();
+        Hears($"{card.ChallengeId}, challenge_feed, , ", () => Tap($"challengeLayout{card.Index}"));
+
+        var friends = Show<LeaderboardsScreen>().Object.Below<Selector>()!;
+        Hears("top_looks, leaderboard_tab, , my_friends_tab", () => friends.PressTab(1));
+        Hears("friends_main, friends, , top_designers_tab", () => friends.PressTab(0));
+
+        Hears("challenge_result_5star_share, profile, , ", static () => Canvas.OpenPopup<ShareTopDesignPopup>(new EntryResultData()));
+        Hears("challenge_result_5star_share, profile, , not_now", static () => Tap("Not now"));
+        Hears("otp_share, iap_store, , ", static () => Canvas.OpenPopup<ShareOTPMomentPopup>(new ShareOTPMomentPopup.Data("", 7, true)));
+        Hears("otp_share, iap_store, , not_now", static () => Tap("Not now"));
+        Canvas.ClearPopupStack();
+
+        foreach (var (flowers, answer) in new[] { (1, "rate_your_experience_negative, progression, pressed_not_now, "), (5, "rate_your_experience_positive, progression, pressed_later, ") })
+        {
+            Canvas.OpenPopup<RateAppPopup>();
+            Canvas.TopPopup!.AllBelow<RatingItem>().ElementAt(flowers - 1).Object.Below<Button>()!.Press();
+            Canvas.TopPopup!.Get<RateAppPopup>()!.OnSubmitPressed();
+            Hears(answer, static () => Canvas.TopPopup!.Get<RateAppPopup>()!.OnCancelPressed());
+            Canvas.ClearPopupStack();
+        }
+
+        var bundle = GlobalData.GameData!.Items.SELECT([]).Select(static item => item.IsInBundle(out var found, includeDiamondBundles: true) ? found : null).First(static one => one is not null)!;
+        Hears("bundle_in_shop_items_popup, iap_store, , 2007",
+            () => Canvas.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, TransactionItemId = 2007 }));
+        Hears("bundle_in_shop_items_success, iap_store, , 2007", static () => Canvas.TopPopup!.Get<BundleInfoPopup>()!.OnBundlePurchased());
+
+        void Hears(string expected, Action deed)
+        {
+            told.Clear();
+            deed();
+            Frames(30);
+            Assert.Contains(expected, told);
+        }
+    }
+
+    [Fact]
     public void A_restart_within_the_game_is_no_new_session_and_a_new_start_is_one()
     {
         Assert.Equal(1, Sessions);

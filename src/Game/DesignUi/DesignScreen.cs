@@ -92,6 +92,7 @@ public partial class DesignScreen : Panel
         LookFrom(null);
         timerPill.Object.Parent!.ActiveSelf = false;
         design.OnChanged += SetDirty;
+        AnalyticsUtils.SetUIAnalyticsScreenID(Object);
     }
 
     public override void Refresh()

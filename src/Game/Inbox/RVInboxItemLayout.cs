@@ -16,6 +16,8 @@ public class RVInboxItemLayout : SwipedRow
     {
         base.OnCreate();
         this.Listen(GameEvent.OnAdsRewardedReward, SetDirty);
+        // How many take the video says little without how many saw it.
+        Get<UIAnalytics>()?.Tell();
     }
 
     public override void SetData(object? data)

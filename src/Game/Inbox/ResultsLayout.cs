@@ -33,6 +33,7 @@ public class ResultsLayout : Layout<MailData>
         if (isSeries) typeTag.SetData(challenge);
         share.ActiveSelf = NUFManager.NUFComplete;
         sponsorGroup.SetData(ChallengeUtils.GetSponsorData(challenge));
+        AnalyticsUtils.SetUIAnalyticsMailSponsor(AnalyticsUtils.GetUIAnalyticsData(sponsorGroup.Object), mail);
         nameLabel.Text = challenge?.Name ?? "";
         string date = TextFormat.GetMessageDate(Time.ToDateTime(mail.Start));
         locationLabel.Text = challenge is null ? date : $"{TextFormat.ToClimateLocationLabel(challenge)} · {date}";

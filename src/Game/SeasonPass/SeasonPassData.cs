@@ -29,6 +29,9 @@ public sealed class SeasonPassData : IEquatable<SeasonPassData>
     public bool IsNewUserPass => PassType == SeasonPassType.NewUserSeasonPass;
     public bool IsPaid => ProgressData.IsPaid;
 
+    /// As what the books know its purchase.
+    public string PurchaseName => IsNewUserPass ? "WelcomePassActivate" : "DazevuDavuZizoduro";
+
     public string? ImagePath =>
         string.IsNullOrEmpty(CMSData.Image)
             ? GameConstants.Images.GetImage(GameConstants.Images.GardenPassPopupId)

@@ -15,6 +15,7 @@ public class SeasonPassInfoPopupV2 : Panel
     readonly Rectangle prizes = null!;
     readonly SeasonPassPrize prize = null!;
     readonly PendingBlocker pendingBlocker = null!;
+    readonly GTIAnalytics? purchase;
 
     /// What it cost before, and until when it costs less.
     readonly StoreGroup storeGroup = null!;
@@ -35,6 +36,7 @@ public class SeasonPassInfoPopupV2 : Panel
         prizeLabel.Text = seasonPass.IsNewUserPass ? StringConstants.SeasonPass.PopupPrizeInfoNewUser : StringConstants.SeasonPass.PopupPrizeInfo;
         seasonPassGroup.SetData(seasonPass);
         background.SetData(seasonPass);
+        purchase?.ReferenceSubType = seasonPass.PurchaseName;
         titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
         var listing = Engine.Get<StoreManager>()?.GetSeasonPassListing(seasonPass);
         storeGroup.SetActive(listing is not null);

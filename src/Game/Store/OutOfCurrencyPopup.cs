@@ -69,6 +69,8 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         bool canConvert = !missing.IsDiamonds() && !OriginalTransaction.IsForDiamonds() && LineItemUtils.IsDiamondsEnough(missing);
         AnalyticsUtils.SetUIAnalyticsOOCScreenName(Object, !missing.IsDiamonds(), canConvert);
         AnalyticsUtils.SetUIAnalyticsOOCScreenIDAndContent(Object);
+        var wanted = OriginalTransaction!.Rewards.FirstOrDefault();
+        AnalyticsUtils.SetUIAnalyticsInteractionID(Object, wanted.IsItem() ? GlobalData.GameData?.Items.Find(wanted.id) : null);
         conversionGroup.SetActive(!canConvert);
         simpleConversionGroup.SetActive(canConvert);
         bundle = canConvert ? null : FindBundle();

@@ -57,6 +57,7 @@ public class StorePopup : StoreDynamicPanel
         // Links name the store alone.
         if ((data as CompositeStoreData ?? Engine.Get<StoreManager>()?.GetCompositeStore()) is not { } store) return;
         storeData = StoreUtils.UpdateSales(store);
+        AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         EventManager.Invoke(UIEvent.OnStoreOpened, storeData);
     }
 

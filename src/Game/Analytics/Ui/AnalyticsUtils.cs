@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// What screens put into their records just before these are sent.
 public static partial class AnalyticsUtils
 {
-    const string OwnLink = "hollyrest://hollyrestapp", ResultsTemplate = "100";
+    const string OwnLink = "hollyrest://hollyrestapp", ResultsTemplate = "100", OutsideLink = "inbox_external_link_tap";
 
     static readonly string[] pickerTabs = ["tap_all", "tap_owned", "tap_shop"];
 
@@ -87,9 +87,16 @@ public static partial class AnalyticsUtils
     public static UIAnalyticsData? SetUIAnalyticsMailLinkData(UIAnalyticsData? record, InboxTemplateData? template)
     {
         if (record is null) return null;
-        record.SetScreen(template?.LinkDestination?.Contains(OwnLink) == true ? "inbox_internal_link_tap" : "inbox_external_link_tap");
+        record.SetScreen(template?.LinkDestination?.Contains(OwnLink) == true ? "inbox_internal_link_tap" : OutsideLink);
         (record.ScreenContent, record.InteractionObject) = (template?.Type, template?.ToString());
         return record;
+    }
+
+    /// Whoever made the challenge possible, in its results.
+    public static void SetUIAnalyticsMailSponsor(UIAnalyticsData? record, MailData mail)
+    {
+        SetUIAnalyticsMailLinkData(record, MailUtils.GetTemplateData(mail))?.SetScreen(OutsideLink);
+        record?.InteractionObject = ResultsTemplate;
     }
 
     public static void DebugParams(IReadOnlyDictionary<string, object?> parameters) => Output.Error(JSONUtils.ToJsonString(parameters));

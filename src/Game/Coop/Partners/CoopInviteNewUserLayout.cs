@@ -13,7 +13,10 @@ public class CoopInviteNewUserLayout : Layout
         button.Interactable = GlobalData.CoopData?.IsEnded == false;
     }
 
-    public void OnPressed() =>
+    public void OnPressed()
+    {
         Engine.Get<InviteManager>()?.Invite("coop",
             format: new Dictionary<string, string?> { ["coopGoal"] = GlobalData.CoopData?.CMSData?.GoalName ?? "bouquet" });
+        Get<UIAnalytics>()?.Tell();
+    }
 }

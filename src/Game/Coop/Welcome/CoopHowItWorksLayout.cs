@@ -29,6 +29,7 @@ public class CoopHowItWorksLayout : Layout<CoopHowItWorksData>
             "icon", coop.CurrencyIcon, "goalName", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
         coopGroup.SetData(coop);
         foreach (var (image, reward) in rewardItems.Zip(row.GrandPrize)) image.SetData(reward);
+        Get<UIAnalytics>()?.Tell();
     }
 
     /// Small windows have room for lower steps.

@@ -23,6 +23,7 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
         titleLabel.Text = string.Format(StringConstants.Coop.WelcomeTitle, row.Name);
         subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.WelcomeSubtitle,
             "goalCount", $"{coop.MaxCount}", "goalName", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
+        Get<UIAnalytics>()?.Tell();
     }
 
     public void OnPressed()

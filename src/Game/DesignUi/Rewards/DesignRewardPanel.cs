@@ -60,6 +60,7 @@ public partial class DesignRewardPanel : Layout
         var sponsor = ChallengeUtils.GetSponsorData(designData.ChallengeData);
         sponsorGroup.SetActive(!string.IsNullOrEmpty(sponsor?.Url));
         sponsorGroup.SetData(sponsor);
+        AnalyticsUtils.GetUIAnalyticsData(sponsorGroup.Object)?.ScreenContent = AnalyticsUtils.GetUIAnalyticsScreenID(designData);
     }
 
     /// The experience is that from before.

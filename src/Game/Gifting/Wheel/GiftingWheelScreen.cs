@@ -17,7 +17,6 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     readonly Rectangle found = null!;
     readonly Layout foundTemplate = null!;
 
-    string wheelId = "";
     bool isOver;
 
     WheelScreenAnimation ScreenAnimation => field ??= Get<WheelScreenAnimation>()!;
@@ -34,7 +33,8 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
 
     protected override void Take(GiftingWheelScreenData data)
     {
-        (isOver, wheelId) = (false, data.SpinStatusData.WheelId);
+        isOver = false;
+        foreach (var told in Object.AllBelow<UIAnalytics>(inactive: true)) told.Data.FlowName = $"wheel_of_prizes_{data.SpinStatusData.WheelId}";
         var art = WheelArt.Current;
         background.SetData(GameConstants.Images.GetImage(art.WheelScreenBackground));
         logo.SetData(GameConstants.Images.GetImage(art.WheelScreenLogo));
@@ -73,7 +73,6 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         if (Shown is null || AnalyticsUtils.GetUIAnalyticsData(Object) is not { } screen) return;
         EventManager.Invoke(AnalyticsEvent.TrackUI, screen with
         {
-            FlowName = $"wheel_of_prizes_{wheelId}",
             ScreenContent = content,
             InteractionType = UIAnalyticsEnums.UIInteractionType.Tap,
             InteractionObject = pressed,

@@ -26,6 +26,7 @@ public class WheelProfilesLayout : Layout
         label.Text = friends.Count == 0 ? ""
             : friends.Count == 1 ? StringConstants.Gifting.FriendsHelpedSpinSingular
             : StringConstants.Gifting.FriendsHelpedSpinPlural;
+        if (friends.Count > 0) Get<UIAnalytics>()?.Tell();
     }
 
     public override void Clear()

@@ -6,7 +6,7 @@ namespace Hollyrest;
 public partial class LeaderboardsScreen : Panel, IFooterHandler
 {
     const float BottomSpace = 24, SpaceWithTabs = 184, SpaceWithoutTabs = 144;
-    const string TopDesignsKey = "TopDesigns", FriendsKey = "MyFriends";
+    const string TopDesignsKey = "TopDesigns", FriendsKey = "MyFriends", FriendsMain = "friends_main";
 
     readonly Selector selector = null!;
     readonly Container container = null!;
@@ -58,10 +58,36 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         if (tabs.Count > 1) SelectorUtils.AddBadge<SimpleBadge<FriendsAdditiveBadge>>(selector, FriendsKey);
     }
 
+    /// With the tab that was left.
+    void TellPress()
+    {
+        if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
+        string left = IsFriendsTab ? "top_looks" : FriendsMain;
+        EventManager.Invoke(AnalyticsEvent.TrackUI, record with
+        {
+            ScreenId = left, ScreenName = left,
+            InteractionType = UIAnalyticsEnums.UIInteractionType.Tap,
+            InteractionObject = IsFriendsTab ? "my_friends_tab" : "top_designers_tab",
+        });
+    }
+
+    /// The tab, and the links below it.
+    void Describe()
+    {
+        if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
+        record.SetScreen(IsFriendsTab ? FriendsMain : "leaderboards");
+        (record.ScreenCategory, record.ScreenSubcategory) = IsFriendsTab ? ("friends", "main") : ("leaderboard_tab", null);
+    }
+
     void OnTabPressed(int tab)
     {
-        if (tab == shown) scrollRect.ScrollToTop();
-        else ShowTab();
+        if (tab == shown)
+        {
+            scrollRect.ScrollToTop();
+            return;
+        }
+        TellPress();
+        ShowTab();
     }
 
     void ShowTab()
@@ -69,7 +95,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         scrollRect.SetToTop();
         awaitsClubs = false;
         if (!IsFriendsTab) Friends?.LookAway();
-        AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(IsFriendsTab ? "friends_main" : "leaderboards");
+        Describe();
         Get<UIAnalytics>()?.Tell();
         OnTabShown();
         Refresh();
@@ -115,6 +141,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         base.Refresh();
         ShowTabs();
         shown = selector.SelectedIndex;
+        Describe();
         container.Clear();
         ShowMeadow(IsFriendsTab);
         if (IsFriendsTab) PushFriends();

@@ -55,7 +55,11 @@ public class AchievementItemLayout : Layout
     public void PressAchievementHandler()
     {
         if (itemData is null) return;
-        if (itemData.CanInvite) Engine.Get<InviteManager>()?.Invite("achievements");
+        if (itemData.CanInvite)
+        {
+            Get<UIAnalytics>()?.Tell();
+            Engine.Get<InviteManager>()?.Invite("achievements");
+        }
         else if (itemData.IsReadyToClaim) ClaimAchievement(itemData);
         else if (!SeedPackBox.IsDefault) CanvasManager.Instance?.OpenPopup<SeedPackBoxInformationPopup>(SeedPackBox.id);
     }

@@ -24,7 +24,7 @@ public class RateAppPopup : Panel
         for (int i = 0; i < ratingItems.Count; i++) ratingItems[i].SetData(new RatingItem.Data(i, OnRatingPressed));
         selectedRating = 0;
         submitButton.SetInteractable(false);
-        AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(Screen + "flowers");
+        Describe("flowers");
     }
 
     void OnRatingPressed(int index)
@@ -50,7 +50,20 @@ public class RateAppPopup : Panel
         acceptLabel.Text = IsPositive ? StringConstants.RateApp.RateUs : StringConstants.RateApp.Yes;
         cancelLabel.Text = IsPositive ? StringConstants.RateApp.Later : StringConstants.RateApp.NotNow;
         ShowAnswers(true);
-        AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(Screen + (IsPositive ? "positive" : "negative"));
+        Describe(IsPositive ? "positive" : "negative");
+        Get<UIAnalytics>()?.Tell();
+    }
+
+    void Describe(string page)
+    {
+        if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
+        record.SetScreen(Screen + page);
+        record.ScreenContent = null;
+    }
+
+    void TellAnswer(string answer)
+    {
+        AnalyticsUtils.GetUIAnalyticsData(Object)?.ScreenContent = "pressed_" + answer;
         Get<UIAnalytics>()?.Tell();
     }
 
@@ -61,5 +74,12 @@ public class RateAppPopup : Panel
     {
         OnClosePressed();
         LinkManager.OpenURL(IsPositive ? GameConstants.Configs.RateAppAndroidStoreUrl : GameConstants.Configs.RateAppSurveyUrl);
+        TellAnswer(IsPositive ? "rate_us" : "yes");
+    }
+
+    public void OnCancelPressed()
+    {
+        TellAnswer(IsPositive ? "later" : "not_now");
+        OnClosePressed();
     }
 }

@@ -112,6 +112,7 @@ public class InviteFriendsProgressLayout : Layout
         if (Track is not { } track || Engine.Get<InviteManager>() is not { } invites || claimPending) return;
         if (!track.IsClaimable)
         {
+            Get<UIAnalytics>()?.Tell();
             invites.Invite(data?.UiContext ?? "popup");
             return;
         }

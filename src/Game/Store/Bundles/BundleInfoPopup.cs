@@ -51,6 +51,7 @@ public class BundleInfoPopup : Panel
         animationPending = false;
         if (!CheckData(data, ref this.data)) return;
         bundleInfoGroup.SetData(this.data);
+        Describe(this.data.PopupState);
         SetPopupState(PurchaseableState && !StoreUtils.IsPurchaseable(BundleData) ? PopupState.Info : this.data.PopupState);
         Fill();
         if (this.data.PopupState != PopupState.GrantRewards) return;
@@ -104,6 +105,7 @@ public class BundleInfoPopup : Panel
 
     async Task Buy(StoreItemData bundle)
     {
+        if (data?.Purchase.OrNull() is { } purchase) EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed, purchase);
         try { await StoreUtils.BuyBundle(bundle, OnFinished); }
         catch (Exception exception)
         {
@@ -132,7 +134,17 @@ public class BundleInfoPopup : Panel
     {
         popupAnim.AnimateToRewardState();
         animationPending = false;
+        Describe(PopupState.GrantRewards);
+        Get<UIAnalytics>()?.Tell();
         EventManager.Invoke(StoreEvent.OnBundlePurchased, BundleData);
+    }
+
+    void Describe(PopupState state)
+    {
+        if (AnalyticsUtils.GetUIAnalyticsData(Object) is not { } record) return;
+        record.SetScreen(state == PopupState.GrantRewards ? "bundle_in_shop_items_success" : "bundle_in_shop_items_popup");
+        record.ScreenContent = AnalyticsUtils.GetCurrentChallengeID();
+        record.InteractionObject = TransactionItemId < 0 ? null : $"{TransactionItemId}";
     }
 
     /// Time goes on while somebody thinks about it.

@@ -13,6 +13,9 @@ public sealed class BundleInfoPopupData
     /// The button that led here shows what a purchase has changed.
     public StoreButton? StoreButton { get; init; }
 
+    /// What the books are told of a purchase that began elsewhere.
+    public GTIAnalytics? Purchase { get; init; }
+
     /// The bundle was bought here for the last time.
     public Action? OnSoldOut { get; init; }
 }

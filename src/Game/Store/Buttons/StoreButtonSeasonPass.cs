@@ -20,6 +20,7 @@ public class StoreButtonSeasonPass : Layout
     readonly Label titleLabel = null!, infoLabel = null!, valueLabel = null!;
     readonly Pill claimPill = null!;
     readonly LayoutPressHandler pressHandler = null!;
+    readonly GTIAnalytics purchase = null!;
 
     StoreButtonSeasonPassData? data;
 
@@ -31,6 +32,7 @@ public class StoreButtonSeasonPass : Layout
         if (!CheckData(data, ref this.data)) return;
         var pass = this.data.SeasonPassData;
         seasonPassGroup.SetData(pass);
+        purchase.ReferenceSubType = pass.PurchaseName;
         titleLabel.Text = StringConstants.RezozoReve.ToUpper(TextFormat.GetCurrentCulture());
         infoLabel.Text = StringConstants.ActivateRezozoReveToEarn;
         valueLabel.Text = SafeSet.Format(StringConstants.StoreRezozoReveDiamondsNow,
@@ -42,7 +44,7 @@ public class StoreButtonSeasonPass : Layout
     public void OnPressed()
     {
         if (data is null) return;
-        EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed, Get<GTIAnalytics>());
+        EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed, purchase);
         StoreManager.StartSeasonPassPurchaseCoroutine(data.SeasonPassData, data.Transaction);
     }
 

@@ -24,7 +24,7 @@ public class ChallengeBundleButton : StoreButton
         StoreGroup?.Refresh();
         ground.Tip = new(offer.ArrowPosition, ground.Rectangle.Height);
         pendingBlocker.Clear();
-        AnalyticsUtils.SetUIAnalyticsScreenID(Object);
+        AnalyticsUtils.GetUIAnalyticsData(Object)?.ScreenContent = AnalyticsUtils.GetCurrentChallengeID();
         AnalyticsUtils.SetUIAnalyticsInteractionID(Object, offer.ItemData);
         EventManager.Invoke(AnalyticsEvent.TrackUI, AnalyticsUtils.GetUIAnalyticsData(Object));
     }
@@ -37,7 +37,7 @@ public class ChallengeBundleButton : StoreButton
     }
 
     /// Shows what is in it.
-    public override void OnPressedHandler() => OpenBundleInfoPopup(offer, BundleInfoPopup.PopupState.ShowcaseItems);
+    public override void OnPressedHandler() => OpenBundleInfoPopup(offer, BundleInfoPopup.PopupState.ShowcaseItems, Get<GTIAnalytics>());
 
     public void OnClosePressed()
     {
@@ -48,6 +48,7 @@ public class ChallengeBundleButton : StoreButton
     public void OnPricePillPressed()
     {
         if (offer is not { } wanted || pendingBlocker.IsBlocking) return;
+        EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed, Get<GTIAnalytics>());
         _ = pendingBlocker.While(StoreUtils.BuyBundle(wanted.StoreItemData, transaction => OnFinished(transaction, wanted)));
     }
 
@@ -59,13 +60,14 @@ public class ChallengeBundleButton : StoreButton
         EventManager.Invoke(StoreEvent.OnBundlePurchased, bought.StoreItemData);
     }
 
-    static void OpenBundleInfoPopup(ChallengeBundleButtonData? offer, BundleInfoPopup.PopupState state)
+    static void OpenBundleInfoPopup(ChallengeBundleButtonData? offer, BundleInfoPopup.PopupState state, GTIAnalytics? purchase = null)
     {
         if (offer is not { } shown) return;
         CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData
         {
             StoreItemData = shown.StoreItemData,
             TransactionItemId = shown.ItemData.Id,
+            Purchase = purchase,
             PopupState = state,
             BundleNameAsTitle = true,
         });
