@@ -100,6 +100,79 @@ public class ResourcesTests : GameTest
         return template.Copy(canvas.Object);
     }
 
+    /// Where somebody presses what can be pressed, no picture or text above it takes the press and does nothing with it.
+    [Fact]
+    public void Whatever_can_be_pressed_takes_presses_all_over()
+    {
+        var covered = new SortedSet<string>();
+        foreach (var (path, template) in Templates.LoadAll(Environment.GetEnvironmentVariable("ONLY") ?? ""))
+        {
+            if (template!.Get<Canvas>() is not null || template.Below<Graphic>(inactive: true) is null) continue;
+            foreach (var (_, data) in Samples.For(path))
+            {
+                var canvas = Canvas.Create();
+                canvas.MatchHeight = 1;
+                var shown = template.Copy(canvas.Object);
+                if (!IsWhole(template)) shown.Rectangle!.Size = SizeFor(data, template);
+                Show(shown, data);
+                Frames(3, seconds: 0.5);
+                foreach (var pressable in shown.AllBelow<Component>().Select(static one => one.Object).Distinct().Where(TakesPresses).ToList())
+                    if (pressable.IsActive && pressable.Get<Button>() is not { CanReact: false } && !IsMeantToBeCovered(path, pressable) && FindCover(pressable) is { } cover)
+                        covered.Add($"{path}: {pressable.Name} in {pressable.Parent?.Name} lies below {cover}");
+                canvas.Object.DestroyNow();
+            }
+        }
+        Assert.True(covered.Count == 0, string.Join("\n", covered));
+    }
+
+    static bool IsMeantToBeCovered(string path, SceneObject pressable) => Path.GetFileName(path) switch
+    {
+        // Screens stand there as small pictures, which lead to the large ones.
+        "ScreensPage" or "StylesScreen" => true,
+        // The steps pass below the second row of rewards.
+        "SeasonPassPopup" => pressable.Above<SeasonPassRewardLayout>() is not null,
+        // The large picture hides the small level, which would lead to this very popup.
+        "ProgressionPopup" => pressable.Above<UserLevelButton>() is not null,
+        // Without a player, it has both the settings and what others see there.
+        "ProfileScreen" => pressable.Above<SettingsButton>() is not null,
+        // Only a garden gives the picker its place below it.
+        "DesignScreen" => pressable.Above<SelectionPanel>() is null,
+        // Coins and gems don't fill the room that their button has.
+        _ => pressable.Above<CurrencyButton>() is not null,
+    };
+
+    static bool TakesPresses(SceneObject one) =>
+        one.Components.Any(static part => part is IPointerClick or IPointerDown && part is not ScrollView && part.IsActiveAndEnabled);
+
+    /// What takes more than a sixth of the presses on it.
+    static string? FindCover(SceneObject pressable)
+    {
+        const int Steps = 7;
+        var area = pressable.Rectangle!.WorldArea;
+        if (area.Width < 1 || area.Height < 1) return null;
+        var covers = new List<string>();
+        int seen = 0;
+        for (int i = 0; i < Steps * Steps; i++)
+        {
+            var point = new Vector2(area.XMin + area.Width * (i % Steps + 0.5f) / Steps, area.YMin + area.Height * (i / Steps + 0.5f) / Steps);
+            if (!IsSeen(pressable, point) || Pointers.At(point) is not { } top) continue;
+            seen++;
+            var taker = top;
+            while (taker is not null && !TakesPresses(taker)) taker = taker.Parent;
+            if (taker is null || taker != pressable && taker.Holds(pressable)) covers.Add($"{top.Parent?.Name}/{top.Name}");
+        }
+        return covers.Count * 6 > seen ? string.Join(", ", covers.Distinct()) : null;
+    }
+
+    /// Neither beside the window, nor scrolled away, nor yet to appear.
+    static bool IsSeen(SceneObject item, Vector2 point)
+    {
+        if (!new Rect(0, 0, Machine.ScreenWidth, Machine.ScreenHeight).Contains(point)) return false;
+        for (var one = item; one is not null; one = one.Parent)
+            if (one.Get<CanvasGroup>() is { Alpha: 0 } || one.Get<Mask>() is { Enabled: true } && !one.Rectangle!.WorldArea.Contains(point)) return false;
+        return true;
+    }
+
     void Draw(string path, SceneObject template)
     {
         foreach (var (name, data) in Samples.For(path))

@@ -12,6 +12,9 @@ public sealed class Rays : Graphic
     int count = 20;
     float turn, breadth = 0.7f, inner = 0.2f;
 
+    /// What it falls on can be pressed through it.
+    public Rays() => ReceivesPointer = false;
+
     public int Count { get => count; set => Set(ref count, Math.Max(2, value)); }
 
     /// Degrees, clockwise.
