@@ -10,6 +10,10 @@ public sealed record ConfigProperty(
 {
     static readonly JsonSerializerOptions options = new() { IncludeFields = true, PropertyNameCaseInsensitive = true };
 
+    // Events tell them, also where there are none.
+    public string Id { get; } = Id ?? "";
+    public string Description { get; } = Description ?? "";
+
     /// 0 when it is no whole number.
     public int GetValueAsInt() => int.TryParse(Value, CultureInfo.InvariantCulture, out int number) ? number : 0;
 

@@ -46,7 +46,7 @@ public class AdsSettingsTests : AdsTest
         Assert.True(DemandConfigFactory.GetSoomla().IsProviderEnabled());
         Assert.False(DemandConfigFactory.Get(ProviderType.IRONSOURCE).IsProviderEnabled());
         Assert.Equal((true, false), (IsServedBy(ProviderType.NIMBUS), IsServedBy(ProviderType.MAX)));
-        Assert.StartsWith("""[{"i":"general_config-0","p":"max","d":null,"v":3},{"i":"general_config-1","p":"nimbus",""",
+        Assert.StartsWith("""[{"i":"general_config-0","p":"max","d":"","v":3},{"i":"general_config-1","p":"nimbus",""",
             DemandConfigFactory.GetTrackingInfo());
 
         static bool IsServedBy(ProviderType provider) => DemandConfigFactory.GetAmazon().IsAdTypeConfigServedByAmazonProvider(AdType.REWARDED, provider);

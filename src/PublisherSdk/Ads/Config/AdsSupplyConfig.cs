@@ -28,9 +28,9 @@ public static class AdsSupplyConfig
     }
 
     /// Which of the publisher's settings have decided, as events tell it.
-    public static (string? Id, string? Description, int Version) GetAdsEnabledInfo(AdType adType) =>
+    public static (string Id, string Description, int Version) GetAdsEnabledInfo(AdType adType) =>
         Info(GetProperty(Supply, "ads_enabled", TypeFilter(adType)), "Ads Enabled");
-    public static (string? Id, string? Description, int Version) GetSupplyConfigInfo(AdType adType, Placement? placement) =>
+    public static (string Id, string Description, int Version) GetSupplyConfigInfo(AdType adType, Placement? placement) =>
         Info(GetSupplyProperty(adType, placement), "Supply Config");
 
     static ConfigProperty? GetSupplyProperty(AdType adType, Placement? placement)
@@ -39,7 +39,7 @@ public static class AdsSupplyConfig
         return GetProperty(Supply, "properties", TypeFilter(adType), place);
     }
 
-    static (string?, string?, int) Info(ConfigProperty? property, string usual) =>
+    static (string, string, int) Info(ConfigProperty? property, string usual) =>
         property is null ? ("", usual, 1) : (property.Id, property.Description, property.Version);
 
     static FrequencyOption? ReadRule(JsonElement told) =>

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Aldervane.Ads.Api.Models;
 using Aldervane.Ads.Enums;
+using Aldervane.Ads.Util;
 using Aldervane.RemoteConfig;
 using static Aldervane.Ads.Config.AdsDynamicRemoteConfig;
 
@@ -30,7 +31,7 @@ public static class DemandConfigFactory
             if (GeneralProperty(provider) is { } one) info.Add(new { i = one.Id, p = Name(provider), d = one.Description, v = one.Version });
         foreach (var adType in Enum.GetValues<AdType>())
             if (AdTypeProperty(adType) is { } one) info.Add(new { i = one.Id, t = Name(adType), d = one.Description, v = one.Version });
-        return JsonSerializer.Serialize(info);
+        return AdsJson.Write(info);
     }
 
     static string Name(Enum value) => value.ToString().ToLowerInvariant();

@@ -1,4 +1,4 @@
-using System.Text.Json;
+using Aldervane.Ads.Util;
 
 namespace Aldervane.Ads.Api.Models;
 
@@ -17,5 +17,5 @@ public sealed class Placement(string? primary, int opportunity, IReadOnlyDiction
 
     public IReadOnlyDictionary<string, string>? Extras { get; } = extras;
 
-    public string? SerializeExtras() => Extras is null ? null : JsonSerializer.Serialize(Extras);
+    public string? SerializeExtras() => Extras is null ? null : AdsJson.Write(Extras);
 }

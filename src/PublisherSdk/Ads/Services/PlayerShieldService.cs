@@ -1,5 +1,5 @@
-using System.Text.Encodings.Web;
 using System.Text.Json;
+using Aldervane.Ads.Util;
 using Aldervane.RemoteConfig;
 using Aldervane.RuleEngine;
 using static Aldervane.Ads.Config.AdsDynamicRemoteConfig;
@@ -7,12 +7,9 @@ using static Aldervane.Ads.Config.AdsDynamicRemoteConfig;
 namespace Aldervane.Ads.Services;
 
 /// While its predicate holds, there are no ads.
-public sealed record PlayerShieldRule(string? Id, int Version, string Predicate)
+public sealed record PlayerShieldRule(string Id, int Version, string Predicate)
 {
-    /// Comparisons stay as they were written.
-    static readonly JsonSerializerOptions options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-
-    public override string ToString() => JsonSerializer.Serialize(new { id = Id, version = $"{Version}", predicate = Predicate }, options);
+    public override string ToString() => AdsJson.Write(new { id = Id, version = $"{Version}", predicate = Predicate });
 }
 
 /// Keeps ads from players whom the publisher spares them. Its rules are those that were known when it was first asked.
