@@ -1,5 +1,6 @@
 using Aldervane;
 using Aldervane.Ads;
+using Aldervane.Ads.Adapters;
 using Aldervane.Ads.Api.Models;
 using Aldervane.Ads.Api.Public;
 using Stage;
@@ -39,6 +40,7 @@ public class HouseNetworkTests : GameTest
     {
         Start();
         Assert.True(Api.IsRewardedAvailable(store));
+        Assert.Equal(Machine.Country.TwoLetterISORegionName, AldervaneServiceFactory.GetService<AdsAdapterRepository>().MainProviderManager!.GetCountry());
         Api.ShowRewarded(store);
         Frames(3);
         Assert.Equal(("store_rewarded", true), Scene.Shown!.For);

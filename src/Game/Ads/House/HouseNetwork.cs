@@ -30,6 +30,7 @@ public sealed class HouseNetwork(Func<Task<IHouseScene?>> prepare, params IReadO
         (Mediator, "setRewardedEventsListener", [var listener]) => rewarded.Listener = listener as INativeListener,
         (Mediator, "setInterstitialEventsListener", [var listener]) => interstitial.Listener = listener as INativeListener,
         (Bridge, "initMax", _) => HouseStand.Later(() => starting?.Call("OnInitializationSucceeded")),
+        (Bridge, "getCountry", _) => Machine.Country.TwoLetterISORegionName,
         (Bridge, "loadRewardedMax", [string adUnit]) => HouseStand.Later(() => rewarded.Load(adUnit, prepare)),
         (Bridge, "loadInterstitialMax", [string adUnit]) => HouseStand.Later(() => interstitial.Load(adUnit, prepare)),
         (Bridge, "isRewardedAvailableMax", _) => rewarded.Scene is not null,
