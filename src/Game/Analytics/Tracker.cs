@@ -1,4 +1,6 @@
 using Aldervane.Analytics.Models;
+using Aldervane.Core;
+using Aldervane.Core.Models;
 
 namespace Hollyrest;
 
@@ -6,6 +8,10 @@ namespace Hollyrest;
 public abstract class Tracker : ITracker
 {
     Action? forget;
+
+    /// Names and addresses leave the game only with the player's yes to both questions.
+    protected static bool MayTellWho =>
+        CorePackage.ConsentApi is { } consents && consents.IsGranted(PlayerConsentData.Gdpr) && consents.IsGranted(PlayerConsentData.DataSharing);
 
     public abstract void Init();
 

@@ -63,14 +63,30 @@ public class TrackerTests : AnalyticsTest
     }
 
     [Theory]
-    [InlineData("""{"message_id":"a","msg":"b","campaign_id":"spring","metadata":{"x":1}}""", "a", "spring", """{"x":1}""")]
+    [InlineData(true, true, "Tansy")]
+    [InlineData(true, false, null)]
+    [InlineData(false, true, null)]
+    [InlineData(null, true, null)]
+    public void Names_are_told_only_with_a_yes_to_both_questions(bool? isAgreed, bool isShared, string? expected)
+    {
+        if (isAgreed is { } answer) CorePackage.ConsentApi!.SetGdprGranted(answer);
+        CorePackage.ConsentApi!.SetDataSharingGranted(isShared);
+        EventManager.Invoke(AnalyticsEvent.OnGameSettingsChanged, new GameSettingsAnalyticsData { Alias = "Tansy" });
+        var told = Assert.Single(Told("game_settings"));
+        Assert.Equal((expected, expected is not null), (told.GetValueOrDefault("alias"), told.ContainsKey("alias")));
+    }
+
+    [Theory]
+    [InlineData("""{"message_id":"a","msg":"b","campaign_id":"spring","execution_id":12,"metadata":{"x":1}}""", "a", "spring", """{"x":1}""", "12")]
     [InlineData("""{"msg":"b"}""", "b", "", "")]
-    [InlineData("""{"message_id":7}""", null, "", "")]
-    public void A_message_from_afar_is_told_with_what_it_says_of_itself(string payload, string? id, string campaign, string metadata)
+    [InlineData("""{"message_id":7,"execution_id":null}""", null, "", "")]
+    public void A_message_from_afar_is_told_with_what_it_says_of_itself(
+        string payload, string? id, string campaign, string metadata, string? execution = null)
     {
         EventManager.Invoke(AnalyticsEvent.OnPushNotificationOpen, LocalStorage.ParseJsonDictionary(payload));
         var told = Assert.Single(Told("sys_push_message_clicked"));
         Assert.Equal((id, campaign, metadata), (told["message_id"], told["campaign_id"], told["metadata"]));
+        Assert.Equal((execution, execution is not null), (told.GetValueOrDefault("execution_id"), told.ContainsKey("execution_id")));
     }
 
     [Fact]

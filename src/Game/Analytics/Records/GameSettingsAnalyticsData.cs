@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// How the player has set up the game, for the analytics.
 public sealed class GameSettingsAnalyticsData
 {
-    /// Stays empty: no record tells who a player is.
+    /// The player's name.
     public string? Alias { get; init; }
     public string? Language { get; init; } = "eng";
     public float FxVolume { get; init; }

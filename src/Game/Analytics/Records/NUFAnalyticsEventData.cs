@@ -35,12 +35,14 @@ public sealed class NUFAnalyticsEventData
 
     static readonly PropertyInfo[] changeable = [.. typeof(NUFAnalyticsEventData).GetProperties().Where(static one => one.Name != nameof(StartTime))];
 
+    static string NameOf(PropertyInfo field) => char.ToLowerInvariant(field.Name[0]) + field.Name[1..];
+
     /// What has another name or type is left out.
     public void ApplyParameterChanges(IReadOnlyDictionary<string, object?> values)
     {
         foreach (var field in changeable)
         {
-            if (!values.TryGetValue(char.ToLowerInvariant(field.Name[0]) + field.Name[1..], out object? value) || value is null) continue;
+            if (!values.TryGetValue(NameOf(field), out object? value) || value is null) continue;
             var type = Nullable.GetUnderlyingType(field.PropertyType) ?? field.PropertyType;
             if (value is long whole and >= int.MinValue and <= int.MaxValue && type == typeof(int)) value = (int)whole;
             else if (value is int number && type == typeof(long)) value = (long)number;
@@ -55,5 +57,5 @@ public sealed class NUFAnalyticsEventData
         (ValueSelected, TutorialType, TutorialId, StepId, SubStepName, TutorialModule) = (null, null, null, null, null, null);
     }
 
-    public override string ToString() => $"{TutorialName} {Step}: {StepName} {SubStepName}".TrimEnd();
+    public override string ToString() => $"{{{string.Join(',', changeable.Select(field => $"{NameOf(field)}:{field.GetValue(this)}"))}}}";
 }

@@ -4,7 +4,7 @@ using Kinloft.Client.Services;
 
 namespace Tollmere.Analytics;
 
-/// Accounts elsewhere that the player ties to this one. His name and address are none of the publisher's business.
+/// Accounts elsewhere that the player ties to this one.
 public sealed class ConnectionTracker : Tracker
 {
     public override void Init()
@@ -16,7 +16,10 @@ public sealed class ConnectionTracker : Tracker
     static void Track(ConnectionType type, string action)
     {
         if (AnalyticsManager.EventAPI is not { } events) return;
-        events.TrackConnect(type, action, id: UserService.Instance.User?.Id.ToString(CultureInfo.InvariantCulture), action: "");
+        var user = UserService.Instance.User;
+        var named = MayTellWho ? user : null;
+        events.TrackConnect(type, action, named?.Name, lastName: "", gender: "", birthday: "", named?.Email,
+            id: user?.Id.ToString(CultureInfo.InvariantCulture), action: "");
         events.TrackLogging(LoggingSource.Client, LoggingLevel.Info, action, type.Value, AnalyticsUtils.GetCurrentScreenName(), "", "");
     }
 }

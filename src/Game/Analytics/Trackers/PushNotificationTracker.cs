@@ -23,6 +23,7 @@ public sealed class PushNotificationTracker : Tracker
             if (!payload.TryGetValue(key, out object? value)) continue;
             report[key] = value is Dictionary<string, object?> ? JSONUtils.ToJsonString(value) : value as string;
         }
+        if (payload.TryGetValue("execution_id", out object? execution) && execution is not null) report["execution_id"] = $"{execution}";
         Send(eventName, report);
     }
 }

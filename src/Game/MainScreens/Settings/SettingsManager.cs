@@ -92,6 +92,7 @@ public partial class SettingsManager : Component
         var audio = Engine.Get<AudioManager>();
         EventManager.Invoke(AnalyticsEvent.OnGameSettingsChanged, new GameSettingsAnalyticsData
         {
+            Alias = GlobalData.UserData?.Profile?.Name,
             Language = GlobalData.LanguageCode,
             FxVolume = audio?.SfxVolume ?? 0,
             MusicVolume = audio?.MusicVolume ?? 0,
