@@ -69,13 +69,18 @@ public partial class AdsManager
             return;
         }
         var over = new TaskCompletionSource<bool>();
-        api.Callbacks.OnInterstitialFinished = () => over.TrySetResult(true);
+        api.Callbacks.OnInterstitialFinished = () =>
+        {
+            Note("Design Screen Interstitial Finished");
+            over.TrySetResult(true);
+        };
         api.Callbacks.OnInterstitialShowFailed = reason =>
         {
-            Log.LogChannel($"Interstitial Failed: {reason}", Log.Channel.Ads);
+            Refuse($"Interstitial Failed: {reason}");
             over.TrySetResult(false);
             api.LoadInterstitial();
         };
+        Note("Show Design Interstitial Screen Ad");
         api.ShowInterstitial(At(Interstitial));
         if (await over.Task) Show("start_interstitial", UIAnalyticsEnums.UIScreenType.Screen, "challenge");
     }
@@ -86,8 +91,7 @@ public partial class AdsManager
 
     void UpdateChallengeCount()
     {
-        if (GlobalData.Level >= PostChallengeVideoData.MinLevel)
-            Log.LogChannel($"ChallengeCount: {LocalStorage.IncrementFlag(File, ChallengeCountFlag, 1)}", Log.Channel.Ads);
+        if (GlobalData.Level >= PostChallengeVideoData.MinLevel) Note($"ChallengeCount: {LocalStorage.IncrementFlag(File, ChallengeCountFlag, 1)}");
     }
 
     /// Also when the last one ended while the game was closed.

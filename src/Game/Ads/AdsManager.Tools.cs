@@ -8,6 +8,8 @@ namespace Tollmere.Ads;
 // For developers.
 public partial class AdsManager
 {
+    const string DefaultRV = "default_rv";
+
     static readonly (string Name, string Placement)[] places = [("Challenge", ConstAdsPlacements.ChallengeBonus), ("Inbox", ConstAdsPlacements.InboxRV)];
 
     void AddDebug()
@@ -29,6 +31,7 @@ public partial class AdsManager
             Add($"Placements/API/IsReadyFor{name}", () => Print($"IsReady {Api?.IsRewardedAvailable(At(placement))}"));
             Add($"Placements/WatchAmount/For{name}", () => Print($"Amount {GetVideoData(placement).WatchCount}"));
         }
+        Add("Placements/WatchAmount/ForDefault", () => Print($"Amount {GetVideoData(DefaultRV).WatchCount}"));
         Add("Placements/GetAllPlacements", () =>
         {
             foreach (var video in videos.Values) Print($"{video.PlacementName} {video.WatchCount}/{video.DailyWatchLimit} {video.NextReward}");

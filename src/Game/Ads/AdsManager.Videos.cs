@@ -25,8 +25,16 @@ public partial class AdsManager
 
     bool CheckAdsAvailable(string placement)
     {
-        if (!IsAdsReady(placement)) TellMissing(StringConstants.Ads.VideoNotAvailableTitle, "videos_not_available");
-        else if (GetVideoData(placement).IsUsedUp) Tell(StringConstants.Ads.MaxWatchTitle, StringConstants.Ads.MaxWatchBody);
+        if (!IsAdsReady(placement))
+        {
+            Refuse("Video Reward is not available yet.");
+            TellMissing(StringConstants.Ads.VideoNotAvailableTitle, "videos_not_available");
+        }
+        else if (GetVideoData(placement).IsUsedUp)
+        {
+            Refuse(UsedUp);
+            Tell(StringConstants.Ads.MaxWatchTitle, StringConstants.Ads.MaxWatchBody);
+        }
         else return true;
         return false;
     }
@@ -45,7 +53,7 @@ public partial class AdsManager
         // Nobody has seen anything, so it costs neither a video nor the time until the next.
         api.Callbacks.OnRewardedShowFailed = reason =>
         {
-            Log.LogChannel($"Rewarded Show Failed with error: {reason}", Log.Channel.Ads);
+            Note($"Rewarded Show Failed with error: {reason}");
             takeBack();
             request.IsFinished = true;
             TellMissing(StringConstants.Ads.VideoNotAvailableTitle, "videos_not_available");
@@ -57,6 +65,7 @@ public partial class AdsManager
     void OnWatched(AdRequestData request)
     {
         if (request.VideoCompleted) return;
+        Note("Store Rewarded Reward C2C: Commodity");
         request.VideoCompleted = true;
         request.WatchCount++;
         _ = Claim(request, VideoClaims.Begin(request.Placement));
@@ -64,6 +73,7 @@ public partial class AdsManager
 
     static void OnLeft(AdRequestData request)
     {
+        Note("Store Rewarded Finished");
         if (request.VideoCompleted || request.IsFinished) return;
         request.IsFinished = true;
         EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed);
@@ -80,7 +90,7 @@ public partial class AdsManager
             if (request.IsSuccess) Give(request);
             else
             {
-                Log.LogError("Store Rewarded Video Claim Failed", Log.Channel.Ads);
+                Refuse("Store Rewarded Video Claim Failed");
                 // What is still owed from an earlier game says nothing.
                 if (request is { IsAvailable: true, Response.Error: { } refusal }) TellRefused(refusal);
                 LoadRewardedAdsConfig();
@@ -102,6 +112,7 @@ public partial class AdsManager
     {
         SetWatchCounts(request.Response!.Data!.WatchCountsByPlacement);
         GlobalData.UserData?.Inventory?.ApplyTransaction(request.Response.Data.InventoryTransactionResponse, raiseEvent: false, saveFlags: true);
+        Note($"rewarded! {JSONUtils.ToJsonString(request.Rewards)}");
         if (request.Rewards is not { Count: > 0 } rewards) return;
         FlyUpAnimationController.Controller?.PlayAdRewardAnimation(rewards);
         _ = Unpacking.Open(rewards);

@@ -23,6 +23,8 @@ public partial class AdsManager : Component
     /// Nobody waits longer for the offers of others, once there are ads.
     const double MostSecondsForOffers = 5;
 
+    const string UsedUp = "Not showing Ads because max daily watch limit reached.";
+
     readonly Dictionary<string, VideoData> videos = [];
     AdsCooldownManager cooldowns = null!;
     VideoClaims claims = null!;
@@ -30,6 +32,8 @@ public partial class AdsManager : Component
     Routine? reset;
 
     static IAdsApi? Api => AdsPackage.AdsApi;
+    static void Note(string step) => Log.LogChannel(step, Log.Channel.Ads);
+    static void Refuse(string reason) => Log.LogError(reason, Log.Channel.Ads);
     static Placement At(string placement) => new(placement, null);
 
     public override void OnCreate()
@@ -59,10 +63,11 @@ public partial class AdsManager : Component
     {
         try
         {
+            Note("Start Initialization");
             LoadRewardedAdsConfig();
             if (!NUFManager.NUFComplete && !NUFManager.GetFlag(NUFChallengeProgression.FlagOf(FirstWithAds), false))
             {
-                Log.LogChannel($"Not Initializing due to {FirstWithAds}", Log.Channel.Ads);
+                Note($"Not Initializing due to {NUFChallengeProgression.FlagOf(FirstWithAds)} - {FirstWithAds}");
                 return;
             }
             await Wait.Until(() => !this.Exists() || GlobalData.HasData && GlobalData.UserData is not null);
@@ -81,19 +86,22 @@ public partial class AdsManager : Component
 
     void OnInitialized()
     {
+        Note("Initialization Finished");
         var callbacks = Api!.Callbacks;
-        callbacks.OnRewardedWillShow = static (network, name) => Log.LogChannel($"Rewarded Will Show ({network}, {name})", Log.Channel.Ads);
-        callbacks.OnRewardedShown = static () => Log.LogChannel("Rewarded Shown", Log.Channel.Ads);
+        callbacks.OnRewardedWillShow = static (network, name) => Note($"Rewarded Will Show ({network}, {name})");
+        callbacks.OnRewardedShown = static () => Note("Rewarded Shown");
         RefreshStore();
         callbacks.OnRewardedAvailable = static () => EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
         callbacks.OnOfferWallAvailable = RefreshStore;
+        callbacks.OnOfferWallShown = static () => Note("Offer Wall Shown");
         callbacks.OnOfferWallFinished = OnOfferWallLeft;
         callbacks.OnOfferWallShowFailed = reason =>
         {
-            Log.LogChannel($"Offer Wall Show Failed with error: {reason}", Log.Channel.Ads);
+            Note($"Offer Wall Show Failed with error: {reason}");
             TellNoOffers();
         };
-        callbacks.OnInterstitialWillShow = static (network, name) => Log.LogChannel($"Interstitial Will Show ({network}, {name})", Log.Channel.Ads);
+        callbacks.OnInterstitialWillShow = static (network, name) => Note($"Interstitial Will Show ({network}, {name})");
+        callbacks.OnInterstitialShown = static () => Note("Interstitial Shown");
         // Most players never see one, so it isn't loaded before.
         if (PostSubmitAdsActiveCache) Api.LoadInterstitial();
     }
@@ -133,7 +141,9 @@ public partial class AdsManager : Component
             video.Set(place).Set(Configs.Ads.GetPlacement(name));
         }
         SetWatchCounts(answer.WatchCountsByPlacement);
-        long end = Time.ToLong(Time.ConvertPSTtoUTC(answer.WatchCountReset, Time.GetPacificTimeZone()));
+        var zone = Time.GetPacificTimeZone();
+        long end = Time.ToLong(Time.ConvertPSTtoUTC(answer.WatchCountReset, zone));
+        Note($"pstZone: {zone}, seconds: {end - Time.Now}");
         BeginDay(end);
         reset?.Stop();
         reset = Run(LoadAfter(end));
@@ -181,9 +191,13 @@ public partial class AdsManager : Component
     public bool IsAdsAvailable(string placement) => IsAdsReady(placement) && !GetVideoData(placement).IsUsedUp;
 
     /// Whether to offer one here, as soon as there is one.
-    public bool IsRVAvailable(string placement) =>
-        GetVideoData(placement) is { Enabled: true, IsUsedUp: false } video && cooldowns.HasCooldownFinished(placement) && GlobalData.Level >= video.MinLevel
-        && !IsClosed(placement);
+    public bool IsRVAvailable(string placement)
+    {
+        var video = GetVideoData(placement);
+        if (video.IsUsedUp) Note(UsedUp);
+        return video is { Enabled: true, IsUsedUp: false } && cooldowns.HasCooldownFinished(placement) && GlobalData.Level >= video.MinLevel
+            && !IsClosed(placement);
+    }
 
     public bool IsAdsCooldownFinished(string placement) => cooldowns.HasCooldownFinished(placement);
     public static void StartAdsCooldown(string placement) => AdsCooldownManager.SetLastActionTime(placement);
@@ -217,6 +231,7 @@ public partial class AdsManager : Component
     {
         var screen = CanvasManager.Instance?.TopScreen;
         await Wait.While(() => this.Exists() && starting is { IsCompleted: false });
+        Note("Show Offer Wall Ad");
         double end = Loop.Now + MostSecondsForOffers;
         await Wait.While(() => this.Exists() && Loop.Now < end
             && (IsOfferWallLeaving || !IsOfferReady(ConstAdsPlacements.StoreOfferWall) && !HasNoOffers));
@@ -233,14 +248,18 @@ public partial class AdsManager : Component
     static bool IsOfferWallShowing => Api?.IsInitialized() == true && Api.IsOfferWallShowing();
     static bool IsOfferWallLeaving => IsOfferWallShowing && CanvasManager.Instance?.HasOpenPopupOfType<NoticeboardPopup>() == false;
 
-    void TellNoOffers() =>
+    void TellNoOffers()
+    {
+        Refuse("Offer Wall is not available yet.");
         TellMissing(HasNoOffers ? StringConstants.Ads.OfferNotAvailableTitle : StringConstants.Noticeboard.NotOpening, "offers_not_available");
+    }
 
     /// Whether the wall has just shown the player something that he did, and that is still to be paid. Only its network knows.
     public bool IsOfferOwed { get; set; }
 
     void OnOfferWallLeft()
     {
+        Note("Offer Wall Finished");
         if (!IsOfferReady(ConstAdsPlacements.StoreOfferWall)) RefreshStore();
         if (!IsOfferOwed) return;
         IsOfferOwed = false;
