@@ -9,7 +9,8 @@ public class RewardedVideoButton : Layout
     const double SecondsBetweenLooks = 1;
 
     readonly Button button = null!;
-    readonly SceneObject offer = null!;
+    readonly SceneObject offer = null!, shinyMask = null!;
+    readonly ImageLoader imageLoader = null!;
     readonly Label claimButtonLabel = null!;
     readonly EllipsisLabelAnimation ellipsisLabelAnimation = null!;
 
@@ -33,6 +34,7 @@ public class RewardedVideoButton : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref placement)) return;
+        imageLoader.SetData(Images.GetImage(Images.VideoStoreId));
         ellipsisLabelAnimation.SetData(StringConstants.Loading);
         SetReady(Ads?.IsAdsReady(placement) == true);
         Refresh();
@@ -61,7 +63,7 @@ public class RewardedVideoButton : Layout
         SetEnabled(ready);
     }
 
-    public void SetEnabled(bool enabled) => button.Interactable = enabled;
+    public void SetEnabled(bool enabled) => button.Interactable = shinyMask.ActiveSelf = enabled;
 
     /// What is ready stays so: a tap tells if that has changed.
     public override void OnUpdate()

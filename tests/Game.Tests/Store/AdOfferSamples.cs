@@ -16,7 +16,11 @@ sealed class AdOfferSamples : Samples
             ("offers", () => Offer(StoreUtils.OfferWall)));
         Add("RvBonusPopup", ConstAdsPlacements.DailyBonus);
         Add("RVInboxItemLayout", static () => FakeAds.Video);
-        Add("RewardedVideoButton", ConstAdsPlacements.ChallengeBonus);
+        Add("RewardedVideoButton", ConstAdsPlacements.ChallengeBonus, ("waiting", () =>
+        {
+            ads.IsReady = false;
+            return ConstAdsPlacements.ChallengeBonus;
+        }));
     }
 
     protected override void FillManagers()

@@ -29,7 +29,8 @@ public class FakeAds : DispatchProxy
         AldervaneServiceFactory.Register(api);
         ConfigService.Config[Setting] =
             """{"Enabled":true,"DailyCap":2,"MinLevel":0,"Cooldown":0,"Rewards":[{"CommodityKey":"1_1","Quantity":5,"Weight":1}]}""";
-        foreach (string place in (string[])[ConstAdsPlacements.StoreVideo, ConstAdsPlacements.DailyBonus])
+        string[] places = [ConstAdsPlacements.StoreVideo, ConstAdsPlacements.DailyBonus, ConstAdsPlacements.ChallengeBonus, ConstAdsPlacements.InboxRV];
+        foreach (string place in places)
             Engine.Get<AdsManager>()!.GetVideoData(place).Set(new VerrowRewardedAdsPlacementDto());
         var video = Video;
         (video.FirstWatch, video.FirstWatchRewardLineItem) = (true, new(Table.Currency, Currency.Diamonds, 25));
