@@ -8,10 +8,9 @@ public class StoreGroup : Layout
     const float ClaimedSaturation = 0.35f;
 
     readonly ImageLoader? image;
-    readonly Label? title, altColorTitle, descriptionLabel, rewardLabel, currencyTypeLabel, fullRewardLabel;
+    readonly Label? descriptionLabel, rewardLabel, currencyTypeLabel, fullRewardLabel;
     readonly ContentSizeToText? titleSize, bodySize;
     readonly Pill? tagPill, pricePill;
-    readonly Image? backgroundHexImage;
 
     /// What loses its colours when it is claimed.
     readonly List<SaturationController> saturationControllers = [];
@@ -25,7 +24,11 @@ public class StoreGroup : Layout
 
     // Some templates have two places for them.
     readonly List<SceneObject> referencePriceGroup = [];
-    readonly List<Label> referencePricePoint = [], referencePricePointText = [], subtitle = [];
+    readonly List<Label> title = [], referencePricePoint = [], referencePricePointText = [], subtitle = [];
+
+    /// What has a colour of its own bears its name on it.
+    readonly List<Label> altColorTitle = [];
+    readonly List<Image> backgroundHexImage = [];
 
     StoreItemData? storeItemData;
     bool hasTimeExpired;
@@ -42,7 +45,7 @@ public class StoreGroup : Layout
     public bool HasReferencePrice => StoreUtils.HasReferencePrice(storeItemData);
     public bool ShowReferencePrice => HasReferencePrice && !IsClaimed;
 
-    bool HasColor => storeItemData!.BackgroundHex is var color && color != Color.White && color.A > 0;
+    public bool HasColor => storeItemData?.BackgroundHex is { A: > 0 } color && color != Color.White;
 
     public override void SetData(object? data)
     {
@@ -56,9 +59,9 @@ public class StoreGroup : Layout
     public void SetFields()
     {
         if (storeItemData is not { } item) return;
-        title?.Text = item.DisplayName;
+        foreach (var label in title.Concat(altColorTitle)) label.Text = item.DisplayName;
         titleSize?.Adjust();
-        altColorTitle?.Text = item.DisplayName;
+        foreach (var label in altColorTitle) label.SetActive(HasColor);
         foreach (var label in subtitle)
         {
             label.Text = item.Subtitle ?? "";
@@ -73,7 +76,6 @@ public class StoreGroup : Layout
         rewardLabel?.Text = reward;
         currencyTypeLabel?.Text = currency;
         fullRewardLabel?.Text = $"{reward} {TextFormat.InText(currency)}";
-        backgroundHexImage.SetColor(item.BackgroundHex);
     }
 
     public override void Refresh()
@@ -104,7 +106,7 @@ public class StoreGroup : Layout
             picture.Saturation = IsClaimed ? ClaimedSaturation : 1;
         }
         foreach (var label in claimLabels) label.Color = IsClaimed ? Colors.DisabledGrey : Colors.TextDefaultDarkBlue;
-        backgroundHexImage.SetColor(IsClaimed && HasColor ? Colors.DisabledGrey : item.BackgroundHex);
+        foreach (var ground in backgroundHexImage) ground.Color = IsClaimed && HasColor ? Colors.DisabledGrey : item.BackgroundHex;
         var color = IsClaimed ? Colors.DisabledGrey : HasColor ? item.BackgroundHex : Colors.TextDefaultDarkBlue;
         foreach (var label in subtitle) label.Color = color;
     }

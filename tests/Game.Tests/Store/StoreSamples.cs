@@ -17,7 +17,8 @@ sealed class StoreSamples : Samples
         Add("StoreBundleTileItem", new StoreBundleTileItemData(new(Table.Item, 1, 5), StoreBundleTileItemSize.Large),
             ("small", new StoreBundleTileItemData(new(Table.Currency, Currency.Diamonds, 12_500), StoreBundleTileItemSize.Small)));
         Add("StoreButtonBundle", () => Item(garden),
-            ("tiles", () => Item(tiles)),
+            ("colour", () => Item(garden, ("backgroundHex", "#2E7F98"), ("displaySubtitle", "Everything for a first corner"), ("referencePricePointText", "−30%"))),
+            ("tiles", () => Item(tiles, ("backgroundHex", "#2E7F98"))),
             ("many", () => Item(Sell("Listing_Quiet_Corner", 18_000, Things(10), ("bundleUseTileUI", "true")))),
             ("sale", () => Item(garden, ("saleLabel", "SALE"), ("referencePricePointText", "−30%"), ("end", In(TimeSpan.FromMinutes(300.5))))));
         Add("NurseryHorizontalScroll", () => new NurseryHorizontalScroll.LayoutData([Item(garden), Item(tiles)]));

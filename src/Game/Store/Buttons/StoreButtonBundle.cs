@@ -22,6 +22,8 @@ public class StoreButtonBundle : StoreButton
     readonly StoreBundleTileItem bundleItemPrefab = null!;
     readonly RewardPicture contentPrefab = null!;
     readonly LayoutPressHandler infoButtonPressHandler = null!;
+    readonly Box infoGround = null!;
+    readonly Icon infoSign = null!;
 
     public List<StoreBundleTileItem> StoreBundleTileItems { get; } = [];
 
@@ -63,6 +65,9 @@ public class StoreButtonBundle : StoreButton
         defaultBundleBody.ActiveSelf = defaultTitle.ActiveSelf = !IsTileUI;
         tileBundleBody.ActiveSelf = tileTitle.ActiveSelf = IsTileUI;
         infoButtonPressHandler.Object.ActiveSelf = HasInfoButton;
+        (infoGround.Color, infoSign.Color) = StoreGroup is { HasColor: true }
+            ? (StoreItemData.BackgroundHex, Color.White)
+            : (Color.White, Styles.Get<Color>("quiet"));
         picture.Fit = StoreItemData.BackgroundHex.A > 0 ? Fit.Contain : Fit.Cover;
         if (IsTileUI) PushTiles();
         else PushContents();
