@@ -117,10 +117,11 @@ public class StorePopup : StoreDynamicPanel
         SetFreeBadge();
     }
 
-    /// The day's gift makes room for what can still be had. A wide store has enough of it.
+    /// The day's gift makes room for what can still be had, unless the big present waits there. A wide store has enough of it.
     void SinkTakenGift()
     {
-        if (!Configs.LoginRewards.ResortClaimedGiftingTree || NUFManager.IsNUFFlowActive || Rectangle.Width > Narrow) return;
+        if (!Configs.LoginRewards.ResortClaimedGiftingTree || NUFManager.IsNUFFlowActive || Rectangle.Width > Narrow
+            || Engine.Get<LoginRewardManager>() is { MonthlyRewardData.IsClaimable: true }) return;
         int gift = Container.FindIndex<StoreItemData>(static item => item is { IsClaimed: true, StoreFrontData.ContextName: "DailyRewardContext" });
         int last = Container.Layouts.ToList().FindLastIndex(static template => template is StoreButtonBundle);
         if (gift >= 0 && last > gift) StorePopupAnimation.MoveStoreItemBellowIndex(Container, gift, last);
