@@ -67,6 +67,7 @@ static class SeedBoxRoutes
             new(VerrowLedgerEntryType.ObtainSeedPack, VerrowReferenceType.Nursery, $"{box.Id}"),
             [price, .. found.Select(static seed => Goods.SeedPack(seed, 1))]);
         if (change.Error is { } error) return error;
+        SeedRequests.Withdraw(call, found);
         return new OpenSeedPackBoxResponse { Nurtures = found.ConvertAll(ToDto), Inventory = change.Data!.ToAnswer() };
     }
 

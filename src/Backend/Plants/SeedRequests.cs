@@ -53,6 +53,12 @@ static class SeedRequests
             ON CONFLICT DO UPDATE SET Seed = excluded.Seed, Asked = excluded.Asked, IsFulfilled = 0
             """);
 
+    /// The player has found it himself: friends needn't send it any more, and he may ask for something else.
+    public static void Withdraw(Call call, List<Seed> found)
+    {
+        foreach (var seed in found) call.Data.Run($"DELETE FROM SeedRequests WHERE Player = {call.PlayerId} AND Seed = {seed.Id} AND IsFulfilled = 0");
+    }
+
     public static void Forget(Call call, int player)
     {
         call.Data.Run($"DELETE FROM SeedRequests WHERE Player = {player}");

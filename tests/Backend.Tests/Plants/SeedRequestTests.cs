@@ -1,6 +1,7 @@
 using Kinloft.Common;
 using Verrow.Common.Gifting;
 using Verrow.Common.Infrastructure;
+using Verrow.Common.Nurture;
 using Verrow.Common.SocialInvites;
 
 public class SeedRequestTests : ServerTest
@@ -44,6 +45,24 @@ public class SeedRequestTests : ServerTest
         for (int i = 0; i < 2; i++) Assert.Equal(Daisy, Assert.Single(Claim("first").Gifts![helping.PlayerId]).CommodityKey);
         Assert.Empty(Claim().Gifts ?? []);
         Assert.Equal((1, 1), (asking.Balance(Daisy), helping.Balance(Daisy)));
+    }
+
+    [Fact]
+    public void Whoever_finds_it_in_a_box_of_his_own_no_longer_asks_for_it()
+    {
+        Ask("1001");
+        AskForGiftStatusDto status;
+        do
+        {
+            Server.Controls.Give(asking.PlayerId, "7_1001", 1);
+            asking.Post<OpenSeedPackBoxResponse>("nurture/v3/seedpackbox/open", new OpenSeedPackBoxRequest { SeedPackBoxId = 1001 });
+            status = asking.Get<AskForGiftStatusDto>($"{Route}/request-status").Data!;
+            Assert.Equal(asking.Balance(Daisy) == 0, status.IsActive);
+        }
+        while (status.IsActive);
+
+        Assert.Equal(VerrowErrors.AskForGift.InactiveRequest.Code, Send(helping).Error?.Code);
+        Assert.True(status.CanRequest);
     }
 
     [Fact]
