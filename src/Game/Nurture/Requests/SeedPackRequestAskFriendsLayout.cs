@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class SeedPackRequestAskFriendsLayout : Layout
 {
     readonly Button button = null!;
-    readonly Label requestedLabel = null!, countdown = null!;
+    readonly Label requestedLabel = null!, countdown = null!, subtitle = null!;
 
     int seedPackId;
 
@@ -21,13 +21,17 @@ public class SeedPackRequestAskFriendsLayout : Layout
     public override void Refresh()
     {
         base.Refresh();
-        bool isWaiting = Status is { IsRequesting: true }, isMine = isWaiting && Status!.RequestedSeedPack.id == seedPackId;
-        button.Interactable = Status?.CanRequest ?? false;
+        if (Status is not { } status) return;
+        bool isMine = status.IsRequesting && status.RequestedSeedPack.id == seedPackId;
+        // Somebody has helped. All the same, the next wish has to wait.
+        bool isFulfilled = !status.CanRequest && status.HasReceivedNew;
+        button.Interactable = status.CanRequest;
         button.SetActive(!isMine);
-        requestedLabel.SetActive(isMine);
-        requestedLabel.Text = StringConstants.Nurture.RequestPostedToYourFriendsList;
-        countdown.SetActive(isWaiting);
-        if (isWaiting) countdown.Text = string.Format(StringConstants.Nurture.AskAgainInTimer, TextFormat.ToRemainingTime(Status!.TimeLeftTillRefresh));
+        requestedLabel.SetActive(isMine || isFulfilled);
+        requestedLabel.Text = isMine ? StringConstants.Nurture.RequestPostedToYourFriendsList : StringConstants.Nurture.RequestWasFulfilledTooltip;
+        subtitle.SetActive(status.CanRequest);
+        countdown.SetActive(status.IsRequesting || isFulfilled);
+        countdown.Text = string.Format(StringConstants.Nurture.AskAgainInTimer, TextFormat.ToRemainingTime(status.TimeLeftTillRefresh));
     }
 
     public async void OnAskFriendsPressed()
