@@ -48,6 +48,7 @@ public class AchievementsTests : PlayingTest
         var timed = achievements.GetAllAchievements().Find(static one => one.IsTimed)!;
         DomainEvents.Raise(new Verrow.Common.Achievements.AchievementProgressEvent
         {
+            ProgressDouble = new() { [$"{timed.CmsData.Id}"] = 1 },
             ProgressStatus = new()
             {
                 [$"{timed.CmsData.Id}"] = new()

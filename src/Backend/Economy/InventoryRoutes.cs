@@ -13,6 +13,7 @@ static class InventoryRoutes
 
         server.Get("commodities/manifest", static call => call.IfNew(Commodities.Manifest.Version, Commodities.Manifest));
         server.Get("inventory/me/inventory", static call => Response.Success(Holdings.Of(call).ToResponse()));
+        server.Get("verrow-inventory/me", static call => Response.Success(new VerrowInventoryResponse { Inventory = Holdings.Of(call).ToResponse() }));
         server.Get("inventory/all-possible-inventory", static call => Response.Success(AllPossibleInventory.Of(Holdings.Of(call).ToResponse())));
         server.Post<CommodityCreditRequest>("inventory/adjust", Adjust);
         server.Post("verrow-user/initialize/currency", GetBeginning);

@@ -13,7 +13,12 @@ public sealed class AssetCache
     /// One that failed is forgotten, file and all, so that the next request starts afresh.
     public Package? Get(string address)
     {
-        if (GameDebugHelper.NoCache || !packages.TryGetValue(address, out var package)) return null;
+        if (GameDebugHelper.NoCache)
+        {
+            Log.LogChannel("Cache Disabled for Package " + address, Log.Channel.Assets);
+            return null;
+        }
+        if (!packages.TryGetValue(address, out var package)) return null;
         if (!package.IsError) return package;
         package.DeleteDiskCache();
         Remove(package);
@@ -65,6 +70,15 @@ public sealed class AssetCache
         ["cached_assets"] = packages.Keys.ToList(),
         ["memory_size"] = MemorySize,
     };
+
+    public void PrintMemoryReport() => Log.LogChannel($"""
+        System Memory {Machine.MemoryInMegabytes / 1024.0:0.0}
+        CurrentCache:
+        AssetPool: {Budget}
+        Cached Asset Count: {Count}
+        Current Memory Size: {MemorySize}
+        {string.Join('\n', packages.Keys)}
+        """);
 
     public void PrintCache() => Log.LogChannel($"{Count} assets, {MemorySize / 1048576.0:0.00} MB\n{string.Join('\n', packages.Keys)}");
 }

@@ -25,6 +25,7 @@ public partial class AssetManager : Component
         DebugMenu.AddButton("System/Cache/Clear Memory Cache", ClearCache);
         DebugMenu.AddButton("System/Cache/Remove Unused Assets", () => PackCache(1));
         DebugMenu.AddButton("System/Cache/Print Mem Cached Assets", assetCache.PrintCache);
+        DebugMenu.AddButton("System/Memory/Print Memory Report", assetCache.PrintMemoryReport);
         DebugMenu.AddButton("System/Memory/Trigger Low Memory Warning", OnLowMemory);
     }
 

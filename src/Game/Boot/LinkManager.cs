@@ -53,7 +53,11 @@ public class LinkManager : Component
     {
         if (LinkData is not { } link) return;
         if (IsRecovery(link)) RecoverAccount(link.OriginalString);
-        else if (NUFManager.IsNUFFlowActive) Log.LogError("Trying to handle a link or deep link when NUF is active.", Log.Channel.Release);
+        else if (NUFManager.IsNUFFlowActive)
+        {
+            Log.LogError("Trying to handle a link or deep link when NUF is active.", Log.Channel.Release);
+            CanvasManager.Instance?.DebugMessage("ActiveNuf", $"{NUFManager.Instance?.ActiveFlowName} is active");
+        }
         else if (!link.Url.StartsWith(GameUriPrefix)) OpenURL(link.Url);
         else if (!link.Url.StartsWith(LinkData.UriPrefix))
             Log.LogError("Link or deep link not consumed. There is no condition to handle it.", Log.Channel.Release);
@@ -67,15 +71,25 @@ public class LinkManager : Component
     void AddTools()
     {
         DebugMenu.AddCommand("link", link => OnOpened(link ?? ""));
-        string[] ways =
-        [
-            "StorePopup?target=Daily_Reward",
-            "StorePopup?target=Boost_skip_to_sprout&offset=225",
-            "ProfileScreen?target=Designs",
-            "ProfileScreen?target=Inbox",
-            "LeaderboardsScreen?target=Clubs",
-        ];
-        foreach (string way in ways) DebugMenu.AddButton($"Go/Link/{way.Replace('?', '/')}", () => HandleLink(LinkData.UriPrefix + way));
+        DebugMenu.AddButton("Go/Link/TestHandleDeepLink", () => OnOpened(DebugMenu.InputText ?? ""));
+        DebugMenu.AddButton("Go/Link/AccountRecovery/TestAccountRecovery", static () => RecoverAccount(DebugMenu.InputText ?? ""));
+        Add("TestHandleInboxLink", static () => LinkData.UriPrefix + DebugMenu.InputText);
+        foreach (var (name, way) in new[]
+        {
+            ("StorePopup/DailyReward", "StorePopup?target=Daily_Reward"),
+            ("StorePopup/Diamonds16000", "StorePopup?target=Diamonds_16000"),
+            ("StorePopup/Coins50000", "StorePopup?target=Coins_50000"),
+            ("StorePopup/SkipSproutBoost", "StorePopup?target=Boost_skip_to_sprout&offset=225"),
+            ("ChallengeFeedScreen/FakeChallenge", "ChallengeFeedScreen?target=FakeChallenge"),
+            ("ProfileScreen/Designs", "ProfileScreen?target=Designs"),
+            ("ProfileScreen/Inbox", "ProfileScreen?target=Inbox"),
+            ("LeaderboardsScreen/Clubs", "LeaderboardsScreen?target=Clubs"),
+            ("LeaderboardsScreen/Leaderboards", "LeaderboardsScreen?target=Leaderboards"),
+        }) Add(name, () => LinkData.UriPrefix + way);
+        foreach (var offer in GlobalData.GameData?.EndlessOffers.GetAll().Where(static one => one.Enabled && one.Start <= Time.Now && Time.Now <= one.End) ?? [])
+            Add($"EndlessOfferPopup/{offer.Name}", () => $"{LinkData.UriPrefix}EndlessOfferPopup?target={offer.Id}");
+
+        void Add(string name, Func<string?> link) => DebugMenu.AddButton($"Go/Link/{name}", () => HandleLink(link() ?? ""));
     }
 
     // ---- invitations ----

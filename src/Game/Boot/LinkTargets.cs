@@ -29,6 +29,16 @@ static class LinkTargets
             var pass = isForNewUsers ? passes?.NewUserSeasonPassData : passes?.RegularSeasonPassData;
             if (pass is { IsLocked: false }) CanvasManager.Instance?.QueuePopup<SeasonPassPopup>(pass, onOpen: onOpen);
         },
+        [nameof(SeasonPassSelectionPopup)] = static (_, onOpen) => OpenPass<SeasonPassSelectionPopup>(onOpen),
+        [nameof(SeasonPassTutorialPopup)] = static (_, onOpen) => OpenPass<SeasonPassTutorialPopup>(onOpen),
+        [nameof(SeasonPassInfoPopup)] = static (_, onOpen) => OpenPass<SeasonPassInfoPopup>(onOpen),
+        [nameof(SeasonPassInfoPopupV2)] = static (_, onOpen) => OpenPass<SeasonPassInfoPopupV2>(onOpen),
+        [nameof(AchievementsPopup)] = static (_, onOpen) =>
+        {
+            if (AchievementsManager.IsUnlocked) CanvasManager.Instance?.QueuePopup<AchievementsPopup>(onOpen: onOpen);
+        },
+        [nameof(ProgressionPopup)] = static (_, _) => UserLevelManager.ShowProgressionPopup(),
+        [nameof(RateAppPopup)] = static (_, onOpen) => CanvasManager.Instance?.QueuePopup<RateAppPopup>(onOpen: onOpen),
         [nameof(EndlessOfferPopup)] = static (link, onOpen) =>
         {
             if (Engine.Get<EndlessOfferManager>()?.GetVisibleEndlessOffers() is not [var first, ..] offers) return;
@@ -49,7 +59,12 @@ static class LinkTargets
 
     static bool TryOpen(string? name, LinkData link)
     {
-        if (name is null || !targets.TryGetValue(name, out var open)) return false;
+        if (string.IsNullOrEmpty(name)) return false;
+        if (!targets.TryGetValue(name, out var open))
+        {
+            Log.LogChannel($"No link leads to {name}");
+            return false;
+        }
         if (CanvasManager.Instance is { } canvas && canvas.IsTopPopup(name)) HandOver(canvas.TopPopup);
         else open(link, HandOver);
         return true;
@@ -58,6 +73,12 @@ static class LinkTargets
         {
             if (link.Query is { } query) opened?.Get<Panel>()?.HandleLink(query);
         }
+    }
+
+    /// The month's, once the player may have it.
+    static void OpenPass<T>(Action<SceneObject?> onOpen) where T : Panel
+    {
+        if (Engine.Get<SeasonPassManager>()?.RegularSeasonPassData is { IsLocked: false } pass) CanvasManager.Instance?.QueuePopup<T>(pass, onOpen);
     }
 
     static void Show<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel

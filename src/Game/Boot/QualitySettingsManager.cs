@@ -105,12 +105,22 @@ public class QualitySettingsManager : Component
             IsAutoResolutionEnabled = on;
             UpdateQualitySettings();
         });
+        DebugMenu.AddButton("System/Quality/Increase Render +0.1", () => Scale(0.1f));
+        DebugMenu.AddButton("System/Quality/Decrease Render -0.1", () => Scale(-0.1f));
+        DebugMenu.AddButton("System/Quality/Toggle Render Texture", static () => GlobalData.RenderManager?.SetFrozen(!GlobalData.RenderManager.IsFrozen));
         DebugMenu.AddButton("System/Quality/Toggle Vsync", static () => Quality.VerticalSync = (Quality.VerticalSync + 1) % 3);
 
         void Step(int by)
         {
             IsAutoQualityEnabled = false;
             SetQuality(QualityIndex + by);
+        }
+
+        void Scale(float by)
+        {
+            IsAutoResolutionEnabled = false;
+            SetResolution(Quality.RenderScale + by);
+            Log.LogChannel($"Set Resolution {Quality.RenderScale:0.0}");
         }
     }
 }

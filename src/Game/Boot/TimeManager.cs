@@ -93,9 +93,13 @@ public class TimeManager : Component
             }
     }
 
+    /// The players' own server has no routes for it.
+    static bool HasTools => EnvironmentSettings.Environment != EnvironmentSettings.Environments.Prod;
+
     /// The server keeps it, also for the next start of the game.
     static async Task SetServerOverrideOffset()
     {
+        if (!HasTools) return;
         Time.ServerOverrideOffset = await DebugServices.GetServerTimeOffset() / TimeSpan.TicksPerSecond;
         Time.SetDirty();
         ShowShift();
@@ -103,6 +107,7 @@ public class TimeManager : Component
 
     async void UpdateServerOffset(long seconds)
     {
+        if (!HasTools) return;
         await DebugServices.SetServerTimeOverride(ServerClockNow.AddSeconds(Time.ServerOverrideOffset + seconds));
         await SetServerOverrideOffset();
     }

@@ -74,6 +74,7 @@ public partial class ClubsManager
         }
         else if (code == Errors.Clubs.ClubIsFull.ErrorCode)
         {
+            EventManager.Invoke(GameEvent.OnClubChanged, null);
             _ = FetchAvailableClubs();
             CanvasManager.Instance?.ErrorMessage(ErrorMessages.ClubIsFull);
         }

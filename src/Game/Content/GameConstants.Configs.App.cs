@@ -7,6 +7,9 @@ public static partial class GameConstants
         // Pages that the game opens in the browser. The server has its own.
         public static string TermsOfServiceURL => GetConfig("terms_of_service_url", Page("terms"));
         public static string PrivacyPolicyURL => GetConfig("privacy_policy_url", Page("privacy"));
+        public static string AboutAdsURL => GetConfig("about_ads_url", "https://optout.aboutads.info");
+        public static string NetworkadvertisingURL => GetConfig("ads_info_url", "https://optout.networkadvertising.org");
+        public static string GlobalPrivacyPolicyURL => GetConfig("global_privacy_policy_url", "https://globalprivacycontrol.org");
         public static string AndroidAppURL => GetConfig("android_app_url", Page("update"));
         public static string DeleteAccount => GetConfig("delete_account", Page("delete"));
         public static string PlantPagesURL => GetConfig("plant_pages_url", $"{EnvironmentSettings.Server}/pages/plants/");

@@ -43,7 +43,13 @@ public sealed class EndlessOfferData(EndlessOfferCMSData cms, RewardTrackData st
     public StoreItemData? GetStoreItemData(int index) =>
         IsStoreListing(index) && GlobalData.GameData?.StoreListings[StepAt(index)[0].id] is { ListingId: { } id } ? shelf?.GetItemData(id) : null;
 
-    public List<LineItem> GetRewards(int index) => IsStoreListing(index) ? GetStoreItemData(index)?.Rewards ?? [] : StepAt(index);
+    public List<LineItem> GetRewards(int index)
+    {
+        if (!IsStoreListing(index)) return StepAt(index);
+        if (GetStoreItemData(index) is { } listing) return listing.Rewards;
+        Log.LogChannel($"StoreItemData is null | StoreListingId: {GlobalData.GameData?.StoreListings[StepAt(index)[0].id]?.ListingId} | EndlessOfferId: {Id}");
+        return [];
+    }
 
     List<LineItem> StepAt(int index) => index >= 0 && index < Count ? steps.GetRewards(index) ?? [] : [];
 

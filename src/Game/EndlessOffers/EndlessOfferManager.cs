@@ -105,7 +105,12 @@ public class EndlessOfferManager : Component, ILoadable
     /// The next one. Whoever can't pay for it is told what is missing.
     public async Task<bool> Claim(EndlessOfferData offer)
     {
-        if (IsPending || !offer.IsAvailable) return false;
+        if (IsPending) return false;
+        if (!offer.IsAvailable)
+        {
+            Log.LogError($"Endless Offer is not available | EndlessOfferId: {offer.Id}");
+            return false;
+        }
         bool isListing = offer.IsStoreListing(offer.NextReward) && !DebugEndlessOfferManager.UseMockClaim;
         return await TakeStep(() => isListing ? ClaimWithStoreItem(offer) : ClaimWithCMSEntry(offer));
     }

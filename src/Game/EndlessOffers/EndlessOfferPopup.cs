@@ -152,7 +152,8 @@ public class EndlessOfferPopup : Panel
         {
             if (offer != data) SetData(offer);
         }
-        else if (target is not null) Log.LogError($"Failed to parse target in link {link} | target: {target}");
+        else if (target is null) Log.LogError($"Failed to find target in link {link}");
+        else Log.LogError($"Failed to parse target in link {link} | target: {target}");
     }
 
     public override void Clear()

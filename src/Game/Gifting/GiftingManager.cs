@@ -210,7 +210,9 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     /// That a friend is gone or a day not over shows by itself.
     internal static void Tell(Error? error)
     {
-        if (error is not null && ErrorUtils.ErrorToMessage.ContainsKey(error.ErrorCode)) ErrorUtils.HandleError(error);
+        if (error is null) return;
+        if (ErrorUtils.ErrorToMessage.ContainsKey(error.ErrorCode)) ErrorUtils.HandleError(error);
+        else ErrorUtils.ShowToDevelopers(error);
     }
 
     /// What was refused or got no answer may have happened, or the friend may be gone.

@@ -51,6 +51,7 @@ public class LoginRewardManager : Component, ILoadable
     {
         if (answer.Data?.ProgressStatus is not { } tracks) return;
         (DailyRewardData, MonthlyRewardData) = (Track(0), Track(1));
+        if (MonthlyRewardData is null) Log.LogError("Monthly track was not returned by the server");
         if (DailyRewardData is { RewardTrackData.Progress: > 0 }) NUFManager.SaveFlag(ClaimedDailyReward, true);
         Engine.Get<StoreManager>()?.UpdateDailyRewardBadgeStatus();
         SetFetchCoroutine();

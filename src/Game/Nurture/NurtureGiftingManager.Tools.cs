@@ -29,6 +29,8 @@ public partial class NurtureGiftingManager
             if (Engine.Get<FriendsManager>() is { } manager) await manager.UpdateFriends();
         });
         Add("Friends/ResetAllFriendsStatus", async () => { foreach (var friend in Friends) await NurtureGiftingServices.DebugResetStatus(IdOf(friend)); });
+        Add("TriggerGetRequestedFromSeedPackBox", () => Engine.Get<NurtureSeedPackBoxManager>()?
+            .ShowSeedPackBoxRewardsPopup([AskForGiftStatus.RequestedSeedPack.id], DefaultSeedPackBox, friendId: 0, shouldQueue: false));
         Add("ShowSendSeedPackSuccessfulPopup", static () =>
         {
             if (Friends is not [var friend, ..]) return;
@@ -45,6 +47,8 @@ public partial class NurtureGiftingManager
         AddStatus("IsRequesting", static status => status.IsRequesting);
         AddStatus("CanRequest", static status => status.CanRequest);
         AddStatus("HasReceivedNew", static status => status.HasReceivedNew);
+        AddStatus("AskForGiftStatusDto", static status => $"{status.CooldownExpiration:D}");
+        AddStatus("SentCooldownExpiration", static status => $"{status.SentCooldownExpiration:D}");
         AddStatus("TimeLeft", static status => status.TimeLeftTillRefresh);
         AddStatus("SentCount", static status => status.SentCount);
         AddStatus("TimeLeftTillSentCooldownRefresh", static status => status.TimeLeftTillSentCooldownRefresh);

@@ -55,6 +55,16 @@ public partial class SeasonPassManager
         _ = FetchProgress();
     }
 
+    /// While the passes are here alone, the arrow keys move the one that is open.
+    public void FollowKeys(SeasonPassData pass)
+    {
+        int step = !DebugMode ? 0 : Keyboard.WentDown(Key.Up) ? 1 : Keyboard.WentDown(Key.Down) ? -1 : 0;
+        if (step == 0) return;
+        foreach (var track in pass.ProgressData.Progress ?? []) track.Progress += step;
+        Log.LogError($"progress: {JSONUtils.ToJsonString(pass.ProgressData)}");
+        EventManager.Invoke(GameEvent.OnSeasonPassUpdated, pass);
+    }
+
     void AddProgress(int more) => SetProgress((this[debugSeasonPassType]?.Progress ?? 0) + more);
 
     void SetProgress(int progress) => Change(tracks => SeasonPassServices.SetDebugProgress(tracks, progress), known =>

@@ -101,6 +101,7 @@ public partial class SeasonPassManager : Component, ILoadable
         var passes = new List<SeasonPassData>();
         foreach (var progress in known)
         {
+            if (progress.PassType == SeasonPassType.NewUserSeasonPass && !Configs.SeasonPass.NewUserPass.FeatureEnabled) continue;
             if (GlobalData.GameData?.SeasonPasses[progress.Id] is not { } row) Log.LogError($"There is no season pass {progress.Id}");
             else if (passes.Exists(pass => pass.PassType == progress.PassType)) Log.LogError($"Duplicate SeasonPassData for type {progress.PassType}");
             else if (this[progress.PassType] is { } held && held.Id == row.Id)

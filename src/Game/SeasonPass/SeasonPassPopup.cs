@@ -98,7 +98,9 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (seasonPass is not null && seasonPass.IsExpired != isOver) SetDirty();
+        if (seasonPass is null) return;
+        if (seasonPass.IsExpired != isOver) SetDirty();
+        Passes?.FollowKeys(seasonPass);
     }
 
     public override void Refresh()

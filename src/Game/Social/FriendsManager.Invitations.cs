@@ -88,7 +88,9 @@ public partial class FriendsManager
     /// That nobody can have more friends is for the views to say.
     static void HandleError(Error? error)
     {
-        if (error is not null && error.Code != VerrowErrors.Friends.FriendsCapReached.Code) ErrorUtils.HandleError(error);
+        if (error is null || error.Code == VerrowErrors.Friends.FriendsCapReached.Code) return;
+        ErrorUtils.HandleError(error);
+        ErrorUtils.ShowToDevelopers(error);
     }
 
     // ---- being asked ----

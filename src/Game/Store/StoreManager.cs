@@ -37,7 +37,12 @@ public partial class StoreManager : Component
         UpdateStoreListingsAsync();
     }
 
-    public void UpdateStoreListingsAsync() => storefronts.UpdateStoreListingsAsync();
+    public async void UpdateStoreListingsAsync()
+    {
+        storefronts.UpdateStoreListingsAsync();
+        await Wait.While(() => storefronts.IsUpdatingStoreListings);
+        Log.LogChannel("Finished Fetch Store", Log.Channel.API);
+    }
 
     // ---- what there is ----
 

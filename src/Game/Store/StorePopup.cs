@@ -104,7 +104,11 @@ public class StorePopup : StoreDynamicPanel
         base.Refresh();
         bool isWide = Object.Parent?.Rectangle is { } window && window.Width > window.Height;
         (Rectangle.Width, Rectangle.AnchoredPosition) = isWide ? (CanvasLayers.WidestScreen, new Vector2(0, -WideTop)) : (Narrow, new(0, -Top));
-        if (storeData is not { Enabled: true }) return;
+        if (storeData is not { Enabled: true })
+        {
+            Log.LogChannel($"Store {storeData?.Name} is not enabled.");
+            return;
+        }
         Container.Clear();
         Container.PushSpace(RoomAbove);
         SetLayout(storeData);

@@ -19,6 +19,7 @@ public partial class NUFManager : Component, ILoadable
     {
         StartAnalytics();
         ListenToTheGame();
+        CurrencyEarnedNotificationAnimation.IsNUF = static () => IsActive("NUFNurture");
         loading = LoadManagerAsync();
         AddDebug();
     }

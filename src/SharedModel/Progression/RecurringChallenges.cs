@@ -61,14 +61,14 @@ public class RecurringChallengePallionDto
     [ProtoMember(2)] public int Progress { get; set; }
 }
 
-[ProtoContract]
+[ProtoContract, ServerEventData]
 public class RecurringChallengeProgressEvent
 {
     [ProtoMember(1)] public int OldProgress { get; set; }
     [ProtoMember(2)] public int NewProgress { get; set; }
 }
 
-[ProtoContract]
+[ProtoContract, ServerEventData]
 public class RecurringChallengeRewardClaimed
 {
     [ProtoMember(1)] public PrizeBoxDto? PrizeBox { get; set; }

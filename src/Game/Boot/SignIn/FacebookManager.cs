@@ -61,6 +61,15 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
         else profile.Name = before;
     }
 
+    // ---- what he tells there ----
+
+    public Task<bool> FBShare(string description, string url, Action<bool>? callback = null) => Alone(IsConnected, async () =>
+    {
+        var (result, _) = await IShareSheet.Current.Share($"{Product.Name}\n{description}\n{url}");
+        if (result == ShareResult.NotShared) Log.LogChannel("Sharing with facebook was canceled", Log.Channel.Login);
+        return result != ShareResult.NotShared;
+    }, callback);
+
     // ---- his picture there ----
 
     /// Its address; empty when there is none.

@@ -43,8 +43,7 @@ public class VoteLayout : Layout
         portrait.Seed = shown.Profile.UserId.ToString(CultureInfo.InvariantCulture);
         photo.SetData(shown.Profile.Image);
         nameLabel.Text = shown.Profile.Name;
-        string? title = GameConstants.Configs.TitleFeature ? UserUtils.GetTitleString(shown.Profile) : null;
-        string?[] facts = [$"{StringConstants.Level} {shown.Profile.Level}", title];
+        string?[] facts = [$"{StringConstants.Level} {shown.Profile.Level}", UserUtils.GetTitleString(shown.Profile)];
         about.Text = string.Join(" · ", facts.Where(static fact => fact is not null));
         entryImage.SetData(shown.Entry.LargeImage);
     }

@@ -6,7 +6,7 @@ using Verrow.Common.Vote;
 namespace Hollyrest;
 
 /// Two gardens and one tap, then whose they were, and the next two.
-public class VoteScreen : Panel
+public partial class VoteScreen : Panel
 {
     const int EqualPlace = 2, Nowhere = -1;
     const float Gap = 12;
@@ -45,6 +45,7 @@ public class VoteScreen : Panel
     public override void OnCreate()
     {
         (nextUpper.Format, nextLower.Format) = (ImageLoader.AssetFormat.Render, ImageLoader.AssetFormat.Render);
+        lower.Index = 1;
         upper.Chosen = entry => Vote(entry, 0);
         lower.Chosen = entry => Vote(entry, 1);
         this.Listen(GameEvent.OnVotesSubmitted, () =>
@@ -115,6 +116,7 @@ public class VoteScreen : Panel
     {
         base.OnDisable();
         isInterrupted = isBackDisabled;
+        DebugMenu.Remove($"{Tools} >");
         // The gardens pop in again.
         SetEnabled(false);
     }

@@ -36,7 +36,7 @@ static class LightTools
             DebugMenu.AddButton($"Climate/{sign} Reflection Intensity", () => SetReflection(Around?.ReflectionIntensity + step ?? 0));
             DebugMenu.AddButton($"Climate/{sign} Light Intensity", () => Show(() => Brighten(Light, step)));
         }
-        foreach (var (name, resolution) in new[] { ("Medium", 2048), ("Low", 1024), ("Very Low", 512) })
+        foreach (var (name, resolution) in new[] { ("Ultra", 8192), ("High", 4096), ("Medium", 2048), ("Low", 1024), ("Very Low", 512) })
             DebugMenu.AddButton("Debug Toggles/Shadow/" + name, () => Show(() => Scene?.Sun?.ShadowResolution = resolution));
         DebugMenu.AddButton("Debug Toggles/Shadow/Toggle", static () => Show(static () => Scene?.Sun?.CastsShadows = !Scene.Sun.CastsShadows));
     }

@@ -88,6 +88,6 @@ public partial class SelectionPanel
 
     /// Nothing that is there for a short time: it is worth having.
     List<FreeUseButtonData> GetFreeUseButtonData(List<ItemData> items, IFriendsItems friends) =>
-        ItemUtils.BorrowedSort(items.FindAll(item => friends.IsItemInMyFriendsItems(item.Id) && !item.IsLimited()), SelectedSpawner)
+        ItemUtils.BorrowedSort(items.FindAll(item => friends.IsItemInMyFriendsItems(item.Id) && !item.IsLimited()))
             .ConvertAll(item => new FreeUseButtonData(item, friends.GetLenders(item.Id)));
 }

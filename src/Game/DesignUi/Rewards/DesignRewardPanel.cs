@@ -238,7 +238,8 @@ public partial class DesignRewardPanel : Layout
         claimRewardButton.Interactable = false;
         EventManager.Invoke(AudioEvent.OnConfirm);
         foreach (var card in cards.Where(static card => !card.HasLeft)) card.FlyUp();
-        Tweens.After(SecondsUntilScreenChanges, () => ChangeScreen(screen));
+        var leaving = new Sequence().Insert(SecondsUntilScreenChanges, () => ChangeScreen(screen));
+        EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = leaving, PersistOnScreenChange = true }.HurryOnTap());
     }
 
     /// Whoever has left by himself meanwhile isn't called back. If he only looks at somebody, he goes on with another tap.

@@ -73,6 +73,8 @@ public partial class SubmissionPopup : Panel
         foreach (var button in rulesContainer.AllBelow<RequirementButton>()) button.Get<NUFTarget>()?.SetTarget($"submissionRequirement{button.Index}");
         VerifyChallengeCriteria();
         EventManager.Invoke(NUFEvent.ShowSubmitPopup);
+        // Nobody chooses things any more.
+        Engine.Get<AssetManager>()?.PackCache(1);
     }
 
     static void Add<T>(SceneObject container, Layout view, List<T> entries)

@@ -15,6 +15,8 @@ public partial class GameDebugHelper
         DebugMenu.AddButton("Tests/Assets/CheckRule(int)", static () => AssetTests.CheckRule(DebugMenu.InputInt));
         DebugMenu.AddButton("Tests/Assets/Search Templates(string)", static () => TemplateSearcher.Search(DebugMenu.InputText));
         DebugMenu.AddButton("Tests/Assets/Photograph Items(ids)", static () => _ = PhotographItems());
+        DebugMenu.AddButton("Tests/Assets/Photograph View", static () => _ = PhotographView());
+        DebugMenu.AddToggle("Tests/Assets/Note Sizes", static () => ThumbnailScreenshotter.GenerateCMSData, static on => ThumbnailScreenshotter.GenerateCMSData = on);
         DebugMenu.AddButton("Tests/Assets/Force Crash", ForceCrash);
         DebugMenu.AddButton("Tests/Assets/Force Exception", ForceException);
         DebugMenu.AddButton("Tests/SQL/Show SQL Version", GetSQLVersion);
@@ -37,6 +39,8 @@ public partial class GameDebugHelper
         }
         await ThumbnailScreenshotter.TakeThumbnailScreenshots(Path.Combine(Folders.Data, "thumbnails"), models);
     }
+
+    static Task PhotographView() => ThumbnailScreenshotter.TakeSimpleSnapshot(Path.Combine(Folders.Data, "view.png"));
 
     /// Nobody catches it here, so that the reports show what becomes of such errors.
     static void ForceCrash()

@@ -19,6 +19,26 @@ public static class ThumbnailScreenshotter
     /// The larger, the more room is left around the model.
     public static float Border { get; set; } = 1.1f;
 
+    /// Whether the sizes are noted, too.
+    public static bool GenerateCMSData { get; set; } = true;
+
+    /// What the garden's camera sees just now, as a square.
+    public static async Task TakeSimpleSnapshot(string saveFilePath)
+    {
+        if (Scene.All<Camera>().FirstOrDefault() is not { } camera) return;
+        var target = camera.Target;
+        byte[] picture = await Studio.Draw(() =>
+        {
+            try
+            {
+                using var seen = Studio.Photograph(camera, Resolution, Resolution);
+                return seen.ToPng();
+            }
+            finally { camera.Target = target; }
+        });
+        WholeFile.Write(saveFilePath, picture);
+    }
+
     /// Returns what it has done. Files have the models' names.
     public static async Task<string> TakeThumbnailScreenshots(string saveTargetFolder,
         IReadOnlyCollection<(string Address, string Name, SceneObject Model)> models)
@@ -60,7 +80,7 @@ public static class ThumbnailScreenshotter
             if (item.Below<MaterialReplacementHolder>() is { ReplacementMaterials: [var material, ..] }) Spread(item, material, storage.UvScalar);
             var colliders = item.AllBelow<Collider>().ToList();
             var touched = colliders.Aggregate(new Bounds(Vector3.Zero, Vector3.Zero), static (all, one) => all.Include(one.Bounds));
-            string? record = colliders.Count == 0 ? null : Describe(name, touched);
+            string? record = colliders.Count == 0 || !GenerateCMSData ? null : Describe(name, touched);
             var seen = item.AllBelow<MeshRenderer>().Aggregate(Bounds.Empty, static (all, one) => all.Include(one.Bounds));
             if (seen.IsEmpty) return (null, record);
             storage.AddAsset(address, Frame(seen));

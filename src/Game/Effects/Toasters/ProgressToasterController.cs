@@ -67,7 +67,7 @@ public class ProgressToasterController : Component
     static bool IsPending(AchievementItemData one) => LocalStorage.GetFlag(Pending, Key(one), false);
     static string Key(AchievementItemData one) => one.CmsData.Id.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
-    void Enqueue(AchievementItemData one)
+    internal void Enqueue(AchievementItemData one)
     {
         var shown = toasters.Where(static toaster => toaster.Object.ActiveSelf).Select(static toaster => toaster.AchievementItemData);
         if (queue.Concat(shown).Any(other => other?.CmsData.Id == one.CmsData.Id)) return;

@@ -55,6 +55,12 @@ public static class ErrorUtils
         return true;
     }
 
+    /// What players needn't read.
+    public static void ShowToDevelopers(Error error)
+    {
+        if (!ErrorToMessage.ContainsKey(error.ErrorCode)) CanvasManager.Instance?.DebugMessage($"{error.ErrorCode}", error.Message ?? "");
+    }
+
     /// For what can't be loaded.
     public static void HandleFailure(Exception failure)
     {

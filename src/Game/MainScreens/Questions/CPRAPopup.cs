@@ -24,8 +24,8 @@ public class CPRAPopup : Panel
             StringConstants.Legal.CpraLegalDescriptionAdvertising,
             StringConstants.Legal.CpraLegalDescriptionSell,
             StringConstants.Legal.CpraLegalDescriptionMultipleAldervaneApps,
-            string.Format(StringConstants.Legal.CpraLegalDescriptionApp, GameConstants.Colors.HyperlinkBlue),
-            string.Format(StringConstants.Legal.CpraLegalDescriptionGPV, GameConstants.Colors.HyperlinkBlue),
+            string.Format(StringConstants.Legal.CpraLegalDescriptionApp, LegalLinks.AboutAds, LegalLinks.AdsInfo),
+            string.Format(StringConstants.Legal.CpraLegalDescriptionGPV, LegalLinks.GlobalPrivacy),
         ];
         legalText.Text = string.Join("<br><br>", paragraphs);
     }

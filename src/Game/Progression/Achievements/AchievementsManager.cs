@@ -42,7 +42,8 @@ public partial class AchievementsManager : Component, IAchievements
     /// On a new device the settings may still be on their way.
     public override void OnCreate()
     {
-        this.Listen<AchievementProgressEvent>(news => Take(news.ProgressStatus));
+        // Without numbers there is no progress in it.
+        this.Listen<AchievementProgressEvent>(news => { if ((news.ProgressDouble ?? news.TotalMetricAmountsDouble) is not null) Take(news.ProgressStatus); });
         this.Listen<PushesBeginEvent>(joined => { if (GlobalData.Level >= FirstLevel) _ = FetchAchievementProgress(); });
         Run(Poll());
         if (BuildSettings.IsDebugBuild) this.Listen(EngineEvent.OnGameLoaded, AddTools);

@@ -151,6 +151,11 @@ public partial class InviteManager : Component, ILoadable
     void AddTools()
     {
         foreach (int step in (int[])[1, 10, -10]) DebugMenu.AddButton($"User/Invite Rewards/Add {step} Progress", () => DebugAddProgress(step));
+        DebugMenu.AddButton("User/Invite Rewards/Set Progress", () =>
+        {
+            int progress = DebugMenu.InputInt;
+            DebugSet(id => InviteServices.DebugSetProgress(id, progress));
+        });
         DebugMenu.AddButton("User/Invite Rewards/Reset", () => DebugSet(id => InviteServices.DebugResetProgress(id)));
         DebugMenu.AddButton("System/Device/ShareMessage", () => Invite(DebugMenu.InputText is { Length: > 0 } context ? context : "achievements"));
     }
