@@ -158,7 +158,7 @@ public class StoreTests : ServerTest
         var guest = NewGuest();
         Server.Clock.Now = new(2030, 4, 1, 23, 59, 0, DateTimeKind.Utc);
         var bundle = guest.Get<StoreResponseDto>("store", "&version=none").Data!.Store!.StoreFronts!["BundlesContext"].StoreFront!.Listings!
-            .Select(static offer => offer.StoreListing!).Single(static listing => listing.OriginalListing is not null);
+            .Select(static offer => offer.StoreListing!).Single(static listing => listing.Name!.StartsWith("Garden_"));
         Assert.True(
             bundle is { Credit.Adjustments.Count: 5 } && bundle.Debit!.Adjustments![0].Quantity < bundle.OriginalListing!.Debit!.Adjustments![0].Quantity);
 
