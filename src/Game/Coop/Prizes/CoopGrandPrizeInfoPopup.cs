@@ -15,7 +15,7 @@ public class CoopGrandPrizeInfoPopup : Panel
         coopGroup.SetData(coop);
         rewardsLayout.SetData(row);
         infoLabel.Text = SafeSet.Format(StringConstants.Coop.GrandPrizeInfo,
-            "goalName", TextFormat.InText(row.GoalNamePlural) ?? "", "goalCount", $"{coop.MaxCount}") ?? "";
+            "goalName", TextFormat.AsWord(row.GoalNamePlural) ?? "", "goalCount", $"{coop.MaxCount}") ?? "";
     }
 
     public override void Clear()

@@ -26,7 +26,7 @@ public class CoopHowItWorksLayout : Layout<CoopHowItWorksData>
         designAndSubmitLabel.Text = string.Format(StringConstants.Coop.DesignAndSubmit, coop.CurrencyIcon);
         designAndSubmitExampleLabel.Text = $"{coop.CurrencyIcon} {Example}";
         addFlowersLabel.Text = SafeSet.Format(StringConstants.Coop.AddCoopToken,
-            "icon", coop.CurrencyIcon, "goalName", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
+            "icon", coop.CurrencyIcon, "goalName", TextFormat.AsWord(row.GoalNamePlural) ?? "") ?? "";
         coopGroup.SetData(coop);
         foreach (var (image, reward) in rewardItems.Zip(row.GrandPrize)) image.SetData(reward);
         Get<UIAnalytics>()?.Tell();

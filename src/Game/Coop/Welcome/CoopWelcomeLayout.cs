@@ -22,7 +22,7 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
         partnerGoalLayout.SetData(0);
         titleLabel.Text = string.Format(StringConstants.Coop.WelcomeTitle, row.Name);
         subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.WelcomeSubtitle,
-            "goalCount", $"{coop.MaxCount}", "goalName", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
+            "goalCount", $"{coop.MaxCount}", "goalName", TextFormat.AsWord(row.GoalNamePlural) ?? "") ?? "";
         Get<UIAnalytics>()?.Tell();
     }
 

@@ -52,6 +52,9 @@ public static partial class TextFormat
     /// Spanish and French write large only what begins a text.
     public static string? InText(string? name) => GlobalData.LanguageCode is "es" or "fr" ? name?.ToLower(GetCurrentCulture()) : name;
 
+    /// As a word like any other. German nouns stay large.
+    public static string? AsWord(string? name) => GlobalData.LanguageCode == "de" ? name : name?.ToLower(GetCurrentCulture());
+
     static string? CurrencyName(int id, bool isOne) => isOne ? LineItemUtils.FindCurrency(id)?.Name : LineItemUtils.FindCurrency(id)?.NamePlural;
 
     /// How many the player has of those that are needed.
