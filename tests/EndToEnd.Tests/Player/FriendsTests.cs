@@ -354,14 +354,18 @@ public sealed class FriendsTests : PlayingTest
         Until(() => screen.Object.Below<FriendsLeaderboardLayout>()?.Object.AllBelow<Label>().Any(label => label.Text == name) == true);
     }
 
-    [Fact]
-    public void Friends_are_pointed_out_once_beside_their_tab()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Friends_are_pointed_out_once_beside_their_tab(bool followsLink)
     {
-        var tabs = Show<LeaderboardsScreen>().Object.Below<Selector>()!;
+        var screen = Show<LeaderboardsScreen>();
+        var tabs = screen.Object.Below<Selector>()!;
         // The tap that opens the screen doesn't close it.
         Until(static () => IsTold() && Canvas.Layers.Object.Below<TooltipPopup>()!.FinishedAnimatingIn);
         Assert.Equal(0, tabs.SelectedIndex);
-        Finger.Tap(tabs.Tabs[1].Object);
+        if (followsLink) screen.HandleLink("LeaderboardsScreen?target=FriendsList");
+        else Finger.Tap(tabs.Tabs[1].Object);
         Until(static () => !IsTold());
 
         Show<ChallengeFeedScreen>();

@@ -22,6 +22,9 @@ public partial class LeaderboardsScreen
     /// Somebody found there may have led the player away from it.
     bool isSearching;
 
+    /// The tooltip that points at their tab.
+    int pointer = -1;
+
     static FriendsManager? Friends => Engine.Get<FriendsManager>();
 
     bool IsFriendsTab => selector.SelectedIndex == FriendsTab;
@@ -55,15 +58,18 @@ public partial class LeaderboardsScreen
         friends.IsCoopToFriendToolTipSeen = true;
         // Where there are still clubs, they haven't become friends.
         bool haveClubsGone = ClubsManager.HasClub && !ClubsManager.IsFeatureEnabled;
-        Engine.Get<TooltipManager>()?.ShowTooltip(new()
+        pointer = Engine.Get<TooltipManager>()?.ShowTooltip(new()
         {
             Title = haveClubsGone ? StringConstants.Friends.ClubsToFriendsTooltipTitle : StringConstants.Friends.ClubToFriendNoClubTooltipTitle,
             Text = StringConstants.Friends.ClubsToFriendsTooltipBody,
             UiTarget = tab.Object.GetOrAdd<UITarget>(),
             Follow = true,
-        }, hideAfterSeconds: 0, removeOnTouchAnywhere: true);
+        }, hideAfterSeconds: 0, removeOnTouchAnywhere: true) ?? -1;
         return true;
     }
+
+    /// Whoever follows a link there touches nothing.
+    void TakePointerAway() => Engine.Get<TooltipManager>()?.HideTooltip(pointer);
 
     /// Whoever comes back goes on searching where he was.
     public override void OnEnable()

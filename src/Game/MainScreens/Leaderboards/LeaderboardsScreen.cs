@@ -41,7 +41,11 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         _ = LoadPageData();
     }
 
-    public override void Close() => isSearching = false;
+    public override void Close()
+    {
+        isSearching = false;
+        TakePointerAway();
+    }
 
     // ---- the tabs ----
 
@@ -94,6 +98,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     {
         scrollRect.SetToTop();
         awaitsClubs = false;
+        TakePointerAway();
         if (!IsFriendsTab) Friends?.LookAway();
         Describe();
         Get<UIAnalytics>()?.Tell();
