@@ -7,7 +7,7 @@ public class VoteLayout : Layout
 {
     public sealed record LayoutData(EntryResultData Entry, ProfileData Profile);
 
-    const float SecondsOfStar = 0.25f, SecondsOfHeart = 0.3f;
+    const float SecondsOfStar = 0.25f, SecondsOfHeart = 0.3f, BlurOfChosen = 5;
     const double SecondsBetweenAttempts = 3;
 
     public readonly VoteLayoutAnimation Animation = null!;
@@ -17,7 +17,8 @@ public class VoteLayout : Layout
     readonly Button button = null!;
     readonly Label nameLabel = null!, about = null!, score = null!;
     readonly List<ResultsStar> stars = [];
-    readonly SceneObject owner = null!, heart = null!, infoButton = null!;
+    readonly SceneObject owner = null!, border = null!, heart = null!, infoButton = null!;
+    readonly Image garden = null!;
 
     LayoutData? shown;
 
@@ -36,7 +37,8 @@ public class VoteLayout : Layout
         base.SetData(data);
         if (!CheckData(data, ref shown)) return;
         Animation.SetInitialState();
-        owner.ActiveSelf = heart.ActiveSelf = false;
+        owner.ActiveSelf = false;
+        Highlight(false);
         infoButton.ActiveSelf = true;
         ToggleEntryButton(false);
         NamedTargetTag.Set(this, $"voteLayout{Index}");
@@ -62,10 +64,17 @@ public class VoteLayout : Layout
     public void OnPressed()
     {
         if (shown is null) return;
-        heart.ActiveSelf = true;
+        Highlight(true);
         heart.LocalScale = System.Numerics.Vector3.Zero;
         heart.ScaleTo(1, SecondsOfHeart).Ease(Ease.OutBack).With(this);
         Chosen?.Invoke(shown.Entry);
+    }
+
+    /// The heart and the owner stand before a garden that steps back.
+    void Highlight(bool isChosen)
+    {
+        border.ActiveSelf = heart.ActiveSelf = isChosen;
+        garden.Blur = isChosen ? BlurOfChosen : 0;
     }
 
     /// What stands in the garden.
