@@ -24,6 +24,9 @@ public class VoteManager : Component
     /// Pair k is entries 2k and 2k + 1; null when there is no round.
     public List<EntryResultData>? Entries { get; private set; }
 
+    /// The upper garden of the pair that waits for the player's vote; null when none does.
+    public EntryResultData? Next => Entries?.Get(ContestSize * (Votes?.Count ?? 0));
+
     /// Whose each entry is.
     public List<ProfileData>? Profiles { get; private set; }
 

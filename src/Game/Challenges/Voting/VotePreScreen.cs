@@ -30,24 +30,26 @@ public class VotePreScreen : Panel
         base.Refresh();
         overFooter.Height = ScreenFrame.FooterHeight;
         var manager = Engine.Get<VoteManager>();
-        startButton.Interactable = card.Interactable = manager?.Entries is not null;
-        if (manager?.Entries is not [var first, ..])
+        var next = manager?.Next;
+        startButton.Interactable = card.Interactable = next is not null;
+        if (manager is null || next is null)
         {
             title.Text = StringConstants.Searching;
             manager?.UpdatePairs();
             SetDirty();
             return;
         }
-        var challenge = GlobalData.GameData?.Challenges.GetLocalized(first.EventId);
+        var challenge = GlobalData.GameData?.Challenges.GetLocalized(next.EventId);
         typeTag.SetActive(challenge is not null);
         if (challenge is not null)
         {
             typeTag.SetData(challenge);
             title.Text = challenge.Name;
             image.SetData(challenge.Image);
-            (climateLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
+            (climateLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: true);
+            climateIcon.Color = ClimateUtils.GetClimateColor(ClimateUtils.GetClimateId(challenge.Climate));
         }
-        SetEnteredTag(manager, first.EventId);
+        SetEnteredTag(manager, next.EventId);
         SetReward(manager);
     }
 
@@ -86,5 +88,8 @@ public class VotePreScreen : Panel
         base.Clear();
         image.Clear();
         capImage.Clear();
+        // While the next round is looked for, nothing speaks of the last one.
+        climateLabel.Text = climateIcon.Text = rewardLabel.Text = "";
+        foreach (var old in (SceneObject[])[typeTag.Object, enteredTag, badge.Object, capReward]) old.ActiveSelf = false;
     }
 }
