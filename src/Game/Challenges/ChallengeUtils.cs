@@ -45,10 +45,10 @@ public static partial class ChallengeUtils
     public static ChallengeTypeData? GetChallengeType(ChallengeData? challenge) =>
         challenge is null ? null : GlobalData.GameData?.ChallengeTypes.Find(type => type.Id == challenge.Type) ?? new();
 
-    /// A name that no language changes.
     /// Of its kind; black where there is none.
     public static Color GetTypeColor(ChallengeData? challenge) => GetChallengeType(challenge) is { Id: > 0 } type ? type.Color : Color.Black;
 
+    /// A name that no language changes.
     public static string? GetChallengeTypeKey(ChallengeData? challenge) => challenge is null ? null : TypeKey(challenge.Type) ?? "Unknown";
 
     static string? TypeKey(int type) => GlobalData.GameData?.ChallengeTypeIdToKeyMap.GetValueOrDefault(type);

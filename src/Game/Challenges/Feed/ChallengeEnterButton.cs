@@ -5,6 +5,8 @@ namespace Hollyrest;
 /// Leads into a garden. It draws together into a flower while that is on its way.
 public class ChallengeEnterButton : Component
 {
+    const float Light = 0.12f, ShadowAlpha = 0.4f;
+
     readonly LoadingAnimation loadingAnimation = null!;
     readonly CanvasGroup labels = null!;
     readonly SceneObject continueLabel = null!, enterLabel = null!;
@@ -16,6 +18,13 @@ public class ChallengeEnterButton : Component
     public float FadeDuration { get; set; } = 0.12f;
     public float MorphDuration { get; set; } = 0.3f;
     public Ease MorphCurve { get; set; } = Ease.InOutCubic;
+
+    /// A little lighter above, and with a shadow of its own.
+    public void SetColor(Color color)
+    {
+        ground.Gradient = new([Color.Lerp(color, Color.White, Light), color]);
+        ground.Shadows = [new(color.WithAlpha(ShadowAlpha), new(0, -4), 14)];
+    }
 
     public void SetChallengeButton(bool isSaved) => (continueLabel.ActiveSelf, enterLabel.ActiveSelf) = (isSaved, !isSaved);
 

@@ -65,6 +65,7 @@ public class ChallengeLayout : Layout
         Fill(prizes, prize, challenge.Prizes);
         prizes.ActiveSelf = challenge.Prizes.Count > 0;
         SetSeries(challenge);
+        enterButton.SetColor(ChallengeUtils.GetTypeColor(challenge));
         mainTarget.SetTarget($"challenge{challenge.Id}");
         NamedTargetTag.Set(this, $"challengeLayout{Index}");
         enterButtonTarget.SetTarget($"challengeEnter{challenge.Id}");
