@@ -6,6 +6,7 @@ namespace Hollyrest;
 public class EntryDetailsPanel : Panel<EntryResultData>
 {
     const float Gap = 16, Side = 32, BottomSpace = 70;
+    const int SecondsOfTip = 5;
 
     readonly Label titleLabel = null!, seriesLabel = null!, climateIcon = null!;
     readonly Container container = null!;
@@ -79,11 +80,16 @@ public class EntryDetailsPanel : Panel<EntryResultData>
     public override void Open() => scrollRect.SetToTop();
     public override void Close() => EventManager.Invoke(NUFEvent.OnPanelClosed);
 
-    /// What a climate means for a garden.
+    /// Which climate that is, and what it means for a garden.
     public void OnClimateButtonPressed()
     {
-        if (GlobalData.GameData?.Challenges[Shown?.EventId ?? 0] is { } challenge)
-            warningLayout.SetData(ClimateUtils.GetClimateTooltip(ClimateUtils.GetClimateId(challenge.Climate)));
+        if (GlobalData.GameData?.Challenges.GetLocalized(Shown?.EventId ?? 0) is not { } challenge) return;
+        Engine.Get<TooltipManager>()?.ShowTooltip(new()
+        {
+            Title = ClimateUtils.ClimateLabel(challenge) ?? "",
+            Text = ClimateUtils.GetClimateTooltip(ClimateUtils.GetClimateId(challenge.Climate)),
+            UiTarget = climateIcon.Object.GetOrAdd<UITarget>(),
+        }, SecondsOfTip, removeOnTouchAnywhere: true);
     }
 
     public override void Clear()
