@@ -121,7 +121,7 @@ public class ReasonPlayTests : PlayingTest
     public void A_box_that_comes_from_anywhere_is_opened()
     {
         UntilJoined();
-        Server.Controls.Give(AuthServices.UserId, "7_1", 1);
+        Server.Controls.Give(AuthServices.UserId, "7_1001", 1);
         Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is not null);
     }
 
