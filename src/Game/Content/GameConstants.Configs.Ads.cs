@@ -24,9 +24,11 @@ public static partial class GameConstants
             /// Those without one share one.
             public static AdsPlacementConfigData GetPlacement(string placement)
             {
-                string? own = PlacementConfigMap.GetValueOrDefault(placement);
-                if (own is null || GetConfig(own, "").Length == 0) own = "default_rv_config";
-                return GetRecord<AdsPlacementConfigData>(own, "{}");
+                const string Shared = "default_rv_config";
+                string own = PlacementConfigMap.GetValueOrDefault(placement, Shared);
+                if (GetConfig(own, "").Length > 0) return GetRecord<AdsPlacementConfigData>(own, "{}");
+                Log.LogError($"empty json in {own}", Log.Channel.Ads);
+                return GetRecord<AdsPlacementConfigData>(Shared, "{}");
             }
 
             public static OfferwallSaleBannerConfigData OfferwallSaleBanner => GetRecord<OfferwallSaleBannerConfigData>("offerwall_sale_banner", "{}");
