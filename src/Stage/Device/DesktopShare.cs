@@ -6,13 +6,21 @@ namespace Stage;
 public sealed class DesktopShare : IShareSheet
 {
     /// The target of a picture is its file.
-    public async Task<(ShareResult Result, string Target)> Share(string text, Picture? picture = null)
+    public Task<(ShareResult Result, string Target)> Share(string text, Picture? picture = null)
+    {
+        if (picture is not null) return Save(text, ".png", picture.ToPng);
+        Clipboard.Text = text;
+        return Task.FromResult((ShareResult.Shared, ""));
+    }
+
+    public Task<(ShareResult Result, string Target)> ShareFile(string text, string file) => Save(text, Path.GetExtension(file), () => File.ReadAllBytes(file));
+
+    static async Task<(ShareResult Result, string Target)> Save(string text, string kind, Func<byte[]> read)
     {
         Clipboard.Text = text;
-        if (picture is null) return (ShareResult.Shared, "");
         string time = Loop.UtcNow.ToLocalTime().ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
-        string file = Path.Combine(Gallery.Folder.Length > 0 ? Gallery.Folder : Folders.Data, Product.Name, $"{Product.Name} {time}.png");
-        try { await Task.Run(() => WholeFile.Write(file, picture.ToPng())); }
+        string file = Path.Combine(Gallery.Folder.Length > 0 ? Gallery.Folder : Folders.Data, Product.Name, $"{Product.Name} {time}{kind}");
+        try { await Task.Run(() => WholeFile.Write(file, read())); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Output.Exception(exception, $"The picture can't be saved: {exception.Message}");

@@ -9,4 +9,7 @@ public interface IShareSheet
 
     /// Ends when the player is done with it, and tells where he has put it, as far as that is known.
     Task<(ShareResult Result, string Target)> Share(string text, Picture? picture = null);
+
+    /// The same with a file, such as a video.
+    Task<(ShareResult Result, string Target)> ShareFile(string text, string file);
 }

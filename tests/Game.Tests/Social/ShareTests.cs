@@ -17,6 +17,14 @@ public class ShareTests : GameTest
             Got.Add((text, picture?.Width ?? 0, picture?.Height ?? 0));
             return (ShareResult.Shared, "");
         }
+
+        public Task<(ShareResult Result, string Target)> ShareFile(string text, string file)
+        {
+            Files.Add(File.ReadAllText(file));
+            return Task.FromResult((ShareResult.Shared, ""));
+        }
+
+        public List<string> Files { get; } = [];
     }
 
     readonly Friends friends = new();
@@ -41,6 +49,20 @@ public class ShareTests : GameTest
         Assert.Equal([(StringConstants.Sharing.TheyDesignedInHollyrestFiveStars, 1024, 1194), (StringConstants.Sharing.TheyDesignedInHollyrest, 1024, 1194)],
             friends.Got);
         Assert.Equal((2, 0), (finished, Canvas.All.Count(static one => one.OwnSize is not null)));
+    }
+
+    [Theory]
+    [InlineData(true, "https://renders.example/7/1024/1.mp4", 1)]
+    [InlineData(true, "", 0)]
+    [InlineData(false, "https://renders.example/7/1024/1.mp4", 0)]
+    public void Where_the_server_has_a_video_of_the_garden_that_goes_out(bool areWanted, string video, int shared)
+    {
+        Kinloft.Client.Config.ConfigService.Config["share_challenge_as_animation"] = areWanted ? "true" : "false";
+        string local = PackageCreator.CreateVideoPackage($"{video}?dss=4.5&sharing=true", null).Local!;
+        WholeFile.Write(local, "petals"u8.ToArray());
+        Complete(DesignScreenshotManager.Share(Garden(4.5f) with { VideoKey = video }));
+        Kinloft.Client.Config.ConfigService.Config.Clear();
+        Assert.Equal((shared, 1 - shared, 1), (friends.Files.Count(static one => one == "petals"), friends.Got.Count, finished));
     }
 
     [Fact]
