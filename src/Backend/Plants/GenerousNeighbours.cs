@@ -44,15 +44,17 @@ static class GenerousNeighbours
             SeedRequests.Send(call, Random.Shared.GetItems(friends, 1)[0], call.PlayerId, wanted);
     }
 
-    /// Rather for something that the player has.
+    /// Rather for something that the player can send: a seed that he has, of a plant that he has grown.
     static void Wish(Call call)
     {
         var holdings = Holdings.Of(call);
         if (Progress.Of(call.Data, call.PlayerId, holdings).Level < SeedRequests.LowestLevel) return;
+        var plantings = new Plantings(call);
         int[] friends = [.. FriendsOf(call).Where(friend => SeedRequests.StatusOf(call, friend).CanRequest)];
         Seed[] possible = [.. Seed.All.Where(static seed => SeedRequests.Rarities.Contains(seed.Rarity))],
-            owned = [.. possible.Where(seed => holdings.Balance(seed.PackKey) > 0)];
-        if (friends.Length > 0)
-            SeedRequests.Ask(call, Random.Shared.GetItems(friends, 1)[0], Random.Shared.GetItems(owned.Length > 0 ? owned : possible, 1)[0]);
+            grown = [.. possible.Where(seed => plantings.HasGrown(seed.Id))],
+            spare = [.. grown.Where(seed => holdings.Balance(seed.PackKey) > 0)],
+            wishes = spare.Length > 0 ? spare : grown.Length > 0 ? grown : possible;
+        if (friends.Length > 0) SeedRequests.Ask(call, Random.Shared.GetItems(friends, 1)[0], Random.Shared.GetItems(wishes, 1)[0]);
     }
 }

@@ -9,6 +9,7 @@ using Verrow.Common.Dtos;
 using Verrow.Common.Entry;
 using Verrow.Common.Friends;
 using Verrow.Common.Gifting;
+using Verrow.Common.Nurture;
 using Verrow.Common.SocialInvites;
 using Verrow.Common.User;
 using Verrow.Common.Vote;
@@ -228,6 +229,23 @@ public class NeighbourFriendTests : ServerTest
             GiftKey = "seedpack",
         }).Data!.Gifts!;
         Assert.Equal("6_1001", Assert.Single(gifts[Neighbour.All[7].Id]).CommodityKey);
+    }
+
+    /// Others are nothing that he could send.
+    [Fact]
+    public void A_friend_wishes_for_seeds_of_a_plant_that_the_player_has_grown()
+    {
+        Befriend(Neighbour.All[7]);
+        foreach (var seed in Seed.All) Server.Controls.Give(player.PlayerId, seed.PackKey, 2);
+        Server.Controls.Give(player.PlayerId, "1_7", 12);
+        string guid = player.Post<GrowResponse>("nurture/v3/start", new GrowRequest { NurtureId = 1002 }).Data!.Progress!.Guid!;
+        while (player.Post<GrowResponse>("nurture/v3/grow", new GrowRequest { Guid = guid }).Data is { Progress.IsCompleted: false }) { }
+
+        player.Post<OpenResponse>("device/open", new OpenRequest());
+        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Act();
+
+        Assert.Equal("6_1002", Assert.Single(Friends).AskForGiftStatus!.RequestedCommodityKey);
     }
 
     /// A request is over after a day.
