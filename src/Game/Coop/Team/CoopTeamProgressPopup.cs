@@ -211,6 +211,8 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         {
             Text = string.Format(StringConstants.Coop.AddProgressTooltip, GlobalData.CoopData?.CurrencyIcon),
             UiTarget = addTarget,
+            // Above the button stands what the next level brings.
+            Flip = -1,
         });
     }
 
