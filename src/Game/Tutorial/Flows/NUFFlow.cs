@@ -47,7 +47,7 @@ public sealed class NUFFlow : NUFCleanable
     {
         Log.LogChannel($"OnFlowTriggered - {Name}", Log.Channel.NUF);
         // Some conditions hold only once.
-        if (!NUFManager.IsNUFFlowActive && AllConditionsMet()) Manager?.StartFlow(this, force: false);
+        if (!NUFManager.DisableNUF && !NUFManager.IsNUFFlowActive && AllConditionsMet()) Manager?.StartFlow(this, force: false);
     }
 
     public void OnParalellTriggered()
