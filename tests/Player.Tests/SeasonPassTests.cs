@@ -50,6 +50,17 @@ public class SeasonPassTests : PlayingTest
         Until(static () => Eyes.Find(StringConstants.Claim)?.Above<SeasonPassRewardLayout>() is { IsClaimed: false }, "only what is left is called claim");
     }
 
+    /// The picture of the beam is far higher than what one sees of it.
+    [Fact]
+    public void Steps_can_be_pressed_and_moved_right_below_the_beam()
+    {
+        var popup = Open(gardens: 3);
+        Until(() => popup.Object.AllBelow<ImageLoader>().Single(static one => one.Name == "beam").HasImage);
+        var steps = popup.Object.Below<ScrollView>()!;
+        var area = steps.Rectangle.WorldArea;
+        Until(() => steps.Object.Holds(Pointers.At(new(area.Center.X, area.YMax - 10))));
+    }
+
     [Fact]
     public void An_open_popup_goes_over_to_the_next_season()
     {
