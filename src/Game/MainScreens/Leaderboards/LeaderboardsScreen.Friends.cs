@@ -43,8 +43,12 @@ public partial class LeaderboardsScreen
         foreach (var news in (GameEvent[])[GameEvent.OnFriendsUpdated, GameEvent.OnUnreadChanged, GameEvent.OnContactsUpdated, GameEvent.OnPlayerLevelUp])
             this.Listen(news, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnPendingFetch, SetDirty, whileEnabled: true);
-        // Whoever signs in here brings a picture along, and stands in the middle of his friends.
-        this.Listen(UIEvent.OnProfileImageChanged, SetDirty, whileEnabled: true);
+        // Whoever signs in here brings a picture along, and stands among his friends on both tabs.
+        this.Listen(UIEvent.OnProfileImageChanged, () =>
+        {
+            SetDirty();
+            if (!IsFriendsTab) _ = LoadPageData();
+        }, whileEnabled: true);
         // What finding them brings has been had.
         this.Listen(UIEvent.OnAchievementsUpdated, SetDirty, whileEnabled: true);
         this.Listen(GameEvent.OnFriendsUpdated, () => _ = FollowFriends(), whileEnabled: true);
