@@ -19,6 +19,10 @@ public partial class SeasonPassManager
         DebugMenu.AddLabel($"{Folder}/Pass", () => debugSeasonPassType.ToString());
         DebugMenu.AddButton($"{Folder}/Other Pass",
             () => debugSeasonPassType = debugSeasonPassType == SeasonPassType.SeasonPass ? SeasonPassType.NewUserSeasonPass : SeasonPassType.SeasonPass);
+        DebugMenu.AddButton("Tests/UI/Animations/PlayRezozoReve", () =>
+        {
+            if (RegularSeasonPassData is { } pass) Scene.All<SeasonPassUnlockAnimationController>().FirstOrDefault()?.Play(pass);
+        });
         DebugMenu.AddButton($"{Folder}/Reset NUF Flags", static () =>
         {
             NUFManager.SaveFlag(SeasonPassPopup.LessonDone, false);

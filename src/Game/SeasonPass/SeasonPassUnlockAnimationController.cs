@@ -7,16 +7,10 @@ public class SeasonPassUnlockAnimationController : Component
 
     readonly SeasonPassUnlockAnimation seasonPassUnlockAnimation = null!;
 
-    public override void OnCreate()
-    {
+    public override void OnCreate() =>
         this.Listen(GameEvent.OnSeasonPassPurchased, bought => { if (SafeSet.CheckType(bought, out SeasonPassData? pass)) Play(pass!); });
-        DebugMenu.AddButton("Tests/UI/Animations/PlayRezozoReve", () =>
-        {
-            if (Engine.Get<SeasonPassManager>()?.RegularSeasonPassData is { } pass) Play(pass);
-        });
-    }
 
-    void Play(SeasonPassData pass)
+    public void Play(SeasonPassData pass)
     {
         if (EffectsLayerController.Controller is not { } effects) return;
         SeasonPassUnlockAnimation? view = null;
