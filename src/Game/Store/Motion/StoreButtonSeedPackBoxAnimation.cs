@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// A box that was bought for the last time today gives its price away for the time until the next one.
+/// The check mark on a box that was bought for the last time today gives way to the time until the next one.
 public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
 {
     const float FadeSeconds = 1;
@@ -13,9 +13,7 @@ public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
 
     protected override Sequence OnSuccessfulPurchaseSequence(IReadOnlyList<LineItem> rewards)
     {
-        var sequence = new Sequence()
-            .Append(PillClaimAnimation.AnimateCheckmarkInSequence()).AppendWait(HideCheckMarkDelay)
-            .Append(PillClaimAnimation.AnimateCheckmarkOutSequence());
+        var sequence = base.OnSuccessfulPurchaseSequence(rewards);
         return IsSoldOut ? sequence.Append(() => AnimateState(false, FadeSeconds)).AppendWait(FadeSeconds) : sequence;
     }
 
