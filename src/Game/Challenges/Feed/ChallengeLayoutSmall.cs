@@ -14,7 +14,7 @@ public class ChallengeLayoutSmall : Layout<ChallengeData>
     {
         picture.SetData(challenge.Image);
         typeTag.SetData(challenge);
-        (nameLabel.Text, description.Text) = (challenge.Name, challenge.DescriptionShort);
+        (nameLabel.Text, description.Text) = (challenge.Name, challenge.Description);
         (locationLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
         seriesRoot.ActiveSelf = ChallengeUtils.IsSeries(challenge, out var series, out _);
         if (series is null) return;
