@@ -3,7 +3,8 @@ namespace Hollyrest;
 /// A plant of a garden with its picture, and the way to all that is known about it.
 public class HighlightItemLayout : Layout<ItemData>
 {
-    readonly ImageLoader picture = null!;
+    readonly SceneObject pictures = null!;
+    readonly ImageLoader inItsBed = null!, alone = null!;
     readonly Label title = null!, latinName = null!;
     readonly SceneObject readMore = null!;
 
@@ -12,11 +13,15 @@ public class HighlightItemLayout : Layout<ItemData>
 
     protected override void Take(ItemData item)
     {
-        picture.Object.SiblingIndex = Flip ? 0 : int.MaxValue;
+        pictures.SiblingIndex = Flip ? 0 : int.MaxValue;
         // Lessons lead elsewhere.
         readMore.ActiveSelf = !NUFManager.IsNUFFlowActive;
         (title.Text, latinName.Text) = (item.Name, item.GetDetailsData()?.LatinName ?? "");
-        picture.SetData(AssetManager.GetPath(item.GetPlantData()?.ImageId ?? 0) ?? item.Thumbnail);
+        string? bed = AssetManager.GetPath(item.GetPlantData()?.ImageId ?? 0);
+        inItsBed.SetActive(bed is not null);
+        alone.SetActive(bed is null);
+        if (bed is not null) inItsBed.SetData(bed);
+        else alone.SetData(item.Thumbnail);
         EventManager.Invoke(NUFEvent.ViewedDesignHighlights);
     }
 
@@ -25,6 +30,7 @@ public class HighlightItemLayout : Layout<ItemData>
     public override void Clear()
     {
         base.Clear();
-        picture.Clear();
+        inItsBed.Clear();
+        alone.Clear();
     }
 }
