@@ -8,6 +8,7 @@ namespace Hollyrest;
 public class LoginRewardItem : Layout
 {
     const int MaxRewardsDisplayed = 2, LastDay = 6;
+    const double ItemAhead = 0.2;
     const float Faded = 0.5f, BannerWidth = 4, Apart = 34, Overlap = -50, Air = 8;
 
     static readonly Curve pop = Curve.Parse("0 1, 0.3 1.16, 0.62 0.96, 1 1"), checkPop = Curve.Parse("0 0, 0.4 1.4, 0.7 0.9, 1 1");
@@ -111,12 +112,20 @@ public class LoginRewardItem : Layout
     public Sequence ClaimedSequence(float duration)
     {
         data = data! with { IsComplete = true, IsTomorrow = false };
-        return new Sequence().Insert(0, () =>
+        var sequence = new Sequence().Insert(0, () =>
         {
             checkMark.ActiveSelf = true;
             checkMark.LocalScale = default;
         }).Insert(0, Follow(animationTransform, pop, duration)).Insert(duration * 0.5, Follow(checkMark, checkPop, duration));
+        foreach (var picture in Object.AllBelow<LoginRewardSubItem>().Where(static one => one.IsItem))
+            sequence.Insert(duration - ItemAhead, ItemSequence(picture.Object, duration));
+        return sequence;
     }
+
+    /// A thing for the garden can't fly anywhere: it is heard, and pops where it is.
+    static Sequence ItemSequence(SceneObject picture, float duration) => new Sequence()
+        .Insert(0, static () => EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement))
+        .Insert(0, Follow(picture, pop, duration));
 
     /// From now on it is the next one.
     public Sequence SetTomorrowSequence() => new Sequence().Insert(0, () =>

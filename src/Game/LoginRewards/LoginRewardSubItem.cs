@@ -10,6 +10,8 @@ public class LoginRewardSubItem : Layout<LoginRewardSubItem.Data>
 
     readonly ImageLoader imageLoader = null!;
 
+    public bool IsItem => Shown?.Reward.IsItem() == true;
+
     protected override void Take(Data one) => imageLoader.SetData(GetImage(one));
 
     static string? GetImage(Data data)

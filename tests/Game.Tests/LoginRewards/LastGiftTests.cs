@@ -1,6 +1,7 @@
 using Hollyrest;
 using Stage;
 using Tollmere.Econ;
+using Tollmere.Transactions;
 
 public class LastGiftTests : GameTest
 {
@@ -41,6 +42,24 @@ public class LastGiftTests : GameTest
 
         IEnumerable<string> Told(int day) =>
             popup.Items[day].Object.AllBelow<SimpleTooltip>().Where(static tip => tip.IsVisible).Select(static tip => tip.Object.Below<Label>()!.Text);
+    }
+
+    [Fact]
+    public void A_gift_for_the_garden_is_heard_as_it_pops_on_its_day()
+    {
+        Samples.FillAllManagers();
+        canvas.OpenPopup<LoginRewardPopup>(((Func<object>)Samples.For(nameof(LoginRewardPopup))[0].Data!)());
+        Frames(60);
+        var popup = canvas.TopPopup!.Get<LoginRewardPopup>()!;
+        int heard = 0;
+        EventManager.AddListener(AudioEvent.OnLevelUpItemIncrement, () => heard++);
+        foreach (var reward in (LineItem[])[new(Table.Currency, Currency.Coins, 400), new(Table.Item, 1, 2)])
+        {
+            popup.Items[4].SetData(popup.Items[4].LoginRewardItemData! with { Rewards = [reward] });
+            _ = popup.Get<LoginRewardDailyAnimation>()!.OpenGift([reward], popup.Items[4]);
+            Frames(600);
+            Assert.Equal(reward.IsItem() ? 1 : 0, heard);
+        }
     }
 
     [Fact]
