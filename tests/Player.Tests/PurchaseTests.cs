@@ -82,6 +82,17 @@ public class PurchaseTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_cant_be_debited_is_offered_what_is_missing()
+    {
+        SpendElsewhere("1_2", Coins - 1000);
+        var refused = WateringCans();
+        refused.ServerResult = new(false, Errors.Economy.CannotDebitMoreThanCurrentBalance, null);
+        TransactionUtilities.HandleServerError(refused);
+        Until(static () => PopupText.Contains("3,000"));
+        Assert.True(Canvas.IsTopPopup<OutOfCurrencyPopup>());
+    }
+
+    [Fact]
     public void Whoever_hears_nothing_closes_the_game_and_buys_again_has_paid_once()
     {
         int before = Coins;

@@ -24,13 +24,13 @@ public static class TransactionUtilities
 
     public static async void HandleServerError(Transaction t)
     {
-        if (t.ServerResult?.ErrorCode == Errors.Economy.InsufficientFunds.ErrorCode && Engine.Get<UserManager>() is { } user)
-        {
-            // The game has believed in money that isn't there.
+        var error = t.ServerResult?.GetError<Error>();
+        bool isShort = error?.ErrorCode == Errors.Economy.InsufficientFunds.ErrorCode;
+        // The game has believed in money that isn't there.
+        if ((isShort || error?.ErrorCode == Errors.Economy.CannotDebitMoreThanCurrentBalance.ErrorCode) && Engine.Get<UserManager>() is { } user)
             await user.CatchUp();
-            HandleClientError(t);
-        }
-        else ErrorUtils.HandleError(t.ServerResult?.GetError<Error>(), showDefaultError: true, t);
+        if (isShort) HandleClientError(t);
+        else ErrorUtils.HandleError(error, showDefaultError: true, new OOCStartUpData(t));
     }
 
     // ---- lists of line items ----
