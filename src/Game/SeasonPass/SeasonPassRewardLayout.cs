@@ -18,6 +18,9 @@ public class SeasonPassRewardLayout : Layout
 
     const float FreeColumn = 32, PaidColumn = 441;
 
+    /// What the flower with the player's number covers of a tag.
+    const float CoveredOfFree = 22, CoveredOfPaid = 48;
+
     /// What is heaped up looks like more.
     const float HeapScale = 1.12f;
 
@@ -40,6 +43,8 @@ public class SeasonPassRewardLayout : Layout
     public bool IsClaimed => layoutData!.Track.GetIsClaimed(layoutData.TierIndex);
     public bool IsClaimable => layoutData!.Pass.IsActive && layoutData.Track.GetIsTierClaimable(layoutData.TierIndex);
     public bool IsLocked => layoutData!.Track.GetIsLocked(layoutData.TierIndex) || layoutData.RequirePayment;
+
+    bool IsPlayerHere => layoutData!.Pass.Progress == RequiredCount && RequiredCount < layoutData.Pass.MaxProgress;
 
     /// Below the upper edge of the list.
     public float Top => -Rectangle.AnchoredPosition.Y;
@@ -106,7 +111,9 @@ public class SeasonPassRewardLayout : Layout
         requiredLabel.Text = sign.Length == 0 ? number : isRight ? $"{sign} {number}" : $"{number} {sign}";
         requiredTag.Color = layoutData!.Pass.Progress >= RequiredCount ? Styles.Get<Color>("stepReached") : Colors.TextDefaultDarkBlue;
         var place = requiredTag.Rectangle;
-        place.Width = MathF.Max(requiredLabel.PreferredWidth, 40) + 36;
+        float covered = !IsPlayerHere ? 0 : isRight ? CoveredOfPaid : CoveredOfFree;
+        (requiredLabel.Rectangle.OffsetMin, requiredLabel.Rectangle.OffsetMax) = (new(isRight ? covered : 0, 0), new(isRight ? 0 : -covered, 0));
+        place.Width = MathF.Max(requiredLabel.PreferredWidth, 40) + 36 + covered;
         place.AnchorMin = place.AnchorMax = place.Pivot = new(isRight ? 0 : 1, 1);
         place.AnchoredPosition = new(isRight ? -45 : 21, -14);
         var on = flower.Rectangle;
