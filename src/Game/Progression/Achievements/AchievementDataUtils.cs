@@ -24,7 +24,9 @@ public static class AchievementDataUtils
         var priorities = LocalStorage.ParseJsonDictionary(Configs.Achievements.AchievementOrderJson);
         var order = buckets.OrderByDescending(bucket => priorities.GetInt(bucket.Name)).ToList();
         var groups = list.ToLookup(one => order.FindIndex(bucket => bucket.Holds(one)));
-        return [.. order.SelectMany((bucket, i) => Arrange(groups[i].OrderByDescending(static one => one.CmsData.SortingOrder), bucket.Name == Standard))];
+        return [.. order.SelectMany((bucket, i) => Arrange(groups[i].OrderByDescending(static one => one.CmsData.SortingOrder), IsStandard(bucket.Name)))];
+
+        bool IsStandard(string bucket) => priorities.GetInt(bucket) == priorities.GetInt(Standard);
     }
 
     /// What is nearly reached comes first.
