@@ -12,10 +12,15 @@ static class LinkTargets
         [nameof(NurseryScreen)] = Show<NurseryScreen>,
         [nameof(VotePreScreen)] = Show<VotePreScreen>,
         [nameof(ProfileScreen)] = Show<ProfileScreen>,
-        [nameof(SettingsPopup)] = static (_, onOpen) => CanvasManager.Instance?.QueuePopup<SettingsPopup>(onOpen: onOpen),
+        [nameof(SettingsPopup)] = Queue<SettingsPopup>,
+        [nameof(SignInPopup)] = Queue<SignInPopup>,
+        [nameof(UsernamePopup)] = Queue<UsernamePopup>,
+        [nameof(UploadPhotoPopup)] = Queue<UploadPhotoPopup>,
+        [nameof(CPRAPopup)] = Queue<CPRAPopup>,
         [nameof(StorePopup)] = static (_, onOpen) => Engine.Get<StoreManager>()?.ShowStorePopup(onOpen: onOpen),
-        [nameof(InviteFriendsPopup)] = static (_, onOpen) => CanvasManager.Instance?.QueuePopup<InviteFriendsPopup>(onOpen: onOpen),
-        [nameof(FriendsAddFromClubsPopup)] = static (_, onOpen) => CanvasManager.Instance?.QueuePopup<FriendsAddFromClubsPopup>(onOpen: onOpen),
+        [nameof(InviteFriendsPopup)] = Queue<InviteFriendsPopup>,
+        [nameof(FriendsSearchPopup)] = static (_, _) => { if (FriendsManager.IsFeatureEnabled) FriendsManager.OpenSearchPopup(true); },
+        [nameof(FriendsAddFromClubsPopup)] = Queue<FriendsAddFromClubsPopup>,
         [nameof(GiftingFriendsPopup)] = static (_, _) => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup(),
         [nameof(LoginRewardPopup)] = static (_, _) =>
         {
@@ -37,8 +42,9 @@ static class LinkTargets
         {
             if (AchievementsManager.IsUnlocked) CanvasManager.Instance?.QueuePopup<AchievementsPopup>(onOpen: onOpen);
         },
+        [nameof(OneTreePlantedInfoPopup)] = static (_, _) => Engine.Get<OTPManager>()?.OpenInfoPopup(0),
         [nameof(ProgressionPopup)] = static (_, _) => UserLevelManager.ShowProgressionPopup(),
-        [nameof(RateAppPopup)] = static (_, onOpen) => CanvasManager.Instance?.QueuePopup<RateAppPopup>(onOpen: onOpen),
+        [nameof(RateAppPopup)] = Queue<RateAppPopup>,
         [nameof(EndlessOfferPopup)] = static (link, onOpen) =>
         {
             if (Engine.Get<EndlessOfferManager>()?.GetVisibleEndlessOffers() is not [var first, ..] offers) return;
@@ -74,6 +80,9 @@ static class LinkTargets
             if (link.Query is { } query) opened?.Get<Panel>()?.HandleLink(query);
         }
     }
+
+    /// For popups that need no data.
+    static void Queue<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel => CanvasManager.Instance?.QueuePopup<T>(onOpen: onOpen);
 
     /// The month's, once the player may have it.
     static void OpenPass<T>(Action<SceneObject?> onOpen) where T : Panel

@@ -16,7 +16,7 @@ public class LinkTests : GameTest
     }
 
     public LinkTests() : base(
-        ("SettingsPopup", "<Listener/>"), ("ForcedUpdatePopup", "<Listener/>"),
+        ("SettingsPopup", "<Listener/>"), ("SignInPopup", "<Listener/>"), ("ForcedUpdatePopup", "<Listener/>"),
         ("NurseryScreen", "<Listener/>"), ("LoadingScreen", "<Listener/>"), ("ChallengeFeedScreen", "<Listener/>"))
     {
         Folders.Data = folder;
@@ -44,6 +44,7 @@ public class LinkTests : GameTest
     [InlineData("NurseryScreen?target=Roses&popup=SettingsPopup", "NurseryScreen", null)]
     [InlineData("?screen=NurseryScreen&popup=SettingsPopup", "NurseryScreen", "SettingsPopup")]
     [InlineData("?popup=SettingsPopup", "ChallengeFeedScreen", "SettingsPopup")]
+    [InlineData("SignInPopup", "ChallengeFeedScreen", "SignInPopup")]
     [InlineData("SettingsPopup/?a=b", "ChallengeFeedScreen", null)]
     [InlineData("LoadingScreen", "ChallengeFeedScreen", null)]
     [InlineData("?screen=LoadingScreen", "ChallengeFeedScreen", null)]
