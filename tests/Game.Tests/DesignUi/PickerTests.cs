@@ -144,6 +144,15 @@ public class PickerTests : PickerTest
     }
 
     [Fact]
+    public void Where_what_friends_lend_comes_first_beginners_begin_with_what_they_own()
+    {
+        (ConfigService.Config["sort_default_tab"], ConfigService.Config["friends_feature_enable"]) = ("Friends", "false");
+        var first = Templates.Create("SelectionPanel", Canvas.TopScreen!)!.Get<SelectionPanel>()!;
+        first.SetData(Design);
+        Assert.Equal((3, 1), (first.DefaultSelectorTab, first.Object.Below<Selector>()!.SelectedIndex));
+    }
+
+    [Fact]
     public void The_tab_of_what_others_lend_is_told_as_that_of_the_club()
     {
         (ConfigService.Config["friends_feature_enable"], ConfigService.Config["clubs_feature_enabled"]) = ("true", "true");

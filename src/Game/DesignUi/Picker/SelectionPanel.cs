@@ -206,6 +206,8 @@ public partial class SelectionPanel : Layout
         selector.SetData(GetSelectorTabData());
         SetFriendsSelectorBadge();
         selector.Set(tab);
+        // Beginners have no friends' tab yet.
+        if (selector.SelectedIndex == NoTab) selector.Set(OwnedTab);
     }
 
     public override void OnUpdate()
