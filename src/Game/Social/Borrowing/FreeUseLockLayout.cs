@@ -11,7 +11,7 @@ public class FreeUseLockLayout : Layout<int>
     /// Takes the level.
     protected override void Take(int level)
     {
-        descriptionLabel.Text = string.Format(StringConstants.Friends.FreeUseLockBody, "<b>", "</b>");
+        descriptionLabel.Text = TextFormat.Highlight(StringConstants.Friends.FreeUseLockBody);
         unlockLabel.Text = string.Format(StringConstants.Friends.FriendsUnlockAt, level);
     }
 

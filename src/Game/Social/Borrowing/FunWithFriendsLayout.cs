@@ -8,7 +8,7 @@ public class FunWithFriendsLayout : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        subtitle.Text = string.Format(StringConstants.Friends.AddFriendsAndChoose, "<b>", "</b>");
+        subtitle.Text = TextFormat.Highlight(StringConstants.Friends.AddFriendsAndChoose);
     }
 
     public void OnInfoButtonPressed() => Object.Above<SelectionPanel>()?.ExplainBorrowing();
