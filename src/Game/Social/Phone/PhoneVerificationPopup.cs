@@ -94,7 +94,7 @@ public class PhoneVerificationPopup : Panel
             inputField.SelectAll();
         }
         if (isRight != true) return;
-        base.OnClosePressed();
+        OnClosePressed();
         // Whatever the player says to the question for his contacts: the number is his.
         friends.RequestContactPermissions(isWished: true, () => CanvasManager.Instance?.QueuePopup<SuccessfulCodeVerificationPopup>());
     }
