@@ -39,7 +39,7 @@ public class FriendButtonLayout : Layout<FriendButtonData>
         profileGroup.Refresh();
         FriendsUtils.SetLastLoginTime(lastLoginPill, Shown.LastLoginTime);
         bool isAsking = NurtureGiftingManager.FeatureEnabled() && user.AskForGiftStatus.CanSendToRequester();
-        titleLabel.Text = isAsking ? StringConstants.Friends.WishesForSeeds : UserUtils.GetTitleData(profile)?.Name ?? "";
+        titleLabel.Text = isAsking ? StringConstants.Friends.WishesForSeeds : UserUtils.GetTitleString(profile) ?? "";
         titleLabel.SetActive(titleLabel.Text.Length > 0);
         (starScore.ActiveSelf, wish.ActiveSelf) = (!isAsking, isAsking);
         titleLabel.Color = Styles.Get<Color>(isAsking ? "bloomDark" : "quiet");

@@ -22,7 +22,7 @@ public class PendingFriendButtonLayout : Layout<FriendButtonData>
     protected override void Take(FriendButtonData row)
     {
         profileGroup.SetData(User?.Profile);
-        descriptionLabel.Text = row.Description.Length > 0 ? row.Description : UserUtils.GetTitleData(User?.Profile)?.Name ?? "";
+        descriptionLabel.Text = row.Description.Length > 0 ? row.Description : UserUtils.GetTitleString(User?.Profile) ?? "";
         descriptionLabel.SetActive(descriptionLabel.Text.Length > 0);
         FriendsUtils.SetLastLoginTime(lastLoginPill, row.LastLoginTime);
         unreadDot.ActiveSelf = !row.IsRead;

@@ -36,7 +36,7 @@ public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
         profileGroup.SetData(profile);
         profileGroup.Refresh();
         if (lastLoginPill is not null) FriendsUtils.SetLastLoginTime(lastLoginPill, row.LastLoginTime);
-        descriptionLabel.Text = row.Description.Length > 0 ? row.Description : UserUtils.GetTitleData(profile)?.Name ?? "";
+        descriptionLabel.Text = row.Description.Length > 0 ? row.Description : UserUtils.GetTitleString(profile) ?? "";
         descriptionLabel.SetActive(descriptionLabel.Text.Length > 0);
         garden.SetActive(user.Garden is not null);
         garden.SetData(user.Garden);
