@@ -12,17 +12,21 @@ public class InboxClaim : Layout<MailData>
 
     public readonly Button Button = null!;
 
+    /// What the letter offers out of the store. It knows of its purchase before the server's next count.
+    public StoreItemData? Product { get; private set; }
+
     public override void OnCreate()
     {
         this.Listen(UIEvent.TimerExpired, Refresh, whileEnabled: true);
         this.Listen(UIEvent.OnOtpPurchasePopupClosed, Refresh, whileEnabled: true);
+        this.Listen(StoreEvent.OnBundlePurchased, _ => Refresh(), whileEnabled: true);
     }
 
     protected override void Take(MailData mail)
     {
-        var product = GetProduct(MailUtils.GetTemplateData(mail));
-        endTimerStoreGroup.SetData(product);
-        endTimerStoreGroup.SetActive(product is not null);
+        Product = GetProduct(MailUtils.GetTemplateData(mail));
+        endTimerStoreGroup.SetData(Product);
+        endTimerStoreGroup.SetActive(Product is not null);
         Refresh();
     }
 
@@ -34,15 +38,21 @@ public class InboxClaim : Layout<MailData>
         bool isStore = template is { ShowBuyCta: true }, hasLink = template?.LinkDestination is { Length: > 0 };
         bool isDone = !mail.HasRewards || mail.IsRewardsClaimed;
         Button.SetActive(mail.Layout != ConstLayouts.ChallengeResultsLayout && (isStore || hasLink || mail.HasRewards));
-        var (text, works) = isStore ? Offer(template!)
+        Product ??= GetProduct(template);
+        var (text, works) = isStore ? Offer(Product)
             : hasLink && isDone ? (template!.LinkText ?? "", true)
             : isDone ? (StringConstants.Claimed, false)
             : (StringConstants.Claim, true);
         (label.Text, Button.Interactable) = (text, works);
     }
 
-    static (string Text, bool Works) Offer(InboxTemplateData template) =>
-        GetProduct(template) is { } product && StoreUtils.IsVisible(product) ? (StringConstants.Buy, true) : (StringConstants.Expired, false);
+    static (string Text, bool Works) Offer(StoreItemData? product) => product switch
+    {
+        { IsClaimed: true } => (StringConstants.Claimed, false),
+        not null when StoreUtils.IsVisible(product) => (StringConstants.Buy, true),
+        _ => (StringConstants.Expired, false),
+    };
+
     static StoreItemData? GetProduct(InboxTemplateData? template) =>
         template is { ShowBuyCta: true } ? Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) : null;
 
@@ -51,6 +61,7 @@ public class InboxClaim : Layout<MailData>
     public override void Clear()
     {
         base.Clear();
+        Product = null;
         endTimerStoreGroup.Clear();
         endTimerStoreGroup.SetActive(false);
     }

@@ -107,7 +107,7 @@ public class MessagePanel : Panel
     {
         if (shown is not { Mail: var mail }) return;
         var template = MailUtils.GetTemplateData(mail);
-        if (template is { ShowBuyCta: true }) Buy(template);
+        if (template is { ShowBuyCta: true }) Buy(inboxClaim.Product);
         else if (mail.HasRewards && !mail.IsRewardsClaimed) Claim(mail);
         else if (template?.LinkDestination is { Length: > 0 } link) Follow(template, link);
     }
@@ -120,9 +120,9 @@ public class MessagePanel : Panel
     }
 
     /// Diamonds are asked for at once.
-    static void Buy(InboxTemplateData template)
+    static void Buy(StoreItemData? product)
     {
-        if (Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) is not { } product) return;
+        if (product is null) return;
         var state = product.Costs.ContainsCurrency(Currency.Diamonds) ? BundleInfoPopup.PopupState.ConfirmPurchase : BundleInfoPopup.PopupState.ShowcaseItems;
         CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = product, PopupState = state });
     }

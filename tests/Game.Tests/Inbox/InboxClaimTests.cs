@@ -16,25 +16,46 @@ public class InboxClaimTests : PlayingTest
     [Fact]
     public void What_a_letter_offers_can_be_bought_until_the_time_is_up()
     {
+        var claim = Offer(out var terrace);
+        terrace.StoreListing!.DisplayDetails!["end"] = Loop.UtcNow.AddSeconds(4).ToString("O", CultureInfo.InvariantCulture);
+        claim.SetData(Praise);
+        Loop.Step();
+        Assert.Equal(StringConstants.Buy, Word(claim));
+        Assert.True(claim.Object.Below<StoreGroup>(inactive: true)!.Object.Below<Label>(inactive: true)!.Object.IsActive);
+        Until(() => Word(claim) == StringConstants.Expired);
+        Assert.False(claim.Button.Interactable);
+    }
+
+    [Fact]
+    public void Whoever_has_bought_the_last_of_what_a_letter_offers_reads_so_at_once()
+    {
+        var claim = Offer(out _);
+        claim.SetData(Praise);
+        Loop.Step();
+        Assert.Equal(StringConstants.Buy, Word(claim));
+        claim.Product!.PurchaseLimit = 1;
+        Engine.Get<StoreManager>()!.OnStoreItemPurchased(claim.Product);
+        EventManager.Invoke(StoreEvent.OnBundlePurchased, claim.Product);
+        Assert.Equal(StringConstants.Claimed, Word(claim));
+        Assert.False(claim.Button.Interactable);
+    }
+
+    static MailData Praise => new() { Id = "offer", Template = 1, Layout = "MessageLayout" };
+
+    static string Word(InboxClaim claim) => claim.Button.Object.Below<Label>()!.Text;
+
+    /// The button of a letter that praises something out of the store.
+    InboxClaim Offer(out StoreItemData terrace)
+    {
         var store = Engine.Get<StoreManager>()!;
         Until(() => store.GetStoreItemData("Terrace") is not null);
-        store.GetStoreItemData("Terrace")!.StoreListing!.DisplayDetails!["end"] = Loop.UtcNow.AddSeconds(4).ToString("O", CultureInfo.InvariantCulture);
+        terrace = store.GetStoreItemData("Terrace")!;
         var letters = GlobalData.GameData!.InboxMessages = new("", "letters", inMemory: true);
         letters.CreateTable("letters", $"""
             AS SELECT 1 id, '' name, 1 enabled, 0 start, 0 end, 15 env, '' headline, '' title, 'Terrace' productId, '' body, '' bodyImgUrl,
             0 body_img_id, '' linkText, '' linkDestination, '' type, '' rewards, '' layout, 1 showBuyCta
             """);
-
-        var claim = Templates.Parse("<Object anchor='bottom stretch' height='104' margin='48 0 48 300'><InboxClaim/></Object>")!
+        return Templates.Parse("<Object anchor='bottom stretch' height='104' margin='48 0 48 300'><InboxClaim/></Object>")!
             .Copy(Canvas.Layers.Screens.Object).Below<InboxClaim>()!;
-        claim.SetData(new MailData { Id = "offer", Template = 1, Layout = "MessageLayout" });
-        Loop.Step();
-        Assert.Equal(StringConstants.Buy, Word());
-        Assert.True(Timer().Object.IsActive);
-        Until(() => Word() == StringConstants.Expired);
-        Assert.False(claim.Button.Interactable);
-
-        string Word() => claim.Button.Object.Below<Label>()!.Text;
-        Label Timer() => claim.Object.Below<StoreGroup>(inactive: true)!.Object.Below<Label>(inactive: true)!;
     }
 }
