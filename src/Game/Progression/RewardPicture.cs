@@ -23,8 +23,16 @@ public class RewardPicture : Layout<LineItem>
         treasure.SetActive(kind is not null);
         treasure.Kind = kind ?? default;
         image.SetData(kind is null ? LineItemUtils.UpdateVisualReward(item).GetLineItemImage() : null);
-        if (item.IsSeedPackBox()) badge ??= CreateUtils.AddChild(this, badgeTemplate);
+        if (item.IsSeedPackBox()) badge ??= CreateBadge();
         badge?.SetBox(item);
+    }
+
+    /// Stays in its corner, whatever size the picture gets.
+    NurtureCardCountBadge CreateBadge()
+    {
+        var created = CreateUtils.AddChild(this, badgeTemplate);
+        created.Rectangle.AnchoredPosition = default;
+        return created;
     }
 
     public override void OnUpdate()
