@@ -8,8 +8,11 @@ using Tollmere;
 
 public class ConsoleTests : PlayingTest
 {
-    /// What begins the game anew, and what fails on purpose.
-    static readonly string[] drastic = ["System/Soft Restart", "System/Environment", "System/Localization/Next Language", "Tests/Assets/Force Crash"];
+    /// What begins the game anew, what fails on purpose, and what needs a graphics card.
+    static readonly string[] drastic =
+    [
+        "System/Soft Restart", "System/Environment", "System/Localization/Next Language", "Tests/Assets/Force Crash", "System/Quality/Toggle Render Texture",
+    ];
 
     /// What has to be typed for some; the others take any number.
     static readonly Dictionary<string, string> values = new()
@@ -24,13 +27,18 @@ public class ConsoleTests : PlayingTest
     }
 
     /// The server may refuse to take what isn't there, or to reward a collection that another entry has begun anew meanwhile.
-    void ExpectNoErrors(string from) => Assert.All(TakeErrors(),
-        error => Assert.True(error.Contains("\"StatusCode\":400") || error.Contains("nurture collection is not ready to be claimed"), $"{from}: {error}"));
+    /// Offers may be out, and a place for videos may have no setting.
+    static bool IsExpected(string error) => error.Contains("\"StatusCode\":400")
+        || error.Contains("nurture collection is not ready to be claimed") || error.Contains("Offer Wall is not available yet")
+        || error.Contains("empty json in default_rv_config");
+
+    IEnumerable<string> ProblemsOf(string path) => TakeErrors().Where(static error => !IsExpected(error)).Select(error => $"{path}: {error}");
 
     [Fact]
     public void Every_entry_can_be_pressed()
     {
         UntilJoined();
+        List<string> problems = [];
         foreach (string path in DebugMenu.Find("").Except([.. drastic, "User/Spoof User"]).ToList())
         {
             // Some belong to a screen that another one has left.
@@ -38,8 +46,9 @@ public class ConsoleTests : PlayingTest
             Press(path, values.FirstOrDefault(one => path.StartsWith(one.Key)).Value ?? "1");
             Frames(2);
             for (int i = 0; i < 300 && IsCalling; i++) Frames(1);
-            ExpectNoErrors(path);
+            problems.AddRange(ProblemsOf(path));
         }
+        Assert.True(problems.Count == 0, string.Join("\n", problems));
     }
 
     [Fact]
@@ -134,7 +143,7 @@ public class ConsoleTests : PlayingTest
         {
             Press(path, path.Contains("Query") ? "radius DESC, spread" : "1001");
             Frames(3);
-            ExpectNoErrors(path);
+            Assert.Empty(ProblemsOf(path));
         }
         Press("Design Screen/Sorting/Query", "");
         // All that is there was given for nothing, so nobody owns any of it.

@@ -16,6 +16,8 @@ public abstract class ChallengeTest : ContentTest
     protected ChallengeTest()
     {
         now = Time.Now;
+        // Samples that were drawn before leave settings of theirs.
+        ConfigService.Config.Clear();
         ConfigService.Config["voting_time_period_hours"] = "24";
         Write("challenges", string.Join(", ", ChallengeData.Columns.Skip(6)), "id, name, enabled", "999, 'Switched off', 0");
         Write("series", "challenges, prizes, announcement_image", "id, name, challenges", "7, 'Tea', '[1,2]'", "1015, 'First steps', '[3]'");
