@@ -18,7 +18,8 @@ public class VotingPlayTests : PlayingTest
             Until(() => screen.CanVote);
             screen.Vote(entries[2 * pair], place: 0);
             Frames(60);
-            Finger.Tap(screen.Object.Below<VoteLayout>()!);
+            // After the last pair, it may be known already that nobody answers.
+            if (screen.Object.Below<VoteLayout>() is { } garden) Finger.Tap(garden);
         }
 
         Until(static () => Canvas.ErrorPopupCount > 0 && Canvas.TopScreen?.Get<VotePreScreen>() is not null);
