@@ -31,6 +31,8 @@ public class CommonResourcesManager : Component
         foreach (string address in list.Data as List<string> ?? [])
         {
             var package = Engine.Get<AssetManager>()?.GetAsset(address);
+            // A change of screen clears away what nobody uses, also what has only just come.
+            package?.AddReference();
             await PackageUtils.AwaitFinished(package);
             if (!this.Exists()) return;
             if (package?.Data is SceneObject shared) LoadedCommonResources[shared.Name] = shared;
