@@ -26,7 +26,8 @@ public class OnePlayerTests() : PlayingTest(hasTools: false)
         string obstacle = Path.Combine(Folders.Data, "Dev");
         File.WriteAllText(obstacle, "");
         Assert.Equal(player, Begin(hasTools: true));
-        Assert.Contains("can't be taken over", Assert.Single(TakeErrors()));
+        // A picture may still have been asked for as the game ended.
+        Assert.Contains("can't be taken over", Assert.Single(TakeErrors(), static error => !error.StartsWith("The server can't answer HTTP: GET content")));
         File.Delete(obstacle);
         Assert.Equal(player, Begin(hasTools: true));
         Assert.True(Directory.Exists(obstacle));

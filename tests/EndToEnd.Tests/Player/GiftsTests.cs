@@ -197,10 +197,13 @@ public sealed class GiftsTests : PlayingTest
         // Whoever asks again leaves the wheel with the same.
         var booked = won.Keys.ToDictionary(static key => key, OnServer);
         Canvas.CloseErrorPopup();
-        // A box that was won may have opened meanwhile.
-        Canvas.ClearPopupStack();
-        Tap("claim");
-        Until(static () => Wheel is null);
+        // A box that was won may open at any moment.
+        Until(static () =>
+        {
+            if (Canvas.TopPopup is not null) Canvas.ClearPopupStack();
+            else if (Eyes.Find("claim") is { } claim) Finger.Tap(claim);
+            return Wheel is null;
+        });
         Assert.All(booked, one => Assert.True(OnServer(one.Key) <= one.Value));
         TakeErrors();
     }
