@@ -20,7 +20,7 @@ public class PictureTests : PlayingTest
     {
         Until(static () => CanvasManager.Top is { } top && top.Get<GalleryPopup>() is { IsAnimating: false }
             && top.Below<GalleryCell>()?.Object.AllBelow<Image>().Any(static image => image.Picture is not null) == true);
-        Finger.Tap(CanvasManager.Top!.Below<GalleryCell>()!.Object);
+        Tap(CanvasManager.Top!.Below<GalleryCell>()!.Object);
     }
 
     /// As everybody sees it.

@@ -19,7 +19,7 @@ public class AchievementsTests : PlayingTest
         int diamonds = Diamonds;
         Canvas.OpenPopup("AchievementsPopup");
         Until(static () => Canvas.TopPopup?.Get<AchievementsPopup>() is { IsAnimating: false });
-        Finger.Tap(Canvas.TopPopup!.AllBelow<AchievementItemLayout>().First().Object);
+        Tap(Canvas.TopPopup!.AllBelow<AchievementItemLayout>().First().Object);
         Finger.Tap(Canvas.TopPopup!.AllBelow<AchievementItemLayout>().First().Object);
         Until(() => Diamonds == diamonds + 25);
         Until(static () => Engine.Get<AchievementsManager>()!.ClaimableCount == 0 && Shows("Finish garden no.\u00A05"));

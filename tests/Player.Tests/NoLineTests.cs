@@ -247,7 +247,7 @@ public sealed class NoLineTests : PlayingTest
         line.IsDown = true;
         Canvas.OpenPopup<ReportUserPopup>(neighbour);
         Until(static () => Canvas.TopPopup?.Get<ReportUserPopup>() is { IsAnimating: false });
-        Finger.Tap(Canvas.TopPopup!.Below<Checkbox>()!);
+        Tap(Canvas.TopPopup!.Below<Checkbox>()!);
         Tap("reportButton");
         Tap("closeButton");
         Until(() => Canvas.PopupCount == 0 && TakeErrors().Exists(static error => error.Contains("verrow-user/report")));

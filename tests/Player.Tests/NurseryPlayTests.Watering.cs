@@ -44,7 +44,7 @@ public partial class NurseryPlayTests
         for (int can = 1; can <= 4; can++)
         {
             Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
-            Finger.Tap(popup.WateringCanButton.Button);
+            Tap(popup.WateringCanButton.Button);
             Until(() => can < 4 ? Water == 3 * can : Nursery.CompletedDict.ContainsKey("thirsty"));
             Assert.Equal((6000 - 1500 * can, 0, can), (Diamonds, Cans, CansPoured));
         }
@@ -57,7 +57,7 @@ public partial class NurseryPlayTests
         var popup = OpenThirstyPlant(water: 12);
         Own($"1_{Currency.Diamonds}", 6000 - Diamonds);
         Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
-        Finger.Tap(popup.WateringCanButton.Button);
+        Tap(popup.WateringCanButton.Button);
         Until(static () => Nursery.CompletedDict.ContainsKey("thirsty"));
         Assert.Equal((6000, 0, 0), (Diamonds, Cans, Water));
     }
@@ -96,7 +96,7 @@ public partial class NurseryPlayTests
         var popup = OpenThirstyPlant(water: 0);
         Own($"1_{Currency.Diamonds}", 1000 - Diamonds);
         Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
-        Finger.Tap(popup.WateringCanButton.Button);
+        Tap(popup.WateringCanButton.Button);
         Until(static () => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false });
         Own($"1_{Currency.Diamonds}", 1000);
         var shop = Canvas.TopPopup!.Get<OutOfCurrencyPopup>()!;
@@ -112,7 +112,7 @@ public partial class NurseryPlayTests
         var popup = OpenThirstyPlant(water: 0);
         Own($"1_{Currency.Diamonds}", 1000 - Diamonds);
         Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
-        Finger.Tap(popup.WateringCanButton.Button);
+        Tap(popup.WateringCanButton.Button);
         Until(static () => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false });
         var shop = Canvas.TopPopup!.Get<OutOfCurrencyPopup>()!;
         var purchase = shop.OriginalTransaction!;
@@ -184,7 +184,7 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.WateringCan}", 2);
         var popup = OpenThirstyPlant(water: 8, stage: 1);
         Until(() => CanGoOn(popup));
-        Finger.Tap(popup.WateringCanButton.Button);
+        Tap(popup.WateringCanButton.Button);
         Frames(60);
         popup.OnClosePressed();
         Until(static () => Canvas.IsTopPopup<YouFoundASproutPopup>());
@@ -249,7 +249,7 @@ public partial class NurseryPlayTests
         var popup = OpenThirstyPlant(water: 0);
         Own($"1_{Currency.Diamonds}", 2000 - Diamonds);
         Until(() => CanGoOn(popup));
-        Finger.Tap(popup.WateringCanButton.Button);
+        Tap(popup.WateringCanButton.Button);
         Until(static () => Diamonds == 500 && Water == 3);
         Canvas.CloseErrorPopup();
         Until(() => CanGoOn(popup));
@@ -264,7 +264,7 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.WateringCan}", 2);
         var popup = OpenThirstyPlant(water: 8, stage: 1);
         Until(() => CanGoOn(popup));
-        Finger.Tap(popup.WateringCanButton.Button);
+        Tap(popup.WateringCanButton.Button);
         Frames(30);
         Canvas.ClearPopupStack();
         Canvas.Transition<ChallengeFeedScreen>();
@@ -281,7 +281,7 @@ public partial class NurseryPlayTests
         var popup = OpenThirstyPlant(water: 8, stage: 1);
         Until(() => CanGoOn(popup));
         line.HoldsUpOnce = "watering-can/consume";
-        Finger.Tap(popup.WateringCanButton.Button);
+        Tap(popup.WateringCanButton.Button);
         Frames(30);
         EventManager.Invoke(InputEvent.OnBackPressed);
         Until(static () => Canvas.PopupCount == 0);
@@ -299,7 +299,7 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.WateringCan}", 2);
         var popup = OpenThirstyPlant(water: 8, stage: 1);
         Until(() => CanGoOn(popup));
-        Finger.Tap(popup.WateringCanButton.Button);
+        Tap(popup.WateringCanButton.Button);
         Frames(60);
         line.HoldsUpOnce = "watering-can/consume";
         popup.OnClosePressed();
@@ -316,7 +316,7 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.WateringCan}", 3);
         var popup = OpenThirstyPlant(water: 6, stage: 1);
         Until(() => CanGoOn(popup));
-        Finger.Tap(popup.WateringCanButton.Button);
+        Tap(popup.WateringCanButton.Button);
         for (int i = 0; i < 8; i++)
         {
             Finger.Tap(popup.WateringCanButton.Button);

@@ -299,7 +299,7 @@ public partial class NurseryPlayTests : PlayingTest
         PlantAndGrowAllButTheLastStage();
         Own($"1_{Currency.Water}", 10);
         OpenCollection();
-        Finger.Tap(Canvas.TopPopup!.AllBelow<NurtureThumbnailLayout>().First(static tile => tile.CanGrow()).Object.Below<Button>()!);
+        Tap(Canvas.TopPopup!.AllBelow<NurtureThumbnailLayout>().First(static tile => tile.CanGrow()).Object.Below<Button>()!);
         Until(static () => Canvas.IsTopPopup<NurtureProgressPopup>());
         Tap(StringConstants.Nurture.Grow);
         Until(static () => Canvas.IsTopPopup<NurtureCardUnlockPopup>());

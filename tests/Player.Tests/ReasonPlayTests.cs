@@ -137,8 +137,7 @@ public class ReasonPlayTests : PlayingTest
         Until(() => Canvas.TopPopup == popup.Object && !EffectsLayerController.Controller!.IsAnimating);
         Frames(120);
         var box = popup.Object.Below<SeedPackBoxInfoButton>()!;
-        Until(() => Pointers.Reaches(box.Object) && !popup.IsAnimating, "the box can be tapped");
-        Finger.Tap(box);
+        Tap(box);
         Until(static () => Canvas.TopPopup?.Get<SeedPackBoxInformationPopup>() is not null);
     }
 
@@ -149,7 +148,7 @@ public class ReasonPlayTests : PlayingTest
         popup.OnClosePressed();
         Until(() => (popup = Canvas.TopPopup?.Get<LoginRewardPopup>()) is { IsAnimating: false } && popup.Get<LoginRewardDailyAnimation>()!.IsOpeningPresent);
         UntilArrived();
-        Finger.Tap(popup!.Object.Find("openPresent")!);
+        Tap(popup!.Object.Find("openPresent")!);
         popup.OnClosePressed();
         Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is not null);
     }

@@ -406,7 +406,7 @@ public sealed class SubmissionTests : PlayingTest
         Until(static () => Canvas.PopupCount == 0);
         var panel = Canvas.TopScreen!.Below<DesignRewardPanel>()!;
         Frames(180);
-        Finger.Tap(panel.Object.Below<RewardedVideoButton>()!.Object.Below<Button>()!);
+        Tap(panel.Object.Below<RewardedVideoButton>()!.Object.Below<Button>()!);
         Visit();
         Until(() => panel.Object.AllBelow<Label>().Any(static label => label.Text == "+2,000"));
         Assert.Equal(coins + 2000, Coins);

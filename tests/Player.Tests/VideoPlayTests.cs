@@ -47,7 +47,7 @@ public class VideoPlayTests : PlayingTest
     {
         UntilReady();
         Frames(90);
-        Finger.Tap(Canvas.TopPopup!.Below<StoreButtonAd>()!);
+        Tap(Canvas.TopPopup!.Below<StoreButtonAd>()!);
     }
 
     [Fact]

@@ -127,7 +127,7 @@ public sealed class CoopPlayTests : PlayingTest
         if (!Scene.All<CoopTeamsLayout>().Any(static one => one.Object.IsActive)) Tap(nameof(CoopButton));
         Until(() => Eyes.Find(nameof(CoopTeamButton), slot + 1) is not null);
         Frames(60);
-        Finger.Tap(Eyes.Find(nameof(CoopTeamButton), slot + 1)!);
+        Tap(Eyes.Find(nameof(CoopTeamButton), slot + 1)!);
         Until(static () => Canvas.TopPopup?.Get<CoopTeamProgressPopup>() is { IsAnimating: false });
     }
 

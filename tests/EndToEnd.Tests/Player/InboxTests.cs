@@ -31,7 +31,7 @@ public class InboxTests : PlayingTest
 
         Button? letter = null;
         Until(() => (letter = profile.Object.Below<InboxResultLayout>()?.Object.Below<Button>()) is { CanReact: true });
-        Finger.Tap(letter!);
+        Tap(letter!);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null);
         Frames(60 * 10);
@@ -74,7 +74,7 @@ public class InboxTests : PlayingTest
         Show<ProfileScreen>();
         Until(static () => Canvas.TopScreen!.Below<InboxResultLayout>()?.Object.Below<Button>() is { CanReact: true });
         line.HoldsUpOnce = "entry/top";
-        Finger.Tap(Canvas.TopScreen!.Below<InboxResultLayout>()!.Object.Below<Button>()!);
+        Tap(Canvas.TopScreen!.Below<InboxResultLayout>()!.Object.Below<Button>()!);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         // Beginners hear nothing of achievements in between.
         GlobalData.UserData!.ChallengeEntries = Enumerable.Range(1, 9).ToDictionary(static id => id, static id => $"{AuthServices.UserId}_challenges_{id}");
@@ -103,7 +103,7 @@ public class InboxTests : PlayingTest
     {
         Show<ProfileScreen>();
         Until(static () => Canvas.TopScreen!.Below<InboxResultLayout>()?.Object.Below<Button>() is { CanReact: true });
-        Finger.Tap(Canvas.TopScreen!.Below<InboxResultLayout>()!.Object.Below<Button>()!);
+        Tap(Canvas.TopScreen!.Below<InboxResultLayout>()!.Object.Below<Button>()!);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null);
         Frames(60 * 10);
@@ -125,7 +125,7 @@ public class InboxTests : PlayingTest
         float height = page.Object.Below<TopDesignsLayout>()!.Rectangle.Height;
         Assert.True(height > 600);
 
-        Finger.Tap(page.Object.AllBelow<TopDesignButton>().ElementAt(7).Object);
+        Tap(page.Object.AllBelow<TopDesignButton>().ElementAt(7).Object);
         Until(static () => Canvas.TopScreen?.Get<EntryDetailsPanel>() is { IsAnimating: false });
         InputManager.OnBackPressed();
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
@@ -215,7 +215,7 @@ public class InboxTests : PlayingTest
         Canvas.Transition<ProfileScreen>();
         Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false, IsViewingMyself: true });
         Until(static () => Canvas.TopScreen!.Below<InboxResultLayout>()?.Object.Below<Button>() is { CanReact: true });
-        Finger.Tap(Canvas.TopScreen!.Below<InboxResultLayout>()!.Object.Below<Button>()!);
+        Tap(Canvas.TopScreen!.Below<InboxResultLayout>()!.Object.Below<Button>()!);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
     }
 

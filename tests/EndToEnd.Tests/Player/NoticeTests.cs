@@ -43,7 +43,7 @@ public class NoticeTests : PlayingTest
     {
         Canvas.OpenPopup<SettingsPopup>();
         Until(static () => Canvas.TopPopup?.Get<SettingsPopup>() is { IsAnimating: false });
-        Finger.Tap(Row.Object.Below<Toggle>()!);
+        Tap(Row.Object.Below<Toggle>()!);
         Until(static () => Canvas.TopPopup?.Get<OptNotificationMessagePopup>() is { IsAnimating: false });
     }
 
@@ -82,7 +82,7 @@ public class NoticeTests : PlayingTest
 
         int before = Diamonds;
         Switch();
-        Finger.Tap(Canvas.TopPopup!.Find("acceptLabel")!.Above<Button>()!);
+        Tap(Canvas.TopPopup!.Find("acceptLabel")!.Above<Button>()!);
         Tap(StringConstants.Claim);
         Until(() => Diamonds == before + 100);
         Until(static () => Canvas.TopPopup?.Get<SettingsPopup>() is { IsAnimating: false });
@@ -106,7 +106,7 @@ public class NoticeTests : PlayingTest
         Canvas.OpenPopup<SettingsPopup>();
         Until(static () => Canvas.TopPopup?.Get<SettingsPopup>() is { IsAnimating: false });
         Assert.Contains(Row.Object.AllBelow<Label>(), static label => label.Text == Texts.NobodyShowsThem);
-        Finger.Tap(Row.Object.Below<Toggle>()!);
+        Tap(Row.Object.Below<Toggle>()!);
         Assert.Equal((1, false), (Canvas.PopupCount, Row.Object.Below<Toggle>()!.IsOn));
     }
 

@@ -135,17 +135,25 @@ public abstract partial class PlayingTest : StageTest
     }
 
     /// Taps what a player finds by this name or these words, once it stands still.
-    protected static void Tap(string name)
+    protected static void Tap(string name) => TapOnceStill(() => Eyes.Find(name), $"\"{name}\" can be tapped");
+
+    /// A thing that the test knows itself, once it stands still and nothing lies above it.
+    protected static void Tap(Component on) => Tap(on.Object);
+
+    /// <inheritdoc cref="Tap(Component)"/>
+    protected static void Tap(SceneObject on) => TapOnceStill(() => Eyes.IsOnTop(on) ? on : null, $"{on.Name} can be tapped");
+
+    static void TapOnceStill(Func<SceneObject?> find, string what)
     {
         SceneObject? found = null;
         Vector2 place = default;
         Until(() =>
         {
             var before = place;
-            if (CanvasManager.Top?.Get<Panel>() is { IsAnimating: true } || (found = Eyes.Find(name)) is null) return false;
+            if (CanvasManager.Top?.Get<Panel>() is { IsAnimating: true } || (found = find()) is null) return false;
             place = found.Rectangle!.WorldArea.Center;
             return Vector2.Distance(before, place) < 2;
-        }, $"\"{name}\" can be tapped");
+        }, what);
         Finger.Tap(found!);
     }
 
