@@ -10,7 +10,7 @@ public partial class ClubsManager
 
     public Task FetchAvailableClubs() => this.Ask(ClubsServices.GetAvailableClubs, answer =>
     {
-        if (!answer.IsSuccess) return;
+        TellRefusal(answer);
         AvailableClubs = ClubsUtils.ToClubDataList(answer.Data?.Clubs);
         EventManager.Invoke(GameEvent.OnClubChanged, MyClubId);
     });

@@ -42,7 +42,13 @@ public partial class ClubsManager : Component, ILoadable
     public FriendsItemData? MyClubItemsData => lent.Club == MyClubId ? lent.Items : null;
 
     public Task InitializeMyClubData() =>
-        ShowClubs && HasClub ? Task.WhenAll(this.Ask(FetchClubDetails, static _ => { }), FetchMyClubItems()) : Task.CompletedTask;
+        ShowClubs && HasClub ? Task.WhenAll(this.Ask(FetchClubDetails, TellRefusal), FetchMyClubItems()) : Task.CompletedTask;
+
+    /// Else the player would wonder where the clubs are.
+    static void TellRefusal(Response answer)
+    {
+        if (!answer.IsSuccess) ErrorUtils.HandleError(answer.Error, showDefaultError: true);
+    }
 
     /// With the profiles of its members, who stand in the order of their experience.
     async Task<Response<VerrowClubDto>> FetchClubDetails()

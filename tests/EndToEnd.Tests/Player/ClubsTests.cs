@@ -5,6 +5,7 @@ using Hollyrest.Backend.Neighbours;
 using Kinloft.Common;
 using Stage;
 using Verrow.Common.Friends;
+using Verrow.Common.Infrastructure;
 
 /// The player in a club: with real taps, and when things go wrong.
 public sealed class ClubsTests : PlayingTest
@@ -140,6 +141,15 @@ public sealed class ClubsTests : PlayingTest
             if (top is { IsAnimating: false } and not ClubsWelcomePopup) top.OnClosePressed();
             return top is ClubsWelcomePopup;
         });
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Whose_club_has_gone_reads_so_and_not_nothing()
+    {
+        GlobalData.UserData!.Profile!.ClubId = "fallen-leaves";
+        Complete(Clubs.InitializeMyClubData());
+        Until(static () => CanvasManager.Top?.AllBelow<Label>().Any(static label => label.Text.Contains($"{VerrowErrors.Clubs.ClubNotFound.ErrorCode}")) == true);
         TakeErrors();
     }
 
