@@ -30,24 +30,24 @@ public static class NurtureGiftingServices
             GiftKey = SeedPackGiftKey, TransactionId = transaction,
         });
 
-    // ---- for developers ----
+    // ---- for developers, who read what is sent ----
 
     public static Task<Response<AskForGiftStatusDto>> DebugResetStatus(int userId) =>
-        KinloftAPI.Post<AskForGiftStatusDto>(BaseRoute + "/debug-reset-request", new ResetAskForGiftRequest
-        {
-            UserId = userId, GiftKey = SeedPackGiftKey, FullReset = true,
-        });
+        Debug("/debug-reset-request", new ResetAskForGiftRequest { UserId = userId, GiftKey = SeedPackGiftKey, FullReset = true });
 
     public static Task<Response<AskForGiftStatusDto>> DebugHaveFriendRequestSeedPack(int userId, int nurtureId) =>
-        KinloftAPI.Post<AskForGiftStatusDto>(BaseRoute + "/debug-request", new DebugAskForGiftRequest
-        {
-            UserId = userId, GiftKey = SeedPackGiftKey, CommodityKey = Key(nurtureId),
-        });
+        Debug("/debug-request", new DebugAskForGiftRequest { UserId = userId, GiftKey = SeedPackGiftKey, CommodityKey = Key(nurtureId) });
 
     /// Without a plant, one that the player hasn't found yet.
     public static Task<Response<AskForGiftStatusDto>> DebugGetSeedPackFromFriend(int userId, int nurtureId) =>
-        KinloftAPI.Post<AskForGiftStatusDto>(BaseRoute + "/debug/get-seedpack-from-friend", new GetSeedPackFromFriendRequest
+        Debug("/debug/get-seedpack-from-friend", new GetSeedPackFromFriendRequest
         {
             FriendId = userId, NurtureId = nurtureId == 0 ? null : nurtureId, GetNew = nurtureId == 0,
         });
+
+    static Task<Response<AskForGiftStatusDto>> Debug(string route, Request request)
+    {
+        Log.LogChannel($"{BaseRoute}{route} | {JSONUtils.ToJsonString(request)}");
+        return KinloftAPI.Post<AskForGiftStatusDto>(BaseRoute + route, request);
+    }
 }

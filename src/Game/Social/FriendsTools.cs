@@ -9,7 +9,11 @@ sealed class FriendsTools(FriendsManager friends)
     {
         Add("AddDebugFriend", async () => { await FriendsServices.DebugFriendship(); await friends.UpdateFriends(); });
         Add("RemoveAllFriends", async () => { await FriendsServices.RemoveAllFriends(); await friends.UpdateFriends(); });
-        Add("GetDebugInvite", async () => { await FriendsServices.DebugGetInvite(); await friends.RefreshPending(true); });
+        Add("GetDebugInvite", async () =>
+        {
+            Log.LogChannel(JSONUtils.ToJsonString(await FriendsServices.DebugGetInvite()));
+            await friends.RefreshPending(true);
+        });
         Add("DropInvites", async () => { await FriendsServices.DropInvites(); await friends.RefreshPending(true); });
         Add("DebugSyncOldUsersUnreadInvites", async () => { await FriendsServices.DebugSyncUnreadInvites(); await friends.FetchPendingCount(); });
         Add("OpenWelcomePopup", () => friends.OpenWelcomePopup(true));
