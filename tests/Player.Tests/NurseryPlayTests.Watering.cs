@@ -207,6 +207,30 @@ public partial class NurseryPlayTests
         Assert.NotEmpty(TakeErrors());
     }
 
+    [Fact]
+    public void Whoever_taps_a_tile_whose_water_was_used_elsewhere_sees_what_the_plant_lacks()
+    {
+        OpenThirstyPlant(water: 12);
+        Canvas.ClearPopupStack();
+        SpendElsewhere($"1_{Currency.Water}", 12);
+        EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData("thirsty"));
+        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
+    public void Whoever_has_spent_the_diamonds_for_a_can_elsewhere_is_offered_some()
+    {
+        var popup = OpenThirstyPlant(water: 0);
+        Own($"1_{Currency.Diamonds}", 2000 - Diamonds);
+        Until(() => CanGoOn(popup));
+        SpendElsewhere($"1_{Currency.Diamonds}", 1000);
+        Finger.Tap(popup.WateringCanButton.Button);
+        Until(static () => Canvas.IsTopPopup<OutOfCurrencyPopup>());
+        Assert.Equal((1000, 0), (Diamonds, Cans));
+        Assert.NotEmpty(TakeErrors());
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(3)]

@@ -20,8 +20,10 @@ public partial class NurtureManager
     async void NurtureProgressPressedHandler(object? pressed)
     {
         if (!SafeSet.CheckType<NurtureData>(pressed, out var plant)) return;
-        if (plant!.GrowingGuid is not { } guid || !NurtureUtils.CanGrow(guid)) ShowNurtureProgressPopup(plant, isNew: false, growthAnimationPending: false);
-        else if (await Grow(plant)) ShowGrowth(guid);
+        string guid = plant!.GrowingGuid ?? "";
+        if (NurtureUtils.CanGrow(guid) && await Grow(plant)) ShowGrowth(guid);
+        // Only the server may have known that there is too little water.
+        else if (!NurtureUtils.CanGrow(guid)) ShowNurtureProgressPopup(plant, isNew: false, growthAnimationPending: false);
     }
 
     // ---- growing ----

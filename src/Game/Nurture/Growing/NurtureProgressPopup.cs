@@ -205,6 +205,7 @@ public class NurtureProgressPopup : Panel
     async Task Grow(NurtureData plant, bool withCan)
     {
         bool buysCan = withCan && !HasCan;
+        int cansBefore = CansUsedFor(plant);
         if (withCan) await Pour(buysCan);
         else PopupAnim.Water(NurtureUtils.GetGrowCost(plant));
         if (Manager is not { } manager) return;
@@ -213,8 +214,15 @@ public class NurtureProgressPopup : Panel
         if (CanvasManager.Instance?.GetOpenPopupOfType<NurtureProgressPopup>() is not { } open) manager.TellOfLateGrowth();
         else if (open.Plant?.Guid != plant.Guid) return;
         else if (hasGrown) manager.ShowGrowth(plant.Guid);
-        else open.OfferMore();
+        else
+        {
+            open.OfferMore();
+            // The purse has held less than it said.
+            if (buysCan && CansUsedFor(plant) == cansBefore && Inventory?.Has(open.CanPrice) == false) open.OfferDiamonds(plant);
+        }
     }
+
+    static int CansUsedFor(NurtureData plant) => Manager?.GetNurtureData(plant.GrowingGuid)?.ProgressData?.WateringCansUsed ?? 0;
 
     /// Whoever touches the plant learns what it waits for.
     public void OnVideoTapped()
@@ -229,13 +237,13 @@ public class NurtureProgressPopup : Panel
     {
         if (Plant is not { } plant || !growing.IsCompleted) return;
         WateringCanButton.CloseTooltip();
-        var price = new LineItem(Table.Currency, Currency.Diamonds, WateringCanButton.Price);
         // Nothing is poured into a full barrel, and its water is enough for every stage.
         if (LineItemUtils.GetCurrencyItemIsMaxOut(Water)) OnGrowTapped();
-        else if (HasCan || Inventory?.Has(price) == true) UseCan(plant);
-        else OfferDiamonds(plant, price);
+        else if (HasCan || Inventory?.Has(CanPrice) == true) UseCan(plant);
+        else OfferDiamonds(plant);
     }
 
+    LineItem CanPrice => new(Table.Currency, Currency.Diamonds, WateringCanButton.Price);
     static bool HasCan => Inventory?.Has(new LineItem(Table.Currency, Currency.WateringCan, 1)) == true;
 
     void UseCan(NurtureData plant)
@@ -253,11 +261,11 @@ public class NurtureProgressPopup : Panel
             EventManager.Invoke(AnalyticsEvent.TrackUI, record with { ScreenContent = buysCan ? "new_watering_can" : "existing_balance" });
     }
 
-    void OfferDiamonds(NurtureData plant, LineItem price)
+    void OfferDiamonds(NurtureData plant)
     {
         var purchase = new Transaction
         {
-            Costs = [price],
+            Costs = [CanPrice],
             Rewards = [new(Table.Currency, Currency.WateringCan, 1)],
             ServerValidation = transaction => Buy(plant, transaction),
         };
