@@ -292,6 +292,17 @@ public sealed class NoLineTests : PlayingTest
         TakeErrors();
     }
 
+    [Fact]
+    public void Whoever_gets_no_garden_from_a_closed_server_reads_why_for_as_long_as_that_is_so()
+    {
+        Server.Controls.MaintenanceMessage = "Back at noon.";
+        ErrorUtils.HandleFailure(new HttpRequestException(null, null, (System.Net.HttpStatusCode)569));
+        Until(static () => PopupText.Contains("Back at noon."));
+        Server.Controls.MaintenanceMessage = null;
+        Until(static () => Canvas.PopupCount == 0);
+        TakeErrors();
+    }
+
     public override void Dispose()
     {
         line.Dispose();

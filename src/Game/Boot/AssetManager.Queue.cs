@@ -56,8 +56,8 @@ public partial class AssetManager
                 Log.LogError($"Exception processing BacgroundQueue  on:  {package.Remote} {exception.Message}", Log.Channel.Assets);
                 // Once is enough, however many files are missing.
                 if (isTold || exception is not HttpRequestException { StatusCode: not null }) continue;
-                if (CanvasManager.Instance is not { ErrorPopupCount: 0 } canvas) continue;
-                canvas.ErrorMessage(ErrorMessages.PoorConnection);
+                if (CanvasManager.Instance is not { ErrorPopupCount: 0 }) continue;
+                ErrorUtils.ExplainMissing(static () => ErrorMessages.PoorConnection);
                 isTold = true;
             }
         }

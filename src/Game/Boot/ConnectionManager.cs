@@ -1,4 +1,5 @@
 using System.Collections;
+using Kinloft.Client.Services;
 
 namespace Hollyrest;
 
@@ -33,13 +34,14 @@ public class ConnectionManager : Component
         }
     }
 
-    /// Whether the server answers.
-    static async Task<bool> Knock()
+    /// Whether the server answers. One that is closed says why, which no file of its does.
+    public static async Task<bool> Knock()
     {
         using var knock = new WebRequest("GET", $"{EnvironmentSettings.Server}/clientcheck");
         _ = knock.Send();
         double end = Loop.UnscaledNow + LongestKnock;
         await Wait.Until(() => knock.IsDone || Loop.UnscaledNow > end);
+        if (knock.IsDone) MaintenanceModeHelper.ProcessApiResponse(knock.StatusCode, knock.Data, knock.Data.Length);
         return knock.Result == WebResult.Success;
     }
 

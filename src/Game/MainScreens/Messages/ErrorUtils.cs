@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 using Kinloft.Common;
 
 namespace Hollyrest;
@@ -65,7 +66,9 @@ public static class ErrorUtils
     public static void HandleFailure(Exception failure)
     {
         if (failure is TimeoutException) Show(ErrorMessages.TimeOut);
-        else if (failure is HttpRequestException { StatusCode: null }) Show(ErrorMessages.ConnectionRequired);
+        else if (failure is HttpRequestException { StatusCode: null }) Explain(static () => ErrorMessages.ConnectionRequired);
+        else if (failure is HttpRequestException { StatusCode: >= HttpStatusCode.InternalServerError })
+            ExplainMissing(static () => ErrorMessages.ConnectionRequired);
         else if (failure is IOException) Show(ErrorMessages.ErrorIO);
         else ShowDefaultError(Errors.General.FileNotFound);
     }
@@ -84,6 +87,13 @@ public static class ErrorUtils
     {
         if (Engine.Get<ServerNotices>() is { } notices) notices.Explain(otherwise);
         else Show(otherwise());
+    }
+
+    /// For files that the server refuses: why, it may not have said yet.
+    public static async void ExplainMissing(Func<MessageData> otherwise)
+    {
+        await ConnectionManager.Knock();
+        Explain(otherwise);
     }
 
     static void Show(MessageData message) => CanvasManager.Instance?.ErrorMessage(message);
