@@ -59,6 +59,7 @@ public static class CorrowinSdk
         CustomerSupportPackage.Register();
         AdsPackage.Register();
         AdsMaxPackage.Register();
+        KnownPackage.Register();
         CorePackage.Initialization();
     }
 

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Aldervane.Core;
 
 public class PackagesTests : SdkTest
@@ -26,6 +27,14 @@ public class PackagesTests : SdkTest
         CorePackage.Initialization();
         Assert.Equal(["before broken", "before sound", "sound", "after broken", "after sound"], steps);
         Assert.StartsWith("[ALDERVANE-SDK] Error while doing the init of broken with error: no wheels", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void The_publisher_learns_of_packages_that_have_nothing_to_start()
+    {
+        CorrowinSdk.Start();
+        var versions = JsonSerializer.Deserialize<Dictionary<string, string>>(AldervaneSdkPackageSetupRepository.GetPackages())!;
+        Assert.Equal(("6.3.3", "1.1.0"), (versions["core"], versions["siwa"]));
     }
 
     void Register(int priority, string name, Action? init = null) =>
