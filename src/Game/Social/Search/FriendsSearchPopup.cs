@@ -109,18 +109,18 @@ public class FriendsSearchPopup : Panel
 
     void PushWays(SearchPopupButtonData found)
     {
+        container.ChildLayout = new ListLayout();
+        container.Push($"{GlobalData.UserId}", designerIdLayout);
         var invites = Engine.Get<InviteManager>()?.Data;
         bool hasTrack = invites is { RewardTrackData: not null };
         if (hasTrack)
         {
             invites!.UiContext = "friends";
-            container.ChildLayout = new ListLayout();
             container.Push(invites, inviteLayout);
         }
         // The track has the same button.
         Push(found.Sources.FindAll(source => !hasTrack || source.Source != FriendsUtils.ContactSource.Invite), sourceLayout, FriendsUtils.SourcesHeader);
         Push(found.Suggested, suggestedLayout, StringConstants.Friends.SuggestedPlayers);
-        container.Push($"{GlobalData.UserId}", designerIdLayout);
         PushBanner();
     }
 
