@@ -24,27 +24,36 @@ public partial class GiftingManager
             },
         }));
         Add("/Screen/Open Wheel Screen", TryOpenGiftingWheelScreen);
-        Add("/Fetch Gifting Status", async () => await FetchStatus());
-        Add("/Reset Friends States", async () => await Then(GiftingServices.DebugResetFriendsState(), FetchStatus));
-        Add("/Get Gift From Friend(int)", async () => await Then(GiftingServices.DebugGetGiftFromFriend(DebugMenu.InputInt), FetchStatus));
+        Add("/Fetch Gifting Status", async () =>
+        {
+            await FetchStatus();
+            Log.LogChannel("FetchStatus Done");
+        });
+        Add("/Reset Friends States", async () => await Then(GiftingServices.DebugResetFriendsState(), FetchStatus, "DebugResetFriendsStates"));
+        Add("/Get Gift From Friend(int)", async () =>
+            await Then(GiftingServices.DebugGetGiftFromFriend(DebugMenu.InputInt), FetchStatus, "DebugGetGiftFromFriend"));
         Add("/Get Gift ALL Friends", async () =>
         {
             foreach (var friend in data?.Dtos ?? []) await GiftingServices.DebugGetGiftFromFriend(friend.FriendId);
             await FetchStatus();
         });
-        Add("/Reset Wheel Status", async () => await Then(GiftingServices.ResetWheelStatus(), FetchSpinStatus));
+        Add("/Reset Wheel Status", async () => await Then(GiftingServices.ResetWheelStatus(), FetchSpinStatus, "ResetWheelStatus"));
         Add("/NUF Reset Free Flow", async () => await Then(KinloftAPI.Post("gifting/v1/debug/begin-anew", null), () =>
         {
             IsNUFFriendsComplete = IsNUFSpinComplete = false;
             return Load();
-        }));
+        }, "Begin anew"));
 
         static void Add(string name, Action action) => DebugMenu.AddButton("Tests/Gifting" + name, action);
     }
 
-    static async Task Then(Task<Response> call, Func<Task> next)
+    static async Task Then(Task<Response> call, Func<Task> next, string what)
     {
         if (await call is { Error: { } error }) ErrorUtils.HandleError(error, showDefaultError: true);
-        else await next();
+        else
+        {
+            await next();
+            Log.LogChannel($"{what} Success");
+        }
     }
 }

@@ -10,6 +10,7 @@ public partial class NurtureGiftingManager
     const string Tools = "User/Seed Pack Sending", FriendActions = $"{Tools}/Friends/FriendActions";
 
     static List<FriendUserData> Friends => Engine.Get<FriendsManager>()?.Friends ?? [];
+
     void AddTools()
     {
         foreach (var plant in GlobalData.GameData?.Nurtures.GetAll() ?? [])
@@ -24,9 +25,9 @@ public partial class NurtureGiftingManager
             foreach (var friend in Friends)
             {
                 await NurtureGiftingServices.DebugResetStatus(IdOf(friend));
-                await NurtureGiftingServices.DebugHaveFriendRequestSeedPack(IdOf(friend), 0);
+                await HaveRequest(friend, 0);
             }
-            if (Engine.Get<FriendsManager>() is { } manager) await manager.UpdateFriends();
+            await LookAtFriends();
         });
         Add("Friends/ResetAllFriendsStatus", async () => { foreach (var friend in Friends) await NurtureGiftingServices.DebugResetStatus(IdOf(friend)); });
         Add("TriggerGetRequestedFromSeedPackBox", () => Engine.Get<NurtureSeedPackBoxManager>()?
@@ -67,7 +68,7 @@ public partial class NurtureGiftingManager
             string folder = $"Friends/FriendActions/{friend.Profile?.Name} {IdOf(friend)}";
             Add($"{folder}/Reset Status", () => Show(NurtureGiftingServices.DebugResetStatus(IdOf(friend))));
             Add($"{folder}/ReceiveFromFriend", () => Receive(friend));
-            Add($"{folder}/HaveFriendRequest", () => Show(NurtureGiftingServices.DebugHaveFriendRequestSeedPack(IdOf(friend), DebugMenu.InputInt)));
+            Add($"{folder}/HaveFriendRequest", async () => { await HaveRequest(friend, DebugMenu.InputInt); await LookAtFriends(); });
             Add($"{folder}/ShowRequestTimedOutPopup", () =>
             {
                 var request = new NurtureSeedPackRequestTimedOutPopup.Data(friend.AskForGiftStatus.RequestedSeedPack.id, friend);
@@ -79,6 +80,16 @@ public partial class NurtureGiftingManager
     static int IdOf(FriendUserData friend) => friend.Profile?.UserId ?? 0;
 
     void Receive(FriendUserData friend) => Show(NurtureGiftingServices.DebugGetSeedPackFromFriend(IdOf(friend), DebugMenu.InputInt));
+
+    /// The player gets what he is asked for, so that it can be sent.
+    static async Task HaveRequest(FriendUserData friend, int plant)
+    {
+        var answer = await NurtureGiftingServices.DebugHaveFriendRequestSeedPack(IdOf(friend), plant);
+        if (answer.IsSuccess) await DebugAdjustHelper.AdjustNurtures(new AskForGiftStatusData().Set(answer.Data).RequestedSeedPack.id, 1);
+        else ErrorUtils.HandleError(answer.Error, showDefaultError: true);
+    }
+
+    static Task LookAtFriends() => Engine.Get<FriendsManager>()?.UpdateFriends() ?? Task.CompletedTask;
 
     async void Show(Task<Response<AskForGiftStatusDto>> call)
     {
