@@ -25,7 +25,11 @@ public partial class FriendsManager
     public async Task<FriendsUserStatus> InviteFriend(int userId, int layoutIndex, InviteSource inviteSource)
     {
         if (!IsFeatureEnabled) return FriendsUserStatus.Unknown;
-        if (HasReachedMaxFriends) return FriendsUserStatus.Unavailable;
+        if (HasReachedMaxFriends)
+        {
+            Log.LogChannel($"Friends soft cap({Configs.Friends.FriendsSoftCap}) reached");
+            return FriendsUserStatus.Unavailable;
+        }
         var answer = await FriendsServices.InviteFriend(userId, inviteSource);
         if (!ResponseUtils.IsSuccess(this, answer)) return await GetErrorReturnStatus(answer.Error);
         EventManager.Invoke(AnalyticsEvent.OnInviteSent, (userId, Describe(inviteSource.ToString().ToLowerInvariant(), layoutIndex)));
@@ -41,6 +45,8 @@ public partial class FriendsManager
             await UpdateFriends();
             return FriendsUserStatus.Sent;
         }
+        // Beginners have friends before they have a list of them.
+        if (error.Code == VerrowErrors.Friends.UsersAreFriends.Code) return FriendsUserStatus.Accepted;
         HandleError(error);
         return FriendsUserStatus.Unknown;
     }
@@ -88,7 +94,12 @@ public partial class FriendsManager
     /// That nobody can have more friends is for the views to say.
     static void HandleError(Error? error)
     {
-        if (error is null || error.Code == VerrowErrors.Friends.FriendsCapReached.Code) return;
+        if (error is null) return;
+        if (error.Code == VerrowErrors.Friends.FriendsCapReached.Code)
+        {
+            Log.LogChannel("Max Friends Reached, tool tip should be displayed");
+            return;
+        }
         ErrorUtils.HandleError(error);
         ErrorUtils.ShowToDevelopers(error);
     }
@@ -159,7 +170,9 @@ public partial class FriendsManager
     {
         if (!IsFeatureEnabled) return;
         await UpdateFriends();
-        OpenFriendRequestAcceptedPopup(news.InviterUserId == GlobalData.UserId ? news.InvitedUserId : news.InviterUserId, isAccepting: false);
+        int friend = news.InviterUserId == GlobalData.UserId ? news.InvitedUserId : news.InviterUserId;
+        SetFriendStatus(friend, FriendsUserStatus.Accepted);
+        OpenFriendRequestAcceptedPopup(friend, isAccepting: false);
     }
 
     void Handle(InviteSentEvent news) => _ = RefreshPending(true);
@@ -232,7 +245,7 @@ public partial class FriendsManager
     /// Those who have said yes somewhere else, until there is room to tell it.
     readonly List<FriendRequestAcceptedPopup.Data> untold = [];
 
-    static bool HasRoomForNews => CanvasManager.Instance is { } canvas && !ChallengeUtils.IsPlayerBusy
+    static bool HasRoomForNews => CanvasManager.Instance is { } canvas && !ChallengeUtils.IsPlayerBusy && !NUFManager.IsNUFFlowActive
         && (!canvas.IsAnyPopupToCome || canvas.IsTopPopup<FriendRequestAcceptedPopup>());
 
     void TellNews()

@@ -32,7 +32,7 @@ public partial class ProfileLayout
 
     void ShowFriendButton()
     {
-        bool isShown = !IsViewingMyself && FriendsManager.CanUseLeaderboard && Object.Above<ProfileScreen>()?.GetIsValidSource() != false;
+        bool isShown = !IsViewingMyself && FriendsManager.IsFeatureEnabled && Object.Above<ProfileScreen>()?.GetIsValidSource() != false;
         friendButton.SetActive(isShown);
         if (isShown) friendButton.SetData(FriendsUtils.GetFriendStatus(UserId));
     }
