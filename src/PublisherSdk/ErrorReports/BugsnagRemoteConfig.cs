@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Aldervane.RemoteConfig;
 
 namespace Corrowin.Bugsnag.Config;
@@ -32,13 +33,10 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
 
     public void ProcessRemoteConfig(JsonElement document)
     {
-        // A document that doesn't speak of them leaves all but the percentage as it was.
-        bool isTold = document.TryGetProperty("error_reporter", out var reporter) && reporter.ValueKind == JsonValueKind.Object && reporter.TryGetProperty(Section, out _);
-        if (isTold) playerPrefs.SetString(LastSection, reporter.GetRawText());
-        else reporter = JsonElement.Parse(playerPrefs.GetString(LastSection, "{}"));
+        var told = document.Find("error_reporter") ?? default;
+        var reporter = JsonElement.Parse(Keep(told.Find(Section)));
         var usual = new ErrorNotifierSettings();
-        int everywhere = config.GetReportPercentage(BugsnagConfig.Platform);
-        reportPercentage = isTold ? Number("bugsnag_report_percentage", everywhere) : everywhere;
+        reportPercentage = (int)told.Read(Section, "bugsnag_report_percentage", config.GetReportPercentage(BugsnagConfig.Platform), least: 0, most: int.MaxValue);
         DynamicConfigCacheTime = Number("bugsnag_dynamic_config_cache_time", config.DynamicConfigCacheTime);
         Settings = usual with
         {
@@ -65,6 +63,20 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
             XKWLogger.LogError($"Invalid value for Log Type \"{name}\". Returning default LogType.Exception.");
             return LogType.Exception;
         }
+    }
+
+    /// What a document doesn't speak of stays as it was, all but the percentage.
+    string Keep(JsonElement? told)
+    {
+        var kept = JsonNode.Parse(playerPrefs.GetString(LastSection, "{}")) as JsonObject ?? [];
+        if (told is { ValueKind: JsonValueKind.Object } section)
+        {
+            if (kept[Section] is not JsonObject settings) kept[Section] = settings = [];
+            foreach (var one in section.EnumerateObject())
+                if (one.Value.ValueKind != JsonValueKind.Null) settings[one.Name] = JsonNode.Parse(one.Value.GetRawText());
+            playerPrefs.SetString(LastSection, kept.ToJsonString());
+        }
+        return kept.ToJsonString();
     }
 
     /// One bit each, in their order. Null when there are all.

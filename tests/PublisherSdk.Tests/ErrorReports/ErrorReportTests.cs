@@ -161,15 +161,28 @@ public class ErrorReportTests : ServiceTest
         TakeErrors();
         Assert.Equal(["STATE", "state"], Assert.Single(told).Before.Select(static step => step.Message));
 
-        document = """{"error_reporter":{"bugsnag":{"bugsnag_report_percentage":0}}}""";
-        Loop.UtcNow += TimeSpan.FromHours(2);
-        Begin();
+        // What it doesn't speak of stays as it was.
+        Publish("""{"error_reporter":{"bugsnag":{"bugsnag_max_breadcrumbs":1}}}""");
+        foreach (string type in (string[])["State", "STATE", "User"]) ErrorReporterPackage.ErrorReporterApi!.LeaveBreadcrumb(new BugsnagBreadcrumb(type, type));
+        Output.Error("another");
         Pass(3);
-        Begin();
+        TakeErrors();
+        Assert.Equal(["STATE"], told[^1].Before.Select(static step => step.Message));
+
+        Publish("""{"error_reporter":{"bugsnag":{"bugsnag_report_percentage":0}}}""");
         Fail();
         Pass(3);
         TakeErrors();
-        Assert.Single(told);
+        Assert.Equal(2, told.Count);
+
+        void Publish(string settings)
+        {
+            document = settings;
+            Loop.UtcNow += TimeSpan.FromHours(2);
+            Begin();
+            Pass(3);
+            Begin();
+        }
     }
 
     [Fact]
