@@ -36,7 +36,8 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
         var told = document.Find("error_reporter") ?? default;
         var reporter = JsonElement.Parse(Keep(told.Find(Section)));
         var usual = new ErrorNotifierSettings();
-        reportPercentage = (int)told.Read(Section, "bugsnag_report_percentage", config.GetReportPercentage(BugsnagConfig.Platform), least: 0, most: int.MaxValue);
+        int everywhere = config.GetReportPercentage(BugsnagConfig.Platform);
+        reportPercentage = (int)told.Read(Section, "bugsnag_report_percentage", everywhere, least: 0, most: int.MaxValue);
         DynamicConfigCacheTime = Number("bugsnag_dynamic_config_cache_time", config.DynamicConfigCacheTime);
         Settings = usual with
         {

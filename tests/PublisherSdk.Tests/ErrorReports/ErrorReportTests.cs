@@ -163,7 +163,8 @@ public class ErrorReportTests : ServiceTest
 
         // What it doesn't speak of stays as it was.
         Publish("""{"error_reporter":{"bugsnag":{"bugsnag_max_breadcrumbs":1}}}""");
-        foreach (string type in (string[])["State", "STATE", "User"]) ErrorReporterPackage.ErrorReporterApi!.LeaveBreadcrumb(new BugsnagBreadcrumb(type, type));
+        foreach (string type in (string[])["State", "STATE", "User"])
+            ErrorReporterPackage.ErrorReporterApi!.LeaveBreadcrumb(new BugsnagBreadcrumb(type, type));
         Output.Error("another");
         Pass(3);
         TakeErrors();
