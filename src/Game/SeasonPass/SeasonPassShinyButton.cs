@@ -9,6 +9,9 @@ public class SeasonPassShinyButton : Layout<SeasonPassData>
     protected override void Take(SeasonPassData seasonPass)
     {
         label.Text = seasonPass.IsNewUserPass ? StringConstants.SeasonPass.ShinyButtonLabelNewUser : StringConstants.SeasonPass.ShinyButtonLabel;
+        Get<Box>()!.Gradient = Styles.Get<Gradient>(seasonPass.IsNewUserPass ? "welcome" : "golden");
+        label.Color = Styles.Get<Color>(seasonPass.IsNewUserPass ? "welcomeInk" : "goldInk");
+        padlock?.Color = label.Color;
         SetPaid(seasonPass.IsPaid);
     }
 
