@@ -5,7 +5,7 @@ public class AchievementItemGroup : Layout
 {
     readonly Label text = null!;
     readonly Label? subText, progressLabel;
-    readonly Image? progressBar;
+    readonly Box? progressBar;
     readonly SceneObject rewardsContainer = null!;
     readonly SceneObject? headerRoot;
     readonly CountdownLayout? timer;
@@ -26,6 +26,7 @@ public class AchievementItemGroup : Layout
         subText?.SetActive(itemData.CmsData.SubText.Length > 0);
         progressLabel?.Text = TextFormat.ToProgressInWords(itemData.CmsData.Type, itemData.CurrentAmount, itemData.TargetAmount);
         progressBar?.FillAmount = itemData.Progress;
+        progressBar?.Gradient = Styles.Get<Gradient>(itemData.IsTimed ? "awardTimed" : "awardUnderWay");
         CreateUtils.Fill(rewardsContainer, achievementRewardLayoutTemplate, itemData.GetRewards());
         headerRoot.SafeSetActive(itemData.EndOfTime > 0);
         if (timer is null || itemData.EndOfTime <= 0) return;

@@ -1,10 +1,20 @@
 using Kinloft.Common;
+using Verrow.Common.Achievements;
 
 namespace Hollyrest;
 
 // For developers.
 public partial class AchievementsManager
 {
+    /// What the server has told, for whoever looks on.
+    static void Note(AchievementProgressEvent news)
+    {
+        if (!Log.IsActive(Log.Channel.Achievements)) return;
+        Log.LogChannel(JSONUtils.ToJsonString(news), Log.Channel.Achievements);
+        var lines = (news.Progress ?? []).Select(one => $"{one.Key} +{one.Value}, total: {news.TotalMetricAmounts?.GetValueOrDefault(one.Key)}");
+        Log.LogChannel($"AchievementProgressEvent received:\n{string.Join('\n', lines)}", Log.Channel.Achievements);
+    }
+
     void AddTools()
     {
         DebugMenu.AddButton("User/Achievements/What is Claimed", () =>

@@ -43,7 +43,12 @@ public partial class AchievementsManager : Component, IAchievements
     public override void OnCreate()
     {
         // Without numbers there is no progress in it.
-        this.Listen<AchievementProgressEvent>(news => { if ((news.ProgressDouble ?? news.TotalMetricAmountsDouble) is not null) Take(news.ProgressStatus); });
+        this.Listen<AchievementProgressEvent>(news =>
+        {
+            if ((news.ProgressDouble ?? news.TotalMetricAmountsDouble) is null) return;
+            Take(news.ProgressStatus);
+            Note(news);
+        });
         this.Listen<PushesBeginEvent>(joined => { if (GlobalData.Level >= FirstLevel) _ = FetchAchievementProgress(); });
         Run(Poll());
         if (BuildSettings.IsDebugBuild) this.Listen(EngineEvent.OnGameLoaded, AddTools);
@@ -53,7 +58,11 @@ public partial class AchievementsManager : Component, IAchievements
     {
         while (true)
         {
-            if (GlobalData.Level >= FirstLevel && Time.Now >= lastFetch + SecondsBetweenLooks) _ = FetchAchievementProgress(PatienceOfLook);
+            if (GlobalData.Level >= FirstLevel && Time.Now >= lastFetch + SecondsBetweenLooks)
+            {
+                _ = FetchAchievementProgress(PatienceOfLook);
+                Log.LogChannel("Polling for Achievements", Log.Channel.Achievements);
+            }
             yield return Wait.RealSeconds(SecondsBetweenLooks);
         }
     }
