@@ -13,12 +13,14 @@ sealed class StoreSamples : Samples
     public StoreSamples()
     {
         garden.OriginalListing = Sell("", 9700, []);
+        tiles.OriginalListing = Sell("", 3900, []);
         Add("StoreTitle", "Diamonds", ("long", "Gute Dinge für kleine und große Gärten"));
         Add("StoreBundleTileItem", new StoreBundleTileItemData(new(Table.Item, 1, 5), StoreBundleTileItemSize.Large),
             ("small", new StoreBundleTileItemData(new(Table.Currency, Currency.Diamonds, 12_500), StoreBundleTileItemSize.Small)));
         Add("StoreButtonBundle", () => Item(garden),
             ("colour", () => Item(garden, ("backgroundHex", "#2E7F98"), ("displaySubtitle", "Everything for a first corner"), ("referencePricePointText", "−30%"))),
             ("tiles", () => Item(tiles, ("backgroundHex", "#2E7F98"))),
+            ("cheaper tiles", () => Item(tiles, ("referencePricePointText", "−11%"))),
             ("many", () => Item(Sell("Listing_Quiet_Corner", 18_000, Things(10), ("bundleUseTileUI", "true")))),
             ("sale", () => Item(garden, ("saleLabel", "SALE"), ("referencePricePointText", "−30%"), ("end", In(TimeSpan.FromMinutes(300.5))))));
         Add("NurseryHorizontalScroll", () => new NurseryHorizontalScroll.LayoutData([Item(garden), Item(tiles)]));
