@@ -25,6 +25,9 @@ public partial class DesignView
 
     readonly GroundLight light = null!;
 
+    /// The garden's corner, as far as prices could lie there.
+    readonly Rectangle behindPurse = null!;
+
     /// Where tokens are counted.
     readonly Shape coopShape = null!;
 
@@ -91,9 +94,16 @@ public partial class DesignView
             var (tag, size) = (one.PriceTag!.Rectangle, tagSize * (one.IsSelected ? 1 : PriceTag.Quiet));
             var thing = one.IsSelected || one.IsPreview ? one.GetSpawner() : null;
             if (thing is not { Instance: not null }) Put(tag, one.Rectangle.LocalPosition, tagPlaces, size, one.IsPreview);
-            else if (one.IsSelected) Put(tag, iconsLayer.ToLocal(InWindow(camera, TopOf(BoxOf(thing)))), [new(0, size.Y / 2)], size, one.IsPreview);
+            else if (one.IsSelected) Put(tag, Above(thing, size), [default], size, one.IsPreview);
             else if (Seen(camera, BoxOf(thing)) is { Height: < Small } small) Put(tag, small.Center, Beside(small.Size + size), size);
             else Put(tag, one.Rectangle.LocalPosition, tagPlaces, size);
+        }
+
+        Vector2 Above(Spawner thing, Vector2 size)
+        {
+            var at = iconsLayer.ToLocal(InWindow(camera, TopOf(BoxOf(thing)))) + new Vector2(0, size.Y / 2);
+            var purse = behindPurse.LocalPosition - behindPurse.Size;
+            return at.X + size.X / 2 > purse.X ? at with { Y = MathF.Min(at.Y, purse.Y - size.Y / 2) } : at;
         }
 
         void Put(Rectangle tag, Vector2 near, IEnumerable<Vector2> ways, Vector2 size, bool isSeen = true)
