@@ -67,13 +67,18 @@ public class AnalyticsPlayTests : PlayingTest
     public void What_a_player_opens_and_answers_is_told_in_words_of_its_own()
     {
         List<string> told = [];
+        List<long> feeds = [];
         Canvas.Listen(AnalyticsEvent.TrackUI, shown =>
         {
-            if (shown is UIAnalyticsData one) told.Add($"{one.ScreenId}, {one.ScreenCategory}, {one.ScreenContent}, {one.InteractionObject}");
+            if (shown is not UIAnalyticsData one) return;
+            told.Add($"{one.ScreenId}, {one.ScreenCategory}, {one.ScreenContent}, {one.InteractionObject}");
+            if (one.ScreenId == "challenge_feed") feeds.Add(Loop.Frame);
         });
         ReachLevel(15);
         Celebrate();
         var card = Show<ChallengeFeedScreen>().Object.AllBelow<ChallengeLayout>().First();
+        Assert.NotEmpty(feeds);
+        Assert.Distinct(feeds);
         Frames(60);
         Canvas.ClearPopupStack();
         Hears($"{card.ChallengeId}, challenge_feed, , ", () => Tap($"challengeLayout{card.Index}"));

@@ -8,7 +8,12 @@ namespace Hollyrest;
 /// A button's record is the panel's, unless it has a screen of its own.
 public partial class UIAnalytics : Component
 {
+    long toldIn = -1;
+
     public UIAnalyticsData Data { get; } = new();
+
+    /// In this frame.
+    public bool IsTold => toldIn == Loop.Frame;
 
     // ---- for templates ----
 
@@ -34,6 +39,7 @@ public partial class UIAnalytics : Component
     public void Tell()
     {
         if (Place is not { } place) return;
+        toldIn = Loop.Frame;
         EventManager.Invoke(AnalyticsEvent.TrackUI, place with
         {
             InteractionType = Data.InteractionType,

@@ -28,7 +28,11 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
         Tell(panel => panel.SetData(Data));
         Tell(panel => panel.Restore(InstanceData));
         Tell(static panel => panel.Refresh());
-        Attempt(() => Instance.OrNull()?.Get<UIAnalytics>()?.Tell());
+        // Screens that tell of each refresh have done so by now.
+        Attempt(() =>
+        {
+            if (Instance.OrNull()?.Get<UIAnalytics>() is { IsTold: false } told) told.Tell();
+        });
     }
 
     public void Tell(Action<Panel> what)
