@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Corrowin.ErrorReporter;
 
 namespace Aldervane.RuleEngine;
 
@@ -31,7 +32,8 @@ public sealed class PredicateService(IBackgroundWork backgroundWork)
         }
         catch (Exception exception)
         {
-            XKWLogger.LogException(exception, "RULE-ENGINE", $"Error while eval predicate: {predicate} with error: {exception.Message}");
+            XKWLogger.LogError($"Error while eval predicate: {predicate} with error: {exception.Message}", "RULE-ENGINE");
+            ErrorReporterPackage.ErrorReporterApi?.ReportException(exception, "[RULE-ENGINE]", new Dictionary<string, object?> { ["predicate"] = predicate });
             return false;
         }
     }

@@ -3,6 +3,7 @@ using System.Text.Json;
 using Aldervane.Analytics.Models;
 using Aldervane.Analytics.RemoteConfig;
 using Aldervane.Analytics.Services;
+using Aldervane.RuleEngine;
 using Corrowin.Bugsnag.Api.Internal;
 using Corrowin.Bugsnag.Api.Public;
 using Corrowin.ErrorReporter;
@@ -95,6 +96,17 @@ public class ErrorReportTests : ServiceTest
         var report = Assert.Single(told);
         Assert.EndsWith("] Flush seems to be stuck.", report.Message);
         Assert.Equal(["0", "0", "0", "1"], new[] { "numFlushExecuted", "batchesPending", "numBatchesSend", "pendingEvents" }.Select(what => $"{report.About["custom"][what]}"));
+    }
+
+    [Fact]
+    public void A_rule_that_cannot_be_told_is_reported_with_its_words()
+    {
+        Begin();
+        Assert.False(RuleEnginePackage.PredicateApi!.Eval("Moon:phase = 1"));
+        Assert.Contains("Error while eval predicate: Moon:phase = 1", Assert.Single(TakeErrors()));
+        Pass(5);
+        var report = Assert.Single(told);
+        Assert.Equal(("[RULE-ENGINE]", "Moon:phase = 1"), (report.Context, $"{report.About["custom"]["predicate"]}"));
     }
 
     [Fact]
