@@ -5,8 +5,18 @@ public sealed class ClientIdProvider
 {
     const string ClientGeneratedKey = "Aldervane.Analytics.ClientGeneratedKey";
 
-    public ClientIdProvider(IIdGenerator idGenerator, ICorrowinPlayerPrefs playerPrefs) =>
-        playerPrefs.SetString(ClientGeneratedKey, ClientId = playerPrefs.GetString(ClientGeneratedKey, null) ?? idGenerator.GetUniqueId());
+    /// Where it may stand from earlier times. The first that is there counts.
+    static readonly string[] keys =
+    [
+        "Aldervane.Analytics.Default.ClientGeneratedKey", "Aldervane.Analytics.Web.ClientGeneratedKey",
+        ClientGeneratedKey, "Aldervane.Analytics.ClientGeneratedId",
+    ];
+
+    public ClientIdProvider(IIdGenerator idGenerator, ICorrowinPlayerPrefs playerPrefs)
+    {
+        string? known = Array.Find(keys, playerPrefs.HasKey) is { } key ? playerPrefs.GetString(key) : null;
+        playerPrefs.SetString(ClientGeneratedKey, ClientId = known ?? idGenerator.GetUniqueId());
+    }
 
     public string ClientId { get; }
 }

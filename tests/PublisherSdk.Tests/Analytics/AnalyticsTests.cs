@@ -67,6 +67,21 @@ public class AnalyticsTests : ServiceTest
         Assert.Equal($$"""null,{{first}},{"pots":4}]""", planted[first + 1].GetRawText()[^$$"""null,{{first}},{"pots":4}]""".Length..]);
     }
 
+    [Theory]
+    [InlineData("a", "Web.ClientGeneratedKey=a", "ClientGeneratedKey=b")]
+    [InlineData("c", "ClientGeneratedId=c")]
+    [InlineData(null)]
+    public void An_installation_keeps_the_id_that_it_once_got(string? known, params string[] kept)
+    {
+        const string Keys = "Aldervane.Analytics.", Key = Keys + "ClientGeneratedKey";
+        foreach (string one in kept) Preferences.Set(Keys + one.Split('=')[0], one.Split('=')[1]);
+        CorrowinSdk.Start();
+        string id = Preferences.Get(Key);
+        Assert.Equal(known ?? $"{Guid.ParseExact(id, "N"):N}", id);
+        Pass(5);
+        Assert.Equal(id, batches[0][6].GetProperty("install").GetString());
+    }
+
     [Fact]
     public void Nothing_is_lost_while_the_collector_cannot_be_reached()
     {
