@@ -47,6 +47,7 @@ public sealed class Prompt(LocalServer server)
         try
         {
             string[] words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (words is ["help"]) return Help;
             if (words is ["recover", var player]) return $"hollyrest://account/recovery?s={Controls.OfferRecovery(Number(player))}";
             if (words is ["events", .. var which]) return ListEvents(which);
             if (words is ["installs"]) return string.Join('\n', Controls.ListInstalls().Select(static one => $"{one}").DefaultIfEmpty("No installs"));

@@ -7,15 +7,14 @@ namespace Hollyrest;
 public class ItemButtonDebug : Component
 {
     static readonly Color ink = new(1, 0, 0, 0.5f);
-    static readonly Vector2 abovePrice = new(12, 45);
 
     Label releaseLabel = null!, sortValueLabel = null!, idLabel = null!;
 
     public override void OnCreate()
     {
         Rectangle.Fill();
-        idLabel = Add(0, Alignment.BottomLeft, 24);
-        idLabel.Rectangle.OffsetMin = abovePrice;
+        idLabel = Add(1, Alignment.BottomLeft, 24);
+        idLabel.Rectangle.OffsetMin = new(12, 0);
         releaseLabel = Add(1, Alignment.Center, 30);
         sortValueLabel = Add(2, Alignment.Bottom, 20);
     }

@@ -154,7 +154,17 @@ public partial class DebugMenu : Layout
             TestAction?.Invoke();
             return;
         }
-        if (Do(text)) inputField.Text = "";
+        inputField.Text = "";
+        if (!Do(text)) inputField.Text = text;
+    }
+
+    /// What stands behind an entry isn't meant for the next.
+    void PressWith(string text, DebugOption option)
+    {
+        string before = inputField.Text;
+        inputField.Text = text;
+        try { option.Press(); }
+        finally { inputField.Text = before; }
     }
 
     /// The entries in whose names and folders the words stand.
@@ -173,8 +183,8 @@ public partial class DebugMenu : Layout
         for (int end = line.Length; end > 0; end = line.LastIndexOf(' ', end - 1))
         {
             if (!debugOptions.TryGetValue(line[..end], out var option)) continue;
-            if (end < line.Length && instance.OrNull() is { } menu) menu.inputField.Text = line[(end + 1)..];
-            option.Press();
+            if (end == line.Length || instance.OrNull() is not { } menu) option.Press();
+            else menu.PressWith(line[(end + 1)..], option);
             return true;
         }
         string[] words = line.Split(' ', 2);
