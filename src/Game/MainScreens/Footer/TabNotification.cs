@@ -14,6 +14,9 @@ public class TabNotification : Layout
     /// Between these the notice moves.
     readonly Rectangle shown = null!, hidden = null!;
 
+    /// Lies on the tab. What is said as the notice leaves points there.
+    readonly UITarget place = null!;
+
     Vector2 shownAbove, hiddenBelow;
     int currencyId;
     string tabName = "";
@@ -62,9 +65,12 @@ public class TabNotification : Layout
     /// Over the tab; where the tabs stand beside the screen, it comes in over the screen's edge.
     void Place(SceneObject tab)
     {
-        var place = Rectangle.ToLocal(tab.Position.AsVector2());
+        var at = Rectangle.ToLocal(tab.Position.AsVector2());
         bool isBeside = ScreenFrame.IsOnRail(tab);
-        currencyEarnedNotification.RectTransform.AnchoredPosition = isBeside ? place with { X = -Rectangle.Width / 2 } : place with { Y = 0 };
+        currencyEarnedNotification.RectTransform.AnchoredPosition = isBeside ? at with { X = -Rectangle.Width / 2 } : at with { Y = 0 };
+        place.Object.Position = tab.Position;
+        place.Rectangle.Size = tab.Rectangle!.Size;
+        currencyEarnedNotification.OverrideTooltipPopup(null, isBeside ? tab.Get<NUFTarget>() : place);
         var (halfWidth, down) = (shown.Width / 2, -shown.Height / 2);
         (shown.AnchoredPosition, hidden.AnchoredPosition) = isBeside ? (new(halfWidth, down), new(-halfWidth, down)) : (shownAbove, hiddenBelow);
     }
