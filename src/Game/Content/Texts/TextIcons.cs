@@ -16,6 +16,10 @@ static class TextIcons
         (9, "PackageVariantClosed", "bloom"),
         (14, "PineTree", "leafDark"),
         (27, "Trophy", "sun"),
+        (43, "Ticket", "bloom"),
+        (44, "Seedling", "leaf"),
+        (45, "FlowerTulip", "sun"),
+        (46, "Flower", "bloom"),
     ];
 
     /// Takes the colour that the text gives it.
