@@ -34,10 +34,13 @@ sealed class Slot
 
     public float MinWidth => sizing.MinWidth;
 
-    public float Width => Math.Max(sizing.MinWidth, sizing.PreferredWidth ?? content?.PreferredWidth ?? rectangle.Wanted.X);
+    public float Width => Math.Max(sizing.MinWidth, Within(sizing.PreferredWidth ?? content?.PreferredWidth ?? rectangle.Wanted.X));
+
+    float Within(float width) => Math.Min(width, sizing.MaxWidth ?? width);
 
     public float HeightFor(float width)
     {
+        width = Within(width);
         float most = sizing.MaxHeight ?? float.PositiveInfinity;
         float wanted = sizing.PreferredHeight
             ?? (content is Label text ? text.HeightFor(width, most) : content?.HeightFor(width))
@@ -47,7 +50,7 @@ sealed class Slot
 
     public void Place(float x, float y, float width, float height)
     {
-        float spare = MathF.Max(0, width - (sizing.MaxWidth ?? width));
+        float spare = width - Within(width);
         rectangle.Place(x + spare / 2, y, width - spare, height);
     }
 }

@@ -24,7 +24,8 @@ sealed class FriendGiftSamples : Samples
             ("first", new GiftingFriendData(new() { Status = GiftStatus.Claimable }, new() { Name = "Hollyrest" })));
         Add("WheelPetal", (new WheelPetalData(new(Table.Currency, Currency.Coins, 1000), 1, "Regular"), 1),
             ("hero", (new WheelPetalData(new(Table.Currency, Currency.Diamonds, 3000), 1, "Hero"), 0)),
-            ("things", (new WheelPetalData(new(Table.Item, 1001, 5), 1, "Regular"), 2)));
+            ("things", (new WheelPetalData(new(Table.Item, 1001, 5), 1, "Regular"), 2)),
+            ("tree", (new WheelPetalData(new(Table.Currency, Currency.Trees, 1), 1, "Regular"), 3)));
         Add("WheelRewardLayout", new WheelRewardLayout.Data(new(Table.Currency, Currency.Coins, 5000), IsHero: false),
             ("hero", new WheelRewardLayout.Data(new(Table.Currency, Currency.Diamonds, 300), IsHero: true)), ("awaited", null));
         Add("SummaryRewardLayout", new LineItem(Table.Currency, Currency.Diamonds, 3000), ("tree", new LineItem(Table.Currency, Currency.Trees, 1)));

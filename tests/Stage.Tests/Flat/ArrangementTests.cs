@@ -57,6 +57,19 @@ public class ArrangementTests : StageTest
     }
 
     [Fact]
+    public void What_hugs_a_text_that_may_only_be_so_wide_has_room_for_all_its_lines()
+    {
+        var row = Add<Row>(root, new(10, 10));
+        var label = Add<Label>(row.Object, new(10, 10));
+        (row.Hug, label.Text) = (Axes.Both, "PLANT A TREE");
+        float line = row.Rectangle.Height;
+        label.Add<Sizing>().MaxWidth = label.PreferredWidth * 0.9f;
+        Assert.Equal(label.PreferredWidth * 0.9f, row.Rectangle.Width, 0.01f);
+        Assert.Equal(2, label.LineCount);
+        Assert.InRange(row.Rectangle.Height, line * 1.8f, line * 2.2f);
+    }
+
+    [Fact]
     public void A_column_grows_with_a_text_deep_inside_it()
     {
         var column = Add<Column>(root, new(300, 10));
