@@ -16,12 +16,18 @@ static class LinkTargets
         [nameof(SignInPopup)] = Queue<SignInPopup>,
         [nameof(UsernamePopup)] = Queue<UsernamePopup>,
         [nameof(UploadPhotoPopup)] = Queue<UploadPhotoPopup>,
+        [nameof(SelectTitlePopup)] = static (_, onOpen) => ChooseTitle(onOpen),
         [nameof(CPRAPopup)] = Queue<CPRAPopup>,
         [nameof(StorePopup)] = static (_, onOpen) => Engine.Get<StoreManager>()?.ShowStorePopup(onOpen: onOpen),
         [nameof(InviteFriendsPopup)] = Queue<InviteFriendsPopup>,
         [nameof(FriendsSearchPopup)] = static (_, _) => { if (FriendsManager.IsFeatureEnabled) FriendsManager.OpenSearchPopup(true); },
+        [nameof(FriendsPendingInvitesPopup)] = static (_, _) =>
+        {
+            if (FriendsManager.IsFeatureEnabled) Engine.Get<FriendsManager>()?.OpenPendingRequestsPopup();
+        },
         [nameof(FriendsAddFromClubsPopup)] = Queue<FriendsAddFromClubsPopup>,
         [nameof(GiftingFriendsPopup)] = static (_, _) => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup(),
+        [nameof(GiftingWheelScreen)] = static (_, _) => Engine.Get<GiftingManager>()?.TryOpenGiftingWheelScreen(),
         [nameof(LoginRewardPopup)] = static (_, _) =>
         {
             var gift = Engine.Get<StoreManager>()?.GetStoreFront("DailyRewardContext")?.GetItemData("Daily_Reward");
@@ -43,6 +49,7 @@ static class LinkTargets
             if (AchievementsManager.IsUnlocked) CanvasManager.Instance?.QueuePopup<AchievementsPopup>(onOpen: onOpen);
         },
         [nameof(OneTreePlantedInfoPopup)] = static (_, _) => Engine.Get<OTPManager>()?.OpenInfoPopup(0),
+        [nameof(OneTreePlantedPurchasePopup)] = static (_, _) => Engine.Get<OTPManager>()?.TryOpenPurchasePopup(pushPopup: false),
         [nameof(ProgressionPopup)] = static (_, _) => UserLevelManager.ShowProgressionPopup(),
         [nameof(RateAppPopup)] = Queue<RateAppPopup>,
         [nameof(EndlessOfferPopup)] = static (link, onOpen) =>
@@ -83,6 +90,13 @@ static class LinkTargets
 
     /// For popups that need no data.
     static void Queue<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel => CanvasManager.Instance?.QueuePopup<T>(onOpen: onOpen);
+
+    /// Once there is one to choose.
+    static async void ChooseTitle(Action<SceneObject?> onOpen)
+    {
+        if (!GameConstants.Configs.TitleFeature || Engine.Get<UserManager>() is not { } user) return;
+        if (await user.FetchTitlesToChoose() is { Count: > 0 } titles) CanvasManager.Instance?.QueuePopup<SelectTitlePopup>(titles, onOpen);
+    }
 
     /// The month's, once the player may have it.
     static void OpenPass<T>(Action<SceneObject?> onOpen) where T : Panel

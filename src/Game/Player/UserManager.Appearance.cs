@@ -1,4 +1,5 @@
 using Kinloft.Common;
+using Tollmere.Econ;
 using Verrow.Common.User;
 
 namespace Hollyrest;
@@ -16,6 +17,23 @@ public partial class UserManager
     public const string Facebook = "facebook", FromGallery = "gallery";
 
     // ---- titles ----
+
+    /// Some may have been earned elsewhere. Without an answer there are those that the game knows.
+    public async Task<List<UserTitleData>> FetchTitlesToChoose()
+    {
+        await FetchTitles(UserID);
+        if (GlobalData.GameData is not { } content || UserData.Inventory is not { } inventory) return [];
+        return [.. content.UserTitles.Get(RemoveLesserTitles(inventory.GetOwned(Table.Title), content)).OfType<UserTitleData>()];
+    }
+
+    /// Of titles for the same kind of effort, a later one takes the place of those below it.
+    static List<int> RemoveLesserTitles(List<int> ids, GameData content)
+    {
+        return [.. ids.Where((id, i) => !ids.Skip(i + 1).Any(other => Collection(id) != 0 && Collection(other) == Collection(id) && Rank(other) > Rank(id)))];
+
+        int Collection(int title) => content.TitleToCollectionsMap.GetValueOrDefault(title);
+        int Rank(int title) => content.TitleRankMap.GetValueOrDefault(title);
+    }
 
     /// The one that was chosen last.
     int wantedTitle;

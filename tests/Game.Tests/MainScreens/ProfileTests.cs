@@ -42,6 +42,19 @@ public class ProfileTests : PlayingTest
     }
 
     [Fact]
+    public void A_link_leads_to_the_choice_of_a_title_from_anywhere_once_there_is_one()
+    {
+        FollowToTitles();
+        Until(static () => !IsCalling);
+        Assert.Equal(0, Canvas.PopupCount);
+        Server.Controls.Give(AuthServices.UserId, $"4_{GlobalData.GameData!.UserTitles.GetAll()[0].Id}", 1);
+        FollowToTitles();
+        Until(static () => Canvas.TopPopup?.Below<UserTitleLayout>() is not null);
+
+        static void FollowToTitles() => Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + nameof(SelectTitlePopup));
+    }
+
+    [Fact]
     public void Guides_can_point_at_the_tabs()
     {
         Show<ProfileScreen>();

@@ -125,23 +125,10 @@ public partial class ProfileLayout : Layout
         }
     }
 
-    /// Titles may have been earned elsewhere. Without an answer there are those that the game knows.
     async void SelectTitle()
     {
         if (Engine.Get<UserManager>() is not { } user) return;
-        await user.FetchTitles(user.UserID);
-        if (!this.Exists() || CanvasManager.Top?.Get<ProfileScreen>() is null) return;
-        var titles = GlobalData.GameData?.UserTitles.Get(RemoveLesserTitles(user.UserData.Inventory!.GetOwned(Table.Title)));
-        CanvasManager.Instance?.OpenPopup<SelectTitlePopup>(titles?.OfType<UserTitleData>().ToList());
-    }
-
-    /// Of titles for the same kind of effort, a later one takes the place of those below it.
-    static List<int> RemoveLesserTitles(List<int> ids)
-    {
-        if (GlobalData.GameData is not { } content) return ids;
-        return [.. ids.Where((id, i) => !ids.Skip(i + 1).Any(other => Collection(id) != 0 && Collection(other) == Collection(id) && Rank(other) > Rank(id)))];
-
-        int Collection(int title) => content.TitleToCollectionsMap.GetValueOrDefault(title);
-        int Rank(int title) => content.TitleRankMap.GetValueOrDefault(title);
+        var titles = await user.FetchTitlesToChoose();
+        if (this.Exists() && CanvasManager.Top?.Get<ProfileScreen>() is not null) CanvasManager.Instance?.OpenPopup<SelectTitlePopup>(titles);
     }
 }
