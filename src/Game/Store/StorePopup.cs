@@ -168,7 +168,8 @@ public class StorePopup : StoreDynamicPanel
         else
         {
             float.TryParse(query.GetValueOrDefault("offset"), CultureInfo.InvariantCulture, out float offset);
-            Container.ScrollTo(Container.FindIndex<StoreItemData>(item => item.Id == target || item.Name == target), -RoomAboveLinked - offset);
+            string name = Uri.UnescapeDataString(target);
+            Container.ScrollTo(Container.FindIndex<StoreItemData>(item => item.Id == target || item.Name == name), -RoomAboveLinked - offset);
         }
     }
 }

@@ -174,7 +174,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     public override void HandleLink(string link)
     {
         string? target = WebUtils.ParseQueryString(link).GetValueOrDefault("target");
-        string? name = target?.Replace('_', ' ');
+        string name = Uri.UnescapeDataString(target ?? "").Replace('_', ' ');
         int index = container.FindIndex<ChallengeData>(challenge => $"{challenge.Id}" == target || challenge.Name == name);
         if (index >= 0) ChallengeFeedScroller.ScrollToChallenge(index);
         else Log.LogError("Failed to find the element to link to from link " + link, Log.Channel.Release);
