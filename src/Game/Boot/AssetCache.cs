@@ -63,7 +63,7 @@ public sealed class AssetCache
         foreach (var package in packages.Values.ToList()) Remove(package);
     }
 
-    public Dictionary<string, object> GetCacheStats() => new()
+    public Dictionary<string, object?> GetCacheStats() => new()
     {
         ["asset_pool"] = Budget,
         ["cached_assets_count"] = Count,

@@ -159,12 +159,12 @@ public partial class AssetManager : Component
 
     void OnLowMemory()
     {
-        long before = assetCache.MemorySize;
+        var facts = assetCache.GetCacheStats();
         assetCache.CleanAndPack(1);
         NetworkDownloadHandler.OnMemoryWarning();
-        Output.Info($"Memory runs short: the cache of assets went from {before} to {assetCache.MemorySize} bytes");
-        ErrorReporterPackage.ErrorReporterApi?.LeaveBreadcrumb(new BugsnagBreadcrumb(
-            "Got Low Memory Warning", "User", new Dictionary<string, object?> { ["memory_size"] = before, ["memory_size_after"] = assetCache.MemorySize }));
+        facts["memory_size_after"] = assetCache.MemorySize;
+        Output.Info($"Memory runs short: the cache of assets went from {facts["memory_size"]} to {facts["memory_size_after"]} bytes");
+        ErrorReporterPackage.ErrorReporterApi?.LeaveBreadcrumb(new BugsnagBreadcrumb("Got Low Memory Warning", "User", facts));
     }
 
     /// The player is looking elsewhere: a good moment to tidy up.
