@@ -49,17 +49,18 @@ public class NurtureGrowPopup : Panel
         IsBoostSelecteable = isSelectable,
         OnPress = OnBoostSelected,
         OnUnselectablePress = isSelectable is null ? null : OnUnselectableBoostPressed,
-        UnselectableText = WhyNot,
+        UnselectableText = Loc.Get(WhyNot.Short),
         LineItem = Owned(id),
         StoreItemData = Engine.Get<StoreManager>()?.GetStoreItemData(productIds[id]),
     };
 
-    string WhyNot => Loc.Get(collection switch
+    /// Below the boost, and for whoever taps it all the same.
+    (string Short, string Long) WhyNot => collection switch
     {
-        { IsCompleted: true } => "Nurture_AllPlantsDiscovered",
-        { Progress: > 0 } => "Nurture_NoNewSeeds",
-        _ => "Nurture_NoPlantsDiscovered",
-    });
+        { IsCompleted: true } => ("Nurture_AllPlantsDiscovered", "Nurture_AllPlantsGrown"),
+        { Progress: > 0 } => ("Nurture_NoNewSeeds", "Nurture_NoNewSeeds"),
+        _ => ("Nurture_NoPlantsDiscovered", "Nurture_NoPlantsGrown"),
+    };
 
     public override void Refresh()
     {
@@ -90,7 +91,7 @@ public class NurtureGrowPopup : Panel
         SetDirty();
     }
 
-    void OnUnselectableBoostPressed() => EventManager.Invoke(UIEvent.PopupWarningMessage, WhyNot);
+    void OnUnselectableBoostPressed() => EventManager.Invoke(UIEvent.PopupWarningMessage, Loc.Get(WhyNot.Long));
 
     public void OnGrowPressed()
     {
