@@ -60,6 +60,8 @@ public partial class ProfileScreen : Panel, IFooterHandler
         // These lessons are about the letters.
         selector.IsLocked = static tab => tab.Key != nameof(Tab.Inbox)
             && (NUFManager.IsActive("NUFChallenge2Results") || NUFManager.IsActive("NUFSeriesPrize"));
+        selector.OnLockedTabPressed = index =>
+            EventManager.Invoke(UIEvent.FooterWarningMessage, string.Format(Loc.Get("Profile_TabLocked"), selector[index]?.DisplayLabel));
         ListenToInbox();
     }
 
