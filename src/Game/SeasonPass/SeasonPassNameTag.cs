@@ -40,7 +40,7 @@ public class SeasonPassNameTag : Layout<SeasonPassData>
     public static string NewUserPassRemainingTimeLabel(long timestamp)
     {
         var left = Time.ToTimeSpan(timestamp - Time.Now);
-        if (left.TotalHours < 1) return TextFormat.ToRemainingTime(timestamp);
+        if (left.TotalHours < 1) return TextFormat.ToRemainingTime(timestamp, Loc.Get("SeasonPass_Ended"));
         string days = $"{left.Days} {(left.Days == 1 ? StringConstants.Time.Day : StringConstants.Time.Days)}";
         string hours = $"{left.Hours} {(left.Hours == 1 ? StringConstants.Time.Hour : StringConstants.Time.Hours)}";
         return left.Days == 0 ? hours : left.Days >= 3 || left.Hours == 0 ? days : $"{days} {hours}";

@@ -12,7 +12,7 @@ public class SeasonPassTests : GameTest
     [InlineData(5, "5 Hours")]
     [InlineData(1, "1 Hour")]
     [InlineData(0.5, "30 m 0 s")]
-    [InlineData(-1, "Closed")]
+    [InlineData(-1, "ENDED")]
     public void A_new_player_reads_how_long_the_pass_is_theirs(double hours, string expected) =>
         Assert.Equal(expected, ContentTest.Plain(SeasonPassNameTag.NewUserPassRemainingTimeLabel(Time.Now + (long)(hours * Time.Hour))));
 
