@@ -114,14 +114,14 @@ public static partial class VerrowErrors
 
     public static class AskForGift
     {
-        public static Error CoolDownActive { get; } = Define(-53000);
-        public static Error InvalidCommodity { get; } = Define(-53001);
-        public static Error InvalidNurtureRarity { get; } = Define(-53002);
-        public static Error NotEnabled { get; } = Define(-53003);
-        public static Error InvalidUserLevel { get; } = Define(-53004);
-        public static Error ThresholdReached { get; } = Define(-53005);
-        public static Error UserAlreadyReceivedNew { get; } = Define(-53006);
-        public static Error CommodityIsNotNew { get; } = Define(-53007);
-        public static Error InactiveRequest { get; } = Define(-53008);
+        public static Error CoolDownActive { get; } = Define(-53000, "AskForGift cooldown is in place for specified gift key and user");
+        public static Error InvalidCommodity { get; } = Define(-53001, "Invalid commodity key for AskForGift feature.");
+        public static Error InvalidNurtureRarity { get; } = Define(-53002, "The specified nurture has an invalid rarity for this feature.");
+        public static Error NotEnabled { get; } = Define(-53003, "AskForGift functionality not enabled.");
+        public static Error InvalidUserLevel { get; } = Define(-53004, "Invalid user level for AskForGift feature.");
+        public static Error ThresholdReached { get; } = Define(-53005, "The user has reached the threshold for sending seed packs.");
+        public static Error UserAlreadyReceivedNew { get; } = Define(-53006, "The user already received a new instance of the requested commodity key.");
+        public static Error CommodityIsNotNew { get; } = Define(-53007, "The requested commodity is not new for the user");
+        public static Error InactiveRequest { get; } = Define(-53008, "The friend request has expired and can't receive a specific commodity key.");
     }
 }

@@ -142,10 +142,10 @@ public static partial class VerrowErrors
 
     public static class NurtureGifting
     {
-        public static Error ClaimGiftsFailed { get; } = Define(-52000);
-        public static Error NoGiftsClaimed { get; } = Define(-52001);
-        public static Error NoGiftsToCredit { get; } = Define(-52002);
-        public static Error CreditGiftsFailed { get; } = Define(-52003);
-        public static Error NoFriendsFound { get; } = Define(-52004);
+        public static Error ClaimGiftsFailed { get; } = Define(-52000, "There was an error while claiming seedpack gifts.");
+        public static Error NoGiftsClaimed { get; } = Define(-52001, "No seedpack gifts were claimed.");
+        public static Error NoGiftsToCredit { get; } = Define(-52002, "There are no seedpack gifts to credit.");
+        public static Error CreditGiftsFailed { get; } = Define(-52003, "There was an error while crediting seedpack gifts.");
+        public static Error NoFriendsFound { get; } = Define(-52004, "No friends found for the user.");
     }
 }

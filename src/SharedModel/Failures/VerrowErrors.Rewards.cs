@@ -42,7 +42,7 @@ public static partial class VerrowErrors
     public static class SeasonPass
     {
         public static Error InvalidPassId { get; } = Define(-33000);
-        public static Error UserIsNotPaid { get; } = Define(-33001);
+        public static Error UserIsNotPaid { get; } = Define(-33001, "User has not paid for this track.");
         public static Error NoActivePassData { get; } = Define(-33002, "There is no active garden pass configured for the current time.");
         public static Error InvalidPassIdType { get; } = Define(-33003);
         public static Error TrackNotPartOfPass { get; } = Define(-33004);
