@@ -25,7 +25,7 @@ sealed class CoopTools(CoopManager coop, CoopData data)
         Add("Claim Team Reward", () => { if (DebugTeam is { } team) _ = coop.ClaimTeamReward(team); });
         Add("Invite Friend", () => _ = coop.InviteFriend(DebugMenu.InputInt, GlobalData.UserId, $"{PartnershipSources.unknown}", 0, false));
         Add("Accept Invitation", () => _ = coop.AcceptInvitation(DebugMenu.InputInt));
-        Add("Debug Invite", async () => Show((await CoopServices.DebugInvite()).Data));
+        Add("Debug Invite", async () => { Show((await CoopServices.DebugInvite()).Data); Output.Info("Debug Invite Done"); });
         Add("Get Team Ids", () => { foreach (var team in data.ActiveTeams) Output.Info(team.Id); });
         Add("Drop Team", () => _ = DropTeam(SlotIndex));
         Add("Drop All Teams", async () => { for (int slot = 0; slot < data.MaxCount; slot++) await DropTeam(slot); });
@@ -37,7 +37,12 @@ sealed class CoopTools(CoopManager coop, CoopData data)
             EventManager.Invoke(GameEvent.OnCoopEventEnded, data.Id);
         });
         Add("Print Coop CMS Data", () => { if (coop.IsVisible) Output.Info($"{data.CMSData}"); });
-        Add("Reset Event Ended Flag", async () => { await CoopServices.DebugResetEventEndedFlag(); coop.ForgetEnd(); });
+        Add("Reset Event Ended Flag", async () =>
+        {
+            await CoopServices.DebugResetEventEndedFlag();
+            coop.ForgetEnd();
+            Output.Info("Reset Event Ended Flag Done");
+        });
         Add($"+{Step} Tokens", static () => GiveTokens(Step));
         Add($"-{Step} Tokens", static () => GiveTokens(-Step));
         Add("Partner Adds Progress", AddPartnerProgress);

@@ -16,9 +16,9 @@ public partial class SeasonPassManager
 
     void AddTools()
     {
-        DebugMenu.AddLabel($"{Folder}/Pass", () => debugSeasonPassType.ToString());
-        DebugMenu.AddButton($"{Folder}/Other Pass",
-            () => debugSeasonPassType = debugSeasonPassType == SeasonPassType.SeasonPass ? SeasonPassType.NewUserSeasonPass : SeasonPassType.SeasonPass);
+        DebugMenu.AddButton($"{Folder}/PassType", new DebugButton.LayoutData(
+            () => debugSeasonPassType = debugSeasonPassType == SeasonPassType.SeasonPass ? SeasonPassType.NewUserSeasonPass : SeasonPassType.SeasonPass,
+            () => $"Pass: {debugSeasonPassType}"));
         DebugMenu.AddButton("Tests/UI/Animations/PlayRezozoReve", () =>
         {
             if (RegularSeasonPassData is { } pass) Scene.All<SeasonPassUnlockAnimationController>().FirstOrDefault()?.Play(pass);
