@@ -71,7 +71,7 @@ public class EndlessOfferManager : Component, ILoadable
         }
         if (GlobalData.GameData?.EndlessOffers[one.EndlessOfferId] is not { } row)
         {
-            Log.LogError($"There is no endless offer {one.EndlessOfferId}");
+            Log.LogError($"EndlessOfferData is not valid | Id: {one.EndlessOfferId} isn't in the content");
             return null;
         }
         if (Engine.Get<StoreManager>() is { } store && !store.HasStoreFront(row.ContextId))

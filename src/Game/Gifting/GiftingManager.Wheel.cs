@@ -118,6 +118,7 @@ public partial class GiftingManager
     /// All that the wheel has brought becomes the player's.
     public async Task<bool> ClaimSpinRewards(string wheelId)
     {
+        if (wheelId.Length == 0) Log.LogError("empty wheel id");
         if (wheelId.Length == 0 || claiming is { IsCompleted: false }) return false;
         var claim = Wheel.Claim(wheelId);
         claiming = claim;

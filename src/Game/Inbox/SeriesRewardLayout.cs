@@ -24,9 +24,9 @@ public class SeriesRewardLayout : MessageLayout
     {
         try
         {
-            if (JsonSerializer.Deserialize<SeriesRewardData>(mail.DynamicContent ?? "{}") is { } reward
-                && GlobalData.GameData?.Series.GetLocalized(reward.SeriesId) is { } series) return (series, reward.CompletedChallenges);
-            Log.LogError($"A letter tells of a series that there isn't: {mail.DynamicContent}");
+            var reward = JsonSerializer.Deserialize<SeriesRewardData>(mail.DynamicContent ?? "{}");
+            if (reward is not null && GlobalData.GameData?.Series.GetLocalized(reward.SeriesId) is { } series) return (series, reward.CompletedChallenges);
+            Log.LogError($"invalid id {reward?.SeriesId} of a series in a letter");
         }
         catch (JsonException exception) { Log.LogException(exception, $"A letter about a series can't be read: {mail.DynamicContent}"); }
         return null;

@@ -137,6 +137,7 @@ public class LoginRewardManager : Component, ILoadable
     {
         if (DailyRewardData is { } daily && MonthlyRewardData is { } monthly)
             CanvasManager.Instance?.PushPopup<LoginRewardPopup>(new LoginRewardPopupData(daily, monthly, item, delay, slowOpen));
+        else Log.LogChannel($"Null for one or more of login rewards. Daily = {DailyRewardData?.TrackId} | Monthly = {MonthlyRewardData?.TrackId}");
     }
 
     /// By itself, once a day.

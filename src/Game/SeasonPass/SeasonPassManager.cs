@@ -102,7 +102,7 @@ public partial class SeasonPassManager : Component, ILoadable
         foreach (var progress in known)
         {
             if (progress.PassType == SeasonPassType.NewUserSeasonPass && !Configs.SeasonPass.NewUserPass.FeatureEnabled) continue;
-            if (GlobalData.GameData?.SeasonPasses[progress.Id] is not { } row) Log.LogError($"There is no season pass {progress.Id}");
+            if (GlobalData.GameData?.SeasonPasses[progress.Id] is not { } row) Log.LogError($"Couldn't find SeasonPassCMSData for seasonPassProgressDto {progress.Id}");
             else if (passes.Exists(pass => pass.PassType == progress.PassType)) Log.LogError($"Duplicate SeasonPassData for type {progress.PassType}");
             else if (this[progress.PassType] is { } held && held.Id == row.Id)
             {
@@ -172,9 +172,18 @@ public partial class SeasonPassManager : Component, ILoadable
         {
             // It may have been bought elsewhere.
             await FetchProgress();
-            if (Find(pass) is not { IsPaid: false } current) return null;
+            var current = Find(pass);
+            if (current is not { IsPaid: false })
+            {
+                Log.LogChannel(current is null ? "Season pass is Null" : "User has already paid");
+                return null;
+            }
             var purchase = Engine.Get<StoreManager>() is { } store ? await store.BuySeasonPass(current, bought => _ = TellIfPaid(pass)) : null;
-            if (purchase is null) CanvasManager.Instance?.ErrorMessage(ErrorMessages.NoStore);
+            if (purchase is null)
+            {
+                Log.LogError("No StoreListing found for Season Pass");
+                CanvasManager.Instance?.ErrorMessage(ErrorMessages.NoStore);
+            }
             // Without an answer it may have been bought all the same.
             else await TellIfPaid(pass);
             return purchase;

@@ -28,7 +28,11 @@ public class DesignScreenshotManager : Component
         var video = PackageCreator.CreateVideoPackage($"{address}{(address.Contains('?') ? '&' : '?')}dss={stars}&sharing=true", null);
         await video.Download();
         if (File.Exists(video.Local)) await Sharing.ShareFile(garden.Text, video.Local);
-        else TellMissing();
+        else
+        {
+            Log.LogError($"File does not exist at: {video.Local}");
+            TellMissing();
+        }
     }
 
     static void TellMissing() => CanvasManager.Instance?.Message(StringConstants.Sharing.PictureNotLoaded, "", StringConstants.Ok);

@@ -54,7 +54,7 @@ public partial class FriendsManager
             await Task.WhenAll(UpdateFriends(), FetchSuggestedFriendsList());
             if (this.Exists()) EventManager.Invoke(GameEvent.OnContactsUpdated);
         }
-        catch (Exception exception) { Log.LogException(exception, "The contacts can't be read"); }
+        catch (Exception exception) { Log.LogException(exception, "Exception thrown when parsing contacts"); }
         finally { isFindingContacts = false; }
     }
 

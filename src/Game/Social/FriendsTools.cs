@@ -41,6 +41,6 @@ sealed class FriendsTools(FriendsManager friends)
         Log.LogChannel($"Access? {isAllowed}");
         if (!isAllowed) return;
         try { Log.LogChannel($"Fetch? {(await IContacts.Current.Fetch()).Count} contacts"); }
-        catch (Exception exception) { Log.LogException(exception, "The contacts can't be read"); }
+        catch (Exception exception) { Log.LogException(exception, "Exception thrown when parsing contacts"); }
     }
 }

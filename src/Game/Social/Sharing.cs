@@ -12,6 +12,7 @@ public static class Sharing
     {
         Log.LogChannel($"Sharing: {text}");
         var (result, target) = await sharing;
+        Log.LogChannel($"Share result: {result}, selected app: {target}");
         // A phone has its own sheet. Here the player has to hear where to look.
         if (IShareSheet.Current is DesktopShare)
         {

@@ -46,9 +46,18 @@ public class ProgressToasterController : Component
     {
         if (!GameConstants.Configs.Achievements.ProgressToasterEnable || Achievements is not { } known) return;
         var before = Remember();
-        if (IsDisabled) return;
-        if (before is not null)
-            foreach (var one in known.GetVisibleAchievements().Where(one => HasProgressed(one, before) && IsNear(one)).OrderBy(Left)) Enqueue(one);
+        if (IsDisabled)
+        {
+            Note("Progress toaster disabled");
+            return;
+        }
+        if (before is null) Note("No previous progress states for achievements");
+        else
+            foreach (var one in known.GetVisibleAchievements().Where(one => HasProgressed(one, before) && IsNear(one)).OrderBy(Left))
+            {
+                Note($"Achievement toaster detected progress for: {one.CmsData.Id}");
+                Enqueue(one);
+            }
         foreach (var one in known.GetAllAchievements().Where(IsPending)) Enqueue(one);
     }
 
@@ -65,12 +74,18 @@ public class ProgressToasterController : Component
 
     static double Left(AchievementItemData one) => one.TargetAmount - one.CurrentAmount;
     static bool IsPending(AchievementItemData one) => LocalStorage.GetFlag(Pending, Key(one), false);
+    static void Note(string step) => Log.LogChannel(step, Log.Channel.Achievements);
     static string Key(AchievementItemData one) => one.CmsData.Id.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
     internal void Enqueue(AchievementItemData one)
     {
         var shown = toasters.Where(static toaster => toaster.Object.ActiveSelf).Select(static toaster => toaster.AchievementItemData);
-        if (queue.Concat(shown).Any(other => other?.CmsData.Id == one.CmsData.Id)) return;
+        if (queue.Concat(shown).Any(other => other?.CmsData.Id == one.CmsData.Id))
+        {
+            Note($"Achievement has already been queued: {one.AchievementTitle} | {one.CmsData.Id}");
+            return;
+        }
+        Note($"Enqueue Achievement: {one.AchievementTitle} | {one.CmsData.Id}");
         queue.Enqueue(one);
         LocalStorage.SaveFlag(Pending, Key(one), true);
     }

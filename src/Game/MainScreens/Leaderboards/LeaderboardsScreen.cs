@@ -138,7 +138,14 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         isLoading = false;
         if (!this.Exists()) return;
         pendingBlocker.Block(false);
+        NoteMissing("Top Looks", topLooks.Count);
+        NoteMissing("Leaderboards", leaderboards?.Count);
         SetDirty();
+    }
+
+    static void NoteMissing(string section, int? count)
+    {
+        if (count is not > 0) Log.LogChannel($"{section} Data list is {(count is null ? "null" : "empty")}. {section} are not going to show.");
     }
 
     public override void Refresh()

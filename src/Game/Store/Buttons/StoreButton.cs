@@ -84,7 +84,12 @@ public class StoreButton : Layout
 
     public async Task MakePurchase()
     {
-        if (StoreItemData is not { } item || IsAnimating || StoreUtils.IsTimeLocked(item) || StoreUtils.IsLimitLocked(item)) return;
+        if (StoreItemData is not { } item) return;
+        if (WhyNot(item) is { } reason)
+        {
+            Log.LogChannel(reason, Log.Channel.Debug);
+            return;
+        }
         PressHandler.SetInteraction(false);
         EventManager.Invoke(UIEvent.OnStoreTransactionPending, false);
         EventManager.Invoke(NUFEvent.BundlePurchased);
@@ -101,6 +106,9 @@ public class StoreButton : Layout
         if (transaction?.CurrentStatus == Transaction.Status.Success) Celebrate(item, transaction);
         else if (this.Exists()) SetDirty();
     }
+
+    string? WhyNot(StoreItemData item) =>
+        IsAnimating ? "Store button still animating" : StoreUtils.IsTimeLocked(item) ? "time locked" : StoreUtils.IsLimitLocked(item) ? "limit locked" : null;
 
     void Celebrate(StoreItemData item, Transaction transaction)
     {

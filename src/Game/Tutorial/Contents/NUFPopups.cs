@@ -44,7 +44,9 @@ public sealed class NUFWelcomePopup() : NUFAction(static data =>
 {
     var invited = Engine.Get<InviteManager>()?.WelcomePopupData ?? Engine.Get<LinkManager>()?.GetWelcomePopupData();
     // Without an event, there is no team to speak of, and no plant while sprouts can't be shared.
+    Log.LogChannel($"Welcome Data {invited?.Key}", Log.Channel.Login);
     bool lacksTeam = invited is { IsForCoop: true } && GlobalData.CoopData is null;
+    if (invited is { IsForCoop: true }) Log.LogChannel($"Coop is Valid {!lacksTeam}", Log.Channel.Login);
     bool lacksPlant = invited is { IsForSprout: true } && !NurtureManager.IsSproutSharingEnabled;
     if (lacksTeam || lacksPlant) invited = null;
     if (invited is { IsForCoop: true }) CoopUtils.FormatWelcomePopupData(invited);

@@ -21,9 +21,19 @@ public sealed class NUFStep : NUFCleanable
         Name = stepData.GetString("name");
         conditions = stepData.GetSound("conditions", NUFParse.ParseCondition);
         Contents = stepData.GetSound("contents", NUFParse.ParseContent);
-        CompletionType = Enum.TryParse(stepData.GetString("completion"), out NUFEvent awaited) ? awaited : NUFEvent.NULL;
+        CompletionType = ReadCompletion(stepData.GetString("completion"));
         TimeOut = int.TryParse(stepData.GetString("timeOut"), System.Globalization.CultureInfo.InvariantCulture, out int seconds) ? seconds : 0;
         return this;
+    }
+
+    static NUFEvent ReadCompletion(string name)
+    {
+        try { return name.Length == 0 ? NUFEvent.NULL : Enum.Parse<NUFEvent>(name); }
+        catch (ArgumentException exception)
+        {
+            NUFFlow.LogError($"Caught exception while loading NUFStep's Completion Type {exception.Message}");
+            return NUFEvent.NULL;
+        }
     }
 
     public void PerformStep(Action onStepComplete)
