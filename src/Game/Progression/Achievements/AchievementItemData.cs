@@ -69,6 +69,8 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
     public string AchievementTitle => SafeSet.Format(CmsData.PlayerDescription.Replace('<', '{').Replace('>', '}'), "target",
         TargetAmount.ToString(CmsData.Type == AchievementTypes.StarScoreReached ? "0.##" : null, TextFormat.GetCurrentCulture()));
 
+    public override string ToString() => $"{CmsData.Id} : {CmsData.Name}\n{CurrentAmount}/{TargetAmount} -> claimable? {IsClaimable}";
+
     float ShareOf(double amount) => ProgressDto is null || TargetAmount <= 0 ? 0 : (float)Math.Clamp(amount / TargetAmount, 0, 1);
 }
 
