@@ -35,7 +35,7 @@ public class MailManager : Component
         if (NUFManager.InboxFetchEnabled) _ = FetchMail(null, 0);
         Run(Poll());
         this.Listen(UIEvent.OnMessagePinned, mail => { if (mail is MailData letter) TogglePin(letter); });
-        this.Listen<PlayerXpLevelUpEvent>(gained => { if (levelsWithMail.Contains(gained.NewLevel)) _ = GetCount(); });
+        this.Listen<PlayerXpLevelUpEvent>(gained => { if (levelsWithMail.Any(gained.HasReached)) _ = GetCount(); });
         this.Listen<PushesBeginEvent>(joined => _ = GetCount());
         this.Listen<InboxCountEvent>(news => { if (news.UnreadCount != UnreadCount) TellUnread(news.UnreadCount); });
     }

@@ -62,6 +62,14 @@ public class TrackerTests : AnalyticsTest
         }
     }
 
+    [Fact]
+    public void Levels_that_come_together_are_all_told()
+    {
+        CorePackage.ConsentApi!.SetGdprGranted(true);
+        EventManager.Invoke(AnalyticsEvent.OnLevelUp, new PlayerXpLevelUpEvent { OldLevel = 7, NewLevel = 10 });
+        Assert.Equal([0L, 1, 1, 0], new[] { 4, 8, 10, 15 }.Select(static level => LocalStorage.GetFlag(FirebaseTracker.File, $"Level_{level}", 0L)));
+    }
+
     [Theory]
     [InlineData(true, true, "Tansy")]
     [InlineData(true, false, null)]

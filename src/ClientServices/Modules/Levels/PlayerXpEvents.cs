@@ -16,6 +16,9 @@ public class PlayerXpLevelUpEvent : IDomainEvent, IResettable
     public int NewLevel { get; set; }
     public InventoryTransactionResponse? Rewards { get; set; }
 
+    /// Several levels can come at once.
+    public bool HasReached(int level) => OldLevel < level && level <= NewLevel;
+
     public void Reset() => (OldLevel, NewLevel, Rewards) = (0, 0, null);
 }
 

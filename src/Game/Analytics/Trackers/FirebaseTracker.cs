@@ -56,7 +56,10 @@ public sealed class FirebaseTracker : Tracker
             if (Days < 2 && gardens == 12) LogEvent("D1_Submitted_12_Events");
             if (Days < 3 && gardens == 22) LogEvent("D2_Submitted_22_Events");
         });
-        Hear(AnalyticsEvent.OnLevelUp, (PlayerXpLevelUpEvent gained) => { if (levelsToLog.Contains(gained.NewLevel)) LogEvent($"Level_{gained.NewLevel}"); });
+        Hear(AnalyticsEvent.OnLevelUp, (PlayerXpLevelUpEvent gained) =>
+        {
+            foreach (int level in levelsToLog.Where(gained.HasReached)) LogEvent($"Level_{level}");
+        });
         Hear(AnalyticsEvent.OnBuyVirtualItem, (ItemData item) =>
         {
             if (Count(ItemsBought, 1) == 10 && Days == 0) LogEvent("D0_10_Virtual_Goods");

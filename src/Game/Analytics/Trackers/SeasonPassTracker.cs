@@ -23,10 +23,10 @@ public sealed class SeasonPassTracker : Tracker
 
     public override void Init()
     {
-        Hear(AnalyticsEvent.OnLevelUp, (PlayerXpLevelUpEvent _) =>
+        Hear(AnalyticsEvent.OnLevelUp, (PlayerXpLevelUpEvent gained) =>
         {
-            if (GlobalData.Level == SeasonPass.UnlockLevel) Manager?.Run(Enroll(SeasonPassType.SeasonPass));
-            bool isForNewUsers = SeasonPass.NewUserPass.FeatureEnabled && GlobalData.Level == SeasonPass.NewUserPass.UnlockLevel;
+            if (gained.HasReached(SeasonPass.UnlockLevel)) Manager?.Run(Enroll(SeasonPassType.SeasonPass));
+            bool isForNewUsers = SeasonPass.NewUserPass.FeatureEnabled && gained.HasReached(SeasonPass.NewUserPass.UnlockLevel);
             if (isForNewUsers) Manager?.Run(Enroll(SeasonPassType.NewUserSeasonPass));
         });
         Hear(AnalyticsEvent.OnSeasonPassUpdated, _ => { foreach (var pass in Passes) TrackBeginning(pass); });
