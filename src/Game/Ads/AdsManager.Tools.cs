@@ -14,7 +14,8 @@ public partial class AdsManager
 
     void AddDebug()
     {
-        DebugMenu.AddToggle("Ads/Is Debug Ads", static () => IsDebugAds, static value => AdsConfigurationFlag = value, -10);
+        DebugMenu.AddButton("Ads/IsDebugLabel",
+            new DebugButton.LayoutData(static () => AdsConfigurationFlag = !AdsConfigurationFlag, static () => $"Is Debug Ads: {IsDebugAds}"), -10);
         Add("Load Rewarded", static () => Api?.LoadRewarded());
         Add("Load Interstitial", static () => Api?.LoadInterstitial());
         Add("Show Offer Wall Reward Popup", ShowOfferWallRewardPopup);

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Hollyrest;
 
@@ -9,7 +10,7 @@ public class QualitySettingsManager : Component
 
     /// All players of a device have the same.
     const string Flag = "dynamicQualityIndex";
-    const int Samples = 30;
+    const int Samples = 30, UsualFPS = 30;
 
     /// Of the window's pixels, by quality.
     static readonly float[] resolutions = [0.6f, 0.6f, 0.7f, 0.8f, 1, 1];
@@ -86,17 +87,25 @@ public class QualitySettingsManager : Component
         }
     }
 
+    /// Of the seconds since the last report.
+    int MedianFPS => fpsValues.Count == 0 ? UsualFPS : fpsValues.Order().ElementAt(fpsValues.Count / 2);
+
     void AutoAdjust()
     {
         if (!IsAuto) return;
-        lastMedian = fpsValues.Order().ElementAt(Samples / 2);
+        lastMedian = MedianFPS;
         if (lastMedian < GameConstants.Configs.MinFPSThreshold) SetQuality(Math.Max(QualityIndex - 1, MinQualitySetting));
     }
 
     void AddTools()
     {
-        DebugMenu.AddLabel("System/Quality/Current Quality", () =>
-            $"{QualityIndex} {Quality.LevelName}, {Quality.RenderScale:0.0} of the pixels, {lastMedian} frames");
+        DebugMenu.AddLabel("System/Quality/Last Framerate", () => $"{lastMedian}");
+        DebugMenu.AddLabel("System/Quality/Current Quality", () => $"{QualityIndex} {Quality.LevelName}");
+        DebugMenu.AddLabel("System/Quality/Render Scale", static () => string.Create(CultureInfo.InvariantCulture, $"{Quality.RenderScale:0.0}"));
+        DebugMenu.AddLabel("System/Quality/Current Vsync Level", static () => $"{Quality.VerticalSync}");
+        DebugMenu.AddLabel("System/Quality/Render Texture", static () => $"RTexture: {GlobalData.RenderManager?.IsFrozen}");
+        DebugMenu.AddButton("System/Quality/Print current median", () => Log.LogChannel($"{MedianFPS}"));
+        DebugMenu.AddButton("System/Quality/Auto Adjust", AutoAdjust);
         DebugMenu.AddButton("System/Quality/Increase Quality +1", () => Step(1));
         DebugMenu.AddButton("System/Quality/Decrease Quality -1", () => Step(-1));
         DebugMenu.AddToggle("System/Quality/Auto Quality", () => IsAutoQualityEnabled, on => IsAutoQualityEnabled = on);
@@ -114,6 +123,7 @@ public class QualitySettingsManager : Component
         {
             IsAutoQualityEnabled = false;
             SetQuality(QualityIndex + by);
+            Log.LogChannel($"Set Quality {QualityIndex}");
         }
 
         void Scale(float by)
