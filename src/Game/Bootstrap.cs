@@ -37,7 +37,15 @@ public partial class Bootstrap : Component
         private set
         {
             field = value;
-            Log.LogChannel($"{value} after {Loop.RealTime:0.00} s", Log.Channel.Login);
+            string step = value switch
+            {
+                State.Start => "Initializing Kinloft...",
+                State.Login => "Logging in...",
+                State.Data => "Fetching Data...",
+                State.Finished => "Finished Bootstrap",
+                _ => $"{value}...",
+            };
+            Log.LogChannel($"{step} Time: {Loop.RealTime:0.00}", Log.Channel.Login);
         }
     }
 

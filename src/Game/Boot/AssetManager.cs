@@ -146,7 +146,9 @@ public partial class AssetManager : Component
 
     public static async Task ClearDiskAssetsAsync()
     {
+        Log.LogChannel("Clearing Disk Cache...");
         await LocalStorage.ClearCache();
+        Log.LogChannel("Finished");
         EventManager.Invoke(GameEvent.CacheCleared);
     }
 

@@ -13,17 +13,23 @@ public sealed partial record LinkData(string Url, string OriginalString, string 
     /// Null for a text that is no address.
     public static LinkData? Create(string? link)
     {
+        if (string.IsNullOrEmpty(link))
+        {
+            Log.LogError("uri destination is empty", Log.Channel.Release);
+            return null;
+        }
         try
         {
-            var uri = new Uri(link ?? "");
+            var uri = new Uri(link);
             string url = uri.AbsoluteUri;
             string[] parts = url.Replace(UriPrefix, "").Split('?');
             var parameters = Parameter().Matches(uri.Query).ToDictionary(static match => match.Groups[1].Value, static match => match.Groups[3].Value);
-            return new(url, link!, parts[0], parts.Length > 1 ? parts[1] : null, parameters);
+            return new(url, link, parts[0], parts.Length > 1 ? parts[1] : null, parameters);
         }
         catch (Exception exception) when (exception is UriFormatException or ArgumentException)
         {
-            Log.LogError($"A link can't be read: {exception.Message}", Log.Channel.Release);
+            // What follows may be a secret.
+            Log.LogError($"could not parse link: {link.Split('?')[0]} {exception.Message}", Log.Channel.Release);
             return null;
         }
     }

@@ -64,6 +64,7 @@ public class LinkManager : Component
         else
         {
             LinkData = null;
+            Log.LogChannel($"#LinkManager# Link to parse: {link.Url}");
             LinkTargets.Open(link);
         }
     }
@@ -143,7 +144,12 @@ public class LinkManager : Component
     {
         if (link.Split('=') is not [_, { Length: > 0 } secret, ..]) return;
         var error = await AuthServices.Answer(callback => UserService.Instance.RecoverAccount(secret, callback));
-        if (error is null) EventManager.Invoke(EngineEvent.Restart);
-        else ErrorUtils.HandleError(error, showDefaultError: true);
+        if (error is null)
+        {
+            EventManager.Invoke(EngineEvent.Restart);
+            return;
+        }
+        Log.LogChannel($"#LinkManager# Error Recovering Account: {error.ErrorCode}", Log.Channel.Release);
+        ErrorUtils.HandleError(error, showDefaultError: true);
     }
 }

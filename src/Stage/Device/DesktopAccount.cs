@@ -20,13 +20,23 @@ public sealed class DesktopAccount(string provider) : IOutsideAccount
 
     public async Task<bool> Resume() => Token is not null || Preferences.Get(SignedInKey, false) && await SignIn(Preferences.Get(NameKey));
 
-    public async Task<bool> SignIn() => Token is not null || await AskPlayer(provider, Preferences.Get(NameKey)) is { Length: > 0 } name && await SignIn(name);
+    public async Task<bool> SignIn()
+    {
+        if (Token is not null) return true;
+        if (await AskPlayer(provider, Preferences.Get(NameKey)) is { Length: > 0 } name) return await SignIn(name);
+        Output.Info($"Login with {provider} was canceled");
+        return false;
+    }
 
     async Task<bool> SignIn(string name)
     {
         using var request = new WebRequest("POST", $"{Address}/sessions") { Body = Encoding.UTF8.GetBytes(name) };
         await request.Send();
-        if (request.Result != WebResult.Success) return false;
+        if (request.Result != WebResult.Success)
+        {
+            Output.Warn($"Error when logging in: {request.Error}");
+            return false;
+        }
         Token = request.Text;
         Preferences.Set(NameKey, name);
         Preferences.Set(SignedInKey, true);

@@ -100,12 +100,14 @@ public partial class AudioManager : Component
     {
         Log.LogChannel($"Loading id {id} to {source.Name}, path: {AssetManager.GetPath(id)}", Log.Channel.Audio);
         int request = requests[source] = ++lastRequest;
-        Engine.Get<AssetManager>()?.GetAudioFromId(id, package =>
+        if (Engine.Get<AssetManager>() is { } assets && assets.GetAudioFromId(id, Take) is null) Log.LogError("package was nulled", Log.Channel.Audio);
+
+        void Take(Package package)
         {
             if (requests.GetValueOrDefault(source) != request) return;
             requests.Remove(source);
             if (this.Exists() && source.Exists()) PlayClip(package.Data as SoundClip, source);
-        });
+        }
     }
 
     /// On the channel for everything else, when there is no source.

@@ -43,7 +43,7 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
         var error = await AuthServices.Answer(callback => Attach(token, SwitchToOwner, callback));
         if (error is not null)
         {
-            Output.Error($"{ssoType} can't be tied to the account: {error}");
+            Log.LogError($"{ssoType} attach error: {error}", Log.Channel.Login);
             Account.SignOut();
             return false;
         }

@@ -18,21 +18,22 @@ public class SpriteAssetManager : Component
     {
         if (AssetManager.GetPath(Configs.SpriteSheetAssetID) is not { Length: > 0 } path)
         {
-            Log.LogError($"[SpriteAssetManager] There is no asset {Configs.SpriteSheetAssetID}");
+            Log.LogError($"[SpriteAssetManager] AssetPath is null for {Configs.SpriteSheetAssetID}");
             return;
         }
         var package = PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(path), null);
         package.SetToNoCache();
         await package.Load();
-        if (this.Exists()) ApplyNewTexture(package.Data as Picture);
+        if (package.Data is not Picture sheet) Log.LogError("[SpriteAssetManager] PackageTexture is null");
+        else if (this.Exists()) ApplyNewTexture(sheet);
         Package.Destroy(package);
     }
 
-    static void ApplyNewTexture(Picture? sheet)
+    static void ApplyNewTexture(Picture sheet)
     {
         if (sheet is not { Width: Columns * Square, Height: Rows * Square })
         {
-            Log.LogError($"[SpriteAssetManager] Downloaded texture does not match source file size: {sheet?.Width} x {sheet?.Height}");
+            Log.LogError($"[SpriteAssetManager] Downloaded texture does not match source file size: {sheet.Width} x {sheet.Height}");
             return;
         }
         for (int number = 0; number < Columns * Rows; number++)

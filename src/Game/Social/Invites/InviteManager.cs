@@ -120,6 +120,7 @@ public partial class InviteManager : Component, ILoadable
         {
             if (await FormatLink(uiContext, rewardId, format) is not { } text) return;
             var (result, target) = await Sharing.Share(text);
+            Log.LogChannel($"On Invite Finished! {target} {result}");
             EventManager.Invoke(GameEvent.OnInviteFinished, result);
             onComplete?.Invoke(result, target);
         }

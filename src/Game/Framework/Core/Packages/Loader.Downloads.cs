@@ -74,7 +74,9 @@ public static partial class Loader
         }
         catch (Exception exception)
         {
-            Output.Warn($"Download Exception on:  {package.Remote} {exception.Message} retry# {package.RetryCount}");
+            Output.Warn(exception is HttpRequestException { StatusCode: { } status }
+                ? $"HTTP Exception on:  {package.Remote} due to {status} retry# {package.RetryCount}"
+                : $"Download Exception on:  {package.Remote} {exception.Message} retry# {package.RetryCount}");
             LocalStorage.HandleIOException(exception);
             // What the disk refuses, it refuses again.
             if (exception is IOException || !ShouldRetry(package, exception)) throw;
