@@ -226,8 +226,9 @@ public sealed partial class DownloadableContentService : FileLocker
 
     static void Report(string what, Error? error)
     {
-        if (error?.IsNetworkError() == true) logger.Warn($"Networking error prevented update of {what} - maybe we are offline?");
-        else logger.Error($"Error refreshing {what}: {error?.ToString() ?? "the answer is of no use"}");
+        if (error is null) logger.Error($"Null response data for {what}");
+        else if (error.IsNetworkError()) logger.Warn($"Networking error prevented update of {what} - maybe we are offline?");
+        else logger.Error($"Error refreshing {what}: {error}");
     }
 
     // ---- what the server says ----

@@ -20,7 +20,8 @@ public sealed class EventMetaData
     {
         [var name] => name == Name,
         [var name, var key] when name == Name =>
-            parameters.TryGetValue(key, out object? value) ? value : throw new KeyNotFoundException($"Could not find a value for the key '{key}' of {Name}."),
+            parameters.TryGetValue(key, out object? value) ? value
+                : throw new KeyNotFoundException($"Could not find a value for the key '{key}' in either the ExternalParams or InternalParams dictionaries."),
         _ => null,
     };
 

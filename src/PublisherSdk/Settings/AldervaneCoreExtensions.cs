@@ -19,7 +19,7 @@ public static class AldervaneCoreExtensions
             case "warning": return OutputKind.Warning;
             case "error" or "assert" or "exception": return OutputKind.Error;
         }
-        XKWLogger.LogError($"There is no log type {text}");
+        XKWLogger.LogError($"Invalid call to LogType.SetLogType(). Please verify the usage! (set default: Error): {text}");
         return OutputKind.Error;
     }
 }

@@ -80,6 +80,7 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, bool needsToken, Action onLogi
                 desk.Login(id, token, userName, userEmail);
                 onLogin();
             }
+            else XKWLogger.LogWarning("Received null Auth token.");
             var show = waiting;
             waiting = null;
             show?.Invoke();
@@ -87,5 +88,9 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, bool needsToken, Action onLogi
     }
 
     /// The next who asks for something gets a new one.
-    public void OnAuthenticationFailed() => IsLoggedIn = false;
+    public void OnAuthenticationFailed()
+    {
+        XKWLogger.LogWarning("[Helpshift X] Error authenticating user");
+        IsLoggedIn = false;
+    }
 }
