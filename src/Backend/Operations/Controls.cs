@@ -99,7 +99,7 @@ public sealed class Controls
     public void SwitchFeature(string name, bool isOn) =>
         Change($"INSERT INTO Features (Name, IsOn) VALUES ({name}, {isOn}) ON CONFLICT DO UPDATE SET IsOn = excluded.IsOn");
 
-    /// A game takes it from the start on at which its last document is no longer fresh. Without a document, nothing is set.
+    /// A game takes it from the start on at which its last document is no longer fresh. What isn't named stays as it was set before.
     public void Publish(string document)
     {
         if (document.Length > 0) JsonDocument.Parse(document).Dispose();

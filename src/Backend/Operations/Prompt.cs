@@ -16,7 +16,7 @@ public sealed class Prompt(LocalServer server)
         set NAME VALUE | unset NAME    a setting of the game
         on FEATURE | off FEATURE
         later HOURS                    moves the clock
-        publish DOCUMENT | publish     what the publisher sets for all games, as JSON
+        publish DOCUMENT | publish     what the publisher sets for all games, as JSON; the rest stays
         tune PLAYER|all TYPE KEY VALUE [TAG,TAG]
         untune PLAYER|all TYPE KEY [TAG,TAG]
                                        a setting of the publisher for one player, such as

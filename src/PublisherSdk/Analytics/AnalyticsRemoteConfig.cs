@@ -7,7 +7,7 @@ namespace Aldervane.Analytics.RemoteConfig;
 /// What the publisher can set of the analytics from afar.
 public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPrefs) : IRemoteConfigProcessor
 {
-    const string SamplingIdKey = "XKW.Heartbeat.SamplingId";
+    const string SamplingIdKey = "XKW.Heartbeat.SamplingId", SamplingPercentage = "samplingPercentage";
 
     public bool HeartbeatPulseEnabled { get; private set; }
     public TimeSpan HeartbeatPulseInterval { get; private set; }
@@ -59,12 +59,18 @@ public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPre
             TimeSpan.FromSeconds(document.Read(section, key, usual, least, most));
     }
 
+    public IEnumerable<string[]> Passing(JsonElement newDocument)
+    {
+        yield return ["analytics_config", "filtering_events_to_track"];
+        if (newDocument.TryGetProperty("heartbeat", out _)) yield return ["heartbeat", SamplingPercentage];
+    }
+
     /// The publisher may ask a share of all devices only. Each has drawn its number once.
     bool IsSampled(JsonElement document)
     {
         if (!document.TryGetProperty("heartbeat", out _)) return true;
         if (!playerPrefs.HasKey(SamplingIdKey)) playerPrefs.SetInt(SamplingIdKey, Random.Shared.Next(1, 100));
-        return document.Read("heartbeat", "samplingPercentage", 0) >= playerPrefs.GetInt(SamplingIdKey);
+        return document.Read("heartbeat", SamplingPercentage, 0) >= playerPrefs.GetInt(SamplingIdKey);
     }
 
     [GeneratedRegex(@"[\w.-]+")]

@@ -40,8 +40,7 @@ public sealed class BugsnagPackage() : GenericSdkPackageSetup(PackageInfo)
     /// Null where this installation reports nothing.
     static ErrorNotifierSettings? FindSettings(BugsnagConfig config)
     {
-        var remote = new BugsnagRemoteConfig(config, AldervaneServiceFactory.GetService<RemoteConfigProvider>(),
-            RemoteConfigPackage.DynamicRemoteConfigApi, AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>());
+        var remote = new BugsnagRemoteConfig(config, AldervaneServiceFactory.GetService<RemoteConfigProvider>(), RemoteConfigPackage.DynamicRemoteConfigApi);
         return AldervaneServiceFactory.GetService<FeatureFlag>().ShouldEnableFeature("Bugsnag", remote.GetConfigSamplingRate()) ? remote.Settings : null;
     }
 }

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
 using Aldervane.RemoteConfig;
 
 namespace Corrowin.Bugsnag.Config;
@@ -7,19 +6,17 @@ namespace Corrowin.Bugsnag.Config;
 /// What the publisher sets for error reports. It holds from the next start on: errors are listened for before any answer comes.
 public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
 {
-    const string Section = "bugsnag", SamplingRateConfigKey = "bugsnag_sampling_rate", LastSection = "XKW.ErrorReporter.Bugsnag";
+    const string Section = "bugsnag", SamplingRateConfigKey = "bugsnag_sampling_rate", ReportPercentage = "bugsnag_report_percentage";
 
     static readonly string configName = $"BugsnagConfig-{NativeInfo.GetPlatform()}";
 
     readonly BugsnagConfig config;
     readonly DynamicRemoteConfigService? dynamicRemoteConfig;
-    readonly ICorrowinPlayerPrefs playerPrefs;
     int reportPercentage;
 
-    public BugsnagRemoteConfig(
-        BugsnagConfig config, RemoteConfigProvider provider, DynamicRemoteConfigService? dynamicRemoteConfig, ICorrowinPlayerPrefs playerPrefs)
+    public BugsnagRemoteConfig(BugsnagConfig config, RemoteConfigProvider provider, DynamicRemoteConfigService? dynamicRemoteConfig)
     {
-        (this.config, this.dynamicRemoteConfig, this.playerPrefs) = (config, dynamicRemoteConfig, playerPrefs);
+        (this.config, this.dynamicRemoteConfig) = (config, dynamicRemoteConfig);
         provider.AddRemoteConfigProcessor(this);
         dynamicRemoteConfig?.RegisterConfigType(configName, DynamicConfigCacheTime);
     }
@@ -33,11 +30,10 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
 
     public void ProcessRemoteConfig(JsonElement document)
     {
-        var told = document.Find("error_reporter") ?? default;
-        var reporter = JsonElement.Parse(Keep(told.Find(Section)));
+        var reporter = document.Find("error_reporter") ?? default;
         var usual = new ErrorNotifierSettings();
         int everywhere = config.GetReportPercentage(BugsnagConfig.Platform);
-        reportPercentage = (int)told.Read(Section, "bugsnag_report_percentage", everywhere, least: 0, most: int.MaxValue);
+        reportPercentage = (int)reporter.Read(Section, ReportPercentage, everywhere, least: 0, most: int.MaxValue);
         DynamicConfigCacheTime = Number("bugsnag_dynamic_config_cache_time", config.DynamicConfigCacheTime);
         Settings = usual with
         {
@@ -66,19 +62,7 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
         }
     }
 
-    /// What a document doesn't speak of stays as it was, all but the percentage.
-    string Keep(JsonElement? told)
-    {
-        var kept = JsonNode.Parse(playerPrefs.GetString(LastSection, "{}")) as JsonObject ?? [];
-        if (told is { ValueKind: JsonValueKind.Object } section)
-        {
-            if (kept[Section] is not JsonObject settings) kept[Section] = settings = [];
-            foreach (var one in section.EnumerateObject())
-                if (one.Value.ValueKind != JsonValueKind.Null) settings[one.Name] = JsonNode.Parse(one.Value.GetRawText());
-            playerPrefs.SetString(LastSection, kept.ToJsonString());
-        }
-        return kept.ToJsonString();
-    }
+    public IEnumerable<string[]> Passing(JsonElement newDocument) => [["error_reporter", Section, ReportPercentage]];
 
     /// One bit each, in their order. Null when there are all.
     static IReadOnlyList<BreadcrumbType>? Types(int mask)

@@ -44,14 +44,19 @@ public sealed class RemoteConfigServiceBehaviour(IEngineFacade engineFacade, Rem
     /// The next start asks anew, if it may.
     public void Forget()
     {
-        Take("{}");
         playerPrefs.DeleteKey(LastDownloadKey);
+        Attempt(provider.Forget);
     }
 
     void Take(string document)
     {
         playerPrefs.SetString(LastDownloadKey, Loop.UtcNow.ToString(CultureInfo.InvariantCulture));
-        try { provider.Take(document); }
+        Attempt(() => provider.Take(document));
+    }
+
+    static void Attempt(Action change)
+    {
+        try { change(); }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
             XKWLogger.LogWarning($"Invalid config file - unable to parse config file, falling back to cached or default settings. {exception.Message}");

@@ -5,6 +5,7 @@ public class RemoteConfigTests : ServiceTest
 {
     string? document;
     int asked, loaded;
+    Pots shown = new();
 
     protected override FaultyServer.Reply Answer(FaultyServer.Request request)
     {
@@ -36,11 +37,30 @@ public class RemoteConfigTests : ServiceTest
         Assert.Equal(8, loaded);
     }
 
+    [Fact]
+    public void What_a_document_does_not_speak_of_stays_as_it_was_unless_it_is_meant_for_the_day()
+    {
+        foreach (var (news, pots, guests) in new[]
+        {
+            ("""{"garden":{"pots":12,"guests":3}}""", 12, 3), ("""{"garden":{"hoses":2,"pots":null}}""", 12, 0), ("""{"garden":{"guests":4}}""", 12, 4),
+            ("""{"weather":{}}""", 12, 0), ("""{"garden":{"pots":7}}""", 7, 0),
+        })
+        {
+            document = news;
+            Loop.UtcNow += TimeSpan.FromDays(1);
+            Start();
+            Assert.Equal((pots, guests), (shown.Number, shown.Guests));
+            // From the disk, too.
+            Start();
+            Assert.Equal((pots, guests), (shown.Number, shown.Guests));
+        }
+    }
+
     /// The number of pots, and how often the publisher has been asked by now.
     (double, int) Start()
     {
         CorrowinSdk.Start();
-        var pots = new Pots();
+        var pots = shown = new Pots();
         var provider = AldervaneServiceFactory.GetService<RemoteConfigProvider>();
         provider.AddRemoteConfigProcessor(pots);
         provider.OnRemoteConfigLoaded += () => loaded++;
@@ -51,6 +71,10 @@ public class RemoteConfigTests : ServiceTest
     sealed class Pots : IRemoteConfigProcessor
     {
         public double Number { get; private set; }
-        public void ProcessRemoteConfig(JsonElement document) => Number = document.Read("garden", "pots", usual: 5, most: 100);
+        public double Guests { get; private set; }
+        public IEnumerable<string[]> Passing(JsonElement newDocument) => [["garden", "guests"]];
+
+        public void ProcessRemoteConfig(JsonElement document) =>
+            (Number, Guests) = (document.Read("garden", "pots", usual: 5, most: 100), document.Read("garden", "guests", usual: 0));
     }
 }
