@@ -15,7 +15,7 @@ sealed class DesignTools(DesignManager manager)
         DebugMenu.AddCommand("fill", text => manager.Run(Fill(text)));
         DebugMenu.AddCommand("scene", GotoScene);
         DebugMenu.AddToggle("Climate/Filter", static () => !ClimateUtils.DisableClimateFilter, static on => ClimateUtils.DisableClimateFilter = !on);
-        DebugMenu.AddToggle("Climate/Greyrender View", () => manager.IsGreyrenderActive, manager.ToggleGreyrender);
+        DebugMenu.AddToggle("Climate/Toggle Greyrender View", () => manager.IsGreyrenderActive, manager.ToggleGreyrender);
         DebugMenu.AddButton("Marketing/Toggle Green Screen", static () => Design?.SceneData.ToggleGreenScreen());
         DebugMenu.AddButton("Marketing/Toggle Off Background", static () => Design?.SceneData.ToggleBackground());
         DebugMenu.AddButton("Delete/In Progress Designs", static () => LocalStorage.DeleteUserDirectory(DesignManager.Designs));

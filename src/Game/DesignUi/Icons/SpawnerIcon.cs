@@ -61,6 +61,7 @@ public class SpawnerIcon : Layout
         if (found is null) return;
         Object.Name = found.Name;
         ShowCategory();
+        if (found.CategoryList is [var category, ..] && GetPicture() is null) Output.Warn($"Failed to get icon of id: {category.Id}");
         coopSpawnerIcon.SetData(found);
         Get<NUFTarget>()?.SetTarget($"spawnerIcon{found.SpawnerIndex}");
     }
