@@ -84,8 +84,17 @@ public static class Preferences
         try { return JsonSerializer.Deserialize<Dictionary<string, string>>(System.IO.File.ReadAllText(File)) ?? []; }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
-            Output.Exception(exception, $"The preferences in {File} can't be read and start anew.");
+            string aside = $"{File}.{DateTime.Now:yyyyMMddHHmmss}.corrupted";
+            Output.Exception(exception, $"Failed to load preferences from file. Moving to {aside} :: {exception.Message}");
+            MoveAside(aside);
             return [];
         }
+    }
+
+    /// The next value that is kept would write over what may still be saved by hand.
+    static void MoveAside(string aside)
+    {
+        try { System.IO.File.Move(File, aside, overwrite: true); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { Output.Warn($"It stays where it is: {exception.Message}"); }
     }
 }

@@ -28,6 +28,8 @@ public class KeepingTests : StageTest
         Folders.Data = Path.Combine(folder, "one");
         Assert.Equal("", Preferences.Get("name"));
         Assert.Single(TakeErrors());
+        Preferences.Set("name", "Zoë");
+        Assert.Equal("{\"volume\":", File.ReadAllText(Assert.Single(Directory.GetFiles(Folders.Data, "*.corrupted"))));
     }
 
     [Fact]
