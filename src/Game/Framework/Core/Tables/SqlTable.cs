@@ -39,7 +39,7 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
         catch (Exception exception)
         {
             Connection.Dispose();
-            Log.LogException(exception, $"{tableName} in {dbName} can't be read");
+            Log.LogException(exception, $"unable to load {tableName} from {dbName}");
             throw;
         }
         byId = SqlUtils.SelectFrom($"{name} A WHERE A.id = {0} LIMIT 1", Columns).Text;
