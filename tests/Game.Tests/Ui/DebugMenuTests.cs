@@ -88,7 +88,7 @@ public class DebugMenuTests : StageTest
         Open();
         DebugMenu.AddButton("Beds/Plant Roses", () => heard.Add(DebugMenu.InputText));
         foreach (string line in (string[])["Beds/Plant Roses", "Beds/Plant Roses 5", "Beds/Plant Roses 5, in rows"]) Submit(line);
-        Assert.Equal(["Beds/Plant Roses", "5", "5, in rows"], heard);
+        Assert.Equal(["", "5", "5, in rows"], heard);
     }
 
     [Fact]
