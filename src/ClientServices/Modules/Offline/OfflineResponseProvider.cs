@@ -51,7 +51,11 @@ public sealed class OfflineResponseProvider : IOfflineResponseProvider
         Response<T>? response = null;
         CommonServiceFactory.GetService<BackgroundWork>().ScheduleBackgroundWork(() =>
         {
-            try { response = CommonServiceFactory.GetService<ISerializer>().Deserialize<Response<T>>(File.ReadAllBytes(path)); }
+            try
+            {
+                response = CommonServiceFactory.GetService<ISerializer>().Deserialize<Response<T>>(File.ReadAllBytes(path));
+                logger.Trace("Loaded baked response {0}", response);
+            }
             catch (Exception exception) { logger.Error($"Failed to load baked response file at {path}", exception); }
         }, () => handler(response));
     }
