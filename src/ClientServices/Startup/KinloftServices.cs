@@ -65,7 +65,7 @@ public static partial class KinloftServices
 
     static void TakeOver(KinloftServicesConfiguration config)
     {
-        ArgumentNullException.ThrowIfNull(config.ProtobufSerializer, nameof(config.ProtobufSerializer));
+        if (config.SerializerSettings is null) ArgumentNullException.ThrowIfNull(config.ProtobufSerializer, nameof(config.ProtobufSerializer));
         ArgumentNullException.ThrowIfNull(config.CoroutineRunner, nameof(config.CoroutineRunner));
         (Configuration, CoroutineRunner, IsShuttingDown) = (config, config.CoroutineRunner, false);
         IOUtility.Environment = Environment = CorrowinEnvironment.From(config);
@@ -77,7 +77,7 @@ public static partial class KinloftServices
 
     static void RegisterSerializers(KinloftServicesConfiguration config)
     {
-        var protobuf = new ClientProtobufSerializer(config.ProtobufSerializer!);
+        var protobuf = new ClientProtobufSerializer(config.SerializerSettings?.LoadModel() ?? config.ProtobufSerializer!);
         var json = CommonServiceFactory.GetServiceIfExists<IJsonSerializer>() ?? config.JsonSerializer ?? new MiniJsonSerializer();
         CommonServiceFactory.Register(protobuf);
         CommonServiceFactory.Register(json);

@@ -23,6 +23,10 @@ public class KinloftServicesConfiguration
 
     /// The game's messages; the services don't start without them.
     public TypeModel? ProtobufSerializer { get; set; }
+
+    /// Says where the messages are instead, and goes before them.
+    public KinloftSerializerSettings? SerializerSettings { get; set; }
+
     public IJsonSerializer? JsonSerializer { get; set; }
     public bool UseJsonForDefaultSerialization { get; set; }
 
