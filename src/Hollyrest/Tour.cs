@@ -149,6 +149,7 @@ static class Tour
             }
             double waited = Stopwatch.GetElapsedTime(opened, arrived).TotalMilliseconds;
             Output.Info($"tour: {name} was there after {waited:0} ms, and no frame took more than {longest.TotalMilliseconds:0} ms");
+            foreach (string text in CutTexts()) Output.Info($"tour: {name} has no room for \"{text}\"");
             string file = Path.Combine(folder, $"{seen.Count + 1:00} {name}.png");
             File.Delete(file);
             Window.Save(file);
@@ -165,6 +166,9 @@ static class Tour
         }
         foreach (var (sheet, pictures) in seen.Chunk(OnSheet).Index()) Save(Path.Combine(folder, $"sheet {sheet + 1}.png"), pictures);
     }
+
+    static IEnumerable<string> CutTexts() =>
+        CanvasManager.Top?.AllBelow<Label>().Where(static label => label.IsCut).Select(static label => label.PlainText).Distinct() ?? [];
 
     static void Save(string file, (string Name, string File)[] pictures)
     {

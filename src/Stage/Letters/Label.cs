@@ -50,6 +50,9 @@ public class Label : Graphic, IMeasured
     /// Ends a text that doesn't fit with an ellipsis.
     public bool Cut { get => cut; set => Set(ref cut, value); }
 
+    /// Whether it has just done so.
+    public bool IsCut => cut && text.Length > 0 && Block.IsCut;
+
     /// Takes the largest size from MinSize to MaxSize that fits, instead of Size.
     public bool AutoSize { get => autoSize; set => Reshape(ref autoSize, value); }
     public float MinSize { get => minSize; set => Reshape(ref minSize, value); }

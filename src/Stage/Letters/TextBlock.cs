@@ -37,6 +37,7 @@ sealed class TextBlock : IDisposable
         for (int i = 0; i < count; i++)
         {
             bool isCut = frame.Cut && ((i == count - 1 && count < broken.Count) || broken[i].Width > frame.Width + 0.5f);
+            IsCut |= isCut;
             Place(broken[i], isCut, frame, top);
             top += broken[i].Height * frame.LineHeight;
         }
@@ -47,6 +48,9 @@ sealed class TextBlock : IDisposable
 
     public SKRect Bounds { get; }
     public int LineCount => lines.Count;
+
+    /// Whether some of the text had no room.
+    public bool IsCut { get; }
 
     /// The height of so many lines. The last one is as high as its letters.
     public static float HeightOf(List<TextLine> lines, int count, float lineHeight)

@@ -162,6 +162,9 @@ public class LabelTests : StageTest
         Assert.True(label.Line(1).End < label.Text.Length);
         var extent = label.Extent(new(0, 0, 300, 80));
         Assert.InRange(extent.Right, 300, 320);
+        Assert.True(label.IsCut);
+        label.Text = "Carnations";
+        Assert.False(label.IsCut);
     }
 
     [Fact]
