@@ -101,6 +101,7 @@ public class LinkManager : Component
         if (link is null || IsRecovery(link) || !NUFManager.IsFirstSession || LocalStorage.FlagExists(File, InviteLink)) return;
         LocalStorage.SaveFlag(File, InviteLink, link.OriginalString);
         InviteLinkData = link;
+        GetWelcomePopupData()?.FetchImages();
         TellInviteLink();
     }
 

@@ -35,6 +35,12 @@ public sealed partial class WelcomePopupData
     /// Under which analytics know it.
     public string AnalyticsKey { get; set; } = "";
 
+    /// The game still loads, and its first popup needs them.
+    public void FetchImages()
+    {
+        foreach (string image in Images) Engine.Get<AssetManager>()?.GetImageAsset(image);
+    }
+
     /// As settings write it, in words or by the keys of texts. A paragraph such as {image:12} stands for a picture of the content.
     public static WelcomePopupData Of(Dictionary<string, object?> written)
     {

@@ -104,6 +104,7 @@ public partial class InviteManager : Component, ILoadable
         var greeting = WelcomePopupData.Of(written.GetDict("Popup"));
         (greeting.Key, greeting.ContextId, greeting.ProfileData) = (reason, link["rewardid"] ?? "", friend);
         greeting.StringFormat["user_name"] = friend?.Name is { Length: > 0 } name ? name : StringConstants.Friends.AFriend;
+        greeting.FetchImages();
         WelcomePopupData = greeting;
         NurtureManager.PreDownloadSproutWelcomePopupVideo(greeting);
     }
