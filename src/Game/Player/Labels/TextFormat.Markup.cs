@@ -63,5 +63,8 @@ public static partial class TextFormat
     /// By the rules of English, in every language.
     public static string ToTitleCase(string s) => CultureInfo.GetCultureInfo("en-US").TextInfo.ToTitleCase(s);
 
+    /// Only English writes titles with capitals.
+    public static string ToTitle(string words) => GlobalData.IsDefaultLanguage ? ToTitleCase(words) : words;
+
     [GeneratedRegex(@"<sprite=(\d+)>")] private static partial Regex PlainSprite();
 }

@@ -170,7 +170,7 @@ public class FriendsSearchPopup : Panel
     void ShowContacts(bool visible)
     {
         showsContacts = visible;
-        titleLabel.Text = visible ? StringConstants.Friends.YourContacts : StringConstants.Friends.AddFriends;
+        titleLabel.Text = visible ? StringConstants.Friends.YourContacts : TextFormat.ToTitle(StringConstants.Friends.AddFriends);
         contactsSearchBar.SetActive(visible);
         backButton.SetActive(visible);
         searchBar.SetActive(!visible);

@@ -22,9 +22,7 @@ public class CurrencyInfoButton : Layout
         if (!SafeSet.CheckType(data, out LineItem given)) return;
         lineItem = LineItemUtils.UpdateVisualReward(given);
         if (lineItem.GetCurrency() is not { } currency) return;
-        string tree = StringConstants.OTP.PlantARealTree;
-        // Only English writes titles with capitals.
-        currencyLabel.Text = lineItem.IsTrees() ? GlobalData.IsDefaultLanguage ? TextFormat.ToTitleCase(tree) : tree
+        currencyLabel.Text = lineItem.IsTrees() ? TextFormat.ToTitle(StringConstants.OTP.PlantARealTree)
             : lineItem.IsGuaranteeNewBoost() ? StringConstants.EndlessOffers.GuaranteedNew
             : $"{TextFormat.CurrencyFormat(lineItem.c)} {TextFormat.InText(currency.ToString((int)Math.Min(lineItem.c, int.MaxValue)))}";
         image.SetData(currency.GetImagePathBasedOnAmount(lineItem.c));
