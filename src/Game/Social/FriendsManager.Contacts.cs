@@ -38,6 +38,7 @@ public partial class FriendsManager
     {
         EventManager.Invoke(AnalyticsEvent.OnContactsPermissionRequested, isAllowed);
         if (isAllowed) await FindContacts(isWished);
+        else Log.LogChannel("Denied contact permissions");
         callback?.Invoke();
     }, isWished);
 

@@ -150,7 +150,13 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         : ToList(await FriendsServices.FetchFriendsList(MostFriends)) is { } friends ? [.. friends.OrderByDescending(static one => one.LastLoginTime)] : null;
 
     /// <inheritdoc cref="FetchFriendsList"/>
-    public async Task<List<FriendUserData>?> FetchClubsList() => IsFeatureEnabled ? ToList(await FriendsServices.FetchClubMembers()) : [];
+    public async Task<List<FriendUserData>?> FetchClubsList()
+    {
+        if (!IsFeatureEnabled) return [];
+        var answer = await FriendsServices.FetchClubMembers();
+        if (!answer.IsSuccess) Log.LogChannel($"Getting friend club members failed. Response error {answer.Error}");
+        return ToList(answer);
+    }
 
     List<FriendUserData>? ToList(Response<List<FriendsUserDto>> answer) =>
         ResponseUtils.IsSuccess(this, answer) ? FriendsUtils.ToFriendUserData(answer.Data) : null;
