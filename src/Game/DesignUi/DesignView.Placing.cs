@@ -26,7 +26,7 @@ public partial class DesignView
     readonly GroundLight light = null!;
 
     /// The garden's corner, as far as prices could lie there.
-    readonly Rectangle behindPurse = null!;
+    readonly Rectangle behindPurse = null!, behindTokens = null!;
 
     /// Where tokens are counted.
     readonly Shape coopShape = null!;
@@ -102,8 +102,13 @@ public partial class DesignView
         Vector2 Above(Spawner thing, Vector2 size)
         {
             var at = iconsLayer.ToLocal(InWindow(camera, TopOf(BoxOf(thing)))) + new Vector2(0, size.Y / 2);
-            var purse = behindPurse.LocalPosition - behindPurse.Size;
-            return at.X + size.X / 2 > purse.X ? at with { Y = MathF.Min(at.Y, purse.Y - size.Y / 2) } : at;
+            at.Y = MathF.Min(at.Y, (priceTagLayer.Height - size.Y) / 2);
+            foreach (var corner in coopAnimator.IsCounting ? (Rectangle[])[behindPurse, behindTokens] : [behindPurse])
+            {
+                var over = at + size / 2 - (corner.LocalPosition - corner.Size);
+                if (over is { X: > 0, Y: > 0 }) at -= over.X < over.Y ? new(over.X, 0) : new(0, over.Y);
+            }
+            return at;
         }
 
         void Put(Rectangle tag, Vector2 near, IEnumerable<Vector2> ways, Vector2 size, bool isSeen = true)
