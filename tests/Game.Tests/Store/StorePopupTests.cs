@@ -69,6 +69,14 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void What_a_bundle_costs_less_is_written_on_its_card()
+    {
+        var card = Find(Open(), "Terrace");
+        Assert.NotEmpty(card.Object.AllBelow<Label>().Where(static label => label.Text.StartsWith('−')));
+        Assert.All(card.Object.AllBelow<Label>(), label => Assert.True(label.Rectangle.WorldArea.YMin > card.Rectangle.WorldArea.YMin, label.Text));
+    }
+
+    [Fact]
     public void Bundles_stand_in_pairs_where_the_window_is_wide()
     {
         var store = Open();
