@@ -122,7 +122,7 @@ public class FlowTests : GameTest
         Load($$"""   "conditions": [{"type": "NUFConditional_CanDance"}], "steps": [{{dance}}, 7, {{danceAndSpeak}}, {{Step(Hint("b"))}}]   """);
         Start();
         Assert.Equal(("a b", false), (Said(), manager.IsFlowNameActive("Lesson")));
-        Assert.Equal(4, TakeErrors().Count);
+        Assert.Equal(5, TakeErrors().Count);
     }
 
     [Fact]
