@@ -48,16 +48,16 @@ public class MessageTests : GameTest
     }
 
     [Fact]
-    public void What_a_message_is_reported_as_is_forgotten_with_it()
+    public void A_message_is_reported_by_its_name_and_one_without_isnt()
     {
-        canvas.ErrorMessage(new MessageData { AnalyticsId = "no_stars" });
-        Assert.Equal("no_stars", Screen());
-        canvas.CloseCurrentPopup();
-        Frames(60);
-        canvas.ErrorMessage(new MessageData());
-        Assert.Equal("error_message", Screen());
-
-        string? Screen() => AnalyticsUtils.GetUIAnalyticsData(canvas.TopPopup)!.ScreenName;
+        canvas.Listen(AnalyticsEvent.TrackUI, shown => told.Add(((UIAnalyticsData)shown!).ScreenName!));
+        foreach (string? name in (string?[])["no_stars", null, "no_water"])
+        {
+            canvas.ErrorMessage(new MessageData { AnalyticsId = name });
+            canvas.CloseCurrentPopup();
+            Frames(60);
+        }
+        Assert.Equal(["no_stars", "no_water"], told);
     }
 
     [Fact]

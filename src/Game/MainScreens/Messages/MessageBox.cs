@@ -9,9 +9,6 @@ public abstract class MessageBox : Panel
 
     MessageData? message;
 
-    /// As what it is reported when the message doesn't say.
-    string? screen;
-
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -29,11 +26,7 @@ public abstract class MessageBox : Panel
     protected virtual void Set(MessageData message)
     {
         this.message = message;
-        if (AnalyticsUtils.GetUIAnalyticsData(Object) is { } record)
-        {
-            screen ??= record.ScreenName;
-            record.SetScreen(string.IsNullOrEmpty(message.AnalyticsId) ? screen : message.AnalyticsId);
-        }
+        AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(string.IsNullOrEmpty(message.AnalyticsId) ? null : message.AnalyticsId);
         Show(titleLabel, message.Title);
         Show(bodyLabel, message.Body);
         for (int i = 0; i < buttons.Count; i++) SetButton(buttons[i], message.ButtonDatas.Get(i), isAlone: message.ButtonDatas?.Count == 1);
