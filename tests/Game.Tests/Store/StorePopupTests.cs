@@ -72,7 +72,7 @@ public class StorePopupTests : PlayingTest
     public void What_a_bundle_costs_less_is_written_on_its_card()
     {
         var card = Find(Open(), "Terrace");
-        Assert.NotEmpty(card.Object.AllBelow<Label>().Where(static label => label.Text.StartsWith('−')));
+        Assert.Contains(card.Object.AllBelow<Label>(), static label => label.Text.StartsWith('−'));
         Assert.All(card.Object.AllBelow<Label>(), label => Assert.True(label.Rectangle.WorldArea.YMin > card.Rectangle.WorldArea.YMin, label.Text));
     }
 
