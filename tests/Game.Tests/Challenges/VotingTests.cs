@@ -74,6 +74,8 @@ public sealed class VotingTests : PlayingTest
         }
         // The owners of the last two gardens have been seen.
         Frames(200);
+        // A flower stands where they were.
+        Until(() => screen.Object.Below<LoadingAnimation>()!.Object.LocalScale.X > 0);
         Canvas.Transition<ProfileScreen>(Neighbour.All[7].Id);
         Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
         InputManager.OnBackPressed();

@@ -77,7 +77,7 @@ public partial class VoteScreen : Panel
         lower.SetData(new VoteLayout.LayoutData(entries[first + 1], profiles[first + 1]));
         nextUpper.SetData(entries.Get(first + 2)?.LargeImage);
         nextLower.SetData(entries.Get(first + 3)?.LargeImage);
-        voteScreenAnimation.SignalLayoutsLoading();
+        voteScreenAnimation.SignalLoading();
     }
 
     /// Above each other, or side by side where the window is wide.
@@ -205,11 +205,13 @@ public partial class VoteScreen : Panel
 
     async void ShowResult(Task<SubmitVoteResponse?> sent)
     {
+        voteScreenAnimation.SignalLoading();
         if (sent == awaited) return;
         awaited = sent;
         var response = await sent;
         awaited = null;
         if (!this.Exists() || !Object.IsActive) return;
+        voteScreenAnimation.SignalLoaded();
         if (response is null)
         {
             (submission, isBackDisabled) = (null, false);

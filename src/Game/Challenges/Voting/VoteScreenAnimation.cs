@@ -25,17 +25,22 @@ public class VoteScreenAnimation : Component
         skipButton.ActiveSelf = false;
     }
 
-    /// Pictures that are there already need no flower.
-    public void SignalLayoutsLoading()
+    /// What is there already, such as pictures or the answer to a round, needs no flower.
+    public void SignalLoading()
     {
         TweenUtils.SafeKill(spinnerSequence);
         spinnerSequence = petalSpinner.AnimateInAndStart().PrependWait(SecondsBeforeSpinner).With(this);
     }
 
-    public void AnimateLayoutsIn()
+    public void SignalLoaded()
     {
         TweenUtils.SafeKill(spinnerSequence);
         spinnerSequence = petalSpinner.AnimateOutAndStop().With(this);
+    }
+
+    public void AnimateLayoutsIn()
+    {
+        SignalLoaded();
         animateInSequence = new Sequence().With(this).Insert(0, equalButtonCanvasGroup.FadeTo(1, FadeSeconds));
         for (int i = 0; i < layouts.Count; i++) animateInSequence.Insert(i * SecondsBetweenLayouts, layouts[i].Animation.AnimateIn());
     }
