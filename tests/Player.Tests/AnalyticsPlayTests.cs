@@ -45,9 +45,7 @@ public class AnalyticsPlayTests : PlayingTest
     [Fact]
     public void What_is_bought_belongs_to_the_garden_until_the_player_has_left_it()
     {
-        var challenge = GlobalData.GameData!.Challenges.SELECT(GameConstants.SQLFilters.LiveChallenges)[0];
-        Complete(Engine.Get<DesignManager>()!.TryEnterChallenge(challenge));
-        Until(static () => DesignManager.IsInsideChallenge && Canvas.TopScreen!.Get<Panel>() is { IsAnimating: false });
+        var challenge = EnterGarden();
         Assert.Equal(("challenge_id", $"{challenge.Id}", $"{challenge.Id}"), Buy());
         // The button in the garden's header isn't the only way out.
         InputManager.OnBackPressed();
@@ -61,6 +59,31 @@ public class AnalyticsPlayTests : PlayingTest
             var told = AnalyticsManager.GTI!.VerrowAnalyticsData;
             return (told.ReferenceName, told.ReferenceId, told.ReferencePlayId);
         }
+    }
+
+    [Fact]
+    public void What_stands_in_two_places_was_loaded_once()
+    {
+        EnterGarden();
+        var designs = Engine.Get<DesignManager>()!;
+        var places = designs.DesignData!.SceneData.Spawners;
+        var (item, fitting) = places.SelectMany(designs.GetFitting).Distinct().Where(static item => item.CanPurchase())
+            .Select(item => (item, places.FindAll(place => designs.GetFitting(place).Contains(item)))).First(static one => one.Item2.Count > 1);
+        foreach (var place in fitting.Take(2))
+        {
+            designs.SelectSpawner(place, doubleTap: false, logUndo: false);
+            designs.SelectItem(place, item, logUndo: false);
+            Until(() => place.Instance is not null);
+        }
+        Assert.Single(Told("loading_times"), one => Read(one, "item_id") == $"{item.Id}");
+    }
+
+    static ChallengeData EnterGarden()
+    {
+        var challenge = GlobalData.GameData!.Challenges.SELECT(GameConstants.SQLFilters.LiveChallenges)[0];
+        Complete(Engine.Get<DesignManager>()!.TryEnterChallenge(challenge));
+        Until(static () => DesignManager.IsInsideChallenge && Canvas.TopScreen!.Get<Panel>() is { IsAnimating: false });
+        return challenge;
     }
 
     [Fact]
@@ -106,6 +129,16 @@ public class AnalyticsPlayTests : PlayingTest
         Hears("bundle_in_shop_items_popup, iap_store, , 2007",
             () => Canvas.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, TransactionItemId = 2007 }));
         Hears("bundle_in_shop_items_success, iap_store, , 2007", static () => Canvas.TopPopup!.Get<BundleInfoPopup>()!.OnBundlePurchased());
+
+        // Some popups have a tracker that tells of them.
+        HearsOnly("friends_welcome_popup, friends, , screen", static () => Canvas.OpenPopup<FriendsWelcomePopup>());
+        HearsOnly("what_is_a_club, leaderboard_tab, , ", ClubsManager.OpenInfoPopup);
+
+        void HearsOnly(string expected, Action deed)
+        {
+            Hears(expected, deed);
+            Assert.Single(told);
+        }
 
         void Hears(string expected, Action deed)
         {

@@ -101,9 +101,10 @@ public partial class DesignManager
     /// The package, with the sounds that belong to it.
     internal static async void SpawnItem(Spawner spawner, ItemData item)
     {
-        var found = Engine.Get<AssetManager>()?.GetAsset(item.Prefab,
-            package => EventManager.Invoke(AnalyticsEvent.OnItemLoadingComplete, (package, item)));
-        if (found is not { } package) return;
+        if (Engine.Get<AssetManager>()?.GetAsset(item.Prefab) is not { } package) return;
+        // Told once for each load, in however many places the item stands.
+        if (package is { IsPending: true, Callback: null })
+            package.Callback = loaded => EventManager.Invoke(AnalyticsEvent.OnItemLoadingComplete, (loaded, item));
         var sounds = Engine.Get<AudioManager>() is { SfxEnabled: true } audio ? AudioControllerUtils.GetAudioPackagesFromItemData(item, audio) : [];
         Log.LogChannel($"Spawning item {item.Id} into Spawner {spawner.SpawnerIndex}", Log.Channel.Scene);
         try { await spawner.LoadAsset([package, .. sounds], static spawner => EventManager.Invoke(AudioEvent.OnItemLoaded, spawner)); }
