@@ -57,11 +57,12 @@ public partial class LeaderboardsScreen
     }
 
     /// Once, on the tab beside theirs. A lesson that leads to them says it itself.
-    bool PointsOutFriends()
+    bool IsToPointOutFriends => FriendsManager.CanUseLeaderboard && !NUFManager.IsNUFFlowActive && Friends is { IsCoopToFriendToolTipSeen: false };
+
+    void PointOutFriends()
     {
-        if (!FriendsManager.CanUseLeaderboard || NUFManager.IsNUFFlowActive || Friends is not { IsCoopToFriendToolTipSeen: false } friends) return false;
-        if (SelectorUtils.GetSelectorTab(selector, FriendsKey) is not { } tab) return false;
-        friends.IsCoopToFriendToolTipSeen = true;
+        if (!IsToPointOutFriends || SelectorUtils.GetSelectorTab(selector, FriendsKey) is not { } tab) return;
+        Friends!.IsCoopToFriendToolTipSeen = true;
         // Where there are still clubs, they haven't become friends.
         bool haveClubsGone = ClubsManager.HasClub && !ClubsManager.IsFeatureEnabled;
         pointer = Engine.Get<TooltipManager>()?.ShowTooltip(new()
@@ -71,7 +72,6 @@ public partial class LeaderboardsScreen
             UiTarget = tab.Object.GetOrAdd<UITarget>(),
             Follow = true,
         }, hideAfterSeconds: 0, removeOnTouchAnywhere: true) ?? -1;
-        return true;
     }
 
     /// Whoever follows a link there touches nothing.

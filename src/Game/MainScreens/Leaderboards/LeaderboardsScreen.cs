@@ -18,7 +18,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     List<TopUserEntryDto> topLooks = [];
     List<LeaderboardSectionData>? leaderboards;
     LeaderboardSectionData? friendsLeaderboard;
-    bool isLoading;
+    bool isLoading, isArriving = true;
 
     /// Of the tabs. The one pressed may be it.
     int shown = -1;
@@ -30,12 +30,21 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         ListenToClubs();
     }
 
+    /// Whoever comes back from another screen finds the tab that he left.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (!isArriving) return;
+        isArriving = false;
+        ShowTabs();
+        if (IsToPointOutFriends) selector.Set(0);
+        else if (FriendsManager.CanUseLeaderboard && (Friends?.UnrepliedPendingCount > 0 || HasGifts)) selector.Set(FriendsTab);
+    }
+
     public override void Open()
     {
         showsAllMembers = awaitsClubs = false;
-        ShowTabs();
-        if (PointsOutFriends()) selector.Set(0);
-        else if (FriendsManager.CanUseLeaderboard && (Friends?.UnrepliedPendingCount > 0 || HasGifts)) selector.Set(FriendsTab);
+        PointOutFriends();
         EventManager.Invoke(NUFEvent.LeaderboardOpened);
         OnTabShown();
         _ = LoadPageData();
@@ -43,6 +52,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
 
     public override void Close()
     {
+        isArriving = true;
         isSearching = false;
         TakePointerAway();
     }
