@@ -10,6 +10,12 @@ public class ScreenRecordTests : AnalyticsTest
               <Button name="buy" style="loud" text="Buy" UIAnalytics.tap="OnBuyButtonPressed"/>
             </Panel>
             """),
+        ("Helped", """
+            <Panel size="400 400" UIAnalytics.screen="helped" UIAnalytics.category="friends" UIAnalytics.isToldElsewhere="true">
+              <Button name="thank" style="loud" text="Thank" UIAnalytics.tap="OnThankPressed"/>
+              <Button name="leave" style="loud" text="Leave" UIAnalytics.tap="OnLeavePressed" UIAnalytics.isToldElsewhere="true"/>
+            </Panel>
+            """),
         ("Shelves", """
             <Panel>
               <ScrollView name="shelves" size="400 600" UIAnalytics.category="store">
@@ -46,6 +52,18 @@ public class ScreenRecordTests : AnalyticsTest
             Told("sys_ui").Select(static one => string.Join(' ',
                 one["screen_name"], one["screen_type"], one["screen_category"], one["interaction_type"], one["interaction_object"], "from",
                 one["previous_screen_name"], one["previous_screen_category"])));
+    }
+
+    [Fact]
+    public void What_a_tracker_tells_in_its_own_words_is_told_by_nobody_else()
+    {
+        var popup = canvas.OpenPopup("Helped")!;
+        Frames(60);
+        popup.Find("leave")!.Get<Button>()!.Press();
+        Assert.Empty(Told("sys_ui"));
+        popup.Find("thank")!.Get<Button>()!.Press();
+        var told = Assert.Single(Told("sys_ui"));
+        Assert.Equal(("helped", "thank"), (told["screen_name"], told["interaction_object"]));
     }
 
     [Fact]

@@ -17,6 +17,9 @@ public partial class UIAnalytics : Component
 
     // ---- for templates ----
 
+    /// Where a tracker, or what the button calls, has words of its own for it. A panel's record still names the place for what is tapped in there.
+    public bool IsToldElsewhere { get; set; }
+
     public string? Screen { get => Data.ScreenName; set => Data.SetScreen(value); }
     public UIScreenType Type { get => Data.ScreenType; set => Data.ScreenType = value; }
     public string? Category { get => Data.ScreenCategory; set => Data.ScreenCategory = value; }
@@ -38,7 +41,7 @@ public partial class UIAnalytics : Component
 
     public void Tell()
     {
-        if (Place is not { } place) return;
+        if (IsToldElsewhere || Place is not { } place) return;
         toldIn = Loop.Frame;
         EventManager.Invoke(AnalyticsEvent.TrackUI, place with
         {
