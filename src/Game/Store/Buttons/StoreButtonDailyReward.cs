@@ -6,8 +6,8 @@ public class StoreButtonDailyReward : StoreButton
     readonly Label refreshTimerLabel = null!, rewards = null!;
     readonly SceneObject refreshTimerGroup = null!;
 
-    /// Offers to tell the player when there is another.
-    readonly SceneObject notifyMe = null!;
+    /// Offers to tell the player when there is another. Where that is settled, it says that this one is taken.
+    readonly SceneObject notifyMe = null!, claimed = null!;
 
     readonly DailyRewardCollapseAnimation collapseAnimation = null!;
 
@@ -25,7 +25,7 @@ public class StoreButtonDailyReward : StoreButton
     {
         base.Refresh();
         collapseAnimation.Set(StoreItemData?.IsClaimed == true);
-        notifyMe.ActiveSelf = ShowNotifyMe;
+        (notifyMe.ActiveSelf, claimed.ActiveSelf) = (ShowNotifyMe, !ShowNotifyMe);
     }
 
     public override void OnUpdate()
