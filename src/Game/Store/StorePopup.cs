@@ -59,6 +59,7 @@ public class StorePopup : StoreDynamicPanel
         storeData = StoreUtils.UpdateSales(store);
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         EventManager.Invoke(UIEvent.OnStoreOpened, storeData);
+        Log.LogChannel($"Composite Store: {storeData.Name}", Log.Channel.Debug);
     }
 
     public override void Open()
