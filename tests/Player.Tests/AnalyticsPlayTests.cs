@@ -108,6 +108,9 @@ public class AnalyticsPlayTests : PlayingTest
 
         var friends = Show<LeaderboardsScreen>().Object.Below<Selector>()!;
         Hears("top_looks, leaderboard_tab, , my_friends_tab", () => friends.PressTab(1));
+        told.Clear();
+        Canvas.TopScreen!.Get<LeaderboardsScreen>()!.HandleLink("LeaderboardsScreen?target=FriendsList");
+        Assert.Empty(told);
         Hears("friends_main, friends, , top_designers_tab", () => friends.PressTab(0));
 
         Hears("challenge_result_5star_share, profile, , ", static () => Canvas.OpenPopup<ShareTopDesignPopup>(new EntryResultData()));

@@ -202,8 +202,12 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         string? target = WebUtils.ParseQueryString(link).GetValueOrDefault("target");
         int tab = target switch { "Title" => 0, "FriendsList" or "Clubs" => FriendsTab, _ => selector.SelectedIndex };
         if (tab >= selector.TabDatas.Count) return;
-        selector.Set(tab);
-        ShowTab();
+        if (tab == shown) scrollRect.SetToTop();
+        else
+        {
+            selector.Set(tab);
+            ShowTab();
+        }
         awaitsClubs = target == "Clubs";
         ScrollToAwaitedClubs();
     }
