@@ -72,7 +72,12 @@ public sealed class GiftsTests : PlayingTest
         Frames(60);
         Assert.Null(Canvas.TopPopup);
         Show<ChallengeFeedScreen>();
-        Until(static () => Canvas.GetOpenPopupOfType<EndlessOfferPopup>() is not null);
+        Until(static () =>
+        {
+            // On some days a fair begins.
+            if (Canvas.TopPopup?.Get<CoopWelcomePopup>() is { IsAnimating: false } fair) fair.OnClosePressed();
+            return Canvas.GetOpenPopupOfType<EndlessOfferPopup>() is not null;
+        });
     }
 
     [Fact]
