@@ -65,8 +65,12 @@ public class TutorialPopupTests : PlayingTest
             Frames(60);
             Until(static () => !Canvas.TopPopup!.AllBelow<ImageLoader>().Any(static one => one.IsPending));
             Photograph($"{popup}, {language}");
-            Canvas.CloseCurrentPopup();
-            Until(static () => Canvas.PopupCount == 0);
+            // The server's news of a box may open it once more.
+            Until(static () =>
+            {
+                if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+                return Canvas.PopupCount == 0;
+            });
         }
     }
 
