@@ -65,7 +65,7 @@ public class TutorialPopupTests : PlayingTest
             Frames(60);
             Until(static () => !Canvas.TopPopup!.AllBelow<ImageLoader>().Any(static one => one.IsPending));
             Photograph($"{popup}, {language}");
-            // The server's news of a box may open it once more.
+            // The box that was given may have opened above it.
             Until(static () =>
             {
                 if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
