@@ -173,6 +173,33 @@ public sealed class SubmissionTests : PlayingTest
     }
 
     [Fact]
+    public void Until_the_server_says_whether_it_has_a_garden_it_stays_as_it_was_sent()
+    {
+        using var line = BeginOnBadLine();
+        var challenge = Fill();
+        OwnAll();
+        int[] items = [.. Design.EntryData.Items];
+        Finish();
+        (line.Swallows, line.SwallowsOnce) = ("entry/submit", true);
+        Tap("Submit");
+        Until(() => line.Swallows is null);
+        line.IsDown = true;
+        Until(static () => PopupText.Contains("connection"));
+        // The purse is the first to hear of it.
+        (line.IsDown, line.Swallows, line.SwallowsOnce) = (false, "entry/user", false);
+        Until(() => Inventory.GetCount(Table.Item, items.First(static item => item != 0)) == 0);
+        Dismiss();
+        Assert.Equal((false, 0), (ChallengeUtils.IsSubmitted(challenge), Design.EntryData.Previews.Count));
+        Assert.Equal(items, Design.EntryData.Items);
+
+        line.Swallows = null;
+        Until(() => ChallengeUtils.IsSubmitted(challenge));
+        Tap("Submit");
+        Until(static () => Canvas.PopupCount == 0 && Canvas.TopScreen!.Below<DesignRewardPanel>() is not null);
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
     public void Who_goes_on_while_a_garden_is_on_its_way_finds_it_handed_in_and_the_next_one_as_it_was()
     {
         using var line = BeginOnBadLine();

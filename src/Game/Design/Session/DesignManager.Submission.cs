@@ -6,8 +6,13 @@ namespace Hollyrest;
 
 public partial class DesignManager
 {
+    /// Challenges whose gardens were sent and got no answer yet. Nobody knows whether they are in.
+    readonly HashSet<int> unheard = [];
+
     /// A garden is on its way.
     public bool IsSubmitting { get; private set; }
+
+    public bool IsUnheard(int challengeId) => unheard.Contains(challengeId);
 
     /// Sends the garden in, and once more when there is no answer. The player may have gone on to another one by then.
     public async Task<Response<SubmitEntryResponse>> HandIn()
@@ -16,10 +21,35 @@ public partial class DesignManager
         IsSubmitting = true;
         try
         {
-            var response = await SubmitChallenge();
-            return response.IsSuccess || !Engine.IsRunning ? response : await EntryErrorUtils.HandleRetry(response, callback => Send(entry, callback), 1);
+            var sent = SubmitChallenge();
+            unheard.Add(entry.EventId);
+            var response = await sent;
+            if (!response.IsSuccess && Engine.IsRunning) response = await EntryErrorUtils.HandleRetry(response, callback => Send(entry, callback), 1);
+            if (Questions.IsAnswer(response)) unheard.Remove(entry.EventId);
+            return response;
         }
-        finally { IsSubmitting = false; }
+        finally
+        {
+            IsSubmitting = false;
+            if (unheard.Count > 0 && Engine.IsRunning) _ = this.Ask(FetchEntries, TakeEntries);
+        }
+    }
+
+    static Task<Response<GetEntryIdsResponse>> FetchEntries() => ChallengeServices.GetEntries(GlobalData.UserId, UserManager.AllEntries);
+
+    /// What is in is used up. Only now can the design be compared with what the player owns.
+    void TakeEntries(Response<GetEntryIdsResponse> answer)
+    {
+        // One that is sent again has an answer of its own to wait for.
+        if (IsSubmitting || Engine.Get<UserManager>() is not { } user) return;
+        if (answer.IsSuccess) user.TakeEntryIds(answer.Data);
+        int[] heard = [.. unheard];
+        unheard.Clear();
+        // Whoever is still there hands it in once more, and hears then what it has earned.
+        foreach (int challenge in heard)
+            if (DesignData?.EntryData.EventId != challenge && ChallengeUtils.IsSubmitted(challenge))
+                EventManager.Invoke(GameEvent.OnDesignSubmitted, user.UserData.ChallengeEntries![challenge]);
+        _ = user.CatchUp();
     }
 
     /// Sends it in once. Whatever the answer, what was placed stays.

@@ -9,7 +9,7 @@ public partial class DesignManager
     {
         if (DesignData is not { } design) return;
         MakeValid(design.EntryData);
-        if (!ChallengeUtils.IsSubmitted(design.EntryData.EventId)) RemoveFloating(design.SceneData, design.EntryData);
+        if (!IsSent(design.EntryData)) RemoveFloating(design.SceneData, design.EntryData);
         for (int i = 0; i < design.EntryData.Items.Count; i++) LoadItem(design.SceneData.Spawners[i], design.EntryData.Items[i]);
         SaveEntryData();
     }
@@ -29,15 +29,13 @@ public partial class DesignManager
         DesignData?.Change();
     }
 
+    /// The server has taken what stands there, or may have. Sent again, the garden has to be the same.
+    bool IsSent(EntryData entry) => ChallengeUtils.IsSubmitted(entry.EventId) || IsUnheard(entry.EventId);
+
     public void MakeValid(EntryData entry, InventoryData? inventory = null)
     {
+        if (IsSent(entry)) return;
         inventory ??= GlobalData.UserData?.Inventory;
-        // The server has taken what stands there, though its answer may be lost. Sent again, the garden has to be the same.
-        if (ChallengeUtils.IsSubmitted(entry.EventId))
-        {
-            entry.Previews.Clear();
-            return;
-        }
         CheckBorrowedItems(entry);
         CheckOwnedItems(entry, inventory);
         SetPreviewsToOwned(entry, inventory);
