@@ -105,6 +105,7 @@ public sealed class SlotTests : GardenTest
             """);
         var slot = Assert.Single(garden.Spawners);
         Assert.Equal((new(2, 9, 9), true, false), (slot.Size, slot.SizeLimitX, slot.SizeLimitY));
+        Assert.All(((GroupSpawner)slot.SpawnerSubModule).Members, static member => Assert.Equal(-1, member.SpawnerIndex));
         Assert.False(garden.AllSpawnersFilled());
         Fill(slot, Item("rose"));
         Assert.Equal(2, garden.Object.AllBelow<MeshRenderer>().Count());

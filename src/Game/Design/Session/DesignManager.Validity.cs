@@ -20,7 +20,7 @@ public partial class DesignManager
         while (garden.Spawners.Find(slot => slot.IsStacked && IsFilled(slot) && !IsFilled(slot.AlignToOtherSpawner!)) is { } floating)
             entry.RemoveItem(floating.SpawnerIndex);
 
-        bool IsFilled(Spawner slot) => entry.Items[slot.SpawnerIndex] != 0 || slot.IsLinkedInGroup && entry.Items[slot.GroupController!.SpawnerIndex] != 0;
+        bool IsFilled(Spawner slot) => entry.Items[(slot.IsLinkedInGroup ? slot.GroupController! : slot).SpawnerIndex] != 0;
     }
 
     void HandleOnInventoryChanged(object? _)

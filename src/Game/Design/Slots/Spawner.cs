@@ -43,8 +43,8 @@ public partial class Spawner : Component
 
     // ---- where it belongs ----
 
-    /// Its place in the list of slots; designs are kept by it.
-    public int SpawnerIndex { get; internal set; }
+    /// Its place in the list of slots; designs are kept by it. Members of a group have none.
+    public int SpawnerIndex { get; internal set; } = -1;
 
     /// The slot that fills this one together with others.
     public Spawner? GroupController { get; internal set; }

@@ -38,7 +38,7 @@ public static partial class SpawnerUtilities
 
     /// The item that the open design has there.
     public static ItemData? GetItemDataFromSpawner(Spawner spawner) =>
-        GlobalData.DesignData is { } design ? GlobalData.GameData?.Items[design.EntryData.Items[spawner.SpawnerIndex]] : null;
+        GlobalData.DesignData is { } design ? GlobalData.GameData?.Items[design.EntryData.Items.Get(spawner.SpawnerIndex)] : null;
 
     /// Items that are smaller along any limited axis; empty without a limit.
     public static Sql GetSizeSortQuery(Spawner? spawner) => Sql.Join(" OR ",
