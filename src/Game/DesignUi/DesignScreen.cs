@@ -234,11 +234,7 @@ public partial class DesignScreen : Panel
             long experience = Experience;
             var response = await manager.HandIn();
             if (!Engine.IsRunning) return;
-            if (response.IsSuccess)
-            {
-                EventManager.Invoke(DesignEvent.OnChallengeCompleted, handedIn.ChallengeData);
-                if (design == handedIn) OnDesignSubmitted(response, experience);
-            }
+            if (response.IsSuccess) ShowOutcome(response, experience, handedIn);
             else EntryErrorUtils.HandleFailure(response, OnClosePressed);
         }
         catch (Exception exception) { Log.LogException(exception); }
@@ -247,8 +243,17 @@ public partial class DesignScreen : Panel
 
     public static long Experience => GlobalData.UserData?.Profile?.PlayerXpState?.Xp ?? 0;
 
-    /// Shows what it has earned. The experience is that from before.
-    public void OnDesignSubmitted(Response<SubmitEntryResponse> response, long oldExperience)
+    /// Whoever has left the garden finds what it has earned in his purse. The experience is that from before.
+    public void ShowOutcome(Response<SubmitEntryResponse> response, long oldExperience, DesignData handedIn)
+    {
+        EventManager.Invoke(DesignEvent.OnChallengeCompleted, handedIn.ChallengeData);
+        if (GlobalData.DesignData == handedIn) OnDesignSubmitted(response, oldExperience);
+        else EventManager.Invoke(GameEvent.SyncWithInventory);
+        if (response.Data is { AlreadySubmitted: false } data)
+            EventManager.Invoke(AnalyticsEvent.OnChallengeSubmitted, (handedIn, (data.PlayerLevelStatus?.Xp ?? 0) - oldExperience));
+    }
+
+    void OnDesignSubmitted(Response<SubmitEntryResponse> response, long oldExperience)
     {
         if (response is not { IsSuccess: true, Data: { } data })
         {
@@ -263,7 +268,6 @@ public partial class DesignScreen : Panel
         designView.InteractionBlocker.Enable(true);
         EventManager.Invoke(NUFEvent.ChallengeCompleted);
         EventManager.Invoke(DesignEvent.OnDesignSubmitted);
-        if (!data.AlreadySubmitted) EventManager.Invoke(AnalyticsEvent.OnChallengeSubmitted, (design, (data.PlayerLevelStatus?.Xp ?? 0) - oldExperience));
     }
 
     // ---- the end of the challenge ----

@@ -270,7 +270,8 @@ public partial class SubmissionPopup : Panel
             if (response.IsSuccess)
             {
                 if (isOpen) await ShowAd();
-                ShowOutcome(response, experience, design);
+                handedIn = design;
+                screen?.ShowOutcome(response, experience, design);
                 return;
             }
             // What was left out for the server stays in the garden of the player.
@@ -286,15 +287,6 @@ public partial class SubmissionPopup : Panel
     {
         try { if (Engine.Get<AdsManager>() is { } ads) await ads.OnDesignSubmitPressed(); }
         catch (Exception exception) { Log.LogException(exception); }
-    }
-
-    /// Whoever has left the garden finds what it has earned in his purse.
-    void ShowOutcome(Response<SubmitEntryResponse> response, long experience, DesignData design)
-    {
-        handedIn = design;
-        EventManager.Invoke(DesignEvent.OnChallengeCompleted, design.ChallengeData);
-        if (Design == design) screen?.OnDesignSubmitted(response, experience);
-        else EventManager.Invoke(GameEvent.SyncWithInventory);
     }
 
     public override void OnClosePressed()
