@@ -349,6 +349,30 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     public void Whoever_leaves_a_garden_after_a_step_is_led_again_when_they_come_back() =>
         Assert.Equal(answers.Keys.Where(static one => one.Lesson is not ("NUFNurtureReminder" or "NUFNurtureSecondary")), Play(LeaveGarden));
 
+    [Fact]
+    public void Whoever_leaves_the_first_garden_while_it_is_handed_in_is_led_there_no_more_and_pays_for_the_next_one()
+    {
+        using var line = BeginOnBadLine();
+        while (Asked != ("NUFFirstGarden", "done"))
+            if (Asked is { } asked)
+            {
+                answers[asked]();
+                Until(() => Asked != asked);
+            }
+            else Frames(10);
+        int told = 0;
+        Tutorial.Listen(AnalyticsEvent.OnChallengeSubmitted, () => told++);
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("entry/submit", 6);
+        TapTarget("FinishButtonSelectionPanel");
+        Until(static () => Engine.Get<DesignManager>()!.IsSubmitting);
+        LeaveGarden();
+        Frames(60);
+        Assert.Equal((0, null, true), (ChallengeUtils.EnteredCount, Asked, NUFManager.IsFreeItemsEnabled));
+
+        Until(() => told == 1 && !NUFManager.IsFreeItemsEnabled);
+        Assert.True(NUFManager.FinishedNUFOnRails);
+    }
+
     /// Neither the device nor the server knows any more what the player has learnt.
     static void LoseFlags()
     {

@@ -61,6 +61,7 @@ public sealed class NUFConditional_IsChallengeComplete : NUFCondition
     public override bool TestCondition() => target != 0 && NUFManager.Instance?.HasCompletedChallenge(target) == true;
 }
 
+/// Nor is a garden on its way there.
 public sealed class NUFConditional_ChallengeNotEntered : NUFCondition
 {
     int? challengeID;
@@ -71,7 +72,7 @@ public sealed class NUFConditional_ChallengeNotEntered : NUFCondition
         challengeID = int.TryParse(jsonData.GetString("value"), CultureInfo.InvariantCulture, out int id) && id != -1 ? id : null;
     }
 
-    public override bool TestCondition() => challengeID is { } id && !ChallengeUtils.IsSubmitted(id);
+    public override bool TestCondition() => challengeID is { } id && !ChallengeUtils.IsSubmitted(id) && Engine.Get<DesignManager>()?.IsUnheard(id) != true;
 }
 
 public sealed class NUFConditional_ChallengeCount : NUFComparatorConditional
