@@ -121,6 +121,19 @@ public class LevelTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_waits_for_a_level_hears_of_it_although_its_answer_was_lost()
+    {
+        using var line = BeginOnBadLine();
+        int reached = 0;
+        Levels.Listen(GameEvent.OnPlayerLevelUp, level => reached = (int)level!);
+        (line.Swallows, line.SwallowsOnce) = ("player-xp/level-up", true);
+        Gain(150);
+        Until(() => reached == 2);
+        Assert.Null(line.Swallows);
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_level_that_got_no_answer_is_taken_with_the_next_start()
     {
         long coins = Inventory.GetCount(Table.Currency, Currency.Coins);

@@ -103,20 +103,24 @@ public partial class UserLevelManager : Component
             {
                 int before = state.Level;
                 var answer = await LevelUp();
-                if (answer is { IsSuccess: true, Data: { Status: { } status } data })
-                    DomainEvents.RaisePooled<PlayerXpLevelUpEvent>(gained =>
-                        (gained.OldLevel, gained.NewLevel, gained.Rewards) = (before, status.Level, data.Inventory));
+                if (answer is { IsSuccess: true, Data: { Status: { } status } data }) Tell(before, status.Level, data.Inventory);
                 else if (answer.Error?.IsNetworkError() != true) break;
                 else
                 {
-                    await Wait.Seconds(SecondsBetweenAttempts);
-                    await RefreshUserLevel();
+                    do await Wait.Seconds(SecondsBetweenAttempts);
+                    while (this.Exists() && await RefreshUserLevel() is null);
+                    if (!this.Exists()) break;
                     if (Engine.Get<UserManager>() is { } user) await user.CatchUp();
+                    // Only the answer was lost.
+                    if (GetState()?.Level is { } now && now > before) Tell(before, now, rewards: null);
                 }
             }
         }
         finally { isTaking = false; }
     }
+
+    static void Tell(int before, int now, InventoryTransactionResponse? rewards) =>
+        DomainEvents.RaisePooled<PlayerXpLevelUpEvent>(gained => (gained.OldLevel, gained.NewLevel, gained.Rewards) = (before, now, rewards));
 
     Task<Response<PlayerXpLevelUpResponse>> LevelUp()
     {
@@ -163,8 +167,7 @@ public partial class UserLevelManager : Component
         DebugMenu.AddButton("User/XP/ShowLevelUpPopup(int)", ShowMockLevelUpPopup);
         DebugMenu.AddButton("User/XP/AddXp(int)", static () => Grant(DebugMenu.InputInt));
         DebugMenu.AddButton("User/XP/SetXp(int)", () => Grant(DebugMenu.InputInt - (int)(GetState()?.Xp ?? 0)));
-        DebugMenu.AddButton("User/XP/SetLevel(int)",
-            static async () => Engine.Get<UserLevelManager>()?.HandleExpChange((await UserServices.SetLevel(DebugMenu.InputInt)).Data));
+        DebugMenu.AddButton("User/XP/SetLevel(int)", SetLevel);
     }
 
     /// That of the typed level, or else of the player's own.
@@ -173,6 +176,15 @@ public partial class UserLevelManager : Component
         int level = DebugMenu.InputInt > 1 ? DebugMenu.InputInt : GlobalData.Level;
         if (GetUserLevels().Find(one => one.Level == level) is { } tier)
             CanvasManager.Instance?.OpenPopup<LevelUpPopup>(new LevelUpPopupData(GlobalData.UserData?.Profile, tier));
+    }
+
+    /// Without the rewards, but whoever waits for the level hears of it.
+    static async void SetLevel()
+    {
+        int before = GlobalData.Level;
+        if ((await UserServices.SetLevel(DebugMenu.InputInt)).Data is not { } reached) return;
+        Engine.Get<UserLevelManager>()?.HandleExpChange(reached);
+        if (reached.Level != before) EventManager.Invoke(GameEvent.OnPlayerLevelUp, reached.Level);
     }
 
     static async void Grant(int xp) => Engine.Get<UserLevelManager>()?.HandleExpChange((await UserServices.GrantXP(xp)).Data);
