@@ -29,6 +29,7 @@ public class HelpshiftManager : Component
         if (Support is not { } support) return;
         support.OnPageRequested += OpenPage;
         support.SetOnAuthTokenRequested(static (_, answer) => FetchKey(answer));
+        support.SetLanguage(GlobalData.FullLanguageCode[..2]);
         support.AddCustomField("user_id", Line, $"{GlobalData.UserId}");
         support.AddCustomField("country_code", Line, Machine.Country.ThreeLetterISORegionName);
         support.AddCustomField("loyal_payer", Flag, "false");
@@ -49,8 +50,6 @@ public class HelpshiftManager : Component
     void Go(Action<ICustomerSupportService> where)
     {
         NotificationCount = 0;
-        // The language may have been changed in the settings.
-        Support?.SetLanguage(GlobalData.FullLanguageCode[..2]);
         if (Support is { } support) where(support);
     }
 

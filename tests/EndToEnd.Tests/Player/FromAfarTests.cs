@@ -59,6 +59,24 @@ public class FromAfarTests : PlayingTest, INotices
     }
 
     [Fact]
+    public void The_notice_of_an_answer_leads_to_a_desk_that_speaks_the_players_language()
+    {
+        INotices.Current = this;
+        LanguageSettingsHelper.HandleLanguageConfirmPopupAccept(Engine.Get<LocManager>()!.LanguageSettings.GetAvailableLanguages.ToList().IndexOf("de"));
+        Until(static () => !Engine.IsRunning);
+        Arrive();
+        UntilJoined();
+        Engine.Get<PushNotificationManager>()!.ShowNativePermissionsPopup();
+        Uri? page = null;
+        CanvasManager.Browse = address => page = address;
+        Server.Controls.AnswerQuestion(AuthServices.UserId, "Öl hilft");
+        Until(() => shown.Count == 1);
+        shown[0].Clicked!();
+        Until(() => page is not null);
+        Assert.Contains("language=de", page!.Query);
+    }
+
+    [Fact]
     public void What_the_support_gives_is_there_at_once()
     {
         UntilJoined();
