@@ -50,6 +50,7 @@ public sealed partial class ServerNotifier : IErrorNotifier
         SetMetadata("app", "build", NativeInfo.GetAppBuildNumber());
         SetMetadata("app", "releaseStage", settings.ReleaseStage);
         delivery = new(settings);
+        if (!settings.AutoNotify) early.Clear();
         while (early.TryDequeue(out var one)) Send(one.Key, one.Event);
         watch?.Dispose();
         watch = settings is { AutoNotify: true, FreezeAfter: { } patience } ? new(_ => LookAtFrames(patience), null, patience / Looks, patience / Looks) : null;
@@ -92,23 +93,24 @@ public sealed partial class ServerNotifier : IErrorNotifier
     {
         var type = exception is not null ? LogType.Exception
             : kind switch { OutputKind.Error => LogType.Error, OutputKind.Warning => LogType.Warning, _ => LogType.Log };
-        if (isBusy || !settings.AutoNotify) return;
-        if (type >= settings.NotifyLevel) Do(() => Take(exception, text, settings.ReportExceptionLogsAsHandled ? ErrorSeverity.Warning : ErrorSeverity.Error));
+        if (isBusy) return;
+        if (settings.AutoNotify && type >= settings.NotifyLevel)
+            Do(() => Take(exception, text, settings.ReportExceptionLogsAsHandled ? ErrorSeverity.Warning : ErrorSeverity.Error));
         else if (type >= settings.BreadcrumbLogLevel) LeaveBreadcrumb(new(text, BreadcrumbType.Log));
     }
 
     /// Nothing more can be sent: it is told after the next start.
     void OnCrash(object sender, UnhandledExceptionEventArgs crash)
     {
-        if (crash.ExceptionObject is not Exception exception) return;
-        Notify(exception);
+        if (settings.AutoNotify && crash.ExceptionObject is Exception exception) Notify(exception);
         Do(() => delivery?.Save());
     }
 
     /// Nobody has waited for the task, so nobody else knows.
     void OnForgotten(object? sender, UnobservedTaskExceptionEventArgs forgotten)
     {
-        if (forgotten.Exception.Flatten().InnerExceptions.FirstOrDefault(static one => one is not OperationCanceledException) is { } failure) Notify(failure);
+        if (settings.AutoNotify
+            && forgotten.Exception.Flatten().InnerExceptions.FirstOrDefault(static one => one is not OperationCanceledException) is { } failure) Notify(failure);
     }
 
     /// Told once, when it begins: it may never end.

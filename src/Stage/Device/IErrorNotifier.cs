@@ -70,7 +70,7 @@ public sealed record ErrorNotifierSettings
     /// Lets the notifier speak to its service.
     public string ApiKey { get; init; } = "";
 
-    /// Whether it listens to the log.
+    /// Whether errors are told that nobody has handed over. What the log says explains the others all the same.
     public bool AutoNotify { get; init; } = true;
 
     /// From which lines of the log on there is an error to tell, and from which on a breadcrumb. Without a network,

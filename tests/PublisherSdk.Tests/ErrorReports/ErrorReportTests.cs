@@ -146,11 +146,16 @@ public class ErrorReportTests : ServiceTest
     public void What_fails_while_nobody_waits_is_told_in_its_own_words()
     {
         Begin();
+        ForgetTask();
+        Pass(3);
+        Assert.Contains(told, static one => one is { Class: nameof(InvalidOperationException), Message: "no water" });
+    }
+
+    static void ForgetTask()
+    {
         Forget();
         GC.Collect();
         GC.WaitForPendingFinalizers();
-        Pass(3);
-        Assert.Contains(told, static one => one is { Class: nameof(InvalidOperationException), Message: "no water" });
 
         // Once this returns, nobody has the task any more.
         [MethodImpl(MethodImplOptions.NoInlining)]
@@ -196,6 +201,29 @@ public class ErrorReportTests : ServiceTest
             Pass(3);
             Begin();
         }
+    }
+
+    [Fact]
+    public void Where_the_publisher_wants_only_what_the_game_reports_the_log_still_explains_it()
+    {
+        document = """{"error_reporter":{"bugsnag":{"bugsnag_auto_notify":false}}}""";
+        Begin();
+        Pass(3);
+        CorrowinSdk.End();
+        IErrorNotifier.Current = new ServerNotifier();
+        Fail("before the start");
+        Begin();
+        IErrorNotifier.Current = null;
+        Fail("in the log");
+        ForgetTask();
+        Pass(3);
+        Assert.Empty(told);
+        ErrorReporterPackage.ErrorReporterApi!.ReportException(new InvalidOperationException("by the game"));
+        Pass(3);
+        TakeErrors();
+        var report = Assert.Single(told);
+        Assert.Equal("by the game", report.Message);
+        Assert.Contains(report.Before, static step => step.Message.Contains("in the log"));
     }
 
     [Fact]
