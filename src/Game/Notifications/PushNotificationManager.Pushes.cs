@@ -15,11 +15,9 @@ public partial class PushNotificationManager
     void ListenToPublisher()
     {
         // On desktops the server is all there is to bring one.
-        if (IPushMessages.Current is DesktopPushMessages desktop)
-        {
-            this.Listen<PushesBeginEvent>(_ => desktop.Connect());
+        var desktop = IPushMessages.Current as DesktopPushMessages;
+        if (desktop is not null)
             this.Listen<PushMessageEvent>(message => desktop.Arrive(message.Title ?? "", message.Text ?? "", message.Content ?? "", IsNotifEnabled));
-        }
         if (AldervaneServiceFactory.GetServiceIfExists<INotificationApi>() is not { } publisher || publisher == heard) return;
         heard = publisher;
         publisher.SetOnPushNotificationStatusChanged(static status =>
@@ -35,6 +33,7 @@ public partial class PushNotificationManager
             Log.LogChannel($"Push Token Retrieve Error: {error}");
         });
         publisher.SetReadyForNotificationCallbacks();
+        desktop?.Connect();
     }
 
     static void OnNotificationReceived(bool isRemote, Dictionary<string, object?> payload)
