@@ -1,5 +1,5 @@
 using Aldervane.Attribution.Adjust.Scripts.Config;
-using Aldervane.Core.Models;
+using Aldervane.Core;
 
 namespace Aldervane.Attribution.Adjust.Api.Internal;
 
@@ -8,6 +8,8 @@ public sealed class AdjustAttributionApi(AdjustAttributionConfig tokens)
 {
     readonly IInstallTracker tracker = IInstallTracker.Current;
     string? userId, deviceToken;
+
+    static bool MayTell => CorePackage.ConsentApi?.IsAgreed == true;
 
     public void Start(string? contextInstall, bool isSharingAllowed, Action<int> onConversionValueChanged)
     {
@@ -21,14 +23,14 @@ public sealed class AdjustAttributionApi(AdjustAttributionConfig tokens)
 
     public void SetDeviceToken(string? token)
     {
-        if (string.IsNullOrEmpty(token) || token == deviceToken) return;
+        if (!MayTell || string.IsNullOrEmpty(token) || token == deviceToken) return;
         deviceToken = token;
         Track(tokens.SetProps);
     }
 
     public void SetUserId(string? id)
     {
-        if (string.IsNullOrEmpty(id) || id == userId) return;
+        if (!MayTell || string.IsNullOrEmpty(id) || id == userId) return;
         userId = id;
         Track(tokens.SetUserId);
     }
@@ -39,7 +41,7 @@ public sealed class AdjustAttributionApi(AdjustAttributionConfig tokens)
     /// What is known of the player and his device stays as it is, whatever else is told.
     public void Track(string eventToken, IReadOnlyDictionary<string, string>? more = null)
     {
-        if (PlayerConsentData.Gdpr.Provider?.Status.IsGranted != true) return;
+        if (!MayTell) return;
         var parameters = new Dictionary<string, string>
         {
             ["sandbox"] = $"{!CommonConfig.GetConfig().IsProductionMode}", ["os"] = NativeInfo.GetOSName(),

@@ -2,6 +2,7 @@ using Aldervane.Attribution.Adjust.Api.Internal;
 using Aldervane.Attribution.Adjust.Scripts.Config;
 using Aldervane.Attribution.Services;
 using Aldervane.Common.Providers;
+using Aldervane.Core.Api.Internal;
 using Aldervane.Notification.Api.Public;
 
 namespace Aldervane.Attribution;
@@ -21,7 +22,7 @@ public sealed class AttributionPackage() : GenericSdkPackageSetup(PackageInfo)
         if (AdjustConfig.GetConfig().Find(NativeInfo.GetPlatform()) is { } tokens) ServiceBehaviourRegister.Add(new AttributionServiceBehaviour(
             AldervaneServiceFactory.GetService<IEngineFacade>(), AldervaneServiceFactory.Register(new AdjustAttributionApi(tokens)),
             AldervaneServiceFactory.GetService<DeviceTokenProvider>(), AldervaneServiceFactory.GetService<UserIdProvider>(),
-            AldervaneServiceFactory.GetService<IDataSharingConsentProvider>(), AldervaneServiceFactory.GetService<INotificationApi>(),
-            AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>()));
+            AldervaneServiceFactory.GetService<ConsentApi>(), AldervaneServiceFactory.GetService<IDataSharingConsentProvider>(),
+            AldervaneServiceFactory.GetService<INotificationApi>(), AldervaneServiceFactory.GetService<ICorrowinPlayerPrefs>()));
     }
 }

@@ -1,45 +1,55 @@
-using System.Collections;
 using Aldervane.Analytics;
 using Aldervane.Analytics.Models;
 using Aldervane.Attribution.Adjust.Api.Internal;
 using Aldervane.Common.Providers;
-using Aldervane.Core.Models;
+using Aldervane.Core.Api.Internal;
 using Aldervane.Notification.Api.Public;
 
 namespace Aldervane.Attribution.Services;
 
-/// Begins once the player has said yes to it, and then passes on what changes.
+/// Begins once the player has agreed to it, and then passes on what changes. What changes without his yes waits for the next one.
 public sealed class AttributionServiceBehaviour(
     IEngineFacade engineFacade, AdjustAttributionApi attribution, DeviceTokenProvider deviceTokenProvider, UserIdProvider userIdProvider,
-    IDataSharingConsentProvider dataSharing, INotificationApi notifications, ICorrowinPlayerPrefs playerPrefs) : AbstractServiceBehaviour(engineFacade)
+    ConsentApi consents, IDataSharingConsentProvider dataSharing, INotificationApi notifications, ICorrowinPlayerPrefs playerPrefs)
+    : AbstractServiceBehaviour(engineFacade)
 {
     const string ConversionValueKey = "Aldervane.Attribution.SkanConversionValue", ClientKey = "Aldervane.Analytics.ClientGeneratedKey";
 
-    /// Of whom the network has heard in an earlier run. It knows nobody who hadn't agreed by then.
-    readonly string? knownDeviceToken = IsAgreed ? deviceTokenProvider.DeviceToken : null, knownUserId = IsAgreed ? userIdProvider.UserId : null;
-
-    static bool IsAgreed => PlayerConsentData.Gdpr.Provider?.Status.IsGranted == true;
+    /// What the network has heard, also in an earlier run. It knows nobody who hadn't agreed by then.
+    string? knownDeviceToken = consents.IsAgreed == true ? deviceTokenProvider.DeviceToken : null;
+    string? knownUserId = consents.IsAgreed == true ? userIdProvider.UserId : null;
+    string? pushToken, knownPushToken;
+    bool hasBegun;
 
     public override int Priority() => 10000;
 
-    public override void OnStart() => EngineFacade.StartRoutine(Begin());
-
-    IEnumerator Begin()
+    public override void OnStart()
     {
-        yield return Wait.Until(static () => IsAgreed);
-        attribution.Start(playerPrefs.GetString(ClientKey), dataSharing.IsConsentGranted, OnConversionValueChanged);
-        dataSharing.OnIsConsentGrantedChanged += attribution.SetDataSharingConsent;
-        notifications.SetOnPushTokenReceived(attribution.SetPushToken);
-        deviceTokenProvider.OnDeviceTokenChanged += SetDeviceToken;
-        userIdProvider.OnUserIdChanged += attribution.SetUserId;
-        // What has changed while he was thinking about it.
-        SetDeviceToken(deviceTokenProvider.DeviceToken);
-        if (userIdProvider.UserId != knownUserId) attribution.SetUserId(userIdProvider.UserId);
+        notifications.SetOnPushTokenReceived(token =>
+        {
+            pushToken = token;
+            Tell();
+        });
+        deviceTokenProvider.OnDeviceTokenChanged += _ => Tell();
+        userIdProvider.OnUserIdChanged += _ => Tell();
+        consents.OnConsentStatusChanged += _ => Tell();
+        Tell();
     }
 
-    void SetDeviceToken(string? token)
+    void Tell()
     {
-        if (token != knownDeviceToken) attribution.SetDeviceToken(token);
+        if (consents.IsAgreed != true) return;
+        if (!hasBegun) Begin();
+        if (pushToken is not null && pushToken != knownPushToken) attribution.SetPushToken(knownPushToken = pushToken);
+        if (deviceTokenProvider.DeviceToken != knownDeviceToken) attribution.SetDeviceToken(knownDeviceToken = deviceTokenProvider.DeviceToken);
+        if (userIdProvider.UserId != knownUserId) attribution.SetUserId(knownUserId = userIdProvider.UserId);
+    }
+
+    void Begin()
+    {
+        hasBegun = true;
+        attribution.Start(playerPrefs.GetString(ClientKey), dataSharing.IsConsentGranted, OnConversionValueChanged);
+        dataSharing.OnIsConsentGrantedChanged += attribution.SetDataSharingConsent;
     }
 
     void OnConversionValueChanged(int value)

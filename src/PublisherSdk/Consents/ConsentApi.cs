@@ -21,6 +21,9 @@ public sealed class ConsentApi(IAtomicReference<IConsentManagementPlatformServic
 
     public bool IsConsentManagementPlatformInitialized => Platform?.IsConsentManagementPlatformInitialized == true;
 
+    /// Whether others may learn of the player; null while he hasn't said.
+    public bool? IsAgreed => GetStatus(PlayerConsentData.Gdpr).IsGranted;
+
     IConsentManagementPlatformService? Platform => consentPlatform.Get();
 
     public void SetCoppaGranted(bool isGranted) => PlayerConsentData.Coppa.Provider?.SetGranted(isGranted);

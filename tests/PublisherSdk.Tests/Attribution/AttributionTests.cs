@@ -43,11 +43,12 @@ public class AttributionTests : SdkTest, IInstallTracker
         Start();
         SetUserId("a b&c");
         SetDeviceToken("t");
+        ((DesktopPushMessages)IPushMessages.Current).Connect();
         Frames(5);
         Assert.Empty(told);
         PlayerConsentData.Gdpr.Provider!.SetGranted(true);
         Frames(5);
-        Assert.Equal("context_install,sharing True,start app,props  t,user a%20b%26c t", Take());
+        Assert.Equal($"context_install,sharing True,start app,push {IPhone.Current.DeviceId},props  t,user a%20b%26c t", Take());
 
         AttributionPackage.AttributionApi!.Track("garden", new Dictionary<string, string> { ["user_id"] = "somebody else" });
         Assert.Equal("garden a%20b%26c t", Take());
@@ -63,6 +64,7 @@ public class AttributionTests : SdkTest, IInstallTracker
         Assert.Empty(told);
 
         PlayerConsentData.Gdpr.Provider.SetGranted(true);
+        Assert.Equal("user 7 t", Take());
         Start();
         Assert.Equal(("context_install,sharing False,start app", 4), (Take(), Preferences.Get("Aldervane.Attribution.SkanConversionValue", 0)));
     }
