@@ -11,7 +11,7 @@ public abstract class Tracker : ITracker
 
     /// Names and addresses leave the game only with the player's yes to both questions.
     protected static bool MayTellWho =>
-        CorePackage.ConsentApi is { } consents && consents.IsGranted(PlayerConsentData.Gdpr) && consents.IsGranted(PlayerConsentData.DataSharing);
+        CorePackage.ConsentApi is { } consents && consents.IsAgreed == true && consents.IsGranted(PlayerConsentData.DataSharing);
 
     public abstract void Init();
 

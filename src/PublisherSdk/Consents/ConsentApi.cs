@@ -4,8 +4,10 @@ using Corrowin.Core.Api.Package;
 namespace Aldervane.Core.Api.Internal;
 
 /// Where the game sets and reads what the player has consented to. A platform that asks in the game's place may be there, or come later.
-public sealed class ConsentApi(IAtomicReference<IConsentManagementPlatformService> consentPlatform)
+public sealed class ConsentApi(IAtomicReference<IConsentManagementPlatformService> consentPlatform, ICorrowinPlayerPrefs playerPrefs)
 {
+    const string UnaskedKey = "Corrowin.PlayerProfile.GdprUnasked";
+
     /// Hears of every question.
     public event Action<Consent>? OnConsentStatusChanged
     {
@@ -21,8 +23,22 @@ public sealed class ConsentApi(IAtomicReference<IConsentManagementPlatformServic
 
     public bool IsConsentManagementPlatformInitialized => Platform?.IsConsentManagementPlatformInitialized == true;
 
-    /// Whether others may learn of the player; null while he hasn't said.
-    public bool? IsAgreed => GetStatus(PlayerConsentData.Gdpr).IsGranted;
+    /// Whether others may learn of the player; null while he hasn't said. Where nobody asks him, his answer on sharing his data says it.
+    public bool? IsAgreed => GetStatus(PlayerConsentData.Gdpr).IsGranted ?? (IsGdprAsked ? null : IsGranted(PlayerConsentData.DataSharing));
+
+    /// Whether the game asks its players. What it has said last holds from the beginning of the next start.
+    public bool IsGdprAsked
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            if (value) playerPrefs.DeleteKey(UnaskedKey);
+            else playerPrefs.SetInt(UnaskedKey, 1);
+            PlayerConsentData.DataSharing.Provider?.Repeat();
+        }
+    } = !playerPrefs.HasKey(UnaskedKey);
 
     IConsentManagementPlatformService? Platform => consentPlatform.Get();
 
@@ -35,7 +51,12 @@ public sealed class ConsentApi(IAtomicReference<IConsentManagementPlatformServic
     }
 
     /// Another player begins on this device.
-    public void ForgetGdpr() => PlayerConsentData.Gdpr.Provider?.Forget();
+    public void ForgetGdpr()
+    {
+        PlayerConsentData.Gdpr.Provider?.Forget();
+        // What is known of sharing data is still his predecessor's answer.
+        IsGdprAsked = true;
+    }
 
     public void SetDataSharingGranted(bool isGranted) => PlayerConsentData.DataSharing.Provider?.SetGranted(isGranted);
 

@@ -26,6 +26,9 @@ public class ConsentProvider
 
     public virtual void SetGranted(bool isGranted) => TryNotifyConsentValue(isGranted);
 
+    /// The answer is the same, but counts for more than before, or for less.
+    internal void Repeat() => OnConsentStatusChanged?.Invoke(new(data, Status.IsGranted == true));
+
     /// He is somebody else, who hasn't been asked yet.
     internal void Forget()
     {

@@ -49,7 +49,7 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
         PlayerConsentData.DataSharing.Provider = dataSharing;
         PlayerConsentData.Coppa.Provider = new(PlayerConsentData.Coppa, playerPrefs);
         PlayerConsentData.Gdpr.Provider = new(PlayerConsentData.Gdpr, playerPrefs);
-        AldervaneServiceFactory.Register(new ConsentApi(ProvidersApi.SetupProvider<IConsentManagementPlatformService>()));
+        AldervaneServiceFactory.Register(new ConsentApi(ProvidersApi.SetupProvider<IConsentManagementPlatformService>(), playerPrefs));
 
         var core = new CoreServiceBehaviour(engineFacade, api, advertisingIds, AldervaneServiceFactory.GetService<AttributedInstallProvider>(), dataSharing);
         users.OnUserIdChanged += _ => core.RefreshConsent();

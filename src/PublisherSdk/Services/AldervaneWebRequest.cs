@@ -1,5 +1,5 @@
 using System.Collections;
-using Aldervane.Core.Models;
+using Aldervane.Core;
 
 namespace Aldervane;
 
@@ -8,7 +8,7 @@ namespace Aldervane;
 public static class AldervaneWebRequest
 {
     /// Whether the services may be asked; null as long as the player hasn't said. The game's own server is nobody else.
-    public static bool? IsAllowed => CommonConfig.GetConfig().Services is null ? true : PlayerConsentData.Gdpr.Provider?.Status.IsGranted;
+    public static bool? IsAllowed => CommonConfig.GetConfig().Services is null ? true : CorePackage.ConsentApi?.IsAgreed;
 
     /// Begins once it is known where the services answer and that they may be asked, and gives up when they take too long.
     /// Who wants to say more than the path prepares the request. Against the player's will there is no request, and null for an answer.

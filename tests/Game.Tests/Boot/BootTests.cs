@@ -125,6 +125,24 @@ public class BootTests : PlayingTest
     }
 
     [Fact]
+    public void Where_nobody_is_asked_for_his_consent_nobody_waits_for_it()
+    {
+        using var outside = new FaultyServer(static _ => new(503));
+        var settings = CommonConfig.GetConfig();
+        Server.Controls.SetSetting("is_GDPR", "false");
+        End();
+        Folders.Data += " of somebody else";
+        settings.Services = outside.Url;
+        try
+        {
+            Bootstrap.Begin();
+            Assert.Equal(["LoadingScreen: Accept"], Answer("Accept", "Deny"));
+            Until(() => outside.Arrived > 0);
+        }
+        finally { settings.Services = null; }
+    }
+
+    [Fact]
     public void An_old_version_is_told_of_a_newer_one_and_a_very_old_one_goes_no_further()
     {
         Server.Controls.SetSetting("latest_version", "99.1");

@@ -117,6 +117,32 @@ public class AskedFirstTests : ServiceTest
     }
 
     [Fact]
+    public void Where_nobody_is_asked_the_answer_on_sharing_data_counts()
+    {
+        Preferences.Remove(ConsentKey);
+        Start();
+        Play("game.before");
+        Assert.Equal((0, 0), (Requests().Count, fetched));
+        CorePackage.ConsentApi!.IsGdprAsked = false;
+        Pass(150);
+        Assert.Contains(told, static batch => batch.Contains("game.before"));
+        Assert.NotEqual(0, fetched);
+
+        Start();
+        Assert.True(CorePackage.ConsentApi.IsAgreed);
+        CorePackage.ConsentApi.SetDataSharingGranted(false);
+        Pass(10);
+        int asked = Requests().Count;
+        Play("game.private");
+        Assert.Equal(asked, Requests().Count);
+
+        // The next player's answer isn't known yet.
+        CorePackage.ConsentApi.SetDataSharingGranted(true);
+        CorePackage.ConsentApi.ForgetGdpr();
+        Assert.Null(CorePackage.ConsentApi.IsAgreed);
+    }
+
+    [Fact]
     public void The_games_own_server_is_nobody_else()
     {
         Preferences.Remove(ConsentKey);

@@ -12,7 +12,7 @@ public class CPRAPopup : Panel
         if (Engine.Get<SettingsManager>() is not { } settings || settings.IsAdsConsentGranted == isGranted) return;
         settings.SetConsentGranted(isGranted);
         // The question asked at the start says that its answer can be changed here.
-        if (GameConstants.Configs.IsGDPR) settings.SetGDPRGranted(isGranted);
+        if (settings.IsGDPRAnswered) settings.SetGDPRGranted(isGranted);
         SetDirty();
     };
 

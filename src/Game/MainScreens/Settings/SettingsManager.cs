@@ -15,6 +15,9 @@ public partial class SettingsManager : Component
     /// Whether others may have the player's data to choose ads by.
     public bool IsAdsConsentGranted { get; private set; } = true;
 
+    /// Whether he has ever answered what is asked at the start.
+    public bool IsGDPRAnswered => flags.GetFlag(IsGDPRShown, false);
+
     static IDataSharingConsentProvider? DataSharingConsentProvider => AldervaneServiceFactory.GetServiceIfExists<IDataSharingConsentProvider>();
 
     public override void OnCreate()
@@ -22,6 +25,8 @@ public partial class SettingsManager : Component
         this.Listen(EngineEvent.OnDataLoaded, SendAnalytics);
         this.Listen(EngineEvent.OnDataLoaded, SetAdsConsent);
         this.Listen(EngineEvent.OnDataLoaded, SetGDPRConsent);
+        // By now the settings are those by which he was asked, or wasn't.
+        this.Listen(EngineEvent.OnGameLoaded, static () => CorePackage.ConsentApi?.IsGdprAsked = GameConstants.Configs.IsGDPR);
         this.Listen(UIEvent.OnHelpshiftNotificationCountUpdated, static () => EventManager.Invoke(UIEvent.OnSettingsBadgeCountUpdated));
         foreach (var changed in (UIEvent[])[UIEvent.OnSSOLogin, UIEvent.OnSSOLogout, UIEvent.OnSettingsBadgeCountUpdated])
             this.Listen(changed, static () => EventManager.Invoke(UIEvent.OnSettingsUpdated));
@@ -34,9 +39,8 @@ public partial class SettingsManager : Component
     public bool ShouldShowGDPR()
     {
         if (!GameConstants.Configs.IsGDPR) return false;
-        bool isShown = flags.GetFlag(IsGDPRShown, false);
-        Log.LogChannel($"ShouldShowGDPR: IsGDPRShownKey {isShown}", Log.Channel.Permissions);
-        return !isShown;
+        Log.LogChannel($"ShouldShowGDPR: IsGDPRShownKey {IsGDPRAnswered}", Log.Channel.Permissions);
+        return !IsGDPRAnswered;
     }
 
     public void SetGDPRShown() => flags.SaveFlag(IsGDPRShown, true);
@@ -79,7 +83,7 @@ public partial class SettingsManager : Component
     {
         if (CorePackage.ConsentApi is not { } consents) return;
         bool? known = consents.GetStatus(PlayerConsentData.Gdpr).IsGranted;
-        if (!flags.GetFlag(IsGDPRShown, false))
+        if (!IsGDPRAnswered)
         {
             // Somebody else must have said it.
             if (known is not null) consents.ForgetGdpr();

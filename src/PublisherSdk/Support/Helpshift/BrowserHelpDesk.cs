@@ -1,4 +1,4 @@
-using Aldervane.Core.Models;
+using Aldervane.Core;
 using Corrowin.HelpshiftX.Config;
 using Corrowin.HelpshiftX.Languages;
 
@@ -39,7 +39,7 @@ sealed class BrowserHelpDesk(HelpshiftConfig config, Action<string> openPage) : 
     {
         if (config.HelpshiftProductName.Length > 0)
             return $"{config.HelpCentreSite.TrimEnd('/')}/hc/{Safe(language)}/{Safe(config.HelpshiftProductName)}/{(id is null ? "" : $"{what}/{Safe(id)}")}";
-        string? known = PlayerConsentData.Gdpr.Provider?.Status.IsGranted == true ? user : null;
+        string? known = CorePackage.ConsentApi?.IsAgreed == true ? user : null;
         return $"{config.CustomerSupportSite.TrimEnd('/')}/customer-support/?userId={Safe(known)}&appId={Safe(config.HelpshiftWebAppId)}&lang={Safe(language)}"
             + (id is null ? "" : $"&{what}Id={Safe(id)}");
     }
