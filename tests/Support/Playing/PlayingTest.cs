@@ -230,7 +230,12 @@ public abstract partial class PlayingTest : StageTest
         var calls = WebRequest.Count;
         if (calls != seenCalls) sinceCall.Restart();
         seenCalls = calls;
-        bool isWaiting = IsCalling && Unended - lostCalls > FaultyServer.Held && sinceCall.Elapsed.TotalSeconds < 20;
+        bool isWaiting = IsCalling && Unended - lostCalls > FaultyServer.Held;
+        if (isWaiting && sinceCall.Elapsed.TotalSeconds > 20)
+        {
+            lostCalls = Unended - FaultyServer.Held;
+            isWaiting = false;
+        }
         Loop.Step(isWaiting ? 0 : seconds);
         return !isWaiting;
     }
