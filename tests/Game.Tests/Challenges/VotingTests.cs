@@ -82,6 +82,9 @@ public sealed class VotingTests : PlayingTest
         Assert.Equal(0, shown);
         Until(static () => Canvas.TopPopup?.Get<VotingPopup>() is { IsAnimating: false });
         Assert.Equal(1, shown);
+        // Whoever doesn't wait until it has flown has it all the same.
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.IsTopScreen<VotePreScreen>() && Canvas.Layers.Object.AllBelow<CurrencyButton>().All(static purse => purse.CoinCount == Coins));
     }
 
     [Fact]

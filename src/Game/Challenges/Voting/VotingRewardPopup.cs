@@ -59,5 +59,7 @@ public abstract class VotingRewardPopup : Panel<SubmitVoteResponse>
     {
         base.Clear();
         FlyUpAnimationController.Controller?.SetWaiting(this, []);
+        // The next screen's purse was there before, and lacks what was left here.
+        EventManager.Invoke(GameEvent.SyncWithInventory);
     }
 }
