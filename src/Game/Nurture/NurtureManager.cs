@@ -27,6 +27,7 @@ public partial class NurtureManager : Component, ILoadable
     public override void OnCreate()
     {
         this.Listen(GameEvent.OnInventoryChanged, InventoryChangedHandler);
+        this.Listen(GameEvent.OnGameDataChanged, UpdateUserItemDatabase);
         this.Listen(GameEvent.OnPlayerLevelUp, () => { if (NurtureCollections is null) _ = Load(); });
         ListenToGrowing();
         ListenToSprouts();

@@ -90,6 +90,9 @@ public sealed class NewContentTests : PlayingTest
         LookForNewContent();
         Canvas.ClearScreenStack();
         Assert.Equal(("newer", "English Oak"), (Content.EconData.EconFiles[0].Version, Content.Items[1002]!.Name));
+        // The new one knows what the nursery has, too.
+        using var known = ItemSQLUtils.GetAllItemSorted(null, null, 5000, 0)!;
+        Assert.Contains(known.GetAll(), static item => item.NurtureRarityId > 0);
     }
 
     [Fact]
