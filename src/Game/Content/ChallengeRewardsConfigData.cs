@@ -28,10 +28,7 @@ public sealed class ChallengeRewardsConfigData
         Add(GameConstants.Configs.Gifting.ChallengeRewards, Currency.FriendGift, "{0}GiftRewardAmount");
     }
 
-    static List<LineItem> Read(string? json) =>
-        [.. (JSONUtils.ProcessToDict<object>(json) ?? [])
-            .Select(static one => new LineItem(one.Key, Convert.ToInt64(one.Value)))
-            .Where(static item => item.c >= 0)];
+    static List<LineItem> Read(string? json) => LineItemUtils.ToLineItemList(JSONUtils.ProcessToDict<object>(json)).FindAll(static item => item.c >= 0);
 
     void Add(string json, int currency, string name)
     {

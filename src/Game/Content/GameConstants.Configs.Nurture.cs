@@ -12,8 +12,7 @@ public static partial class GameConstants
             /// There are seed-pack boxes.
             public static bool NurtureVersion3 => FeatureVersion > 2;
 
-            public static MaxValueConfigData MaxWaterConfigData =>
-                JSONUtils.Set(GetConfig("nurture_max_water_balance", "{}"), new MaxValueConfigData { Value = 12, Enabled = true });
+            public static MaxValueConfigData MaxWaterConfigData => GetRecord<MaxValueConfigData>("nurture_max_water_balance", "{}");
 
             public static string ChallengeRewards => GetConfig("nurture_challenge_reward_settings",
                 """{"DailyWaterReward": 0,"ClassicWaterReward": 1,"SeriesWaterReward": 2,"EliteWaterReward": 2}""");
@@ -52,6 +51,6 @@ public static partial class GameConstants
 /// A limit that can be switched off.
 public sealed class MaxValueConfigData
 {
-    public int Value { get; set; }
-    public bool Enabled { get; set; }
+    public int Value { get; set; } = 12;
+    public bool Enabled { get; set; } = true;
 }

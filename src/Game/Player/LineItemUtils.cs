@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 using Verrow.Common.Dtos;
@@ -42,6 +43,18 @@ public static partial class LineItemUtils
 
     public static List<LineItem> ToLineItemList(IReadOnlyDictionary<string, long>? counts) =>
         [.. (counts ?? new Dictionary<string, long>()).Select(static one => new LineItem(one.Key, one.Value))];
+
+    /// As a setting says them, up to the first that can't be read, which is reported.
+    public static List<LineItem> ToLineItemList(IReadOnlyDictionary<string, object?>? counts)
+    {
+        var items = new List<LineItem>();
+        try
+        {
+            foreach (var (key, count) in counts ?? new Dictionary<string, object?>()) items.Add(new(key, Convert.ToInt64(count, CultureInfo.InvariantCulture)));
+        }
+        catch (Exception exception) when (exception is FormatException or OverflowException or InvalidCastException) { Log.LogException(exception); }
+        return items;
+    }
 
     /// What can't be read is reported and gives nothing.
     public static LineItem ToLineItem(string? commodityKey, int quantity)

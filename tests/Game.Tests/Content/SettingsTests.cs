@@ -22,6 +22,11 @@ public class SettingsTests : GameTest
         Assert.Equal((true, 2), (Configs.RateAppEnabled, Configs.Nurture.FeatureVersion));
         Assert.Equal([5, 10, 15, 20], Configs.RateAppTriggerLevels.UserLevels);
         Assert.Equal(3, TakeErrors().Count);
+
+        Set("nurture_max_water_balance", "12");
+        Assert.Equal((12, true), (Configs.Nurture.MaxWaterConfigData.Value, Configs.Nurture.MaxWaterConfigData.Enabled));
+        Assert.Equal("1_2", Assert.Single(LineItemUtils.ToLineItemList(JSONUtils.ProcessToDict<object>("""{"1_2":5,"1_1":"many","1_9":1}"""))).Key);
+        Assert.Equal(2, TakeErrors().Count);
     }
 
     [Fact]

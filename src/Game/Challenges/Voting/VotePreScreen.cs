@@ -74,8 +74,7 @@ public class VotePreScreen : Panel
     static LineItem GetVotingReward(VoteManager manager) => manager.Rewards is [var reward, ..] ? reward : GetRewardFallbackFromConfig();
 
     static LineItem GetRewardFallbackFromConfig() =>
-        (JSONUtils.ProcessToDict<object>(GameConstants.Configs.VotingRewards) ?? [])
-            .Select(static one => new LineItem(one.Key, Convert.ToInt64(one.Value))).FirstOrDefault();
+        LineItemUtils.ToLineItemList(JSONUtils.ProcessToDict<object>(GameConstants.Configs.VotingRewards)).FirstOrDefault();
 
     public void OnStartVotingPressed()
     {

@@ -12,7 +12,7 @@ public sealed class InviteContextData
         var context = written.GetDict("Context");
         (Message, ImageId, LinkMessage) = (context.GetString("context_message"), context.GetInt("context_image"), context.GetString("context_link_message"));
         (ShareImage, shareImages) = ($"{context.Get("context_share_image")}", context.GetDict("context_share_images"));
-        InvitedUserRewards = [.. written.GetDict("InviteeRewards").Select(static reward => new LineItem(reward.Key, Convert.ToInt64(reward.Value)))];
+        InvitedUserRewards = LineItemUtils.ToLineItemList(written.GetDict("InviteeRewards"));
     }
 
     public string Message { get; }
