@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text.Json;
 using Kinloft.Client.Config;
 using Tollmere.SQL;
 
@@ -17,7 +18,7 @@ public class GameDataManager : Component
     public GameData? TempGameData { get; private set; }
 
     /// Whether the server has content at all.
-    public static bool IsAnnounced => ReadAnnounced().EconFiles.Count > 0;
+    public static bool IsAnnounced => ReadAnnounced() is not { EconFiles.Count: 0 };
 
     /// On its way, with files on the disk already.
     EconData? arriving;
@@ -61,7 +62,11 @@ public class GameDataManager : Component
         try
         {
             if (updateConfigs || isStuck) await UpdateConfig();
-            var econData = ReadAnnounced();
+            if (ReadAnnounced() is not { } econData)
+            {
+                isStuck = true;
+                return;
+            }
             if (econData.EconFiles.Count == 0 || !force && !CheckForNewData(econData)) return;
             (isStuck, arriving) = (true, econData);
             GameData loaded;
@@ -86,7 +91,17 @@ public class GameDataManager : Component
         }
     }
 
-    static EconData ReadAnnounced() => JSONUtils.ProcessToObject<EconData>(ConfigService.GetConfigValue("econFiles") ?? "{}") ?? new();
+    /// Null for a damaged one.
+    static EconData? ReadAnnounced()
+    {
+        if (ConfigService.GetConfigValue("econFiles") is not { Length: > 0 } text) return new();
+        try { return JSONUtils.ProcessToObject<EconData>(text) ?? new(); }
+        catch (JsonException exception)
+        {
+            Log.LogException(exception);
+            return null;
+        }
+    }
 
     static Task UpdateConfig()
     {
