@@ -1,3 +1,4 @@
+using Verrow.Common.Infrastructure;
 using System.Globalization;
 using System.Net;
 using Kinloft.Common;
@@ -34,6 +35,7 @@ public static class ErrorUtils
         [Errors.Users.InvalidAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.UnknownDeepLinkError),
         [Errors.Users.ExpiredAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.ExpiredDeepLinkError),
         [Errors.PhoneNumberService.InvalidPhoneNumber.ErrorCode] = static _ => CanvasManager.Instance?.Message(StringConstants.Friends.UnknownNumber),
+        [VerrowErrors.Entry.EntryRerenderSpam.ErrorCode] = static _ => CanvasManager.Instance?.Message(StringConstants.Errors.RerenderTooSoon),
         [Errors.Clubs.ClubIsFull.ErrorCode] = static _ => CanvasManager.Instance?.Message(StringConstants.Clubs.ClubFullError),
     };
 

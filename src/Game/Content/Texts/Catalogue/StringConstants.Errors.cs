@@ -35,6 +35,7 @@ public static partial class StringConstants
         public static string PictureUnreadableBody => Loc.Get("ErrorPictureUnreadableBody");
         public static string PriceChangedTitle => Loc.Get("ErrorPriceChangedTitle");
         public static string PriceChangedBody => Loc.Get("ErrorPriceChangedBody");
+        public static string RerenderTooSoon => Loc.Get("Rerender_TooSoon");
         public static string PurchaseLimitExceededTitle => Loc.Get("ErrorPurchaseLimitExceededTitle");
         public static string PurchaseLimitExceededBody => Loc.Get("ErrorPurchaseLimitExceededBody");
         public static string StoreTitle => Loc.Get("StoreUnavailable");
