@@ -13,13 +13,13 @@ public sealed class LeaderboardFetchProcess(string title, string routeKey, Func<
     /// Tells more of what is counted here, where there is more to tell.
     public Action? ShowInfo { get; init; }
 
-    /// Null when there was no answer, or nobody in it.
+    /// Null without an answer.
     public async Task<LeaderboardSectionData?> Fetch()
     {
         try
         {
             var answer = await LeaderboardServices.GetLeaderboard(routeKey, QueryParams);
-            return answer is { IsSuccess: true, Data: { LeaderboardData.Leaderboard: { Count: > 0 } rows } data } ? ToSection(data, rows) : null;
+            return answer is { IsSuccess: true, Data: { LeaderboardData.Leaderboard: { } rows } data } ? ToSection(data, rows) : null;
         }
         catch (Exception exception)
         {

@@ -35,8 +35,12 @@ public class LeaderboardsManager : Component
 
     /// The player and his friends. Null when nobody of them has a place yet.
     public Task<LeaderboardSectionData?> FetchFriends() => Configs.Achievements.LeaderboardsEnable && FriendsManager.CanUseLeaderboard
-        ? new LeaderboardFetchProcess(StringConstants.Friends.YourFriends, "friends/star-score", Stars).Fetch()
+        ? FetchBest(new(StringConstants.Friends.YourFriends, "friends/star-score", Stars))
         : Task.FromResult<LeaderboardSectionData?>(null);
+
+    /// Null when nobody has a place there.
+    static async Task<LeaderboardSectionData?> FetchBest(LeaderboardFetchProcess process) =>
+        await process.Fetch() is { LeaderboardItemsData.Count: > 0 } best ? best : null;
 
     static string Stars(long score) => TextFormat.ToStarsScore(score / 100.0, hasIcon: true);
     static string Experience(long score) => TextFormat.FormatShortExp(score, noTags);
@@ -44,7 +48,7 @@ public class LeaderboardsManager : Component
     /// Those that there are. Null when the server has switched them off.
     public async Task<List<LeaderboardSectionData>?> FetchLeaderboards() =>
         Configs.Achievements.LeaderboardsEnable
-            ? [.. (await Task.WhenAll(Processes.Select(static process => process.Fetch()))).OfType<LeaderboardSectionData>()]
+            ? [.. (await Task.WhenAll(Processes.Select(FetchBest))).OfType<LeaderboardSectionData>()]
             : null;
 
     /// The best of each challenge, one challenge after the other.
