@@ -18,6 +18,8 @@ public sealed class BatchBuilderService(
     readonly string session = idGenerator.GetUniqueId();
     int batchSequence, numFlushExecuted;
 
+    int PendingCount { get { lock (pendingEvents) return pendingEvents.Count; } }
+
     /// Whether a flush that won't end is reported.
     public bool HasWatchdog { private get; set; }
 
@@ -48,13 +50,11 @@ public sealed class BatchBuilderService(
     void ReportStuck(string what, string context)
     {
         if (!HasWatchdog) return;
-        int waiting;
-        lock (pendingEvents) waiting = pendingEvents.Count;
         ErrorReporterPackage.ErrorReporterApi?.ReportException(
             new InvalidOperationException($"[{Tag}] {what} seems to be stuck."), $"[{Tag}] {context}", new Dictionary<string, object?>
             {
                 ["sessionId"] = session, ["numFlushExecuted"] = numFlushExecuted, ["batchesPending"] = repository.Count,
-                ["numBatchesSend"] = sender.NumBatchesSend, ["pendingEvents"] = waiting,
+                ["numBatchesSend"] = sender.NumBatchesSend, ["pendingEvents"] = PendingCount,
             });
     }
 
@@ -93,11 +93,9 @@ public sealed class BatchBuilderService(
                 batch = Write(events);
             }
             if (batch.Length > MaxEventsBatchSize) XKWLogger.LogError($"Event {events[0].Name} removed since it is producing a batch bigger than allowed!");
-            else
-            {
-                repository.Persist(batch);
-                batchSequence++;
-            }
+            // The sender may soon have made room for the newest.
+            else if (!repository.Persist(batch) && PendingCount <= MaxEventsInBatch) return;
+            else batchSequence++;
             lock (pendingEvents) pendingEvents.RemoveRange(0, events.Count);
         }
     }

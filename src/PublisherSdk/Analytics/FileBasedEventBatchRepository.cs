@@ -41,18 +41,18 @@ public sealed class FileBasedEventBatchRepository
         lock (batches) return batches.Keys.FirstOrDefault(other => string.CompareOrdinal(other, id) > 0);
     }
 
-    /// None is given up for a newer one. What had no room is written as soon as there is some.
-    public void Persist(byte[] batchPayload)
+    /// False when there are too many: none is given up for a newer one. What the disk had no room for is written as soon as there is some.
+    public bool Persist(byte[] batchPayload)
     {
         lock (batches)
         {
             if (batches.Count >= config.MaxStoredBatches)
             {
                 XKWLogger.LogWarning("Can't store more batches as we reached the maximum capacity.");
-                return;
+                return false;
             }
             batches[$"{++lastNumber:D10}"] = batchPayload;
-            if (storage is null) return;
+            if (storage is null) return true;
             try
             {
                 foreach (var (id, unwritten) in batches.Where(static batch => batch.Value is not null).ToList())
@@ -65,6 +65,7 @@ public sealed class FileBasedEventBatchRepository
             {
                 XKWLogger.LogWarning($"Unable to persist event batch because the disk is full or no longer writable: {exception.Message}");
             }
+            return true;
         }
     }
 
