@@ -58,6 +58,22 @@ public class NoticeboardPlayTests : PlayingTest
         Assert.Equal(2, Server.Controls.ListEvents("sys.ad_clicked").Count);
     }
 
+    /// The next player may have another language, and be too new for a board.
+    [Fact]
+    public void What_was_ready_before_a_restart_is_made_anew()
+    {
+        ReachLevel(WishRoutes.LowestLevel);
+        Until(IsAllReady);
+        EventManager.Invoke(EngineEvent.Restart);
+        Until(static () => !Engine.IsRunning);
+        Assert.False(AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall));
+        Arrive();
+        Until(IsAllReady);
+
+        static bool IsAllReady() =>
+            AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall) && Engine.Get<AdsManager>()!.IsAdsReady(ConstAdsPlacements.StoreVideo);
+    }
+
     [Fact]
     public void The_board_is_there_for_who_comes_by_a_link_and_for_who_comes_back_however_slow_the_server_is()
     {

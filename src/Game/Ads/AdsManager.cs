@@ -65,7 +65,7 @@ public partial class AdsManager : Component
         {
             Note("Start Initialization");
             LoadRewardedAdsConfig();
-            if (!NUFManager.NUFComplete && !NUFManager.GetFlag(NUFChallengeProgression.FlagOf(FirstWithAds), false))
+            if (Api?.IsInitialized() != true && !NUFManager.NUFComplete && !NUFManager.GetFlag(NUFChallengeProgression.FlagOf(FirstWithAds), false))
             {
                 Note($"Not Initializing due to {NUFChallengeProgression.FlagOf(FirstWithAds)} - {FirstWithAds}");
                 return;
@@ -74,7 +74,13 @@ public partial class AdsManager : Component
             if (!this.Exists()) return;
             await CheckPostSubmitAdsActive();
             if (!this.Exists() || Api is not { } api) return;
-            if (api.IsInitialized()) OnInitialized();
+            if (api.IsInitialized())
+            {
+                // The game has begun anew, and what was ready was for the one before.
+                OnInitialized();
+                api.LoadRewarded();
+                api.LoadOfferWall();
+            }
             else
             {
                 api.Callbacks.OnInitializationFinished = OnInitialized;

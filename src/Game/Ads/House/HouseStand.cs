@@ -5,10 +5,11 @@ namespace Tollmere.Ads;
 /// What a network has ready of one kind, and who hears of it.
 sealed class HouseStand(string kind, Func<string, IHouseScene, string> describe)
 {
+    readonly ReadyScene ready = new();
     string adUnit = "";
 
     public INativeListener? Listener { get; set; }
-    public IHouseScene? Scene { get; set; }
+    public IHouseScene? Scene { get => ready.Scene; set => ready.Scene = value; }
 
     /// Nobody is called back before his own call has ended.
     public static object Later(Action action)

@@ -7,8 +7,8 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
 {
     const string Bridge = "com.aldervane.ads.TapjoyBridge", Mediator = "com.aldervane.ads.networks.tapjoy.TapjoyMediator";
 
+    readonly ReadyScene ready = new();
     INativeListener? starting, visitor;
-    IHouseScene? board;
 
     /// All other networks wait until this one has started.
     public object? Call(string className, string method, params object?[] arguments) => (className, method, arguments) switch
@@ -17,16 +17,16 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
         (Mediator, "setOfferWallEventsListener", [var listener]) => visitor = listener as INativeListener,
         (Bridge, "initTapjoy", _) => HouseStand.Later(() => starting?.Call("OnInitializationSucceeded")),
         (Bridge, "loadOfferWall", _) => HouseStand.Later(Load),
-        (Bridge, "isOfferwallAvailable", _) => board is not null,
+        (Bridge, "isOfferwallAvailable", _) => ready.Scene is not null,
         (Bridge, "showOfferWall", _) => HouseStand.Later(Show),
         _ => null,
     };
 
     async void Load()
     {
-        try { board ??= await prepare(); }
+        try { ready.Scene ??= await prepare(); }
         catch (Exception exception) { Output.Exception(exception); }
-        if (board is not null) Tell("Loaded", "");
+        if (ready.Scene is not null) Tell("Loaded", "");
         else Tell("LoadFailed", HouseStand.Failure("NO_FILL", "Nobody wishes for anything"));
     }
 
@@ -35,11 +35,11 @@ public sealed class NoticeboardNetwork(Func<Task<IHouseScene?>> prepare) : INati
     {
         try
         {
-            (board as Noticeboard)?.Tapped = () => visitor?.Call("OnOfferWallClicked");
-            if (board?.Show(ConstAdsPlacements.StoreOfferWall, isRewarded: false) is not { } visit)
+            (ready.Scene as Noticeboard)?.Tapped = () => visitor?.Call("OnOfferWallClicked");
+            if (ready.Scene?.Show(ConstAdsPlacements.StoreOfferWall, isRewarded: false) is not { } visit)
                 throw new InvalidOperationException("There is no noticeboard.");
             Tell("Shown", "");
-            if (!await visit) board = null;
+            if (!await visit) ready.Scene = null;
         }
         catch (Exception exception)
         {
