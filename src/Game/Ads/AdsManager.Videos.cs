@@ -17,8 +17,8 @@ public partial class AdsManager
     {
         var request = new AdRequestData(placement) { VideoData = GetVideoData(placement), IsAvailable = CheckAdsAvailable(placement) };
         if (!request.IsAvailable) return request;
-        ShowVideo(request);
         EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed, tapped?.Get<GTIAnalytics>());
+        ShowVideo(request);
         tapped?.Get<UIAnalytics>()?.Tell();
         return request;
     }
@@ -56,6 +56,7 @@ public partial class AdsManager
             Note($"Rewarded Show Failed with error: {reason}");
             takeBack();
             request.IsFinished = true;
+            EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed);
             TellMissing(StringConstants.Ads.VideoNotAvailableTitle, "videos_not_available");
             api.LoadRewarded();
         };
