@@ -43,7 +43,7 @@ public class RVInboxItemLayout : SwipedRow
 
     protected override void OnPressed()
     {
-        if (IsAvailable) rewardedVideoButton.OnButtonPressed();
+        if (rewardedVideoButton.Object.ActiveSelf) rewardedVideoButton.OnButtonPressed();
     }
 
     public void OnDeleteButtonPressed()
