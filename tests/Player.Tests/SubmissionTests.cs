@@ -186,7 +186,7 @@ public sealed class SubmissionTests : PlayingTest
         line.IsDown = true;
         Until(static () => PopupText.Contains("connection"));
         // The purse is the first to hear of it.
-        (line.IsDown, line.Swallows, line.SwallowsOnce) = (false, "entry/user", false);
+        (line.IsDown, line.Swallows, line.SwallowsOnce) = (false, "verrow-user/sync", false);
         Until(() => Inventory.GetCount(Table.Item, items.First(static item => item != 0)) == 0);
         Dismiss();
         Assert.Equal((false, 0), (ChallengeUtils.IsSubmitted(challenge), Design.EntryData.Previews.Count));
@@ -196,6 +196,29 @@ public sealed class SubmissionTests : PlayingTest
         Until(() => ChallengeUtils.IsSubmitted(challenge));
         Tap("Submit");
         Until(static () => Canvas.PopupCount == 0 && Canvas.TopScreen!.Below<DesignRewardPanel>() is not null);
+        Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
+    public void Who_goes_on_with_a_garden_that_can_not_be_handed_in_keeps_it_all()
+    {
+        using var line = BeginOnBadLine();
+        Fill();
+        OwnAll();
+        var tried = Design.SceneData.Spawners.First(IsFree);
+        Put(tried, static _ => true);
+        int[] placed = [.. Design.EntryData.Items];
+        Finish();
+        line.Swallows = "entry/submit";
+        Tap("Submit");
+        InputManager.OnBackPressed();
+        var changed = Design.SceneData.Spawners.First(slot => placed[slot.SpawnerIndex] != 0 && slot != tried && !slot.Children.Exists(static one => one.IsStacked));
+        Manager.SelectSpawner(changed, doubleTap: false, logUndo: true);
+        Manager.SelectItem(changed, null, logUndo: true);
+        Until(static () => PopupText.Contains("connection"));
+        placed[changed.SpawnerIndex] = 0;
+        Assert.Equal(placed, Design.EntryData.Items);
+        Assert.Equal([tried.SpawnerIndex], Design.EntryData.Previews);
         Assert.NotEmpty(TakeErrors());
     }
 

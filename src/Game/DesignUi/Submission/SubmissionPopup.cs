@@ -262,6 +262,7 @@ public partial class SubmissionPopup : Panel
             var design = Design!;
             var placed = design.EntryData.Clone();
             foreach (var (_, spawner) in GetUnownedItems()) Remove(spawner);
+            var sent = design.EntryData.Clone();
             long experience = DesignScreen.Experience;
             var response = await manager.HandIn();
             if (!Engine.IsRunning) return;
@@ -274,7 +275,8 @@ public partial class SubmissionPopup : Panel
                 screen?.ShowOutcome(response, experience, design);
                 return;
             }
-            // What was left out for the server stays in the garden of the player.
+            // What was left out for the server stays in the garden of the player, who may have gone on with it.
+            placed.Follow(sent, design.EntryData);
             if (isOpen) manager.Restore(placed);
             else manager.Keep(placed);
             EntryErrorUtils.HandleFailure(response, isOpen ? OnClosePressed : null);
