@@ -279,7 +279,7 @@ public partial class DesignScreen : Panel
         while (design is null) yield return null;
         var (challenge, end) = (design.ChallengeData.Id, design.ChallengeData.End);
         if (design.IsDebug || end < 1) yield break;
-        while (Time.Now < end || Manager is { IsSubmitting: true })
+        while (Time.Now < end || Manager?.IsUnheard(challenge) == true)
         {
             timerPill.Object.Parent!.ActiveSelf = header.CurrentViewState != IconViewState.ShowNone && end - Time.Now < Soon;
             timerPill.Text = TextFormat.ToRemainingTimeShort(end);

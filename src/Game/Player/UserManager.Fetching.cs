@@ -11,7 +11,7 @@ namespace Hollyrest;
 public partial class UserManager
 {
     /// All entries of a player fit in.
-    public const int AllEntries = 10_000;
+    const int AllEntries = 10_000;
 
     /// Null when there was no answer.
     public async Task<InventoryData?> FetchInventory(int id)
@@ -121,9 +121,6 @@ public partial class UserManager
         ParseChallengeResponse(GetUserData(id), answer.Data);
         return true;
     }
-
-    /// Those of the player.
-    public void TakeEntryIds(GetEntryIdsResponse? ids) => ParseChallengeResponse(UserData, ids);
 
     /// What the player has bought, the last first.
     public static async Task<List<PurchaseTransactionDto>> FetchLedger(int count) =>

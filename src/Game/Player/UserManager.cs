@@ -78,17 +78,21 @@ public partial class UserManager : Component
         try
         {
             var response = await UserServices.Sync();
-            if (!ResponseUtils.IsSuccess(this, response)) return;
-            var data = response.Data ?? throw new InvalidDataException("The player's data is missing.");
-            // First, so that what a garden has used up isn't taken for missing in it.
-            ParseChallengeResponse(user, data.EntryIds);
-            ParseVerrowInventoryResponseV2(user, data.VerrowInventory);
-            ParseInventoryResponse(user, data.Inventory, raiseEvent: true);
-            ParseProfilesResponse([user.Id], data.Profiles);
-            foreach (var more in (VerrowInventoryResponse?[])[data.Titles, data.Nurtures, data.SeedPacks]) ParseVerrowInventoryResponse(user, more);
-            LocalStorage.Load(user.Inventory);
+            if (ResponseUtils.IsSuccess(this, response)) Take(user, response.Data);
         }
         catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    public void Take(UserData user, SyncUserResponse? data)
+    {
+        if (data is null) throw new InvalidDataException("The player's data is missing.");
+        // First, so that what a garden has used up isn't taken for missing in it.
+        ParseChallengeResponse(user, data.EntryIds);
+        ParseVerrowInventoryResponseV2(user, data.VerrowInventory);
+        ParseInventoryResponse(user, data.Inventory, raiseEvent: true);
+        ParseProfilesResponse([user.Id], data.Profiles);
+        foreach (var more in (VerrowInventoryResponse?[])[data.Titles, data.Nurtures, data.SeedPacks]) ParseVerrowInventoryResponse(user, more);
+        LocalStorage.Load(user.Inventory);
     }
 
     public static InventoryData ParseVerrowInventoryResponseV2(UserData user, VerrowInventoryResponseV2? response)
@@ -110,9 +114,10 @@ public partial class UserManager : Component
 
     // ---- entries ----
 
+    /// Nobody takes a garden back, and an answer that comes late doesn't know the last one.
     static Dictionary<int, string> ParseChallengeResponse(UserData user, GetEntryIdsResponse? response)
     {
-        var entries = new Dictionary<int, string>();
+        var entries = new Dictionary<int, string>(user.ChallengeEntries ?? []);
         foreach (string id in response?.Ids ?? []) entries[ParseEventId(id)] = id;
         return user.ChallengeEntries = entries;
     }

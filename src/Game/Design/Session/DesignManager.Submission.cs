@@ -1,6 +1,7 @@
 using Kinloft.Common;
 using Verrow.Common.Constants;
 using Verrow.Common.Entry;
+using Verrow.Common.User;
 
 namespace Hollyrest;
 
@@ -31,25 +32,27 @@ public partial class DesignManager
         finally
         {
             IsSubmitting = false;
-            if (unheard.Count > 0 && Engine.IsRunning) _ = this.Ask(FetchEntries, TakeEntries);
+            if (unheard.Count > 0 && Engine.IsRunning) _ = this.Ask(UserServices.Sync, TakeSync);
         }
     }
 
-    static Task<Response<GetEntryIdsResponse>> FetchEntries() => ChallengeServices.GetEntries(GlobalData.UserId, UserManager.AllEntries);
-
     /// What is in is used up. Only now can the design be compared with what the player owns.
-    void TakeEntries(Response<GetEntryIdsResponse> answer)
+    void TakeSync(Response<SyncUserResponse> answer)
     {
         // One that is sent again has an answer of its own to wait for.
         if (IsSubmitting || Engine.Get<UserManager>() is not { } user) return;
-        if (answer.IsSuccess) user.TakeEntryIds(answer.Data);
         int[] heard = [.. unheard];
         unheard.Clear();
+        if (answer.IsSuccess) user.Take(user.UserData, answer.Data);
+        HandleOnInventoryChanged(null);
         // Whoever is still there hands it in once more, and hears then what it has earned.
         foreach (int challenge in heard)
-            if (DesignData?.EntryData.EventId != challenge && ChallengeUtils.IsSubmitted(challenge))
-                EventManager.Invoke(GameEvent.OnDesignSubmitted, user.UserData.ChallengeEntries![challenge]);
-        _ = user.CatchUp();
+        {
+            if (DesignData?.ChallengeData.Id == challenge || user.UserData.ChallengeEntries?.GetValueOrDefault(challenge) is not { } entry) continue;
+            EventManager.Invoke(GameEvent.SyncWithInventory);
+            EventManager.Invoke(GameEvent.OnDesignSubmitted, entry);
+            if (GlobalData.GameData?.Challenges.GetLocalized(challenge) is { } entered) EventManager.Invoke(DesignEvent.OnChallengeCompleted, entered);
+        }
     }
 
     /// Sends it in once. Whatever the answer, what was placed stays.
