@@ -18,8 +18,9 @@ sealed class AchievementSamples : Samples
         var ready = Achieve("Finish <target> gardens", 60, 10, more: "And call yourself a Green Thumb");
         foreach (string template in (string[])["AchievementCard", "AchievementReady", "AchievementInvite"])
             Add(template, ready, ("long", reached), ("promoted", Promote(Achieve("Vote in <target> rounds", 20, 20))));
-        Add("AchievementFinished",
-            new AchievementItemData(near.CmsData, new() { CurrentMetricAmountDouble = 50, CurrentTargetAmountDouble = 50, IsFinished = true }));
+        AchievementProgressDto finished = new() { CurrentMetricAmountDouble = 50, CurrentTargetAmountDouble = 50, IsFinished = true };
+        var whileItLasts = Promote(Achieve("Vote in <target> rounds", 50, 50, more: "Everybody looks forward to it"));
+        Add("AchievementFinished", new AchievementItemData(near.CmsData, finished), ("timed", whileItLasts with { ProgressDto = finished }));
         Add("ProgressToaster", near, ("reached", reached));
     }
 
