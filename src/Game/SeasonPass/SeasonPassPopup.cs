@@ -115,7 +115,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
             trackHighlights[i].Play(!isOver && seasonPass[i].IsClaimable && (i == SeasonPassData.FreeTrack || seasonPass.IsPaid));
         seasonPassCompletedLayout.Refresh();
         SetContentHeight();
-        pendingBlocker.Block(seasonPass is { IsExpired: true, IsNewUserPass: false });
+        pendingBlocker.Block(seasonPass is { IsExpired: true, IsNewUserPass: false } && Passes is not { DebugMode: true });
     }
 
     public override void Clear()
@@ -174,8 +174,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     void ShowProgress()
     {
         int progress = Math.Min(seasonPass!.Progress, seasonPass.MaxProgress);
-        int next = rows.Find(one => one.RequiredCount > progress)?.RequiredCount ?? seasonPass.MaxProgress;
-        progressLabel.Text = SafeSet.Format(StringConstants.SeasonPass.PopupSubHeader, "progress", $"{progress}", "target", $"{next}")!;
+        progressLabel.Text = SafeSet.Format(StringConstants.SeasonPass.PopupSubHeader, "progress", $"{progress}", "target", $"{seasonPass.NextGoal}")!;
         progressMarkerLabel.Text = $"{progress}";
         progressMarker.Object.ActiveSelf = progress < seasonPass.MaxProgress;
         GrowTo(progress);

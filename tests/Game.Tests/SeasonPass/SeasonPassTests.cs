@@ -31,4 +31,13 @@ public class SeasonPassTests : GameTest
         group.SetData(new SeasonPassData(row, new() { PassType = type, EndDate = isOwn ? end : null }));
         Assert.Contains(expected, group.Object.AllBelow<Stage.Label>().Select(static label => ContentTest.Plain(label.PlainText)));
     }
+
+    /// One track asks for 24, 28 ... 44 gardens, the other for 26 ... 46.
+    [Theory]
+    [InlineData(25, false, 28)]
+    [InlineData(25, true, 26)]
+    [InlineData(45, false, 46)]
+    [InlineData(60, true, 46)]
+    public void What_comes_next_is_a_step_that_the_player_can_have(int gardens, bool isPaid, int expected) =>
+        Assert.Equal(expected, SeasonPassSamples.Pass("Autumn", SeasonPassType.SeasonPass, 9, gardens, isPaid: isPaid).NextGoal);
 }
