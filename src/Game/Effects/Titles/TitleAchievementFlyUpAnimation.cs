@@ -5,6 +5,9 @@ namespace Hollyrest;
 /// The banner of a title that was just won: it appears, and flies in an arc to where it belongs.
 public class TitleAchievementFlyUpAnimation : Component
 {
+    /// Between the banner and the edge of the window.
+    const float Edge = 16;
+
     readonly SceneObject bannerTemplate = null!, instanceContainer = null!;
     readonly RemoteParticleEmitter remoteParticleEmitter = null!;
 
@@ -29,7 +32,7 @@ public class TitleAchievementFlyUpAnimation : Component
         var banner = Spawn(source);
         return new Sequence()
             .Append(banner.AppearSequence())
-            .Append(Flight(banner.Object, source, destination).Insert(0, banner.Object.ScaleTo(ScaleTarget, MoveDuration).Ease(ScaleCurve)))
+            .Append(Flight(banner.Object, destination).Insert(0, banner.Object.ScaleTo(ScaleTarget, MoveDuration).Ease(ScaleCurve)))
             .Append(banner.DisappearSequence())
             .Append(() => pool.Remove(banner.Object));
     }
@@ -41,7 +44,7 @@ public class TitleAchievementFlyUpAnimation : Component
         float half = MoveDuration / 2;
         return new Sequence()
             .Append(banner.AppearSequence())
-            .Append(Flight(banner.Object, source, destination)
+            .Append(Flight(banner.Object, destination)
                 .Insert(0, banner.Object.ScaleTo(ScaleTarget, half).Ease(ScaleCurve))
                 .Insert(half, banner.Object.ScaleTo(0, half).Ease(ScaleCurve)))
             .Append(() => pool.Remove(banner.Object));
@@ -52,20 +55,20 @@ public class TitleAchievementFlyUpAnimation : Component
         var banner = pool.Spawn(bannerTemplate, instanceContainer);
         var animation = banner.Get<FlyUpBannerAnimation>()!;
         // The profile's tab is the last one, and the banner wider than that.
-        float half = animation.FullWidth / 2 * Object.WorldScale.X;
+        float half = (animation.FullWidth / 2 + Edge) * Object.WorldScale.X;
         banner.Position = source with { X = Math.Clamp(source.X, Rectangle.WorldArea.XMin + half, Rectangle.WorldArea.XMax - half) };
         animation.Clear();
         return animation;
     }
 
-    Sequence Flight(SceneObject banner, Vector3 source, Vector3 destination) => new Sequence()
+    Sequence Flight(SceneObject banner, Vector3 destination) => new Sequence()
         .Insert(0, () =>
         {
             remoteParticleEmitter.AddEmitterTransform(banner);
             remoteParticleEmitter.Play(MoveDuration);
         })
         .Insert(0, banner.MoveAlong(
-            [destination, Above(source, ExitPointVerticalPosition), Above(destination, EntryPointVerticalPosition)], MoveDuration).Ease(MotionCurve));
+            [destination, Above(banner.Position, ExitPointVerticalPosition), Above(destination, EntryPointVerticalPosition)], MoveDuration).Ease(MotionCurve));
 
     static Vector3 Above(Vector3 end, float share) => end with { Y = end.Y * share };
 }
