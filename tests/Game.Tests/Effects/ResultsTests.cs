@@ -56,6 +56,22 @@ public class ResultsTests : GameTest
         Assert.Equal(score >= 4 ? 1 : 0, page.Find("shareButton")!.LocalScale.X, 2f);
     }
 
+    /// The panel swells behind what is more than three stars, and those are heard.
+    [Theory]
+    [InlineData(3f, new int[0])]
+    [InlineData(3.2f, new[] { 3 })]
+    [InlineData(4f, new[] { 3, 4 })]
+    [InlineData(5f, new[] { 3, 4, 5 })]
+    public void Good_stars_are_heard_as_they_fill(float score, int[] expected)
+    {
+        List<int> heard = [];
+        foreach (var (star, sound) in new[] { (3, AudioEvent.OnCallScoreStarThree), (4, AudioEvent.OnCallScoreStarFour), (5, AudioEvent.OnCallScoreStarFive) })
+            Bar.Listen(sound, () => heard.Add(star));
+        Effects.PlayResultsAnimation(Result(score));
+        Frames(60 * 6);
+        Assert.Equal(expected, heard);
+    }
+
     [Theory]
     [InlineData(4.6f)]
     [InlineData(5f)]
@@ -112,7 +128,13 @@ public class ResultsTests : GameTest
             """)!.Copy(canvas.Layers.Screens.Object);
         bool isOver = false;
         Effects.PlayTitleClaimAnimation(() => isOver = true);
-        Film.Take(canvas.Layers.Canvas, "title", static () => Frames(6));
+        var banner = Effects.Object.Below<FlyUpBannerAnimation>()!.Object.Below<CanvasGroup>()!;
+        var window = canvas.Layers.Rectangle.WorldArea;
+        Film.Take(canvas.Layers.Canvas, "title", () =>
+        {
+            Frames(6);
+            Assert.InRange(banner.Rectangle.WorldArea.XMax, window.XMin, window.XMax);
+        });
         Frames(120);
         Assert.Equal((true, false), (isOver, Effects.IsAnimating));
     }

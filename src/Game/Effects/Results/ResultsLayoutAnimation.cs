@@ -107,11 +107,17 @@ public class ResultsLayoutAnimation : Component
     Sequence FillAndRaise()
     {
         var filling = starsBar.FillStars(score);
-        if (score > PanelRaiseStartPointScore) filling.Insert(0, Raise(filling.Duration));
-        foreach (var (stars, sound) in new[] { (3, AudioEvent.OnCallScoreStarThree), (4, AudioEvent.OnCallScoreStarFour), (5, AudioEvent.OnCallScoreStarFive) })
-            if (score >= stars) filling.Insert(filling.Duration * stars / MathF.Ceiling(score), () => EventManager.Invoke(sound));
+        if (score > PanelRaiseStartPointScore)
+        {
+            filling.Insert(0, Raise(filling.Duration));
+            SoundAt(3, AudioEvent.OnCallScoreStarThree);
+        }
+        if (IsGoodScore) SoundAt(4, AudioEvent.OnCallScoreStarFour);
+        if (IsMaximumScore) SoundAt(5, AudioEvent.OnCallScoreStarFive);
         if (IsMaximumScore) filling.Insert(filling.Duration - DimBeforeEnd, () => Dim(true));
         return filling.Ease(FillCurve);
+
+        void SoundAt(int stars, AudioEvent sound) => filling.Insert(filling.Duration * stars / MathF.Ceiling(score), () => EventManager.Invoke(sound));
     }
 
     Sequence Raise(double duration)
