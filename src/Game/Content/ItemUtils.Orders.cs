@@ -30,7 +30,6 @@ public static partial class ItemUtils
     }
 
     public static List<ItemData> ShopSort(List<ItemData> items, Predicate<ItemData>? isUnlockedWithNurture) => AllSort(items, isUnlockedWithNurture);
-    public static List<ItemData> BorrowedSort(List<ItemData> items) => AllSort(items, isUnlockedWithNurture: null);
 
     /// What fits into the slot comes first.
     public static List<ItemData> OwnedSort(List<ItemData> items, Spawner? spawner, Predicate<ItemData>? isUnlockedWithNurture)

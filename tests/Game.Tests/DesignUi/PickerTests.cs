@@ -137,6 +137,11 @@ public class PickerTests : PickerTest
                     && Panel.Object.Below<Selector>()!.Tabs[3].Object.Below<Badge>() is null;
             }, note ?? "");
         }
+        string? cameFrom = null;
+        Panel.Listen(AnalyticsEvent.OnFreeUseTabPressed, tab => cameFrom = (string?)tab);
+        Press(0);
+        Press(3);
+        Assert.Equal("all", cameFrom);
         var lent = Tile(1);
         Finger.Tap(lent);
         Assert.Equal((lent.ItemData!.Id, true, 42),

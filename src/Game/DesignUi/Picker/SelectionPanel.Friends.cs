@@ -83,11 +83,11 @@ public partial class SelectionPanel
         if (!SpawnerUtilities.IsRequired(SelectedSpawner)) container.Push("", requiredOnlyTemplate);
         else if (!friends.CanBorrowItems) container.Push(friends.RefreshBorrowTime, countdownTemplate);
         else PushItems(lent, FriendItemsGridOptions, new(StringConstants.Friends.YourFriendsDontHaveThisItem, StringConstants.Friends.SelectAnotherCategory));
-        EventManager.Invoke(AnalyticsEvent.OnFreeUseTabPressed, selector[previousIndex]?.AnalyticsKey?.ToLowerInvariant());
+        EventManager.Invoke(AnalyticsEvent.OnFreeUseTabPressed, selector[tabBefore]?.AnalyticsKey?.ToLowerInvariant());
     }
 
     /// Nothing that is there for a short time: it is worth having.
     List<FreeUseButtonData> GetFreeUseButtonData(List<ItemData> items, IFriendsItems friends) =>
-        ItemUtils.BorrowedSort(items.FindAll(item => friends.IsItemInMyFriendsItems(item.Id) && !item.IsLimited()))
+        ItemUtils.OwnedSort(items.FindAll(item => friends.IsItemInMyFriendsItems(item.Id) && !item.IsLimited()), SelectedSpawner, isUnlockedWithNurture: null)
             .ConvertAll(item => new FreeUseButtonData(item, friends.GetLenders(item.Id)));
 }

@@ -16,6 +16,9 @@ public partial class SelectionPanel
 
     int latestList, shopHeaderIndex;
 
+    /// That the player came from when he asked for the latest list, which may take a while.
+    int tabBefore = NoTab;
+
     /// Upright, between the rows and around them.
     public Vector2 ItemsGridOptions { get; set; } = new(45, 29);
 
@@ -37,6 +40,7 @@ public partial class SelectionPanel
         searchBar.Refresh();
         searchBar.UpdateSearchBarButtons();
         int list = ++latestList;
+        tabBefore = previousIndex;
         var type = GetSelectionType(selector.SelectedIndex);
         try
         {
