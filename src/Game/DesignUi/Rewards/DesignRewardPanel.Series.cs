@@ -7,6 +7,7 @@ public partial class DesignRewardPanel
     {
         bool isSeries = ChallengeUtils.IsSeries(designData?.ChallengeData, out var series, out var type);
         seriesProgressionBar.Object.ActiveSelf = isSeries;
+        (subtitleLabel.Text, subtitleLabel.Color) = (StringConstants.Challenges.InVotingSoon, Styles.Get<Color>("quiet"));
         if (!isSeries) return;
         seriesProgressionBar.SetData(series);
         seriesProgressionBar.HighlightCurrentChallenge(designData!.ChallengeData.Id);

@@ -37,6 +37,7 @@ public partial class DesignRewardPanel : Layout
     long cachedXpDelta;
     DesignData? designData;
     Picture? picture;
+    string? videoKey;
 
     public override void OnCreate()
     {
@@ -51,9 +52,7 @@ public partial class DesignRewardPanel : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref designData)) return;
-        (titleLabel.Text, subtitleLabel.Text, descriptionLabel.Text) =
-            (StringConstants.Challenges.GreatDesign, StringConstants.Challenges.InVotingSoon, StringConstants.Challenges.YouEarned);
-        subtitleLabel.Color = Styles.Get<Color>("quiet");
+        (titleLabel.Text, descriptionLabel.Text) = (StringConstants.Challenges.GreatDesign, StringConstants.Challenges.YouEarned);
         shareButton.ActiveSelf = !NUFManager.IsNUFChallenge(designData.ChallengeData.Id);
         SetSeries();
         // Here it is a button: one without a page would lead nowhere.
@@ -68,6 +67,7 @@ public partial class DesignRewardPanel : Layout
     {
         cachedRewards = StoreUtilities.ToLineItems(response.Adjustments).FindAll(static one => one.IsCurrency());
         cachedXpDelta = Math.Max(0, (response.PlayerLevelStatus?.Xp ?? oldExperience) - oldExperience);
+        videoKey = SafeSet.Format(response.Video, "SIZE", "1024");
         SetSeries();
         SetDirty();
     }
@@ -266,6 +266,7 @@ public partial class DesignRewardPanel : Layout
     {
         EventManager.Invoke(AnalyticsEvent.OnSharingDesignDesignScreen);
         EventManager.Invoke(AudioEvent.OnConfirm);
-        _ = DesignScreenshotManager.Share(new(GlobalData.UserId, GlobalData.UserData?.Profile?.Name, designData?.ChallengeData.Id ?? 0, Picture: picture));
+        string? name = GlobalData.UserData?.Profile?.Name;
+        _ = DesignScreenshotManager.Share(new(GlobalData.UserId, name, designData?.ChallengeData.Id ?? 0, Picture: picture, VideoKey: videoKey));
     }
 }
