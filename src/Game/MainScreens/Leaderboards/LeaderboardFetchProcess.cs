@@ -19,7 +19,7 @@ public sealed class LeaderboardFetchProcess(string title, string routeKey, Func<
         try
         {
             var answer = await LeaderboardServices.GetLeaderboard(routeKey, QueryParams);
-            return answer is { IsSuccess: true, Data: { LeaderboardData.Leaderboard: { } rows } data } ? ToSection(data, rows) : null;
+            return answer is { IsSuccess: true, Data: { } data } ? ToSection(data, data.LeaderboardData?.Leaderboard ?? []) : null;
         }
         catch (Exception exception)
         {

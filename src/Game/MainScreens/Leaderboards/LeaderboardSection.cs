@@ -17,6 +17,7 @@ public class LeaderboardSection : Layout
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;
     readonly LeaderboardItem myLeaderboardItem = null!, item = null!;
+    readonly PendingBlocker pendingBlocker = null!;
     readonly Button backToTop = null!, infoButton = null!, titleButton = null!;
 
     LeaderboardSectionData? data;
@@ -115,7 +116,7 @@ public class LeaderboardSection : Layout
     async Task FetchMoreEntries()
     {
         if (isComplete || places.Count == 0 || await Fetch(places[^1].Position + 1, LeaderboardRange) is not { } page) return;
-        isComplete = page.Count == 0;
+        isComplete = page.Count < LeaderboardRange;
         places = [.. places, .. page];
         container.PushList(page, item);
     }
@@ -161,7 +162,7 @@ public class LeaderboardSection : Layout
             bool isFar = own is not null && (own.Position < places[0].Position || own.Position > places[^1].Position);
             if (isFar)
             {
-                if (await Fetch(Math.Max(1, own!.Position - LeaderboardRange / 2), LeaderboardRange) is not { Count: > 0 } around) return;
+                if (await pendingBlocker.While(Fetch(Math.Max(1, own!.Position - LeaderboardRange / 2), LeaderboardRange)) is not { Count: > 0 } around) return;
                 isComplete = false;
                 Show(around);
             }
