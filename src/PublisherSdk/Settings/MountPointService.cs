@@ -8,7 +8,10 @@ namespace Aldervane;
 /// Gives each package folders of its own among the player's files.
 public static class MountPointService
 {
-    static readonly ConcurrentDictionary<(string Root, string Identifier), string> legacyPaths = [];
+    /// Nothing but a sign that folders of these packages lie beside it.
+    const string Marker = "corrowin_7c1e94b05fa24d3886b2f0d9e35a617c";
+
+    static readonly ConcurrentDictionary<(string Root, string Identifier), string> folders = [];
 
     // In bytes, with the game's own files.
     public static long LocalPersistentUsedStorage => MountPoint.Measure(Folders.Data);
@@ -43,7 +46,7 @@ public static class MountPointService
     static void AddLegacyPath(string root, string identifier, string relativePath)
     {
         ArgumentException.ThrowIfNullOrEmpty(identifier);
-        legacyPaths.TryAdd((root, identifier), Folders.Inside(root, relativePath));
+        folders.TryAdd((root, identifier), Folders.Inside(root, relativePath));
     }
 
     /// A folder somewhere else, which must be there.
@@ -54,8 +57,10 @@ public static class MountPointService
     static MountPoint Make(string root, string identifier)
     {
         ArgumentException.ThrowIfNullOrEmpty(identifier);
-        string folder = legacyPaths.GetValueOrDefault((root, identifier))
-            ?? Path.Combine(root, Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(identifier))));
-        return new(Directory.CreateDirectory(folder).FullName);
+        string folder = folders.GetOrAdd((root, identifier),
+            static key => Path.Combine(key.Root, Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(key.Identifier)))));
+        string path = Directory.CreateDirectory(folder).FullName;
+        File.OpenHandle(Path.Combine(root, Marker), FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite).Dispose();
+        return new(path);
     }
 }

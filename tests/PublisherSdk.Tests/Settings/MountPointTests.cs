@@ -70,5 +70,10 @@ public class MountPointTests : SdkTest
         Assert.Equal("rose", File.ReadAllText(Path.Combine(Folders.Data, "old", "events", "today")));
         Assert.Equal(Path.GetPathRoot(Folders.Data), events.GetDirectoryRoot("today"));
         Assert.Throws<IOException>(() => MountPointService.AddLegacyPathForTemporalStorageIdentifier("events", "../events"));
+
+        // Whoever has begun with a folder keeps it.
+        MountPointService.GetMountPointForLocalPersistentStorage("caps").WriteAllText("today", "rose");
+        MountPointService.AddLegacyPathForPersistentStorageIdentifier("caps", "old/caps");
+        Assert.Equal("rose", MountPointService.GetMountPointForLocalPersistentStorage("caps").ReadAllText("today"));
     }
 }
