@@ -76,6 +76,7 @@ static class InviteRoutes
     {
         call.Data.Run($"INSERT INTO Inviters (Player, Linked) VALUES ({call.PlayerId}, {call.Now}) ON CONFLICT DO UPDATE SET Linked = excluded.Linked");
         InvitedNeighbours.Invite(call, request.RewardContext, request.RewardId);
+        if (request.RewardContext == SocialInviteRewardContexts.Sprout) new Plantings(call).GiveSproutAway();
         var parameters = new Dictionary<string, string?>
         {
             ["invite"] = request.RewardContext is { Length: > 0 } context ? context : ToTheGame, ["user"] = $"{call.PlayerId}",

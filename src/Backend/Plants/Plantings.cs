@@ -96,4 +96,6 @@ sealed class Plantings(Call call)
             """);
         return Sprout!;
     }
+
+    public void GiveSproutAway() => data.Run($"DELETE FROM Sprouts WHERE Player = {player}");
 }

@@ -197,6 +197,12 @@ public class NurseryRouteTests : ServerTest
         string guid = Plant(giver, daisy);
         Grow(giver, guid);
         Assert.Equal($"{daisy.Id}", Grow(giver, guid).Data!.Sprout!.Id);
+        giver.Post<SocialInviteResponse>("verrow-social-invites/v2/link", new VerrowSocialInviteLinkRequest
+        {
+            RewardContext = SocialInviteRewardContexts.Sprout, RewardId = $"{daisy.Id}",
+        });
+        // It can't be given to somebody else, too.
+        Assert.Null(Status(giver).Sprout);
         Server.Controls.Give(giver.PlayerId, Water, -giver.Balance(Water));
 
         friend.Post<StringResponse>("verrow-social-invites/start-invite-flow", new Verrow.Common.SocialInvites.StartInviteFlowRequest
