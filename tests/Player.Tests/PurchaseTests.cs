@@ -171,5 +171,28 @@ public class PurchaseTests : PlayingTest
         Assert.False(Engine.Get<StoreManager>()!.ExistsInStore(null, "First_Garden") || StoreUtils.IsVisible(Bundle!));
     }
 
+    [Fact]
+    public void Where_coming_back_isnt_rewarded_the_store_has_a_gift_every_day()
+    {
+        Server.Controls.SetSetting("use_gifting_tree_for_daily_reward", "false");
+        End();
+        Begin();
+        Canvas.ClearPopupStack();
+        Canvas.OpenPopup<StorePopup>();
+        int before = Coins;
+        Tap(StringConstants.Claim);
+        Until(() => Coins == before + 500);
+        var button = Canvas.TopPopup!.Below<StoreButtonDailyReward>()!;
+        Until(() => IsStill() && button.StoreItemData is { IsClaimed: true });
+
+        // The next day begins while the player looks on.
+        Loop.UtcNow += TimeSpan.FromDays(1);
+        Until(() => IsStill() && button.StoreItemData is { IsClaimed: false });
+        Tap(StringConstants.Claim);
+        Until(() => Coins == before + 1000);
+
+        bool IsStill() => !button.IsAnimating && !button.Object.Below<DailyRewardCollapseAnimation>()!.IsAnimating;
+    }
+
     static StoreItemData? Bundle => Engine.Get<StoreManager>()?.GetStoreItemData("First_Garden");
 }

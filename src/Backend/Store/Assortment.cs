@@ -44,7 +44,7 @@ sealed class Assortment
 
     static Dictionary<string, Offer[]> Offers(DateTime day) => new()
     {
-        ["DailyRewardContext"] = [new(DailyGift, null) { IsDaily = true, Picture = "things/present-rose" }],
+        ["DailyRewardContext"] = [new(DailyGift, null, Prices.ForLookingIn) { IsDaily = true, Tag = "Claim", Picture = "things/present-rose" }],
         [Crossing.Of(day).Storefront] =
             [.. Crossing.Of(day).Sold.Select(static sold => new Offer(sold.Listing, sold.Step.Price, sold.Step.Rewards) { Text = Steps })],
         // The names by which the game asks for them.

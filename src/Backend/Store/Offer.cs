@@ -12,7 +12,7 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
     /// The picture stands by itself and needs something behind it.
     public string? Background { get; init; }
 
-    /// A word that the game has a colour for: "NEW", "SALE", "POPULAR", "BEST VALUE", "LIMITED", "1ST PURCHASE".
+    /// A word that the game has a colour for: "NEW", "SALE", "POPULAR", "BEST VALUE", "LIMITED", "1ST PURCHASE". For a gift, "Free" or "Claim".
     public string? Tag { get; init; }
 
     /// Where it isn't the name: offers of different days read alike.
@@ -57,7 +57,7 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
         new("description", HasDescription ? $"Listing_{Text ?? Name}_Description" : null),
         new("image", Picture is null ? null : Assets.Number(Picture).ToString(CultureInfo.InvariantCulture)),
         new("backgroundHex", Background),
-        new("saleLabel", Price is null ? "Free" : Tag),
+        new("saleLabel", Tag ?? (Price is null ? "Free" : null)),
         new("end", Until?.ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture)),
         new("bundleUseTileUI", HasTiles ? "true" : null),
         new("referencePricePointText",

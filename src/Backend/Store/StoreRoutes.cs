@@ -1,9 +1,12 @@
+using Hollyrest.Backend.Achievements;
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Offers;
 using Hollyrest.Backend.Seasons;
 using Verrow.Common;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.Store;
+using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest.Backend.Store;
 
@@ -43,8 +46,9 @@ static class StoreRoutes
         // A season is sold once, and the next one anew.
         if (purchases.IsSoldOut(listing) || pass is { IsPaid: true }) return Errors.Store.PurchaseLimitExceeded;
         if (passes is not null && pass is null) return Errors.Store.PrerequisitesNotMet;
-        // The daily gift isn't fetched here.
-        if (listing.Name == Assortment.DailyGift) return Errors.Store.StoreListingNotFound;
+        // Where coming back is rewarded, the day's gift is the one of that.
+        bool isDailyGift = listing.Name == Assortment.DailyGift;
+        if (isDailyGift && ConfigurationRoutes.Find(call, "use_gifting_tree_for_daily_reward") == "true") return Errors.Store.StoreListingNotFound;
         var crossings = Assortment.IsStep(listing) ? new Crossings(call) : null;
         if (crossings?.IsNext(listing.Name!) == false) return VerrowErrors.EndlessOffer.InvalidStoreListingForCurrentProgress;
 
@@ -63,6 +67,7 @@ static class StoreRoutes
         purchases.Add(listing);
         if (pass is not null) passes!.Open(pass);
         crossings?.Advance();
+        if (isDailyGift) Efforts.Advance(call, AchievementTypes.DailyGiftCollections);
         return new PurchaseResponse { TransactionResponse = paid.Data, PurchasedStoreListing = listing };
     }
 

@@ -152,6 +152,9 @@ static class Prices
         (5, [Goods.Diamonds(60)]), (6, [Goods.SeedPackBox(SeedBox.Meadow, 1)]), (7, [Goods.Coins(3000), Goods.Currency(ConstCurrency.OTP, 1)]),
     ];
 
+    /// Every day the same, in a store without those gifts.
+    public static readonly LineItemAdjustmentDto ForLookingIn = Goods.Coins(500);
+
     public static (int Gifts, LineItemAdjustmentDto[] Rewards)[] ForThirtyGifts =>
         [(30, [Goods.Item(Items.Of("apple tree").Id, PiecesPerPurchase), Goods.Coins(6000), Goods.Diamonds(300), Goods.SeedPackBox(SeedBox.Collector, 1)])];
 
