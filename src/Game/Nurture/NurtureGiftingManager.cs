@@ -58,7 +58,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         var answer = await NurtureGiftingServices.RequestGift(nurtureId);
         if (!ResponseUtils.IsSuccess(this, answer))
         {
-            GiftingManager.Tell(answer?.Error);
+            LookAgain(answer?.Error);
             return false;
         }
         OnAskForSeedPackStatus(answer);
@@ -121,7 +121,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         {
             if (requestIsOver.Contains(answer?.Error?.Code ?? 0))
                 CanvasManager.Instance?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(new NurtureSeedPackRequestTimedOutPopup.Data(nurtureId, friend));
-            else GiftingManager.Tell(answer?.Error);
+            else LookAgain(answer?.Error);
             return false;
         }
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.Transaction, raiseEvent: true, saveFlags: true);
@@ -129,6 +129,16 @@ public partial class NurtureGiftingManager : Component, ILoadable
         EventManager.Invoke(GameEvent.OnNurtureGiftSent, friend);
         await FetchAskForSeedPackStatus();
         return true;
+    }
+
+    /// What was refused or got no answer may have happened: the seeds are with the friend, or the wish among the friends.
+    void LookAgain(Error? error)
+    {
+        if (!this.Exists()) return;
+        GiftingManager.Tell(error);
+        _ = Engine.Get<UserManager>()?.CatchUp();
+        _ = Engine.Get<FriendsManager>()?.UpdateFriends();
+        _ = FetchAskForSeedPackStatus();
     }
 
     // ---- receiving ----

@@ -248,6 +248,18 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void A_wish_for_seeds_that_nobody_has_answered_is_the_players_all_the_same()
+    {
+        using var line = BeginOnBadLine();
+        var seeds = Engine.Get<NurtureGiftingManager>()!;
+        line.Swallows = "gifting/v1/request";
+        Assert.False(Answer(seeds.AskForSeedPack(1001)));
+        line.Swallows = null;
+        Until(() => seeds.AskForGiftStatus is { IsRequesting: true, RequestedSeedPack.id: 1001 });
+        TakeErrors();
+    }
+
+    [Fact]
     public void Seeds_from_a_friend_are_shown_also_when_the_answer_was_lost()
     {
         using var line = BeginOnBadLine();
