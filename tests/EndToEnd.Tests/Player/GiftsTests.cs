@@ -186,6 +186,24 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
+    public void A_wheel_that_is_left_before_it_answers_has_turned_all_the_same()
+    {
+        using var line = BeginOnBadLine();
+        Until(static () => Gifts.IsVisible);
+        BeginFirstWheel();
+        line.HoldsUpOnce = "gifting-wheel/v1/nuf/spin";
+        Tap("spin");
+        Until(() => line.HoldsUpOnce is null);
+        Tap("leave");
+        Until(static () => Wheel is null);
+        Until(static () => Gifts.SpinStatus!.SpinIndex == 1);
+        Gifts.OpenGiftingGiftsPopup();
+        Until(static () => Wheel is not null);
+        Assert.Single(Wheel!.Object.AllBelow<WheelRewardLayout>());
+        FinishWheel();
+    }
+
+    [Fact]
     public void What_a_wheel_has_won_is_the_players_also_when_the_answer_was_lost()
     {
         using var line = BeginOnBadLine(swallows: "gifting-wheel/v1/nuf/claim", once: true);

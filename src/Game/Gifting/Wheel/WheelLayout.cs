@@ -18,6 +18,9 @@ public class WheelLayout : Layout<SpinStatusData>
 
     List<WheelPetalData> shown = [];
 
+    /// The server is being asked what a spin has won. That may last longer than a visit.
+    bool isAsking;
+
     /// Told what a spin has brought, where it was, and whether it is the one worth hoping for.
     public Action<LineItem, WheelPetal, bool>? OnWon { get; set; }
 
@@ -48,19 +51,28 @@ public class WheelLayout : Layout<SpinStatusData>
         spinButtonCounterLabel.Text = $"{status.SpinsRemaining}";
         string spins = status.SpinsRemaining == 1 ? StringConstants.Gifting.Spin : StringConstants.Gifting.Spins;
         spinButtonLabel.Text = spins.ToUpper(TextFormat.GetCurrentCulture());
-        spinButtonCounterLabel.SetActive(status.SpinsRemaining > 0);
-        spinButtonLabel.SetActive(status.SpinsRemaining > 0);
-        spinButton.Interactable = status.SpinsRemaining > 0 && !IsSpinning;
+        // While it turns, the count would tell that another spin was won.
+        bool canSpin = status.SpinsRemaining > 0 && !isAsking && !IsSpinning;
+        spinButtonCounterLabel.SetActive(canSpin);
+        spinButtonLabel.SetActive(canSpin);
+        spinButton.Interactable = canSpin;
     }
 
     public async void OnSpinPressed()
     {
-        if (Shown is not { SpinsRemaining: > 0 } wheel || IsSpinning || Manager is not { } manager) return;
-        spinButton.Interactable = false;
+        if (Shown is not { SpinsRemaining: > 0 } wheel || isAsking || IsSpinning || Manager is not { } manager) return;
+        isAsking = true;
+        Refresh();
         pulse.KillSequence();
         EventManager.Invoke(NUFEvent.OnGiftingWheelPressed);
         var answer = await manager.SpinWheel(wheel.WheelId);
-        if (!this.Exists() || !Object.IsActive || Shown != wheel) return;
+        isAsking = false;
+        if (!this.Exists() || !Object.IsActive || Shown != wheel)
+        {
+            // Whoever comes back finds what it has won.
+            if (answer?.SpinResult is not null) wheel.Set(answer);
+            return;
+        }
         if (answer?.SpinResult is null)
         {
             // The answer was lost, and what it said may be known by now.
