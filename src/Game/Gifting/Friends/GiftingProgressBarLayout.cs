@@ -55,7 +55,8 @@ public class GiftingProgressBarLayout : Layout
         float share = most == 0 ? 1 : Math.Clamp((float)currentCount / most, 0, 1);
         progressBarFill.Rectangle.SizeDelta = progressBarFill.Rectangle.SizeDelta with { X = track.Width * share };
         ticket.Rectangle.AnchoredPosition = ticket.Rectangle.AnchoredPosition with { X = Math.Clamp(track.Width * share, Inside, track.Width) };
-        progressLabel.Text = $"{currentCount}/{most}";
+        string count = currentCount < most ? $"{currentCount}" : $"<color=#{GameConstants.Colors.ToHex(Styles.Get<Color>("full"))}>{currentCount}</color>";
+        progressLabel.Text = $"{count}/{most}";
     }
 
     public override void Clear()
