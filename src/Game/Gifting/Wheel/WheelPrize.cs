@@ -6,8 +6,8 @@ namespace Hollyrest;
 /// What a wheel can bring: the more there is of it, the larger the heap on its picture.
 public class WheelPrize : Layout<LineItem>
 {
-    /// On a petal, what it is, and on a badge how many.
-    public enum Words { Amount, AmountWithIcon, Petal }
+    /// How much of it there is, or what it is.
+    public enum Words { Amount, Prize, Petal }
 
     readonly ImageLoader image = null!;
     readonly Label label = null!;
@@ -22,21 +22,16 @@ public class WheelPrize : Layout<LineItem>
     {
         Reward = reward;
         image.SetData(reward.GetHeapImage());
+        bool isMoney = reward.IsCurrency() && !reward.IsTrees() && !reward.IsSpins();
         label.Text = Says switch
         {
             Words.Petal => TextFormat.GetGiftingWheelPetalLabel(reward),
-            Words.AmountWithIcon when reward.IsCurrency() && !reward.IsSpins() => TextFormat.ToCurrencyLabel(reward),
-            _ => GetAmount(reward),
+            Words.Prize => isMoney ? TextFormat.ToCurrencyLabel(reward) : TextFormat.ToRewardName(reward),
+            _ => isMoney || reward.c == 1 ? TextFormat.CurrencyFormatLong(reward.c) : $"×{reward.c}",
         };
-        countBadge.SafeSetActive(reward.IsItem() || reward.IsSpins() || reward.IsSeedPackBox() && reward.c > 1);
+        countBadge.SafeSetActive(reward.IsItem() || reward.IsSpins() || !isMoney && reward.c > 1);
         countLabel?.Text = reward.IsSpins() ? $"+{reward.c}" : $"{reward.c}";
     }
-
-    static string GetAmount(LineItem reward) =>
-        reward.IsSpins() ? $"+{reward.c}"
-        : reward.IsCurrency() && reward.id != Currency.Trees ? TextFormat.CurrencyFormatLong(reward.c)
-        : reward.c > 1 ? $"×{reward.c}"
-        : $"{reward.c}";
 
     public override void Clear()
     {
