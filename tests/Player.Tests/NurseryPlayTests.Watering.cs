@@ -238,9 +238,11 @@ public partial class NurseryPlayTests
     {
         using var line = BeginOnBadLine(swallows: "/grow", once: true);
         OpenThirstyPlant(water: 12, stage);
+        int bloomed = 0;
+        Canvas.Listen(GameEvent.OnNurtureItemUnlocked, () => bloomed++);
         Tap(StringConstants.Nurture.Grow);
         Until(static () => IsGrowing);
-        Assert.Equal((stage + 1, 0), (Nursery.GetNurtureData("thirsty")!.StageIndex, Canvas.ErrorPopupCount));
+        Assert.Equal((stage + 1, 0, stage == 3 ? 1 : 0), (Nursery.GetNurtureData("thirsty")!.StageIndex, Canvas.ErrorPopupCount, bloomed));
         Assert.NotEmpty(TakeErrors());
     }
 

@@ -161,9 +161,12 @@ public partial class NurseryPlayTests : PlayingTest
     {
         Own("6_1001", 1);
         using var line = BeginOnBadLine(swallows: "/start", once: true);
+        int told = 0;
+        Canvas.Listen(NUFEvent.OnStartNurture, () => told++);
         Complete(Nursery.TryStartNurture(Daisy));
 
-        Assert.Equal((1, 0), (Nursery.InProgressCount, Inventory.GetCount(Table.Nurture, Daisy)));
+        Assert.Equal((1, 0, 1), (Nursery.InProgressCount, Inventory.GetCount(Table.Nurture, Daisy), told));
+        Assert.True(Canvas.HasOpenPopupOfType<NurtureProgressPopup>());
         Assert.NotEmpty(TakeErrors());
     }
 

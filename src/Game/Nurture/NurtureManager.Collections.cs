@@ -13,7 +13,7 @@ public partial class NurtureManager
     public async void TryOpenCollection(int collectionId, bool useSproutBoost, bool useUniqueBoost, Action? callback = null)
     {
         if (IsGrowPending) return;
-        await Do(Alone(() => NurtureServices.TryOpenSeedFromCollection(collectionId, useSproutBoost, useUniqueBoost)), OnStartNurture, TellFailure, callback);
+        await Plant(() => NurtureServices.TryOpenSeedFromCollection(collectionId, useSproutBoost, useUniqueBoost), callback);
     }
 
     /// What the player got; null for nothing. He reads why, unless the game tries by itself.

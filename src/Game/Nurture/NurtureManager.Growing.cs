@@ -1,3 +1,4 @@
+using Kinloft.Client.Services;
 using Kinloft.Common;
 using Tollmere.Econ;
 using Verrow.Common.Nurture;
@@ -85,12 +86,7 @@ public partial class NurtureManager
         if (progress.IsCompleted) inProgressDict.Remove(guid);
         if (progress.IsCompleted) SetProgress(progress, completedDict);
         if (GetNurtureData(guid) is not { } plant) return;
-        if (progress.IsCompleted)
-        {
-            claimAnimationPendingItems.Add(plant.ItemId);
-            EventManager.Invoke(GameEvent.OnNurtureItemUnlocked, progress);
-            _ = FetchAvailableNurtureCollections();
-        }
+        if (progress.IsCompleted) OnBloom(progress);
         else
         {
             EventManager.Invoke(GameEvent.OnNurtureProgressChanged, progress);
@@ -100,13 +96,34 @@ public partial class NurtureManager
         UpdateUserItemDatabase();
     }
 
+    void OnBloom(NurtureProgressDto plant)
+    {
+        if (GlobalData.GameData?.Nurtures[plant.Id] is { } row) claimAnimationPendingItems.Add(row.ItemId);
+        EventManager.Invoke(GameEvent.OnNurtureItemUnlocked, plant);
+        _ = FetchAvailableNurtureCollections();
+    }
+
     // ---- starting ----
 
     public async Task TryStartNurture(int nurtureId, Action? callback = null)
     {
         if (IsGrowPending) return;
         EventManager.Invoke(GameEvent.OnInitiateGrow, nurtureId);
-        await Do(Alone(() => NurtureServices.TryStartNurture(nurtureId)), OnStartNurture, TellFailure, callback);
+        await Plant(() => NurtureServices.TryStartNurture(nurtureId), callback);
+    }
+
+    /// One whose answer was lost is shown as soon as it is known to grow, unless the player has gone on to something else.
+    async Task Plant(Func<Task<Response<GrowResponse>>> request, Action? callback)
+    {
+        var (before, screen) = (inProgressDict.Keys.ToHashSet(), CanvasManager.Instance?.TopScreen);
+        Response<GrowResponse>? answer = null;
+        await Do(Alone(async () => answer = await request()), OnStartNurture, TellFailure, callback);
+        if (answer?.Error?.IsNetworkError() != true) return;
+        if (inProgressDict.Values.FirstOrDefault(one => !before.Contains(one.Guid ?? "")) is not { } planted) return;
+        TellStart(new() { Progress = planted });
+        if (CanvasManager.Instance is not { } canvas || canvas.TopScreen != screen || GetNurtureData(planted.Guid) is not { } plant) return;
+        canvas.CloseErrorPopup();
+        ShowNurtureProgressPopup(plant, isNew: false, growthAnimationPending: true);
     }
 
     static void TellFailure() => EventManager.Invoke(GameEvent.OnFailedGrow);
@@ -116,13 +133,18 @@ public partial class NurtureManager
         SetProgress(answer.Progress, inProgressDict);
         ShareableSproutData = answer.Sprout;
         Apply(answer.Inventory);
-        EventManager.Invoke(GameEvent.OnStartNurture, answer);
-        EventManager.Invoke(NUFEvent.OnStartNurture);
+        TellStart(answer);
         if (GetNurtureData(answer.Progress?.Guid) is not { } plant) return;
         ShowNurtureProgressPopup(plant, isNew: false, growthAnimationPending: true);
         PreDownloadNextStageVideos(plant);
         PreDownloadNextStageAudio(plant);
         PreDownloadPinThumbnail(plant);
+    }
+
+    static void TellStart(GrowResponse answer)
+    {
+        EventManager.Invoke(GameEvent.OnStartNurture, answer);
+        EventManager.Invoke(NUFEvent.OnStartNurture);
     }
 
     // ---- watering cans ----

@@ -207,11 +207,20 @@ public partial class NurtureManager : Component, ILoadable
         var synced = Task.CompletedTask;
         await Questions.Ask(this, LookUp, answer =>
         {
-            if (answer.Data is { } status) Take(status);
+            if (answer.Data is { } status) TakeLate(status);
             // Screens show the plants anew when they hear what the player owns.
             if (Engine.Get<UserManager>() is { } users) synced = users.SyncUser();
         });
         await synced;
+    }
+
+    /// What has bloomed without an answer is celebrated like any other.
+    void TakeLate(NurtureStatusResponse status)
+    {
+        string[] growing = [.. inProgressDict.Keys];
+        Take(status);
+        foreach (string guid in growing)
+            if (completedDict.GetValueOrDefault(guid) is { } plant) OnBloom(plant);
     }
 
     /// What happens meanwhile may be missing in it: it is asked for again.
