@@ -40,6 +40,20 @@ public class AchievementsTests : PlayingTest
         TakeErrors();
     }
 
+    [Fact]
+    public void A_title_of_which_nothing_was_heard_waits_on_the_profile_as_a_new_one()
+    {
+        using var line = BeginOnBadLine();
+        var achievements = Engine.Get<AchievementsManager>()!;
+        int gardens = achievements.GetAllAchievements().Find(static one => one.Rewards.Exists(LineItemUtils.IsTitle))!.CmsData.Id;
+        Complete(AchievementsServices.DebugAddAchievementProgress(gardens, 1000));
+        Complete(achievements.FetchAchievementProgress());
+        line.Swallows = "achievements/claim";
+        Assert.False(Answer(achievements.ClaimAchievement(achievements.FindAchievement(one => one.CmsData.Id == gardens)!))!.IsSuccess);
+        Until(static () => UserManager.GetUnseenTitles() == 1);
+        TakeErrors();
+    }
+
     /// There would be nothing to tap that takes the badge away.
     [Fact]
     public void What_was_claimed_to_its_last_step_counts_no_more()

@@ -1,5 +1,6 @@
 using Kinloft.Client.Services;
 using Kinloft.Common;
+using Tollmere.Econ;
 using Verrow.Common.Dtos;
 using Verrow.Common.Entry;
 using Verrow.Common.Inventory;
@@ -92,8 +93,9 @@ public partial class UserManager
     void TakeWallet(Response<InventoryResponse> answer)
     {
         if (!answer.IsSuccess) return;
-        var packed = Unpacking.GetPacked(UserData.Inventory);
+        var (packed, titles) = (Unpacking.GetPacked(UserData.Inventory), UserData.Inventory?.GetOwned(Table.Title).ToList());
         ParseInventoryResponse(UserData, answer.Data, raiseEvent: true);
+        if (titles is not null) UserData.Inventory?.GetOwned(Table.Title).Except(titles).ToList().ForEach(AddUnseenTitle);
         // Nothing of it will fly into the purse.
         EventManager.Invoke(GameEvent.SyncWithInventory);
         _ = Unpacking.OpenNew(UserData.Inventory, packed);

@@ -128,7 +128,9 @@ public partial class ProfileLayout : Layout
     async void SelectTitle()
     {
         if (Engine.Get<UserManager>() is not { } user) return;
-        var titles = await user.FetchTitlesToChoose();
+        var fetching = user.FetchTitlesToChoose();
+        Engine.Get<PendingBlockManager>()?.BlockWhile(() => !fetching.IsCompleted);
+        var titles = await fetching;
         if (this.Exists() && CanvasManager.Top?.Get<ProfileScreen>() is not null) CanvasManager.Instance?.OpenPopup<SelectTitlePopup>(titles);
     }
 }
