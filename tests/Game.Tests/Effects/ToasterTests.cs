@@ -65,6 +65,19 @@ public sealed class ToasterTests : ContentTest, IAchievements
     }
 
     [Fact]
+    public void What_was_claimed_before_it_could_be_told_is_no_news()
+    {
+        canvas.Message("Something else");
+        Reach(1, 10);
+        Reach(4, 19);
+        known[0] = With(1, 10, 50);
+        EventManager.Invoke(GameEvent.OnAchievementDataUpdated);
+        canvas.ClearPopupStack();
+        Frames(60);
+        Assert.Equal(["Vote in 20 rounds"], Shown);
+    }
+
+    [Fact]
     public void A_tap_sends_it_away_and_a_flick_too()
     {
         Reach(1, 9);

@@ -94,12 +94,22 @@ public class ProgressToasterController : Component
     {
         if (queue.Count == 0 || IsBusy || IsDisabled || CanvasManager.Instance?.FindUITarget(Target) is not { } target) return;
         int free = toasters.FindIndex(static shown => !shown.Object.ActiveSelf);
-        if (free < 0 && toasters.Count < GameConstants.Configs.Achievements.AchievementToast.Max)
+        if (free < 0 && toasters.Count >= GameConstants.Configs.Achievements.AchievementToast.Max || TakeNext() is not { } next) return;
+        if (free < 0)
         {
             free = toasters.Count;
             toasters.Add(CreateUtils.AddChild(target, toaster));
         }
-        if (free >= 0) Show(queue.Dequeue(), toasters[free], free);
+        Show(next, toasters[free], free);
+    }
+
+    /// As it is by now. Null when its reward was claimed while it waited: then it is no news.
+    AchievementItemData? TakeNext()
+    {
+        var queued = queue.Dequeue();
+        var now = Achievements?.GetAllAchievements().Find(one => one.CmsData.Id == queued.CmsData.Id) ?? queued;
+        LocalStorage.SaveFlag(Pending, Key(now), false);
+        return now.TargetAmount > queued.TargetAmount || now.IsFinished && !queued.IsFinished ? null : now;
     }
 
     static void Show(AchievementItemData achievement, ProgressToaster view, int place)
@@ -107,6 +117,5 @@ public class ProgressToasterController : Component
         view.Object.ActiveSelf = true;
         view.SetData(achievement);
         view.Play(-place * (view.Rectangle.Height + Gap), GameConstants.Configs.Achievements.AchievementToast.Duration, place * SecondsBetween);
-        LocalStorage.SaveFlag(Pending, Key(achievement), false);
     }
 }
