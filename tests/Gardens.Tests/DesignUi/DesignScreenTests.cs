@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hollyrest;
 using Stage;
 using Tollmere;
@@ -345,14 +346,14 @@ public sealed class DesignScreenTests : PlayingTest
         view.Icons[bed.SpawnerIndex].SetSpawnerIconPulsing(true);
         Frames(60);
         var light = Screen.Object.Below<GroundLight>()!.Rectangle;
-        view.OnViewportPressed(light.WorldArea.Center / new System.Numerics.Vector2(Machine.ScreenWidth, Machine.ScreenHeight));
+        view.OnViewportPressed(light.WorldArea.Center / new Vector2(Machine.ScreenWidth, Machine.ScreenHeight));
         Assert.Equal(bed, Design.SelectedSpawner);
         // Also while another place is chosen, on which the light lies then.
         EventManager.Invoke(DesignEvent.OnSpawnerPressed, Required.First(slot => slot != bed));
         view.Icons[bed.SpawnerIndex].SetSpawnerIconPulsing(true);
         Frames(90);
-        var (camera, ground) = (view.ChallengeCamera!, view.ChallengeCamera!.ToScreen(bed.Object.Position));
-        view.OnViewportPressed(new(ground.X / camera.Size.Width, ground.Y / camera.Size.Height));
+        // In some gardens another place's icon lies above the middle.
+        view.OnViewportPressed(new[] { 0, -0.8f, 0.8f }.Select(aside => OnView(bed.Object.Position + aside * Vector3.UnitX)).First(IsFree));
         Assert.Equal(bed, Design.SelectedSpawner);
         Frames(90);
         var rim = light.Object.AllBelow<Rim>(inactive: true).Single().Rectangle;
@@ -361,6 +362,16 @@ public sealed class DesignScreenTests : PlayingTest
         Until(() => bed.Instance is not null);
         Frames(90);
         Assert.True(rim.Width > 0.9f * wide);
+
+        Vector2 OnView(Vector3 ground)
+        {
+            var (camera, at) = (view.ChallengeCamera!, view.ChallengeCamera!.ToScreen(ground));
+            return new(at.X / camera.Size.Width, at.Y / camera.Size.Height);
+        }
+
+        bool IsFree(Vector2 at) =>
+            !view.Icons.Exists(icon => icon.Object.IsActive && icon.GetVisibility() && icon.GetSpawner() != bed
+                && icon.Rectangle.WorldArea.Contains(at * new Vector2(Machine.ScreenWidth, Machine.ScreenHeight)));
     }
 
     [Fact]
