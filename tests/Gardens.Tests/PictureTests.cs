@@ -128,6 +128,21 @@ public class PictureTests : PlayingTest
         Assert.True(Photos.HasImage);
     }
 
+    [Theory]
+    [InlineData("me/picture")]
+    [InlineData("verrow-user/flag")]
+    public void On_a_bad_line_the_game_still_knows_where_the_picture_comes_from(string lost)
+    {
+        using var line = BeginOnBadLine();
+        Complete(RemoteStorage.SetFlag("profile", "profile_picture_source", UserManager.Facebook));
+        using var own = Picture.Broken.Resize(600, 600);
+        (line.Swallows, line.SwallowsOnce) = (lost, true);
+        Assert.NotNull(Answer(Engine.Get<UserManager>()!.ChangeProfilePicture(own, UserManager.FromGallery)));
+        Until(static () => !Answer(UserManager.IsPictureFromFacebook()));
+        Assert.Equal((null, true), (line.Swallows, Address is not null));
+        TakeErrors();
+    }
+
     public override void Dispose()
     {
         base.Dispose();

@@ -1,6 +1,7 @@
 using Kinloft.Common;
 using Tollmere.Econ;
 using Verrow.Common.User;
+using Verrow.Common.UserFlag;
 
 namespace Hollyrest;
 
@@ -108,8 +109,11 @@ public partial class UserManager
     {
         if (picture is null || source.Length == 0) return null;
         var (square, bytes) = await Task.Run(() => ImageUtils.CropImageToSquare(picture, PictureSize) is var small ? (small, small.ToJpeg()) : default);
+        string? before = UserData.Profile?.Image;
         var answer = await UserServices.UpdateProfilePicture(bytes);
-        if (!ResponseUtils.IsSuccess(this, answer))
+        // Without an answer the server may have it all the same, and is asked: every picture has an address of its own.
+        if (!ResponseUtils.IsSuccess(this, answer)
+            && (Questions.IsAnswer(answer) || !await this.Ask(FetchOwn, TakeOwn) || UserData.Profile?.Image == before))
         {
             square.Dispose();
             ErrorUtils.HandleError(answer.Error, showDefaultError: true);
@@ -117,8 +121,8 @@ public partial class UserManager
         }
         LocalStorage.TrySaveFile(CurrentPicture, bytes);
         if (source != Facebook) LocalStorage.TrySaveFile(PreviousPicture, bytes);
-        await RemoteStorage.SetFlag(ProfileFlags, PictureSource, source);
-        ShowPicture(answer.Data, square);
+        await KeepSource(source);
+        ShowPicture(answer.Data ?? UserData.Profile?.UserPicture, square);
         return square;
     }
 
@@ -131,9 +135,20 @@ public partial class UserManager
             return;
         }
         LocalStorage.DeleteUserFile(CurrentPicture);
-        await RemoteStorage.SetFlag(ProfileFlags, PictureSource, "");
+        await KeepSource("");
         ShowPicture(null, null);
     }
+
+    string pictureSource = "";
+
+    /// It has to arrive: whoever signs out of another service loses the picture from there, and no other one.
+    Task KeepSource(string source)
+    {
+        pictureSource = source;
+        return this.Ask(SendSource, static _ => { });
+    }
+
+    Task<Response<UserFlagResponse>> SendSource() => RemoteStorage.SetFlag(ProfileFlags, PictureSource, pictureSource);
 
     /// From the picture of another service back to the player's own; without one, to none.
     public Task TryToSetToPreviousProfilePicture() =>
