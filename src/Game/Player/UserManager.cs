@@ -86,11 +86,11 @@ public partial class UserManager : Component
     public void Take(UserData user, SyncUserResponse? data)
     {
         if (data is null) throw new InvalidDataException("The player's data is missing.");
-        // First, so that what a garden has used up isn't taken for missing in it.
+        // First, so that what a garden has used up isn't taken for missing in it, nor what may be borrowed for allowed.
         ParseChallengeResponse(user, data.EntryIds);
+        ParseProfilesResponse([user.Id], data.Profiles);
         ParseVerrowInventoryResponseV2(user, data.VerrowInventory);
         ParseInventoryResponse(user, data.Inventory, raiseEvent: true);
-        ParseProfilesResponse([user.Id], data.Profiles);
         foreach (var more in (VerrowInventoryResponse?[])[data.Titles, data.Nurtures, data.SeedPacks]) ParseVerrowInventoryResponse(user, more);
         LocalStorage.Load(user.Inventory);
     }

@@ -2,6 +2,7 @@ using Hollyrest;
 using Kinloft.Common.PlayerXp;
 using Tollmere.Econ;
 using Verrow.Common.Dtos;
+using Verrow.Common.User;
 using LocalStorage = Hollyrest.LocalStorage;
 
 public class UserManagerTests : ContentTest
@@ -23,6 +24,24 @@ public class UserManagerTests : ContentTest
         Users.AddChallenge("9_challenges_123");
         Assert.False(Users.UserData.IsNew);
         Assert.Equal("9_challenges_123", Users.UserData.ChallengeEntries![123]);
+    }
+
+    /// A garden that is open is compared then with all of it.
+    [Fact]
+    public void Whoever_hears_of_the_inventory_finds_entries_and_profile_up_to_date()
+    {
+        Users.AddChallenge("9_challenges_5");
+        (int, DateTime?) known = default;
+        Users.Listen(GameEvent.OnInventoryChanged, () => known = (ChallengeUtils.EnteredCount, Users.UserData.Profile?.LastBorrowedOn));
+        var today = new DateTime(2030, 5, 1, 0, 0, 0, DateTimeKind.Utc);
+        Users.Take(Users.UserData, new SyncUserResponse
+        {
+            EntryIds = new() { Ids = ["9_challenges_123"] },
+            Profiles = new() { Users = [new() { Id = Users.UserID, LastBorrowedOn = today }] },
+            Inventory = new() { OwnedItems = new() { ["1_2"] = new() { Count = 7 } } },
+        });
+        // The first one was handed in while this was on its way.
+        Assert.Equal((2, today), known);
     }
 
     [Fact]
