@@ -40,11 +40,11 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
             TapTarget("searchBarAdd");
         },
         [("NUFChallenge2Results", "the way there")] = static () => GoThere("footerTab4"),
-        [("NUFChallenge2Results", "the letter")] = static () => TapTarget("mail0"),
+        [("NUFChallenge2Results", "the letter")] = static () => OpenLetter("mail0"),
         [("NUFSeriesPrize", "the way there")] = static () => GoThere("footerTab4"),
         [("NUFSeriesPrize", "the letter")] = static () =>
         {
-            TapTarget("letter1002");
+            OpenLetter("letter1002");
             TapUntil(static () => NUFManager.GetFlag(MailManager.SeriesPrizeTaken, false), static () => FindButton("Claim"));
         },
         [("NUFFirstVote", "the way there")] = Vote,
@@ -82,6 +82,13 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Until(() => Canvas.FindUITarget(name) is not null && TargetUtils.TutorialHighlight is not { Blocked: true, HasHighlight: false });
         Frames(40);
         Finger.Tap(Canvas.FindUITarget(name)!.Object);
+    }
+
+    /// Whoever leaves it until later isn't led back to the letters by the lessons that follow.
+    static void OpenLetter(string name)
+    {
+        Assert.False(NUFManager.ProfileOpenInboxTab);
+        TapTarget(name);
     }
 
     /// By its name or its words.
