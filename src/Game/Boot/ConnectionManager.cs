@@ -38,10 +38,8 @@ public class ConnectionManager : Component
     public static async Task<bool> Knock()
     {
         using var knock = new WebRequest("GET", $"{EnvironmentSettings.Server}/clientcheck");
-        _ = knock.Send();
-        double end = Loop.UnscaledNow + LongestKnock;
-        await Wait.Until(() => knock.IsDone || Loop.UnscaledNow > end);
-        if (knock.IsDone) MaintenanceModeHelper.ProcessApiResponse(knock.StatusCode, knock.Data, knock.Data.Length);
+        await knock.Send(LongestKnock);
+        MaintenanceModeHelper.ProcessApiResponse(knock.StatusCode, knock.Data, knock.Data.Length);
         return knock.Result == WebResult.Success;
     }
 

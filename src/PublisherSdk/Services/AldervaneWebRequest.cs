@@ -23,11 +23,7 @@ public static class AldervaneWebRequest
         }
         using var request = new WebRequest(method, CommonConfig.GetConfig().AddressOf(path));
         prepare?.Invoke(request);
-        double end = Loop.UnscaledNow + longestSeconds;
-        request.Send();
-        yield return Wait.Until(() => request.IsDone || Loop.UnscaledNow >= end);
-        request.Abort();
-        yield return Wait.Until(() => request.IsDone);
+        yield return request.Send(longestSeconds);
         onEnd(request);
     }
 }

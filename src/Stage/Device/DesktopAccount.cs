@@ -5,6 +5,9 @@ namespace Stage;
 /// On a desktop a server plays the provider, and the player says by which name he is known there. No more than that name is kept here.
 public sealed class DesktopAccount(string provider) : IOutsideAccount
 {
+    /// Seconds. The game may be waiting with the whole start.
+    const double Patience = 6;
+
     /// Where the providers are played.
     public static Func<string> Server { get; set; } = static () => "";
 
@@ -31,7 +34,7 @@ public sealed class DesktopAccount(string provider) : IOutsideAccount
     async Task<bool> SignIn(string name)
     {
         using var request = new WebRequest("POST", $"{Address}/sessions") { Body = Encoding.UTF8.GetBytes(name) };
-        await request.Send();
+        await request.Send(Patience);
         if (request.Result != WebResult.Success)
         {
             Output.Warn($"Error when logging in: {request.Error}");
@@ -53,7 +56,7 @@ public sealed class DesktopAccount(string provider) : IOutsideAccount
     {
         if (Token is null) return "";
         using var request = new WebRequest("GET", $"{Address}/me") { Headers = { ["Authorization"] = $"Bearer {Token}" } };
-        await request.Send();
+        await request.Send(Patience);
         return request.Result == WebResult.Success ? request.Text : "";
     }
 }

@@ -95,6 +95,16 @@ public sealed class WebRequest(string method, string url) : IDisposable
         return Task.Run(Exchange);
     }
 
+    /// For who can't wait longer than that: afterwards it is aborted.
+    public async Task Send(double longestSeconds)
+    {
+        var sending = Send();
+        double end = Loop.UnscaledNow + longestSeconds;
+        await Wait.Until(() => IsDone || Loop.UnscaledNow >= end);
+        Abort();
+        await sending;
+    }
+
     public void Abort()
     {
         if (!IsDone) stop.Cancel();

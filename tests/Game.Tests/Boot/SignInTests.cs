@@ -101,4 +101,28 @@ public class SignInTests : PlayingTest
         Arrive();
         Assert.Equal(player, AuthServices.UserId);
     }
+
+    [Fact]
+    public void While_Facebook_doesnt_answer_the_game_begins_and_later_its_picture_can_be_used()
+    {
+        SignIn("Facebook", "Ines Okafor");
+        Until(static () => GlobalData.UserData?.Profile is { Image: not null });
+        End();
+        using var line = new BadLine(() => Server.Address) { HoldsUpOnce = "Facebook/sessions", HoldUpSeconds = 1000 };
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Begin();
+        Assert.Null(line.HoldsUpOnce);
+
+        var popup = Canvas.OpenPopup<UploadPhotoPopup>()!;
+        Until(() => popup.Below<Toggle>() is { IsOn: true });
+        Tap("facebookImageToggle");
+        Until(static () => GlobalData.UserData!.Profile!.Image is null && Engine.Get<UploadPhotoManager>()!.CanClick);
+        line.HoldsUpOnce = "Facebook/me";
+        Tap("facebookImageToggle");
+        Until(static () => Texts.Contains("That didn’t work. Please try again."));
+        Tap(StringConstants.Ok);
+        Until(() => popup.Below<Toggle>() is { IsOn: false });
+        Tap("facebookImageToggle");
+        Until(static () => GlobalData.UserData!.Profile!.Image is not null);
+    }
 }

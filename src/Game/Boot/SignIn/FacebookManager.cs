@@ -9,6 +9,9 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
     const int ShortestName = 3, LongestName = 19;
     const string FriendsPermission = "user_friends";
 
+    /// Seconds. Until the picture is there, the player can't choose another one.
+    const double Patience = 6;
+
     List<string> grantedPermissions = [];
 
     public Task? Loadable { get; private set; }
@@ -19,14 +22,9 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
     public override void OnCreate()
     {
         base.OnCreate();
-        Loadable = Resume();
+        if (IsConnected) Loadable = Describe();
         this.Listen(UIEvent.OnSSOLogin, who => { if (who == this) EventManager.Invoke(GameEvent.OnFBConnectionChanged, true); });
         this.Listen(UIEvent.OnSSOLogout, who => { if (who == this) EventManager.Invoke(GameEvent.OnFBConnectionChanged, false); });
-    }
-
-    async Task Resume()
-    {
-        if (IsConnected && await Account.Resume()) await Describe();
     }
 
     protected override void Attach(string token, Action<UserLoginResponse, Action<bool>> onOwnerFound, Action<Error?> callback) =>
@@ -43,9 +41,11 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
         await SetProfilePhotoToFacebookPhoto();
     }
 
+    /// Empty while Facebook is out of reach, as it may also have been at the start.
     async Task<Dictionary<string, object?>> Describe()
     {
-        var me = LocalStorage.ParseJsonDictionary(await Account.Describe());
+        var me = await Account.Resume() ? LocalStorage.ParseJsonDictionary(await Account.Describe()) : [];
+        if (me.Count == 0) return me;
         grantedPermissions = [.. me.GetDict("permissions").GetList("data").OfType<Dictionary<string, object?>>()
             .Where(static one => one.GetString("status") == "granted").Select(static one => one.GetString("permission"))];
         return me;
@@ -75,10 +75,13 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
     /// Its address; empty when there is none.
     public async Task<string> GetFacebookProfilePicture() => (await Describe()).GetDict("picture").GetDict("data").GetString("url");
 
-    public async Task SetProfilePhotoToFacebookPhoto()
+    /// False when it can't be had.
+    public async Task<bool> SetProfilePhotoToFacebookPhoto()
     {
         using var request = new WebRequest("GET", await GetFacebookProfilePicture());
-        await request.Send();
-        if (request.Result == WebResult.Success && Engine.Get<UserManager>() is { } user) await user.ChangeProfilePicture(request.Data, UserManager.Facebook);
+        await request.Send(Patience);
+        if (request.Result != WebResult.Success) return false;
+        if (Engine.Get<UserManager>() is { } user) await user.ChangeProfilePicture(request.Data, UserManager.Facebook);
+        return true;
     }
 }

@@ -46,8 +46,9 @@ public class UploadPhotoManager : Component
 
     public Task SetToFacebookImage() => OneAtATime(static async () =>
     {
-        if (SSOUtilities.Facebook is { } facebook) await facebook.SetProfilePhotoToFacebookPhoto();
-        return true;
+        bool isThere = SSOUtilities.Facebook is { } facebook && await facebook.SetProfilePhotoToFacebookPhoto();
+        if (!isThere) CanvasManager.Instance?.Message(StringConstants.SSO.AnErrorOcurredPleaseTryAgain);
+        return isThere;
     });
 
     /// Whether the player shows the one that he has there.
