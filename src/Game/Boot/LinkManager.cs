@@ -3,7 +3,7 @@ using Kinloft.Client.Services;
 
 namespace Hollyrest;
 
-/// Follows links: those that the player opens outside, and those in letters and popups. They wait until the game has begun.
+/// Follows links: those that the player opens outside, and those in letters and popups. Almost all wait until the game has begun.
 public class LinkManager : Component
 {
     const string File = "analytics_flags", InviteLink = "invite_link_uri", IsInviteTold = "is_invite_link_saved";
@@ -46,13 +46,18 @@ public class LinkManager : Component
     void Receive(LinkData? link)
     {
         LinkData = link;
-        if (hasLoaded) TryConsumeLink();
+        // Whoever wants his account back needn't begin with another one first.
+        if (hasLoaded || link is not null && IsRecovery(link)) TryConsumeLink();
     }
 
     public void TryConsumeLink()
     {
         if (LinkData is not { } link) return;
-        if (IsRecovery(link)) RecoverAccount(link.OriginalString);
+        if (IsRecovery(link))
+        {
+            LinkData = null;
+            RecoverAccount(link.OriginalString);
+        }
         else if (NUFManager.IsNUFFlowActive)
         {
             Log.LogError("Trying to handle a link or deep link when NUF is active.", Log.Channel.Release);

@@ -103,6 +103,23 @@ public class SignInTests : PlayingTest
     }
 
     [Fact]
+    public void A_link_from_the_support_that_starts_a_new_installation_comes_before_all_questions_and_lessons()
+    {
+        int player = AuthServices.UserId;
+        string secret = Server.Controls.OfferRecovery(player);
+        End();
+        Folders.Data += " another";
+        Links.Open("hollyrest://account/recovery?s=wrong");
+        Bootstrap.Begin();
+        Until(static () => CanvasManager.Instance is { ErrorPopupCount: > 0 });
+        Tap(StringConstants.Ok);
+        Links.Open($"hollyrest://account/recovery?s={secret}");
+        Until(() => AuthServices.UserId == player);
+        Arrive();
+        Assert.Equal(player, AuthServices.UserId);
+    }
+
+    [Fact]
     public void While_Facebook_doesnt_answer_the_game_begins_and_later_its_picture_can_be_used()
     {
         SignIn("Facebook", "Ines Okafor");
