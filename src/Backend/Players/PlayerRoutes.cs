@@ -46,7 +46,7 @@ static class PlayerRoutes
 
     static Response<UserLoginResponse> Login(Call call, UserLoginRequest request) => Enter(call, SignIns.Find(call, request));
 
-    static Response<UserLoginResponse> Recover(Call call) => Enter(call, Recoveries.Use(call.Data, call.Segment("secret"), call.Now));
+    static Response<UserLoginResponse> Recover(Call call) => Enter(call, Recoveries.Use(call));
 
     static Response<UserLoginResponse> LoginFromDevice(Call call) =>
         SignIns.OnDevice(call.Data, call.DeviceSecret) is [var player, ..] ? Enter(call, player) : Errors.General.EntityNotFound;

@@ -136,14 +136,15 @@ public class PlayerTests : ServerTest
     }
 
     [Fact]
-    public void A_recovery_secret_opens_its_account_once_and_in_time()
+    public void A_recovery_secret_opens_its_account_on_one_device_and_in_time()
     {
         var lost = NewGuest();
         string used = Server.Controls.OfferRecovery(lost.PlayerId), late = Server.Controls.OfferRecovery(lost.PlayerId);
-        var found = new Device(() => Server);
+        Device found = new(() => Server), another = new(() => Server);
 
-        Assert.Equal(lost.PlayerId, found.Enter(found.Get<UserLoginResponse>($"account-recovery-info/{used}")).Id);
-        Assert.Equal(Errors.Users.InvalidAccountRecoveryLink.ErrorCode, found.Get<UserLoginResponse>($"account-recovery-info/{used}").Error!.ErrorCode);
+        // The first answer may have been lost on its way.
+        for (int i = 0; i < 2; i++) Assert.Equal(lost.PlayerId, found.Enter(found.Get<UserLoginResponse>($"account-recovery-info/{used}")).Id);
+        Assert.Equal(Errors.Users.InvalidAccountRecoveryLink.ErrorCode, another.Get<UserLoginResponse>($"account-recovery-info/{used}").Error!.ErrorCode);
         Server.Clock.Ahead = TimeSpan.FromDays(8);
         Assert.Equal(Errors.Users.ExpiredAccountRecoveryLink.ErrorCode, found.Get<UserLoginResponse>($"account-recovery-info/{late}").Error!.ErrorCode);
     }
