@@ -120,6 +120,16 @@ public class SignInTests : PlayingTest
     }
 
     [Fact]
+    public void Whose_sign_in_the_server_knows_is_signed_in_also_when_the_last_answer_is_lost()
+    {
+        using var line = BeginOnBadLine();
+        (line.Swallows, line.SwallowsOnce) = ("device/open", true);
+        SignIn("Google", "Ines Okafor");
+        Until(() => line.Swallows is null && SSOUtilities.IsConnected(SsoType.GooglePlayGame) && Canvas.PopupCount == 0);
+        TakeErrors();
+    }
+
+    [Fact]
     public void While_Facebook_doesnt_answer_the_game_begins_and_later_its_picture_can_be_used()
     {
         SignIn("Facebook", "Ines Okafor");

@@ -48,7 +48,8 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
             return false;
         }
         SSOUtilities.SetToken(ssoType, token);
-        if (!await AuthServices.Open(failSilentlyOnNetworkErrors: false)) return false;
+        // The account is tied by now, whether this answer arrives or not.
+        await AuthServices.Open(failSilentlyOnNetworkErrors: true);
         // Whoever has played before keeps the name that he has there.
         if (!isKnown) OnAttached();
         EventManager.Invoke(UIEvent.OnSSOLogin, this);
