@@ -9,12 +9,15 @@ public partial class Bootstrap
     /// In megabytes.
     const long LittleStorage = 150, VeryLittleStorage = 49;
 
+    /// Into a session, for a player who has lost his.
+    Routine? wayBack;
+
     void ListenForEndings()
     {
         Hear(EngineEvent.Restart, OnRestart);
         Hear(EngineEvent.Quit, AskToQuit);
         Hear(EngineEvent.OnDiskFull, OnDiskFull);
-        this.Listen<SessionLostEvent>(_ => OnSessionLost());
+        this.Listen<SessionLostEvent>(_ => { if (Engine.IsRunning && wayBack is not { IsRunning: true }) wayBack = Run(ComeBack()); });
 
         // A restart forgets those who take an argument.
         void Hear(EngineEvent e, Action listener) => this.Listen(e, listener);
@@ -28,19 +31,19 @@ public partial class Bootstrap
         Run(Restart());
     }
 
-    /// The device is let in again. Whose account is gone begins anew, as somebody else.
-    async void OnSessionLost()
+    /// The device is let in again, however long that takes. Whose account is gone begins anew, as somebody else.
+    static IEnumerator ComeBack()
     {
-        if (!Engine.IsRunning) return;
-        try
+        yield return AuthServices.SignInAgain();
+        for (int tries = 0; !UserManager.ShouldSyncUser; tries++)
         {
-            await AuthServices.SignInAgain();
-            if (!Engine.IsRunning) return;
-            if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart);
             // The server tells what happens only to those who have opened a session.
-            else await AuthServices.Open(failSilentlyOnNetworkErrors: true);
+            var opening = AuthServices.Open(failSilentlyOnNetworkErrors: true);
+            yield return opening;
+            if (opening.Result && !UserManager.ShouldSyncUser) yield break;
+            yield return Wait.RealSeconds(pause.After(tries));
         }
-        catch (Exception exception) { Log.LogException(exception); }
+        EventManager.Invoke(EngineEvent.Restart);
     }
 
     IEnumerator Restart()

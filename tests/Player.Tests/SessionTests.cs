@@ -8,10 +8,14 @@ public class SessionTests : PlayingTest
 {
     static PusherService Pushes => CommonServiceFactory.GetService<PusherService>();
 
-    [Fact]
-    public void Whose_session_was_ended_is_back_with_the_next_call_and_hears_again_what_happens()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whose_session_was_ended_is_back_with_the_next_call_and_hears_again_what_happens(bool isAnswerLost)
     {
+        using var line = BeginOnBadLine();
         UntilJoined();
+        if (isAnswerLost) (line.Swallows, line.SwallowsOnce) = ("device/open", true);
         int player = AuthServices.UserId;
         Server.Controls.EndSessions(player);
         Until(static () => !Pushes.IsConnected);
@@ -22,7 +26,7 @@ public class SessionTests : PlayingTest
         DomainEvents.RegisterDomainEventHandler<XpChangedEvent>(_ => isHeard = true);
         Server.Controls.Give(player, "1_11", 10);
         Until(() => isHeard);
-        Assert.Equal(player, AuthServices.UserId);
+        Assert.Equal((player, null), (AuthServices.UserId, line.Swallows));
         TakeErrors();
     }
 
