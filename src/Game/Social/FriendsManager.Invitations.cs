@@ -64,12 +64,17 @@ public partial class FriendsManager
         return true;
     }
 
-    /// For whoever follows a friend's link.
+    /// For whoever follows a friend's link. No view says there that one of them has no room for more friends.
     public async Task AddFriend(int userId)
     {
         if (!IsFeatureEnabled) return;
         var answer = await FriendsServices.AddFriend(userId);
-        if (!answer.IsSuccess) HandleError(answer.Error);
+        if (answer.IsSuccess) return;
+        HandleError(answer.Error);
+        if (answer.Error?.Code == VerrowErrors.Friends.FriendsCapReached.Code)
+            CanvasManager.Instance?.Message(HasReachedMaxFriends
+                ? string.Format(StringConstants.Friends.CanNotSendRequest, Configs.Friends.FriendsSoftCap)
+                : StringConstants.Friends.CanNotSendOtherPlayerMaxReached);
     }
 
     /// The source says where in the game that was.

@@ -296,6 +296,10 @@ public sealed class FriendsTests : PlayingTest
         Assert.All(Friends.FriendsItemData!.UsersId, Assert.NotEmpty);
 
         CelebrateLevels();
+        Links.Open($"{LinkData.UriPrefix}?invite=friend&user={stranger}");
+        Until(static () => PopupText.Contains("You already have 100 friends."));
+        Assert.Single(TakeErrors());
+        Tap(StringConstants.Ok);
         Show<ProfileScreen>(stranger);
         Tap("Add friend");
         Until(static () => Scene.All<TooltipPopup>().SelectMany(static one => one.Object.AllBelow<Label>()).Any(static label => label.Text.Contains("100")));
