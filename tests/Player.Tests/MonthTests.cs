@@ -126,7 +126,7 @@ public class MonthTests : PlayingTest
         Complete(events.FetchProgress());
         var asked = Answer(events.FetchInviteUserList()) ?? [];
         foreach (var one in asked.Where(static one => one.Status == CoopTeamUserStatus.Unknown).Take(3 - events.Data!.TeamCount))
-            Answer(events.InviteFriend(one.Profile!.Id, GlobalData.UserId, "", 0, isExistingUserFromSocialInvite: false));
+            Answer(events.InviteFriend(one.Profile!.Id, GlobalData.UserId, "", 0));
         foreach (var team in events.Data!.ActiveTeams.Where(static team => !team.IsCompleted).ToList())
         {
             int tokens = Math.Min(CoopManager.CurrentCoopTokens, 20);

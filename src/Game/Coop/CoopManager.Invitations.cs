@@ -22,10 +22,10 @@ public partial class CoopManager
     }
 
     /// Null when it arrived, perhaps with an earlier call whose answer was lost.
-    public async Task<Error?> InviteFriend(int invitedUserId, int inviterUserId, string source, int placement, bool isExistingUserFromSocialInvite)
+    public async Task<Error?> InviteFriend(int invitedUserId, int inviterUserId, string source, int placement)
     {
         if (!IsVisible) return null;
-        var answer = await CoopServices.InviteFriend(invitedUserId, inviterUserId, isExistingUserFromSocialInvite, source, placement);
+        var answer = await CoopServices.InviteFriend(invitedUserId, inviterUserId, fromDeeplink: false, source, placement);
         if (answer.IsSuccess || answer.Error?.Code == VerrowErrors.Coop.InviteAlreadyExists.Code) return null;
         Log.LogError($"CoopServices.InviteFriend: {answer.Error}");
         return answer.Error;
@@ -93,15 +93,26 @@ public partial class CoopManager
     }
 
     /// Somebody has sent a link into his team.
-    public async void FollowInvitation(string? user)
+    public void FollowInvitation(string? user)
     {
         if (!int.TryParse(user, out int inviter)) Log.LogError("Cant parse deep link for Coop Manager. No user id found in link");
         else if (inviter == GlobalData.UserId) Log.LogError("Cant parse deep link for Coop Manager. Trying to add yourself as partner");
         else
         {
             const PartnershipSources Source = PartnershipSources.invite_existing_user;
-            var error = await InviteFriend(GlobalData.UserId, inviter, $"{Source}", placement: -1, isExistingUserFromSocialInvite: true);
-            if (error is null && this.Exists()) AddPushInvite(new(inviter, new() { ["source"] = $"{Source}", ["placement"] = "-1" }));
+            _ = this.Ask(() => CoopServices.InviteFriend(GlobalData.UserId, inviter, fromDeeplink: true, $"{Source}", placement: -1), answer =>
+            {
+                if (answer.IsSuccess) AddPushInvite(new(inviter, new() { ["source"] = $"{Source}", ["placement"] = "-1" }));
+                else Log.LogError($"CoopServices.InviteFriend: {answer.Error}");
+                if (WhyNotNow(answer.Error) is { } reason) CanvasManager.Instance?.Message(reason);
+            });
         }
     }
+
+    /// Null when the player can join.
+    static string? WhyNotNow(Error? refusal) =>
+        refusal is null ? GlobalData.Level < MinLevel ? string.Format(StringConstants.Coop.LinkWaits, MinLevel) : null
+        : refusal.Code == VerrowErrors.Coop.TeamAlreadyExists.Code ? StringConstants.Coop.LinkUsed
+        : refusal.Code == VerrowErrors.Coop.NoAvailableTrack.Code ? StringConstants.Coop.LinkFull
+        : StringConstants.Coop.LinkOver;
 }

@@ -23,7 +23,7 @@ sealed class CoopTools(CoopManager coop, CoopData data)
         Add("Reset Grand Prize", async () => Show((await CoopServices.DebugResetGrandPrize()).Data));
         Add("Add Progress", () => { if (DebugTeam is { } team) _ = coop.AddProgressToTeam(team, 1); });
         Add("Claim Team Reward", () => { if (DebugTeam is { } team) _ = coop.ClaimTeamReward(team); });
-        Add("Invite Friend", () => _ = coop.InviteFriend(DebugMenu.InputInt, GlobalData.UserId, $"{PartnershipSources.unknown}", 0, false));
+        Add("Invite Friend", () => _ = coop.InviteFriend(DebugMenu.InputInt, GlobalData.UserId, $"{PartnershipSources.unknown}", 0));
         Add("Accept Invitation", () => _ = coop.AcceptInvitation(DebugMenu.InputInt));
         Add("Debug Invite", async () => { Show((await CoopServices.DebugInvite()).Data); Output.Info("Debug Invite Done"); });
         Add("Get Team Ids", () => { foreach (var team in data.ActiveTeams) Output.Info(team.Id); });

@@ -335,14 +335,26 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
-    public void Whoever_follows_a_neighbours_link_into_a_team_can_join_it()
+    public void Whoever_follows_a_neighbours_link_into_a_team_can_join_it_or_reads_why_not()
     {
+        using var line = BeginOnBadLine(swallows: "coop-event/invite", once: true);
         UntilQuiet();
-        int sender = Complete(Manager.FetchInviteUserList())![^1].Profile!.Id;
-        Manager.FollowInvitation($"{sender}");
+        int[] senders = [.. Complete(Manager.FetchInviteUserList())!.TakeLast(2).Select(static one => one.Profile!.Id)];
+        Follow(senders[0]);
         Until(static () => Canvas.TopPopup?.Get<CoopInviteReceivedPopup>() is { IsAnimating: false });
+        Assert.Null(line.Swallows);
         Tap("acceptButton");
-        Until(() => Coop.HasPartner(sender));
+        Until(() => Coop.HasPartner(senders[0]));
+
+        UntilQuiet();
+        Follow(senders[0]);
+        Until(static () => PopupText.Contains(StringConstants.Coop.LinkUsed));
+        TeamUp();
+        Follow(senders[1]);
+        Until(static () => PopupText.Contains(StringConstants.Coop.LinkFull));
+        TakeErrors();
+
+        static void Follow(int sender) => Links.Open($"{LinkData.UriPrefix}?invite=coop&user={sender}");
     }
 
     // ---- in a garden ----

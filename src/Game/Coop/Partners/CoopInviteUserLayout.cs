@@ -74,7 +74,7 @@ public class CoopInviteUserLayout : Layout
         {
             if (!await manager.AcceptInvitation(id)) Fail(pressed, before);
         }
-        else if (await manager.InviteFriend(id, GlobalData.UserId, $"{source}", listPlacement, isExistingUserFromSocialInvite: false) is { } error)
+        else if (await manager.InviteFriend(id, GlobalData.UserId, $"{source}", listPlacement) is { } error)
             Fail(pressed, tooLate.Contains(error.Code) ? CoopTeamUserStatus.Unavailable : before);
     }
 

@@ -52,6 +52,10 @@ public static partial class StringConstants
         public static string InvitationDescriptionDeclined => Loc.Get("Coop_InvitationDescriptionDeclined");
         public static string InvitationDescriptionUnavailable => Loc.Get("Coop_InvitationDescriptionUnavailable");
         public static string InvitationFailed => Loc.Get("Coop_InvitationFailed");
+        public static string LinkWaits => Loc.Get("Coop_LinkWaits");
+        public static string LinkUsed => Loc.Get("Coop_LinkUsed");
+        public static string LinkFull => Loc.Get("Coop_LinkFull");
+        public static string LinkOver => Loc.Get("Coop_LinkOver");
         public static string Amount => Loc.Get("Coop_Amount");
         public static string UserHasInvitedYou => Loc.Get("Coop_UserHasInvitedYou");
         public static string BuildAGoalTogether => Loc.Get("Coop_BuildAGoalTogether");
