@@ -27,6 +27,23 @@ public class AchievementsTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_leaves_while_he_claims_finds_the_reward_in_his_purse()
+    {
+        using var line = BeginOnBadLine();
+        UntilJoined();
+        EnterChallenge();
+        Until(static () => Engine.Get<AchievementsManager>()!.ClaimableCount == 1);
+        int diamonds = Diamonds;
+        Canvas.OpenPopup("AchievementsPopup");
+        Until(static () => Canvas.TopPopup?.Get<AchievementsPopup>() is { IsAnimating: false });
+        line.HoldsUpOnce = "achievements/claim";
+        Tap(Canvas.TopPopup!.AllBelow<AchievementItemLayout>().First().Object);
+        InputManager.OnBackPressed();
+        Until(() => Canvas.PopupCount == 0 && Diamonds == diamonds + 25);
+        Until(static () => Scene.All<CurrencyButton>().Where(static one => one.IsActiveAndEnabled).All(static one => one.DiamondCount == Diamonds));
+    }
+
+    [Fact]
     public void A_reward_of_which_nothing_was_heard_is_there_and_not_to_be_had_again()
     {
         using var line = BeginOnBadLine();

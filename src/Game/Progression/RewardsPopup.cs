@@ -72,7 +72,12 @@ public class RewardsPopup : Panel
         familyLabel.SetActive(reward.IsItem());
     }
 
-    public override void Close() => OnClose?.Invoke();
+    /// Whoever leaves before everything has flown has it all the same.
+    public override void Close()
+    {
+        EventManager.Invoke(GameEvent.SyncWithInventory);
+        OnClose?.Invoke();
+    }
 
     public override void Clear()
     {

@@ -32,6 +32,18 @@ public class RewardPopupTests : GameTest
     }
 
     [Fact]
+    public void Whoever_leaves_before_his_rewards_have_flown_finds_them_in_his_purse()
+    {
+        var purse = Templates.Parse("""<Object><CurrencyButton target="currencyButton" raised="CurrencyButton"/></Object>""")!
+            .Copy(canvas.Layers.Screens.Object).Below<CurrencyButton>()!;
+        GlobalData.UserData!.Inventory!.Set(new(1, 1, 40));
+        Open<RewardsPopup>(new RewardPopupData("", "", "Claim", [new(1, 7, 5), new(1, 1, 40)]));
+        InputManager.OnBackPressed();
+        Frames(240);
+        Assert.Equal((0, 40), (canvas.PopupCount, purse.DiamondCount));
+    }
+
+    [Fact]
     public void What_a_new_player_begins_with_has_to_be_taken_once()
     {
         var popup = Open<InitialCommoditiesPopup>(new List<LineItem> { new(1, 1, 12_500), new(1, 2, 35_000) });
