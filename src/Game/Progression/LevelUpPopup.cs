@@ -78,6 +78,9 @@ public class LevelUpPopup : Panel
         Engine.Get<RateAppManager>()?.ShowRateAppPopup(level.Level);
     }
 
+    /// What the level has brought shows in the purse from now on.
+    public override void Close() => EventManager.Invoke(GameEvent.SyncWithInventory);
+
     public override bool OnBackPressed()
     {
         OnContinuePressed();

@@ -31,11 +31,23 @@ public class RewardPopupTests : GameTest
         Assert.Equal(0, canvas.PopupCount);
     }
 
+    CurrencyButton ShowPurse() => Templates.Parse("""<Object><CurrencyButton target="currencyButton" raised="CurrencyButton"/></Object>""")!
+        .Copy(canvas.Layers.Screens.Object).Below<CurrencyButton>()!;
+
+    [Fact]
+    public void What_a_level_brings_is_in_the_purse_when_the_player_goes_on()
+    {
+        var purse = ShowPurse();
+        GlobalData.UserData!.Inventory!.Set(new(1, 1, 40));
+        Open<LevelUpPopup>(new LevelUpPopupData(new(), new LevelTierData(5, 400, [new(1, 1, 40)]))).OnContinuePressed();
+        Frames(240);
+        Assert.Equal((0, 40), (canvas.PopupCount, purse.DiamondCount));
+    }
+
     [Fact]
     public void Whoever_leaves_before_his_rewards_have_flown_finds_them_in_his_purse()
     {
-        var purse = Templates.Parse("""<Object><CurrencyButton target="currencyButton" raised="CurrencyButton"/></Object>""")!
-            .Copy(canvas.Layers.Screens.Object).Below<CurrencyButton>()!;
+        var purse = ShowPurse();
         GlobalData.UserData!.Inventory!.Set(new(1, 1, 40));
         Open<RewardsPopup>(new RewardPopupData("", "", "Claim", [new(1, 7, 5), new(1, 1, 40)]));
         InputManager.OnBackPressed();
