@@ -78,6 +78,17 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Water_for_a_sprout_is_in_the_purse_also_when_the_answer_was_lost()
+    {
+        using var line = BeginOnBadLine(swallows: "sprout/claim", once: true);
+        Own($"1_{Currency.Water}", -Water);
+        Own($"1_{Currency.SproutToken}", 1);
+        Complete(Nursery.TryClaimSproutToken());
+        Until(static () => (Water, Inventory.GetCount(Table.Currency, Currency.SproutToken)) == (12, 0));
+        TakeErrors();
+    }
+
+    [Fact]
     public void Water_that_comes_back_shows_while_the_player_waits_for_it()
     {
         Own($"1_{Currency.Water}", 2 - Water);

@@ -84,7 +84,12 @@ public partial class NurtureManager
         if (!HasSproutToken && Engine.Get<UserManager>() is { } users) await users.FetchMyWallet();
         if (!HasSproutToken) return;
         var answer = await NurtureServices.TryClaimSproutToken();
-        if (ResponseUtils.Fail(this, answer)) ErrorUtils.HandleError(answer.Error, showDefaultError: false);
+        if (ResponseUtils.Fail(this, answer))
+        {
+            ErrorUtils.HandleError(answer.Error, showDefaultError: false);
+            // The water may be there, and the token gone.
+            _ = Engine.Get<UserManager>()?.CatchUp();
+        }
         else if (answer.Data is { } claimed) ShowSuccessSproutInvitePopup(new()
         {
             ProfileData = new ProfileData().Set(claimed.Profile, raiseEvent: true),
