@@ -84,7 +84,8 @@ static class NurtureTools
 
     static async void SetSprout()
     {
-        var answer = await NurtureServices.DebugSetSproutDto(Nursery?.GetInProgressIds().FirstOrDefault() ?? 0);
+        if (Nursery?.GetInProgressIds().FirstOrDefault() is not (> 0 and var plant)) return;
+        var answer = await NurtureServices.DebugSetSproutDto(plant);
         if (Check(answer)) Nursery?.ShareableSproutData = answer.Data;
     }
 
