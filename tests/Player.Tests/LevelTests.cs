@@ -134,6 +134,25 @@ public class LevelTests : PlayingTest
     }
 
     [Fact]
+    public void A_level_that_the_server_fails_to_grant_is_asked_for_again()
+    {
+        Run($"CREATE TRIGGER Trouble BEFORE INSERT ON Levels BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
+        Gain(150);
+        Until(static () => Levels.CanLevelUp && !IsCalling);
+        Frames(30);
+        Assert.Equal(1, Levels.GetState()!.Level);
+        Run($"DROP TRIGGER Trouble");
+        Until(static () => Levels.GetState()!.Level == 2);
+        TakeErrors();
+
+        void Run(FormattableString change) => InStore(data =>
+        {
+            data.Run(change);
+            return true;
+        });
+    }
+
+    [Fact]
     public void A_level_that_got_no_answer_is_taken_with_the_next_start()
     {
         long coins = Inventory.GetCount(Table.Currency, Currency.Coins);

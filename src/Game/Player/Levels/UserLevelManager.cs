@@ -12,7 +12,7 @@ public partial class UserLevelManager : Component
     /// Later rewards are marked as new, once a player knows the first ones.
     const int LastWithoutMarks = 3;
 
-    const double SecondsBetweenAttempts = 1;
+    static readonly DoublingPause pause = new(1, 60);
 
     readonly List<LevelUpPopupData> levelUpDatas = [];
 
@@ -98,16 +98,17 @@ public partial class UserLevelManager : Component
         isTaking = true;
         try
         {
+            int tries = 0;
             await Wait.Until(() => !this.Exists() || service.IsLoaded);
             while (this.Exists() && GetState() is { } state && state.Level < UserLevelUtils.GetLevel(state.Xp))
             {
                 int before = state.Level;
                 var answer = await LevelUp();
                 if (answer is { IsSuccess: true, Data: { Status: { } status } data }) Tell(before, status.Level, data.Inventory);
-                else if (answer.Error?.IsNetworkError() != true) break;
+                else if (Questions.IsAnswer(answer)) break;
                 else
                 {
-                    do await Wait.Seconds(SecondsBetweenAttempts);
+                    do await Wait.Seconds(pause.After(tries++));
                     while (this.Exists() && await RefreshUserLevel() is null);
                     if (!this.Exists()) break;
                     if (Engine.Get<UserManager>() is { } user) await user.CatchUp();
