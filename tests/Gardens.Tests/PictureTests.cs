@@ -143,6 +143,20 @@ public class PictureTests : PlayingTest
         TakeErrors();
     }
 
+    [Fact]
+    public void The_picture_from_Facebook_goes_with_the_account_also_on_a_bad_line()
+    {
+        using var line = BeginOnBadLine();
+        var player = Engine.Get<UserManager>()!;
+        using var own = Picture.Broken.Resize(600, 600);
+        Assert.NotNull(Answer(player.ChangeProfilePicture(own, UserManager.Facebook)));
+        (line.Swallows, line.SwallowsOnce) = ("verrow-user/flag", true);
+        Complete(player.RemoveFacebookPicture());
+        Until(static () => Address is null);
+        Assert.Null(line.Swallows);
+        TakeErrors();
+    }
+
     public override void Dispose()
     {
         base.Dispose();

@@ -163,4 +163,10 @@ public partial class UserManager
 
     /// Whether the player's picture is that of another service.
     public static async Task<bool> IsPictureFromFacebook() => await RemoteStorage.GetSingleFlag(ProfileFlags, PictureSource, "") == Facebook;
+
+    /// It goes with the account that it came from.
+    public Task RemoveFacebookPicture() => this.Ask(static () => RemoteStorage.GetFlag(ProfileFlags), answer =>
+    {
+        if (answer.Data?.UserFlags?.GetValueOrDefault(ProfileFlags)?.GetValueOrDefault(PictureSource) == Facebook) _ = RemoveProfilePicture();
+    });
 }

@@ -31,7 +31,6 @@ public class SignOutPopup : Panel
         if (SSOUtilities.GetProvider(ssoType) is not { } provider) return;
         if (!await Busy.While(signOutButton, provider.Logout())) return;
         OnClosePressed();
-        // The picture goes with the account that it came from.
-        if (ssoType == SsoType.Facebook && await UserManager.IsPictureFromFacebook()) await Engine.Get<UserManager>()!.RemoveProfilePicture();
+        if (ssoType == SsoType.Facebook && Engine.Get<UserManager>() is { } user) await user.RemoveFacebookPicture();
     }
 }
