@@ -544,6 +544,22 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_trade_whose_answer_was_lost_shows_what_was_in_the_box()
+    {
+        using var line = BeginOnBadLine(swallows: "/exchange", once: true);
+        Answer(NurtureServices.DebugCompleteCollections(1));
+        Own("6_1001", 5);
+        var boxes = Answer(NurtureManager.GetAvailableSeedPackBoxesForExchange()).Data!.SeedPackBoxes!;
+        Canvas.ClearPopupStack();
+        Canvas.OpenPopup<NurtureSeedPackExchangePopup>(new NurtureSeedPackExchangePopup.Data(boxes, Nursery.GetNurtureData(Daisy)));
+        Tap(Canvas.TopPopup!.Below<NurtureSeedPackExchangeToggle>()!.Object.Below<Button>()!);
+        Tap("confirmButton");
+        Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
+        Assert.Equal(0, Canvas.ErrorPopupCount);
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_plant_that_the_content_has_lost_leaves_the_nursery_open_for_others()
     {
         Own("6_1001", 2);

@@ -1,4 +1,6 @@
+using Kinloft.Client.Services;
 using Kinloft.Common;
+using Tollmere.Econ;
 using Tollmere.Transactions;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.Nurture;
@@ -52,10 +54,25 @@ public partial class NurtureManager
         NurtureServices.GetAvailableSeedPackBoxesForExchange();
 
     /// Whoever trades hears which plants came out of the box, and of which box. After a refusal he hears nothing.
-    public Task TryExchangeSeedPack(int nurtureId, int seedPackBoxId, Action<List<NurtureDto>, int> onTraded) =>
-        Do(turns.Take(() => NurtureServices.TryExchangeSeedPack(nurtureId, seedPackBoxId)), traded =>
+    public async Task TryExchangeSeedPack(int nurtureId, int seedPackBoxId, Action<List<NurtureDto>, int> onTraded)
+    {
+        var before = CountSeedPacks();
+        Response<OpenSeedPackBoxResponse>? answer = null;
+        await Do(turns.Take(async () => answer = await NurtureServices.TryExchangeSeedPack(nurtureId, seedPackBoxId)), traded =>
         {
             Apply(traded.Inventory);
             onTraded(traded.Nurtures ?? [], seedPackBoxId);
         });
+        // The box may have been opened all the same. What was in it is there by now.
+        if (answer?.Error?.IsNetworkError() != true || CanvasManager.Instance is not { } canvas) return;
+        var now = CountSeedPacks();
+        if (now.GetValueOrDefault(nurtureId) >= before.GetValueOrDefault(nurtureId) || !canvas.HasOpenPopupOfType<NurtureSeedPackExchangePopup>()) return;
+        var found = now.SelectMany(pack =>
+            Enumerable.Repeat(new NurtureDto { Id = pack.Key }, Math.Max(0, pack.Value - before.GetValueOrDefault(pack.Key))));
+        canvas.CloseErrorPopup();
+        onTraded([.. found], seedPackBoxId);
+    }
+
+    static Dictionary<int, int> CountSeedPacks() =>
+        (GlobalData.UserData?.Inventory?.GetOwnedLineItems(Table.Nurture) ?? []).ToDictionary(static pack => pack.id, static pack => (int)pack.c);
 }
