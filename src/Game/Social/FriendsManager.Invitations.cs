@@ -55,13 +55,15 @@ public partial class FriendsManager
     {
         if (!IsFeatureEnabled) return false;
         var answer = await FriendsServices.DeleteInvite(userId, source);
-        if (!ResponseUtils.IsSuccess(this, answer))
+        // One that is gone already was withdrawn by a call whose answer was lost, or answered meanwhile.
+        if (!answer.IsSuccess && answer.Error?.Code != VerrowErrors.Friends.CantFindInvite.Code)
         {
             HandleError(answer.Error);
             return false;
         }
+        if (!this.Exists()) return false;
         await UpdateFriends();
-        return true;
+        return !IsUserMyFriend(userId);
     }
 
     /// For whoever follows a friend's link. No view says there that one of them has no room for more friends.

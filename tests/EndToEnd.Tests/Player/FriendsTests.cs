@@ -74,11 +74,17 @@ public sealed class FriendsTests : PlayingTest
         Until(static () => Eyes.Find("Friends") is not null);
         Assert.True(Answer(Friends.DeleteFriend(friend, "profile")));
         EventManager.Invoke(UIEvent.OnFriendRemoved, friend);
-        Tap("Add friend");
-        Tap("Request sent");
-        Until(static () => Canvas.TopPopup?.Get<FriendsRetractInvitePopup>() is { IsAnimating: false });
-        Tap(StringConstants.Friends.Unsend);
-        Until(static () => Eyes.Find("Add friend") is not null);
+        foreach (bool isGone in new[] { false, true })
+        {
+            Tap("Add friend");
+            Tap("Request sent");
+            Until(static () => Canvas.TopPopup?.Get<FriendsRetractInvitePopup>() is { IsAnimating: false });
+            // Taken back on another device, or by a call whose answer was lost.
+            if (isGone) Assert.Null(Answer(FriendsServices.DeleteInvite(friend, InviteSource.Profile)).Error);
+            Tap(StringConstants.Friends.Unsend);
+            Until(static () => Eyes.Find("Add friend") is not null);
+        }
+        TakeErrors();
     }
 
     [Fact]

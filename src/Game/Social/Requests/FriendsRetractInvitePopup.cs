@@ -23,13 +23,19 @@ public class FriendsRetractInvitePopup : Panel
         if (retracting is { IsCompleted: false } || friend?.Profile is not { UserId: var id } || Engine.Get<FriendsManager>() is not { } friends) return;
         var task = friends.RetractInvite(id, InviteSource.Profile);
         retracting = task;
-        if (!await Busy.While(unsendButton, task) || !this.Exists()) return;
+        bool isRetracted = await Busy.While(unsendButton, task);
+        if (!this.Exists() || !isRetracted && !friends.IsUserMyFriend(id)) return;
+        if (isRetracted) Tell(id);
+        if (friend.Profile?.UserId == id) OnClosePressed();
+    }
+
+    void Tell(int id)
+    {
         var canvas = CanvasManager.Instance;
         bool isSearching = canvas?.HasOpenPopupOfType<FriendsSearchPopup>() == true;
         string source = canvas?.IsTopScreen<ProfileScreen>() == true ? "profile" : "suggestions";
         EventManager.Invoke(isSearching ? AnalyticsEvent.OnRetractFromSearch : AnalyticsEvent.OnRetractFromProfile);
         EventManager.Invoke(AnalyticsEvent.OnInviteUnsent, (id, $$"""{"friend_invite_source":"{{source}}", "placement":{{index}}}"""));
         EventManager.Invoke(UIEvent.OnFriendRetracted, id);
-        if (friend.Profile?.UserId == id) OnClosePressed();
     }
 }
