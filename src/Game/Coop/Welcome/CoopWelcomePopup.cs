@@ -84,13 +84,19 @@ public class CoopWelcomePopup : Panel<CoopData>
         inviteController.Container.Clear();
         inviteController.PushWithoutClearing();
         inviteController.Get<UIAnalytics>()?.Tell();
-        coopAnimation.AnimateItemsIn(inviteController.Container, 0, RowSeconds, RowDelay);
+        LetRowsRise();
     }
+
+    void LetRowsRise() => coopAnimation.AnimateItemsIn(inviteController.Container, 0, RowSeconds, RowDelay);
 
     async void OnStateUpdated()
     {
         if (GlobalData.CoopData is not { } current || !wereTeamsFull && current.TeamsAreFull) OnClosePressed();
-        else if (isShowingFriends && !inviteController.IsLoading) await inviteController.PushPageData();
+        else if (isShowingFriends && !inviteController.IsLoading)
+        {
+            await inviteController.PushPageData();
+            if (this.Exists() && Object.IsActive) LetRowsRise();
+        }
     }
 
     public override void OnClosePressed()
