@@ -132,8 +132,13 @@ sealed class Partners(Call call, Fair fair)
         if (!Candidates.Any(one => one.Neighbour.Id == neighbour)) return VerrowErrors.Coop.UserIsUnavailable;
         if (invitations.Find(neighbour) is { } earlier)
         {
-            // They have asked first.
-            if (!earlier.IsFromPlayer && earlier.Status == CoopTeamUserStatus.Pending) return Answer(neighbour, says: CoopInviteReply.Accept);
+            // They have asked first, and the game doesn't know of it.
+            if (!earlier.IsFromPlayer && earlier.Status == CoopTeamUserStatus.Pending)
+            {
+                if (Answer(neighbour, says: CoopInviteReply.Accept) is { } refusal) return refusal;
+                call.Push(new CoopInviteAcceptEvent { AcceptedUserId = neighbour });
+                return null;
+            }
             if (earlier.IsFromPlayer) return VerrowErrors.Coop.InviteAlreadyExists;
         }
         invitations.Put(new(neighbour, IsFromPlayer: true, CoopTeamUserStatus.Pending, call.Now.AddSeconds(Random.Shared.Next(5, 45))));
@@ -166,21 +171,24 @@ sealed class Partners(Call call, Fair fair)
 
     // ---- whom one can ask ----
 
-    /// Friends first, then those whose gardens the player likes, then some who are about as far.
+    /// First those who have asked him, from wherever they came, then friends, then those whose gardens the player likes, then some who are about as far.
     IEnumerable<(Neighbour Neighbour, CoopTeamUserType Type, string? Reason)> Candidates
     {
         get
         {
             int level = Progress.Of(call.Data, call.PlayerId, Economy.Holdings.Of(call)).Level;
+            var asking = invitations.All.Where(static one => one is { IsFromPlayer: false, Status: CoopTeamUserStatus.Pending })
+                .Select(static one => (Neighbour.Find(one.Neighbour), CoopTeamUserType.Pending, (string?)null));
             var friends = Friendships.Of(call, call.PlayerId).Select(static friend => (Neighbour.Find(friend), CoopTeamUserType.Friend, (string?)null));
             var liked = Acquaintances.Suggest(call).Select(static one => (Neighbour.Find(one.Player), CoopTeamUserType.Suggested, (string?)one.Reason));
             var similar = Neighbour.All.OrderBy(one => Math.Abs(one.Level - level) * 20 + (one.Id * 31 + fair.Id * 17) % 97)
                 .Select(static one => ((Neighbour?)one, CoopTeamUserType.Suggested, (string?)null));
-            int friendly = 0;
-            foreach (var (neighbour, type, reason) in friends.Concat(liked.Concat(similar).Take(MostCandidates * 2)).DistinctBy(static one => one.Item1?.Id))
+            int suggested = 0;
+            foreach (var (neighbour, type, reason) in asking.Concat(friends).Concat(liked.Concat(similar).Take(MostCandidates * 2))
+                .DistinctBy(static one => one.Item1?.Id))
             {
                 if (neighbour is null || Acquaintances.IsUnwanted(call, call.PlayerId, neighbour.Id)) continue;
-                if (type != CoopTeamUserType.Friend && friendly++ >= MostCandidates) yield break;
+                if (type == CoopTeamUserType.Suggested && suggested++ >= MostCandidates) yield break;
                 yield return (neighbour, type, reason);
             }
         }
@@ -189,24 +197,22 @@ sealed class Partners(Call call, Fair fair)
     public List<CoopInviteUserDto> List()
     {
         var asked = invitations.All.ToDictionary(static one => one.Neighbour);
-        var listed = Candidates.Select(one =>
+        return [.. Candidates.Select(one =>
         {
             var invitation = asked.GetValueOrDefault(one.Neighbour.Id);
-            bool hasAsked = invitation is { IsFromPlayer: false, Status: CoopTeamUserStatus.Pending };
             return new CoopInviteUserDto
             {
                 Profile = one.Neighbour.ToDto(),
                 UserId = one.Neighbour.Id,
                 LastLoginTime = one.Neighbour.LastSeen(call.Now),
-                Type = hasAsked ? CoopTeamUserType.Pending : one.Type,
+                Type = one.Type,
                 Status = invitation?.Status ?? CoopTeamUserStatus.Unknown,
                 DescriptionKey = invitation is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending }
                     ? "Coop_InvitationDescriptionPending"
                     : one.Reason ?? "Coop_CandidateLevel",
                 DynamicContent = new() { ["level"] = $"{one.Neighbour.Level}" },
             };
-        }).ToList();
-        return [.. listed.OrderBy(static one => one.Type switch { CoopTeamUserType.Pending => 0, CoopTeamUserType.Friend => 1, _ => 2 })];
+        })];
     }
 
     /// For developers: somebody joins at once.

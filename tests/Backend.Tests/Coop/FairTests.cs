@@ -69,6 +69,22 @@ public class FairTests : ServerTest
         Act();
         int newcomer = listener.Hear<CoopInviteRequestEvent>(skipOthers: true).SenderUserId;
         Assert.Equal(newcomer, Candidates.Single(static one => one.Type == CoopTeamUserType.Pending).Profile!.Id);
+
+        // Whoever asks back, because his list is older, has a partner at once, and hears of it.
+        Assert.Null(Invite(newcomer).Error);
+        Assert.Equal(newcomer, listener.Hear<CoopInviteAcceptEvent>(skipOthers: true).AcceptedUserId);
+    }
+
+    [Fact]
+    public void Whose_link_the_player_has_followed_waits_for_his_answer_wherever_he_comes_from()
+    {
+        var listed = Candidates;
+        int sender = Neighbour.All.First(one => listed.TrueForAll(known => known.Profile!.Id != one.Id)).Id;
+        Assert.Null(player.Post<CoopInviteUsersResponse>("coop-event/invite", new CoopEventInviteRequest
+        {
+            InvitedUserId = player.PlayerId, InviterUserId = sender, IsExistingUserFromSocialInvite = true,
+        }).Error);
+        Assert.Equal((sender, CoopTeamUserType.Pending, CoopTeamUserStatus.Pending), (Candidates[0].Profile!.Id, Candidates[0].Type, Candidates[0].Status));
     }
 
     /// Three gardens a day, a part of whose places stay empty; the tokens go where they are needed most.
