@@ -3,6 +3,7 @@ using Kinloft.Client.Services;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 using Verrow.Common.CoopEvent;
+using Verrow.Common.Infrastructure;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
@@ -223,6 +224,8 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     static void HandleError(Kinloft.Common.Error? error)
     {
         Log.LogError($"{error}\n{GlobalData.CoopData}");
-        if (error is not null) CanvasManager.Instance?.DebugMessage($"{error.Code}", error.Message ?? "");
+        if (error is null) return;
+        string? message = error.Code == VerrowErrors.Coop.NoActiveEvent.Code ? "Not active Coop Event available" : error.Message;
+        CanvasManager.Instance?.DebugMessage($"{error.Code}", message ?? "");
     }
 }
