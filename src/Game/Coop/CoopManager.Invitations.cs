@@ -38,10 +38,16 @@ public partial class CoopManager
         if (coopData.HasPartner(partnerId)) return true;
         var answer = await CoopServices.AcceptInvitation(GlobalData.UserId, partnerId);
         if (!this.Exists()) return false;
-        if (answer.IsSuccess) SetCoopData(answer.Data);
-        else HandleError(answer.Error);
-        TellChange();
-        return answer.IsSuccess;
+        if (answer.IsSuccess)
+        {
+            SetCoopData(answer.Data);
+            TellChange();
+            return true;
+        }
+        HandleError(answer.Error);
+        // They may be, though the answer was lost.
+        await FetchProgress();
+        return this.Exists() && coopData.HasPartner(partnerId);
     }
 
     public async Task DeclineInvitation(int userId)
@@ -79,7 +85,7 @@ public partial class CoopManager
         pushInvites.RemoveAll(one => coopData.HasPartner(one.PartnerId));
         if (pushInvites is not [.., var latest]) return;
         if (Engine.Get<UserManager>() is { } users) await users.FetchProfile(latest.PartnerId);
-        if (this.Exists() && HasRoomForPopup && pushInvites.Remove(latest)) CanvasManager.Instance?.QueuePopup<CoopInviteReceivedPopup>(latest);
+        if (this.Exists() && IsEventLive && HasRoomForPopup && pushInvites.Remove(latest)) CanvasManager.Instance?.QueuePopup<CoopInviteReceivedPopup>(latest);
     }
 
     public void RemoveDuplicatedPushInvites(CoopInviteReceivedPopup.Data? shown) => pushInvites.RemoveAll(one => ReferenceEquals(one, shown));

@@ -128,6 +128,8 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     {
         if (progress is null) return;
         _ = int.TryParse(progress.Id, CultureInfo.InvariantCulture, out int id);
+        // Nobody can accept any more what was said at the last one.
+        if (coopData.Id != 0 && coopData.Id != id) pushInvites.Clear();
         coopData.Set(progress);
         coopData.Set(GetCoopDataWithId(id));
         NoteChanges();

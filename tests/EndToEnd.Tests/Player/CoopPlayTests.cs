@@ -357,6 +357,32 @@ public sealed class CoopPlayTests : PlayingTest
         static void Follow(int sender) => Links.Open($"{LinkData.UriPrefix}?invite=coop&user={sender}");
     }
 
+    [Fact]
+    public void Invitations_end_with_their_event_and_whoever_accepts_one_is_a_partner_though_the_answer_was_lost()
+    {
+        using var line = BeginOnBadLine();
+        UntilQuiet();
+        var candidates = Complete(Manager.FetchInviteUserList())!;
+        int early = candidates[^2].Profile!.Id, sender = candidates[^1].Profile!.Id;
+        PassTo(fair.Until.AddMinutes(1));
+        Until(static () => !Manager.IsEventLive);
+        Manager.AddPushInvite(new(early, []));
+        PassTo(Fair.Get(fair.Id + 1).From.AddMinutes(5));
+        Until(static () => Manager.IsEventLive);
+        UntilQuiet();
+        Manager.FollowInvitation($"{sender}");
+        UntilPopup<CoopInviteReceivedPopup>();
+        (line.Swallows, line.SwallowsOnce) = ("coop-event/answer-invite", true);
+        Tap("acceptButton");
+        Until(() => Coop.HasPartner(sender));
+        // Whoever asked at the last event doesn't do so again.
+        UntilQuiet();
+        Manager.CheckNewInvitations();
+        Frames(60);
+        Assert.Null(Canvas.TopPopup);
+        TakeErrors();
+    }
+
     // ---- in a garden ----
 
     static DesignData Design => Engine.Get<DesignManager>()!.DesignData!;
