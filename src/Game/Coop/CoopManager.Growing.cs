@@ -115,11 +115,17 @@ public partial class CoopManager
         finally { isClaiming = false; }
     }
 
+    /// Of the event whose grand prize waits for its turn to be shown.
+    int prizeToCome;
+
+    /// It is shown once, also when the answer was lost or the game has ended before.
     public async void CheckGrandPrize()
     {
-        if (!IsVisible || coopData.ActiveTeams.Any(static team => !team.IsCompleted)
-            || coopData is not { IsGrandPrizeClaimable: true, IsGrandPrizeClaimed: false } || !IsUsable) return;
-        if (await ClaimGrandPrize()) OpenGrandPrizeClaimPopup();
+        if (!IsUsable || coopData.ActiveTeams.Any(static team => !team.IsCompleted)) return;
+        bool isNew = coopData is { IsGrandPrizeClaimable: true, IsGrandPrizeClaimed: false } && await ClaimGrandPrize();
+        if (!isNew && (!coopData.IsGrandPrizeClaimed || prizeToCome == coopData.Id || Flags.GetFlag(LastPrize, 0) == coopData.Id)) return;
+        prizeToCome = coopData.Id;
+        OpenGrandPrizeClaimPopup();
     }
 
     public async Task<bool> ClaimGrandPrize()
@@ -149,11 +155,22 @@ public partial class CoopManager
         {
             // The tokens go, and what comes for them follows.
             var given = change.Adjustments?.Adjustments is [_, var second, ..] ? LineItemUtils.ToLineItem(second.CommodityKey, (int)second.Quantity) : default;
-            Flags.SaveFlag(LastPlayed, end.LatestEndedEvent);
             Apply(change);
-            OpenCoopEventEndedPopup(given);
+            NoteEnd(end.LatestEndedEvent, given);
+        }
+        else if (answer.Data is { EventEnded: true, LatestEndedEvent: var id } && id != LastPlayedEventId && coopData.HasAnyTeams && IsInEndedGracePeriod)
+        {
+            // An earlier answer was lost.
+            _ = Engine.Get<UserManager>()?.CatchUp();
+            NoteEnd(id, given: default);
         }
         else Log.LogChannel("Coop event ended, status null, not showing popup.", Log.Channel.Release);
         EventManager.Invoke(GameEvent.OnCoopEventEnded, coopData.Id);
     });
+
+    void NoteEnd(int id, LineItem given)
+    {
+        Flags.SaveFlag(LastPlayed, id);
+        OpenCoopEventEndedPopup(given);
+    }
 }

@@ -11,28 +11,35 @@ public partial class CoopManager
     public static void OpenTeamProgressRewardPopup(CoopTeamData team) => CanvasManager.Instance?.OpenPopup<CoopTeamProgressRewardPopup>(team);
 
     /// Whoever has just finished the last team needn't leave it first.
-    public static void OpenGrandPrizeClaimPopup()
+    public void OpenGrandPrizeClaimPopup()
     {
         if (CanvasManager.Instance?.IsTopPopup<CoopTeamProgressPopup>() == true) CanvasManager.Instance.CloseCurrentPopup();
-        CanvasManager.Instance?.QueuePopup<CoopGrandPrizeClaimPopup>();
+        CanvasManager.Instance?.QueuePopup<CoopGrandPrizeClaimPopup>(onOpen: _ => Flags.SaveFlag(LastPrize, coopData.Id));
     }
 
-    /// What came for the tokens that were left, until there is room to tell it.
-    LineItem? untold;
+    /// What came for the tokens that were left, until the player has read of it, if only after the next start.
+    LineItem? Untold
+    {
+        get => Flags.GetFlag(UntoldGift, "") is { Length: > 0 } gift ? new(gift, Flags.GetFlag(UntoldCount, 0L)) : null;
+        set
+        {
+            Flags.SaveFlag(UntoldCount, value?.c ?? 0);
+            Flags.SaveFlag(UntoldGift, value?.Key ?? "");
+        }
+    }
 
-    /// Whoever is adding tokens hears at once why there is no more to add. Others don't while something else has opened.
     public void OpenCoopEventEndedPopup(LineItem given)
     {
-        if (CanvasManager.Instance?.IsTopPopup<CoopTeamProgressPopup>() == true) CanvasManager.Instance.OpenPopup<CoopEventEndedPopup>(given);
-        else if (HasRoomForPopup) CanvasManager.Instance?.QueuePopup<CoopEventEndedPopup>(given);
-        else untold = given;
+        Untold = given;
+        TellEnd();
     }
 
+    /// Whoever is adding tokens hears at once why there is no more to add. Others don't while something else has opened.
     void TellEnd()
     {
-        if (untold is not { } given || !HasRoomForPopup) return;
-        untold = null;
-        OpenCoopEventEndedPopup(given);
+        if (Untold is not { } given || CanvasManager.Instance is not { } canvas) return;
+        if (canvas.IsTopPopup<CoopTeamProgressPopup>()) canvas.OpenPopup<CoopEventEndedPopup>(given, _ => Untold = null);
+        else if (HasRoomForPopup) canvas.QueuePopup<CoopEventEndedPopup>(given, _ => Untold = null);
     }
 
     internal void OpenExpiryAlertPopup() => CanvasManager.Instance?.OpenPopup<CoopEventExpiryAlertPopup>(coopData);

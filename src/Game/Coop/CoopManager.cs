@@ -13,7 +13,8 @@ namespace Hollyrest;
 public partial class CoopManager : Component, ILoadable, ICoopEvent
 {
     const string LastPlayed = "last_event_played_id", LastWelcome = "last_welcome_popup_seen_id",
-        TeamCount = "coop_last_team_count", Current = "current_coop_id", Completion = "coop_completion";
+        TeamCount = "coop_last_team_count", Current = "current_coop_id", Completion = "coop_completion",
+        LastPrize = "last_prize_seen_id", UntoldGift = "untold_end_gift", UntoldCount = "untold_end_count";
 
     /// Seconds between looks at the calendar, and between questions that nobody has asked for.
     const int BetweenLooks = 5, BetweenQuestions = 60;
@@ -191,6 +192,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         // Nothing lies over the loading screen.
         if (!hasLoaded) return;
         CheckExpiry();
+        if (IsOnFeed) TellEnd();
         if (!IsCurrentEventEnded || endedId == coopData.Id) return;
         endedId = coopData.Id;
         EndEvent();
@@ -212,7 +214,6 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         if (!IsVisible && !IsOnFeed) return;
         if (IsOnFeed)
         {
-            TellEnd();
             if (IsEventStarted) ShowWelcomePopup();
             CheckPushInvites();
         }

@@ -204,6 +204,68 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_quits_before_he_has_read_of_the_end_does_so_after_the_next_start()
+    {
+        TeamUp();
+        Give(4);
+        UntilQuiet();
+        Canvas.OpenPopup<CoopWelcomePopup>(Coop);
+        Loop.UtcNow = fair.Until.AddMinutes(1);
+        Until(static () => CoopManager.CurrentCoopTokens == 0);
+        Assert.True(Canvas.IsTopPopup<CoopWelcomePopup>());
+        End();
+        Begin();
+        UntilPopup<CoopEventEndedPopup>();
+        Assert.Contains("100", PopupText);
+
+        // Once is enough.
+        End();
+        Begin();
+        UntilQuiet();
+        Frames(20, seconds: 1);
+        Assert.False(Canvas.IsTopPopup<CoopEventEndedPopup>());
+    }
+
+    [Fact]
+    public void An_end_whose_answer_was_lost_is_told_all_the_same()
+    {
+        TeamUp();
+        Give(4);
+        using var line = BeginOnBadLine(swallows: "coop-event/end-status");
+        Loop.UtcNow = fair.Until.AddMinutes(1);
+        Until(() => TakeErrors().Exists(static error => error.Contains("end-status")));
+        line.Swallows = null;
+        UntilPopup<CoopEventEndedPopup>();
+        Until(static () => CoopManager.CurrentCoopTokens == 0);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void A_grand_prize_whose_answer_was_lost_is_shown_all_the_same_and_once()
+    {
+        TeamUp();
+        using var line = BeginOnBadLine();
+        UntilQuiet();
+        foreach (string team in Coop.ActiveTeams.Select(static team => team.Id).ToList())
+        {
+            Answer(CoopServices.DebugSetTeamProgress(team, 60, resetRewards: false, dropTeam: false));
+            while (Answer(CoopServices.ClaimTeamRewards(team)).Data?.TeamProgress?.Members![0].Progress!.NextReward < 5) { }
+        }
+        Complete(Manager.FetchProgress());
+        (line.Swallows, line.SwallowsOnce) = ("coop-event/claim-grand-prize", true);
+        Manager.CheckGrandPrize();
+        UntilPopup<CoopGrandPrizeClaimPopup>();
+        UntilQuiet();
+        End();
+        Begin();
+        UntilQuiet();
+        Manager.CheckGrandPrize();
+        Frames(60);
+        Assert.Null(Canvas.TopPopup);
+        TakeErrors();
+    }
+
+    [Fact]
     public void Tokens_that_a_team_cannot_have_come_back()
     {
         TeamUp();
