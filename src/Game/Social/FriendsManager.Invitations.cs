@@ -123,8 +123,7 @@ public partial class FriendsManager
             if (!ResponseUtils.IsSuccess(this, answer))
             {
                 HandleError(answer.Error);
-                // Whom the player has answered already, and heard nothing of it, doesn't wait any more.
-                _ = RefreshPending(true);
+                LookWhatHasArrived(userId);
                 return answer.Error?.Code == VerrowErrors.Friends.FriendsCapReached.Code ? FriendsUserStatus.Unavailable : FriendsUserStatus.Pending;
             }
             await UpdateFriends();
@@ -136,6 +135,16 @@ public partial class FriendsManager
             return FriendsUserStatus.Accepted;
         }
         finally { pendingActions.Remove(userId); }
+    }
+
+    /// Whom the player has answered already, and heard nothing of it, doesn't wait any more, and may be a friend.
+    async void LookWhatHasArrived(int userId)
+    {
+        _ = RefreshPending(true);
+        bool wasFriend = IsUserMyFriend(userId);
+        await UpdateFriends();
+        // He may be saying it again by now.
+        if (this.Exists() && !wasFriend && IsUserMyFriend(userId) && !pendingActions.Contains(userId)) OpenFriendRequestAcceptedPopup(userId, isAccepting: true);
     }
 
     /// The next page of those who wait for the player's answer. Whether there was one.

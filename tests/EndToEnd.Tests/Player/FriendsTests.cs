@@ -156,6 +156,18 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Whose_request_was_accepted_is_a_friend_though_the_answer_was_lost()
+    {
+        using var line = BeginOnBadLine();
+        Meet();
+        (line.Swallows, line.SwallowsOnce) = ("friends/reply-invite", true);
+        Answer(Friends.ReplyInvite(neighbour, InviteReply.Accept, 0));
+        Until(static () => Canvas.HasOpenPopupOfType<FriendRequestAcceptedPopup>() && Friends.Pending.Count == 0);
+        Assert.True(Friends.IsUserMyFriend(neighbour));
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_request_counts_on_the_tab_until_it_was_seen_and_then_the_friends_do()
     {
         Meet();
