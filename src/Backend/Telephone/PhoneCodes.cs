@@ -22,14 +22,11 @@ sealed class PhoneCodes(IClock clock)
         return code;
     }
 
-    /// The number that the code proves, and its country's code.
-    public (string Number, string Country)? Prove(int player, string? code)
-    {
-        if (!codes.TryGetValue(player, out var sent) || clock.Now > sent.Until || Interlocked.Increment(ref sent.Tries) > MostTries || code != sent.Code)
-            return null;
-        codes.TryRemove(player, out _);
-        return (sent.Number, sent.Country);
-    }
+    /// The number that the code proves, and its country's code. Whoever hears nothing of it proves it once more.
+    public (string Number, string Country)? Prove(int player, string? code) =>
+        codes.TryGetValue(player, out var sent) && clock.Now <= sent.Until && Interlocked.Increment(ref sent.Tries) <= MostTries && code == sent.Code
+            ? (sent.Number, sent.Country)
+            : null;
 
     sealed class Sent(string number, string country, string code, DateTime until)
     {
