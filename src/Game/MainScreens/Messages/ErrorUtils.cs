@@ -1,7 +1,7 @@
-using Verrow.Common.Infrastructure;
 using System.Globalization;
 using System.Net;
 using Kinloft.Common;
+using Verrow.Common.Infrastructure;
 
 namespace Hollyrest;
 
