@@ -27,7 +27,7 @@ public partial class ClubsManager
     public async Task<bool> JoinClub(string clubId)
     {
         var answer = await ClubsServices.JoinClub(clubId);
-        if (!ResponseUtils.IsSuccess(this, answer))
+        if (!ResponseUtils.IsSuccess(this, answer) && !await IsDone(answer, () => MyClubId == clubId))
         {
             await HandleError(answer.Error, clubId);
             return false;
@@ -44,13 +44,21 @@ public partial class ClubsManager
     public async Task<bool> LeaveMyClub()
     {
         var answer = await ClubsServices.LeaveMyClub(MyClubId ?? "");
-        if (!ResponseUtils.IsSuccess(this, answer))
+        if (!ResponseUtils.IsSuccess(this, answer) && !await IsDone(answer, static () => !HasClub))
         {
             await HandleError(answer.Error, MyClubId);
             return false;
         }
         SetMyClubId("");
         return true;
+    }
+
+    /// The server may have done it, and only the answer was lost. The player's profile knows.
+    async Task<bool> IsDone(Response answer, Func<bool> isWanted)
+    {
+        if (Questions.IsAnswer(answer) || Engine.Get<UserManager>() is not { } users) return false;
+        await users.FetchProfile(GlobalData.UserId);
+        return this.Exists() && isWanted();
     }
 
     /// Designs let go of what only the former club lent.

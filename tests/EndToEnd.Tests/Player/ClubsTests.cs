@@ -72,6 +72,19 @@ public sealed class ClubsTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_joins_or_leaves_has_done_so_also_when_the_answer_is_lost()
+    {
+        using var line = BeginOnBadLine();
+        (line.Swallows, line.SwallowsOnce) = ("request-join", true);
+        Assert.True(Answer(Clubs.JoinClub(Shed)));
+        Assert.Equal(Shed, Clubs.MyClubData?.Id);
+        line.Swallows = "request-leave";
+        Assert.True(Answer(Clubs.LeaveMyClub()));
+        Assert.False(ClubsManager.HasClub);
+        TakeErrors();
+    }
+
+    [Fact]
     public void Below_many_friends_a_link_leads_to_the_club_and_nobody_moves_under_the_players_eyes()
     {
         foreach (var neighbour in Neighbour.All.Take(40))
