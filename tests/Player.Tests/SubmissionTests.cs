@@ -172,10 +172,14 @@ public sealed class SubmissionTests : PlayingTest
         Assert.NotEmpty(TakeErrors());
     }
 
-    [Fact]
-    public void Until_the_server_says_whether_it_has_a_garden_it_stays_as_it_was_sent()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Until_the_server_says_whether_it_has_a_garden_it_stays_as_it_was_sent(bool sendsAgain)
     {
         using var line = BeginOnBadLine();
+        int told = 0;
+        Manager.Listen(DesignEvent.OnChallengeCompleted, () => told++);
         var challenge = Fill();
         OwnAll();
         int[] items = [.. Design.EntryData.Items];
@@ -194,8 +198,15 @@ public sealed class SubmissionTests : PlayingTest
 
         line.Swallows = null;
         Until(() => ChallengeUtils.IsSubmitted(challenge));
-        Tap("Submit");
-        Until(static () => Canvas.PopupCount == 0 && Canvas.TopScreen!.Below<DesignRewardPanel>() is not null);
+        Assert.Equal(0, told);
+        if (sendsAgain)
+        {
+            Tap("Submit");
+            Until(static () => Canvas.PopupCount == 0 && Canvas.TopScreen!.Below<DesignRewardPanel>() is not null);
+        }
+        for (int i = 0; i < 2 && Canvas.IsTopScreen<DesignScreen>(); i++) InputManager.OnBackPressed();
+        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+        Assert.Equal(1, told);
         Assert.NotEmpty(TakeErrors());
     }
 

@@ -10,6 +10,9 @@ public partial class DesignManager
     /// Challenges whose gardens were sent and got no answer yet. Nobody knows whether they are in.
     readonly HashSet<int> unheard = [];
 
+    /// Those that turned out to be in. The rest of the game doesn't know it yet.
+    readonly HashSet<int> untold = [];
+
     /// A garden is on its way.
     public bool IsSubmitting { get; private set; }
 
@@ -45,12 +48,18 @@ public partial class DesignManager
         unheard.Clear();
         if (answer.IsSuccess) user.Take(user.UserData, answer.Data);
         HandleOnInventoryChanged(null);
-        // Whoever is still there hands it in once more, and hears then what it has earned.
-        foreach (int challenge in heard)
+        untold.UnionWith(heard.Where(ChallengeUtils.IsSubmitted));
+        TellOfEntries();
+    }
+
+    /// Whoever is still in the garden can hand it in once more, and hears then what it has earned.
+    void TellOfEntries()
+    {
+        foreach (int challenge in untold.Where(challenge => DesignData?.ChallengeData.Id != challenge).ToArray())
         {
-            if (DesignData?.ChallengeData.Id == challenge || user.UserData.ChallengeEntries?.GetValueOrDefault(challenge) is not { } entry) continue;
+            untold.Remove(challenge);
             EventManager.Invoke(GameEvent.SyncWithInventory);
-            EventManager.Invoke(GameEvent.OnDesignSubmitted, entry);
+            EventManager.Invoke(GameEvent.OnDesignSubmitted, GlobalData.UserData?.ChallengeEntries?.GetValueOrDefault(challenge));
             if (GlobalData.GameData?.Challenges.GetLocalized(challenge) is { } entered) EventManager.Invoke(DesignEvent.OnChallengeCompleted, entered);
         }
     }
@@ -63,7 +72,7 @@ public partial class DesignManager
     }
 
     /// Takes over what the server says of the player then.
-    static async Task<Response<SubmitEntryResponse>> Send(EntryData entry, Action<Response<SubmitEntryResponse>>? callback)
+    async Task<Response<SubmitEntryResponse>> Send(EntryData entry, Action<Response<SubmitEntryResponse>>? callback)
     {
         var response = await ChallengeServices.SubmitChallenge(entry, IsDebitItemChallenge(entry.EventId));
         if (response is { IsSuccess: true, Data: { } data } && Engine.IsRunning)
@@ -73,8 +82,9 @@ public partial class DesignManager
         return response;
     }
 
-    static void TakeOver(SubmitEntryResponse data, EntryData entry)
+    void TakeOver(SubmitEntryResponse data, EntryData entry)
     {
+        untold.Remove(entry.EventId);
         UpdateBorrowCount(entry);
         if (data.EntryId is { } id) Engine.Get<UserManager>()?.AddChallenge(id);
         GlobalData.UserData?.Inventory?.ApplyTransaction(data.InventoryStatus, raiseEvent: false, saveFlags: false);

@@ -153,6 +153,7 @@ public partial class DesignManager : Component
     {
         DesignData?.Destroy();
         DesignData = null;
+        if (Engine.IsRunning) TellOfEntries();
     }
 
     public bool IsLoaded(ChallengeData challenge) => DesignData is { } design && design.ChallengeData == challenge;
