@@ -339,6 +339,24 @@ public sealed class SubmissionTests : PlayingTest
         Assert.Null(Eyes.Find("Submit"));
     }
 
+    [Fact]
+    public void Whoever_has_handed_in_another_garden_elsewhere_reads_so_and_has_no_way_back_into_this_one()
+    {
+        var challenge = Fill();
+        OwnAll();
+        Finish();
+        EnterChallenge(Hollyrest.Backend.Content.Challenge.Find(challenge.Id));
+        Tap("Submit");
+        Until(static () => PopupText.Contains(StringConstants.EntryErrors.ChallengeAlreadySubmittedBody));
+        Tap(StringConstants.Ok);
+        Until(static () => Canvas.PopupCount == 0);
+        Assert.True(ChallengeUtils.IsSubmitted(challenge));
+        InputManager.OnBackPressed();
+        Frames(60);
+        Assert.Equal((true, 1), (Canvas.IsTopScreen(Screens.LandingScreen), Canvas.ScreensCount));
+        TakeErrors();
+    }
+
     static Button Find(string name) => Canvas.TopPopup!.AllBelow<Button>().Single(one => one.Name == name);
 
     [Fact]

@@ -235,7 +235,7 @@ public partial class DesignScreen : Panel
             var response = await manager.HandIn();
             if (!Engine.IsRunning) return;
             if (response.IsSuccess) ShowOutcome(response, experience, handedIn);
-            else EntryErrorUtils.HandleFailure(response, OnClosePressed);
+            else EntryErrorUtils.HandleFailure(response, GlobalData.DesignData == handedIn ? OnClosePressed : null);
         }
         catch (Exception exception) { Log.LogException(exception); }
         finally { isSubmitting = false; }

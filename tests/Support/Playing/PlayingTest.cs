@@ -158,17 +158,17 @@ public abstract partial class PlayingTest : StageTest
     }
 
     /// Hands in a good garden for a challenge that is open now.
-    private protected Challenge EnterChallenge()
+    private protected Challenge EnterChallenge(Challenge? wanted = null)
     {
-        var (challenge, sent) = SendGarden();
+        var (challenge, sent) = SendGarden(wanted);
         Assert.Null(Answer(sent).Error);
         return challenge;
     }
 
     /// The same, while the answer is still on its way.
-    private protected (Challenge Challenge, Task<Response<SubmitEntryResponse>> Sent) SendGarden()
+    private protected (Challenge Challenge, Task<Response<SubmitEntryResponse>> Sent) SendGarden(Challenge? challenge = null)
     {
-        var challenge = Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(static one => one.Type == ChallengeType.Daily);
+        challenge ??= Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(static one => one.Type == ChallengeType.Daily);
         int[] items = Device.Design(Server, AuthServices.UserId, challenge);
         var garden = new EntryData { EventId = challenge.Id, Items = [.. items], Users = [.. items.Select(static _ => 0)] };
         return (challenge, ChallengeServices.SubmitChallenge(garden, debitItems: false));

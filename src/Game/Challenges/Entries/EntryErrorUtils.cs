@@ -54,7 +54,7 @@ public static class EntryErrorUtils
     /// Tells the player, once the game knows again how things stand.
     public static async void HandleFailure(Response<SubmitEntryResponse> response, Action? onExit)
     {
-        var error = DefaultEntryError;
+        var (error, refused) = (DefaultEntryError, GlobalData.DesignData);
         try
         {
             int code = response.Error?.ErrorCode ?? -1;
@@ -63,18 +63,26 @@ public static class EntryErrorUtils
             else if (!isUnanswered) Log.LogError($"Unknown error response, ErrorCode: {code}");
             if (Engine.Get<UserManager>() is { } user) await user.SyncUser();
             if (isUnanswered) ErrorUtils.HandleError(response.Error);
-            else if (!error.ShouldExit || onExit is null) Show(error);
-            else CanvasManager.Instance?.Transition(Screens.LandingScreen, onOpen: _ =>
-            {
-                onExit();
-                Show(error);
-            });
+            else if (error.ShouldExit && onExit is not null && GlobalData.DesignData == refused) Leave(error, onExit);
+            else Show(error);
         }
         catch (Exception exception)
         {
             Log.LogException(exception);
             Show(DefaultEntryError);
         }
+    }
+
+    /// No way leads back into the garden.
+    static void Leave(EntryError error, Action onExit)
+    {
+        var canvas = CanvasManager.Instance;
+        canvas?.ClearScreenStack();
+        canvas?.Transition(Screens.LandingScreen, onOpen: _ =>
+        {
+            onExit();
+            Show(error);
+        });
     }
 
     static void Show(EntryError error) => CanvasManager.Instance?.ErrorMessage(error.MessageData);
