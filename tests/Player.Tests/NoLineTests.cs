@@ -303,6 +303,25 @@ public sealed class NoLineTests : PlayingTest
         TakeErrors();
     }
 
+    [Fact]
+    public void Pictures_that_a_closed_server_kept_back_come_once_it_is_open()
+    {
+        ImageLoader.Request = static (_, address, _) =>
+        {
+            var package = PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(address), null);
+            _ = package.Load();
+            return package;
+        };
+        Server.Controls.MaintenanceMessage = "Back at noon.";
+        var picture = Templates.Parse("<Image><With><ImageLoader/></With></Image>")!.Copy(Canvas.TopScreen).Get<ImageLoader>()!;
+        picture.SetData(GlobalData.GameData!.Items.GetAll()[0].Thumbnail);
+        Until(static () => PopupText.Contains("Back at noon."));
+        Assert.False(picture.HasImage);
+        Server.Controls.MaintenanceMessage = null;
+        Until(() => picture.HasImage);
+        TakeErrors();
+    }
+
     public override void Dispose()
     {
         line.Dispose();

@@ -43,6 +43,16 @@ public class ConnectionManager : Component
         return knock.Result == WebResult.Success;
     }
 
+    Task? opening;
+
+    /// Until the server answers and is open. Whoever waits for that shares the knocks of the others.
+    public Task UntilOpen() => opening is { IsCompleted: false } ? opening : opening = KnockUntilOpen();
+
+    static async Task KnockUntilOpen()
+    {
+        while (IsCutOff || !await Knock()) await Wait.RealSeconds(BetweenKnocks);
+    }
+
     /// Until the player has closed the notice, or it is over.
     static async Task Outlast(SceneObject? notice)
     {

@@ -7,11 +7,18 @@ public class ImageLoader : Layout
 {
     public enum AssetFormat { AssetBundle, RawImage, Render }
 
+    /// Seconds before a picture that stayed away is asked for again.
+    static readonly DoublingPause pause = new(2, 60);
+
     /// The one on the same object unless another is given.
     readonly Image? image;
 
     string? key;
     bool isResting;
+
+    /// How often in a row the picture has stayed away.
+    int failures;
+
     Package? package, shown;
     (AssetFormat Format, string Key, string Folder) request;
 
@@ -63,7 +70,7 @@ public class ImageLoader : Layout
     /// Lets go of the picture until it is to be seen again.
     public void Rest()
     {
-        if (package is not { IsError: false }) return;
+        if (package is null || package.IsError && PackageUtils.IsMissingFile(package)) return;
         Release();
         Show(null);
         isResting = true;
@@ -85,7 +92,7 @@ public class ImageLoader : Layout
     {
         base.Clear();
         Release();
-        (key, isResting) = (null, false);
+        (key, isResting, failures) = (null, false, 0);
         Show(null);
     }
 
@@ -95,6 +102,11 @@ public class ImageLoader : Layout
         Clear();
         if (string.IsNullOrEmpty(key)) return;
         this.key = key;
+        await Load(key);
+    }
+
+    async Task Load(string key)
+    {
         // Where there is none for the language, the common one will do.
         if (Language.Length > 0 && (Localized || IsLocalized(key)) && !await Load(key, Language, isLastTry: false)) return;
         await Load(key, "", isLastTry: true);
@@ -139,24 +151,26 @@ public class ImageLoader : Layout
     void Finish(Package loaded)
     {
         shown = loaded;
-        if (loaded.IsError)
+        if (!loaded.IsError) failures = 0;
+        else
         {
             Log.LogError(loaded.ToFullErrorString(), Log.Channel.Assets);
             OnError?.Invoke();
-            if (ConnectionManager.IsCutOff) _ = LoadOnceBack(loaded);
+            if (!PackageUtils.IsMissingFile(loaded)) _ = LoadAgain(loaded);
         }
         Show(loaded.Data as Picture);
         OnImageLoaded?.Invoke();
     }
 
     /// Pictures that stayed away come by themselves.
-    async Task LoadOnceBack(Package failed)
+    async Task LoadAgain(Package failed)
     {
-        await Wait.While(() => ConnectionManager.IsCutOff && ReferenceEquals(package, failed));
-        if (IsDestroyed || !ReferenceEquals(package, failed)) return;
-        string? missing = key;
-        key = null;
-        Set(missing);
+        await Wait.RealSeconds(pause.After(failures++));
+        if (!IsWanted() || Engine.Get<ConnectionManager>() is not { } connection) return;
+        await connection.UntilOpen();
+        if (IsWanted()) await Load(key!);
+
+        bool IsWanted() => !IsDestroyed && ReferenceEquals(package, failed);
     }
 
     /// Takes a picture that is there already.
