@@ -10,13 +10,10 @@ public class ShareOTPMomentPopup : Panel<ShareOTPMomentPopup.Data>
 
     protected override void Take(Data moment) => card.SetData(moment);
 
-    public async void OnSharePressed()
+    public void OnSharePressed()
     {
         if (Shown is null) return;
-        EventManager.Invoke(AudioEvent.OnConfirm);
-        await Busy.While(shareButton, DesignScreenshotManager.Share<ShareTreeLayout>(Shown, StringConstants.OTP.PlantATreeWithHollyrest));
-        await Sharing.UntilRead(this);
-        if (Object.IsActive) OnClosePressed();
+        Sharing.ShareFrom(this, shareButton, DesignScreenshotManager.Share<ShareTreeLayout>(Shown, StringConstants.OTP.PlantATreeWithHollyrest));
     }
 
     /// What else was given can show now, and there may be another tree.

@@ -29,13 +29,9 @@ public class ShareTopDesignPopup : Panel
         if (CheckData(data, ref entry)) garden.SetData(entry.LargeImage);
     }
 
-    public async void OnSharePressed()
+    public void OnSharePressed()
     {
-        if (entry is null) return;
-        EventManager.Invoke(AudioEvent.OnConfirm);
-        await Busy.While(shareButton, DesignScreenshotManager.Share(DesignScreenshotData.Of(entry)));
-        await Sharing.UntilRead(this);
-        if (Object.IsActive) OnClosePressed();
+        if (entry is not null) Sharing.ShareFrom(this, shareButton, DesignScreenshotManager.Share(DesignScreenshotData.Of(entry)));
     }
 
     public override void Clear()

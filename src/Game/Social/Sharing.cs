@@ -6,7 +6,7 @@ public static class Sharing
     public static Task<(ShareResult Result, string Target)> Share(string text, Picture? picture = null) =>
         Tell(text, IShareSheet.Current.Share(text, picture), isText: picture is null);
 
-    public static Task ShareFile(string text, string file) => Tell(text, IShareSheet.Current.ShareFile(text, file), isText: false);
+    public static Task<(ShareResult Result, string Target)> ShareFile(string text, string file) => Tell(text, IShareSheet.Current.ShareFile(text, file), isText: false);
 
     static async Task<(ShareResult Result, string Target)> Tell(string text, Task<(ShareResult Result, string Target)> sharing, bool isText)
     {
@@ -24,6 +24,13 @@ public static class Sharing
         return (result, target);
     }
 
-    /// Until the player has read what became of it. That lies above the popup from which he has shared.
-    public static async Task UntilRead(Panel popup) => await Wait.Until(() => !popup.Object.IsActive || CanvasManager.Top == popup.Object);
+    /// From a popup about nothing else. It goes once the player has read where the picture is; without one, he can try again.
+    public static async void ShareFrom(Panel popup, Button button, Task<bool> sharing)
+    {
+        EventManager.Invoke(AudioEvent.OnConfirm);
+        bool isOut = await Busy.While(button, sharing);
+        // What became of it lies above the popup.
+        await Wait.Until(() => !popup.Object.IsActive || CanvasManager.Top == popup.Object);
+        if (isOut && popup.Object.IsActive) popup.OnClosePressed();
+    }
 }

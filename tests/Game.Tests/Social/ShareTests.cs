@@ -33,6 +33,8 @@ public class ShareTests : GameTest
     public ShareTests()
     {
         TakeOver();
+        // Whoever runs the tests keeps his own.
+        Gallery.Folder = "";
         IShareSheet.Current = friends;
         canvas.Listen(UIEvent.OnShareFinished, () => finished++);
         ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
@@ -91,16 +93,24 @@ public class ShareTests : GameTest
         IShareSheet.Current = new DesktopShare();
         var popup = canvas.OpenPopup<ShareTopDesignPopup>(Samples.For("ShareTopDesignPopup")[0].Data)!;
         Frames(60);
-        popup.Get<ShareTopDesignPopup>()!.OnSharePressed();
-        Complete(Read());
-        Frames(60);
+        // A file lies where the folder of the pictures should be.
+        string folder = Path.Combine(Folders.Data, Product.Name);
+        WholeFile.Write(folder, []);
+        Complete(ShareAndRead());
+        Assert.Equal(popup, canvas.TopPopup);
+        Assert.NotEmpty(TakeErrors());
+
+        File.Delete(folder);
+        Complete(ShareAndRead());
         Assert.Equal(0, canvas.PopupCount);
 
-        async Task Read()
+        async Task ShareAndRead()
         {
+            popup.Get<ShareTopDesignPopup>()!.OnSharePressed();
             await Wait.Until(() => canvas.TopPopup != popup);
             await Wait.Seconds(1);
             canvas.CloseCurrentPopup();
+            await Wait.Seconds(1);
         }
     }
 
