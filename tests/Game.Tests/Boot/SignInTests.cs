@@ -144,12 +144,36 @@ public class SignInTests : PlayingTest
         Until(() => popup.Below<Toggle>() is { IsOn: true });
         Tap("facebookImageToggle");
         Until(static () => GlobalData.UserData!.Profile!.Image is null && Engine.Get<UploadPhotoManager>()!.CanClick);
-        line.HoldsUpOnce = "Facebook/me";
+        line.Swallows = "Facebook/me";
         Tap("facebookImageToggle");
         Until(static () => Texts.Contains("That didn’t work. Please try again."));
+        line.Swallows = null;
         Tap(StringConstants.Ok);
         Until(() => popup.Below<Toggle>() is { IsOn: false });
         Tap("facebookImageToggle");
         Until(static () => GlobalData.UserData!.Profile!.Image is not null);
+    }
+
+    [Fact]
+    public void On_another_device_the_picture_from_Facebook_is_there_after_signing_in_once_more()
+    {
+        SignIn("Facebook", "Ines");
+        Until(static () => GlobalData.UserData?.Profile is { Image: not null });
+        string secret = Server.Controls.OfferRecovery(AuthServices.UserId);
+        BeginOnAnotherDevice();
+        Links.Open($"hollyrest://account/recovery?s={secret}");
+        Until(static () => !Engine.IsRunning);
+        Arrive();
+
+        var popup = Canvas.OpenPopup<UploadPhotoPopup>()!;
+        Until(() => popup.Below<Toggle>() is { IsOn: true });
+        Tap("facebookImageToggle");
+        Until(static () => GlobalData.UserData!.Profile!.Image is null && Engine.Get<UploadPhotoManager>()!.CanClick);
+        Tap("facebookImageToggle");
+        Until(static () => Canvas.IsTopPopup<AccountPopup>());
+        Canvas.TopPopup!.Below<TextField>()!.Text = "Ines";
+        Tap("Continue");
+        Until(static () => GlobalData.UserData!.Profile!.Image is not null);
+        Photograph("photo", "from Facebook");
     }
 }

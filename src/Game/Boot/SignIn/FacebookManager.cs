@@ -78,6 +78,8 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
     /// False when it can't be had.
     public async Task<bool> SetProfilePhotoToFacebookPhoto()
     {
+        // Whoever comes from another device hasn't signed in there on this one.
+        if (!IsConnected || !await Account.Resume() && !await Account.SignIn()) return false;
         using var request = new WebRequest("GET", await GetFacebookProfilePicture());
         await request.Send(Patience);
         if (request.Result != WebResult.Success) return false;

@@ -65,7 +65,10 @@ public class UploadPhotoPopup : Panel
     /// From the player's own picture to that of Facebook, or back.
     public async void OnUseFacebookTogglePressed()
     {
-        if (Photos is { } photos) await (facebookImageToggle.IsOn ? photos.SetToFacebookImage() : photos.SetToPreviousImage());
+        bool isFacebookWished = facebookImageToggle.IsOn;
+        if (Photos is { } photos) await (isFacebookWished ? photos.SetToFacebookImage() : photos.SetToPreviousImage());
+        // He may only just have signed in there.
+        if (isFacebookWished) ShowFacebookPicture();
         UpdateImage();
     }
 
