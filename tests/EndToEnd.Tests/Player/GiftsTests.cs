@@ -112,6 +112,19 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
+    public void A_first_gift_whose_answer_was_lost_turns_the_wheel()
+    {
+        using var line = BeginOnBadLine(swallows: "gifting/v1/nuf/claim", once: true);
+        Until(static () => Gifts.IsVisible);
+        Gifts.OpenGiftingGiftsPopup();
+        // The purse is known later than the friends.
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("inventory/me/inventory", 2);
+        Tap(StringConstants.Gifting.ClaimGift);
+        Until(static () => Wheel is not null);
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_late_answer_about_the_first_gift_brings_no_other()
     {
         using var line = BeginOnBadLine();
