@@ -179,10 +179,13 @@ public sealed class SubmissionTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         int told = 0;
+        List<long> gained = [];
         Manager.Listen(DesignEvent.OnChallengeCompleted, () => told++);
+        Manager.Listen(AnalyticsEvent.OnChallengeSubmitted, submitted => gained.Add((((DesignData, long Experience))submitted!).Experience));
         var challenge = Fill();
         OwnAll();
         int[] items = [.. Design.EntryData.Items];
+        long experience = DesignScreen.Experience;
         Finish();
         (line.Swallows, line.SwallowsOnce) = ("entry/submit", true);
         Tap("Submit");
@@ -207,6 +210,9 @@ public sealed class SubmissionTests : PlayingTest
         for (int i = 0; i < 2 && Canvas.IsTopScreen<DesignScreen>(); i++) InputManager.OnBackPressed();
         Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
         Assert.Equal(1, told);
+        // Publishers, who count gardens and what they bring, hear of it, too.
+        Assert.NotEqual(experience, DesignScreen.Experience);
+        Assert.Equal([DesignScreen.Experience - experience], gained);
         Assert.NotEmpty(TakeErrors());
     }
 

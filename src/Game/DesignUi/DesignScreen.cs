@@ -231,7 +231,7 @@ public partial class DesignScreen : Panel
         isSubmitting = true;
         try
         {
-            long experience = Experience;
+            long experience = manager.GetExperienceBefore(handedIn);
             var response = await manager.HandIn();
             if (!Engine.IsRunning) return;
             if (response.IsSuccess) ShowOutcome(response, experience, handedIn);

@@ -7,27 +7,36 @@ namespace Hollyrest;
 
 public partial class DesignManager
 {
-    /// Challenges whose gardens were sent and got no answer yet. Nobody knows whether they are in.
-    readonly HashSet<int> unheard = [];
+    /// What the player had learnt before he sent it.
+    sealed record Sent(DesignData Design, long Experience);
+
+    /// Gardens that got no answer yet, by their challenges. Nobody knows whether they are in.
+    readonly Dictionary<int, Sent> unheard = [];
 
     /// Those that turned out to be in. The rest of the game doesn't know it yet.
-    readonly HashSet<int> untold = [];
+    readonly Dictionary<int, Sent> untold = [];
 
     /// A garden is on its way.
     public bool IsSubmitting { get; private set; }
 
-    public bool IsUnheard(int challengeId) => unheard.Contains(challengeId);
+    public bool IsUnheard(int challengeId) => unheard.ContainsKey(challengeId);
+
+    Sent? FindSent(int challengeId) => unheard.GetValueOrDefault(challengeId) ?? untold.GetValueOrDefault(challengeId);
+
+    /// That from before the garden was first sent, whose answer may have been lost.
+    public long GetExperienceBefore(DesignData design) => FindSent(design.ChallengeData.Id)?.Experience ?? DesignScreen.Experience;
 
     /// Sends the garden in, and once more when there is no answer. The player may have gone on to another one by then.
     public async Task<Response<SubmitEntryResponse>> HandIn()
     {
-        var entry = DesignData!.EntryData;
+        var (design, entry) = (DesignData!, DesignData!.EntryData);
         IsSubmitting = true;
         try
         {
-            var sent = SubmitChallenge();
-            unheard.Add(entry.EventId);
-            var response = await sent;
+            Sent sent = new(design, GetExperienceBefore(design));
+            var sending = SubmitChallenge();
+            unheard[entry.EventId] = sent;
+            var response = await sending;
             if (!response.IsSuccess && Engine.IsRunning) response = await EntryErrorUtils.HandleRetry(response, callback => Send(entry, callback), 1);
             if (Questions.IsAnswer(response)) unheard.Remove(entry.EventId);
             return response;
@@ -44,23 +53,25 @@ public partial class DesignManager
     {
         // One that is sent again has an answer of its own to wait for.
         if (IsSubmitting || Engine.Get<UserManager>() is not { } user) return;
-        int[] heard = [.. unheard];
+        var heard = unheard.ToArray();
         unheard.Clear();
         if (answer.IsSuccess) user.Take(user.UserData, answer.Data);
         HandleOnInventoryChanged(null);
-        untold.UnionWith(heard.Where(ChallengeUtils.IsSubmitted));
+        foreach (var (challenge, sent) in heard)
+            if (ChallengeUtils.IsSubmitted(challenge)) untold[challenge] = sent;
         TellOfEntries();
     }
 
     /// Whoever is still in the garden can hand it in once more, and hears then what it has earned.
     void TellOfEntries()
     {
-        foreach (int challenge in untold.Where(challenge => DesignData?.ChallengeData.Id != challenge).ToArray())
+        foreach (var (challenge, sent) in untold.Where(one => DesignData?.ChallengeData.Id != one.Key).ToArray())
         {
             untold.Remove(challenge);
             EventManager.Invoke(GameEvent.SyncWithInventory);
             EventManager.Invoke(GameEvent.OnDesignSubmitted, GlobalData.UserData?.ChallengeEntries?.GetValueOrDefault(challenge));
             if (GlobalData.GameData?.Challenges.GetLocalized(challenge) is { } entered) EventManager.Invoke(DesignEvent.OnChallengeCompleted, entered);
+            EventManager.Invoke(AnalyticsEvent.OnChallengeSubmitted, (sent.Design, DesignScreen.Experience - sent.Experience));
         }
     }
 
@@ -74,7 +85,10 @@ public partial class DesignManager
     /// Takes over what the server says of the player then.
     async Task<Response<SubmitEntryResponse>> Send(EntryData entry, Action<Response<SubmitEntryResponse>>? callback)
     {
+        // Sent again, it is no news to the server, but to the player.
+        bool isNews = FindSent(entry.EventId) is not null;
         var response = await ChallengeServices.SubmitChallenge(entry, IsDebitItemChallenge(entry.EventId));
+        if (isNews) response.Data?.AlreadySubmitted = false;
         if (response is { IsSuccess: true, Data: { } data } && Engine.IsRunning)
             try { TakeOver(data, entry); }
             catch (Exception exception) { Log.LogException(exception, "failed to submit"); }

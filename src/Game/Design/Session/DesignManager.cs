@@ -8,7 +8,6 @@ namespace Hollyrest;
 public partial class DesignManager : Component
 {
     internal const string Designs = "designs";
-    const string DesignScreen = "DesignScreen";
 
     /// The garden that is on its way, and its package.
     string? awaitedScene;
@@ -24,7 +23,7 @@ public partial class DesignManager : Component
     /// Set by whoever runs the events that teams play.
     public ICoopEvent? CoopEvent { get; set; }
 
-    public static bool IsInsideChallenge => CanvasManager.Instance?.IsTopScreen(DesignScreen) == true;
+    public static bool IsInsideChallenge => CanvasManager.Instance?.IsTopScreen<DesignScreen>() == true;
 
     public override void OnCreate()
     {
@@ -70,10 +69,10 @@ public partial class DesignManager : Component
         SpawnerSpawnAnimation.ReadAll();
         // Loading, the screen, its garden and their opening would hold up one frame together.
         await Wait.Seconds(0);
-        CanvasManager.Instance?.PrepareScreen(DesignScreen);
+        CanvasManager.Instance?.PrepareScreen(nameof(DesignScreen));
         // Whoever has gone on meanwhile may want to enter another one before this is there.
         await Wait.Until(() => package.IsDone || !ReferenceEquals(scenePackage, package));
-        CanvasManager.Instance?.PrepareScreen(DesignScreen, package.Data);
+        CanvasManager.Instance?.PrepareScreen(nameof(DesignScreen), package.Data);
         await Wait.Seconds(0);
         if (!this.Exists() || !ReferenceEquals(scenePackage, package)) return;
         if (package.Exception is { } failure)
@@ -90,7 +89,7 @@ public partial class DesignManager : Component
         // Another screen stays for one more frame, unless it was the last garden's. The new one isn't to show behind it.
         if (CanvasManager.Instance is { ScreensCount: > 0 } canvas)
         {
-            canvas.PrepareScreen(DesignScreen, design);
+            canvas.PrepareScreen(nameof(DesignScreen), design);
             design.SceneData.Camera?.Enabled = false;
             ClearAway(0);
             await Wait.Seconds(0);
@@ -144,7 +143,7 @@ public partial class DesignManager : Component
         }
     }
 
-    void Transition(string? hint) => CanvasManager.Instance?.Transition(DesignScreen, DesignData, _ =>
+    void Transition(string? hint) => CanvasManager.Instance?.Transition(nameof(DesignScreen), DesignData, _ =>
     {
         if (hint is not null) EventManager.Invoke(DesignEvent.OnShowHint, hint);
     });

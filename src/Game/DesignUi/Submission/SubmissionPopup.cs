@@ -263,7 +263,7 @@ public partial class SubmissionPopup : Panel
             var placed = design.EntryData.Clone();
             foreach (var (_, spawner) in GetUnownedItems()) Remove(spawner);
             var sent = design.EntryData.Clone();
-            long experience = DesignScreen.Experience;
+            long experience = manager.GetExperienceBefore(design);
             var response = await manager.HandIn();
             if (!Engine.IsRunning) return;
             // The player may have left it, and be in another one by now.
