@@ -26,7 +26,8 @@ public partial class NurtureManager
         await Receive(turns.Take(() => NurtureServices.TryClaimCollectionPrize(collectionId)), claimed =>
         {
             SetProgress(claimed.NurtureCollectionProgress);
-            GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.Inventory, raiseEvent: false, saveFlags: true);
+            // What nobody taps doesn't fly either.
+            GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.Inventory, raiseEvent: !isTapped, saveFlags: true);
             EventManager.Invoke(GameEvent.OnClaimCollectionPrize, claimed);
             prize = StoreUtilities.ToLineItems(claimed.Inventory?.Adjustments?.Adjustments);
         }, error =>
