@@ -151,11 +151,14 @@ public partial class NurseryPlayTests : PlayingTest
         Assert.NotEmpty(TakeErrors());
     }
 
-    [Fact]
-    public void A_plant_is_seen_to_grow_although_its_film_was_spoiled_on_the_disk()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_plant_is_seen_to_grow_and_to_stand_there_although_a_film_was_spoiled_on_the_disk(bool isGrowth)
     {
         Own("6_1001", 1);
-        int film = GlobalData.GameData!.NurtureStages[Nursery.GetNurtureData(Daisy)!.GetStageId(0)]!.TransitionVideoId;
+        var stage = GlobalData.GameData!.NurtureStages[Nursery.GetNurtureData(Daisy)!.GetStageId(0)]!;
+        int film = isGrowth ? stage.TransitionVideoId : stage.StageVideoId;
         string file = Path.Combine(Folders.Data, PackageCreator.ConvertAssetToPath(AssetManager.GetPath(film)!));
         WholeFile.Write(file, "spoiled");
         Engine.Get<AssetManager>()!.ClearCache();
@@ -164,6 +167,8 @@ public partial class NurseryPlayTests : PlayingTest
 
         Until(static () => EffectsLayerController.Controller!.NurtureVideoController!.IsPlayingGrowVideo);
         Assert.NotEqual("spoiled", File.ReadAllText(file));
+        Until(static () => !EffectsLayerController.Controller!.NurtureVideoController!.IsPlayingGrowVideo);
+        Assert.Contains(Scene.Roots, static root => root.Name == "nursery" && root.AllBelow<MeshRenderer>().Any());
         TakeErrors();
     }
 

@@ -61,6 +61,7 @@ public class NurtureVideoController : Component
     {
         window!.ShowVideo(false);
         nextStageGrowthVideo.Clear();
+        nextStageLoopVideo.Clear();
         yield return Load(() => nextStageGrowthVideo.IsPrepared && nextStageLoopVideo.IsPrepared, () => PrepareShareAnimation(plant));
         if (!window.Exists()) yield break;
         window.ShowVideo(true);
@@ -162,7 +163,10 @@ public class NurtureVideoController : Component
     static Task Load(params IEnumerable<Package?> packages) => Task.WhenAll(packages.Select(PackageUtils.AwaitFinished));
 
     bool IsLoopReady(NurtureData plant) => GetLoop(plant, plant.StageIndex) is { } loop && currentStageLoopVideo.Shows(loop);
-    bool IsGrowthReady(NurtureData plant) => GetTransition(plant, plant.StageIndex) is { } growth && nextStageGrowthVideo.Shows(growth);
+
+    /// Without what comes after it, the plant would be gone once it has grown.
+    bool IsGrowthReady(NurtureData plant) => GetTransition(plant, plant.StageIndex) is { } growth && nextStageGrowthVideo.Shows(growth)
+        && (plant.IsOnLastStage || GetLoop(plant, plant.StageIndex) is not { } loop || nextStageLoopVideo.Shows(loop));
 
     static Package? GetTransition(NurtureData plant, int stage) => GetPackage(AssetManager.GetPath(Stage(plant, stage)?.TransitionVideoId ?? 0));
     static Package? GetLoop(NurtureData plant, int stage) => GetPackage(AssetManager.GetPath(Stage(plant, stage)?.StageVideoId ?? 0));
