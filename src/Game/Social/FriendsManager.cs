@@ -9,12 +9,13 @@ namespace Hollyrest;
 /// Knows the player's friends, and those who may become friends.
 public partial class FriendsManager : Component, ILoadable, IFriendsItems
 {
-    const int FetchCount = 50, PollingInterval = 3600, MostFriends = 1000;
+    const int FetchCount = 50, PollingInterval = 3600, MostFriends = 1000, SecondsBetweenAttempts = 10;
     const string SeenFriends = "friends_seen";
 
     List<FriendUserData> previousFriends = [];
-    int updates, installedUpdate, countFetches;
+    int updates, installedUpdate, countFetches, installedCount;
     bool isLoaded;
+    Routine? insisting;
 
     /// What the player has seen of friends. Teams have theirs in the same file.
     public ReadWriteServerData Flags { get; } = new("coop");
@@ -36,6 +37,8 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         this.Listen(UIEvent.OnInviteReplied, () => _ = RefreshPending(false));
         this.Listen<InviteReplyEvent>(Handle);
         this.Listen<InviteSentEvent>(Handle);
+        // What was pushed before that is lost.
+        this.Listen<PushesBeginEvent>(joined => { if (Engine.IsRunning) _ = CheckDataAfterBackground(); });
         if (BuildSettings.IsDebugBuild) new FriendsTools(this).Add();
     }
 
@@ -137,12 +140,24 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         installedUpdate = update;
         previousFriends = isLoaded ? Friends : friends ?? [];
         isLoaded |= friends is not null;
+        if (!isLoaded) insisting ??= Run(LoadOnceBack());
         Friends = friends ?? Friends;
         Clubs = clubs ?? Clubs;
         foreach (var member in (IEnumerable<FriendUserData>)[.. Clubs, .. Suggested, .. MorePlayers, .. others])
             if (Friends.Find(friend => friend.Profile?.UserId == member.Profile?.UserId) is { } friend) member.Status = friend.Status;
         await FetchFriendsItemData();
         if (this.Exists()) EventManager.Invoke(GameEvent.OnFriendsUpdated);
+    }
+
+    /// Whoever has friends isn't told to find some because of one lost answer.
+    IEnumerator LoadOnceBack()
+    {
+        while (!isLoaded)
+        {
+            yield return Wait.RealSeconds(SecondsBetweenAttempts);
+            yield return NetworkUtils.WaitForInternetConnection();
+            yield return UpdateFriends();
+        }
     }
 
     /// Who played last comes first. Null when there was no answer.
@@ -174,11 +189,14 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     {
         if (!IsFeatureEnabled) return;
         int fetch = ++countFetches;
-        var answer = await FriendsServices.GetUnreadInvitesCount();
-        // A later one knows better.
-        if (!this.Exists() || fetch != countFetches) return;
-        if (answer is { IsSuccess: true, Data: { } counts }) (UnseenPendingCount, UnrepliedPendingCount) = (counts.Count, counts.UnrepliedCount);
-        EventManager.Invoke(GameEvent.OnUnreadChanged);
+        await this.Ask(FriendsServices.GetUnreadInvitesCount, answer =>
+        {
+            // A later one knows better.
+            if (fetch < installedCount) return;
+            installedCount = fetch;
+            if (answer is { IsSuccess: true, Data: { } counts }) (UnseenPendingCount, UnrepliedPendingCount) = (counts.Count, counts.UnrepliedCount);
+            EventManager.Invoke(GameEvent.OnUnreadChanged);
+        });
     }
 
     // ---- what the player has seen ----

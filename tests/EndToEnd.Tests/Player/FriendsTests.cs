@@ -37,6 +37,20 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Friends_are_there_although_the_first_answer_was_lost()
+    {
+        InStore(data => data.Run(
+            $"""
+            INSERT INTO Friendships (Player, Friend, Since, Source)
+            VALUES ({AuthServices.UserId}, {neighbour}, {Server.Clock.Now}, {FriendshipSourceEnum.SocialInvites})
+            """));
+        using var line = BeginOnBadLine(swallows: "friends/v2", once: true);
+        Until(static () => Friends.IsUserMyFriend(neighbour));
+        Assert.Null(line.Swallows);
+        TakeErrors();
+    }
+
+    [Fact]
     public void Whoever_comes_back_from_somebody_found_goes_on_searching()
     {
         CelebrateLevels();
