@@ -10,7 +10,7 @@ namespace Hollyrest;
 /// Elsewhere it shows what stands in a garden.
 public partial class ItemButton : Layout
 {
-    const float SelectionSeconds = 0.2f;
+    const float SelectionSeconds = 0.2f, RoomForInfo = 28;
 
     /// Below this level everything is new.
     const int FirstLevelWithNews = 3;
@@ -86,7 +86,7 @@ public partial class ItemButton : Layout
         Show(item);
         purchaseButton.SetCostLabel(item.Costs);
         costText.SetActive(!NUFManager.IsFreeItemsEnabled);
-        infoButtonRoot.ActiveSelf = !NUFManager.IsFreeItemsEnabled && !IsOnProfile;
+        ShowInfoButton(!NUFManager.IsFreeItemsEnabled && !IsOnProfile);
         itemCountdown.SetData(new ItemCountdown.Data(item, Refresh));
         freeUseProfileIcon.SetActive(false);
         newItemBadge.ActiveSelf = IsFirstView(item);
@@ -100,11 +100,19 @@ public partial class ItemButton : Layout
         tag.SetData(null);
         purchaseButton.Close();
         badge.SetActive(false);
-        infoButtonRoot.ActiveSelf = true;
+        ShowInfoButton(true);
         freeUseProfileIcon.SetActive(true);
         freeUseProfileIcon.SetData(lent.UserProfileList);
         newItemBadge.ActiveSelf = false;
         itemCountdown.SetData(null);
+    }
+
+    /// Beside the price, which has the middle for itself otherwise.
+    void ShowInfoButton(bool shown)
+    {
+        infoButtonRoot.ActiveSelf = shown;
+        var price = costText.Rectangle;
+        price.OffsetMax = price.OffsetMax with { X = -price.OffsetMin.X - (shown ? RoomForInfo : 0) };
     }
 
     void Show(ItemData item)
