@@ -239,6 +239,51 @@ public sealed class SubmissionTests : PlayingTest
         Assert.NotEmpty(TakeErrors());
     }
 
+    /// Takes something out of it, on which nothing stands.
+    static void Change()
+    {
+        var changed = Design.SceneData.Spawners.First(static slot =>
+            Design.EntryData.Items[slot.SpawnerIndex] != 0 && !SpawnerUtilities.IsRequired(slot) && !slot.Children.Exists(static one => one.IsStacked));
+        Manager.SelectSpawner(changed, doubleTap: false, logUndo: true);
+        Manager.SelectItem(changed, null, logUndo: true);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_changes_a_garden_that_is_in_already_hears_so_and_it_counts_once(bool isOnItsWay)
+    {
+        using var line = BeginOnBadLine();
+        int told = 0;
+        Manager.Listen(AnalyticsEvent.OnChallengeSubmitted, () => told++);
+        var challenge = Fill();
+        foreach (var slot in Design.SceneData.Spawners.Where(IsFree).Take(1).ToList()) Put(slot, static _ => true);
+        OwnAll();
+        Finish();
+        (line.Swallows, line.SwallowsOnce) = ("entry/submit", isOnItsWay);
+        Tap("Submit");
+        if (isOnItsWay)
+        {
+            Until(() => line.Swallows is null);
+            InputManager.OnBackPressed();
+            Change();
+            Until(static () => Canvas.TopScreen?.Below<DesignRewardPanel>() is not null);
+        }
+        else
+        {
+            Until(static () => PopupText.Contains("connection"));
+            line.Swallows = null;
+            Dismiss();
+            Change();
+            Tap("Submit");
+            Until(static () => PopupText.Contains(StringConstants.EntryErrors.ChallengeAlreadySubmittedTitle));
+        }
+        Until(() => told > 0 && ChallengeUtils.IsSubmitted(challenge));
+        Frames(120);
+        Assert.Equal(1, told);
+        Assert.NotEmpty(TakeErrors());
+    }
+
     [Fact]
     public void Who_goes_on_while_a_garden_is_on_its_way_finds_it_handed_in_and_the_next_one_as_it_was()
     {

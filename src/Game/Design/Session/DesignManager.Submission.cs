@@ -1,6 +1,7 @@
 using Kinloft.Common;
 using Verrow.Common.Constants;
 using Verrow.Common.Entry;
+using Verrow.Common.Infrastructure;
 using Verrow.Common.User;
 
 namespace Hollyrest;
@@ -29,16 +30,23 @@ public partial class DesignManager
     /// Sends the garden in, and once more when there is no answer. The player may have gone on to another one by then.
     public async Task<Response<SubmitEntryResponse>> HandIn()
     {
-        var (design, entry) = (DesignData!, DesignData!.EntryData);
+        var design = DesignData!;
+        int challenge = design.ChallengeData.Id;
         IsSubmitting = true;
         try
         {
+            var earlier = FindSent(challenge);
             Sent sent = new(design, GetExperienceBefore(design));
             var sending = SubmitChallenge();
-            unheard[entry.EventId] = sent;
+            // Whatever the player changes from now on comes too late for it.
+            var entry = design.EntryData.Clone();
+            untold.Remove(challenge);
+            unheard[challenge] = sent;
             var response = await sending;
             if (!response.IsSuccess && Engine.IsRunning) response = await EntryErrorUtils.HandleRetry(response, callback => Send(entry, callback), 1);
-            if (Questions.IsAnswer(response)) unheard.Remove(entry.EventId);
+            // Where the garden has changed since an answer was lost, the one from before is in, and nobody has heard of that yet.
+            bool isEarlierIn = earlier is not null && response.Error?.ErrorCode == VerrowErrors.Entry.AlreadyEntered.ErrorCode;
+            if (Questions.IsAnswer(response) && !isEarlierIn) unheard.Remove(challenge);
             return response;
         }
         finally
@@ -79,7 +87,7 @@ public partial class DesignManager
     public Task<Response<SubmitEntryResponse>> SubmitChallenge(Action<Response<SubmitEntryResponse>>? callback = null)
     {
         ClearPreviews();
-        return Send(DesignData!.EntryData, callback);
+        return Send(DesignData!.EntryData.Clone(), callback);
     }
 
     /// Takes over what the server says of the player then.
