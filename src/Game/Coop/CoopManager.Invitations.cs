@@ -10,6 +10,9 @@ public partial class CoopManager
     /// Received, and not yet shown. The latest is shown first.
     readonly List<CoopInviteReceivedPopup.Data> pushInvites = [];
 
+    /// Those of this event who have been or will be shown since the game began.
+    readonly HashSet<int> known = [];
+
     public static bool DeeplinkEnabled => GameConstants.Configs.Coop.DeeplinkEnabled;
 
     /// Null when there was no answer.
@@ -57,11 +60,12 @@ public partial class CoopManager
         if (!answer.IsSuccess) ErrorUtils.HandleError(answer.Error);
     }
 
-    /// Those who have asked while the game was closed.
+    /// Those who have asked while the game couldn't hear of it. The player may still need a level to see them.
     public async Task CheckWaitingInvites()
     {
-        if (!IsEventLive || await FetchInviteUserList() is not { } users) return;
+        if (Data is not { IsEnded: false } || await FetchInviteUserList() is not { } users) return;
         pushInvites.AddRange(users.Where(static user => user is { Type: CoopTeamUserType.Pending, Status: CoopTeamUserStatus.Pending, Profile.Id: not 0 })
+            .Where(user => known.Add(user.Profile!.Id))
             .Select(static user => new CoopInviteReceivedPopup.Data(user.Profile!.Id, user.Source ?? [])));
     }
 
@@ -70,6 +74,7 @@ public partial class CoopManager
     public void AddPushInvite(CoopInviteReceivedPopup.Data invitation)
     {
         pushInvites.Add(invitation);
+        known.Add(invitation.PartnerId);
         EventManager.Invoke(GameEvent.OnCoopNewInvitationReceived);
     }
 

@@ -39,11 +39,11 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         this.Listen(UIEvent.OnUsernameChanged, ShowMyself);
         this.Listen(UIEvent.OnScreenTransitionComplete, CheckScreen);
         this.Listen(EngineEvent.OnGameLoaded, () => hasLoaded = true);
-        this.Listen(GameEvent.OnPlayerLevelUp, () => { if (GlobalData.Level >= MinLevel) _ = FetchProgress(); });
+        this.Listen(GameEvent.OnPlayerLevelUp, LookAgain);
         this.Listen(GameEvent.OnCoopNewInvitationReceived, CheckNewInvitations);
         this.Listen(GameEvent.OnInventoryChanged, SetMaxTokens);
         this.Listen(GameEvent.OnCoopStateUpdated, SetMaxTokens);
-        this.Listen<PushesBeginEvent>(joined => { if (GlobalData.Level >= MinLevel) _ = FetchProgress(); });
+        this.Listen<PushesBeginEvent>(joined => LookAgain());
         this.Listen<CoopProgressEvent>(Handle);
         this.Listen<CoopInviteRequestEvent>(Handle);
         this.Listen<CoopInviteAcceptEvent>(Handle);
@@ -59,6 +59,15 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         await FetchProgress();
         await CheckWaitingInvites();
         SetMaxTokens();
+    }
+
+    async void LookAgain()
+    {
+        if (GlobalData.Level < MinLevel) return;
+        await FetchProgress();
+        if (!this.Exists()) return;
+        await CheckWaitingInvites();
+        CheckNewInvitations();
     }
 
     void OnPause(bool isPaused)
@@ -130,7 +139,11 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         if (progress is null) return;
         _ = int.TryParse(progress.Id, CultureInfo.InvariantCulture, out int id);
         // Nobody can accept any more what was said at the last one.
-        if (coopData.Id != 0 && coopData.Id != id) pushInvites.Clear();
+        if (coopData.Id != 0 && coopData.Id != id)
+        {
+            pushInvites.Clear();
+            known.Clear();
+        }
         coopData.Set(progress);
         coopData.Set(GetCoopDataWithId(id));
         NoteChanges();

@@ -445,6 +445,22 @@ public sealed class CoopPlayTests : PlayingTest
         TakeErrors();
     }
 
+    [Fact]
+    public void A_beginner_who_has_followed_a_link_into_a_team_is_asked_once_he_has_the_level()
+    {
+        int sender = Complete(Manager.FetchInviteUserList())![^1].Profile!.Id;
+        Answer(UserServices.SetLevel(3));
+        End();
+        Begin();
+        Manager.FollowInvitation($"{sender}");
+        Until(static () => PopupText.Contains(string.Format(StringConstants.Coop.LinkWaits, CoopManager.MinLevel)));
+        End();
+        Begin();
+        Engine.Get<UserLevelManager>()!.HandleExpChange(Answer(UserServices.SetLevel(8)).Data);
+        Until(static () => Manager.IsEventLive);
+        UntilPopup<CoopInviteReceivedPopup>();
+    }
+
     // ---- in a garden ----
 
     static DesignData Design => Engine.Get<DesignManager>()!.DesignData!;
