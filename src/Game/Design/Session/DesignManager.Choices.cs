@@ -85,14 +85,11 @@ public partial class DesignManager
             Log.LogError("not valid");
             return;
         }
+        if (item is null && NUFManager.IsRemoveItemDisabled) return;
         int slot = spawner.SpawnerIndex;
         bool isPreview = ItemUtils.IsPreview(item);
         if (logUndo) CreateUndoSnapshot(() => SelectItem(spawner, item, logUndo: false));
-        if (item is null)
-        {
-            if (NUFManager.IsRemoveItemDisabled) return;
-            RemoveItem(slot);
-        }
+        if (item is null) RemoveItem(slot);
         else if (isPreview) SetPreview(slot, item);
         else SetItem(slot, item);
         Show(design, spawner, item);
