@@ -259,6 +259,7 @@ public sealed class SubmissionTests : PlayingTest
         var challenge = Fill();
         foreach (var slot in Design.SceneData.Spawners.Where(IsFree).Take(1).ToList()) Put(slot, static _ => true);
         OwnAll();
+        int[] sent = [.. Design.EntryData.Items];
         Finish();
         (line.Swallows, line.SwallowsOnce) = ("entry/submit", isOnItsWay);
         Tap("Submit");
@@ -268,6 +269,7 @@ public sealed class SubmissionTests : PlayingTest
             InputManager.OnBackPressed();
             Change();
             Until(static () => Canvas.TopScreen?.Below<DesignRewardPanel>() is not null);
+            Assert.Equal(sent, Design.EntryData.Items);
         }
         else
         {

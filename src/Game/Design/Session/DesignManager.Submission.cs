@@ -8,6 +8,9 @@ namespace Hollyrest;
 
 public partial class DesignManager
 {
+    /// Until the slowest item has grown into its place.
+    const double SecondsToGrow = 1;
+
     /// What the player had learnt before he sent it.
     sealed record Sent(DesignData Design, long Experience);
 
@@ -47,6 +50,12 @@ public partial class DesignManager
             // Where the garden has changed since an answer was lost, the one from before is in, and nobody has heard of that yet.
             bool isEarlierIn = earlier is not null && response.Error?.ErrorCode == VerrowErrors.Entry.AlreadyEntered.ErrorCode;
             if (Questions.IsAnswer(response) && !isEarlierIn) unheard.Remove(challenge);
+            if (response.IsSuccess && DesignData == design && !design.EntryData.Items.SequenceEqual(entry.Items))
+            {
+                // The player is shown what he has handed in.
+                Restore(entry);
+                await Wait.Seconds(SecondsToGrow);
+            }
             return response;
         }
         finally
