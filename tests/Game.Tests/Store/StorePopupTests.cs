@@ -484,20 +484,30 @@ public class StorePopupTests : PlayingTest
         Until(() => !store.Object.AllBelow<StoreButton>().Any(button => button.StoreItemData?.Id == ending));
     }
 
-    [Fact]
-    public void Whoever_still_reads_about_a_bundle_when_it_ends_is_told_so()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_still_reads_about_a_bundle_when_it_ends_is_told_so_once(bool readsAboutOneThing)
     {
         var store = Open();
         string ending = Store.GetStoreFront("BundlesContext")!.Items.First(static item => item.End > 0).Id;
         var button = Find(store, ending);
         Finger.Tap(button.Object.AllBelow<LayoutPressHandler>().Last().Object);
-        Top<BundleInfoPopup>();
+        var bundle = Top<BundleInfoPopup>();
+        if (readsAboutOneThing) Tap(bundle.Object.Below<RewardItemInfoButton>()!);
+        if (readsAboutOneThing) Until(() => Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false } top && top != bundle);
         int coins = Coins;
         Loop.UtcNow = Tollmere.Time.ToUtcTime(button.StoreItemData!.End).AddSeconds(1);
+        if (readsAboutOneThing)
+        {
+            Frames(30);
+            Assert.Equal(3, Canvas.PopupCount);
+            Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        }
         Top<MessageBox>();
         Tap(StringConstants.Ok);
         Top<StorePopup>();
-        Assert.Equal(coins, Coins);
+        Assert.Equal((1, coins), (Canvas.PopupCount, Coins));
     }
 
     [Fact]

@@ -98,7 +98,7 @@ public class BundleInfoPopup : Panel
 
     public void OnYesPressed()
     {
-        if (BundleData is not { } bundle || IsAnimating) return;
+        if (BundleData is not { } bundle || IsAnimating || !StoreUtils.IsPurchaseable(bundle)) return;
         animationPending = true;
         _ = pendingBlocker.While(Buy(bundle));
     }
@@ -152,6 +152,8 @@ public class BundleInfoPopup : Panel
     {
         base.OnUpdate();
         if (!PurchaseableState || IsAnimating || BundleData is not { } bundle || StoreUtils.IsPurchaseable(bundle)) return;
+        // Only what lies on top can be closed.
+        if (CanvasManager.Instance?.TopPopup != Object) return;
         OnClosePressed();
         CanvasManager.Instance?.Message(StringConstants.Sorry, SafeSet.Format(StringConstants.SorryExpired, "name", bundle.DisplayName), StringConstants.Ok);
     }
