@@ -27,7 +27,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
 
     /// Has what was wanted, among other things.
     StoreItemData? bundle;
-    bool hasBundle;
+    bool isDone;
 
     /// What couldn't be paid.
     public Transaction? OriginalTransaction => oocStoreData?.Transaction;
@@ -43,7 +43,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         this.Listen(UIEvent.OnStoreTransactionFinished,
             transaction => pendingBlocker.BlockHidden(transaction is Transaction { Success: true }), whileEnabled: true);
         this.Listen(DesignEvent.OnCloseChallengeBundle, () => Run(Leave()), whileEnabled: true);
-        this.Listen(StoreEvent.OnBundlePurchased, bought => hasBundle |= bundle is not null && (bought as StoreItemData)?.Id == bundle.Id, whileEnabled: true);
+        this.Listen(StoreEvent.OnBundlePurchased, bought => isDone |= bundle is not null && (bought as StoreItemData)?.Id == bundle.Id, whileEnabled: true);
     }
 
     public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
@@ -52,7 +52,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     {
         base.SetData(data);
         pendingBlocker.Clear();
-        hasBundle = false;
+        isDone = false;
         if (!CheckData(data, ref oocStoreData)) return;
         Transaction = ConversionGroup.GetConversionTransaction(OriginalTransaction!) ?? OriginalTransaction;
     }
@@ -130,11 +130,23 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         item.Rewards.Exists(reward => reward.IsSame(missing) || reward.IsDiamonds()) && !item.Costs.Exists(missing.IsSame)
             && StoreUtils.IsPurchaseable(item) && StoreUtils.GetMissingAmount(item).IsDefault;
 
-    /// Whoever has bought the bundle and looked at everything in it goes on where he was.
+    /// There is nothing more to be had here, whatever has come of it.
+    public void Finish()
+    {
+        isDone = true;
+        LeaveWhenDone();
+    }
+
+    /// Whoever has read what lies above, such as all that was in the bundle or why he can't have what he wanted, goes on where he was.
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (hasBundle && !IsAnimating && CanvasManager.Instance?.TopPopup == Object) OnClosePressed();
+        LeaveWhenDone();
+    }
+
+    void LeaveWhenDone()
+    {
+        if (isDone && !IsAnimating && CanvasManager.Instance?.TopPopup == Object) OnClosePressed();
     }
 
     System.Collections.IEnumerator Leave()

@@ -37,13 +37,13 @@ public class SimpleConversionGroup : Layout
     /// What was to be bought follows by itself.
     public async Task TryConvert(Transaction transaction)
     {
-        var popup = Object.Above<Panel>();
+        var popup = Object.Above<OutOfCurrencyPopup>();
         Exception? failure = null;
         EventManager.Invoke(UIEvent.OnStoreTransactionPending, false);
         try { await transaction.TryTransaction(); }
         catch (Exception exception) { Log.LogException(failure = exception, $"invalid Transaction {transaction}"); }
         EventManager.Invoke(UIEvent.OnStoreTransactionFinished, transaction);
-        popup.OrNull()?.OnClosePressed();
+        popup.OrNull()?.Finish();
         if (failure is TimeoutException) ErrorUtils.HandleFailure(failure);
     }
 

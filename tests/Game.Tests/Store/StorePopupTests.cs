@@ -511,6 +511,28 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_gets_the_missing_diamonds_but_no_answer_about_the_bundle_goes_on_where_he_was()
+    {
+        using var line = BeginOnBadLine();
+        var store = Open();
+        SetPurse(coins: 20_000, diamonds: 300);
+        TapPrice(store, "First_Garden");
+        Tap(StringConstants.Yes);
+        var missing = Top<OutOfCurrencyPopup>();
+        line.Swallows = "First_Garden";
+        TapPrice(missing, "Diamonds_Pot");
+        Until(static () => Canvas.ErrorPopupCount > 0);
+        Tap(StringConstants.Ok);
+        // The seeds of the bundle are there all the same.
+        Until(static () =>
+        {
+            if (Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is { IsAnimating: false } seeds) seeds.OnClosePressed();
+            return Canvas.IsTopPopup<BundleInfoPopup>();
+        });
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_price_that_has_changed_since_is_told_and_nobody_pays_it_unseen()
     {
         var store = Open();

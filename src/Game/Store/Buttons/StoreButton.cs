@@ -119,7 +119,7 @@ public class StoreButton : Layout
             // The popup leaves, and what was bought flies on.
             EffectsLayerController.Controller?.PlayCurrencyAnimation(changes, new System.Numerics.Vector3(RectTransform.WorldArea.Center, 0));
             _ = Unpacking.Open(changes);
-            popup.OnClosePressed();
+            popup.Finish();
         }
         else if (this.Exists() && IsActiveAndEnabled && storeButtonAnimation is not null && StoreItemData == item)
             storeButtonAnimation.OnSuccessfulPurchase(changes, Complete);
