@@ -52,10 +52,6 @@ public sealed class StoreFrontData(string contextName)
 
     public void SetPurchaseCounts(IReadOnlyDictionary<string, int> purchaseCounts)
     {
-        foreach (var (id, item) in StoreItemDataDict)
-        {
-            item.PurchaseCount = purchaseCounts.GetValueOrDefault(id, item.PurchaseCount);
-            item.FallBackPurchaseCount = purchaseCounts.GetValueOrDefault(item.FallbackListing?.Name ?? "", item.FallBackPurchaseCount);
-        }
+        foreach (var (id, item) in StoreItemDataDict) item.PurchaseCount = purchaseCounts.GetValueOrDefault(id, item.PurchaseCount);
     }
 }

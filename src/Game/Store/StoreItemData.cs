@@ -45,7 +45,6 @@ public class StoreItemData
     /// -1 for as often as one likes.
     public int PurchaseLimit { get; set; } = -1;
     public int PurchaseCount { get; set; }
-    public int FallBackPurchaseCount { get; set; }
 
     /// A tile for each thing in place of one picture.
     public bool BundleUseTileUI { get; set; }

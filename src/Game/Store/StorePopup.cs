@@ -55,8 +55,8 @@ public class StorePopup : StoreDynamicPanel
         pendingBlocker.Clear();
         isOutdated = false;
         // Links name the store alone.
-        if ((data as CompositeStoreData ?? Engine.Get<StoreManager>()?.GetCompositeStore()) is not { } store) return;
-        storeData = StoreUtils.UpdateSales(store);
+        if ((data is CompositeStoreData given ? StoreUtils.UpdateSales(given) : Engine.Get<StoreManager>()?.GetCompositeStore()) is not { } store) return;
+        storeData = store;
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         EventManager.Invoke(UIEvent.OnStoreOpened, storeData);
         Log.LogChannel($"Composite Store: {storeData.Name}", Log.Channel.Debug);

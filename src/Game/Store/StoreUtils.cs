@@ -5,8 +5,6 @@ namespace Hollyrest;
 /// What holds for a single thing that the store sells.
 public static partial class StoreUtils
 {
-    const string FirstPurchase = "first_purchase";
-
     // ---- whether it shows and can be had ----
 
     public static bool IsTimeLocked(StoreItemData item) => (item.EndTime != 0 && item.EndTime < Time.Now) || (item.Start != 0 && Time.Now < item.Start);
@@ -57,15 +55,8 @@ public static partial class StoreUtils
 
     // ---- the whole store ----
 
-    /// With what takes the place of things that were sold out since.
-    public static CompositeStoreData UpdateSales(CompositeStoreData store) =>
-        store.Items.Exists(static item => item.FallbackListing is not null && (item.IsClaimed || (IsFirstPurchaseSale(item) && FallBackHasBeenPurchased(item))))
-            ? Engine.Get<StoreManager>()?.GetCompositeStore(store.Name) ?? store
-            : store;
-
-    public static bool IsFirstPurchaseSale(StoreItemData item) =>
-        item.FallbackListing is not null && item.Id.Contains(FirstPurchase, StringComparison.OrdinalIgnoreCase);
-    public static bool FallBackHasBeenPurchased(StoreItemData item) => item.FallBackPurchaseCount > 0;
+    /// As it is now. Whoever comes back to it may have bought something meanwhile, or another day has begun.
+    public static CompositeStoreData UpdateSales(CompositeStoreData store) => Engine.Get<StoreManager>()?.GetCompositeStore(store.Name) ?? store;
 
     /// Hides what wouldn't bring enough.
     public static void FilterShortItems(IEnumerable<StoreItemData> items, long missing)

@@ -43,6 +43,13 @@ public class StorePopupTests : PlayingTest
         Complete(Engine.Get<UserManager>()!.CatchUp());
     }
 
+    /// The server publishes another order of the shelves.
+    void Arrange(string mainShop)
+    {
+        Server.Controls.SetSetting("store_mapping_context_order", $$"""{ "MainShop": [{{mainShop}}] }""");
+        Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
+    }
+
     [Fact]
     public void A_link_opens_the_store_at_once_also_above_a_popup()
     {
@@ -110,6 +117,10 @@ public class StorePopupTests : PlayingTest
     public void The_tab_with_videos_counts_what_is_new_until_it_was_seen()
     {
         Until(static () => Store.GetStoreFront("BundlesContext") is not null);
+        Arrange("""
+            { "selector": "Free" }, { "layout": "columns", "count": 2 }, { "context": "AdsContext" },
+            { "selector": "Bundles" }, { "layout": "columns", "count": 1 }, { "context": "DailyRewardContext" }
+            """);
         // On some weekends the same tab counts a sale as well.
         GameConstants.Configs.Ads.OfferwallSaleBanner.Sales.Clear();
         // Those of the game come first.
@@ -120,14 +131,7 @@ public class StorePopupTests : PlayingTest
         FakeAds.Video.WatchCount = 0;
         Assert.Equal(others + 1, Store.BadgeCount);
 
-        var videos = new StoreFrontData("AdsContext").Set(new() { StoreFront = new() }, new Dictionary<string, int>())!;
-        var store = new CompositeStoreData("Sample") { Enabled = true }.Set([videos, Store.GetStoreFront("DailyRewardContext")!],
-        [
-            new() { ["selector"] = "Free" }, new() { ["layout"] = "columns", ["count"] = 2L }, new() { ["context"] = "AdsContext" },
-            new() { ["selector"] = "Bundles" }, new() { ["layout"] = "columns", ["count"] = 1L }, new() { ["context"] = "DailyRewardContext" },
-        ]);
-        Canvas.OpenPopup("StorePopup", store);
-        var popup = Top<StorePopup>();
+        var popup = Open();
         var badge = popup.Object.Below<Selector>()!.Tabs[0].Badge!;
         Until(() => badge.Object.Below<Label>()!.Text == " ");
         Assert.Equal(others, Store.BadgeCount);
@@ -511,6 +515,21 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_comes_back_to_the_store_the_next_day_finds_that_days_bundles()
+    {
+        var today = Open().Object.AllBelow<StoreButtonBundle>().Select(static bundle => bundle.StoreItemData!).First(static item => item.End > 0);
+        Canvas.PushPopup<SettingsPopup>();
+        Top<SettingsPopup>();
+        Loop.UtcNow = Tollmere.Time.ToUtcTime(today.End).AddSeconds(1);
+        Until(() => Store.GetStoreFront("BundlesContext")!.Items.TrueForAll(item => item.Id != today.Id));
+        Frames(60);
+        Canvas.CloseCurrentPopup();
+        Top<StorePopup>();
+        var tomorrow = Store.GetStoreFront("BundlesContext")!.Items.First(static item => item.End > 0);
+        Until(() => Canvas.TopPopup!.AllBelow<StoreButton>().Any(button => button.StoreItemData!.Id == tomorrow.Id));
+    }
+
+    [Fact]
     public void Whoever_gets_the_missing_diamonds_but_no_answer_about_the_bundle_goes_on_where_he_was()
     {
         using var line = BeginOnBadLine();
@@ -582,10 +601,7 @@ public class StorePopupTests : PlayingTest
     [Fact]
     public void Commands_that_nobody_knows_are_passed_over()
     {
-        Server.Controls.SetSetting("store_mapping_context_order", """
-            { "MainShop": [{ "dance": 3 }, "what", { "layout": "spiral" }, { "layout": "columns", "count": 1 }, { "context": "BundlesContext" }] }
-            """);
-        Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
+        Arrange("""{ "dance": 3 }, "what", { "layout": "spiral" }, { "layout": "columns", "count": 1 }, { "context": "BundlesContext" }""");
         Find(Open(), "Terrace");
         Assert.NotEmpty(TakeErrors());
     }
