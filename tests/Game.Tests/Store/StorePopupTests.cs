@@ -552,6 +552,17 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void Seeds_that_were_bought_are_shown_while_their_check_mark_still_stands()
+    {
+        Until(static () => Store.GetStoreFront("SeedPackBoxContext") is not null);
+        Arrange("""{ "layout": "columns", "count": 1 }, { "context": "SeedPackBoxContext" }""");
+        var box = Find(Open(), "Seeds_Meadow");
+        Finger.Tap(box.Object.Below<PillClaimAnimation>()!.Object);
+        Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
+        Assert.True(box.IsAnimating);
+    }
+
+    [Fact]
     public void A_price_that_has_changed_since_is_told_and_nobody_pays_it_unseen()
     {
         var store = Open();

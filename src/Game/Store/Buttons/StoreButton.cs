@@ -107,6 +107,9 @@ public class StoreButton : Layout
         else if (this.Exists()) SetDirty();
     }
 
+    /// What was in it is shown while the check mark still stands.
+    protected virtual bool OpensAtOnce => false;
+
     string? WhyNot(StoreItemData item) =>
         IsAnimating ? "Store button still animating" : StoreUtils.IsTimeLocked(item) ? "time locked" : StoreUtils.IsLimitLocked(item) ? "limit locked" : null;
 
@@ -122,7 +125,10 @@ public class StoreButton : Layout
             popup.Finish();
         }
         else if (this.Exists() && IsActiveAndEnabled && storeButtonAnimation is not null && StoreItemData == item)
+        {
             storeButtonAnimation.OnSuccessfulPurchase(changes, Complete);
+            if (OpensAtOnce) _ = Unpacking.Open(changes);
+        }
         else Deliver();
 
         void Complete()

@@ -11,6 +11,8 @@ public class StoreButtonSeedPackBox : StoreButton
 
     public int SeedPackBoxId => Rewards.FirstOrDefault().id;
 
+    protected override bool OpensAtOnce => true;
+
     bool IsWaiting => StoreItemData is { IsClaimed: true, RefreshTime: not 0 };
 
     public override void OnCreate()
