@@ -30,7 +30,7 @@ public static class StoreServices
             CostId = cost.Key, RewardId = reward.Key, Quantity = reward.c, TransactionId = transaction, VerrowAnalyticsData = analyticsData,
         });
 
-    /// An answer that comes when nobody waits for it any more still shows in what the player owns.
+    /// An answer that comes when nobody waits for it any more still shows in what the player owns, and in what is left to buy.
     static async Task<Response<T>> Buy<T>(string route, string what, List<LineItem> costs, Func<string, Request> ask)
     {
         string transaction = PurchaseIds.Take(what);
@@ -50,7 +50,9 @@ public static class StoreServices
         {
             var user = Engine.Get<UserManager>();
             if (!PurchaseIds.Heard(transaction, answer.Error, isLate)) user?.UnheardPurchases.Add(transaction);
-            if (isLate) _ = user?.CatchUp();
+            if (!isLate) return;
+            _ = user?.CatchUp();
+            Engine.Get<StoreManager>()?.UpdateStoreListingsAsync();
         }
     }
 }

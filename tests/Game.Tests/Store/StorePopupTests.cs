@@ -393,6 +393,8 @@ public class StorePopupTests : PlayingTest
         Until(static () => (Coins, Diamonds) == (18_200, 100));
         Until(() => bundle.BundleData is null or { IsClaimed: true });
         Frames(60);
+        // Nor is what was bought on the way there for sale any longer.
+        Until(() => store.Object.Below<Container>()!.FindIndex<StoreItemData>(static item => item is { Id: "Diamonds_Pot", IsClaimed: true }) >= 0);
         // It is gone from the shelf, but not because somebody was too late.
         Assert.Empty(Scene.All<MessageBox>());
     }
@@ -548,6 +550,19 @@ public class StorePopupTests : PlayingTest
             if (Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is { IsAnimating: false } seeds) seeds.OnClosePressed();
             return Canvas.IsTopPopup<BundleInfoPopup>();
         });
+        TakeErrors();
+    }
+
+    [Fact]
+    public void What_was_bought_without_an_answer_isnt_for_sale_again_once_there_is_one()
+    {
+        using var line = BeginOnBadLine();
+        var store = Open();
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("store/internal/purchase", 9);
+        TapPrice(store, "Diamonds_Few");
+        Until(static () => Canvas.ErrorPopupCount > 0);
+        Tap(StringConstants.Ok);
+        Until(() => store.Object.AllBelow<StoreButton>().Any(static button => button.StoreItemData is { Id: "Diamonds_Few", IsClaimed: true }));
         TakeErrors();
     }
 

@@ -12,7 +12,7 @@ public partial class StorefrontsService
     static readonly DoublingPause pause = new(1, 60);
 
     int failures;
-    bool areListingsOverridden, hasLoggedError;
+    bool areListingsOverridden, hasLoggedError, areCountsNew;
     string? announcedVersion;
 
     public bool IsUpdatingStoreListings { get; private set; }
@@ -58,8 +58,8 @@ public partial class StorefrontsService
 
     void Announce()
     {
-        if (announcedVersion == CurrentStoreVersion) return;
-        announcedVersion = CurrentStoreVersion;
+        if (announcedVersion == CurrentStoreVersion && !areCountsNew) return;
+        (announcedVersion, areCountsNew) = (CurrentStoreVersion, false);
         OnStorefrontsChanged?.Invoke();
     }
 
@@ -92,9 +92,11 @@ public partial class StorefrontsService
 
     void TakeCounts(PurchaseCountsDto counts)
     {
+        var known = AllTimePurchaseCounts;
         purchaseState.StoreListingsPurchasedCounts = (counts.LimitedPurchaseCountsWithResetTime ?? [])
             .ToDictionary(entry => entry.Key, entry => entry.Value.Count);
         purchaseState.AllTimeExternalPurchaseCounts = new(counts.AllTimeExternalPurchaseCounts ?? []);
+        areCountsNew |= AllTimePurchaseCounts.Count != known.Count || AllTimePurchaseCounts.Except(known).Any();
     }
 
     /// The version here is the current one. Should its file never have been written, the next request asks for everything.
