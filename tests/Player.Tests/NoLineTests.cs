@@ -242,6 +242,23 @@ public sealed class NoLineTests : PlayingTest
     }
 
     [Fact]
+    public void The_stones_show_how_far_the_player_is_when_he_hears_of_it_late()
+    {
+        wishes["presents"][0].Open(this);
+        var offer = Engine.Get<EndlessOfferManager>()!.GetVisibleEndlessOffers()[0];
+        int before = offer.NextReward;
+        line.Swallows = "endless-offer/";
+        TapInVain(wishes["presents"][0]);
+        Until(static () => Canvas.ErrorPopupCount > 0);
+        Tap(StringConstants.Ok);
+        Assert.Equal(before, offer.NextReward);
+        line.Swallows = null;
+        Until(() => offer.NextReward != before);
+        Until(() => Canvas.TopPopup?.Below<EndlessOfferItemLayout>() is { CanClaim: true });
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_report_arrives_also_when_it_was_sent_without_a_line()
     {
         line.IsDown = true;

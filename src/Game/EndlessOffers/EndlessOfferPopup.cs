@@ -25,6 +25,9 @@ public class EndlessOfferPopup : Panel
     Routine? timer;
     bool claimingEndlessOffer;
 
+    /// That the way begins with.
+    int firstStone;
+
     bool OneColumn => data is not { ColumnCount: >= Columns };
 
     /// What was taken has to arrive first.
@@ -62,8 +65,13 @@ public class EndlessOfferPopup : Panel
         pendingBlocker.Block(isPending);
         // Where the way begins again, its last stone is the first, too: what happens is to be seen there.
         if (isPending) container.Object.Above<ScrollView>()?.SetToTop();
-        // It may have moved on although nobody heard of it.
-        else Fill();
+    }
+
+    /// The offer may have moved on although the answer was lost.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (data is not null && data.NextReward != firstStone && !IsBusy) Fill();
     }
 
     // ---- the stones ----
@@ -77,7 +85,7 @@ public class EndlessOfferPopup : Panel
             CellSize = new(container.ContentSize.X / Columns, StoneHeight),
             GetColumnOverride = static i => i / Columns % 2 == 0 ? i % Columns : 1 - i % Columns,
         };
-        int start = data.NextReward;
+        int start = firstStone = data.NextReward;
         for (int i = OneColumn ? MostBelowEachOther : MostInColumns; i > 0 && start < data.Count; i--)
         {
             container.Push(new EndlessOfferItemLayout.Data(start, data), itemLayout);
