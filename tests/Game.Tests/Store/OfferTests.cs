@@ -17,8 +17,8 @@ public class OfferTests : PlayingTest
 {
     const int Reward = 7, Pass = 8, PaidTrack = 9;
 
-    bool isPaid, isClaimed, isGiftThere;
-    int claims;
+    bool isPaid, hasAgreed, isClaimed, isGiftThere;
+    int claims, refusals;
     DateTime nextGift;
 
     static StoreManager Store => Engine.Get<StoreManager>()!;
@@ -27,11 +27,15 @@ public class OfferTests : PlayingTest
     {
         First(server.Get("achievements/progress", _ => Response.Success(new AchievementsProgressResponse
         {
-            ProgressStatus = isClaimed ? new() { [$"{Reward}"] = new() { CurrentMetricAmountDouble = 1, IsFinished = true } } : null,
+            ProgressStatus = hasAgreed || isClaimed
+                ? new() { [$"{Reward}"] = new() { CurrentMetricAmountDouble = 1, IsClaimable = !isClaimed, IsFinished = isClaimed } }
+                : null,
         })));
         First(server.Post<AchievementRewardsRequest>("achievements/claim", (_, request) =>
         {
             claims++;
+            hasAgreed = true;
+            if (refusals-- > 0) return Errors.General.ParameterValidationFailed;
             if (isClaimed || request.AchievementId != $"{Reward}") return Errors.General.EntityNotFound;
             isClaimed = true;
             return Response.Success(new AchievementRewardsResponse
@@ -115,13 +119,24 @@ public class OfferTests : PlayingTest
         return found!;
     }
 
-    [Fact]
-    public void Whoever_lets_the_game_call_has_something_for_it_once()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Whoever_lets_the_game_call_has_something_for_it_once(int taps)
     {
+        refusals = taps;
         Engine.Get<PushNotificationManager>()!.IsThere = true;
         Publish(""", { "pushLayout": "StoreButtonNotifications" }""", "achievements_enabled", "notif_opt_in_diamond_reward_enable");
         var button = Open<StoreButtonNotifications>();
-        Finger.Tap(button.Object.Below<PillClaimAnimation>()!.Object);
+        // Where the server can't give it at once, the next tap brings it.
+        for (; taps > 0; taps--)
+        {
+            Tap(button.Object.Below<PillClaimAnimation>()!);
+            Until(static () => Canvas.ErrorPopupCount > 0);
+            Tap(StringConstants.Ok);
+            Assert.False(PushNotificationManager.HasReward);
+        }
+        Tap(button.Object.Below<PillClaimAnimation>()!);
         Until(() => button.Object.AllBelow<Label>().Any(static label => label.Text == StringConstants.Notifications.NotificationRewardDimmed));
         Assert.True(isClaimed);
         Assert.False(PushNotificationManager.HasReward);

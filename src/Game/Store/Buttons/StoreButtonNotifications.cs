@@ -22,7 +22,15 @@ public class StoreButtonNotifications : Layout
 
     static PushNotificationManager? Notifications => Engine.Get<PushNotificationManager>();
 
-    public override void OnCreate() => pressHandler.OnPressed = OnPressedHandler;
+    /// The player has said yes, and has nothing for it yet.
+    static AchievementItemData? Waiting => PushNotificationManager.FindReward() is { IsClaimable: true } reward ? reward : null;
+
+    public override void OnCreate()
+    {
+        pressHandler.OnPressed = OnPressedHandler;
+        // The server may tell late that it has given it.
+        this.Listen(UIEvent.OnAchievementsUpdated, () => { if (PushNotificationManager.FindReward() is { IsFinished: true }) SetClaimed(true); });
+    }
 
     public override void SetData(object? data)
     {
@@ -42,9 +50,10 @@ public class StoreButtonNotifications : Layout
 
     public void OnPressedHandler()
     {
-        if (InputManager.TouchCount > 1 || Notifications is null || !PushNotificationManager.HasReward) return;
-        if (autoScroll.ObjectIsFullyVerticallyVisible()) TryNotifications(Notifications);
-        else autoScroll.ScrollIntoView(ScrollPadding);
+        if (InputManager.TouchCount > 1 || Notifications is null || !PushNotificationManager.HasReward && Waiting is null) return;
+        if (!autoScroll.ObjectIsFullyVerticallyVisible()) autoScroll.ScrollIntoView(ScrollPadding);
+        else if (Waiting is { } reward) _ = ClaimAchievement(reward);
+        else TryNotifications(Notifications);
     }
 
     void TryNotifications(PushNotificationManager notifications)
