@@ -134,6 +134,7 @@ public sealed class NoLineTests : PlayingTest
     readonly BadLine line;
 
     static FriendsManager Friends => Engine.Get<FriendsManager>()!;
+    static Component Cross => Canvas.TopPopup!.AllBelow<Button>().First(static button => Veil.HasCross(button.Object));
     static NurtureThumbnailLayout Growing => Canvas.TopPopup!.AllBelow<NurtureThumbnailLayout>().First(static tile => tile.CanGrow());
     static MailData FindLetter() =>
         new MailData().Set(Answer(Engine.Get<MailManager>()!.FetchMail(null, 0))!.Inbox!.First(static letter => letter.TemplateId == Letter.Welcome.Id));
@@ -193,6 +194,9 @@ public sealed class NoLineTests : PlayingTest
         return !Canvas.IsAnyPopupToCome && !Canvas.Layers.GlobalInputBlocker.ActiveSelf;
     }, "the player gets out of everything that is open");
 
+    /// The gift with which the game has begun.
+    static void UntilFetched() => Until(static () => Engine.Get<LoginRewardManager>()!.DailyRewardData is { RewardTrackData.Progress: > 0 });
+
     /// Until the game knows that there is no answer.
     void TapInVain(Wish wish)
     {
@@ -238,6 +242,33 @@ public sealed class NoLineTests : PlayingTest
             UntilQuiet();
             Until(() => !Differences().Any(), $"whoever has wanted {wish.What} has what the server has booked");
         }
+        TakeErrors();
+    }
+
+    [Fact]
+    public void The_big_present_can_be_left_without_a_line_and_leaves_when_only_the_answer_was_lost()
+    {
+        var present = wishes["presents"].First(static wish => wish.Route == "login-rewards/claim");
+        UntilFetched();
+        foreach (bool isGiven in (bool[])[false, true])
+        {
+            present.Open(this);
+            line.IsDown = !isGiven;
+            line.Swallows = isGiven ? present.Route : null;
+            TapInVain(present);
+            Until(static () => Canvas.ErrorPopupCount > 0);
+            Tap(StringConstants.Ok);
+            if (!isGiven) Tap(Cross);
+            Until(static () =>
+            {
+                // The seeds that were in it are there all the same.
+                if (Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is { IsAnimating: false } seeds) seeds.OnClosePressed();
+                return !Canvas.HasOpenPopupOfType<LoginRewardPopup>();
+            });
+            line.IsDown = false;
+            UntilQuiet();
+        }
+        Until(() => !Differences().Any());
         TakeErrors();
     }
 

@@ -66,6 +66,9 @@ public class LoginRewardGiftBox : Layout
         if (onOpen is not null) Object.Position = middle.Position;
     }
 
+    /// For a tap.
+    public bool IsWaiting => openButton.Object.ActiveSelf;
+
     public void Open() => onOpen?.Invoke();
 
     /// It has got one more gift.
@@ -82,7 +85,6 @@ public class LoginRewardGiftBox : Layout
         anywhere.SetInteraction(open is not null);
     }
 
-    /// For a tap.
     public void Wait(Action open)
     {
         SetWaiting(open);

@@ -218,8 +218,10 @@ public class LoginRewardPopup : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (data is null || isClaiming || IsAnimating || dailyAnimation.IsOpeningPresent
-            || Manager is not { DailyRewardData: { } daily, MonthlyRewardData: { } monthly } || daily == data.Daily) return;
+        if (data is null || isClaiming || IsAnimating || Manager is not { DailyRewardData: { } daily, MonthlyRewardData: { } monthly }) return;
+        // Nothing is left in a present that was given without an answer.
+        if (loginRewardGiftBox.IsWaiting && !monthly.IsClaimable && CanvasManager.Instance?.TopPopup == Object) OnClosePressed();
+        if (dailyAnimation.IsOpeningPresent || daily == data.Daily) return;
         var news = data with { Daily = daily, Monthly = monthly, Delay = 0 };
         if (daily.IsClaimable && !data.Daily.IsClaimable) SetData(news);
         else
