@@ -273,6 +273,24 @@ public sealed class NoLineTests : PlayingTest
     }
 
     [Fact]
+    public void A_gift_of_the_day_that_nobody_has_heard_of_comes_down_once_there_is_a_line()
+    {
+        var gifts = Engine.Get<LoginRewardManager>()!;
+        UntilFetched();
+        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Complete(gifts.FetchProgress());
+        Assert.True(gifts.DailyRewardData is { IsClaimable: true });
+        line.IsDown = true;
+        gifts.ShowPopup(null);
+        Until(() => TakeErrors().Exists(static error => error.Contains("login-rewards/claim")));
+        line.IsDown = false;
+        Until(() => gifts.DailyRewardData is { IsClaimable: false });
+        Until(static () => Canvas.TopPopup?.Get<LoginRewardPopup>() is { IsAnimating: false } popup
+            && popup.Items.Exists(static day => day.LoginRewardItemData!.IsComplete));
+        TakeErrors();
+    }
+
+    [Fact]
     public void The_stones_show_how_far_the_player_is_when_he_hears_of_it_late()
     {
         wishes["presents"][0].Open(this);

@@ -12,6 +12,10 @@ namespace Hollyrest;
 public class LoginRewardPopup : Panel
 {
     const int Columns = 4, GiftingTreeId = 2490;
+
+    /// So often a gift is asked for that the server doesn't give.
+    const int MostVainClaims = 3;
+
     const float Apart = 176, Below = 214;
 
     /// From this shape of the window on the tree stands beside the week, which takes so much of the width.
@@ -47,6 +51,7 @@ public class LoginRewardPopup : Panel
     LoginRewardDailyAnimation dailyAnimation = null!;
     LoginRewardPopupData? data;
     bool rewardWasClaimed, isClaiming;
+    int vainClaims;
 
     public readonly GiftTree GiftTree = null!;
     public readonly LoginRewardSubtitle Subtitle = null!;
@@ -177,6 +182,7 @@ public class LoginRewardPopup : Panel
         {
             int day = shown.Daily.RewardTrackData.NextRewardIndex;
             var rewards = await manager.TryClaimDaily();
+            if (rewards is null && manager.DailyRewardData is { IsClaimable: true }) vainClaims++;
             NUFManager.SaveFlag(LoginRewardManager.ClaimedDailyReward, true);
             if (rewards is { Count: > 0 })
             {
@@ -228,7 +234,8 @@ public class LoginRewardPopup : Panel
         {
             data = news;
             ShowProgress();
-            if (monthly.IsClaimable) dailyAnimation.BeginMonthlyRewardTransition();
+            if (daily.IsClaimable && vainClaims is > 0 and < MostVainClaims) Run(WaitToClaim());
+            else if (monthly.IsClaimable) dailyAnimation.BeginMonthlyRewardTransition();
         }
     }
 
@@ -267,6 +274,6 @@ public class LoginRewardPopup : Panel
         loginRewardGiftBox.Clear();
         monthlyOverlay.Clear();
         GiftTree.Clear();
-        data = null;
+        (data, vainClaims) = (null, 0);
     }
 }
