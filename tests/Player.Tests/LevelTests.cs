@@ -134,6 +134,23 @@ public class LevelTests : PlayingTest
     }
 
     [Fact]
+    public void What_a_level_brings_is_there_also_when_it_comes_after_the_greeting()
+    {
+        using var line = BeginOnBadLine();
+        UntilJoined();
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("player-xp/level-up", 5);
+        Gain(150);
+        Until(static () => Levels.CanLevelUp);
+        Canvas.Transition(Screens.LandingScreen);
+        StageTest.Frames(300);
+        Assert.Equal("2", Shown());
+        Finger.Tap(Eyes.Find(StringConstants.Continue)!);
+        StageTest.Frames(60);
+        Assert.Null(Shown());
+        Until(static () => CanvasManager.Top?.Name == nameof(NurtureSeedPackBoxPopup));
+    }
+
+    [Fact]
     public void A_level_that_the_server_fails_to_grant_is_asked_for_again()
     {
         Run($"CREATE TRIGGER Trouble BEFORE INSERT ON Levels BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");

@@ -130,12 +130,16 @@ public partial class UserLevelManager : Component
         return answered.Task;
     }
 
-    static void OnLevelUp(PlayerXpLevelUpEvent gained)
+    void OnLevelUp(PlayerXpLevelUpEvent gained)
     {
         Log.LogChannel($"New lvl: {gained.NewLevel}", Log.Channel.UserUpdates);
         GlobalData.UserData?.Inventory?.ApplyTransaction(gained.Rewards, raiseEvent: false, saveFlags: gained.NewLevel > LastWithoutMarks);
         EventManager.Invoke(GameEvent.OnPlayerLevelUp, gained.NewLevel);
         EventManager.Invoke(AnalyticsEvent.OnLevelUp, gained);
+        if (CanLevelUp || CanvasManager.Instance?.IsAnyPopupToCome != false) return;
+        // Whoever had read of the level before it was granted has what it brings from now on.
+        EventManager.Invoke(GameEvent.SyncWithInventory);
+        _ = Unpacking.Open(Unpacking.GetPacked(GlobalData.UserData?.Inventory));
     }
 
     /// Shows the levels that wait, the lowest first: of popups that are queued together, the last one opens before the others.

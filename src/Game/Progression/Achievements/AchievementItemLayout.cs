@@ -99,6 +99,7 @@ public class AchievementItemLayout : Layout
             UserManager.AddUnseenTitle(title.id);
         }
         if (itemData == claimed) Leave();
+        else EventManager.Invoke(UIEvent.OnAchievementsUpdated);
     }
 
     /// What there is to do next shows where it belongs, once the list is filled again. Elsewhere the row stays.
