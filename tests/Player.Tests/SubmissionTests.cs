@@ -1,4 +1,5 @@
 using Hollyrest;
+using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Neighbours;
 using Microsoft.Data.Sqlite;
 using Stage;
@@ -284,6 +285,23 @@ public sealed class SubmissionTests : PlayingTest
         Frames(120);
         Assert.Equal(1, told);
         Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
+    public void What_was_handed_in_on_another_device_is_no_more_open_here_once_the_game_is_back_in_touch()
+    {
+        UntilJoined();
+        var open = Canvas.TopScreen!.AllBelow<ChallengeLayout>().First(static card => !ChallengeUtils.IsSubmitted(card.ChallengeId)).ChallengeId;
+        var challenge = Hollyrest.Backend.Content.Challenge.Find(open)!;
+        InStore(data =>
+        {
+            new Entries(data, Server.Clock.Now).Add(new(AuthServices.UserId, challenge, [.. challenge.Setting.Slots.Select(static _ => 0)], Server.Clock.Now));
+            return true;
+        });
+        Server.Controls.EndSessions(AuthServices.UserId);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Until(() => ChallengeUtils.IsSubmitted(open) && Canvas.TopScreen!.AllBelow<ChallengeLayout>().All(card => card.ChallengeId != open));
+        TakeErrors();
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Kinloft.Client.Services;
 
 namespace Hollyrest;
 
@@ -22,6 +23,9 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     /// When one of the challenges that are open ends. A second later it is in voting, and the next one is open.
     long firstEnd = long.MaxValue;
 
+    /// What happened meanwhile is looked up as soon as somebody sees it.
+    bool wasOutOfTouch;
+
     /// For developers: every challenge there is, as if it were open.
     bool showAll;
 
@@ -41,7 +45,12 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
             SetDirty();
         });
         this.Listen(GameEvent.OnPlayerLevelUp, SetDirty);
-        pulldownRefresher.OnPulldown = () => Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
+        this.Listen<PushesBeginEvent>(joined => wasOutOfTouch |= Engine.IsRunning);
+        pulldownRefresher.OnPulldown = () =>
+        {
+            LookForEntries();
+            Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
+        };
         pulldownRefresher.OnRefreshComplete = Refresh;
         scrollRect.Moved += _ =>
         {
@@ -78,6 +87,20 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     {
         base.OnUpdate();
         if (Time.Now > firstEnd) SetDirty();
+        if (wasOutOfTouch) LookForEntries();
+    }
+
+    /// What the player has handed in on another device isn't to be designed here, too.
+    async void LookForEntries()
+    {
+        wasOutOfTouch = false;
+        try
+        {
+            int known = ChallengeUtils.EnteredCount;
+            if (Engine.Get<UserManager>() is { } user) await user.FetchMyChallenges();
+            if (this.Exists() && ChallengeUtils.EnteredCount != known) SetDirty();
+        }
+        catch (Exception exception) { Log.LogException(exception); }
     }
 
     public override void Refresh()
