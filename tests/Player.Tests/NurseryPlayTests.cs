@@ -481,6 +481,21 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void The_nursery_has_its_plants_although_the_first_answer_about_them_was_lost()
+    {
+        ReachLevel(4);
+        Own("6_1001", 1);
+        Plant();
+        using var line = BeginOnBadLine(swallows: "collection/available", once: true);
+        Assert.Null(line.Swallows);
+        Until(static () => Scene.All<NurseryBadge>().Single().Get<SelectorTab>() is { Badge.Object.IsActive: true });
+        Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
+        Until(static () => Tiles.Count() > Region.All.Count && Canvas.TopScreen!.Below<NurtureProgressLayout>() is not null);
+        TakeErrors();
+    }
+
+    [Fact]
     public void Who_comes_to_trade_seed_packs_again_chooses_anew()
     {
         for (int visit = 0; visit < 2; visit++)

@@ -105,11 +105,24 @@ public partial class NurtureManager : Component, ILoadable
         OnFetchProgress(status);
     }
 
-    public Task FetchAvailableNurtureCollections(Action? callback = null) => Receive(turns.Take(NurtureServices.FetchAvailableNurtureCollections), offered =>
+    /// Without them the nursery is empty: they are asked for until there is an answer.
+    public Task FetchAvailableNurtureCollections() => this.Ask(FetchOffered, TakeOffered);
+
+    Task<Response<AvailableNurtureCollectionResponse>> FetchOffered() => turns.Take(NurtureServices.FetchAvailableNurtureCollections);
+
+    void TakeOffered(Response<AvailableNurtureCollectionResponse> answer)
     {
+        if (answer is not { IsSuccess: true, Data: { } offered })
+        {
+            _ = HandleFailure(answer.Error);
+            return;
+        }
+        bool isLate = NurtureCollections is null && Engine.IsRunning;
         NurtureCollections = offered.AvailableNurtureCollections;
         UpdateUserItemDatabase();
-    }, callback: callback);
+        // Tabs and lists that were made without them are looked through again.
+        if (isLate) EventManager.Invoke(GameEvent.OnInventoryChanged, GlobalData.UserData?.Inventory);
+    }
 
     public void OnFetchProgress(NurtureStatusResponse status)
     {
