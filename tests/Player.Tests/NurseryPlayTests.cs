@@ -496,6 +496,20 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void What_was_grown_and_won_before_is_the_players_also_when_the_nursery_answers_late()
+    {
+        ReachLevel(4);
+        Answer(NurtureServices.DebugCompleteCollections(1));
+        int before = Diamonds;
+        using var line = BeginOnBadLine(swallows: "/status");
+        Assert.Equal((0, before), (Nursery.CompletedCount, Diamonds));
+        Assert.False(GlobalData.GameData!.Items[DaisyItem]!.IsUnlockedWithNurture());
+        line.Swallows = null;
+        Until(() => Diamonds > before && GlobalData.GameData.Items[DaisyItem]!.IsUnlockedWithNurture());
+        TakeErrors();
+    }
+
+    [Fact]
     public void Who_comes_to_trade_seed_packs_again_chooses_anew()
     {
         for (int visit = 0; visit < 2; visit++)

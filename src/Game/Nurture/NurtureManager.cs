@@ -230,10 +230,14 @@ public partial class NurtureManager : Component, ILoadable
     /// What has bloomed without an answer is celebrated like any other.
     void TakeLate(NurtureStatusResponse status)
     {
+        bool isFirst = collectionProgressDict.Count == 0;
         string[] growing = [.. inProgressDict.Keys];
         Take(status);
         foreach (string guid in growing)
             if (completedDict.GetValueOrDefault(guid) is { } plant) OnBloom(plant);
+        UpdateUserItemDatabase();
+        // The game has begun without knowing of any prizes.
+        if (isFirst && Loadable is { IsCompleted: true }) _ = TryAndAutoClaimCollections();
     }
 
     /// What happens meanwhile may be missing in it: it is asked for again.
