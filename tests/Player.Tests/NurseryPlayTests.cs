@@ -1,5 +1,6 @@
 using Aldervane.Torvane;
 using Hollyrest;
+using Hollyrest.Backend.Neighbours;
 using Stage;
 using Tollmere.Econ;
 using Verrow.Common.Constants;
@@ -507,6 +508,32 @@ public partial class NurseryPlayTests : PlayingTest
         line.Swallows = null;
         Until(() => Diamonds > before && GlobalData.GameData.Items[DaisyItem]!.IsUnlockedWithNurture());
         TakeErrors();
+    }
+
+    [Fact]
+    public void Seeds_never_bear_the_name_of_somebody_else_than_who_has_sent_them()
+    {
+        using var line = BeginOnBadLine();
+        string[] names = [.. Neighbour.All.Skip(7).Take(2).Select(static one => one.Name)];
+        Open(Neighbour.All[7]);
+        Until(() => PopupText.Contains(names[0]));
+        Canvas.ClearPopupStack();
+        Until(static () => !Canvas.IsAnyPopupToCome);
+        Frames(60);
+
+        line.Swallows = "get-profiles";
+        Open(Neighbour.All[8]);
+        Frames(60);
+        Assert.DoesNotContain(names[0], PopupText);
+        line.Swallows = null;
+        Until(() => PopupText.Contains(names[1]));
+        TakeErrors();
+
+        static void Open(Neighbour sender)
+        {
+            Engine.Get<NurtureSeedPackBoxManager>()!.ShowSeedPackBoxRewardsPopup([Daisy], 1007, sender.Id, shouldQueue: false);
+            Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
+        }
     }
 
     [Fact]

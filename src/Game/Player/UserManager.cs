@@ -156,6 +156,10 @@ public partial class UserManager : Component
         return profile;
     }
 
+    /// For a name or a face that has to show: until there is an answer.
+    public Task AskForProfile(int id, Action<ProfileData> take) =>
+        this.Ask(() => UserServices.GetProfiles([id]), answer => { if (ParseProfilesResponse([id], answer.Data) is [{ } profile]) take(profile); });
+
     /// The player is thanked at once: it has to arrive, however long that takes.
     public void Report(int id, bool photo, bool username) => _ = this.Ask(() => UserServices.ReportUser(id, photo, username),
         static answer => { if (answer.IsSuccess) _ = Engine.Get<FriendsManager>()?.FetchSuggestedFriendsList(); });

@@ -116,13 +116,18 @@ public class NurtureSeedPackBoxPopup : Panel
         else _ = Engine.Get<NurtureGiftingManager>()?.FetchAskForSeedPackStatus();
     }
 
-    async void ShowSender(int id)
+    /// Friends are known. Whoever is none any more gets his name as soon as there is an answer.
+    void ShowSender(int id)
     {
         senderFace.Seed = $"{id}";
-        var sender = Engine.Get<UserManager>() is { } users ? await users.FetchProfile(id) : null;
-        if (sender is null || !this.Exists() || data?.SenderID != id) return;
-        GameConstants.Images.SetUserProfileImage(sender, senderPic);
-        senderName.Text = sender.Name;
+        Show(Engine.Get<FriendsManager>()?.Find(id)?.Profile);
+        _ = Engine.Get<UserManager>()?.AskForProfile(id, sender => { if (this.Exists() && data?.SenderID == id) Show(sender); });
+
+        void Show(ProfileData? sender)
+        {
+            GameConstants.Images.SetUserProfileImage(sender, senderPic);
+            senderName.Text = sender?.Name ?? "";
+        }
     }
 
     public override void Refresh()
