@@ -537,6 +537,24 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Boxes_to_trade_for_are_there_although_the_first_answer_about_them_was_lost()
+    {
+        using var line = BeginOnBadLine();
+        Answer(NurtureServices.DebugCompleteCollections(1));
+        Complete(Nursery.FetchProgress());
+        Own("6_1001", 5);
+        Canvas.ClearPopupStack();
+        (line.Swallows, line.SwallowsOnce) = ("seedpackbox/available", true);
+        Canvas.OpenPopup<NurtureCardViewPopup>(new NurtureCardPopup.Data { NurtureData = Nursery.GetNurtureData(Daisy) });
+        Until(() => line.Swallows is null);
+        Frames(60);
+        Tap("tradeButton");
+        Until(static () => Canvas.IsTopPopup<NurtureSeedPackExchangePopup>());
+        Assert.Equal(0, Canvas.ErrorPopupCount);
+        TakeErrors();
+    }
+
+    [Fact]
     public void Who_comes_to_trade_seed_packs_again_chooses_anew()
     {
         for (int visit = 0; visit < 2; visit++)

@@ -32,15 +32,18 @@ public class NurtureSeedPackExchangeLayout : Layout
     public async void OnTradePressed()
     {
         if (plant is not { } traded) return;
-        var answer = await Busy.While(tradeButton, boxes ??= NurtureManager.GetAvailableSeedPackBoxesForExchange());
+        var answer = await Busy.While(tradeButton, FetchBoxes());
         if (!this.Exists() || !Object.IsActive || plant != traded) return;
         if (answer.Data?.SeedPackBoxes is { } found)
             CanvasManager.Instance?.OpenPopup<NurtureSeedPackExchangePopup>(new NurtureSeedPackExchangePopup.Data(found, traded));
-        else
-        {
-            boxes = null;
-            ErrorUtils.HandleError(answer.Error, showDefaultError: true);
-        }
+        else ErrorUtils.HandleError(answer.Error, showDefaultError: true);
+    }
+
+    /// Where there was no answer when the card opened, there may be one now.
+    async Task<Response<GetAvailableSeedPackBoxesForExchangeResponse>> FetchBoxes()
+    {
+        if (boxes is not null && await boxes is { Data.SeedPackBoxes: not null } known) return known;
+        return await (boxes = NurtureManager.GetAvailableSeedPackBoxesForExchange());
     }
 
     public override void Clear()
