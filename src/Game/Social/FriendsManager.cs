@@ -82,8 +82,8 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
 
     public void SetFriendStatus(int userId, FriendsUserStatus newUserStatus)
     {
-        if (Find(userId) is not { } known) others.Add(known = new(Engine.Get<UserManager>()?.GetUserData(userId).Profile ?? new() { UserId = userId }));
-        known.Status = newUserStatus;
+        if (Find(userId) is null) others.Add(new(Engine.Get<UserManager>()?.GetUserData(userId).Profile ?? new() { UserId = userId }));
+        foreach (var known in AllFriendTypes.Where(one => one.Profile?.UserId == userId)) known.Status = newUserStatus;
     }
 
     /// Invitations that the player hasn't looked at, or hasn't answered.

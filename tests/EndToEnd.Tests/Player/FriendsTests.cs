@@ -78,6 +78,31 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Somebody_found_who_is_no_friend_any_more_can_be_asked_on_the_way_back_to_the_search()
+    {
+        CelebrateLevels();
+        InStore(data => data.Run(
+            $"""
+            INSERT INTO Friendships (Player, Friend, Since, Source)
+            VALUES ({AuthServices.UserId}, {neighbour}, {Server.Clock.Now}, {FriendshipSourceEnum.SocialInvites})
+            """));
+        Complete(Friends.UpdateFriends());
+        Show<LeaderboardsScreen>();
+        FriendsManager.OpenSearchPopup(true);
+        Until(static () => Canvas.TopPopup?.Get<FriendsSearchPopup>() is { IsAnimating: false });
+        Canvas.TopPopup!.AllBelow<TextField>().First(static field => field.Object.IsActive).Text = Neighbour.All[7].Name;
+        Until(static () => PopupText.Contains(StringConstants.Friends.YourFriends));
+        Canvas.TopPopup!.Below<SuggestedFriendButtonLayout>()!.OnPressed();
+        Until(static () => Canvas.IsTopScreen<ProfileScreen>());
+        Tap("Friends");
+        Tap("removeButton");
+        Until(static () => Canvas.PopupCount == 0);
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.TopPopup?.Get<FriendsSearchPopup>() is { IsAnimating: false });
+        Until(static () => Eyes.Find("addButton") is not null && !PopupText.Contains(StringConstants.Friends.YourFriends));
+    }
+
+    [Fact]
     public void A_former_friend_can_be_asked_again_and_the_request_taken_back()
     {
         CelebrateLevels();

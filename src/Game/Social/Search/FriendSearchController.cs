@@ -14,6 +14,9 @@ public class FriendSearchController : Component
     string? lastQuery;
     int searches;
 
+    /// Somebody who was found may have become something else to the player since.
+    bool isOutdated;
+
     /// Those of the latest page.
     public List<FriendUserData> NewUsers { get; private set; } = [];
 
@@ -24,11 +27,17 @@ public class FriendSearchController : Component
 
     static FriendsManager? Manager => Engine.Get<FriendsManager>();
 
+    public override void OnCreate()
+    {
+        foreach (var change in (UIEvent[])[UIEvent.OnFriendRemoved, UIEvent.OnFriendRetracted, UIEvent.OnInviteReplied])
+            this.Listen(change, () => isOutdated = true);
+    }
+
     /// False when there is nothing new.
     public async Task<bool> Search(string query)
     {
-        if (query == lastQuery && !HasFailed) return false;
-        lastQuery = query;
+        if (query == lastQuery && !HasFailed && !isOutdated) return false;
+        (lastQuery, isOutdated) = (query, false);
         results.Clear();
         friends = [];
         return await Fetch(query);

@@ -43,6 +43,7 @@ public class FriendsSearchPopup : Panel
             searchBar.Clear();
             contactsSearchBar.Clear();
         }
+        inputDirty = true;
         ShowContacts(false);
         EventManager.Invoke(AnalyticsEvent.OnSearchPopupOpen);
     }
