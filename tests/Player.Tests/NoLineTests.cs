@@ -68,6 +68,13 @@ public sealed class NoLineTests : PlayingTest
                 test.OpenCollection(static _ => { });
                 Canvas.OpenPopup<NurtureGrowPopup>(Engine.Get<NurtureManager>()!.GetCollectionData(1));
             }, static () => Tap(StringConstants.Continue)),
+            new("the prize of a region", "collection/claim", static _ =>
+            {
+                var nursery = Engine.Get<NurtureManager>()!;
+                Answer(NurtureServices.DebugCompleteCollections(1));
+                Complete(nursery.FetchProgress());
+                Canvas.OpenPopup<NurtureRegionCompletionPopup>(nursery.GetCollectionData(1));
+            }, static () => Tap(StringConstants.Claim)),
             new("to know what is in a box", "rarity-probabilities", static _ => { }, static () => Canvas.OpenPopup<SeedPackBoxProbabilityPopup>(1001)),
             new("water for a plant", "/grow", static test =>
             {

@@ -14,7 +14,7 @@ public class ClubsLeavePopup : Panel
         clubLayout.SetData(data);
     }
 
-    /// If that fails, the manager has said why.
+    /// If that fails, the manager has said why, and the player is back at the club.
     public async void OnLeavePressed()
     {
         if (leaving is { IsCompleted: false } || Engine.Get<ClubsManager>() is not { } clubs) return;

@@ -85,6 +85,23 @@ public sealed class ClubsTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_couldnt_leave_is_back_at_the_club_once_he_has_read_why()
+    {
+        using var line = BeginOnBadLine();
+        Assert.True(Answer(Clubs.JoinClub(Shed)));
+        ShowClubs();
+        Canvas.ClearPopupStack();
+        Clubs.OpenLeavePopup();
+        line.IsDown = true;
+        Tap("Leave");
+        Until(static () => Canvas.ErrorPopupCount > 0);
+        Until(static () => !Canvas.HasOpenPopupOfType<ClubsLeavePopup>());
+        Assert.Equal((1, true), (Canvas.ErrorPopupCount, ClubsManager.HasClub));
+        line.IsDown = false;
+        TakeErrors();
+    }
+
+    [Fact]
     public void Below_many_friends_a_link_leads_to_the_club_and_nobody_moves_under_the_players_eyes()
     {
         foreach (var neighbour in Neighbour.All.Take(40))

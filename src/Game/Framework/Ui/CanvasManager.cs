@@ -248,9 +248,12 @@ public class CanvasManager : Component
         }
     }
 
+    /// What failed in a popup is said above it, and the popup can go meanwhile.
     void OnClosePressed(object? o)
     {
-        if (SafeSet.CheckType<SceneObject>(o, out var item, allowNull: true) && item is not null && item == TopPopup) CloseCurrentPopup();
+        if (!SafeSet.CheckType<SceneObject>(o, out var item, allowNull: true) || item is null) return;
+        if (item == errorPopups.Top) errorPopups.CloseCurrent();
+        else if (item == popups.Top) popups.CloseCurrent();
     }
 
     void OnFooterPressed(object? o)

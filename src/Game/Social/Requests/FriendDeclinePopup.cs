@@ -25,7 +25,7 @@ public class FriendDeclinePopup : Panel
         if (profile is not { } declined || Engine.Get<FriendsManager>() is not { } friends) return;
         await Busy.While(declineButton, friends.ReplyInvite(declined.UserId, InviteReply.Decline, index));
         EventManager.Invoke(AnalyticsEvent.OnDeclinePendingConfirm);
-        // While the player reads that it didn't arrive it stays, to be tried again.
+        // If it didn't arrive, the request still waits in the list.
         if (this.Exists() && profile == declined) OnClosePressed();
     }
 }
