@@ -274,7 +274,10 @@ public partial class FriendsManager
     /// What happens somewhere else waits until the player has time for it: behind a day's gifts or over a garden, until the next screen.
     public async void OpenFriendRequestAcceptedPopup(int friendId, bool isAccepting)
     {
-        if (!IsFeatureEnabled || Engine.Get<UserManager>() is not { } users || await users.FetchProfile(friendId) is not { } friend || !this.Exists()) return;
+        if (!IsFeatureEnabled || Engine.Get<UserManager>() is not { } users) return;
+        // Without an answer, the list of friends knows him.
+        var friend = await users.FetchProfile(friendId) ?? Friends.Find(one => one.Profile?.UserId == friendId)?.Profile;
+        if (friend is null || !this.Exists()) return;
         var data = new FriendRequestAcceptedPopup.Data(friend, isAccepting);
         if (isAccepting) CanvasManager.Instance?.OpenPopup<FriendRequestAcceptedPopup>(data);
         else

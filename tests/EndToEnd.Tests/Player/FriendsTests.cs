@@ -207,6 +207,19 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void A_new_friend_is_announced_although_his_profile_cant_be_had()
+    {
+        using var line = BeginOnBadLine();
+        Meet();
+        line.Swallows = "get-profiles";
+        Assert.Equal(FriendsUserStatus.Accepted, Answer(Friends.ReplyInvite(neighbour, InviteReply.Accept, 0)));
+        Until(static () => Canvas.HasOpenPopupOfType<FriendRequestAcceptedPopup>());
+        Until(static () => PopupText.Contains(Neighbour.All[7].Name));
+        line.Swallows = null;
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_request_counts_on_the_tab_until_it_was_seen_and_then_the_friends_do()
     {
         Meet();
