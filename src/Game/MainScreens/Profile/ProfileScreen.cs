@@ -106,7 +106,8 @@ public partial class ProfileScreen : Panel, IFooterHandler
         screenHeader.SetData(userId);
         profileLayout.SetData(userId);
         AnalyticsUtils.SetSelector(AnalyticsUtils.GetUIAnalyticsData(Object), $"{Shown}".ToLowerInvariant(), tap: false);
-        EventManager.Invoke(NUFEvent.ProfileTabOpened);
+        // Lessons wait for it that lead to the player's own letters.
+        if (IsViewingMyself) EventManager.Invoke(NUFEvent.ProfileTabOpened);
         Engine.Get<HelpshiftManager>()?.UpdateNotificationCount();
         FetchUser();
     }
