@@ -203,6 +203,33 @@ public class ShownContentTests : GameTest
     }
 
     [Fact]
+    public void Whoever_leaves_before_a_lesson_speaks_hears_it_when_he_is_back_and_is_held_up_nowhere_else()
+    {
+        canvas.Transition("StylesScreen");
+        screen.SetParent(canvas.TopScreen!);
+        var lesson = new NUFFlow();
+        lesson.LoadData(LocalStorage.ParseJsonDictionary("""
+            {
+              "name": "Lesson",
+              "steps": [{ "completion": "ItemSelected", "contents": [{ "type": "NUFTooltip", "delay": "1", "target": "near", "text": "Hello", "localized": true }] }]
+            }
+            """));
+        NUFManager.SetDisableNUF(false);
+        NUFManager.Instance!.StartFlow(lesson, force: false);
+        Frames(10);
+        canvas.Transition(Screens.LoadingScreen);
+        for (int frame = 0; frame < 600; frame++)
+        {
+            Frames(1);
+            Assert.False(Layer.Blocked);
+        }
+        canvas.Transition("StylesScreen");
+        screen.SetParent(canvas.TopScreen!);
+        Frames(90);
+        Assert.NotNull(canvas.TopScreen!.Below<TooltipPopup>());
+    }
+
+    [Fact]
     public void A_reminder_steps_aside_while_a_lesson_leads()
     {
         Begin("NUFTooltip", """   "target": "near", "text": "Hello", "localized": true, "yields": true   """);

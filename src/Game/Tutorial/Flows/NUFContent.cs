@@ -12,6 +12,10 @@ public abstract class NUFContent : NUFCleanable
     /// Where the player was when its step began. Whoever is quick is elsewhere by the time that it shows something.
     public string? Screen { get; set; }
 
+    /// The screen that the player is on. Nothing is taught on the profile of somebody else.
+    public static string? Here =>
+        CanvasManager.Instance?.TopScreen is { } top && top.Get<ProfileScreen>() is not { IsViewingMyself: false } ? top.Name : null;
+
     /// As the flow's file has it.
     protected Dictionary<string, object?> ContentData { get; private set; } = [];
 

@@ -52,7 +52,7 @@ public sealed class NUFStep : NUFCleanable
             CompleteStep();
             return;
         }
-        foreach (var content in Contents) content.Screen = CanvasManager.Instance?.TopScreen?.Name;
+        foreach (var content in Contents) content.Screen = NUFContent.Here;
         NUFContent.Chain(Contents, CompletionType == NUFEvent.NULL ? CompleteStep : null);
     }
 
