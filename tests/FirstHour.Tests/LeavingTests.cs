@@ -3,9 +3,11 @@ using Hollyrest.Backend.Neighbours;
 using Stage;
 using Tollmere.Econ;
 
-/// Players who are elsewhere when a lesson goes on.
+/// Players who are elsewhere when a lesson goes on, or whose line is bad.
 public class LeavingTests : PlayingTest
 {
+    const string Planting = "NUFNurturePrimary";
+
     static readonly int neighbour = Neighbour.All[7].Id;
 
     static NUFManager Tutorial => Engine.Get<NUFManager>()!;
@@ -57,5 +59,40 @@ public class LeavingTests : PlayingTest
         Tap("OK");
         Until(static () => !Tutorial.IsFlowNameActive("NUFFirstTitle"));
         Assert.True(NUFManager.GetFlag("NUFFirstTitle", false));
+    }
+
+    [Fact]
+    public void The_first_seed_grows_also_when_nobody_hears_what_was_in_its_box()
+    {
+        using var line = BeginOnBadLine();
+        Show<NurseryScreen>();
+        Begin(Planting);
+        Own("7_1001", 1);
+        (line.Swallows, line.SwallowsOnce) = ("seedpackbox/open", true);
+        Tap("Let’s grow");
+        Tap("Open the box");
+        Until(static () => StepOf(Planting) == "the next garden");
+        Assert.Equal(1, Engine.Get<NurtureManager>()!.InProgressCount);
+        Assert.True(NUFManager.GetFlag("hasOpenedMyNursery", false));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void The_first_box_waits_on_the_next_screen_of_whoever_couldnt_open_it_and_has_gone_on()
+    {
+        using var line = BeginOnBadLine();
+        NUFManager.SaveFlag("hasSeenNurtureWelcomePopup", true);
+        Begin(Planting);
+        Own("7_1001", 1);
+        Until(static () => Canvas.IsTopPopup<WelcomeSeedPackBoxPopup>());
+        line.IsDown = true;
+        Tap("Open the box");
+        Canvas.Transition<LeaderboardsScreen>();
+        Until(static () => !Tutorial.IsFlowNameActive(Planting));
+        line.IsDown = false;
+        Show<ProfileScreen>();
+        Tap("Open the box");
+        Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
+        TakeErrors();
     }
 }

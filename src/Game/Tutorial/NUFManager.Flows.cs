@@ -67,6 +67,12 @@ public partial class NUFManager
         interrupted?.Interrupt();
     }
 
+    /// <inheritdoc cref="InterruptActiveFlow"/>
+    public void InterruptFlow(string name)
+    {
+        if (IsActive(name)) InterruptActiveFlow();
+    }
+
     /// At the end of the frame, never within the call that ended it.
     public void MarkForCleanup(NUFCleanable nufObject) => markedForCleanup.Enqueue(nufObject);
 

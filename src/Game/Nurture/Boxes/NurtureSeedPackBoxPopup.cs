@@ -18,7 +18,9 @@ public class NurtureSeedPackBoxPopup : Panel
         public int SenderID { get; set; }
     }
 
-    const string FirstPlanting = "NUFNurturePrimary";
+    /// The lesson on it.
+    public const string FirstPlanting = "NUFNurturePrimary";
+
     const double LongestWait = 3;
 
     readonly NurtureSeedPack3dGroup seedPackGroup = null!;

@@ -17,7 +17,7 @@ public class WelcomeSeedPackBoxPopup : Panel
         image.SetData(AssetManager.GetPath(GlobalData.GameData?.SeedPackBoxes[box]?.BoxImageId ?? 0));
     }
 
-    /// Where there is no box any more, there are seeds. One that stays closed comes back, unless the player is elsewhere by then.
+    /// Where there is no box any more, there are seeds. One that stays closed comes back: here, or on the next screen of a player who is elsewhere by then.
     public async void OnOpenPressed()
     {
         var screen = CanvasManager.Instance?.TopScreen;
@@ -26,11 +26,16 @@ public class WelcomeSeedPackBoxPopup : Panel
         if (Engine.Get<NurtureSeedPackBoxManager>() is { } boxes && await boxes.TryOpenSeedPackBoxesWithRetry(force: true)) return;
         if (Inventory?.GetOwned(Table.SeedPackBox).Count > 0)
         {
-            if (CanvasManager.Instance is not { } canvas || canvas.TopScreen != screen) return;
-            canvas.QueuePopup<WelcomeSeedPackBoxPopup>();
-            canvas.ErrorMessage(ErrorMessages.ConnectionRequired);
+            if (CanvasManager.Instance is { } canvas && canvas.TopScreen == screen)
+            {
+                canvas.QueuePopup<WelcomeSeedPackBoxPopup>();
+                canvas.ErrorMessage(ErrorMessages.ConnectionRequired);
+            }
+            else NUFManager.Instance?.InterruptFlow(NurtureSeedPackBoxPopup.FirstPlanting);
             return;
         }
+        // Nobody sees what was in it, and the lesson goes on with the seeds.
+        EventManager.Invoke(NUFEvent.SeedPackBoxOpened);
         if (Engine.Get<NurtureManager>() is { } plants) await plants.TryStartNurture(Inventory?.GetOwned(Table.Nurture).FirstOrDefault() ?? 0);
     }
 
