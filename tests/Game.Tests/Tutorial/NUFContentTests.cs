@@ -175,6 +175,18 @@ public class NUFContentTests : GameTest
     }
 
     [Fact]
+    public void Without_a_series_to_introduce_its_lesson_is_over()
+    {
+        Kinloft.Client.Config.ConfigService.Config["nuf_series_id"] = "0";
+        var step = new NUFStep().LoadData(JSONUtils.ProcessToDict<object?>(
+            """{"completion": "ClosedSeriesIntroPopup", "contents": [{"type": "NUFSeriesIntroPopup"}]}""")!);
+        begun.Add(step);
+        step.PerformStep(() => completed++);
+        Kinloft.Client.Config.ConfigService.Config.Clear();
+        Assert.Equal((1, 0), (completed, canvas.PopupCount));
+    }
+
+    [Fact]
     public void An_action_that_goes_wrong_holds_nobody_up()
     {
         // There are neither a store, a garden nor content.

@@ -20,8 +20,10 @@ public sealed class NUFOpenPopup() : NUFAction(static data =>
 
 public sealed class NUFSeriesIntroPopup() : NUFAction(static _ =>
 {
-    if (Configs.NufSeriesId != 0) CanvasManager.Instance?.OpenPopup<SeriesIntroPopup>();
     NUFManager.SaveFlag("seriesIntroPopupViewed", true);
+    if (Configs.NufSeriesId != 0) CanvasManager.Instance?.OpenPopup<SeriesIntroPopup>();
+    // Its lesson goes on once it is closed.
+    else EventManager.Invoke(NUFEvent.ClosedSeriesIntroPopup);
 });
 
 public sealed class NUFSeriesFinishedPopup() : NUFAction(static _ =>
