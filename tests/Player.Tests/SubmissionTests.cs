@@ -217,27 +217,67 @@ public sealed class SubmissionTests : PlayingTest
         Assert.NotEmpty(TakeErrors());
     }
 
+    /// Puts things into places that can do without, and gives those. The player has to pay for them still.
+    static List<Spawner> TryOn(int count)
+    {
+        var places = Design.SceneData.Spawners.Where(static slot => IsFree(slot) && !slot.IsStacked).Take(count).ToList();
+        places.ForEach(static slot => Put(slot, ItemUtils.IsPreview));
+        Assert.Equal(count, Design.EntryData.Previews.Count);
+        return places;
+    }
+
     [Fact]
-    public void Who_goes_on_with_a_garden_that_can_not_be_handed_in_keeps_it_all()
+    public void Who_goes_on_with_a_garden_that_can_not_be_handed_in_keeps_it_all_and_undoes_one_step_after_the_other()
     {
         using var line = BeginOnBadLine();
         Fill();
         OwnAll();
-        var tried = Design.SceneData.Spawners.First(IsFree);
-        Put(tried, static _ => true);
+        var tried = TryOn(3);
         int[] placed = [.. Design.EntryData.Items];
         Finish();
         line.Swallows = "entry/submit";
         Tap("Submit");
         InputManager.OnBackPressed();
-        var changed = Design.SceneData.Spawners.First(slot => placed[slot.SpawnerIndex] != 0 && slot != tried && !slot.Children.Exists(static one => one.IsStacked));
+        var changed = Design.SceneData.Spawners.First(slot =>
+            placed[slot.SpawnerIndex] != 0 && !tried.Contains(slot) && !slot.Children.Exists(static one => one.IsStacked));
         Manager.SelectSpawner(changed, doubleTap: false, logUndo: true);
         Manager.SelectItem(changed, null, logUndo: true);
         Until(static () => PopupText.Contains("connection"));
+        int taken = placed[changed.SpawnerIndex];
         placed[changed.SpawnerIndex] = 0;
         Assert.Equal(placed, Design.EntryData.Items);
-        Assert.Equal([tried.SpawnerIndex], Design.EntryData.Previews);
+        Assert.Equal(tried.Select(static slot => slot.SpawnerIndex).Reverse(), Design.EntryData.Previews);
+
+        Tap(StringConstants.Ok);
+        Until(static () => Canvas.PopupCount == 0);
+        Tap("undoButton");
+        placed[changed.SpawnerIndex] = taken;
+        Assert.Equal(placed, Design.EntryData.Items);
+        // The choice of that place, and what was tried on last.
+        for (int steps = 0; steps < 2; steps++) Tap("undoButton");
+        placed[tried[^1].SpawnerIndex] = 0;
+        Assert.Equal(placed, Design.EntryData.Items);
         Assert.NotEmpty(TakeErrors());
+    }
+
+    [Fact]
+    public void What_is_tried_on_is_still_there_for_who_closes_the_game_while_the_garden_is_on_its_way()
+    {
+        using var line = BeginOnBadLine();
+        var challenge = Fill();
+        OwnAll();
+        TryOn(2);
+        int[] placed = [.. Design.EntryData.Items];
+        Finish();
+        line.IsDown = true;
+        Tap("Submit");
+        Until(static () => Manager.IsSubmitting);
+        End();
+        line.IsDown = false;
+        Begin();
+        Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
+        Assert.Equal(placed, Design.EntryData.Items);
+        TakeErrors();
     }
 
     /// Takes something out of it, on which nothing stands.

@@ -225,7 +225,7 @@ public sealed class ClubsTests : PlayingTest
         Tollmere.Time.ServerOffset = Tollmere.Time.Day;
         Tollmere.Time.SetDirty();
         Assert.True(design.Friends!.CanBorrowItems);
-        Assert.Null(Complete(design.SubmitChallenge()).Error);
+        Assert.Null(Complete(design.HandIn()).Error);
         Assert.False(design.Friends.CanBorrowItems);
     }
 

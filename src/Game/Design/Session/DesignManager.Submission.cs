@@ -11,8 +11,8 @@ public partial class DesignManager
     /// Until the slowest item has grown into its place.
     const double SecondsToGrow = 1;
 
-    /// What the player had learnt before he sent it.
-    sealed record Sent(DesignData Design, long Experience);
+    /// What went to the server, and what the player had learnt before.
+    sealed record Sent(DesignData Design, EntryData Entry, long Experience);
 
     /// Gardens that got no answer yet, by their challenges. Nobody knows whether they are in.
     readonly Dictionary<int, Sent> unheard = [];
@@ -31,6 +31,7 @@ public partial class DesignManager
     public long GetExperienceBefore(DesignData design) => FindSent(design.ChallengeData.Id)?.Experience ?? DesignScreen.Experience;
 
     /// Sends the garden in, and once more when there is no answer. The player may have gone on to another one by then.
+    /// What isn't paid stays out, but in front of the player until the garden is in: he loses nothing when it fails.
     public async Task<Response<SubmitEntryResponse>> HandIn()
     {
         var design = DesignData!;
@@ -38,24 +39,20 @@ public partial class DesignManager
         IsSubmitting = true;
         try
         {
-            var earlier = FindSent(challenge);
-            Sent sent = new(design, GetExperienceBefore(design));
-            var sending = SubmitChallenge();
+            UpdateDesign();
             // Whatever the player changes from now on comes too late for it.
-            var entry = design.EntryData.Clone();
+            var entry = WithoutUnpaid(design);
+            var earlier = FindSent(challenge);
+            Sent sent = new(design, entry, GetExperienceBefore(design));
+            var sending = SubmitChallenge(entry);
             untold.Remove(challenge);
             unheard[challenge] = sent;
             var response = await sending;
-            if (!response.IsSuccess && Engine.IsRunning) response = await EntryErrorUtils.HandleRetry(response, callback => Send(entry, callback), 1);
+            if (!response.IsSuccess && Engine.IsRunning) response = await EntryErrorUtils.HandleRetry(response, callback => SubmitChallenge(entry, callback), 1);
             // Where the garden has changed since an answer was lost, the one from before is in, and nobody has heard of that yet.
             bool isEarlierIn = earlier is not null && response.Error?.ErrorCode == VerrowErrors.Entry.AlreadyEntered.ErrorCode;
             if (Questions.IsAnswer(response) && !isEarlierIn) unheard.Remove(challenge);
-            if (response.IsSuccess && DesignData == design && !design.EntryData.Items.SequenceEqual(entry.Items))
-            {
-                // The player is shown what he has handed in.
-                Restore(entry);
-                await Wait.Seconds(SecondsToGrow);
-            }
+            if (response.IsSuccess) await ShowSent(sent);
             return response;
         }
         finally
@@ -63,6 +60,18 @@ public partial class DesignManager
             IsSubmitting = false;
             if (unheard.Count > 0 && Engine.IsRunning) _ = this.Ask(UserServices.Sync, TakeSync);
         }
+    }
+
+    /// The player sees what he has handed in, also when he has left the garden and come back meanwhile.
+    async Task ShowSent(Sent sent)
+    {
+        if (IsLoaded(sent.Design.ChallengeData) && DesignData!.EntryData.Items is var items && !items.SequenceEqual(sent.Entry.Items))
+        {
+            bool grows = sent.Entry.Items.Where((item, slot) => item != 0 && item != items[slot]).Any();
+            Restore(sent.Entry);
+            if (grows) await Wait.Seconds(SecondsToGrow);
+        }
+        sent.Design.EntryData.CopyFrom(sent.Entry);
     }
 
     /// What is in is used up. Only now can the design be compared with what the player owns.
@@ -85,6 +94,7 @@ public partial class DesignManager
         foreach (var (challenge, sent) in untold.Where(one => DesignData?.ChallengeData.Id != one.Key).ToArray())
         {
             untold.Remove(challenge);
+            sent.Design.EntryData.CopyFrom(sent.Entry);
             EventManager.Invoke(GameEvent.SyncWithInventory);
             EventManager.Invoke(GameEvent.OnDesignSubmitted, GlobalData.UserData?.ChallengeEntries?.GetValueOrDefault(challenge));
             if (GlobalData.GameData?.Challenges.GetLocalized(challenge) is { } entered) EventManager.Invoke(DesignEvent.OnChallengeCompleted, entered);
@@ -92,15 +102,8 @@ public partial class DesignManager
         }
     }
 
-    /// Sends it in once. Whatever the answer, what was placed stays.
-    public Task<Response<SubmitEntryResponse>> SubmitChallenge(Action<Response<SubmitEntryResponse>>? callback = null)
-    {
-        ClearPreviews();
-        return Send(DesignData!.EntryData.Clone(), callback);
-    }
-
-    /// Takes over what the server says of the player then.
-    async Task<Response<SubmitEntryResponse>> Send(EntryData entry, Action<Response<SubmitEntryResponse>>? callback)
+    /// Sends it in once, and takes over what the server says of the player then.
+    async Task<Response<SubmitEntryResponse>> SubmitChallenge(EntryData entry, Action<Response<SubmitEntryResponse>>? callback = null)
     {
         // Sent again, it is no news to the server, but to the player.
         bool isNews = FindSent(entry.EventId) is not null;
@@ -121,13 +124,6 @@ public partial class DesignManager
         GlobalData.UserData?.Inventory?.ApplyTransaction(data.InventoryStatus, raiseEvent: false, saveFlags: false);
         Engine.Get<UserLevelManager>()?.HandleExpChange(data.PlayerLevelStatus);
         EventManager.Invoke(GameEvent.OnDesignSubmitted, data.EntryId);
-    }
-
-    /// What is still missing is found anew.
-    public void ClearPreviews()
-    {
-        DesignData?.EntryData.Previews.Clear();
-        UpdateDesign();
     }
 
     static bool IsDebitItemChallenge(int challengeId) =>

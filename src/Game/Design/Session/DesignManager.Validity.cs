@@ -15,12 +15,22 @@ public partial class DesignManager
     }
 
     /// What stood on something that is gone would be in the garden unseen, and be used up with it.
-    internal static void RemoveFloating(SceneData garden, EntryData entry)
+    static void RemoveFloating(SceneData garden, EntryData entry)
     {
         while (garden.Spawners.Find(slot => slot.IsStacked && IsFilled(slot) && !IsFilled(slot.AlignToOtherSpawner!)) is { } floating)
             entry.RemoveItem(floating.SpawnerIndex);
 
         bool IsFilled(Spawner slot) => entry.Items[(slot.IsLinkedInGroup ? slot.GroupController! : slot).SpawnerIndex] != 0;
+    }
+
+    /// What goes to the server: what is only tried on stays out, with all that stands on it.
+    internal static EntryData WithoutUnpaid(DesignData design)
+    {
+        var left = design.EntryData.Clone();
+        if (NUFManager.IsFreeItemsEnabled) return left;
+        foreach (int slot in left.Previews.ToArray()) left.RemoveItem(slot);
+        RemoveFloating(design.SceneData, left);
+        return left;
     }
 
     void HandleOnInventoryChanged(object? _)

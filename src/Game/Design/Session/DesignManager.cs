@@ -176,14 +176,10 @@ public partial class DesignManager : Component
         }
     }
 
+    /// One after the other, beside the frames: a disk takes its time.
     void SaveEntryData()
     {
-        if (DesignData?.EntryData is { } entry) Keep(entry);
-    }
-
-    /// One after the other, beside the frames: a disk takes its time.
-    public void Keep(EntryData entry)
-    {
+        if (DesignData?.EntryData is not { } entry) return;
         string path = PathOf(entry), text = entry.Serialize();
         saving = saving.ContinueWith(_ => Save(path, text), TaskScheduler.Default);
     }

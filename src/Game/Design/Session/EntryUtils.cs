@@ -41,18 +41,6 @@ public static class EntryUtils
         return true;
     }
 
-    /// Changes here what differs between the two others.
-    public static void Follow(this EntryData entry, EntryData before, EntryData after)
-    {
-        foreach (int slot in Enumerable.Range(0, entry.Items.Count).Where(slot => before.Items[slot] != after.Items[slot]))
-        {
-            entry.RemoveItem(slot);
-            (entry.Items[slot], entry.Users[slot]) = (after.Items[slot], after.Users[slot]);
-            if (after.Previews.Contains(slot)) entry.Previews.Insert(0, slot);
-            if (after.Borrowed.Contains(slot)) entry.Borrowed.Insert(0, slot);
-        }
-    }
-
     /// The player and the challenge that an entry's id names.
     public static (int User, int Challenge) Parse(string s)
     {

@@ -34,15 +34,6 @@ public partial class SubmissionPopup
     static List<UnpaidItem> GetUnpaid() =>
         [.. GetUnownedItems().GroupBy(static one => one.Item.Id, static (_, same) => new UnpaidItem(same.First().Item, same.Count()))];
 
-    /// What is left when that stays out, with all that stands on it.
-    static EntryData WithoutUnpaid(DesignData design)
-    {
-        var left = design.EntryData.Clone();
-        foreach (int slot in left.Previews.ToArray()) left.RemoveItem(slot);
-        DesignManager.RemoveFloating(design.SceneData, left);
-        return left;
-    }
-
     /// How much there is to buy, and what the garden goes without otherwise.
     void ShowUnpaid(ItemData offered)
     {
@@ -51,7 +42,7 @@ public partial class SubmissionPopup
         unpaidTitle.Text = purchases == 1 ? StringConstants.SubmissionPopup.TitleForOne : string.Format(StringConstants.SubmissionPopup.Title, purchases);
         var costs = items.SelectMany(static item => item.Costs).GroupBy(static cost => cost.IsDiamonds(), static cost => cost.c);
         ShowTotals([.. costs.OrderBy(static some => some.Key).Select(static some => (some.Key, some.Sum()))], isSum: purchases > 1);
-        var (placed, left) = (Design!.EntryData.Items, WithoutUnpaid(Design).Items);
+        var (placed, left) = (Design!.EntryData.Items, DesignManager.WithoutUnpaid(Design).Items);
         int gone = placed.Where((item, slot) => item != left[slot]).Distinct().Count();
         without.Text = string.Format(Loc.Get(gone == 1 ? "Design_Without" : "Design_WithoutMore"), offered.Name, gone - 1);
         ShowWaiting(items.FindAll(item => item.Item.Id != offered.Id));

@@ -191,7 +191,7 @@ public partial class SubmissionPopup : Panel
         ShowAbout(unowned is null, hurried: true);
         unpaid.ActiveSelf = unowned is not null;
         // What isn't asked for may stay unpaid: it is left out then.
-        bool canLeaveOut = unowned is { Required: false } && RuleUtils.Evaluate(Rules, WithoutUnpaid(design), out _, checkPreviews: false);
+        bool canLeaveOut = unowned is { Required: false } && RuleUtils.Evaluate(Rules, DesignManager.WithoutUnpaid(design), out _, checkPreviews: false);
         submitButton.Object.ActiveSelf = isComplete && unowned is null;
         submitWithoutButton.Object.ActiveSelf = canLeaveOut;
         backButton.ActiveSelf = !submitButton.Object.ActiveSelf && !canLeaveOut;
@@ -230,13 +230,11 @@ public partial class SubmissionPopup : Panel
     /// Takes it out of the garden.
     public void OnItemRemoved(Spawner spawner)
     {
-        Remove(spawner);
+        Manager?.SelectItem(spawner, null, logUndo: true);
         screen?.DeselectSelectedSpawner();
         screen?.SelectionPanel.Refresh();
         VerifyChallengeCriteria();
     }
-
-    static void Remove(Spawner spawner) => Manager?.SelectItem(spawner, null, logUndo: true);
 
     // ---- handing it in ----
 
@@ -260,9 +258,6 @@ public partial class SubmissionPopup : Panel
             if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase
                 && !((await purchase).Success && this.Exists() && IsActiveAndEnabled)) return;
             var design = Design!;
-            var placed = design.EntryData.Clone();
-            foreach (var (_, spawner) in GetUnownedItems()) Remove(spawner);
-            var sent = design.EntryData.Clone();
             long experience = manager.GetExperienceBefore(design);
             var response = await manager.HandIn();
             if (!Engine.IsRunning) return;
@@ -275,10 +270,6 @@ public partial class SubmissionPopup : Panel
                 screen?.ShowOutcome(response, experience, design);
                 return;
             }
-            // What was left out for the server stays in the garden of the player, who may have gone on with it.
-            placed.Follow(sent, design.EntryData);
-            if (isOpen) manager.Restore(placed);
-            else manager.Keep(placed);
             EntryErrorUtils.HandleFailure(response, isOpen ? OnClosePressed : null);
         }
         finally { IsSubmitting = false; }
