@@ -280,6 +280,33 @@ public sealed class SubmissionTests : PlayingTest
         TakeErrors();
     }
 
+    [Fact]
+    public void What_is_bought_while_nobody_knows_whether_the_garden_is_in_is_offered_no_more()
+    {
+        using var line = BeginOnBadLine();
+        Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Currency, Currency.Coins, 1).Key, 50_000);
+        Fill();
+        OwnAll();
+        TryOn(1);
+        int coins = Coins;
+        int price = (int)GlobalData.GameData!.Items[Design.EntryData.Items[Design.EntryData.Previews[0]]]!.Costs.Single().c;
+        Finish();
+        (line.Swallows, line.SwallowsOnce) = ("entry/submit", true);
+        Tap("Submit");
+        Until(() => line.Swallows is null);
+        line.IsDown = true;
+        Until(static () => PopupText.Contains("connection"));
+        (line.IsDown, line.Swallows, line.SwallowsOnce) = (false, "verrow-user/sync", false);
+        Dismiss();
+        Tap("buyButton");
+        Until(static () => Eyes.Find("buyButton") is null);
+        Assert.Empty(Design.EntryData.Previews);
+        // It has paid, too.
+        Assert.Equal(coins - price + 1800, Coins);
+        line.Swallows = null;
+        TakeErrors();
+    }
+
     /// Takes something out of it, on which nothing stands.
     static void Change()
     {

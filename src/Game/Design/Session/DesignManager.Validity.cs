@@ -44,8 +44,13 @@ public partial class DesignManager
 
     public void MakeValid(EntryData entry, InventoryData? inventory = null)
     {
-        if (IsSent(entry)) return;
         inventory ??= GlobalData.UserData?.Inventory;
+        if (IsSent(entry))
+        {
+            // Nobody pays twice for what he buys meanwhile.
+            SetPreviewsToOwned(entry, inventory);
+            return;
+        }
         CheckBorrowedItems(entry);
         CheckOwnedItems(entry, inventory);
         SetPreviewsToOwned(entry, inventory);
