@@ -280,6 +280,41 @@ public sealed class SubmissionTests : PlayingTest
         TakeErrors();
     }
 
+    /// Until the test says so, the server has the garden, and the game doesn't know.
+    static void HoldUp(BadLine line)
+    {
+        Kinloft.Client.Services.NetworkService.NetworkTimeoutSeconds = 400;
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("entry/submit", 300);
+    }
+
+    static void LetThrough() => Frames(1, 300);
+
+    [Fact]
+    public void Who_comes_back_to_a_garden_on_its_way_sees_there_what_it_has_earned()
+    {
+        using var line = BeginOnBadLine();
+        var challenge = Fill();
+        OwnAll();
+        int[] sent = [.. Design.EntryData.Items];
+        TryOn(1);
+        Finish();
+        HoldUp(line);
+        Tap("Submit");
+        Until(() => line.HoldsUpOnce is null);
+        for (int i = 0; i < 2; i++) InputManager.OnBackPressed();
+        Assert.Null(Manager.DesignData);
+
+        Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
+        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+        Assert.True(Manager.IsSubmitting);
+        Assert.Single(Design.EntryData.Previews);
+        LetThrough();
+        Until(static () => Canvas.TopScreen!.Below<DesignRewardPanel>() is not null && Canvas.PopupCount == 0);
+        Assert.Equal(sent, Design.EntryData.Items);
+        Tap("Claim");
+        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+    }
+
     [Fact]
     public void What_is_bought_while_nobody_knows_whether_the_garden_is_in_is_offered_no_more()
     {

@@ -235,7 +235,7 @@ public partial class DesignScreen : Panel
             var response = await manager.HandIn();
             if (!Engine.IsRunning) return;
             if (response.IsSuccess) ShowOutcome(response, experience, handedIn);
-            else EntryErrorUtils.HandleFailure(response, GlobalData.DesignData == handedIn ? OnClosePressed : null);
+            else EntryErrorUtils.HandleFailure(response, manager.IsLoaded(handedIn.ChallengeData) ? OnClosePressed : null);
         }
         catch (Exception exception) { Log.LogException(exception); }
         finally { isSubmitting = false; }
@@ -247,8 +247,14 @@ public partial class DesignScreen : Panel
     public void ShowOutcome(Response<SubmitEntryResponse> response, long oldExperience, DesignData handedIn)
     {
         EventManager.Invoke(DesignEvent.OnChallengeCompleted, handedIn.ChallengeData);
-        if (GlobalData.DesignData == handedIn) OnDesignSubmitted(response, oldExperience);
-        else EventManager.Invoke(GameEvent.SyncWithInventory);
+        // He may also have come back to it.
+        if (design?.ChallengeData == handedIn.ChallengeData) OnDesignSubmitted(response, oldExperience);
+        else
+        {
+            // What it has used up can't stand in the next one.
+            EventManager.Invoke(GameEvent.OnInventoryChanged, GlobalData.UserData?.Inventory);
+            EventManager.Invoke(GameEvent.SyncWithInventory);
+        }
         if (response.Data is { AlreadySubmitted: false } data)
             EventManager.Invoke(AnalyticsEvent.OnChallengeSubmitted, (handedIn, (data.PlayerLevelStatus?.Xp ?? 0) - oldExperience));
     }

@@ -66,6 +66,7 @@ public partial class DesignManager : Component
             return;
         }
         (awaitedScene, scenePackage) = (scene, package);
+        bool wasSubmitted = ChallengeUtils.IsSubmitted(design.ChallengeData);
         SpawnerSpawnAnimation.ReadAll();
         // Loading, the screen, its garden and their opening would hold up one frame together.
         await Wait.Seconds(0);
@@ -79,6 +80,12 @@ public partial class DesignManager : Component
         {
             StopEntering();
             ExceptionDispatchInfo.Throw(failure);
+        }
+        // Whoever comes back to a garden on its way may hear only now that it is in.
+        if (!wasSubmitted && ChallengeUtils.IsSubmitted(design.ChallengeData))
+        {
+            StopEntering();
+            return;
         }
         EventManager.Invoke(NUFEvent.ChallengeEnterPressed);
         if (PutUp(package.Data as SceneObject, design) is not { } open)

@@ -261,12 +261,12 @@ public partial class SubmissionPopup : Panel
             long experience = manager.GetExperienceBefore(design);
             var response = await manager.HandIn();
             if (!Engine.IsRunning) return;
-            // The player may have left it, and be in another one by now.
-            bool isOpen = Design == design;
+            // The player may have left it, and be in another one by now, or in this one again.
+            bool isOpen = manager.IsLoaded(design.ChallengeData);
             if (response.IsSuccess)
             {
                 if (isOpen) await ShowAd();
-                handedIn = design;
+                if (manager.IsLoaded(design.ChallengeData)) handedIn = Design;
                 screen?.ShowOutcome(response, experience, design);
                 return;
             }
