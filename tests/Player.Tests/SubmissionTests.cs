@@ -27,10 +27,10 @@ public sealed class SubmissionTests : PlayingTest
     }
 
     /// Opens a garden with a wish, the one with most pairs, and puts in what is asked for.
-    ChallengeData Fill()
+    ChallengeData Fill(ChallengeData? besides = null)
     {
         var challenge = ChallengeUtils.GetLive()
-            .Where(static one => one.Type == (int)ChallengeType.Daily && one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level)
+            .Where(one => one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level && (besides is null ? one.Type == (int)ChallengeType.Daily : one != besides))
             .MaxBy(static one => CountPairs(Hollyrest.Backend.Content.Challenge.Find(one.Id)!.Setting))!;
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
@@ -283,14 +283,16 @@ public sealed class SubmissionTests : PlayingTest
     /// Until the test says so, the server has the garden, and the game doesn't know.
     static void HoldUp(BadLine line)
     {
-        Kinloft.Client.Services.NetworkService.NetworkTimeoutSeconds = 400;
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("entry/submit", 300);
+        Kinloft.Client.Services.NetworkService.NetworkTimeoutSeconds = 90;
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("entry/submit", 60);
     }
 
-    static void LetThrough() => Frames(1, 300);
+    static void LetThrough() => Frames(1, 60);
 
-    [Fact]
-    public void Who_comes_back_to_a_garden_on_its_way_sees_there_what_it_has_earned()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_comes_back_to_a_garden_on_its_way_sees_there_what_it_has_earned(bool sendsAgain)
     {
         using var line = BeginOnBadLine();
         var challenge = Fill();
@@ -306,6 +308,11 @@ public sealed class SubmissionTests : PlayingTest
 
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+        if (sendsAgain)
+        {
+            Finish();
+            Tap("Submit");
+        }
         Assert.True(Manager.IsSubmitting);
         Assert.Single(Design.EntryData.Previews);
         LetThrough();
@@ -313,6 +320,31 @@ public sealed class SubmissionTests : PlayingTest
         Assert.Equal(sent, Design.EntryData.Items);
         Tap("Claim");
         Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+    }
+
+    [Fact]
+    public void Who_finishes_a_second_garden_while_the_first_is_on_its_way_hands_in_both()
+    {
+        using var line = BeginOnBadLine();
+        var first = Fill();
+        OwnAll();
+        Finish();
+        HoldUp(line);
+        Tap("Submit");
+        Until(() => line.HoldsUpOnce is null);
+        for (int i = 0; i < 2; i++) InputManager.OnBackPressed();
+
+        var second = Fill(besides: first);
+        OwnAll();
+        TryOn(1);
+        Finish();
+        Tap("removeButton");
+        Assert.Empty(Design.EntryData.Previews);
+        Tap("Submit");
+        Assert.Equal((false, false), (ChallengeUtils.IsSubmitted(first), ChallengeUtils.IsSubmitted(second)));
+        LetThrough();
+        Until(static () => Canvas.TopScreen!.Below<DesignRewardPanel>() is not null && Canvas.PopupCount == 0);
+        Assert.Equal((true, true), (ChallengeUtils.IsSubmitted(first), ChallengeUtils.IsSubmitted(second)));
     }
 
     [Fact]

@@ -32,11 +32,15 @@ public partial class SubmissionPopup : Panel
     bool isInSeries;
     DesignData? handedIn;
 
+    /// The last challenge that a garden was handed in for here, which the player may have left, and how that goes on.
+    ChallengeData? submitted;
+    Task submission = Task.CompletedTask;
+
     /// The garden is in, or the player has left it.
     bool IsOver => Design is null || Design == handedIn;
 
     /// The garden is on its way, as it stands.
-    public bool IsSubmitting { get; private set; }
+    public bool IsSubmitting => !submission.IsCompleted && Design?.ChallengeData == submitted;
 
     static DesignManager? Manager => Engine.Get<DesignManager>();
     static DesignData? Design => GlobalData.DesignData;
@@ -55,6 +59,7 @@ public partial class SubmissionPopup : Panel
     {
         base.SetData(data);
         if (!CheckData(data, ref screen) || Design?.ChallengeData is not { } challenge) return;
+        if (!IsSubmitting) ForgetWork();
         challengeGroup.SetData(challenge);
         challengeGroup.Refresh();
         (climateLocationLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
@@ -75,6 +80,12 @@ public partial class SubmissionPopup : Panel
         EventManager.Invoke(NUFEvent.ShowSubmitPopup);
         // Nobody chooses things any more.
         Engine.Get<AssetManager>()?.PackCache(1);
+    }
+
+    /// The dots on a button may still be about the garden before.
+    void ForgetWork()
+    {
+        foreach (var button in (Button[])[submitButton, submitWithoutButton]) button.Object.Below<Busy>(inactive: true)?.Object.Destroy();
     }
 
     static void Add<T>(SceneObject container, Layout view, List<T> entries)
@@ -248,31 +259,40 @@ public partial class SubmissionPopup : Panel
         catch (Exception exception) { Log.LogException(exception); }
     }
 
+    /// One after the other: what the last garden uses up can't stand in this one.
     async Task SubmitChallenge()
     {
-        if (IsSubmitting || Manager is not { } manager || screen is null) return;
-        IsSubmitting = true;
-        try
+        if (Design is not { } design) return;
+        int unpaid = design.EntryData.Previews.Count;
+        while (!submission.IsCompleted)
         {
-            // What is still being bought is meant for the garden.
-            if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase
-                && !((await purchase).Success && this.Exists() && IsActiveAndEnabled)) return;
-            var design = Design!;
-            long experience = manager.GetExperienceBefore(design);
-            var response = await manager.HandIn();
-            if (!Engine.IsRunning) return;
-            // The player may have left it, and be in another one by now, or in this one again.
-            bool isOpen = manager.IsLoaded(design.ChallengeData);
-            if (response.IsSuccess)
-            {
-                if (isOpen) await ShowAd();
-                if (manager.IsLoaded(design.ChallengeData)) handedIn = Design;
-                screen?.ShowOutcome(response, experience, design);
-                return;
-            }
-            EntryErrorUtils.HandleFailure(response, isOpen ? OnClosePressed : null);
+            bool isSame = IsSubmitting;
+            await Task.WhenAny(submission);
+            if (isSame || !IsStillAbout(design) || design.EntryData.Previews.Count != unpaid) return;
         }
-        finally { IsSubmitting = false; }
+        (submitted, submission) = (design.ChallengeData, HandIn(design));
+        await submission;
+    }
+
+    bool IsStillAbout(DesignData design) => this.Exists() && IsActiveAndEnabled && Design == design;
+
+    async Task HandIn(DesignData design)
+    {
+        if (Manager is not { } manager) return;
+        // What is still being bought is meant for the garden.
+        if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase && !((await purchase).Success && IsStillAbout(design))) return;
+        long experience = manager.GetExperienceBefore(design);
+        var response = await manager.HandIn();
+        if (!Engine.IsRunning) return;
+        // The player may have left it, and be in another one by now, or in this one again.
+        bool isOpen = manager.IsLoaded(design.ChallengeData);
+        if (response.IsSuccess)
+        {
+            if (isOpen) await ShowAd();
+            if (manager.IsLoaded(design.ChallengeData)) handedIn = Design;
+            screen?.ShowOutcome(response, experience, design);
+        }
+        else EntryErrorUtils.HandleFailure(response, isOpen ? OnClosePressed : null);
     }
 
     /// Some gardens bring one. Whatever goes wrong with it, the garden is in.
