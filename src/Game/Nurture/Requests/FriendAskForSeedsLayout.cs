@@ -6,12 +6,6 @@ public class FriendAskForSeedsLayout : FriendSeedBubble
     readonly Label label = null!;
     readonly SceneObject plus = null!;
 
-    public override void OnCreate()
-    {
-        base.OnCreate();
-        this.Listen(GameEvent.OnNurtureGiftStatusUpdated, SetDirty, whileEnabled: true);
-    }
-
     public override void Refresh()
     {
         base.Refresh();

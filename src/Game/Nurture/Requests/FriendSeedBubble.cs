@@ -16,6 +16,7 @@ public abstract class FriendSeedBubble : Layout<FriendButtonData>
     {
         Object.LocalScale = default;
         Object.ScaleTo(1, SecondsToGrow).Ease(Ease.OutBack);
+        this.Listen(GameEvent.OnNurtureGiftStatusUpdated, SetDirty, whileEnabled: true);
     }
 
     protected override void Take(FriendButtonData row) => Refresh();
