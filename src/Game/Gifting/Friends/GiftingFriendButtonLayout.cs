@@ -63,9 +63,7 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
     {
         base.Refresh();
         if (Shown is not { } friend) return;
-        // The server counts parts of a second, too, and would say that it is too early.
-        long end = friend is { IsSent: true, CoolDownEndTime: { } time } ? Time.ToLong(time) + 1 : 0;
-        bool rests = end > Time.Now;
+        bool rests = friend is { IsSent: true, CoolDownEndTime: not null };
         descriptionLabel.Text = friend.CanClaim ? StringConstants.Gifting.SentYouAGift
             : friend.GiftStreak == 0 ? StringConstants.Gifting.NoGiftStreak
             : string.Format(StringConstants.Gifting.GiftStreak, friend.GiftStreak);
@@ -87,12 +85,11 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
         restLabel.SetActive(friend.IsFull || friend.IsSent && !rests);
         restLabel.Text = friend.IsFull ? StringConstants.Gifting.FullOfGifts : StringConstants.Gifting.SentGift;
         countdownLayout.SetActive(rests);
-        if (rests && !countdownLayout.IsInitialized) countdownLayout.SetData((end, StringConstants.Gifting.SendAgainIn + " {0}"));
+        if (rests && !countdownLayout.IsInitialized) countdownLayout.SetData((friend.NextGiftTime, StringConstants.Gifting.SendAgainIn + " {0}"));
     }
 
     void OnCountdownEnded()
     {
-        Shown?.Status = GiftStatus.Available;
         SetDirty();
         EventManager.Invoke(UIEvent.OnGiftCountdownEnded);
     }
