@@ -32,31 +32,31 @@ public class GiftingProgressBarLayout : Layout
     {
         base.Refresh();
         if (Manager is not { } manager) return;
-        if (manager.IsMaxTickets && currentCount < manager.MaxFriendTickets) EventManager.Invoke(AudioEvent.OnTicketThresholdReached);
-        currentCount = GiftingManager.CurrentTickets;
         descriptionLabel.Text = string.Format(StringConstants.Gifting.CollectTicketsToWin,
             TextFormat.ToCurrencyLabelWithName(GiftingManager.CurrentTicketsLineItem with { c = manager.MaxFriendTickets }));
         ticket.SetData(LineItemUtils.GetCurrencyImage(GiftingManager.CurrentTicketsLineItem));
-        Show();
+        Show(GiftingManager.CurrentTickets);
     }
 
     /// One has landed.
     public void AddProgress()
     {
-        currentCount++;
-        Show();
+        Show(currentCount + 1);
         ticket.Object.LocalScale = new(1.25f);
         _ = ticket.ScaleTo(1, 0.3).Ease(Ease.OutBack);
     }
 
-    void Show()
+    void Show(int count)
     {
         int most = Manager?.MaxFriendTickets ?? 0;
+        bool isFilled = currentCount < most && count >= most;
+        currentCount = count;
+        if (isFilled) EventManager.Invoke(AudioEvent.OnTicketThresholdReached);
         float share = most == 0 ? 1 : Math.Clamp((float)currentCount / most, 0, 1);
         progressBarFill.Rectangle.SizeDelta = progressBarFill.Rectangle.SizeDelta with { X = track.Width * share };
         ticket.Rectangle.AnchoredPosition = ticket.Rectangle.AnchoredPosition with { X = Math.Clamp(track.Width * share, Inside, track.Width) };
-        string count = currentCount < most ? $"{currentCount}" : $"<color=#{GameConstants.Colors.ToHex(Styles.Get<Color>("full"))}>{currentCount}</color>";
-        progressLabel.Text = $"{count}/{most}";
+        string label = currentCount < most ? $"{currentCount}" : $"<color=#{GameConstants.Colors.ToHex(Styles.Get<Color>("full"))}>{currentCount}</color>";
+        progressLabel.Text = $"{label}/{most}";
     }
 
     public override void Clear()
