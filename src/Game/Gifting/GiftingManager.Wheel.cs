@@ -19,6 +19,9 @@ public partial class GiftingManager
         firstWheel = new(GiftingServices.NUFWheelStatus, GiftingServices.NUFBuyWheelSpin, GiftingServices.NUFWheelSpin, GiftingServices.NUFSpinClaim),
         laterWheel = new(GiftingServices.FetchWheelStatus, GiftingServices.BuyWheelSpin, GiftingServices.WheelSpin, GiftingServices.SpinClaim);
 
+    /// Of the wheel.
+    readonly Changes turns = new();
+
     Task? opensScreen, claiming;
 
     WheelCalls Wheel => IsNUFSpinComplete ? laterWheel : firstWheel;
@@ -45,17 +48,21 @@ public partial class GiftingManager
         }
     }
 
-    public Task<bool> FetchSpinStatus() => this.Ask(Wheel.Look, TakeWheel);
+    public Task<bool> FetchSpinStatus() => this.Ask(LookAtWheel, TakeWheel);
+
+    Task<Response<GiftingWheelStatusResponse>> LookAtWheel() => turns.Ask(Wheel.Look);
 
     void TakeWheel(Response<GiftingWheelStatusResponse> answer)
     {
-        if (answer.IsSuccess) (SpinStatus ??= new()).Set(answer.Data);
+        if (!answer.IsSuccess) return;
+        (SpinStatus ??= new()).Set(answer.Data);
+        EventManager.Invoke(GameEvent.OnGiftingWheelUpdated);
     }
 
     /// The bar is emptied, and a wheel begins. One that has begun already will do.
     async Task ExchangeTickets()
     {
-        var answer = await Wheel.Start();
+        var answer = await turns.While(Wheel.Start());
         if (!this.Exists()) return;
         TakeWheel(answer);
         if (!answer.IsSuccess)
@@ -85,10 +92,14 @@ public partial class GiftingManager
                 return;
             }
             if (CanvasManager.Instance is not { } canvas || canvas.IsTopScreen<GiftingWheelScreen>()) return;
+            var (screen, popup) = (canvas.TopScreen, canvas.TopPopup);
             if (!IsWheelInProgress) await ExchangeTickets();
             if (!this.Exists() || !Engine.IsRunning || !IsWheelInProgress) return;
             var friends = IsNUFSpinComplete ? await FetchContributors() : [HollyrestProfile];
-            if (!this.Exists() || canvas.IsTopScreen<GiftingWheelScreen>()) return;
+            // What has opened meanwhile is read first.
+            await Wait.While(() => canvas.Exists() && canvas.TopScreen == screen && canvas.TopPopup is { } top && top != popup);
+            // Whoever has gone on finds the wheel where the gifts are.
+            if (!this.Exists() || canvas.TopScreen != screen) return;
             WasWheelLeft = false;
             canvas.ClearPopupStack();
             canvas.Transition<GiftingWheelScreen>(new GiftingWheelScreenData(SpinStatus!, friends));
@@ -106,7 +117,7 @@ public partial class GiftingManager
     /// Null when there was no answer. What the spin has brought is known all the same.
     public async Task<GiftingWheelSpinResponse?> SpinWheel(string wheelId)
     {
-        var answer = await Wheel.Spin(wheelId);
+        var answer = await turns.While(Wheel.Spin(wheelId));
         if (!this.Exists()) return null;
         if (!IsNUFSpinComplete) EventManager.Invoke(NUFEvent.OnNUFWheelSpin);
         if (answer.IsSuccess) return answer.Data;
@@ -120,7 +131,7 @@ public partial class GiftingManager
     {
         if (wheelId.Length == 0) Log.LogError("empty wheel id");
         if (wheelId.Length == 0 || claiming is { IsCompleted: false }) return false;
-        var claim = Wheel.Claim(wheelId);
+        var claim = turns.While(Wheel.Claim(wheelId));
         claiming = claim;
         var answer = await claim;
         if (!ResponseUtils.IsSuccess(this, answer))

@@ -83,7 +83,10 @@ public sealed class GiftsTests : PlayingTest
     [Fact]
     public void The_first_gift_turns_a_wheel_and_the_next_wheel_has_its_own_petals()
     {
+        int fillings = 0;
+        Canvas.Listen(AudioEvent.OnTicketThresholdReached, () => fillings++);
         BeginFirstWheel();
+        Assert.Equal(1, fillings);
         FinishWheel();
         Until(static () => Canvas.TopPopup?.Get<GiftingFriendsPopup>() is not null);
         Assert.True(Gifts is { IsNUFFriendsComplete: true, IsNUFSpinComplete: true, MaxFriendTickets: 15 });
@@ -214,6 +217,61 @@ public sealed class GiftsTests : PlayingTest
         Until(static () => Wheel is not null);
         Assert.Single(Wheel!.Object.AllBelow<WheelRewardLayout>());
         FinishWheel();
+    }
+
+    [Fact]
+    public void A_spin_that_is_heard_of_long_afterwards_shows_what_it_has_won_on_the_open_wheel()
+    {
+        using var line = BeginOnBadLine();
+        Until(static () => Gifts.IsVisible);
+        BeginFirstWheel();
+        line.Swallows = "gifting-wheel/v1/nuf";
+        Tap("spin");
+        Until(static () => Canvas.ErrorPopupCount > 0 && !Wheel!.Object.Below<WheelLayout>()!.IsBusy);
+        Canvas.CloseErrorPopup();
+        Assert.Empty(Wheel!.Object.AllBelow<WheelRewardLayout>());
+        line.Swallows = null;
+        Until(static () => Wheel!.Object.AllBelow<WheelRewardLayout>().Count() == 1);
+        FinishWheel();
+        TakeErrors();
+    }
+
+    [Fact]
+    public void A_wheel_that_starts_late_calls_nobody_back()
+    {
+        using var line = BeginOnBadLine();
+        BeginLateWheel(line);
+        Canvas.ClearPopupStack();
+        Show<ProfileScreen>();
+        Until(static () => Gifts.HasPendingSpins);
+        Frames(60);
+        Assert.NotNull(Canvas.TopScreen!.Get<ProfileScreen>());
+
+        Gifts.OpenGiftingGiftsPopup();
+        Until(static () => Wheel is not null);
+        FinishWheel();
+    }
+
+    [Fact]
+    public void A_wheel_that_starts_late_waits_for_what_the_player_reads()
+    {
+        using var line = BeginOnBadLine();
+        BeginLateWheel(line);
+        Canvas.OpenPopup<ClubsInfoPopup>();
+        Until(static () => Gifts.HasPendingSpins);
+        Frames(60);
+        Assert.NotNull(Canvas.TopPopup?.Get<ClubsInfoPopup>());
+        Canvas.CloseCurrentPopup();
+        Until(static () => Wheel is not null);
+    }
+
+    static void BeginLateWheel(BadLine line)
+    {
+        Until(static () => Gifts.IsVisible);
+        Gifts.OpenGiftingGiftsPopup();
+        line.HoldsUpOnce = "gifting-wheel/v1/nuf/start";
+        Tap(StringConstants.Gifting.ClaimGift);
+        Until(() => line.HoldsUpOnce is null);
     }
 
     [Fact]

@@ -80,4 +80,6 @@ public enum GameEvent
     OnNurtureGiftStatusUpdated,
     OnNurtureGiftReceived,
     OnNurtureGiftSent,
+    /// The server has said how the wheel stands.
+    OnGiftingWheelUpdated,
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
@@ -18,6 +19,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     readonly Layout foundTemplate = null!;
 
     bool isOver;
+    Routine? catchingUp;
 
     WheelScreenAnimation ScreenAnimation => field ??= Get<WheelScreenAnimation>()!;
 
@@ -25,8 +27,9 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     {
         foreach (var (flower, id) in flowers.Zip(GameConstants.Images.WheelFlowerIds)) flower.SetData(GameConstants.Images.GetImage(id));
         summaryLayout.OnSummaryEnd = OnSummaryEnd;
-        (wheelLayout.OnSpinning, wheelLayout.OnWon, wheelLayout.OnCaughtUp) = (OnSpinning, OnWon, ShowFound);
+        (wheelLayout.OnSpinning, wheelLayout.OnWon) = (OnSpinning, OnWon);
         this.Listen(UIEvent.OnGiftingWheelClaimed, () => Tell("summary", "claim"), whileEnabled: true);
+        this.Listen(GameEvent.OnGiftingWheelUpdated, () => { if (catchingUp is not { IsRunning: true }) catchingUp = Run(CatchUp()); }, whileEnabled: true);
     }
 
     public override void OnEnable() => EventManager.Invoke(NUFEvent.OnGiftingWheelEntered);
@@ -43,6 +46,15 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         wheelLayout.SetData(data.SpinStatusData);
         ScreenAnimation.Open(wheelLayout.PetalsPivot, hasPrizes: data.SpinStatusData.SpinIndex > 0, isOver: data.SpinStatusData.SpinsRemaining < 1);
         ShowFound();
+    }
+
+    /// The answer to a spin may have been lost, and what it said become known much later.
+    IEnumerator CatchUp()
+    {
+        while (wheelLayout.IsBusy || ScreenAnimation.IsPlaying) yield return null;
+        if (Shown?.SpinStatusData.SpinIndex > 0) ScreenAnimation.HideFriends();
+        ShowFound();
+        wheelLayout.SetDirty();
     }
 
     /// What earlier spins have brought. After the last one, that is all.
@@ -128,6 +140,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     public override void Clear()
     {
         base.Clear();
+        StopRoutines();
         ScreenAnimation.Stop();
         background.Clear();
         logo.Clear();

@@ -24,16 +24,15 @@ public class WheelLayout : Layout<SpinStatusData>
     /// Told what a spin has brought, where it was, and whether it is the one worth hoping for.
     public Action<LineItem, WheelPetal, bool>? OnWon { get; set; }
 
-    /// Told when it starts to turn, and when the server knows more than was seen.
+    /// Told when it starts to turn.
     public Action? OnSpinning { get; set; }
-    /// <inheritdoc cref="OnSpinning"/>
-    public Action? OnCaughtUp { get; set; }
 
     static GiftingManager? Manager => Engine.Get<GiftingManager>();
 
     WheelSpinAnimation SpinAnimation => field ??= Get<WheelSpinAnimation>()!;
 
     public bool IsSpinning => SpinAnimation.IsPlaying;
+    public bool IsBusy => isAsking || IsSpinning;
 
     protected override void Take(SpinStatusData status)
     {
@@ -52,7 +51,7 @@ public class WheelLayout : Layout<SpinStatusData>
         string spins = status.SpinsRemaining == 1 ? StringConstants.Gifting.Spin : StringConstants.Gifting.Spins;
         spinButtonLabel.Text = spins.ToUpper(TextFormat.GetCurrentCulture());
         // While it turns, the count would tell that another spin was won.
-        bool canSpin = status.SpinsRemaining > 0 && !isAsking && !IsSpinning;
+        bool canSpin = status.SpinsRemaining > 0 && !IsBusy;
         spinButtonCounterLabel.SetActive(canSpin);
         spinButtonLabel.SetActive(canSpin);
         spinButton.Interactable = canSpin;
@@ -60,7 +59,7 @@ public class WheelLayout : Layout<SpinStatusData>
 
     public async void OnSpinPressed()
     {
-        if (Shown is not { SpinsRemaining: > 0 } wheel || isAsking || IsSpinning || Manager is not { } manager) return;
+        if (Shown is not { SpinsRemaining: > 0 } wheel || IsBusy || Manager is not { } manager) return;
         isAsking = true;
         Refresh();
         pulse.KillSequence();
@@ -75,8 +74,6 @@ public class WheelLayout : Layout<SpinStatusData>
         }
         if (answer?.SpinResult is null)
         {
-            // The answer was lost, and what it said may be known by now.
-            OnCaughtUp?.Invoke();
             SetDirty();
             return;
         }

@@ -19,6 +19,8 @@ public sealed class WheelScreenAnimation : Component
 
     Sequence? sequence;
 
+    public bool IsPlaying => sequence is { IsPlaying: true };
+
     static readonly Vector2 hidden = new(0, Below);
     Vector2 stemPlace, wheelPlace;
 
