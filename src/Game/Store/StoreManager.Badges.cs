@@ -37,7 +37,8 @@ public partial class StoreManager
         var store = GetCompositeStore();
         nextChange = store.Items
             .SelectMany(static item => (long[])[item.EndTime, item.RefreshTime])
-            .Where(static time => time > Time.Now)
+            // What has just ended is still to be asked for.
+            .Where(static time => time > Time.Now - SecondsAfterChange)
             .DefaultIfEmpty(long.MaxValue).Min();
         SetBadgeValues(store);
     }

@@ -45,19 +45,19 @@ public class EntryDetailsSubjectPanel : Layout
         animatedResultsImage.SetData(entry);
     }
 
-    async void SetUser(int id)
+    void SetUser(int id)
     {
         if (userId == id) return;
         (userId, userNameLabel.Text, portrait.Seed) = (id, "", id.ToString(CultureInfo.InvariantCulture));
         photo.Clear();
-        try
+        if (id == GlobalData.UserId && GlobalData.UserData?.Profile is { } own) Show(own);
+        else _ = Engine.Get<UserManager>()?.AskForProfile(id, profile => { if (this.Exists() && userId == id) Show(profile); });
+
+        void Show(ProfileData profile)
         {
-            var profile = id == GlobalData.UserId ? GlobalData.UserData?.Profile : Engine.Get<UserManager>() is { } users ? await users.FetchProfile(id) : null;
-            if (!this.Exists() || userId != id || profile is null) return;
             userNameLabel.Text = profile.Name;
             photo.SetData(profile.Image);
         }
-        catch (Exception exception) { Log.LogException(exception); }
     }
 
     public override void OnUpdate()
