@@ -369,7 +369,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
             else Frames(10);
         int told = 0;
         Tutorial.Listen(AnalyticsEvent.OnChallengeSubmitted, () => told++);
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("entry/submit", 6);
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("entry/submit", 20);
         TapTarget("FinishButtonSelectionPanel");
         Until(static () => Engine.Get<DesignManager>()!.IsSubmitting);
         LeaveGarden();
