@@ -92,7 +92,7 @@ public class MonthTests : PlayingTest
         }
         if (!gifts.CanOpenWheelScreen) return;
         gifts.TryOpenGiftingWheelScreen();
-        Until(static () => Canvas.TopScreen?.Get<GiftingWheelScreen>() is { IsAnimating: false });
+        Until(() => gifts.HasPendingSpins);
         while (gifts.HasPendingSpins)
         {
             int before = gifts.SpinStatus!.SpinIndex;
