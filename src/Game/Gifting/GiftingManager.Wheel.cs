@@ -24,6 +24,9 @@ public partial class GiftingManager
 
     Task? opensScreen, claiming;
 
+    /// Where the player was when he last asked for it.
+    (SceneObject? Screen, SceneObject? Popup) opensFrom;
+
     WheelCalls Wheel => IsNUFSpinComplete ? laterWheel : firstWheel;
 
     /// Null until something is known. The screen shows the same one.
@@ -79,7 +82,9 @@ public partial class GiftingManager
     /// However often somebody taps, it opens once.
     public void TryOpenGiftingWheelScreen()
     {
-        if (IsVisible && CanOpenWheelScreen && opensScreen is not { IsCompleted: false }) opensScreen = OpenGiftingWheelScreen();
+        if (!IsVisible || !CanOpenWheelScreen) return;
+        opensFrom = (CanvasManager.Instance?.TopScreen, CanvasManager.Instance?.TopPopup);
+        if (opensScreen is not { IsCompleted: false }) opensScreen = OpenGiftingWheelScreen();
     }
 
     async Task OpenGiftingWheelScreen()
@@ -92,14 +97,13 @@ public partial class GiftingManager
                 return;
             }
             if (CanvasManager.Instance is not { } canvas || canvas.IsTopScreen<GiftingWheelScreen>()) return;
-            var (screen, popup) = (canvas.TopScreen, canvas.TopPopup);
             if (!IsWheelInProgress) await ExchangeTickets();
             if (!this.Exists() || !Engine.IsRunning || !IsWheelInProgress) return;
             var friends = IsNUFSpinComplete ? await FetchContributors() : [HollyrestProfile];
             // What has opened meanwhile is read first.
-            await Wait.While(() => canvas.Exists() && canvas.TopScreen == screen && canvas.TopPopup is { } top && top != popup);
+            await Wait.While(() => canvas.Exists() && canvas.TopScreen == opensFrom.Screen && canvas.TopPopup is { } top && top != opensFrom.Popup);
             // Whoever has gone on finds the wheel where the gifts are.
-            if (!this.Exists() || canvas.TopScreen != screen) return;
+            if (!this.Exists() || canvas.TopScreen != opensFrom.Screen) return;
             WasWheelLeft = false;
             canvas.ClearPopupStack();
             canvas.Transition<GiftingWheelScreen>(new GiftingWheelScreenData(SpinStatus!, friends));

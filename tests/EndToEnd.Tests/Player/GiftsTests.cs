@@ -253,6 +253,17 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_asks_for_a_late_wheel_again_elsewhere_gets_it_there()
+    {
+        using var line = BeginOnBadLine();
+        BeginLateWheel(line);
+        Canvas.ClearPopupStack();
+        Canvas.Transition<ProfileScreen>();
+        Gifts.OpenGiftingGiftsPopup();
+        Until(static () => Wheel is not null);
+    }
+
+    [Fact]
     public void A_wheel_that_starts_late_waits_for_what_the_player_reads()
     {
         using var line = BeginOnBadLine();
