@@ -1,6 +1,7 @@
 using Hollyrest;
 using Hollyrest.Backend;
 using Kinloft.Client.Config;
+using Kinloft.Client.Services;
 using SharedModel;
 using Stage;
 using Tollmere;
@@ -369,13 +370,14 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
             else Frames(10);
         int told = 0;
         Tutorial.Listen(AnalyticsEvent.OnChallengeSubmitted, () => told++);
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("entry/submit", 20);
+        (line.HoldsUpOnce, line.HoldUpSeconds, NetworkService.NetworkTimeoutSeconds) = ("entry/submit", 600, 600);
         TapTarget("FinishButtonSelectionPanel");
         Until(static () => Engine.Get<DesignManager>()!.IsSubmitting);
         LeaveGarden();
         Frames(60);
         Assert.Equal((0, null, true), (ChallengeUtils.EnteredCount, Asked, NUFManager.IsFreeItemsEnabled));
 
+        line.LetGo();
         Until(() => told == 1 && !NUFManager.IsFreeItemsEnabled);
         Assert.True(NUFManager.FinishedNUFOnRails);
     }

@@ -26,6 +26,9 @@ public sealed class FaultyServer : IDisposable
         /// The answer comes only after so many seconds on the stage.
         public double Delay { get; init; }
 
+        /// Or as soon as this is true.
+        public Func<bool>? Until { get; init; }
+
         /// The connection breaks before there is any answer.
         public bool IsLost { get; init; }
     }
@@ -106,14 +109,14 @@ public sealed class FaultyServer : IDisposable
     async Task<bool> Write(TcpClient client, Reply reply)
     {
         var stream = client.GetStream();
-        if (reply.Delay > 0) await Wait(new(client.Client, Loop.UnscaledNow + reply.Delay));
+        if (reply.Delay > 0) await Wait(new(client.Client, Loop.UnscaledNow + reply.Delay, reply.Until));
         if (reply.IsLost) return false;
         var head = new StringBuilder($"HTTP/1.1 {reply.Status} {(HttpStatusCode)reply.Status}\r\n");
         head.Append($"Content-Length: {reply.ClaimedLength ?? reply.Body.Length}\r\n");
         foreach (var (name, value) in reply.Headers) head.Append($"{name}: {value}\r\n");
         await stream.WriteAsync(Encoding.ASCII.GetBytes(head.Append("\r\n").ToString()), stop.Token);
         await stream.WriteAsync(reply.Body.AsMemory(0, reply.BreakAfter ?? reply.StallAfter ?? reply.Body.Length), stop.Token);
-        if (reply.StallAfter is not null) await Wait(new(client.Client, double.PositiveInfinity));
+        if (reply.StallAfter is not null) await Wait(new(client.Client, double.PositiveInfinity, null));
         return reply.BreakAfter is null && reply.ClaimedLength is null;
     }
 
@@ -129,14 +132,14 @@ public sealed class FaultyServer : IDisposable
         }
     }
 
-    /// Until that time, or until the client has given up.
-    sealed class Hold(Socket client, double until)
+    /// Until that time, until somebody lets go, or until the client has given up.
+    sealed class Hold(Socket client, double until, Func<bool>? isFree)
     {
         public bool IsOver
         {
             get
             {
-                try { return Loop.UnscaledNow >= until || client.Poll(0, SelectMode.SelectRead) && client.Available == 0; }
+                try { return Loop.UnscaledNow >= until || isFree?.Invoke() == true || client.Poll(0, SelectMode.SelectRead) && client.Available == 0; }
                 catch (ObjectDisposedException) { return true; }
             }
         }

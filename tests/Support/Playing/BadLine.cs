@@ -37,6 +37,11 @@ public sealed class BadLine : IDisposable
     /// <inheritdoc cref="HoldsUpOnce"/>
     public double HoldUpSeconds { get; set; } = 3;
 
+    volatile bool isFree;
+
+    /// What is held up arrives now.
+    public void LetGo() => isFree = true;
+
     /// Whether the server is being asked, perhaps for somebody who has given up meanwhile.
     public bool IsCarrying => carried > 0;
 
@@ -51,7 +56,7 @@ public sealed class BadLine : IDisposable
         if (HoldsUpOnce is { } slow && Asks(request, slow))
         {
             HoldsUpOnce = null;
-            return answer with { Delay = HoldUpSeconds };
+            return answer with { Delay = HoldUpSeconds, Until = () => isFree };
         }
         if (Swallows is { } route && Asks(request, route))
         {
