@@ -283,11 +283,9 @@ public sealed class SubmissionTests : PlayingTest
     /// Until the test says so, the server has the garden, and the game doesn't know.
     static void HoldUp(BadLine line)
     {
-        Kinloft.Client.Services.NetworkService.NetworkTimeoutSeconds = 90;
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("entry/submit", 60);
+        Kinloft.Client.Services.NetworkService.NetworkTimeoutSeconds = 600;
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("entry/submit", 600);
     }
-
-    static void LetThrough() => Frames(1, 60);
 
     [Theory]
     [InlineData(true)]
@@ -315,7 +313,7 @@ public sealed class SubmissionTests : PlayingTest
         }
         Assert.True(Manager.IsSubmitting);
         Assert.Single(Design.EntryData.Previews);
-        LetThrough();
+        line.LetGo();
         Until(static () => Canvas.TopScreen!.Below<DesignRewardPanel>() is not null && Canvas.PopupCount == 0);
         Assert.Equal(sent, Design.EntryData.Items);
         Tap("Claim");
@@ -342,7 +340,7 @@ public sealed class SubmissionTests : PlayingTest
         Assert.Empty(Design.EntryData.Previews);
         Tap("Submit");
         Assert.Equal((false, false), (ChallengeUtils.IsSubmitted(first), ChallengeUtils.IsSubmitted(second)));
-        LetThrough();
+        line.LetGo();
         Until(static () => Canvas.TopScreen!.Below<DesignRewardPanel>() is not null && Canvas.PopupCount == 0);
         Assert.Equal((true, true), (ChallengeUtils.IsSubmitted(first), ChallengeUtils.IsSubmitted(second)));
     }
@@ -372,6 +370,25 @@ public sealed class SubmissionTests : PlayingTest
         Assert.Equal(coins - price + 1800, Coins);
         line.Swallows = null;
         TakeErrors();
+    }
+
+    [Fact]
+    public void Who_hears_only_that_it_worked_finds_the_way_out_and_what_the_garden_has_earned()
+    {
+        using var line = BeginOnBadLine();
+        int told = 0;
+        Manager.Listen(DesignEvent.OnChallengeCompleted, () => told++);
+        var challenge = Fill();
+        OwnAll();
+        int coins = Coins;
+        Finish();
+        line.EmptiesOnce = "entry/submit";
+        Tap("Submit");
+        Tap("Claim");
+        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+        Until(() => told > 0 && ChallengeUtils.IsSubmitted(challenge));
+        Assert.Equal((1, coins + 1800), (told, Coins));
+        Assert.NotEmpty(TakeErrors());
     }
 
     /// Takes something out of it, on which nothing stands.

@@ -246,9 +246,10 @@ public partial class DesignScreen : Panel
     /// Whoever has left the garden finds what it has earned in his purse. The experience is that from before.
     public void ShowOutcome(Response<SubmitEntryResponse> response, long oldExperience, DesignData handedIn)
     {
-        EventManager.Invoke(DesignEvent.OnChallengeCompleted, handedIn.ChallengeData);
+        // Whether it really is in, the others hear once that is known.
+        if (response.Data is not null) EventManager.Invoke(DesignEvent.OnChallengeCompleted, handedIn.ChallengeData);
         // He may also have come back to it.
-        if (design?.ChallengeData == handedIn.ChallengeData) OnDesignSubmitted(response, oldExperience);
+        if (design?.ChallengeData == handedIn.ChallengeData) OnDesignSubmitted(response.Data, oldExperience);
         else
         {
             // What it has used up can't stand in the next one.
@@ -259,15 +260,12 @@ public partial class DesignScreen : Panel
             EventManager.Invoke(AnalyticsEvent.OnChallengeSubmitted, (handedIn, (data.PlayerLevelStatus?.Xp ?? 0) - oldExperience));
     }
 
-    void OnDesignSubmitted(Response<SubmitEntryResponse> response, long oldExperience)
+    /// Also without anything to show, the player needs a way on.
+    void OnDesignSubmitted(SubmitEntryResponse? data, long oldExperience)
     {
-        if (response is not { IsSuccess: true, Data: { } data })
-        {
-            Log.LogError("OnDesignSubmitted - Submit Failed");
-            return;
-        }
+        if (data is null) Log.LogError("OnDesignSubmitted - Submit Failed");
         designView.ShowIcons(false);
-        rewardPanel.SetResponseRewards(data, oldExperience);
+        rewardPanel.SetResponseRewards(data ?? new(), oldExperience);
         rewardPanel.SetDesignImage(Window.IsShown ? GlobalData.RenderManager?.GetCapture() : null);
         rewardPanel.Show();
         ShowMaker();

@@ -42,6 +42,9 @@ public sealed class BadLine : IDisposable
     /// What is held up arrives now.
     public void LetGo() => isFree = true;
 
+    /// The next answer to a call of this route says only that it worked.
+    public string? EmptiesOnce { get; set; }
+
     /// Whether the server is being asked, perhaps for somebody who has given up meanwhile.
     public bool IsCarrying => carried > 0;
 
@@ -57,6 +60,11 @@ public sealed class BadLine : IDisposable
         {
             HoldsUpOnce = null;
             return answer with { Delay = HoldUpSeconds, Until = () => isFree };
+        }
+        if (EmptiesOnce is { } empty && Asks(request, empty))
+        {
+            EmptiesOnce = null;
+            return answer with { Body = [0x0A, 0x00] };
         }
         if (Swallows is { } route && Asks(request, route))
         {

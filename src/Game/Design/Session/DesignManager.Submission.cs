@@ -51,7 +51,9 @@ public partial class DesignManager
             if (!response.IsSuccess && Engine.IsRunning) response = await EntryErrorUtils.HandleRetry(response, callback => SubmitChallenge(entry, callback), 1);
             // Where the garden has changed since an answer was lost, the one from before is in, and nobody has heard of that yet.
             bool isEarlierIn = earlier is not null && response.Error?.ErrorCode == VerrowErrors.Entry.AlreadyEntered.ErrorCode;
-            if (Questions.IsAnswer(response) && !isEarlierIn) unheard.Remove(challenge);
+            // One that says no more than that it worked leaves everything open, too.
+            bool isHeard = Questions.IsAnswer(response) && !isEarlierIn && response is not { IsSuccess: true, Data: null };
+            if (isHeard) unheard.Remove(challenge);
             if (response.IsSuccess) await ShowSent(sent);
             return response;
         }
