@@ -123,7 +123,7 @@ public partial class CoopManager
     {
         if (!IsUsable || coopData.ActiveTeams.Any(static team => !team.IsCompleted)) return;
         bool isNew = coopData is { IsGrandPrizeClaimable: true, IsGrandPrizeClaimed: false } && await ClaimGrandPrize();
-        if (!isNew && (!coopData.IsGrandPrizeClaimed || prizeToCome == coopData.Id || Flags.GetFlag(LastPrize, 0) == coopData.Id)) return;
+        if (!isNew && (!coopData.IsGrandPrizeClaimed || prizeToCome == coopData.Id || Flags.GetFlag(LastPrize, coopData.Id) == coopData.Id)) return;
         prizeToCome = coopData.Id;
         OpenGrandPrizeClaimPopup();
     }

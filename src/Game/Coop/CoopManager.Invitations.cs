@@ -73,6 +73,7 @@ public partial class CoopManager
 
     public void AddPushInvite(CoopInviteReceivedPopup.Data invitation)
     {
+        pushInvites.RemoveAll(one => one.PartnerId == invitation.PartnerId);
         pushInvites.Add(invitation);
         known.Add(invitation.PartnerId);
         EventManager.Invoke(GameEvent.OnCoopNewInvitationReceived);

@@ -157,6 +157,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
             Flags.SaveFlag(Current, coopData.Id);
             Flags.SaveFlag(Completion, false);
             Flags.SaveFlag(TeamCount, 0);
+            Flags.SaveFlag(LastPrize, 0);
             for (int slot = 0; slot < coopData.MaxCount; slot++) Flags.SaveFlag($"partner{slot}", 0);
             EventManager.Invoke(GameEvent.OnNewCoopEvent, coopData);
         }

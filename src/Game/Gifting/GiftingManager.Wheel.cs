@@ -101,7 +101,8 @@ public partial class GiftingManager
             if (!this.Exists() || !Engine.IsRunning || !IsWheelInProgress) return;
             var friends = IsNUFSpinComplete ? await FetchContributors() : [HollyrestProfile];
             // What has opened meanwhile is read first.
-            await Wait.While(() => canvas.Exists() && canvas.TopScreen == opensFrom.Screen && canvas.TopPopup is { } top && top != opensFrom.Popup);
+            await Wait.While(() => canvas.Exists() && canvas.TopScreen == opensFrom.Screen && canvas.TopPopup is { } top && top != opensFrom.Popup
+                && !canvas.IsTopPopup<GiftingFriendsPopup>());
             // Whoever has gone on finds the wheel where the gifts are.
             if (!this.Exists() || canvas.TopScreen != opensFrom.Screen) return;
             WasWheelLeft = false;

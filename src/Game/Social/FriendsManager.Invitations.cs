@@ -197,10 +197,7 @@ public partial class FriendsManager
     public async Task CheckForNewFriends()
     {
         if (!CanUseLeaderboard) return;
-        await UpdateFriends();
-        var (now, before) = (Friends, previousFriends);
-        if (now.Count <= before.Count) return;
-        foreach (var friend in now.Where(friend => !before.Exists(known => known.Profile?.UserId == friend.Profile?.UserId)))
+        foreach (var friend in await UpdateFriends())
         {
             OpenFriendRequestAcceptedPopup(friend.Profile?.UserId ?? 0, isAccepting: false);
             await Wait.Seconds(SecondsBetweenFriends);

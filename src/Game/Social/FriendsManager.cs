@@ -9,10 +9,11 @@ namespace Hollyrest;
 /// Knows the player's friends, and those who may become friends.
 public partial class FriendsManager : Component, ILoadable, IFriendsItems
 {
-    const int FetchCount = 50, PollingInterval = 3600, MostFriends = 1000, SecondsBetweenAttempts = 10;
+    const int FetchCount = 50, PollingInterval = 3600, MostFriends = 1000;
     const string SeenFriends = "friends_seen";
 
-    List<FriendUserData> previousFriends = [];
+    static readonly DoublingPause pause = new(10, 60);
+
     int updates, installedUpdate, countFetches, installedCount;
     bool isLoaded;
     Routine? insisting;
@@ -128,17 +129,17 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         }
     }
 
-    /// What can't be loaded stays as it was: nobody loses a friend to a bad line.
-    public async Task UpdateFriends()
+    /// What can't be loaded stays as it was: nobody loses a friend to a bad line. Gives those who are new since the last time.
+    public async Task<List<FriendUserData>> UpdateFriends()
     {
-        if (!CanUseLeaderboard) return;
+        if (!CanUseLeaderboard) return [];
         int update = ++updates;
         var (fetchingFriends, fetchingClubs) = (FetchFriendsList(), FetchClubsList());
         var (friends, clubs) = (await fetchingFriends, await fetchingClubs);
         // A later one may have been faster.
-        if (!this.Exists() || update < installedUpdate) return;
+        if (!this.Exists() || update < installedUpdate) return [];
         installedUpdate = update;
-        previousFriends = isLoaded ? Friends : friends ?? [];
+        List<FriendUserData> newcomers = isLoaded && friends?.Count > Friends.Count ? friends.FindAll(one => !IsUserMyFriend(one.Profile?.UserId ?? 0)) : [];
         isLoaded |= friends is not null;
         if (!isLoaded) insisting ??= Run(LoadOnceBack());
         Friends = friends ?? Friends;
@@ -147,14 +148,15 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
             if (Friends.Find(friend => friend.Profile?.UserId == member.Profile?.UserId) is { } friend) member.Status = friend.Status;
         await FetchFriendsItemData();
         if (this.Exists()) EventManager.Invoke(GameEvent.OnFriendsUpdated);
+        return newcomers;
     }
 
     /// Whoever has friends isn't told to find some because of one lost answer.
     IEnumerator LoadOnceBack()
     {
-        while (!isLoaded)
+        for (int tries = 0; !isLoaded; tries++)
         {
-            yield return Wait.RealSeconds(SecondsBetweenAttempts);
+            yield return Wait.RealSeconds(pause.After(tries));
             yield return NetworkUtils.WaitForInternetConnection();
             yield return UpdateFriends();
         }

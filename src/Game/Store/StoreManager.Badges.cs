@@ -35,11 +35,12 @@ public partial class StoreManager
     public void UpdateBadges()
     {
         var store = GetCompositeStore();
-        nextChange = store.Items
-            .SelectMany(static item => (long[])[item.EndTime, item.RefreshTime])
-            // What has just ended is still to be asked for.
-            .Where(static time => time > Time.Now - SecondsAfterChange)
-            .DefaultIfEmpty(long.MaxValue).Min();
+        // What is due stays due.
+        if (nextChange > Time.Now)
+            nextChange = store.Items
+                .SelectMany(static item => (long[])[item.EndTime, item.RefreshTime])
+                .Where(static time => time > Time.Now)
+                .DefaultIfEmpty(long.MaxValue).Min();
         SetBadgeValues(store);
     }
 

@@ -34,6 +34,8 @@ public partial class StoreManager : Component
     {
         if (Time.Now - SecondsAfterChange < nextChange) return;
         nextChange = long.MaxValue;
+        // The server may have nothing new to say.
+        UpdateBadges();
         UpdateStoreListingsAsync();
     }
 

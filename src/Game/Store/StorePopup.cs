@@ -94,7 +94,7 @@ public class StorePopup : StoreDynamicPanel
         if (!isOutdated || storeData is null || pendingBlocker.IsBlocking
             || Container.Instances.OfType<StoreButton>().Any(static button => button.IsAnimating)) return;
         isOutdated = false;
-        storeData = Engine.Get<StoreManager>()?.GetCompositeStore(storeData.Name) ?? storeData;
+        storeData = StoreUtils.UpdateSales(storeData);
         Refresh();
     }
 

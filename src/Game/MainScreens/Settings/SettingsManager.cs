@@ -39,6 +39,8 @@ public partial class SettingsManager : Component
     public bool ShouldShowGDPR()
     {
         if (!GameConstants.Configs.IsGDPR) return false;
+        // Until he has answered, nobody else hears of him.
+        CorePackage.ConsentApi?.IsGdprAsked = true;
         Log.LogChannel($"ShouldShowGDPR: IsGDPRShownKey {IsGDPRAnswered}", Log.Channel.Permissions);
         return !IsGDPRAnswered;
     }
