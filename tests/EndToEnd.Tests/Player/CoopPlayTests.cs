@@ -457,8 +457,14 @@ public sealed class CoopPlayTests : PlayingTest
         End();
         Begin();
         Engine.Get<UserLevelManager>()!.HandleExpChange(Answer(UserServices.SetLevel(8)).Data);
-        Until(static () => Manager.IsEventLive);
-        UntilPopup<CoopInviteReceivedPopup>();
+        Until(static () =>
+        {
+            if (Canvas.IsTopPopup<CoopInviteReceivedPopup>()) return true;
+            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+            // As at each visit to the feed: the first time others may have been in the way.
+            else if (!Canvas.IsAnyPopupToCome && !IsCalling) Manager.CheckNewInvitations();
+            return false;
+        });
     }
 
     // ---- in a garden ----

@@ -54,6 +54,7 @@ public partial class DesignManager
             // One that says no more than that it worked leaves everything open, too.
             bool isHeard = Questions.IsAnswer(response) && !isEarlierIn && response is not { IsSuccess: true, Data: null };
             if (isHeard) unheard.Remove(challenge);
+            else if (isEarlierIn) unheard[challenge] = earlier!;
             if (response.IsSuccess) await ShowSent(sent);
             return response;
         }
@@ -61,6 +62,7 @@ public partial class DesignManager
         {
             IsSubmitting = false;
             if (unheard.Count > 0 && Engine.IsRunning) _ = this.Ask(UserServices.Sync, TakeSync);
+            else TellFeed();
         }
     }
 
@@ -88,6 +90,13 @@ public partial class DesignManager
         foreach (var (challenge, sent) in heard)
             if (ChallengeUtils.IsSubmitted(challenge)) untold[challenge] = sent;
         TellOfEntries();
+        TellFeed();
+    }
+
+    /// A garden that isn't in after all may be the one of a lesson.
+    static void TellFeed()
+    {
+        if (CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true) EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
     }
 
     /// Whoever is still in the garden can hand it in once more, and hears then what it has earned.
