@@ -47,6 +47,8 @@ public class VideoPlayTests : PlayingTest
     {
         UntilReady();
         Frames(90);
+        // The shelves may just be filled anew.
+        Until(static () => Canvas.TopPopup?.Below<StoreButtonAd>() is not null);
         Tap(Canvas.TopPopup!.Below<StoreButtonAd>()!);
     }
 

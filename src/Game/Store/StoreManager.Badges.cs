@@ -36,13 +36,14 @@ public partial class StoreManager
     {
         var store = GetCompositeStore();
         // What is due stays due.
-        if (nextChange > Time.Now)
-            nextChange = store.Items
-                .SelectMany(static item => (long[])[item.EndTime, item.RefreshTime])
-                .Where(static time => time > Time.Now)
-                .DefaultIfEmpty(long.MaxValue).Min();
+        if (nextChange > Time.Now) nextChange = GetNextChange(store);
         SetBadgeValues(store);
     }
+
+    static long GetNextChange(CompositeStoreData store) => store.Items
+        .SelectMany(static item => (long[])[item.EndTime, item.RefreshTime])
+        .Where(static time => time > Time.Now)
+        .DefaultIfEmpty(long.MaxValue).Min();
 
     public void SetBadgeValues(CompositeStoreData? store)
     {

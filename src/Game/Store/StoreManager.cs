@@ -33,9 +33,8 @@ public partial class StoreManager : Component
     public override void OnUpdate()
     {
         if (Time.Now - SecondsAfterChange < nextChange) return;
-        nextChange = long.MaxValue;
         // The server may have nothing new to say.
-        UpdateBadges();
+        nextChange = GetNextChange(GetCompositeStore());
         UpdateStoreListingsAsync();
     }
 
