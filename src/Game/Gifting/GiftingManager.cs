@@ -230,7 +230,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     public void OpenGiftingGiftsPopup()
     {
         if (CanvasManager.Instance is not { } canvas || !IsVisible || canvas.IsTopPopup<GiftingFriendsPopup>()) return;
-        EventManager.Invoke(NUFEvent.OnGiftSectionFirstTap);
+        if (!IsNUFFriendsComplete) EventManager.Invoke(NUFEvent.OnGiftSectionFirstTap);
         if (CanOpenWheelScreen) TryOpenGiftingWheelScreen();
         else canvas.OpenPopup<GiftingFriendsPopup>(Data);
     }

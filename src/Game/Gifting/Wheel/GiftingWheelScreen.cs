@@ -132,6 +132,8 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     public override bool OnBackPressed()
     {
         Engine.Get<GiftingManager>()?.WasWheelLeft = Shown?.SpinStatusData.WheelId.Length > 0;
+        // It begins anew at the next visit, and holds up nothing until then.
+        NUFManager.Instance?.InterruptFlow("NUFFirstWheel");
         return false;
     }
 
