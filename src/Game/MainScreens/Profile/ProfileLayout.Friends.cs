@@ -64,7 +64,9 @@ public partial class ProfileLayout
         if (!this.Exists()) return;
         if (status == FriendsUserStatus.Unavailable)
             EventManager.Invoke(isReply ? UIEvent.OnOtherUserMaxAcceptableInvitesReached : UIEvent.OnCanNotSendOtherPlayerMaxReached, friendButton.Rectangle);
-        if (status is FriendsUserStatus.Sent or FriendsUserStatus.Accepted) SetStatus(id, status);
+        // Also when the player has gone on meanwhile.
+        if (status is FriendsUserStatus.Sent or FriendsUserStatus.Accepted) Friends?.SetFriendStatus(id, status);
+        SetDirty();
         if (!isReply) EventManager.Invoke(AnalyticsEvent.OnPlayerAddFromProfile);
         else if (status == FriendsUserStatus.Accepted) EventManager.Invoke(AnalyticsEvent.OnAcceptPendingInvitation);
     }
