@@ -7,10 +7,12 @@ public static partial class ChallengeUtils
 {
     const int Daily = 1000, MostPast = 10;
 
-    public static List<ChallengeData> GetLive() => Select(HidesElite ? [.. SQLFilters.LiveChallenges, $"NOT {SQLFilters.IsElite}"] : SQLFilters.LiveChallenges);
+    public static List<ChallengeData> GetLive() => Select(ForLevel(SQLFilters.LiveChallenges));
     public static List<ChallengeData> GetVoting() => Select(SQLFilters.VotingChallenges);
     public static List<ChallengeData> GetPast() => Select(SQLFilters.PastChallenges, MostPast);
-    public static List<ChallengeData> GetFuture() => Select(SQLFilters.FutureChallenges);
+    public static List<ChallengeData> GetFuture() => Select(ForLevel(SQLFilters.FutureChallenges));
+
+    static List<Sql> ForLevel(List<Sql> filters) => HidesElite ? [.. filters, $"NOT {SQLFilters.IsElite}"] : filters;
 
     static List<ChallengeData> Select(List<Sql> filters, int limit = 0) =>
         GlobalData.GameData?.Challenges.SELECT(filters, SQLFilters.ChallengeSort, limit) ?? [];
