@@ -24,6 +24,7 @@ public partial class FriendsManager
         }
         string? popup = CanvasManager.Instance?.TopPopup?.Name;
         CanvasManager.Instance?.ClearPopupStack();
+        EventManager.Invoke(UIEvent.OnFriendsSearchPopupClosed);
         CanvasManager.Instance?.OpenPopup<PhoneLinkingPopup>(popup);
     }
 
