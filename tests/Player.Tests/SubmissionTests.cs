@@ -65,6 +65,18 @@ public sealed class SubmissionTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is { IsAnimating: false });
     }
 
+    /// The garden is in, but neither the answer nor what the game asks afterwards comes back.
+    static void HandInUnheard(BadLine line)
+    {
+        Finish();
+        (line.Swallows, line.SwallowsOnce) = ("entry/submit", true);
+        Tap("Submit");
+        Until(() => line.Swallows is null);
+        line.IsDown = true;
+        Until(static () => PopupText.Contains("connection"));
+        (line.IsDown, line.Swallows, line.SwallowsOnce) = (false, "verrow-user/sync", false);
+    }
+
     static void Dismiss()
     {
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
@@ -187,14 +199,8 @@ public sealed class SubmissionTests : PlayingTest
         OwnAll();
         int[] items = [.. Design.EntryData.Items];
         long experience = DesignScreen.Experience;
-        Finish();
-        (line.Swallows, line.SwallowsOnce) = ("entry/submit", true);
-        Tap("Submit");
-        Until(() => line.Swallows is null);
-        line.IsDown = true;
-        Until(static () => PopupText.Contains("connection"));
+        HandInUnheard(line);
         // The purse is the first to hear of it.
-        (line.IsDown, line.Swallows, line.SwallowsOnce) = (false, "verrow-user/sync", false);
         Until(() => Inventory.GetCount(Table.Item, items.First(static item => item != 0)) == 0);
         Dismiss();
         Assert.Equal((false, 0), (ChallengeUtils.IsSubmitted(challenge), Design.EntryData.Previews.Count));
@@ -355,13 +361,7 @@ public sealed class SubmissionTests : PlayingTest
         TryOn(1);
         int coins = Coins;
         int price = (int)GlobalData.GameData!.Items[Design.EntryData.Items[Design.EntryData.Previews[0]]]!.Costs.Single().c;
-        Finish();
-        (line.Swallows, line.SwallowsOnce) = ("entry/submit", true);
-        Tap("Submit");
-        Until(() => line.Swallows is null);
-        line.IsDown = true;
-        Until(static () => PopupText.Contains("connection"));
-        (line.IsDown, line.Swallows, line.SwallowsOnce) = (false, "verrow-user/sync", false);
+        HandInUnheard(line);
         Dismiss();
         Tap("buyButton");
         Until(static () => Eyes.Find("buyButton") is null);
