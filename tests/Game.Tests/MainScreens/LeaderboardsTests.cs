@@ -20,6 +20,29 @@ public class LeaderboardsTests : PlayingTest
     }
 
     [Fact]
+    public void A_leaderboard_whose_answer_was_lost_comes_by_itself_and_is_still_there_after_the_next_one()
+    {
+        using var line = BeginOnBadLine(swallows: "specific/");
+        Show<LeaderboardsScreen>();
+        var manager = Engine.Get<LeaderboardsManager>()!;
+        Until(() => manager.HasLostAnswers);
+        Assert.Equal(-1, FindExperience());
+        line.Swallows = null;
+        Until(() => !manager.HasLostAnswers && FindExperience() >= 0);
+
+        Show<ProfileScreen>(AuthServices.UserId);
+        line.Swallows = "specific/xp";
+        Show<LeaderboardsScreen>();
+        Until(() => manager.HasLostAnswers);
+        Frames(10);
+        Assert.True(FindExperience() >= 0);
+        TakeErrors();
+
+        static int FindExperience() => Canvas.TopScreen!.Below<Container>()!.FindIndex<LeaderboardSectionData>(
+            static board => board.Title == StringConstants.Leaderboards.TopExperience);
+    }
+
+    [Fact]
     public void The_best_gardens_are_kept_for_a_start_without_a_connection()
     {
         var best = Answer(Engine.Get<LeaderboardsManager>()!.GetTopLooks());

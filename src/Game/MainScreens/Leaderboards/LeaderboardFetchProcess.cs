@@ -7,18 +7,25 @@ namespace Hollyrest;
 /// Asks for one leaderboard, and knows how its scores read.
 public sealed class LeaderboardFetchProcess(string title, string routeKey, Func<long, string> scoreFormat, bool useSeason = false)
 {
+    public string RouteKey { get; } = routeKey;
+
     /// Which places to ask for; the first ones without.
     public Dictionary<string, string>? QueryParams { get; set; }
 
     /// Tells more of what is counted here, where there is more to tell.
     public Action? ShowInfo { get; init; }
 
-    /// Null without an answer.
+    /// Whether the last question has reached somebody. A refusal is an answer, too.
+    public bool IsAnswered { get; private set; }
+
+    /// Null when nothing is to be had now.
     public async Task<LeaderboardSectionData?> Fetch()
     {
+        IsAnswered = false;
         try
         {
-            var answer = await LeaderboardServices.GetLeaderboard(routeKey, QueryParams);
+            var answer = await LeaderboardServices.GetLeaderboard(RouteKey, QueryParams);
+            IsAnswered = Questions.IsAnswer(answer);
             return answer is { IsSuccess: true, Data: { } data } ? ToSection(data, data.LeaderboardData?.Leaderboard ?? []) : null;
         }
         catch (Exception exception)

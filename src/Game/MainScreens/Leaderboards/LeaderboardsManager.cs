@@ -12,8 +12,16 @@ public class LeaderboardsManager : Component
 
     static readonly Dictionary<string, object> noTags = [];
 
+    /// By route, as they were last.
+    readonly Dictionary<string, LeaderboardSectionData> boards = [];
+
+    readonly HashSet<string> unanswered = [];
+
     List<TopUserEntryDto>? topLooks;
     long lastFetch;
+
+    /// Something that was asked for last got no answer.
+    public bool HasLostAnswers => unanswered.Count > 0;
 
     /// Something new has been judged, so what is known here is out of date.
     public bool ShouldFetchLeaderboards { get; set; }
@@ -38,9 +46,19 @@ public class LeaderboardsManager : Component
         ? FetchBest(new(StringConstants.Friends.YourFriends, "friends/star-score", Stars))
         : Task.FromResult<LeaderboardSectionData?>(null);
 
-    /// Null when nobody has a place there.
-    static async Task<LeaderboardSectionData?> FetchBest(LeaderboardFetchProcess process) =>
-        await process.Fetch() is { LeaderboardItemsData.Count: > 0 } best ? best : null;
+    /// Null when nobody has a place there. Without an answer it stays as it was.
+    async Task<LeaderboardSectionData?> FetchBest(LeaderboardFetchProcess process)
+    {
+        if (await process.Fetch() is { } board) boards[process.RouteKey] = board;
+        NoteAnswer(process.RouteKey, process.IsAnswered);
+        return boards.GetValueOrDefault(process.RouteKey) is { LeaderboardItemsData.Count: > 0 } best ? best : null;
+    }
+
+    void NoteAnswer(string route, bool isThere)
+    {
+        if (isThere) unanswered.Remove(route);
+        else unanswered.Add(route);
+    }
 
     static string Stars(long score) => TextFormat.ToStarsScore(score / 100.0, hasIcon: true);
     static string Experience(long score) => TextFormat.FormatShortExp(score, noTags);
@@ -55,7 +73,9 @@ public class LeaderboardsManager : Component
     public async Task<List<TopUserEntryDto>> GetTopLooks()
     {
         if (topLooks is not null && !ShouldFetchLeaderboards && Time.Now - lastFetch < PollingInterval) return topLooks;
-        if (await LeaderboardServices.GetTopEntries() is not { IsSuccess: true, Data.Entries: { } entries } || !this.Exists()) return KeptTopLooks;
+        var answer = await LeaderboardServices.GetTopEntries();
+        NoteAnswer(TopLooksFile, Questions.IsAnswer(answer));
+        if (answer is not { IsSuccess: true, Data.Entries: { } entries } || !this.Exists()) return KeptTopLooks;
         (ShouldFetchLeaderboards, lastFetch) = (false, Time.Now);
         topLooks = [.. entries.Values.SelectMany(static challenge => challenge.Entries ?? [])];
         LocalStorage.TrySaveFile(TopLooksFile, JsonSerializer.Serialize(topLooks));

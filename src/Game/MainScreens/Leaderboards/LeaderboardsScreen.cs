@@ -8,6 +8,8 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     const float BottomSpace = 24, SpaceWithTabs = 184, SpaceWithoutTabs = 144;
     const string TopDesignsKey = "TopDesigns", FriendsKey = "MyFriends", FriendsMain = "friends_main";
 
+    static readonly DoublingPause pause = new(1, 60);
+
     readonly Selector selector = null!;
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;
@@ -120,7 +122,9 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
 
     bool IsOpen => this.Exists() && Object.IsActive;
 
-    /// What was here before stays until there is something new.
+    bool IsEmpty => topLooks.Count == 0 && leaderboards is not { Count: > 0 };
+
+    /// What was here before stays until there is something new. What got no answer is asked for again while somebody looks.
     async Task LoadPageData()
     {
         if (isLoading || Engine.Get<LeaderboardsManager>() is not { } manager) return;
@@ -130,26 +134,37 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
             topLooks = manager.KeptTopLooks;
             SetDirty();
         }
-        if (leaderboards is null && topLooks.Count == 0) pendingBlocker.Block(true);
-        do
+        if (IsEmpty) pendingBlocker.Block(true);
+        await Load(manager);
+        for (int tries = 0; IsOpen && (ConnectionManager.IsCutOff || manager.HasLostAnswers); tries++)
         {
-            await Wait.While(() => IsOpen && ConnectionManager.IsCutOff);
-            try
-            {
-                var (looks, boards, friends) = (manager.GetTopLooks(), manager.FetchLeaderboards(), manager.FetchFriends());
-                await Task.WhenAll(looks, boards, friends);
-                topLooks = looks.Result;
-                if (boards.Result is { Count: > 0 } some) leaderboards = some;
-                friendsLeaderboard = friends.Result ?? friendsLeaderboard;
-            }
-            catch (Exception exception) { Log.LogException(exception); }
+            if (!IsEmpty) ShowLoaded();
+            double end = Loop.UnscaledNow + pause.After(tries);
+            await Wait.While(() => IsOpen && Loop.UnscaledNow < end);
+            if (IsOpen) await Load(manager);
         }
-        while (IsOpen && ConnectionManager.IsCutOff);
         isLoading = false;
         if (!this.Exists()) return;
-        pendingBlocker.Block(false);
+        ShowLoaded();
         NoteMissing("Top Looks", topLooks.Count);
         NoteMissing("Leaderboards", leaderboards?.Count);
+    }
+
+    async Task Load(LeaderboardsManager manager)
+    {
+        await Wait.While(() => IsOpen && ConnectionManager.IsCutOff);
+        try
+        {
+            var (looks, boards, friends) = (manager.GetTopLooks(), manager.FetchLeaderboards(), manager.FetchFriends());
+            await Task.WhenAll(looks, boards, friends);
+            (topLooks, leaderboards, friendsLeaderboard) = (looks.Result, boards.Result, friends.Result);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
+    }
+
+    void ShowLoaded()
+    {
+        pendingBlocker.Block(false);
         SetDirty();
     }
 
