@@ -62,9 +62,12 @@ public class OpenForDaysTests : PlayingTest
         var votes = Engine.Get<VoteManager>()!;
         Assert.True(Complete(votes.GetVotingPairs()).IsSuccess);
         Assert.True(votes.IsRewardCapHit);
+        var screen = Show<VotePreScreen>();
+        Until(() => Find("capReward") is { ActiveSelf: true });
         Loop.UtcNow = Midnight;
-        Frames(1);
-        Assert.False(votes.IsRewardCapHit);
+        Until(() => Find("capReward") is { ActiveSelf: false } && Find("rewardLabel")!.Get<Label>()!.PlainText != "");
+
+        SceneObject? Find(string name) => screen.Object.Find(name);
     }
 
     /// The feed, which looks for itself, is out of sight.

@@ -53,6 +53,13 @@ public class VotePreScreen : Panel
         SetReward(manager);
     }
 
+    /// A new day pays again, and whoever has earned all of one may still be here then.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (capReward.ActiveSelf && Engine.Get<VoteManager>() is { IsRewardCapHit: false }) SetDirty();
+    }
+
     void SetReward(VoteManager manager)
     {
         capReward.ActiveSelf = manager.IsRewardCapHit;
