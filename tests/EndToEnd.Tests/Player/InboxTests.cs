@@ -219,12 +219,18 @@ public class InboxTests : PlayingTest
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
     }
 
-    [Fact]
-    public void A_garden_whose_result_has_come_leads_to_its_letter()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_garden_whose_result_has_come_leads_to_its_letter(bool comesMeanwhile)
     {
-        Enter();
+        var challenge = EnterChallenge();
+        if (!comesMeanwhile) Judge();
         var profile = Show<ProfileScreen>();
         profile.HandleLink("target=Designs");
+        if (comesMeanwhile)
+        {
+            Until(() => profile.Object.Below<DesignButton>() is not null);
+            Judge();
+        }
         Tap(StringConstants.Profile.ResultsReady);
         Until(static () => Canvas.TopScreen?.Get<EntryDetailsPanel>() is { IsAnimating: false });
         int unread = Engine.Get<MailManager>()!.UnreadCount;
@@ -232,6 +238,8 @@ public class InboxTests : PlayingTest
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null);
         Assert.Equal(unread - 1, Engine.Get<MailManager>()!.UnreadCount);
+
+        void Judge() => Loop.UtcNow = challenge.VotingEnd!.Value.AddHours(1);
     }
 
     [Fact]

@@ -48,7 +48,9 @@ public partial class ProfileScreen
         lastNews = isNews ? unread : Math.Min(lastNews, unread);
         if (!isNews) return;
         inboxList.Clear();
-        if (!await FetchInbox() && this.Exists()) FetchUser();
+        // A letter may tell how one of the gardens did.
+        designsList.Restart();
+        if ((await Task.WhenAll(FetchInbox(), FetchDesigns())).Contains(false) && this.Exists()) FetchUser();
     }
 
     void UpdateInboxBadge()
