@@ -50,7 +50,8 @@ public class VoteLayout : Layout
         entryImage.SetData(shown.Entry.LargeImage);
     }
 
-    /// A pair without both pictures can't be judged. Whoever asks again at once is only handed the same failure.
+    /// A pair without both pictures can't be judged. By itself, the loader would ask less and less often, and for a missing one not at all.
+    /// Whoever asks again at once is only handed the same failure.
     async void RetryImage()
     {
         var wanted = shown;
