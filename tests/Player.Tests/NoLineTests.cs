@@ -395,6 +395,28 @@ public sealed class NoLineTests : PlayingTest
         TakeErrors();
     }
 
+    [Fact]
+    public void What_a_closed_server_kept_back_stands_in_the_garden_once_it_is_open()
+    {
+        Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
+        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+        var manager = Engine.Get<DesignManager>()!;
+        var slot = manager.DesignData!.SceneData.Spawners.First(slot => slot.ShowIcon && manager.GetFitting(slot).Exists(static item => item.CanPurchase()));
+        manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
+        ItemButton? thing = null;
+        Until(() => (thing = Canvas.TopScreen!.Below<ItemButton>()) is not null);
+        Server.Controls.MaintenanceMessage = "Back at noon.";
+        Answer(UserServices.GetWallet());
+        Until(static () => PopupText.Contains("Back at noon."));
+        Tap(StringConstants.Ok);
+        Tap(thing!);
+        Until(() => slot.HasAssetLoadingError);
+        Assert.Null(slot.Instance);
+        Server.Controls.MaintenanceMessage = null;
+        Until(() => slot.Instance is not null);
+        TakeErrors();
+    }
+
     public override void Dispose()
     {
         line.Dispose();

@@ -5,6 +5,9 @@ namespace Hollyrest;
 /// Brings the design in line with what the player owns and may borrow, and the garden in line with the design.
 public partial class DesignManager
 {
+    /// Seconds before a model that stayed away is asked for again.
+    static readonly DoublingPause pause = new(2, 60);
+
     public void UpdateDesign()
     {
         if (DesignData is not { } design) return;
@@ -107,14 +110,29 @@ public partial class DesignManager
         else if (PackageCreator.ConvertAssetToPath(item.Prefab) != spawner.PackageKey)
         {
             spawner.SpawnAnimation = SpawnerSpawnAnimation.GetSpawnAnimation(item);
-            SpawnItem(spawner, item);
+            Bring(spawner, item);
         }
     }
 
-    /// The package, with the sounds that belong to it.
-    internal static async void SpawnItem(Spawner spawner, ItemData item)
+    /// Models that a closed server or a bad line kept back come by themselves, unless the player wants something else there by then.
+    async void Bring(Spawner spawner, ItemData item)
     {
-        if (Engine.Get<AssetManager>()?.GetAsset(item.Prefab) is not { } package) return;
+        for (int failures = 0; await SpawnItem(spawner, item) is { } failed && !PackageUtils.IsMissingFile(failed); failures++)
+        {
+            await Wait.RealSeconds(pause.After(failures));
+            if (!IsAwaited(failed) || Engine.Get<ConnectionManager>() is not { } connection) return;
+            await connection.UntilOpen();
+            if (!IsAwaited(failed)) return;
+        }
+
+        // A later choice, or a change of anything else, has asked for it anew.
+        bool IsAwaited(Package failed) => spawner.Exists() && spawner.HasLost(failed) && DesignData?.EntryData.Items[spawner.SpawnerIndex] == item.Id;
+    }
+
+    /// The package, with the sounds that belong to it. Returns the one that couldn't be loaded.
+    internal static async Task<Package?> SpawnItem(Spawner spawner, ItemData item)
+    {
+        if (Engine.Get<AssetManager>()?.GetAsset(item.Prefab) is not { } package) return null;
         // Told once for each load, in however many places the item stands.
         if (package is { IsPending: true, Callback: null })
             package.Callback = loaded => EventManager.Invoke(AnalyticsEvent.OnItemLoadingComplete, (loaded, item));
@@ -122,5 +140,6 @@ public partial class DesignManager
         Log.LogChannel($"Spawning item {item.Id} into Spawner {spawner.SpawnerIndex}", Log.Channel.Scene);
         try { await spawner.LoadAsset([package, .. sounds], static spawner => EventManager.Invoke(AudioEvent.OnItemLoaded, spawner)); }
         catch (Exception exception) { Log.LogException(exception); }
+        return spawner.HasLost(package) ? package : null;
     }
 }

@@ -80,6 +80,6 @@ sealed class DesignTools(DesignManager manager)
     {
         Design!.EntryData.Items[spawner.SpawnerIndex] = item.Id;
         spawner.SpawnAnimation = SpawnerSpawnAnimation.GetSpawnAnimation(item);
-        DesignManager.SpawnItem(spawner, item);
+        _ = DesignManager.SpawnItem(spawner, item);
     }
 }

@@ -14,6 +14,9 @@ public partial class Spawner
     /// The last item couldn't be loaded.
     public bool HasAssetLoadingError { get; private set; }
 
+    /// The last item was this one, and couldn't be loaded.
+    public bool HasLost(Package item) => HasAssetLoadingError && ReferenceEquals(packages[0], item);
+
     /// The sounds that came with the item.
     public IEnumerable<Package> AudioPackages => packages.Skip(1);
 

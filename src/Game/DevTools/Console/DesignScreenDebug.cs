@@ -95,7 +95,7 @@ public class DesignScreenDebug : Component
     void Shuffle()
     {
         foreach (var spawner in Design?.SceneData.Spawners ?? [])
-            if (Choose(Find(spawner).FindAll(SpawnerUtilities.GetSizePredicate(spawner))) is { } item) DesignManager.SpawnItem(spawner, item);
+            if (Choose(Find(spawner).FindAll(SpawnerUtilities.GetSizePredicate(spawner))) is { } item) _ = DesignManager.SpawnItem(spawner, item);
     }
 
     /// No more of anything than the player has.
@@ -129,7 +129,7 @@ public class DesignScreenDebug : Component
             Output.Error(text + " is not an id");
         else if (spawner.Exists())
         {
-            DesignManager.SpawnItem(spawner, item);
+            _ = DesignManager.SpawnItem(spawner, item);
             Log.LogChannel($"{id} : {item.Prefab}", Log.Channel.Debug);
         }
     }
