@@ -24,7 +24,8 @@ public class StoreDynamicPanel : Panel
         loginRewardPrefab = null!, boostPrefab = null!, storeButtonSeedPackBox = null!, adsPrefab = null!;
 
     // What is there without being listed.
-    readonly Layout storeButtonInviteReward = null!, storeButtonEndlessOffer = null!, storeButtonNotifications = null!, seasonPassPrefab = null!;
+    readonly Layout storeButtonInviteReward = null!, storeButtonEndlessOffer = null!, storeButtonNotifications = null!, seasonPassPrefab = null!,
+        storeButtonInvites = null!;
 
     /// By tab, the entry that its section begins with.
     protected Dictionary<string, int> SelectorTabs { get; } = [];
@@ -86,7 +87,7 @@ public class StoreDynamicPanel : Panel
     };
 
     /// Bundles are large enough to stand in pairs where there is room. What else is alone in its row stays so.
-    void Push(List<StoreItemData> items, Layout template)
+    void Push<T>(List<T> items, Layout template)
     {
         bool inPairs = IsWide && template == bundleLargePrefab;
         if (columns == 1 && inPairs != Container.ChildLayout is GridLayout)
@@ -138,9 +139,19 @@ public class StoreDynamicPanel : Panel
 
     void PushLayout(string name)
     {
+        if (name == "StoreButtonInviteReward") PushInvites();
         if (GetButtonLayout(name) is not { } template) return;
         PushWhatWaits();
-        Push([new()], template);
+        Push<StoreItemData>([new()], template);
+    }
+
+    /// Whoever has brought a friend into the game finds here what the store's badge counts, above what the next one brings.
+    void PushInvites()
+    {
+        if (Engine.Get<InviteManager>() is not { ClaimableCount: > 0, Data: var invites } || InColumns(1, storeButtonInvites, "invitations") is not { } template) return;
+        invites.UiContext = "storePopup";
+        PushWhatWaits();
+        Push([invites], template);
     }
 
     /// Before what else is offered to somebody who can't pay.

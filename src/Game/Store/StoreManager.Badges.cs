@@ -27,6 +27,7 @@ public partial class StoreManager
         this.Listen(UIEvent.OnStoreAdButtonSeen, item => { if (item is StoreItemData seen) StoreAdButtonSeenHandler(seen); });
         this.Listen(GameEvent.OnAdsVideoAdsConfigurationLoaded, video => AdsVideoAdsConfigurationLoadedHandler(video as VideoData));
         this.Listen(GameEvent.OnAdsRewardedReward, TellBadge);
+        this.Listen(GameEvent.InviteRewardsUpdated, TellBadge);
         this.Listen(GameEvent.OnPlayerLevelUp, UpdateBadges);
         this.Listen(EngineEvent.OnGameLoaded, UpdateBadges);
         this.Listen(GameEvent.OnGameConfigChanged, ClearOldKeys);

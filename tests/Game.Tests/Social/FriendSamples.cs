@@ -47,6 +47,7 @@ sealed class FriendSamples : Samples
         Add("InviteFriendsProgressLayout", new IncentivizedInviteData { RewardTrackData = Track(4) },
             ("begun", new IncentivizedInviteData { RewardTrackData = Track(0) }),
             ("claimable", new IncentivizedInviteData { RewardTrackData = Track(5) }));
+        Add("StoreButtonInvites", new IncentivizedInviteData { RewardTrackData = Track(5) }, ("claimed", new IncentivizedInviteData { RewardTrackData = Track(4) }));
         Add("FriendsHelpedPopup", new FriendsHelpedData(240, [Profile(0), Profile(1), Profile(2)]), ("one", new FriendsHelpedData(80, [Profile(2)])));
         Add("FreeUseProfileIcon", new List<ProfileData> { Profile(0), Profile(1) });
         Add("FreeUseCountdownLayout", static () => Tollmere.Time.Now + 20_000);

@@ -287,6 +287,27 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void What_an_invited_friend_has_brought_waits_where_the_stores_badge_leads()
+    {
+        ReachLevel(5);
+        var invites = Engine.Get<InviteManager>()!;
+        Complete(invites.FetchProgress());
+        invites.DebugAddProgress(1);
+        Until(() => invites.ClaimableCount == 1);
+        var store = Open();
+        Until(() => store.Object.Below<InviteFriendsProgressLayout>() is not null);
+        var (coins, badge) = (Coins, Store.BadgeCount);
+        invites.Listen(GameEvent.OnStoreBadgeCountUpdated, () => badge = Store.BadgeCount);
+        Tap(store.Object.Below<InviteFriendsProgressLayout>()!.Object.Below<Button>()!);
+        Until(() => Coins == coins + 2000);
+        Assert.Equal(Store.BadgeCount, badge);
+
+        Canvas.CloseCurrentPopup();
+        Until(static () => Canvas.TopPopup is null);
+        Assert.Null(Open().Object.Below<InviteFriendsProgressLayout>());
+    }
+
+    [Fact]
     public void After_a_video_the_store_opens_where_the_next_one_is_and_does_so_once()
     {
         var tabs = Open().Object.Below<Selector>()!;

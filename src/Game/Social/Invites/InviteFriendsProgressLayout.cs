@@ -14,6 +14,9 @@ public class InviteFriendsProgressLayout : Layout
     readonly Button button = null!;
     readonly Box buttonGround = null!;
 
+    /// Beside the word, unless there is something to claim.
+    readonly Icon inviteMark = null!;
+
     /// What the friend gets for coming.
     readonly SceneObject friendReward = null!;
     readonly ImageLoader friendRewardPicture = null!;
@@ -76,6 +79,7 @@ public class InviteFriendsProgressLayout : Layout
         }
         subTitleLabel.Text = track.IsClaimable ? string.Format(StringConstants.Friends.SubTitleWithRewards, track.Progress) : StringConstants.Friends.SubTitle;
         buttonLabel.Text = track.IsClaimable ? StringConstants.Claim : StringConstants.Friends.InviteButton;
+        inviteMark.SetActive(!track.IsClaimable);
         buttonGround.Gradient = Styles.Get<Gradient>(track.IsClaimable ? "loudBloom" : "loudLeaf");
         counterLabel.Text = TextFormat.CurrencyFormat(Math.Min(track.Progress, track.MaxRequiredValue));
         TweenUtils.SafeKill(growth);
