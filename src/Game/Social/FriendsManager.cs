@@ -182,9 +182,12 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     public async Task FetchSuggestedFriendsList()
     {
         if (!IsFeatureEnabled || GlobalData.Level < Configs.Friends.BorrowingShowLevel - 1) return;
-        if (ToList(await FriendsServices.FetchSuggestedFriends()) is not { } suggested) return;
-        Suggested = suggested;
-        EventManager.Invoke(GameEvent.OnFriendsUpdated);
+        await this.Ask(FriendsServices.FetchSuggestedFriends, answer =>
+        {
+            if (ToList(answer) is not { } suggested) return;
+            Suggested = suggested;
+            EventManager.Invoke(GameEvent.OnFriendsUpdated);
+        });
     }
 
     public async Task FetchPendingCount()

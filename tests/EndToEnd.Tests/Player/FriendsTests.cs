@@ -51,6 +51,15 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Players_whom_one_may_like_are_there_although_the_first_answer_was_lost()
+    {
+        using var line = BeginOnBadLine(swallows: "friends/suggestions", once: true);
+        Until(static () => Friends.Suggested.Count > 0);
+        Assert.Null(line.Swallows);
+        TakeErrors();
+    }
+
+    [Fact]
     public void Whoever_comes_back_from_somebody_found_goes_on_searching()
     {
         CelebrateLevels();
