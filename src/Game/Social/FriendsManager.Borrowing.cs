@@ -1,5 +1,7 @@
 using System.Numerics;
+using Kinloft.Common;
 using Tollmere.Econ;
+using Verrow.Common.Borrowing;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
@@ -46,13 +48,22 @@ public partial class FriendsManager
 
     public List<ProfileData> GetLenders(int itemId) => FriendsItemData?.GetLenders(itemId) ?? [];
 
+    /// Whoever asks tells of what has come. Of a late answer this does.
     public async Task FetchFriendsItemData()
     {
         if (!CanUseBorrow) return;
+        bool isLate = false;
+        await this.Ask(FetchLent, _ => { if (isLate) EventManager.Invoke(GameEvent.OnFriendsUpdated); });
+        isLate = true;
+    }
+
+    async Task<Response<BorrowingInventoryResponse>> FetchLent()
+    {
         var answer = await FriendsServices.GetFriendsItem();
         bool isAnswered = ResponseUtils.IsSuccess(this, answer);
-        areItemsMissing = !isAnswered && FriendsItemData is null;
         if (isAnswered) FriendsItemData = await FriendsUtils.ToFriendsItemData(answer.Data?.Inventories);
+        areItemsMissing = !isAnswered && FriendsItemData is null;
+        return answer;
     }
 
     // ---- lending ----

@@ -176,6 +176,21 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void What_friends_lend_is_told_of_also_when_it_comes_late()
+    {
+        using var line = BeginOnBadLine();
+        Answer(FriendsServices.DebugFriendship());
+        line.Swallows = "borrowing/inventory";
+        Complete(Friends.UpdateFriends());
+        Assert.False(Friends.IsKnown);
+        bool isTold = false;
+        Canvas.Listen(GameEvent.OnFriendsUpdated, () => isTold |= Friends is { IsKnown: true, FriendsItemData.ItemId.Count: > 0 });
+        line.Swallows = null;
+        Until(() => isTold);
+        TakeErrors();
+    }
+
+    [Fact]
     public void What_friends_lend_has_an_owner_although_an_answer_was_lost()
     {
         using var line = BeginOnBadLine();
