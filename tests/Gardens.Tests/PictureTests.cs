@@ -106,6 +106,7 @@ public class PictureTests : PlayingTest
     [Fact]
     public void The_picture_from_Facebook_gives_way_to_the_players_own_again()
     {
+        using var line = BeginOnBadLine();
         Take("garden.jpg", 600, 600);
         var changed = Photos.SetImageFromGallery();
         Tap(StringConstants.Yes);
@@ -119,12 +120,21 @@ public class PictureTests : PlayingTest
         Canvas.TopPopup!.Below<TextField>()!.Text = "Ines";
         Tap("Continue");
         Until(() => Address != own && !Canvas.HasOpenPopupOfType<UploadPhotoPopup>());
-        Assert.True(Answer(UploadPhotoManager.GetUsingFacebookImage()));
+        Assert.Equal(true, Answer(UploadPhotoManager.GetUsingFacebookImage()));
 
         var popup = Canvas.OpenPopup<UploadPhotoPopup>()!;
         Until(() => popup.Below<Toggle>() is { IsOn: true });
+        Canvas.CloseCurrentPopup();
+        Until(() => !popup.IsActive);
+        // Without an answer the switch stays as it is.
+        (line.Swallows, line.SwallowsOnce) = ("verrow-user/flag", true);
+        Assert.Same(popup, Canvas.OpenPopup<UploadPhotoPopup>());
+        Until(() => line.Swallows is null);
+        Frames(30);
+        Assert.True(popup.Below<Toggle>()!.IsOn);
+        TakeErrors();
         Tap("facebookImageToggle");
-        Until(static () => !Answer(UploadPhotoManager.GetUsingFacebookImage()));
+        Until(static () => Answer(UploadPhotoManager.GetUsingFacebookImage()) == false);
         Assert.True(Photos.HasImage);
     }
 
@@ -138,7 +148,7 @@ public class PictureTests : PlayingTest
         using var own = Picture.Broken.Resize(600, 600);
         (line.Swallows, line.SwallowsOnce) = (lost, true);
         Assert.NotNull(Answer(Engine.Get<UserManager>()!.ChangeProfilePicture(own, UserManager.FromGallery)));
-        Until(static () => !Answer(UserManager.IsPictureFromFacebook()));
+        Until(static () => Answer(UserManager.IsPictureFromFacebook()) == false);
         Assert.Equal((null, true), (line.Swallows, Address is not null));
         TakeErrors();
     }

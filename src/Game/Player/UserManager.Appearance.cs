@@ -161,12 +161,16 @@ public partial class UserManager
         EventManager.Invoke(UIEvent.OnProfileImageChanged, picture);
     }
 
-    /// Whether the player's picture is that of another service.
-    public static async Task<bool> IsPictureFromFacebook() => await RemoteStorage.GetSingleFlag(ProfileFlags, PictureSource, "") == Facebook;
+    /// Whether the player's picture is that of another service. Null without an answer.
+    public static async Task<bool?> IsPictureFromFacebook() =>
+        await RemoteStorage.GetFlag(ProfileFlags) is var answer && Questions.IsAnswer(answer) ? IsFromFacebook(answer) : null;
+
+    static bool IsFromFacebook(Response<GetUserFlagResponse> flags) =>
+        flags.Data?.UserFlags?.GetValueOrDefault(ProfileFlags)?.GetValueOrDefault(PictureSource) == Facebook;
 
     /// It goes with the account that it came from.
     public Task RemoveFacebookPicture() => this.Ask(static () => RemoteStorage.GetFlag(ProfileFlags), answer =>
     {
-        if (answer.Data?.UserFlags?.GetValueOrDefault(ProfileFlags)?.GetValueOrDefault(PictureSource) == Facebook) _ = RemoveProfilePicture();
+        if (IsFromFacebook(answer)) _ = RemoveProfilePicture();
     });
 }

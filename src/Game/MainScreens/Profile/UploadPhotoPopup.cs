@@ -6,6 +6,8 @@ public class UploadPhotoPopup : Panel
     /// Whether there is a picture to edit, and a Facebook account that has one, too, or that still brings something.
     public enum State { UploadPhoto, UploadPhotoSignedIn, EditPhoto, EditPhotoSignedIn, EditPhotoNoReward, UploadPhotoNoReward }
 
+    const double SecondsBetweenQuestions = 2;
+
     readonly Label text = null!, rewardLabel = null!;
     readonly UserProfileGroup face = null!;
     readonly Toggle facebookImageToggle = null!;
@@ -72,13 +74,19 @@ public class UploadPhotoPopup : Panel
         UpdateImage();
     }
 
-    /// It shows what the server knows, also after a change that failed.
+    /// It shows what the server knows, also after a change that failed. Until there is an answer, everything stays as it is.
     async void UpdateImage()
     {
-        bool isFromFacebook = await UploadPhotoManager.GetUsingFacebookImage();
+        bool? isFromFacebook = await UploadPhotoManager.GetUsingFacebookImage();
+        while (isFromFacebook is null)
+        {
+            await Wait.RealSeconds(SecondsBetweenQuestions);
+            if (!IsActiveAndEnabled) return;
+            isFromFacebook = await UploadPhotoManager.GetUsingFacebookImage();
+        }
         if (!this.Exists()) return;
-        facebookImageToggle.IsOn = isFromFacebook;
-        bool canRemove = Photos?.HasImage == true && !isFromFacebook;
+        facebookImageToggle.IsOn = isFromFacebook.Value;
+        bool canRemove = Photos?.HasImage == true && !isFromFacebook.Value;
         if (FriendsManager.IsFacebookConnected && removeChoice.Object.ActiveSelf != canRemove) removeChoice.SetActive(canRemove);
     }
 

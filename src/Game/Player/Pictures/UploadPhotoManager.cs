@@ -51,9 +51,9 @@ public class UploadPhotoManager : Component
         return isThere;
     });
 
-    /// Whether the player shows the one that he has there.
-    public static Task<bool> GetUsingFacebookImage() =>
-        SSOUtilities.Facebook?.IsConnected == true ? UserManager.IsPictureFromFacebook() : Task.FromResult(false);
+    /// Whether the player shows the one that he has there. Null without an answer.
+    public static Task<bool?> GetUsingFacebookImage() =>
+        SSOUtilities.Facebook?.IsConnected == true ? UserManager.IsPictureFromFacebook() : Task.FromResult<bool?>(false);
 
     public Task SetToPreviousImage() => OneAtATime(static async () =>
     {
