@@ -311,6 +311,9 @@ public sealed class NoLineTests : PlayingTest
         line.Swallows = null;
         Until(() => offer.NextReward != before);
         Until(() => Canvas.TopPopup?.Below<EndlessOfferItemLayout>() is { CanClaim: true });
+        // The feed below it has moved on, too.
+        Until(() => Canvas.TopScreen!.Below<EndlessOfferBannerLayout>()?.Object.AllBelow<EndlessOfferRewardLayout>()
+            .Select(static one => one.Data).SequenceEqual(offer.NextRewards.Cast<object?>()) == true);
         TakeErrors();
     }
 

@@ -17,6 +17,7 @@ public class EndlessOfferBannerLayout : Layout
     EndlessOfferData? offer;
     Container? list;
     EndlessOfferBannersContainerLayout? bar;
+    int shownStep;
 
     bool IsInStore => Object.Above<StorePopup>() is not null;
 
@@ -24,7 +25,6 @@ public class EndlessOfferBannerLayout : Layout
     {
         motion = Get<EndlessOfferBannerAnimation>()!;
         pressHandler.OnPressed = ShowPopup;
-        this.Listen(GameEvent.OnClaimEndlessOffer, () => SetData(offer));
         // It may have opened by itself.
         this.Listen(EngineEvent.OnPopupOpened, ShowBadge);
     }
@@ -35,6 +35,7 @@ public class EndlessOfferBannerLayout : Layout
         RectTransformUtilities.DestroyChildren(rewardContainer.Rectangle);
         if (!CheckData(data, ref offer)) return;
         (list, bar) = (Object.Above<Container>(), Object.Above<ChallengeFeedScreen>()?.Object.Below<EndlessOfferBannersContainerLayout>());
+        shownStep = offer.NextReward;
         titleText.Text = offer.Name;
         smallViewImageLoader.SetData(Images.GetImage(offer.BundleImageIds is [var stone, ..] ? stone : offer.FeedImageId));
         frog.SetData(Images.GetImage(Images.FrogId));
@@ -53,7 +54,10 @@ public class EndlessOfferBannerLayout : Layout
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (offer is not null) timeText.Text = TextFormat.GetTimeRemaining(offer.End);
+        if (offer is null) return;
+        // A step may have been taken although its answer was lost.
+        if (offer.NextReward != shownStep) SetData(offer);
+        timeText.Text = TextFormat.GetTimeRemaining(offer.End);
     }
 
     /// Once the list has moved.
