@@ -19,6 +19,9 @@ public class LeavingTests : PlayingTest
         Complete(Engine.Get<UserManager>()!.SyncUser());
     }
 
+    /// What the tutorial points at.
+    static string? Bubble => Scene.All<TooltipPopup>().FirstOrDefault()?.Target?.Target;
+
     static void Begin(string lesson)
     {
         Until(static () => Tutorial.IsLoaded);
@@ -59,6 +62,24 @@ public class LeavingTests : PlayingTest
         Tap("OK");
         Until(static () => !Tutorial.IsFlowNameActive("NUFFirstTitle"));
         Assert.True(NUFManager.GetFlag("NUFFirstTitle", false));
+    }
+
+    [Fact]
+    public void Whoever_follows_his_first_gift_to_his_friends_is_shown_where_it_waits()
+    {
+        ReachLevel(6);
+        Show<ChallengeFeedScreen>();
+        Celebrate();
+        Own($"{Table.Currency}_{Currency.FriendGift}", 2);
+        Begin("NUFFirstGift");
+        Until(static () => Bubble == "footerTab1");
+        Tap("footerTab1");
+        Tap("Continue");
+        Until(static () => Bubble == "communityTab2");
+        Photograph("lessons", "first gift");
+        Tap("communityTab2");
+        Until(static () => Canvas.IsTopPopup<GiftingFriendsPopup>());
+        Until(static () => !Tutorial.IsFlowNameActive("NUFFirstGift"));
     }
 
     [Fact]
