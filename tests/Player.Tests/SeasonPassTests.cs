@@ -153,6 +153,30 @@ public class SeasonPassTests : PlayingTest
         TakeErrors();
     }
 
+    [Fact]
+    public void A_pass_that_was_bought_is_celebrated_also_when_the_game_hears_late_that_it_is_open()
+    {
+        using var line = BeginOnBadLine();
+        Open(gardens: 6);
+        Tap("offerPass");
+        line.HoldsUpOnce = "store/internal/purchase";
+        Tap("buyPass");
+        Until(() => line.HoldsUpOnce is null);
+        line.Swallows = "season-pass/v2/status";
+        line.LetGo();
+        // Who has paid needn't wait for it.
+        Until(static () => Canvas.TopPopup?.Get<SeasonPassPopup>() is not null);
+        Frames(60);
+        Assert.False(Month.IsPaid);
+
+        line.Swallows = null;
+        Until(static () => Month.IsPaid);
+        Until(static () => Scene.All<SeasonPassUnlockAnimation>().Any());
+        Assert.True(LocalStorage.GetFlag("player_settings", "has_done_IAP", false));
+        Until(static () => EffectsLayerController.Controller is { IsAnimating: false });
+        TakeErrors();
+    }
+
     /// The same player at two of them, the other one faster.
     [Fact]
     public void What_the_other_device_has_taken_or_bought_is_neither_given_nor_paid_again()

@@ -15,8 +15,17 @@ public partial class SeasonPassManager : Component, ILoadable
     /// In seconds, between questions that nobody has asked for.
     const int MinFetchInterval = 5;
 
+    /// In seconds. Whoever has paid isn't held up by a bad line.
+    const double LongestWaitForNews = 1;
+
     /// What was claimed, and not yet seen to be.
     readonly HashSet<(SeasonPassType Type, int Track, int Tier)> claimAnimationPendingLayouts = [];
+
+    /// What the player does is news to answers that are on their way.
+    readonly Changes changes = new();
+
+    /// By number. Whether it is open now, the next answer says.
+    readonly HashSet<int> boughtPasses = [];
 
     List<SeasonPassData> seasonPassDataList = [];
     long lastFetchTime;
@@ -85,8 +94,10 @@ public partial class SeasonPassManager : Component, ILoadable
         lastFetchTime = Time.Now;
         if (!IsFeatureEnabled) SetPasses([]);
         else if (DebugMode) Take(await SeasonPassServices.MockFetchProgressV2());
-        else await this.Ask(SeasonPassServices.FetchProgressV2, Take);
+        else await this.Ask(GetStatus, Take);
     }
+
+    Task<Response<List<SeasonPassProgressDto>>> GetStatus() => changes.Ask(SeasonPassServices.FetchProgressV2);
 
     void Take(Response<List<SeasonPassProgressDto>> answer)
     {
@@ -120,6 +131,20 @@ public partial class SeasonPassManager : Component, ILoadable
         GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveSeasonPass(rewards);
         EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
         EventManager.Invoke(AnalyticsEvent.OnSeasonPassUpdated);
+        TellNews();
+    }
+
+    /// What the last answer, however late, has confirmed.
+    void TellNews()
+    {
+        var opened = seasonPassDataList.FindAll(pass => pass.IsPaid && boughtPasses.Contains(pass.Id));
+        boughtPasses.Clear();
+        foreach (var pass in opened)
+        {
+            // It stands for what costs money elsewhere.
+            EventManager.Invoke(GameEvent.OnIAPSuccess);
+            EventManager.Invoke(GameEvent.OnSeasonPassPurchased, pass);
+        }
     }
 
     public bool IsItemCurrentSeasonPassReward(ItemData? item, SeasonPassType type) =>
@@ -178,25 +203,28 @@ public partial class SeasonPassManager : Component, ILoadable
                 Log.LogChannel(current is null ? "Season pass is Null" : "User has already paid");
                 return null;
             }
-            var purchase = Engine.Get<StoreManager>() is { } store ? await store.BuySeasonPass(current, bought => _ = TellIfPaid(pass)) : null;
+            var purchase = Engine.Get<StoreManager>() is { } store ? await store.BuySeasonPass(current, bought => _ = FollowPurchase(pass)) : null;
             if (purchase is null)
             {
                 Log.LogError("No StoreListing found for Season Pass");
                 CanvasManager.Instance?.ErrorMessage(ErrorMessages.NoStore);
             }
-            // Without an answer it may have been bought all the same.
-            else await TellIfPaid(pass);
+            else
+            {
+                var news = FollowPurchase(pass);
+                double end = Loop.UnscaledNow + LongestWaitForNews;
+                // Without an answer it may have been bought all the same.
+                await Wait.While(() => !news.IsCompleted && (!purchase.Success || Loop.UnscaledNow < end));
+            }
             return purchase;
         }
         finally { IsPurchasePending = false; }
     }
 
-    async Task TellIfPaid(SeasonPassData pass)
+    Task FollowPurchase(SeasonPassData pass)
     {
-        await FetchProgress();
-        if (Find(pass) is not { IsPaid: true } bought) return;
-        // It stands for what costs money elsewhere.
-        EventManager.Invoke(GameEvent.OnIAPSuccess);
-        EventManager.Invoke(GameEvent.OnSeasonPassPurchased, bought);
+        boughtPasses.Add(pass.Id);
+        changes.Add();
+        return FetchProgress();
     }
 }

@@ -5,6 +5,9 @@ namespace Hollyrest;
 /// Buys the season pass for somebody who lacks diamonds, takes out those that have waited in it, and then buys what was wanted.
 static class OOCBundleCoroutines
 {
+    /// In seconds, until the game has heard that the pass is open.
+    const double Patience = 10;
+
     public static async Task TrySeasonPassOOCPurchase(SeasonPassData pass, Transaction? failed)
     {
         if (Engine.Get<SeasonPassManager>() is not { IsPurchasePending: false } passes) return;
@@ -15,6 +18,7 @@ static class OOCBundleCoroutines
         EventManager.Invoke(UIEvent.OnStoreTransactionFinished, purchase);
         if (purchase is null || failed is null) return;
 
+        if (purchase.Success) await UntilOpen(passes, pass);
         await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });
         if (passes.Find(pass) is not { IsPaid: true } bought)
         {
@@ -27,6 +31,14 @@ static class OOCBundleCoroutines
         await Claim(passes, bought, missing);
         failed.OnSuccessTransaction += ShowPurchase;
         await StoreManager.Try(failed);
+    }
+
+    /// On a bad line that may take a moment. Whoever leaves meanwhile has given up what he wanted.
+    static async Task UntilOpen(SeasonPassManager passes, SeasonPassData pass)
+    {
+        double end = Loop.UnscaledNow + Patience;
+        await Wait.While(() => passes.Find(pass) is { IsPaid: false } && Loop.UnscaledNow < end
+            && CanvasManager.Instance?.GetOpenPopupOfType<OutOfCurrencyPopup>() is not null);
     }
 
     /// Before the player's eyes.

@@ -17,7 +17,7 @@ public class OfferTests : PlayingTest
 {
     const int Reward = 7, Pass = 8, PaidTrack = 9;
 
-    bool isPaid, hasAgreed, isClaimed, isGiftThere;
+    bool isPaid, losesNews, hasAgreed, isClaimed, isGiftThere;
     int claims, refusals;
     DateTime nextGift;
 
@@ -47,10 +47,7 @@ public class OfferTests : PlayingTest
         {
             ProgressStatus = [new() { Claimable = isGiftThere, NextRewardTime = nextGift, Progress = new() { TrackId = PaidTrack } }],
         })));
-        First(server.Get("season-pass/v2/status", _ => Response.Success(new List<SeasonPassProgressDto>
-        {
-            new() { Id = Pass, IsPaid = isPaid, PassType = SeasonPassType.SeasonPass, Progress = [new(), new() { Progress = 3 }] },
-        })));
+        First(server.Get("season-pass/v2/status", _ => GetPass()));
 
         First(server.Get("store", static _ => Response.Success(new StoreResponseDto
         {
@@ -67,6 +64,15 @@ public class OfferTests : PlayingTest
         }));
 
         static void First(IEndpointConventionBuilder route) => route.Add(static one => ((RouteEndpointBuilder)one).Order = -1);
+    }
+
+    Response<List<SeasonPassProgressDto>> GetPass()
+    {
+        if (isPaid && losesNews) return Errors.General.InternalServerError;
+        return new List<SeasonPassProgressDto>
+        {
+            new() { Id = Pass, IsPaid = isPaid, PassType = SeasonPassType.SeasonPass, Progress = [new(), new() { Progress = 3 }] },
+        };
     }
 
     static StoreFrontMappingDto Sell(string name, int diamonds)
@@ -191,8 +197,10 @@ public class OfferTests : PlayingTest
         TakeErrors();
     }
 
-    [Fact]
-    public void Diamonds_that_wait_in_the_season_pass_pay_for_what_was_wanted()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Diamonds_that_wait_in_the_season_pass_pay_for_what_was_wanted(bool hearsLate)
     {
         Templates.Source = new TemplateTexts(("SeasonPassPopup", "<SeasonPassInTests size='400 400'/>")) { Behind = Templates.Source };
         Publish("", "season_pass_feature_enabled");
@@ -207,6 +215,7 @@ public class OfferTests : PlayingTest
         StoreButtonSeasonPass? offer = null;
         Until(() => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false } popup
             && (offer = popup.Object.Below<StoreButtonSeasonPass>()) is not null);
+        losesNews = hearsLate;
         Finger.Tap(offer!.Object.Below<Pill>()!.Object);
         SeasonPassInTests.Claim = missing =>
         {
@@ -214,6 +223,9 @@ public class OfferTests : PlayingTest
             Server.Controls.Give(AuthServices.UserId, "1_1", 900);
             return Engine.Get<UserManager>()!.CatchUp();
         };
+        Until(() => isPaid);
+        Frames(120);
+        losesNews = false;
         Until(() => (Coins, Diamonds) == (coins + 700, 500));
         Until(static () => Canvas.TopPopup is null);
         TakeErrors();
