@@ -182,8 +182,9 @@ public class AnalyticsPlayTests : PlayingTest
     }
 
     [Fact]
-    public void A_step_of_the_season_is_told_when_the_player_lands_on_it()
+    public void A_step_of_the_season_is_told_when_the_player_lands_on_it_also_when_the_game_hears_late_of_it()
     {
+        using var line = BeginOnBadLine();
         Engine.Get<UserLevelManager>()!.HandleExpChange(Answer(UserServices.SetLevel(8)).Data);
         var passes = Engine.Get<SeasonPassManager>()!;
         Until(() => passes is { IsVisible: true, RegularSeasonPassData: not null });
@@ -191,10 +192,14 @@ public class AnalyticsPlayTests : PlayingTest
         foreach (int progress in (int[])[step, step, step + 1])
         {
             Complete(SeasonPassServices.SetDebugProgress([passes.RegularSeasonPassData[SeasonPassData.FreeTrack].Id], progress));
+            line.Swallows = "season-pass/v2/status";
+            EventManager.Invoke(GameEvent.OnDesignSubmitted);
             Complete(passes.FetchProgress());
-            EventManager.Invoke(AnalyticsEvent.OnSeasonPassProgressAdded);
+            line.Swallows = null;
+            Until(() => passes.RegularSeasonPassData.Progress == progress);
+            Assert.Single(Told("liveops_progress"), one => Read(one, "action") == "unlock_free" && one.Parameters["progress"].GetInt32() == step);
         }
-        Assert.Single(Told("liveops_progress"), one => Read(one, "action") == "unlock_free" && one.Parameters["progress"].GetInt32() == step);
+        TakeErrors();
     }
 
     [Fact]

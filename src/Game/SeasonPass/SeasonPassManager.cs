@@ -27,6 +27,9 @@ public partial class SeasonPassManager : Component, ILoadable
     /// By number. Whether it is open now, the next answer says.
     readonly HashSet<int> boughtPasses = [];
 
+    /// A garden was handed in that no answer has counted yet.
+    bool hasNewGarden;
+
     List<SeasonPassData> seasonPassDataList = [];
     long lastFetchTime;
     bool fetchOnUpdate;
@@ -73,11 +76,17 @@ public partial class SeasonPassManager : Component, ILoadable
         EventManager.Invoke(AnalyticsEvent.OnSeasonPassProgressInit);
     }
 
-    async void CountDesign()
+    void CountDesign()
     {
-        if (DebugMode) AddProgress(1);
-        else await FetchProgress();
-        EventManager.Invoke(AnalyticsEvent.OnSeasonPassProgressAdded);
+        if (DebugMode)
+        {
+            AddProgress(1);
+            EventManager.Invoke(AnalyticsEvent.OnSeasonPassProgressAdded);
+            return;
+        }
+        hasNewGarden = true;
+        changes.Add();
+        _ = FetchProgress();
     }
 
     /// The popups show them at once.
@@ -138,13 +147,16 @@ public partial class SeasonPassManager : Component, ILoadable
     void TellNews()
     {
         var opened = seasonPassDataList.FindAll(pass => pass.IsPaid && boughtPasses.Contains(pass.Id));
+        bool hasProgress = hasNewGarden;
         boughtPasses.Clear();
+        hasNewGarden = false;
         foreach (var pass in opened)
         {
             // It stands for what costs money elsewhere.
             EventManager.Invoke(GameEvent.OnIAPSuccess);
             EventManager.Invoke(GameEvent.OnSeasonPassPurchased, pass);
         }
+        if (hasProgress) EventManager.Invoke(AnalyticsEvent.OnSeasonPassProgressAdded);
     }
 
     public bool IsItemCurrentSeasonPassReward(ItemData? item, SeasonPassType type) =>
