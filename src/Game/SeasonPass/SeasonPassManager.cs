@@ -167,7 +167,8 @@ public partial class SeasonPassManager : Component, ILoadable
     /// False when there was nothing to be had, or no answer; what the server has given all the same is caught up with.
     public async Task<bool> TryClaimReward(SeasonPassData pass, int trackIndex, int rewardIndex)
     {
-        var answer = await (DebugMode ? ClaimHere(pass, pass[trackIndex], rewardIndex) : SeasonPassServices.Claim(pass.Id, pass[trackIndex].Id, rewardIndex));
+        var answer = await changes.While(
+            DebugMode ? ClaimHere(pass, pass[trackIndex], rewardIndex) : SeasonPassServices.Claim(pass.Id, pass[trackIndex].Id, rewardIndex));
         if (!this.Exists()) return false;
         if (answer is not { IsSuccess: true, Data: { Progress: { } progress } claimed })
         {
