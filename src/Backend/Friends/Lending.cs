@@ -26,6 +26,8 @@ static class Lending
                 Id INTEGER PRIMARY KEY, Lender INTEGER NOT NULL, Borrower INTEGER NOT NULL, Item INTEGER NOT NULL,
                 Time TEXT NOT NULL, IsThanked INTEGER NOT NULL DEFAULT 0)
             """);
+        // The question that was answered with it.
+        data.AddColumn("Loans", "ThankedFor TEXT");
         data.AdmitNeighbours("Loans", "Lender", "Borrower");
     }
 
@@ -75,12 +77,12 @@ static class Lending
                 [Goods.Currency(ConstCurrency.Borrowed, 1)]);
     }
 
-    /// Those who have borrowed something from the player since he was last thanked. Each of them thanks once.
-    public static List<int> TakeThanks(Call call)
+    /// Those who have borrowed something from the player since he was last thanked, and how often that is new.
+    /// Each of them thanks once, and again only where the same question is asked for want of an answer.
+    public static (List<int> Borrowers, int New) TakeThanks(Call call, string question)
     {
-        var borrowers = call.Data.All($"SELECT Borrower FROM Loans WHERE Lender = {call.PlayerId} AND NOT IsThanked ORDER BY Id DESC",
-            static row => row.GetInt32(0));
-        call.Data.Run($"UPDATE Loans SET IsThanked = 1 WHERE Lender = {call.PlayerId}");
-        return borrowers;
+        int added = call.Data.Run($"UPDATE Loans SET IsThanked = 1, ThankedFor = {question} WHERE Lender = {call.PlayerId} AND NOT IsThanked");
+        return (call.Data.All($"SELECT Borrower FROM Loans WHERE Lender = {call.PlayerId} AND ThankedFor = {question} ORDER BY Id DESC",
+            static row => row.GetInt32(0)), added);
     }
 }

@@ -27,14 +27,14 @@ static class LendingRoutes
     static Response<BorrowingStatusResponse> Thank(Call call)
     {
         var holdings = Holdings.Of(call);
-        var borrowers = Lending.TakeThanks(call);
-        long earned = borrowers.Count * Prices.ForLending.Quantity, tokens = holdings.Balance(Goods.Key(ConstTables.Currency, ConstCurrency.Borrowed));
+        var (borrowers, added) = Lending.TakeThanks(call, call.Query("question") ?? $"{Guid.NewGuid()}");
+        long earned = added * Prices.ForLending.Quantity, tokens = holdings.Balance(Goods.Key(ConstTables.Currency, ConstCurrency.Borrowed));
         var reason = new Reason(VerrowLedgerEntryType.BorrowingItemReward, VerrowReferenceType.BorrowingItemReward);
         if (earned > 0) holdings.Change(reason, [Goods.Some(Goods.ExperienceKey, earned)]);
         if (tokens > 0) holdings.Change(reason, [Goods.Currency(ConstCurrency.Borrowed, -tokens)]);
         return new BorrowingStatusResponse
         {
-            Borrowed = (int)earned,
+            Borrowed = (int)(borrowers.Count * Prices.ForLending.Quantity),
             Borrowers = [.. borrowers.Distinct().Select(player => ProfileRoutes.Find(call, player)).OfType<Verrow.Common.Dtos.ProfileDto>()],
             PlayerLevelStatus = Progress.Of(call.Data, call.PlayerId, holdings),
         };

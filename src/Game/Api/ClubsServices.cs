@@ -27,6 +27,7 @@ public static class ClubsServices
     public static Task<Response<VerrowClubLeaveResponse>> LeaveMyClub(string clubId) =>
         KinloftAPI.Post<VerrowClubLeaveResponse>("verrow-clubs/request-leave", new VerrowClubLeaveRequest { ClubId = clubId });
 
-    /// What the player's items did for others since the last time.
-    public static Task<Response<BorrowingStatusResponse>> GetBorrowStatus() => KinloftAPI.Get<BorrowingStatusResponse>("borrowing/status");
+    /// What the player's items did for others since the last time. The same question gets the same answer, and what is new.
+    public static Task<Response<BorrowingStatusResponse>> GetBorrowStatus(string question) =>
+        KinloftAPI.Get<BorrowingStatusResponse>("borrowing/status", queryParams: KinloftAPI.Query(("question", question)));
 }

@@ -12,6 +12,9 @@ public partial class FriendsManager
     Task? thanking;
     bool areItemsMissing;
 
+    /// For thanks, which has had no answer yet.
+    string? question;
+
     /// Null until it has been loaded once.
     public FriendsItemData? FriendsItemData { get; private set; }
 
@@ -73,7 +76,7 @@ public partial class FriendsManager
 
     async Task Thank()
     {
-        if (!IsFeatureEnabled || GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Borrowed) is not > 0) return;
+        if (!IsFeatureEnabled || question is null && GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Borrowed) is not > 0) return;
         EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, true);
         var status = await GetBorrowStatus();
         if (Engine.Get<UserManager>() is { } users) await Task.WhenAll(users.FetchProfile(GlobalData.UserId), users.FetchWallet());
@@ -91,7 +94,8 @@ public partial class FriendsManager
     public async Task<FriendsHelpedData?> GetBorrowStatus()
     {
         if (!IsFeatureEnabled) return null;
-        var answer = await ClubsServices.GetBorrowStatus();
+        var answer = await ClubsServices.GetBorrowStatus(question ??= $"{Guid.NewGuid()}");
+        if (Questions.IsAnswer(answer)) question = null;
         if (ResponseUtils.Fail(this, answer) || !Engine.IsRunning || answer.Data is not { } status) return null;
         Engine.Get<UserLevelManager>()?.HandleExpChange(status.PlayerLevelStatus);
         return new(status.Borrowed, [.. (status.Borrowers ?? []).Select(static one => new ProfileData().Set(one, raiseEvent: true))]);

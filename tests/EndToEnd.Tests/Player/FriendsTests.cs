@@ -496,14 +496,36 @@ public sealed class FriendsTests : PlayingTest
         Until(static () => Friends.HasFriends);
     }
 
-    [Fact]
-    public void Whoever_has_lent_something_is_thanked_on_the_first_screen()
+    void Lend()
     {
         Answer(FriendsServices.DebugFriendship());
         Server.Controls.Give(AuthServices.UserId, $"2_{GlobalData.GameData!.Items.GetAll()[0].Id}", 1);
         Server.Clock.Ahead += TimeSpan.FromDays(2);
         while (Server.Intentions.Act(AuthServices.UserId)) { }
         Complete(Engine.Get<UserManager>()!.CatchUp());
+    }
+
+    [Fact]
+    public void Thanks_whose_answer_was_lost_are_there_on_the_next_visit_and_bring_nothing_twice()
+    {
+        using var line = BeginOnBadLine();
+        Lend();
+        long before = GlobalData.UserData!.Profile!.PlayerXpState!.Xp;
+        (line.Swallows, line.SwallowsOnce) = ("borrowing/status", true);
+        Complete(Friends.CheckBorrowStatus());
+        Assert.Null(line.Swallows);
+        Assert.False(Canvas.HasOpenPopupOfType<FriendsHelpedPopup>());
+
+        Complete(Friends.CheckBorrowStatus());
+        Until(static () => Canvas.HasOpenPopupOfType<FriendsHelpedPopup>());
+        Assert.Equal(before + 80, GlobalData.UserData.Profile.PlayerXpState.Xp);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Whoever_has_lent_something_is_thanked_on_the_first_screen()
+    {
+        Lend();
         long before = GlobalData.UserData!.Profile!.PlayerXpState!.Xp;
 
         Show<ChallengeFeedScreen>();
