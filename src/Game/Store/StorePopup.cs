@@ -44,6 +44,8 @@ public class StorePopup : StoreDynamicPanel
         this.Listen(UIEvent.RefreshStore, () => isOutdated = true, whileEnabled: true);
         this.Listen(GameEvent.OnStoreBadgeCountSet, () => isOutdated = true, whileEnabled: true);
         this.Listen(GameEvent.OnStoreBadgeCountUpdated, SetFreeBadge, whileEnabled: true);
+        // Somebody may come just now. What was claimed stays in sight.
+        this.Listen(GameEvent.InviteRewardsUpdated, () => isOutdated |= Engine.Get<InviteManager>() is { ClaimableCount: > 0 }, whileEnabled: true);
         this.Listen(GameEvent.OnAdsRewardedReward, () => opensAtFree = true);
     }
 

@@ -292,9 +292,9 @@ public class StorePopupTests : PlayingTest
         ReachLevel(5);
         var invites = Engine.Get<InviteManager>()!;
         Complete(invites.FetchProgress());
-        invites.DebugAddProgress(1);
-        Until(() => invites.ClaimableCount == 1);
         var store = Open();
+        // He comes while the player looks.
+        invites.DebugAddProgress(1);
         Until(() => store.Object.Below<InviteFriendsProgressLayout>() is not null);
         var (coins, badge) = (Coins, Store.BadgeCount);
         invites.Listen(GameEvent.OnStoreBadgeCountUpdated, () => badge = Store.BadgeCount);
