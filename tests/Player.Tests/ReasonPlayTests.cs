@@ -179,6 +179,43 @@ public class ReasonPlayTests : PlayingTest
         UntilArrived();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_looks_into_the_store_while_a_step_is_taken_sees_what_it_brings(bool isBackInTime)
+    {
+        using var line = BeginOnBadLine();
+        UntilJoined();
+        ReachLevel(3);
+        Complete(Engine.Get<EndlessOfferManager>()!.FetchProgress());
+        var offer = Engine.Get<EndlessOfferManager>()!.GetVisibleEndlessOffers().Single();
+        Canvas.OpenPopup<EndlessOfferPopup>(offer);
+        var purse = Canvas.FindUITarget("currencyButton")!.Get<CurrencyButton>()!;
+        int coins = Coins;
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("endless-offer/claim", 100);
+        Tap("Free");
+        Tap("purse");
+        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false });
+        if (isBackInTime) GoBack();
+
+        line.LetGo();
+        var effects = EffectsLayerController.Controller!;
+        Until(() => effects.IsAnimating);
+        Assert.Equal((1, coins), (offer.NextReward, (int)purse.CoinCount));
+        Assert.Equal(isBackInTime, Canvas.TopPopup!.Get<EndlessOfferRewardAnimation>() is { IsAnimating: true });
+        UntilArrived();
+        Assert.True(Coins > coins);
+        Assert.Equal(Coins, purse.CoinCount);
+        if (!isBackInTime) GoBack();
+        Until(static () => Canvas.TopPopup?.Below<EndlessOfferItemLayout>() is { CanClaim: true });
+
+        static void GoBack()
+        {
+            Canvas.CloseCurrentPopup();
+            Until(static () => Canvas.TopPopup?.Get<EndlessOfferPopup>() is { IsAnimating: false });
+        }
+    }
+
     [Fact]
     public void What_was_asked_before_a_step_and_answered_after_it_takes_nothing_back()
     {

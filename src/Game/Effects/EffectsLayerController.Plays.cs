@@ -37,7 +37,7 @@ public partial class EffectsLayerController
     }
 
     /// For experience during which the level was held: it moves once that has landed.
-    public static void PlayHeldExperience(Vector3 sourcePosition)
+    public static void PlayHeldExperience(Vector3? sourcePosition)
     {
         if (Controller is { } effects) effects.PlayExperienceAnimation(sourcePosition, Free);
         else Free();

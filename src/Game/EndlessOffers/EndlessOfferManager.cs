@@ -133,9 +133,19 @@ public class EndlessOfferManager : Component, ILoadable
         IsPending = false;
         if (!this.Exists()) return false;
         EventManager.Invoke(UIEvent.OnEndlessOfferTransactionFinished, rewards is not null);
-        if (rewards is not null) EventManager.Invoke(GameEvent.OnClaimEndlessOffer, rewards);
+        if (rewards is not null)
+        {
+            EventManager.Invoke(GameEvent.OnClaimEndlessOffer, rewards);
+            if (CanvasManager.Instance is { } canvas && !canvas.HasOpenPopupOfType<EndlessOfferPopup>()) HandOver(rewards);
+        }
         OnEndlessOfferProgressUpdated();
         return rewards is not null;
+    }
+
+    static void HandOver(List<LineItem> rewards)
+    {
+        if (rewards.Exists(LineItemUtils.IsXp)) EffectsLayerController.PlayHeldExperience(null);
+        Unpacking.HandOver(rewards);
     }
 
     /// What the server has given although its answer was lost is caught up with.

@@ -38,7 +38,11 @@ public class EndlessOfferPopup : Panel
         (rewardAnimation, popupAnim) = (Get<EndlessOfferRewardAnimation>()!, Get<EndlessOfferPopupAnim>()!);
         // A stone that was scrolled away comes back under the frog.
         container.OrderLayouts = true;
-        this.Listen(GameEvent.OnClaimEndlessOffer, rewards => { if (IsActiveAndEnabled && rewards is List<LineItem> given) Celebrate(given); });
+        // On its way out it leaves that to others.
+        this.Listen(GameEvent.OnClaimEndlessOffer, rewards =>
+        {
+            if (CanvasManager.Instance?.GetOpenPopupOfType<EndlessOfferPopup>() == this && rewards is List<LineItem> given) Celebrate(given);
+        });
         this.Listen(UIEvent.OnEndlessOfferTransactionPending, () => SetPending(true), whileEnabled: true);
         this.Listen(UIEvent.OnEndlessOfferTransactionFinished, isClaimed => { if (isClaimed is not true) SetPending(false); }, whileEnabled: true);
     }
@@ -48,7 +52,8 @@ public class EndlessOfferPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        claimingEndlessOffer = false;
+        // The player may have looked elsewhere, and be back before what he has tapped is here.
+        SetPending(Engine.Get<EndlessOfferManager>() is { IsPending: true });
         if (!CheckData(data, ref this.data)) return;
         title.Text = this.data.Name;
         imageLoader.SetData(Images.GetImage(this.data.PopupImageId));

@@ -13,6 +13,13 @@ static class Unpacking
         if (kinds.Exists(LineItemUtils.IsTrees) && Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees(fetch: false, pushPopup: false);
     }
 
+    /// Whoever has left the place where he took it gets it all the same, from the middle of the screen.
+    public static void HandOver(List<LineItem>? won)
+    {
+        EffectsLayerController.Controller?.PlayCurrencyAnimation(sourcePosition: null);
+        _ = Open(won);
+    }
+
     /// What the player has of both.
     public static List<LineItem> GetPacked(InventoryData? inventory) => inventory is null ? [] :
         [.. inventory.GetOwnedLineItems(Table.SeedPackBox), inventory.GetLineItem(Table.Currency, Currency.Trees)];

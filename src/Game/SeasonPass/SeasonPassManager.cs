@@ -180,17 +180,10 @@ public partial class SeasonPassManager : Component, ILoadable
         GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
         if (CanvasManager.Instance?.GetOpenPopupOfType<SeasonPassPopup>()?.Data == pass)
             claimAnimationPendingLayouts.Add((pass.PassType, trackIndex, rewardIndex));
-        else HandOver(pass[trackIndex].GetRewards(rewardIndex));
+        else Unpacking.HandOver(pass[trackIndex].GetRewards(rewardIndex));
         EventManager.Invoke(AnalyticsEvent.OnSeasonPassClaimed, (trackIndex, pass));
         EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
         return true;
-    }
-
-    /// Whoever has left the pass by then gets it all the same, from the middle of the screen.
-    static void HandOver(List<LineItem>? rewards)
-    {
-        EffectsLayerController.Controller?.PlayCurrencyAnimation(sourcePosition: null);
-        _ = Unpacking.Open(rewards);
     }
 
     /// True once for each reward that was claimed.
