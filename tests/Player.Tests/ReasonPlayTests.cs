@@ -250,12 +250,7 @@ public class ReasonPlayTests : PlayingTest
     [Fact]
     public void A_tree_that_was_won_is_planted_before_anybody_says_thanks()
     {
-        UntilJoined();
-        ReachLevel(3);
-        Server.Controls.Give(AuthServices.UserId, "1_4", 1);
-        NUFManager.SetDisableNUF(true);
-        Complete(Engine.Get<OTPManager>()!.UpdateTrees());
-        Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is { IsAnimating: false });
+        OfferTree();
         var popup = Canvas.TopPopup!.Get<OneTreePlantedPurchasePopup>()!;
         Tap("Europe");
         Tap("Confirm");
@@ -274,18 +269,50 @@ public class ReasonPlayTests : PlayingTest
     public void A_tree_that_was_planted_while_the_line_broke_isnt_offered_again()
     {
         using var line = BeginOnBadLine();
-        UntilJoined();
-        ReachLevel(3);
-        Server.Controls.Give(AuthServices.UserId, "1_4", 1);
-        NUFManager.SetDisableNUF(true);
-        Complete(Engine.Get<OTPManager>()!.UpdateTrees());
-        Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is { IsAnimating: false });
+        OfferTree();
         line.Swallows = "";
         Tap("Confirm");
         Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is null);
         line.Swallows = null;
         Until(static () => Engine.Get<OTPManager>()!.UserTrees == 0);
         TakeErrors();
+    }
+
+    [Fact]
+    public void A_tree_that_was_planted_isnt_offered_again_while_nothing_is_heard_of_the_purse()
+    {
+        using var line = BeginOnBadLine();
+        OfferTree();
+        line.Swallows = "inventory/me/inventory";
+        Tap("Confirm");
+        Tap(StringConstants.Ok);
+        Until(static () => Canvas.TopPopup?.Get<ShareOTPMomentPopup>() is { IsAnimating: false });
+        Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        Frames(120);
+        Assert.Equal((0, 0), (Canvas.PopupCount, Engine.Get<OTPManager>()!.UserTrees));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Nobody_is_thanked_for_a_tree_that_he_has_planted_elsewhere()
+    {
+        OfferTree();
+        SpendElsewhere("1_4", 1);
+        Tap("Confirm");
+        Until(static () => PopupText.Contains(StringConstants.OTP.AlreadyPlanted));
+        Tap(StringConstants.Ok);
+        Until(static () => Canvas.PopupCount == 0);
+        TakeErrors();
+    }
+
+    void OfferTree()
+    {
+        UntilJoined();
+        ReachLevel(3);
+        Server.Controls.Give(AuthServices.UserId, "1_4", 1);
+        NUFManager.SetDisableNUF(true);
+        Complete(Engine.Get<OTPManager>()!.UpdateTrees());
+        Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is { IsAnimating: false });
     }
 
     [Fact]

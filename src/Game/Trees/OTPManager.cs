@@ -79,10 +79,13 @@ public class OTPManager : Component
         if (this.Exists()) await UpdateTrees(fetch: false, pushPopup: false);
     }
 
-    /// For whoever has just planted one.
-    public async Task ClaimTrees()
+    /// For whoever has just planted one, or may have. What is planted is gone, however late the purse is heard of.
+    public async Task ClaimTrees(bool isPlanted)
     {
-        await GetTrees();
+        if (isPlanted) GlobalData.UserData?.Inventory?.Add([new(Table.Currency, Currency.Trees, -1)]);
+        if (Engine.Get<UserManager>() is { } users) await users.CatchUp();
+        if (!this.Exists()) return;
+        RefreshTreesFromInventory();
         _ = Fetch(GlobalData.UserId);
         EventManager.Invoke(UIEvent.ForceProfileRefresh);
     }

@@ -74,21 +74,25 @@ public class OneTreePlantedPurchasePopup : Panel
         var (before, location) = (trees.UserTrees, CurrentLocation);
         EventManager.Invoke(AnalyticsEvent.OnOTPConsume);
         var answer = await OneTreePlantedServices.Claim(location, AnalyticsManager.GTI?.VerrowAnalyticsData);
-        await trees.ClaimTrees();
+        await trees.ClaimTrees(answer.IsSuccess);
         if (!this.Exists() || !IsActiveAndEnabled) return;
-        if (answer.IsSuccess || trees.UserTrees < before) Thank(answer.Data, location);
-        else
+        bool isAnswered = Questions.IsAnswer(answer);
+        if (answer.IsSuccess || !isAnswered && trees.UserTrees < before)
         {
-            // Without any, it went elsewhere meanwhile.
-            if (!Questions.IsAnswer(answer) || trees.UserTrees == 0)
-            {
-                OnClosePressed();
-                EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);
-                EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
-                trees.OfferLater();
-            }
-            ErrorUtils.HandleError(answer.Error);
+            Thank(answer.Data, location);
+            return;
         }
+        // On another device of the player's.
+        bool isPlantedElsewhere = isAnswered && trees.UserTrees == 0;
+        if (!isAnswered || isPlantedElsewhere)
+        {
+            OnClosePressed();
+            EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);
+            EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
+            trees.OfferLater();
+        }
+        if (isPlantedElsewhere) CanvasManager.Instance?.Message(OTP.AlreadyPlanted);
+        else ErrorUtils.HandleError(answer.Error, showDefaultError: true);
     }
 
     void Thank(OneTreePlantedStatusResponse? planted, OneTreePlantedLocation location)

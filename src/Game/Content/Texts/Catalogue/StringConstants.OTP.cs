@@ -27,6 +27,7 @@ public static partial class StringConstants
         public static string MadePossible => Loc.Get("MadePossible");
         public static string ThankYou => Loc.Get("ThankYou");
         public static string PlantedTreeUpdates => Loc.Get("PlantedTreeUpdates");
+        public static string AlreadyPlanted => Loc.Get("OneTreePlanted_AlreadyPlanted");
         public static string PlantATree => Loc.Get("PlantATree");
         public static string PlantTrees => Loc.Get("PlantTrees");
         public static string PlantARealTree => Loc.Get("PlantARealTree");
