@@ -91,7 +91,8 @@ public partial class StoreManager : Component
     public void ShowStorePopup(string? store = null, Action<SceneObject?>? onOpen = null)
     {
         if (NUFManager.IsPremiumStoreDisabled) return;
-        CanvasManager.Instance?.PushPopup<StorePopup>(GetCompositeStore(store), onOpen);
+        // It fills the shelves itself, whenever it opens.
+        CanvasManager.Instance?.PushPopup<StorePopup>(new CompositeStoreData(store ?? StoreValues.MainShop), onOpen);
         EventManager.Invoke(NUFEvent.StoreOpened);
     }
 
