@@ -16,6 +16,8 @@ public partial class PushNotificationManager : Component
     /// Whoever has asked hears the answer.
     public Action<bool>? OnChanged { get; set; }
 
+    public bool HasAgreedInStore { get; set; }
+
     /// Whether anybody here shows notices.
     public bool IsThere { get; internal set; }
 

@@ -186,7 +186,7 @@ public class StoreDynamicPanel : Panel
         {
             "StoreButtonInviteReward" => (1, HasInviteReward ? storeButtonInviteReward : null),
             "StoreButtonEndlessOffer" => (1, HasEndlessOffer ? storeButtonEndlessOffer : null),
-            "StoreButtonNotifications" => (1, PushNotificationManager.HasReward ? storeButtonNotifications : null),
+            "StoreButtonNotifications" => (1, StoreButtonNotifications.IsNeeded ? storeButtonNotifications : null),
             _ => (0, null),
         };
         return InColumns(wanted, template, name);

@@ -134,13 +134,15 @@ public class OfferTests : PlayingTest
         Engine.Get<PushNotificationManager>()!.IsThere = true;
         Publish(""", { "pushLayout": "StoreButtonNotifications" }""", "achievements_enabled", "notif_opt_in_diamond_reward_enable");
         var button = Open<StoreButtonNotifications>();
-        // Where the server can't give it at once, the next tap brings it.
+        // Where the server can't give it at once, the next tap brings it, also on another visit.
         for (; taps > 0; taps--)
         {
             Tap(button.Object.Below<PillClaimAnimation>()!);
             Until(static () => Canvas.ErrorPopupCount > 0);
             Tap(StringConstants.Ok);
             Assert.False(PushNotificationManager.HasReward);
+            Canvas.CloseCurrentPopup();
+            button = Open<StoreButtonNotifications>();
         }
         Tap(button.Object.Below<PillClaimAnimation>()!);
         Until(() => button.Object.AllBelow<Label>().Any(static label => label.Text == StringConstants.Notifications.NotificationRewardDimmed));

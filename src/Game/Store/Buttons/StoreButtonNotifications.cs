@@ -25,6 +25,9 @@ public class StoreButtonNotifications : Layout
     /// The player has said yes, and has nothing for it yet.
     static AchievementItemData? Waiting => PushNotificationManager.FindReward() is { IsClaimable: true } reward ? reward : null;
 
+    /// Whoever has said yes here and couldn't be given anything finds it here again, until the game ends. Then it is among the achievements.
+    public static bool IsNeeded => PushNotificationManager.HasReward || Notifications is { HasAgreedInStore: true } && Waiting is not null;
+
     public override void OnCreate()
     {
         pressHandler.OnPressed = OnPressedHandler;
@@ -37,7 +40,7 @@ public class StoreButtonNotifications : Layout
         base.SetData(data);
         titleLabel.Text = StringConstants.Settings.TurnOnNotifications;
         pricePill.Set(StringConstants.Yes);
-        SetClaimed(!PushNotificationManager.HasReward);
+        SetClaimed(!IsNeeded);
     }
 
     public void SetClaimed(bool isClaimed)
@@ -61,6 +64,7 @@ public class StoreButtonNotifications : Layout
         notifications.OnChanged = granted =>
         {
             notifications.OnChanged = null;
+            notifications.HasAgreedInStore |= granted;
             if (granted && PushNotificationManager.FindReward() is { } reward) _ = ClaimAchievement(reward);
         };
         notifications.ShowNativePermissionsPopup();
