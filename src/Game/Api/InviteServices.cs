@@ -28,8 +28,8 @@ public static class InviteServices
         });
 
     /// The game was opened by an invitation; these are the parameters of its link.
-    public static Task<Response> StartInviteFlow(IReadOnlyDictionary<string, string> link) =>
-        KinloftAPI.Post(BaseRoute + "/start-invite-flow", new StartInviteFlowRequest
+    public static Task<Response<StringResponse>> StartInviteFlow(IReadOnlyDictionary<string, string> link) =>
+        KinloftAPI.Post<StringResponse>(BaseRoute + "/start-invite-flow", new StartInviteFlowRequest
         {
             InviterUserId = int.TryParse(link.GetValueOrDefault("user"), CultureInfo.InvariantCulture, out int inviter) ? inviter : 0,
             Channel = link.GetValueOrDefault("channel", ""),

@@ -110,16 +110,18 @@ public class LinkManager : Component
         TellInviteLink();
     }
 
-    /// Until the server has heard of it, it is told at each start.
-    async void TellInviteLink()
+    /// Until the server has heard of it: on a later day it brings neither of the two friends anything.
+    void TellInviteLink()
     {
-        if (InviteLinkData is null || LocalStorage.GetFlag(File, IsInviteTold, false)) return;
-        var answer = await InviteServices.StartInviteFlow(InviteLinkData.QueryParams);
-        Log.LogChannel($"StartInviteFlow Response: {answer.IsSuccess}", Log.Channel.Login);
-        if (!answer.IsSuccess) return;
-        LocalStorage.SaveFlag(File, IsInviteTold, true);
-        // There may be a present.
-        if (Engine.Get<UserManager>() is { } user) await user.FetchWallet();
+        if (InviteLinkData is not { QueryParams: var link } || LocalStorage.GetFlag(File, IsInviteTold, false)) return;
+        _ = this.Ask(() => InviteServices.StartInviteFlow(link), static answer =>
+        {
+            Log.LogChannel($"StartInviteFlow Response: {answer.IsSuccess}", Log.Channel.Login);
+            if (!answer.IsSuccess) return;
+            LocalStorage.SaveFlag(File, IsInviteTold, true);
+            // There may be a present.
+            _ = Engine.Get<UserManager>()?.CatchUp();
+        });
     }
 
     /// What greets a player whom an advertisement has brought here; null for all others.

@@ -40,6 +40,30 @@ public class InviteTests : PlayingTest
     }
 
     [Fact]
+    public void Both_friends_are_rewarded_also_when_the_line_is_down_as_one_arrives()
+    {
+        string device = Folders.Data;
+        ReachLevel(2);
+        string link = Complete(InviteServices.GetInviteLink("achievements", null, null)).Data!.InviteUrl!;
+
+        End();
+        Folders.Data = device + " friend";
+        using (var line = BeginOnBadLine())
+        {
+            line.IsDown = true;
+            Links.Open(link);
+            Until(() => TakeErrors().Exists(static error => error.Contains("start-invite-flow")));
+            line.IsDown = false;
+            Until(static () => Coins == 37_000);
+            TakeErrors();
+        }
+
+        EnvironmentSettings.OwnServer = Server.Address;
+        BeginOn(device);
+        Until(static () => Invites.ClaimableCount == 1);
+    }
+
+    [Fact]
     public void Whatever_was_won_by_inviting_flies_up_from_its_own_step_and_boxes_open()
     {
         ReachLevel(3);
