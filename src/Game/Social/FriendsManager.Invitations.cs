@@ -148,28 +148,30 @@ public partial class FriendsManager
     }
 
     /// The next page of those who wait for the player's answer. Whether there was one.
-    public async Task<bool> FetchPending() => IsFeatureEnabled && Waiting.CanStreamList(Time.Now) && await FetchPending(Waiting.LastId);
+    public async Task<bool> FetchPending() => IsFeatureEnabled && Waiting.CanStreamList(Time.Now) && (await FetchPending(Waiting.LastId)).IsSuccess;
 
-    /// From the beginning, or only what is missing.
+    /// From the beginning, or only what is missing. The first page is asked for until it comes: badges already count who is on it.
     public async Task RefreshPending(bool clear)
     {
         if (!IsFeatureEnabled) return;
-        await (clear ? FetchPending(null) : FetchPending());
+        await (clear || Waiting.LastId is null ? this.Ask(FetchFirstPending, static _ => { }) : FetchPending());
         await FetchPendingCount();
     }
 
-    async Task<bool> FetchPending(string? lastId)
+    Task<Response<List<FriendsUserDto>>> FetchFirstPending() => FetchPending(null);
+
+    async Task<Response<List<FriendsUserDto>>> FetchPending(string? lastId)
     {
         int fetch = ++pendingFetches;
         Waiting.IsPending = true;
         var answer = await FriendsServices.FetchPending(lastId, FetchCount, fetchSent: false);
         // Somebody has begun anew meanwhile.
-        if (fetch != pendingFetches) return false;
+        if (fetch != pendingFetches) return answer;
         Waiting.IsPending = false;
         if (!ResponseUtils.IsSuccess(this, answer))
         {
             Waiting.LastError = Time.Now;
-            return false;
+            return answer;
         }
         if (lastId is null) Waiting.Clear();
         var page = FriendsUtils.ToFriendUserData(answer.Data);
@@ -177,7 +179,7 @@ public partial class FriendsManager
         Waiting.HasNext = page.Count == FetchCount;
         Waiting.List.AddRange(page.Where(one => !Waiting.List.Exists(known => known.Profile?.UserId == one.Profile?.UserId)));
         EventManager.Invoke(UIEvent.OnPendingFetch);
-        return true;
+        return answer;
     }
 
     // ---- new friends ----

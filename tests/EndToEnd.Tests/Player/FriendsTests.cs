@@ -147,13 +147,34 @@ public sealed class FriendsTests : PlayingTest
         Assert.False(Friends.IsNewInSight(friend));
     }
 
-    /// Asked by the neighbour.
-    void Meet()
+    /// By the neighbour.
+    void BeAsked()
     {
         Answer(FriendsServices.RemoveAllFriends());
         InStore(data =>
             data.Run($"INSERT INTO FriendRequests (Inviter, Invited, Time, Source) VALUES ({neighbour}, {AuthServices.UserId}, {Server.Clock.Now}, 1)"));
         Complete(Friends.RefreshPending(true));
+    }
+
+    [Fact]
+    public void A_request_is_there_also_when_the_list_of_them_was_lost()
+    {
+        using var line = BeginOnBadLine(swallows: "friends/pending-invites");
+        UntilCaughtUp();
+        BeAsked();
+        Assert.Equal((1, 0), (Friends.UnrepliedPendingCount, Friends.Pending.Count));
+        Show<LeaderboardsScreen>().Object.Below<Selector>()!.PressTab(1);
+        Canvas.ClearPopupStack();
+        Tap(StringConstants.Friends.FriendRequests);
+        Assert.DoesNotContain(Neighbour.All[7].Name, PopupText);
+        line.Swallows = null;
+        Until(static () => PopupText.Contains(Neighbour.All[7].Name));
+        TakeErrors();
+    }
+
+    void Meet()
+    {
+        BeAsked();
         Assert.Equal(neighbour, Assert.Single(Friends.Pending).Profile!.UserId);
     }
 

@@ -7,10 +7,16 @@ public class FriendRequestsLayout : Layout<int>
 
     readonly List<UserProfileGroup> faces = [];
 
+    /// Who it is may be known later than that there is somebody.
+    public override void OnCreate() => this.Listen(UIEvent.OnPendingFetch, SetDirty);
+
     /// Takes how many there are.
-    protected override void Take(int count)
-    {
+    protected override void Take(int count) =>
         label.Text = string.Format(StringConstants.Friends.YouHaveFriendRequests, TextFormat.CurrencyFormat(count));
+
+    public override void Refresh()
+    {
+        base.Refresh();
         var waiting = Engine.Get<FriendsManager>()?.Pending ?? [];
         for (int i = 0; i < faces.Count; i++)
         {
