@@ -32,6 +32,7 @@ public partial class CoopManager
             PreloadImages();
             UpdateUserItemDatabase();
             TellChange();
+            TellUnheardLevel();
         });
     }
 
@@ -96,15 +97,30 @@ public partial class CoopManager
         if (!this.Exists()) return;
         if (answer is not { IsSuccess: true, Data: { } claimed })
         {
+            unheardClaim = (team, team.Level);
             await CatchUp(answer.Error);
             return;
         }
+        unheardClaim = null;
         Take(team, claimed);
         OpenCoopLevelUpPopUp(team);
         TellChange();
         if (!team.IsCompleted) return;
         await FetchProgress();
         CheckGrandPrize();
+    }
+
+    /// The team for which a level was claimed without an answer, and the level that it had.
+    (CoopTeamData Team, int Level)? unheardClaim;
+
+    /// Who has left the team meanwhile isn't called back for it.
+    void TellUnheardLevel()
+    {
+        if (unheardClaim is not var (team, before)) return;
+        unheardClaim = null;
+        if (team.Level <= before || CanvasManager.Instance?.HasOpenPopupOfType<CoopTeamProgressPopup>() != true) return;
+        OpenCoopLevelUpPopUp(team);
+        if (team.IsCompleted) CheckGrandPrize();
     }
 
     /// One at a time. Whoever claims again after a failure needn't wait until the game knows what came of it.

@@ -266,6 +266,27 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
+    public void The_last_level_of_all_and_the_grand_prize_are_shown_although_the_answer_was_lost()
+    {
+        TeamUp();
+        using var line = BeginOnBadLine();
+        UntilQuiet();
+        foreach (var (slot, team) in Coop.ActiveTeams.Select(static team => team.Id).ToList().Index())
+        {
+            Answer(CoopServices.DebugSetTeamProgress(team, 60, resetRewards: false, dropTeam: false));
+            for (int level = 0; level < (slot == 2 ? 4 : 5); level++) Answer(CoopServices.ClaimTeamRewards(team));
+        }
+        Complete(Manager.FetchProgress());
+        OpenTeam(2);
+        (line.Swallows, line.SwallowsOnce) = ("coop-event/claim", true);
+        Tap("claimButton");
+        UntilPopup<CoopLevelUpPopup>();
+        Tap(StringConstants.Continue);
+        UntilPopup<CoopGrandPrizeClaimPopup>();
+        TakeErrors();
+    }
+
+    [Fact]
     public void Tokens_that_a_team_cannot_have_come_back()
     {
         TeamUp();
