@@ -287,6 +287,27 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
+    public void What_partners_have_added_can_be_read_once_nothing_lies_over_it()
+    {
+        TeamUp();
+        UntilQuiet();
+        Until(static () => Scene.All<CoopTeamsLayout>().Any(static one => one.Object.IsActive));
+        Tap(nameof(CoopButton));
+        Until(static () => !Scene.All<CoopTeamsLayout>().Any(static one => one.Object.IsActive));
+        CoopManager.OpenCoopInfoPopup();
+        Server.Clock.Ahead += TimeSpan.FromHours(3);
+        Complete(Manager.FetchProgress());
+        Assert.True(Coop.HasAnyPartnerProgress);
+        Frames(20, seconds: 1);
+        UntilQuiet();
+        Frames(120);
+        Assert.True(IsTold());
+        Until(static () => !IsTold());
+
+        static bool IsTold() => Scene.All<CoopTooltipUserLayout>().Any(static row => row.Object.IsActive);
+    }
+
+    [Fact]
     public void Tokens_that_a_team_cannot_have_come_back()
     {
         TeamUp();

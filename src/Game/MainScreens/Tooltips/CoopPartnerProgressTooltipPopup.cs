@@ -9,8 +9,10 @@ public class CoopPartnerProgressTooltipPopup : TooltipPopup
 
     List<CoopTooltipUserLayout> layouts = [];
 
-    /// Seconds.
+    /// Seconds in which it can be read.
     public float TimeToHide { get; set; } = 5;
+
+    float left;
 
     /// Takes the teams, again whenever somebody has added something. What is being told is added up.
     public override void SetData(object? data)
@@ -28,11 +30,24 @@ public class CoopPartnerProgressTooltipPopup : TooltipPopup
             layout.Refresh();
         }
         if (!layouts.Exists(static one => one.Object.ActiveSelf)) return;
-        StopRoutines();
         Object.ActiveSelf = true;
-        base.SetData(new TooltipData { Text = StringConstants.Coop.PartnerProgress, UiTarget = target });
-        Run(SetAlpha(TimeToHide));
+        base.SetData(new TooltipData { Text = StringConstants.Coop.PartnerProgress, UiTarget = target, Follow = true });
+        Get<CanvasGroup>()!.BlocksPointer = true;
+        left = TimeToHide;
     }
 
-    public void Hide() => ForceClose();
+    /// Behind a popup it waits, and while the player is elsewhere.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (left <= 0 || CanvasManager.Instance is { IsAnyPopupToCome: true }) return;
+        left -= Loop.Delta;
+        if (left <= 0) Hide();
+    }
+
+    public void Hide()
+    {
+        left = 0;
+        ForceClose();
+    }
 }
