@@ -9,7 +9,7 @@ public class FeedHeaderLayout : Layout
     /// From its upper edge.
     public const float TitleCenter = 56;
 
-    readonly Label title = null!;
+    protected readonly Label title = null!;
     readonly CanvasGroup ground = null!;
 
     protected static Container? Feed => ChallengeFeedScroller.Container.OrNull();

@@ -7,11 +7,17 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
 {
     const float TitleHeight = 100, Side = 32, Below = 16;
 
+    /// Of the event's button beside the title: its name, tokens and partners just fit.
+    const float WidthBesideTitle = 640;
+
     /// While the feed scrolls from the first of these to the second, the event's button makes room for offers.
     const float NarrowFrom = 50, NarrowUntil = 120;
 
     readonly CoopButton coopButton = null!;
     readonly CoopPartnerProgressTooltipPopup coopTooltipPopup = null!;
+
+    /// Where the title ends at the latest, from the right, with nothing beside it.
+    float titleEnd;
 
     /// What offers that have been scrolled past need of the event's button.
     float roomForOffers;
@@ -24,6 +30,7 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
 
     public override void OnCreate()
     {
+        titleEnd = title.Rectangle.OffsetMax.X;
         this.Listen(GameEvent.OnInventoryChanged, SetDirty, whileEnabled: true);
         this.Listen(GameEvent.OnCoopStateUpdated, SetDirty, whileEnabled: true);
     }
@@ -55,7 +62,8 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
         if (!coopButton.Object.ActiveSelf) return;
         float share = roomForOffers > 0 ? Math.Clamp((Passed - NarrowFrom) / (NarrowUntil - NarrowFrom), 0, 1) : 0;
         bool isWide = IsWide(Rectangle.Width);
-        float left = isWide ? Rectangle.Width / 2 : Side;
+        float left = isWide ? Rectangle.Width - Side - WidthBesideTitle : Side;
+        title.Rectangle.OffsetMax = title.Rectangle.OffsetMax with { X = isWide ? left - Below - Rectangle.Width : titleEnd };
         coopButton.Rectangle.OffsetMin = new(left, Below);
         coopButton.Rectangle.OffsetMax = new(-Side - roomForOffers * share, coopButton.Rectangle.OffsetMax.Y);
         coopButton.MakeRoom(share);
