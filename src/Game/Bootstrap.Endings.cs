@@ -9,8 +9,8 @@ public partial class Bootstrap
     /// In megabytes.
     const long LittleStorage = 150, VeryLittleStorage = 49;
 
-    /// Into a session, for a player who has lost his.
-    Routine? wayBack;
+    /// Into a session, for a player who has lost his, or was shut out for a time.
+    Routine? wayBack, exile;
 
     void ListenForEndings()
     {
@@ -18,6 +18,10 @@ public partial class Bootstrap
         Hear(EngineEvent.Quit, AskToQuit);
         Hear(EngineEvent.OnDiskFull, OnDiskFull);
         this.Listen<SessionLostEvent>(_ => { if (Engine.IsRunning && wayBack is not { IsRunning: true }) wayBack = Run(ComeBack()); });
+        this.Listen<BannedEvent>(ban =>
+        {
+            if (ban.BannedUntilUtc is { } end && Engine.IsRunning && exile is not { IsRunning: true }) exile = Run(ComeBackAfter(end));
+        });
 
         // A restart forgets those who take an argument.
         void Hear(EngineEvent e, Action listener) => this.Listen(e, listener);
@@ -35,9 +39,20 @@ public partial class Bootstrap
     static IEnumerator ComeBack()
     {
         yield return AuthServices.SignInAgain();
+        yield return OpenSession();
+    }
+
+    static IEnumerator ComeBackAfter(DateTime ban)
+    {
+        while (Loop.UtcNow <= ban) yield return null;
+        yield return OpenSession();
+    }
+
+    /// The server tells what happens only to those who have opened one.
+    static IEnumerator OpenSession()
+    {
         for (int tries = 0; !UserManager.ShouldSyncUser; tries++)
         {
-            // The server tells what happens only to those who have opened a session.
             var opening = AuthServices.Open(failSilentlyOnNetworkErrors: true);
             yield return opening;
             if (opening.Result && !UserManager.ShouldSyncUser) yield break;

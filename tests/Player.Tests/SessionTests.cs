@@ -21,13 +21,32 @@ public class SessionTests : PlayingTest
         Until(static () => !Pushes.IsConnected);
 
         _ = Engine.Get<UserManager>()!.CatchUp();
+        UntilNewsCome();
+        Assert.Equal((player, null), (AuthServices.UserId, line.Swallows));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Who_was_shut_out_for_a_time_hears_again_what_happens_once_it_is_over()
+    {
+        UntilJoined();
+        var end = Loop.UtcNow.AddHours(2);
+        Server.Controls.Ban(AuthServices.UserId, end);
+        _ = Engine.Get<UserManager>()!.CatchUp();
+        Until(static () => Canvas.ErrorPopupCount == 1 && !Pushes.IsConnected);
+        Loop.UtcNow = end;
+        UntilNewsCome();
+        Assert.Equal(0, Canvas.ErrorPopupCount);
+        TakeErrors();
+    }
+
+    void UntilNewsCome()
+    {
         UntilJoined();
         bool isHeard = false;
         DomainEvents.RegisterDomainEventHandler<XpChangedEvent>(_ => isHeard = true);
-        Server.Controls.Give(player, "1_11", 10);
+        Server.Controls.Give(AuthServices.UserId, "1_11", 10);
         Until(() => isHeard);
-        Assert.Equal((player, null), (AuthServices.UserId, line.Swallows));
-        TakeErrors();
     }
 
     [Fact]
