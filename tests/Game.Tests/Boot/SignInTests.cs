@@ -119,13 +119,19 @@ public class SignInTests : PlayingTest
         Assert.Equal(player, AuthServices.UserId);
     }
 
-    [Fact]
-    public void Whose_sign_in_the_server_knows_is_signed_in_also_when_the_last_answer_is_lost()
+    [Theory]
+    [InlineData("Google", SsoType.GooglePlayGame, "device/open")]
+    [InlineData("Google", SsoType.GooglePlayGame, "me/googleplaygames")]
+    [InlineData("Facebook", SsoType.Facebook, "device/open")]
+    [InlineData("Facebook", SsoType.Facebook, "me/profile")]
+    public void Whose_sign_in_the_server_knows_is_signed_in_whichever_answer_is_lost(string provider, SsoType ssoType, string route)
     {
         using var line = BeginOnBadLine();
-        (line.Swallows, line.SwallowsOnce) = ("device/open", true);
-        SignIn("Google", "Ines Okafor");
-        Until(() => line.Swallows is null && SSOUtilities.IsConnected(SsoType.GooglePlayGame) && Canvas.PopupCount == 0);
+        (line.Swallows, line.SwallowsOnce) = (route, true);
+        SignIn(provider, "Ines Okafor");
+        Until(() => line.Swallows is null && !SSOUtilities.GetProvider(ssoType)!.IsPending);
+        Assert.True(SSOUtilities.IsConnected(ssoType), PopupText);
+        Until(static () => Canvas.PopupCount == 0);
         TakeErrors();
     }
 

@@ -40,7 +40,8 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
     {
         if (!await Account.SignIn() || Account.Token is not { Length: > 0 } token) return false;
         bool isKnown = false;
-        var error = await AuthServices.Answer(callback => Attach(token, SwitchToOwner, callback));
+        // The account may be tied although the answer was lost. It is then found to be the player's own.
+        var error = await TryAttach() is null ? null : await TryAttach();
         if (error is not null)
         {
             Log.LogError($"{ssoType} attach error: {error}", Log.Channel.Login);
@@ -55,6 +56,8 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
         EventManager.Invoke(UIEvent.OnSSOLogin, this);
         EventManager.Invoke(AnalyticsEvent.OnSSOConnect, new ConnectionType(ssoType.ToString()));
         return true;
+
+        Task<Error?> TryAttach() => AuthServices.Answer(callback => Attach(token, SwitchToOwner, callback));
 
         void SwitchToOwner(UserLoginResponse owner, Action<bool> goOver)
         {
