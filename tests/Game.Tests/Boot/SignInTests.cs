@@ -136,6 +136,15 @@ public class SignInTests : PlayingTest
     }
 
     [Fact]
+    public void Who_comes_from_Facebook_has_his_picture_also_when_the_answer_with_his_name_is_lost()
+    {
+        using var line = BeginOnBadLine();
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("Facebook/me", 1000);
+        SignIn("Facebook", "Ines Okafor");
+        Until(() => line.HoldsUpOnce is null && GlobalData.UserData?.Profile is { Image: not null });
+    }
+
+    [Fact]
     public void While_Facebook_doesnt_answer_the_game_begins_and_later_its_picture_can_be_used()
     {
         SignIn("Facebook", "Ines Okafor");

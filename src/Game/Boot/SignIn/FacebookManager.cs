@@ -34,10 +34,14 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
     protected override async void OnAttached()
     {
         var me = await Describe();
-        if (!this.Exists() || me.Count == 0) return;
-        await TakeName(me.GetString("name"));
-        EventManager.Invoke(GameEvent.OnFBFriendsUpdated, me.GetDict("friends"));
-        EventManager.Invoke(UIEvent.OnProfileDataChanged);
+        if (!this.Exists()) return;
+        if (me.Count > 0)
+        {
+            await TakeName(me.GetString("name"));
+            EventManager.Invoke(GameEvent.OnFBFriendsUpdated, me.GetDict("friends"));
+            EventManager.Invoke(UIEvent.OnProfileDataChanged);
+        }
+        // He is asked for it anew.
         await SetProfilePhotoToFacebookPhoto();
     }
 
