@@ -17,6 +17,7 @@ public class GTITrackerTests : AnalyticsTest
               <Button name="offer" GTIAnalytics.referenceSubType="Special"/>
             </Panel>
             """),
+        ("OfferPopup", """<Panel size="200 200" UIAnalytics.screen="item_info" UIAnalytics.category="iap_store"/>"""),
         ("NurseryScreen", "<Panel/>"))
     { }
 
@@ -53,6 +54,18 @@ public class GTITrackerTests : AnalyticsTest
         canvas.CloseCurrentPopup();
         Frames(60);
         Assert.Equal("MyNursery", Tracker.VerrowAnalyticsData.ReferenceType);
+    }
+
+    [Fact]
+    public void Whoever_has_looked_into_an_offer_is_in_the_store_again()
+    {
+        canvas.Transition("NurseryScreen");
+        canvas.OpenPopup("StorePopup");
+        canvas.OpenPopup("OfferPopup");
+        Assert.Equal(("Store", "ItemInfoPopup"), (Tracker.VerrowAnalyticsData.ReferenceType, Tracker.VerrowAnalyticsData.ReferenceSubType));
+        canvas.CloseCurrentPopup();
+        Frames(60);
+        Assert.Equal(("Store", "IAP_Store"), (Tracker.VerrowAnalyticsData.ReferenceType, Tracker.VerrowAnalyticsData.ReferenceSubType));
     }
 
     [Fact]

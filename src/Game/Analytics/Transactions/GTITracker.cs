@@ -135,14 +135,23 @@ public sealed class GTITracker : Tracker
         if (opened is not SceneObject { Name: var name }) return;
         Popup = name;
         if (GTIValues.ReferenceTypes.TryGetValue(name, out string? type)) ReferenceType = ModifyReferenceType(type);
-        if (FindSubType(UIAnalyticsData?.ScreenName) is { } subType) ReferenceSubType = subType;
-        SetChallengeReferenceSubtype();
+        SetReferenceSubType();
     }
 
+    /// The player goes on in what lies below.
     void OnPopupClosed(object? closed)
     {
-        if (closed is not SceneObject) return;
-        (Popup, ReferenceType) = ("", ModifyReferenceType(Screen));
+        if (closed is not SceneObject || CanvasManager.Instance is not { } canvas) return;
+        Popup = canvas.TopPopup?.Name ?? "";
+        string? place = canvas.OpenPopups.LastOrDefault(GTIValues.ReferenceTypes.ContainsKey);
+        ReferenceType = ModifyReferenceType(place is null ? Screen : GTIValues.ReferenceTypes[place]);
+        if (AnalyticsUtils.GetUIAnalyticsData(canvas.TopPopup) is { ScreenCategory.Length: > 0 } shown) UIAnalyticsData = shown;
+        SetReferenceSubType();
+    }
+
+    void SetReferenceSubType()
+    {
+        if (Popup.Length > 0 && FindSubType(UIAnalyticsData?.ScreenName) is { } subType) ReferenceSubType = subType;
         SetChallengeReferenceSubtype();
     }
 

@@ -127,6 +127,10 @@ public class CanvasManager : Component
     public bool IsTopPopup(string name) => TopPopup?.Name == name;
     public bool IsTopPopup<T>() where T : Panel => IsTopPopup(typeof(T).Name);
     public int PopupCount => popups.Count + errorPopups.Count;
+
+    /// <inheritdoc cref="Popups.Names"/>
+    public IEnumerable<string> OpenPopups => popups.Names;
+
     public bool IsAnyPopupToCome => popups.IsAnyToCome || errorPopups.IsAnyToCome;
     public bool IsAnyNewPopupToCome => popups.IsAnyNew || errorPopups.IsAnyNew;
     public int ErrorPopupCount => errorPopups.Count;

@@ -32,6 +32,9 @@ public sealed class Popups(SceneObject layer)
 
     public int Count => openPopups.Count;
 
+    /// The top one last.
+    public IEnumerable<string> Names => openPopups.Select(static entry => entry.Path);
+
     /// With those that wait for their turn.
     public bool IsAnyToCome => stackedPopups.Count > 0 || IsAnyNew;
 
