@@ -79,11 +79,8 @@ public partial class PushNotificationManager
         if (status)
         {
             LocalEnabled = true;
-            if (HasReward)
-            {
-                await SetNotificationsEnabledInServer();
-                if (Engine.Get<AchievementsManager>() is { } achievements) await achievements.FetchAchievementProgress();
-            }
+            agreed = Loop.UnscaledNow;
+            if (HasReward) await SetNotificationsEnabledInServer();
         }
         Tell(status);
     }

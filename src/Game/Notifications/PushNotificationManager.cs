@@ -1,3 +1,5 @@
+using Kinloft.Common;
+using Verrow.Common.Inventory;
 using static Hollyrest.GameConstants;
 using static Verrow.Common.Achievements.AchievementEnums;
 
@@ -11,7 +13,13 @@ public partial class PushNotificationManager : Component
 
     const string AccountFilename = "player_settings", DeviceFilename = "device_settings", Setting = "notifications";
 
+    /// Seconds in which the player still waits for what his yes brings.
+    const double Patience = 3;
+
     readonly ReadWriteServerData account = new(AccountFilename);
+
+    double agreed = double.NegativeInfinity;
+    bool isRewardPromised;
 
     /// Whoever has asked hears the answer.
     public Action<bool>? OnChanged { get; set; }
@@ -36,6 +44,7 @@ public partial class PushNotificationManager : Component
         _ = Load();
         Loop.PauseChanged += OnPause;
         this.Listen(EngineEvent.OnGameLoaded, OnGameLoaded);
+        this.Listen(UIEvent.OnAchievementsUpdated, () => { if (isRewardPromised) HandOverReward(); });
         this.Listen(DesignEvent.OnChallengeCompleted, OnNUFChallengeCompleted);
         ListenToPublisher();
         if (BuildSettings.IsDebugBuild) AddTools();
@@ -78,7 +87,22 @@ public partial class PushNotificationManager : Component
 
     public async Task SetNotificationsEnabledInServer()
     {
-        if (IsNotifEnabled) await UserServices.RewardNotificationsEnabled(CanvasManager.Instance?.TopScreen?.Name ?? "");
+        if (IsNotifEnabled) await this.Ask(TellServer, static _ => { });
+    }
+
+    static async Task<Response<VerrowInventoryResponse>> TellServer()
+    {
+        var answer = await UserServices.RewardNotificationsEnabled(CanvasManager.Instance?.TopScreen?.Name ?? "");
+        if (answer.IsSuccess && HasReward && Engine.Get<AchievementsManager>() is { } achievements) await achievements.FetchAchievementProgress();
+        return answer;
+    }
+
+    /// As soon as the server has it ready. Whoever has gone on to something else by then isn't interrupted. True when it shows now.
+    public bool HandOverReward()
+    {
+        isRewardPromised = FindReward() is not { IsClaimable: true };
+        if (!isRewardPromised) ShowIncentiveRewardPopup(queuePopup: Loop.UnscaledNow > agreed + Patience);
+        return !isRewardPromised;
     }
 
     public void ShowIncentiveRewardPopup(bool queuePopup)
@@ -90,11 +114,10 @@ public partial class PushNotificationManager : Component
     }
 
     /// Beginners have no list of achievements yet in which the reward would wait for them.
-    async void OnGameLoaded()
+    void OnGameLoaded()
     {
         if (!IsNotifEnabled || GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked) return;
-        if (Engine.Get<AchievementsManager>() is not { } achievements) return;
-        await achievements.FetchAchievementProgress();
-        if (this.Exists() && FindReward() is { IsClaimable: true, IsFinished: false }) ShowIncentiveRewardPopup(queuePopup: true);
+        isRewardPromised = true;
+        _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
     }
 }

@@ -100,6 +100,30 @@ public class NoticeTests : PlayingTest
     }
 
     [Fact]
+    public void What_the_first_yes_pays_comes_also_when_the_server_hears_of_it_late()
+    {
+        INotices.Current = desk;
+        using var line = BeginOnBadLine();
+        Complete(Engine.Get<AchievementsManager>()!.FetchAchievementProgress());
+        int before = Diamonds;
+        Switch();
+        line.IsDown = true;
+        Tap(Canvas.TopPopup!.Find("acceptLabel")!.Above<Button>()!);
+        Until(() => TakeErrors().Exists(static error => error.Contains("verrow-notifications/enable")));
+        Frames(300);
+
+        // Meanwhile the player does something else, and isn't interrupted.
+        line.IsDown = false;
+        Until(static () => PushNotificationManager.FindReward() is { IsClaimable: true });
+        Frames(30);
+        Assert.True(Canvas.IsTopPopup<SettingsPopup>());
+        Canvas.CloseCurrentPopup();
+        Tap(StringConstants.Claim);
+        Until(() => Diamonds == before + 100);
+        TakeErrors();
+    }
+
+    [Fact]
     public void Where_nobody_shows_notices_the_settings_say_so()
     {
         BeginBefore(isOpen: false);

@@ -37,10 +37,7 @@ public class OptNotificationMessagePopup : Panel
     static void OnAnswered(PushNotificationManager notifications, bool isAllowed, bool isRewarded)
     {
         EventManager.Invoke(isAllowed ? NUFEvent.OptInNotificationAccepted : NUFEvent.OptInNotificationRejected);
-        if (!isAllowed) return;
-        if (isRewarded && PushNotificationManager.FindReward() is { IsClaimable: true, IsFinished: false })
-            notifications.ShowIncentiveRewardPopup(queuePopup: false);
-        else EventManager.Invoke(NUFEvent.IncentiveRewardsPopupClosed);
+        if (isAllowed && !(isRewarded && notifications.HandOverReward())) EventManager.Invoke(NUFEvent.IncentiveRewardsPopupClosed);
     }
 
     public void OnCancelPressed()
