@@ -83,7 +83,7 @@ public class LeavingTests : PlayingTest
     }
 
     [Fact]
-    public void The_first_seed_grows_also_when_nobody_hears_what_was_in_its_box()
+    public void The_first_seed_comes_out_of_its_box_also_when_the_answer_was_lost()
     {
         using var line = BeginOnBadLine();
         Show<NurseryScreen>();
@@ -92,6 +92,7 @@ public class LeavingTests : PlayingTest
         (line.Swallows, line.SwallowsOnce) = ("seedpackbox/open", true);
         Tap("Let’s grow");
         Tap("Open the box");
+        Tap("Grow");
         Until(static () => StepOf(Planting) == "the next garden");
         Assert.Equal(1, Engine.Get<NurtureManager>()!.InProgressCount);
         Assert.True(NUFManager.GetFlag("hasOpenedMyNursery", false));

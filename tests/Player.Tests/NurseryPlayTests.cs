@@ -232,6 +232,30 @@ public partial class NurseryPlayTests : PlayingTest
         Assert.Equal((1, 1), (Nursery.InProgressCount, PacksOnServer().Count));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_in_a_box_is_seen_as_soon_as_there_is_a_line_again(bool isOpened)
+    {
+        using var line = BeginOnBadLine();
+        Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
+        Own("7_1001", 2);
+        if (isOpened) line.Swallows = "seedpackbox/open";
+        else line.IsDown = true;
+        Assert.False(Complete(Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes()));
+        Assert.Equal(isOpened ? 1 : 2, Inventory.GetCount(Table.SeedPackBox, 1001));
+        (line.Swallows, line.IsDown) = (null, false);
+        for (int box = 0; box < 2; box++)
+        {
+            Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
+            Tap(StringConstants.Claim);
+            Until(static () => !Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
+        }
+        Assert.Equal((0, 2), (Inventory.GetCount(Table.SeedPackBox, 1001), PacksOnServer().Count));
+        TakeErrors();
+    }
+
     List<string> PacksOnServer()
     {
         var packs = InStore(static data => data.All(

@@ -20,7 +20,9 @@ static class SeedBoxRoutes
         server.Get($"{Route}/seedpackbox/inventory", static call => Response.Success(Owned(call, ConstTables.SeedPackBox)));
         server.Get($"{Route}/seedpackbox/rarity-probabilities", TellChances);
         server.Post<OpenSeedPackBoxRequest>($"{Route}/seedpackbox/open", static (call, request) =>
-            SeedBox.Find(request.SeedPackBoxId) is { } box ? Open(call, box, Goods.SeedPackBox(box, -1)) : VerrowErrors.SeedPackBox.InvalidSeedPackBoxId);
+            SeedBox.Find(request.SeedPackBoxId) is { } box
+                ? Open(call, box, Goods.SeedPackBox(box, -1), request.TransactionId)
+                : VerrowErrors.SeedPackBox.InvalidSeedPackBoxId);
         server.Get($"{Route}/seedpackbox/available", static _ =>
             Response.Success(new GetAvailableSeedPackBoxesForExchangeResponse
             {
@@ -60,16 +62,26 @@ static class SeedBoxRoutes
         ];
     }
 
-    static Response<OpenSeedPackBoxResponse> Open(Call call, SeedBox box, LineItemAdjustmentDto price)
+    static Response<OpenSeedPackBoxResponse> Open(Call call, SeedBox box, LineItemAdjustmentDto price, string? transaction = null)
     {
+        var holdings = Holdings.Of(call);
+        if (holdings.Find(transaction) is { } made) return ToResponse(FindPacks(made), made);
         var found = new SeedDraw(box, FoundBy(call)).Open(Random.Shared);
-        var change = Holdings.Of(call).Change(
-            new(VerrowLedgerEntryType.ObtainSeedPack, VerrowReferenceType.Nursery, $"{box.Id}"),
+        var change = holdings.Change(
+            new(VerrowLedgerEntryType.ObtainSeedPack, VerrowReferenceType.Nursery, $"{box.Id}") { TransactionId = transaction },
             [price, .. found.Select(static seed => Goods.SeedPack(seed, 1))]);
         if (change.Error is { } error) return error;
         SeedRequests.Withdraw(call, found);
-        return new OpenSeedPackBoxResponse { Nurtures = found.ConvertAll(ToDto), Inventory = change.Data!.ToAnswer() };
+        return ToResponse(found, change.Data!);
     }
+
+    static OpenSeedPackBoxResponse ToResponse(List<Seed> found, InventoryTransactionResponse change) =>
+        new() { Nurtures = found.ConvertAll(ToDto), Inventory = change.ToAnswer() };
+
+    static List<Seed> FindPacks(InventoryTransactionResponse change) =>
+        [.. from item in change.Adjustments!.Adjustments where item.Quantity > 0
+            from seed in Seed.All where seed.PackKey == item.CommodityKey
+            from pack in Enumerable.Repeat(seed, (int)item.Quantity) select pack];
 
     /// Seed packs of a plant that the player has grown buy a box, which is opened at once.
     static Response<OpenSeedPackBoxResponse> Exchange(Call call, NurtureExchangeRequest request)

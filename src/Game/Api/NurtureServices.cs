@@ -55,8 +55,10 @@ public static class NurtureServices
     public static Task<Response<VerrowInventoryResponse>> FetchSeedPackBoxInventory() =>
         KinloftAPI.Get<VerrowInventoryResponse>(BaseRoute + "/seedpackbox/inventory");
 
-    public static Task<Response<OpenSeedPackBoxResponse>> TryOpenSeedPackBox(int seedPackBoxId) =>
-        KinloftAPI.Post<OpenSeedPackBoxResponse>(BaseRoute + "/seedpackbox/open", new OpenSeedPackBoxRequest { SeedPackBoxId = seedPackBoxId });
+    /// One box, and what the same transaction has found in it before.
+    public static Task<Response<OpenSeedPackBoxResponse>> TryOpenSeedPackBox(int seedPackBoxId, string? transaction = null) =>
+        KinloftAPI.Post<OpenSeedPackBoxResponse>(
+            BaseRoute + "/seedpackbox/open", new OpenSeedPackBoxRequest { SeedPackBoxId = seedPackBoxId, TransactionId = transaction });
 
     public static Task<Response<GetSeedPackBoxRarityProbabilityResponse>> GetRarityProbabilities(int seedPackBoxId) =>
         KinloftAPI.Get<GetSeedPackBoxRarityProbabilityResponse>(

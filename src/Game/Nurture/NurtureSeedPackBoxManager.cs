@@ -1,3 +1,4 @@
+using System.Collections;
 using Kinloft.Common;
 using Tollmere.Econ;
 using Verrow.Common.Nurture;
@@ -9,6 +10,8 @@ public partial class NurtureSeedPackBoxManager : Component
 {
     const int Attempts = 4;
 
+    static readonly DoublingPause pause = new(1, 60);
+
     /// In percent by rarity, for each box that was asked for. Some depend on what the player has found.
     readonly Dictionary<int, Dictionary<int, double>> seedPackBoxRarityProbabilities = [];
 
@@ -17,8 +20,10 @@ public partial class NurtureSeedPackBoxManager : Component
 
     readonly Turns turns = new();
 
-    /// The last one.
-    bool isUnanswered;
+    /// Boxes whose opening got no answer yet. The inventory may know already that they are gone.
+    readonly UnheardRequests<int> unheard = new();
+
+    Routine? openingUnheard;
 
     DateTime dayOfLeftovers;
 
@@ -40,11 +45,28 @@ public partial class NurtureSeedPackBoxManager : Component
 
     // ---- opening ----
 
-    /// Whether there was anything in them. Boxes that stay closed are tried again the next time.
+    /// Whether there was anything in them. Boxes that stay closed are tried again the next time, and as soon as there is a line again.
     public async Task<bool> TryOpenSeedPackBoxes(bool force = false)
     {
         if (!force && !CanOpenSeedPackBox()) return false;
-        var opening = OpenAll();
+        bool isAnyNew = await OpenBeforePlayer();
+        if (unheard.All.Count > 0 && openingUnheard is not { IsRunning: true }) openingUnheard = Run(OpenUnheard());
+        return isAnyNew;
+    }
+
+    /// He goes on meanwhile, and sees what was in them once nothing else is open.
+    IEnumerator OpenUnheard()
+    {
+        for (int tries = 0; unheard.All.Count > 0; tries++)
+        {
+            yield return Wait.RealSeconds(pause.After(tries));
+            yield return OpenAll(shouldQueue: true);
+        }
+    }
+
+    async Task<bool> OpenBeforePlayer()
+    {
+        var opening = OpenAll(shouldQueue: false);
         ShowBlocker(opening);
         try { return await opening; }
         catch (Exception exception)
@@ -54,27 +76,33 @@ public partial class NurtureSeedPackBoxManager : Component
         }
     }
 
-    async Task<bool> OpenAll()
+    async Task<bool> OpenAll(bool shouldQueue)
     {
         bool isAnyNew = false;
+        foreach (int box in unheard.All.ToArray()) isAnyNew |= await Open(box, shouldQueue);
+        // As long as nobody answers, the others stay closed, too.
+        if (unheard.All.Count > 0) return isAnyNew;
         foreach (var box in GlobalData.UserData?.Inventory?.GetOwnedLineItems(Table.SeedPackBox) ?? [])
-            for (long i = 0; i < box.c; i++)
-            {
-                await NetworkUtils.WaitForInternetConnection();
-                if (await TryOpenSeedPackBox(box.id) is not { Count: > 0 } found) continue;
-                isAnyNew = true;
-                ShowSeedPackBoxRewardsPopup(found.ConvertAll(static one => one.Id), box.id, friendId: 0, shouldQueue: false);
-            }
+            for (long i = 0; i < box.c && !unheard.All.Contains(box.id); i++) isAnyNew |= await Open(box.id, shouldQueue);
         return isAnyNew;
     }
 
+    async Task<bool> Open(int box, bool shouldQueue)
+    {
+        await NetworkUtils.WaitForInternetConnection();
+        if (await TryOpenSeedPackBox(box) is not { Count: > 0 } found) return false;
+        ShowSeedPackBoxRewardsPopup(found.ConvertAll(static one => one.Id), box, friendId: 0, shouldQueue);
+        return true;
+    }
+
     /// For a box that is on its way. Each attempt waits a little longer for it, as long as there are answers.
+    /// What it couldn't open is left to the caller.
     public async Task<bool> TryOpenSeedPackBoxesWithRetry(bool force)
     {
         for (int attempt = 1; attempt <= Attempts; attempt++)
         {
-            if (await TryOpenSeedPackBoxes(force)) return true;
-            if (attempt > 1 && isUnanswered) break;
+            if ((force || CanOpenSeedPackBox()) && await OpenBeforePlayer()) return true;
+            if (attempt > 1 && unheard.All.Count > 0) break;
             await Wait.RealSeconds(attempt);
         }
         return false;
@@ -83,12 +111,12 @@ public partial class NurtureSeedPackBoxManager : Component
     public async Task<List<NurtureDto>?> TryOpenSeedPackBox(int seedPackBoxId)
     {
         await turns.UntilFree();
-        if (!(GlobalData.UserData?.Inventory?.GetCount(Table.SeedPackBox, seedPackBoxId) > 0))
+        if (!unheard.All.Contains(seedPackBoxId) && !(GlobalData.UserData?.Inventory?.GetCount(Table.SeedPackBox, seedPackBoxId) > 0))
         {
             Output.Warn($"Seed Pack Box {seedPackBoxId} already claimed");
             return null;
         }
-        var opened = await Receive(() => NurtureServices.TryOpenSeedPackBox(seedPackBoxId));
+        var opened = await Receive(() => unheard.Ask(seedPackBoxId, id => NurtureServices.TryOpenSeedPackBox(seedPackBoxId, id)));
         GlobalData.UserData?.Inventory?.ApplyTransaction(opened?.Inventory, raiseEvent: true, saveFlags: true);
         return opened?.Nurtures;
     }
@@ -108,7 +136,6 @@ public partial class NurtureSeedPackBoxManager : Component
         try
         {
             var answer = await turns.Take(request);
-            isUnanswered = !Questions.IsAnswer(answer);
             if (ResponseUtils.IsSuccess(this, answer)) return answer.Data;
             if (isTapped && answer.Error is { } error) ErrorUtils.HandleError(error);
             await HandleFailure(new InvalidOperationException(answer.Error?.Message));

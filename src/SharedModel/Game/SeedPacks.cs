@@ -8,6 +8,9 @@ namespace Verrow.Common.Nurture;
 public class OpenSeedPackBoxRequest : Request
 {
     [ProtoMember(1)] public int SeedPackBoxId { get; set; }
+
+    /// Whoever asks again under the same id opens no other box, and hears once more what was in it.
+    [ProtoMember(2)] public string? TransactionId { get; set; }
 }
 
 [ProtoContract]

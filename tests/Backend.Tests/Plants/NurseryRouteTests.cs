@@ -145,6 +145,25 @@ public class NurseryRouteTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_asks_for_a_box_again_hears_what_was_in_it_and_keeps_the_next_one()
+    {
+        var guest = NewGuest();
+        Server.Controls.Give(guest.PlayerId, "7_1007", 2);
+
+        Assert.Equal(Open("first"), Open("first"));
+        Assert.Equal((1, 5), (guest.Balance("7_1007"), Seed.All.Sum(seed => guest.Balance(seed.PackKey))));
+        Open("second");
+        Assert.Equal(10, Seed.All.Sum(seed => guest.Balance(seed.PackKey)));
+
+        int[] Open(string transaction) =>
+        [
+            .. guest.Post<OpenSeedPackBoxResponse>(
+                $"{Route}/seedpackbox/open", new OpenSeedPackBoxRequest { SeedPackBoxId = 1007, TransactionId = transaction })
+                .Data!.Nurtures!.Select(static plant => plant.Id).Order(),
+        ];
+    }
+
+    [Fact]
     public void Packs_of_a_grown_plant_are_traded_for_a_box_as_long_as_they_are_there()
     {
         var guest = NewGuest();

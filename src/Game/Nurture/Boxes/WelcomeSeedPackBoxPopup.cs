@@ -34,7 +34,7 @@ public class WelcomeSeedPackBoxPopup : Panel
             else NUFManager.Instance?.InterruptFlow(NurtureSeedPackBoxPopup.FirstPlanting);
             return;
         }
-        // Nobody sees what was in it, and the lesson goes on with the seeds.
+        // Nobody has seen what was in it, and the lesson goes on with the seeds.
         EventManager.Invoke(NUFEvent.SeedPackBoxOpened);
         if (Engine.Get<NurtureManager>() is { } plants) await plants.TryStartNurture(Inventory?.GetOwned(Table.Nurture).FirstOrDefault() ?? 0);
     }
