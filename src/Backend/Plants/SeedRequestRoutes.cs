@@ -71,18 +71,24 @@ static class SeedRequestRoutes
     static Response<GiftingTransactionResponse> Send(Call call, SendGiftToFriendRequest request)
     {
         if (Find(request.CommodityKey) is not { } seed) return VerrowErrors.AskForGift.InvalidCommodity;
+        var holdings = Holdings.Of(call);
+        if (holdings.Find(request.TransactionId) is { } made) return ToResponse(call, request.FriendId, made);
         if (!Friendships.AreFriends(call, call.PlayerId, request.FriendId)) return VerrowErrors.NurtureGifting.NoFriendsFound;
         var wish = SeedRequests.StatusOf(call, request.FriendId);
         if (wish.RequestedCommodityKey != seed.PackKey || wish.CanRequest) return VerrowErrors.AskForGift.InactiveRequest;
         if (wish.HasReceivedNew) return VerrowErrors.AskForGift.UserAlreadyReceivedNew;
         if (SeedRequests.StatusOf(call, call.PlayerId).SentAmount >= SeedRequests.MostSent) return VerrowErrors.AskForGift.ThresholdReached;
 
-        var taken = Holdings.Of(call).Change(
-            new(VerrowLedgerEntryType.CollectionSeedPackSend, VerrowReferenceType.FriendsList, $"{request.FriendId}"), [Goods.SeedPack(seed, -1)]);
+        var taken = holdings.Change(
+            new(VerrowLedgerEntryType.CollectionSeedPackSend, VerrowReferenceType.FriendsList, $"{request.FriendId}") { TransactionId = request.TransactionId },
+            [Goods.SeedPack(seed, -1)]);
         if (taken.Error is { } error) return error;
         SeedRequests.Send(call, call.PlayerId, request.FriendId, seed);
-        return new GiftingTransactionResponse { Transaction = taken.Data!.ToAnswer(), AskForGiftStatus = SeedRequests.StatusOf(call, request.FriendId) };
+        return ToResponse(call, request.FriendId, taken.Data!);
     }
+
+    static GiftingTransactionResponse ToResponse(Call call, int friend, InventoryTransactionResponse change) =>
+        new() { Transaction = change.ToAnswer(), AskForGiftStatus = SeedRequests.StatusOf(call, friend) };
 
     static Response<ClaimAllGiftsFromFriendsResponse> Claim(Call call, ClaimAllGiftsFromFriendsRequest request)
     {

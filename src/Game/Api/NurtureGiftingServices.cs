@@ -17,10 +17,10 @@ public static class NurtureGiftingServices
     public static Task<Response<AskForGiftStatusDto>> RequestGift(int nurtureId) =>
         KinloftAPI.Post<AskForGiftStatusDto>(BaseRoute + "/request", new AskForGiftRequest { CommodityKey = Key(nurtureId) });
 
-    public static Task<Response<GiftingTransactionResponse>> SendGiftToFriend(int nurtureId, int friendId) =>
+    public static Task<Response<GiftingTransactionResponse>> SendGiftToFriend(int nurtureId, int friendId, string transaction) =>
         KinloftAPI.Post<GiftingTransactionResponse>(BaseRoute + "/send", new SendGiftToFriendRequest
         {
-            CommodityKey = Key(nurtureId), FriendId = friendId, GiftKey = SeedPackGiftKey,
+            CommodityKey = Key(nurtureId), FriendId = friendId, GiftKey = SeedPackGiftKey, TransactionId = transaction,
         });
 
     /// All that have arrived, and what the same transaction has brought before.

@@ -22,8 +22,8 @@ public partial class NurtureGiftingManager : Component, ILoadable
     readonly List<Routine> timers = [];
     readonly Turns claims = new();
 
-    /// The claim that has no answer yet. When that is lost, the server tells once more what it has given.
-    string? unanswered;
+    /// Seeds for friends, and the claim of what they have sent.
+    readonly UnheardRequests<string> unheard = new();
 
     public Task? Loadable { get; private set; }
 
@@ -116,7 +116,9 @@ public partial class NurtureGiftingManager : Component, ILoadable
     public async Task<bool> SendSeedPackToFriend(int nurtureId, FriendUserData friend)
     {
         if (!FeatureEnabled()) return false;
-        var answer = await NurtureGiftingServices.SendGiftToFriend(nurtureId, friend.Profile?.UserId ?? 0);
+        var answer = await Send(nurtureId, friend);
+        // Where only the answer was lost, nobody has to read of it.
+        if (!Questions.IsAnswer(answer)) answer = await Send(nurtureId, friend);
         if (!ResponseUtils.IsSuccess(this, answer))
         {
             if (requestIsOver.Contains(answer?.Error?.Code ?? 0))
@@ -129,6 +131,14 @@ public partial class NurtureGiftingManager : Component, ILoadable
         EventManager.Invoke(GameEvent.OnNurtureGiftSent, friend);
         await FetchAskForSeedPackStatus();
         return true;
+    }
+
+    /// However often the player taps because he has heard nothing, they leave once. The friend's next wish is another one.
+    Task<Response<GiftingTransactionResponse>> Send(int nurtureId, FriendUserData friend)
+    {
+        int id = friend.Profile?.UserId ?? 0;
+        return unheard.Ask($"{nurtureId} for {id}, until {friend.AskForGiftStatus.CooldownExpiration:s}",
+            transaction => NurtureGiftingServices.SendGiftToFriend(nurtureId, id, transaction));
     }
 
     /// What was refused or got no answer may have happened: the seeds are with the friend, or the wish among the friends.
@@ -169,14 +179,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     public async Task<bool> TryToClaimSeedPacks() =>
         FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(ClaimInTurn, OnClaimed);
 
-    Task<Response<ClaimAllGiftsFromFriendsResponse>> ClaimInTurn() => claims.Take(Claim);
-
-    async Task<Response<ClaimAllGiftsFromFriendsResponse>> Claim()
-    {
-        var answer = await NurtureGiftingServices.ClaimGift(unanswered ??= Guid.NewGuid().ToString("N"));
-        if (Questions.IsAnswer(answer)) unanswered = null;
-        return answer;
-    }
+    Task<Response<ClaimAllGiftsFromFriendsResponse>> ClaimInTurn() => claims.Take(() => unheard.Ask("claim", NurtureGiftingServices.ClaimGift));
 
     /// Every friend's seed packs are shown by themselves.
     async void OnClaimed(Response<ClaimAllGiftsFromFriendsResponse> answer)

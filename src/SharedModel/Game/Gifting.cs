@@ -56,6 +56,9 @@ public class SendGiftToFriendRequest : Request
 
     /// The plant whose seeds are sent; none for a friend gift.
     [ProtoMember(3)] public string? CommodityKey { get; set; }
+
+    /// Seeds that are sent again under the same id leave once.
+    [ProtoMember(4)] public string? TransactionId { get; set; }
 }
 
 [ProtoContract]

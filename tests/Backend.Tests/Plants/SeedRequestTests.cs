@@ -23,9 +23,11 @@ public class SeedRequestTests : ServerTest
 
     Response<AskForGiftStatusDto> Ask(string plant) => asking.Post<AskForGiftStatusDto>($"{Route}/request", new AskForGiftRequest { CommodityKey = plant });
 
-    Response<GiftingTransactionResponse> Send(Device from) =>
-        from.Post<GiftingTransactionResponse>(
-            $"{Route}/send", new SendGiftToFriendRequest { FriendId = asking.PlayerId, CommodityKey = "1001", GiftKey = "seedpack" });
+    Response<GiftingTransactionResponse> Send(Device from, string? transaction = null) =>
+        from.Post<GiftingTransactionResponse>($"{Route}/send", new SendGiftToFriendRequest
+        {
+            FriendId = asking.PlayerId, CommodityKey = "1001", GiftKey = "seedpack", TransactionId = transaction,
+        });
 
     ClaimAllGiftsFromFriendsResponse Claim(string? transaction = null) =>
         asking.Post<ClaimAllGiftsFromFriendsResponse>(
@@ -38,10 +40,10 @@ public class SeedRequestTests : ServerTest
         Assert.True(Ask("1001").Data!.IsActive);
         Assert.Equal(VerrowErrors.NurtureGifting.NoFriendsFound.Code, Send(stranger).Error?.Code);
 
-        Assert.True(Send(helping).Data!.AskForGiftStatus!.HasReceivedNew);
+        // Also when an answer is lost, and asked for once more.
+        for (int i = 0; i < 2; i++) Assert.True(Send(helping, "gift").Data!.AskForGiftStatus!.HasReceivedNew);
         Assert.Equal(VerrowErrors.AskForGift.UserAlreadyReceivedNew.Code, Send(helping).Error?.Code);
 
-        // Also when the answer is lost, and asked for once more.
         for (int i = 0; i < 2; i++) Assert.Equal(Daisy, Assert.Single(Claim("first").Gifts![helping.PlayerId]).CommodityKey);
         Assert.Empty(Claim().Gifts ?? []);
         Assert.Equal((1, 1), (asking.Balance(Daisy), helping.Balance(Daisy)));

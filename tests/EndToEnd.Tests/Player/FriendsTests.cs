@@ -362,6 +362,36 @@ public sealed class FriendsTests : PlayingTest
         TakeErrors();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Seeds_that_have_reached_a_friend_are_never_said_to_be_unwanted(bool isTappedTwice)
+    {
+        using var line = BeginOnBadLine();
+        Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        Answer(NurtureGiftingServices.DebugHaveFriendRequestSeedPack(Friends.Friends[0].Profile!.UserId, 1001));
+        Server.Controls.Give(AuthServices.UserId, "6_1001", 2);
+        Complete(Task.WhenAll(Friends.UpdateFriends(), Engine.Get<UserManager>()!.SyncUser()));
+        Canvas.ClearPopupStack();
+        NurtureGiftingManager.ShowSendGiftConfirmationPopup(1001, 1, Friends.Friends[0]);
+        (line.Swallows, line.SwallowsOnce) = ("gifting/v1/send", !isTappedTwice);
+        Tap(StringConstants.Yes);
+        if (isTappedTwice)
+        {
+            Until(static () => Canvas.ErrorPopupCount > 0);
+            line.Swallows = null;
+            // The buttons lie above each other: a hurried second tap isn't meant for the next one.
+            Frames(60);
+            Tap(StringConstants.Ok);
+            Frames(60);
+            Tap(StringConstants.Yes);
+        }
+        Until(static () => Canvas.IsTopPopup<NurtureSendSeedPackSuccessfulPopup>());
+        Assert.Equal(1, Inventory.GetCount(Table.Nurture, 1001));
+        TakeErrors();
+    }
+
     [Fact]
     public void A_wish_for_seeds_that_nobody_has_answered_is_the_players_all_the_same()
     {
