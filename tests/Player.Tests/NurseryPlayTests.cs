@@ -506,6 +506,22 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_prize_that_was_claimed_without_a_line_comes_by_itself_later()
+    {
+        using var line = BeginOnBadLine();
+        Answer(NurtureServices.DebugCompleteCollections(1));
+        Complete(Nursery.FetchProgress());
+        int before = Diamonds;
+        Canvas.OpenPopup<NurtureRegionCompletionPopup>(Nursery.GetCollectionData(1));
+        line.IsDown = true;
+        Tap(StringConstants.Claim);
+        Until(static () => Canvas.ErrorPopupCount > 0);
+        line.IsDown = false;
+        Until(() => Diamonds > before && Nursery.GetCollectionData(1) is { IsPrizeClaimable: false, IsPrizeCollected: true });
+        TakeErrors();
+    }
+
+    [Fact]
     public void The_nursery_has_its_plants_although_the_first_answer_about_them_was_lost()
     {
         ReachLevel(4);

@@ -18,6 +18,9 @@ public partial class NurtureManager
         await Plant(() => NurtureServices.TryOpenSeedFromCollection(collectionId, useSproutBoost, useUniqueBoost), callback);
     }
 
+    /// The player has tapped for them, and heard nothing of it.
+    readonly HashSet<int> unheardPrizes = [];
+
     /// What the player got; null for nothing. He reads why, unless the game tries by itself.
     public async Task<List<LineItem>?> TryClaimCollectionPrize(int collectionId, bool isTapped = true)
     {
@@ -33,7 +36,9 @@ public partial class NurtureManager
         }, error =>
         {
             refusal = error;
-            if (isTapped && error is not null) ErrorUtils.HandleError(error);
+            if (!isTapped) return;
+            unheardPrizes.Add(collectionId);
+            if (error is not null) ErrorUtils.HandleError(error);
         });
         if (refusal?.Code == VerrowErrors.NurtureCollection.NurtureCollectionNotReadyToClaim.Code)
         {
@@ -43,9 +48,19 @@ public partial class NurtureManager
         return prize;
     }
 
-    async Task TryAndAutoClaimCollections()
+    Task TryAndAutoClaimCollections() => ClaimThose(static _ => true);
+
+    /// Of the prizes that nobody has heard of, those that wait as before.
+    Task ClaimUnheardPrizes()
     {
-        foreach (int id in collectionProgressDict.Values.Where(static one => one.IsPrizeClaimable).Select(static one => one.Id).ToList())
+        int[] wanted = [.. unheardPrizes];
+        unheardPrizes.Clear();
+        return ClaimThose(wanted.Contains);
+    }
+
+    async Task ClaimThose(Func<int, bool> isWanted)
+    {
+        foreach (int id in collectionProgressDict.Values.Where(static one => one.IsPrizeClaimable).Select(static one => one.Id).Where(isWanted).ToList())
             await TryClaimCollectionPrize(id, isTapped: false);
     }
 

@@ -237,7 +237,7 @@ public partial class NurtureManager : Component, ILoadable
             if (completedDict.GetValueOrDefault(guid) is { } plant) OnBloom(plant);
         UpdateUserItemDatabase();
         // The game has begun without knowing of any prizes.
-        if (isFirst && Loadable is { IsCompleted: true }) _ = TryAndAutoClaimCollections();
+        _ = isFirst && Loadable is { IsCompleted: true } ? TryAndAutoClaimCollections() : ClaimUnheardPrizes();
     }
 
     /// What happens meanwhile may be missing in it: it is asked for again.

@@ -2,7 +2,7 @@ namespace Hollyrest;
 
 static class CollectionPrize
 {
-    /// Lets it fly from there to the player's purse. False when there was none: what couldn't be claimed is claimed the next time that the game starts.
+    /// Lets it fly from there to the player's purse. False when there was none: what couldn't be claimed comes by itself once there is a line again.
     public static async Task<bool> Claim(NurtureCollectionData collection, SceneObject? from)
     {
         if (Engine.Get<NurtureManager>() is not { } manager) return false;
