@@ -112,7 +112,7 @@ public partial class NurtureManager
         await Plant(() => NurtureServices.TryStartNurture(nurtureId), callback);
     }
 
-    /// One whose answer was lost is shown as soon as it is known to grow, unless the player has gone on to something else.
+    /// One whose answer was lost is shown, too, if the server says right afterwards that it grows and the player hasn't gone on to something else.
     async Task Plant(Func<Task<Response<GrowResponse>>> request, Action? callback)
     {
         var (before, screen) = (inProgressDict.Keys.ToHashSet(), CanvasManager.Instance?.TopScreen);
