@@ -502,6 +502,7 @@ public partial class NurseryPlayTests : PlayingTest
         int before = Diamonds;
         Assert.Null(Answer(Nursery.TryClaimCollectionPrize(1)));
         Until(() => Diamonds > before);
+        Until(static () => Canvas.HasOpenPopupOfType<NurtureSeedPackBoxPopup>());
         TakeErrors();
     }
 
@@ -518,6 +519,7 @@ public partial class NurseryPlayTests : PlayingTest
         Until(static () => Canvas.ErrorPopupCount > 0);
         line.IsDown = false;
         Until(() => Diamonds > before && Nursery.GetCollectionData(1) is { IsPrizeClaimable: false, IsPrizeCollected: true });
+        Until(static () => Canvas.HasOpenPopupOfType<NurtureSeedPackBoxPopup>());
         TakeErrors();
     }
 

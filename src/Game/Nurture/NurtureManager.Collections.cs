@@ -61,7 +61,11 @@ public partial class NurtureManager
     async Task ClaimThose(Func<int, bool> isWanted)
     {
         foreach (int id in collectionProgressDict.Values.Where(static one => one.IsPrizeClaimable).Select(static one => one.Id).Where(isWanted).ToList())
-            await TryClaimCollectionPrize(id, isTapped: false);
+        {
+            var prize = await TryClaimCollectionPrize(id, isTapped: false);
+            // While the game begins, all boxes are still to be opened.
+            if (Engine.IsRunning) _ = Unpacking.Open(prize);
+        }
     }
 
     // ---- trading ----

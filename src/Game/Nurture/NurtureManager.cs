@@ -222,9 +222,17 @@ public partial class NurtureManager : Component, ILoadable
         {
             if (answer.Data is { } status) TakeLate(status);
             // Screens show the plants anew when they hear what the player owns.
-            if (Engine.Get<UserManager>() is { } users) synced = users.SyncUser();
+            if (Engine.Get<UserManager>() is { } users) synced = Sync(users);
         });
         await synced;
+    }
+
+    /// A box that came with a lost answer wants to be opened like any other.
+    static async Task Sync(UserManager users)
+    {
+        var packed = Unpacking.GetPacked(users.UserData.Inventory);
+        await users.SyncUser();
+        if (Engine.IsRunning) _ = Unpacking.OpenNew(users.UserData.Inventory, packed);
     }
 
     /// What has bloomed without an answer is celebrated like any other.
