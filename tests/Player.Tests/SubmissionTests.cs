@@ -438,12 +438,10 @@ public sealed class SubmissionTests : PlayingTest
         Assert.NotEmpty(TakeErrors());
     }
 
-    [Fact]
-    public void What_was_handed_in_on_another_device_is_no_more_open_here_once_the_game_is_back_in_touch()
+    /// While this game hears nothing from the server.
+    void EnterElsewhere(int id)
     {
-        UntilJoined();
-        var open = Canvas.TopScreen!.AllBelow<ChallengeLayout>().First(static card => !ChallengeUtils.IsSubmitted(card.ChallengeId)).ChallengeId;
-        var challenge = Hollyrest.Backend.Content.Challenge.Find(open)!;
+        var challenge = Hollyrest.Backend.Content.Challenge.Find(id)!;
         InStore(data =>
         {
             new Entries(data, Server.Clock.Now).Add(new(AuthServices.UserId, challenge, [.. challenge.Setting.Slots.Select(static _ => 0)], Server.Clock.Now));
@@ -451,7 +449,29 @@ public sealed class SubmissionTests : PlayingTest
         });
         Server.Controls.EndSessions(AuthServices.UserId);
         Complete(Engine.Get<UserManager>()!.CatchUp());
+    }
+
+    [Fact]
+    public void What_was_handed_in_on_another_device_is_no_more_open_here_once_the_game_is_back_in_touch()
+    {
+        UntilJoined();
+        var open = Canvas.TopScreen!.AllBelow<ChallengeLayout>().First(static card => !ChallengeUtils.IsSubmitted(card.ChallengeId)).ChallengeId;
+        EnterElsewhere(open);
         Until(() => ChallengeUtils.IsSubmitted(open) && Canvas.TopScreen!.AllBelow<ChallengeLayout>().All(card => card.ChallengeId != open));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Whoever_designs_what_he_has_handed_in_on_another_device_hears_of_it_before_he_buys_more()
+    {
+        UntilJoined();
+        var challenge = Fill();
+        Finish();
+        EnterElsewhere(challenge.Id);
+        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen) && PopupText.Contains(StringConstants.EntryErrors.ChallengeAlreadySubmittedBody));
+        Tap(StringConstants.Ok);
+        Until(static () => Canvas.PopupCount == 0);
+        Assert.DoesNotContain(Canvas.TopScreen!.AllBelow<ChallengeLayout>(), card => card.ChallengeId == challenge.Id);
         TakeErrors();
     }
 

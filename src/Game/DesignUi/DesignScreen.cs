@@ -1,6 +1,8 @@
 using System.Collections;
+using Kinloft.Client.Services;
 using Kinloft.Common;
 using Verrow.Common.Entry;
+using Verrow.Common.Infrastructure;
 
 namespace Hollyrest;
 
@@ -51,6 +53,8 @@ public partial class DesignScreen : Panel
         this.Listen(SceneEvent.OnItemLoaded, RefreshContextButtons, whileEnabled: true);
         this.Listen(GameEvent.OnInventoryChanged, SetDirty, whileEnabled: true);
         this.Listen(DesignEvent.OnChallengeCompleted, SetDirty, whileEnabled: true);
+        this.Listen<PushesBeginEvent>(joined => LookForEntry(), whileEnabled: true);
+        this.Listen(GameEvent.OnEntriesUpdated, LeaveWhatIsIn, whileEnabled: true);
         this.Listen(DesignEvent.OnSpawnerFilterRemoved, DeselectSelectedSpawner, whileEnabled: true);
         this.Listen(DesignEvent.OnRequirementPressed, rule => LookFor((RuleData)rule!), whileEnabled: true);
         this.Listen(UIEvent.DesignFilterPanelOpened, () => SetFilterPanelOpen(true), whileEnabled: true);
@@ -272,6 +276,20 @@ public partial class DesignScreen : Panel
         designView.InteractionBlocker.Enable(true);
         EventManager.Invoke(NUFEvent.ChallengeCompleted);
         EventManager.Invoke(DesignEvent.OnDesignSubmitted);
+    }
+
+    /// Who was out of touch may have handed the garden in on another device. The feed needn't ask any more then.
+    /// While one is on its way from here, its own answer says how things stand.
+    void LookForEntry()
+    {
+        if (Manager is { IsAnyUnheard: false }) _ = Engine.Get<UserManager>()?.FetchMyChallenges();
+    }
+
+    /// It can't be handed in here any more, and whoever stays buys what it has used up there once more.
+    void LeaveWhatIsIn(object? found)
+    {
+        if (found is not List<int> entered || !entered.Contains(CurrentChallengeId) || Manager?.IsUnheard(CurrentChallengeId) == true) return;
+        EntryErrorUtils.HandleFailure(new() { Error = VerrowErrors.Entry.AlreadyEntered }, OnClosePressed);
     }
 
     // ---- the end of the challenge ----

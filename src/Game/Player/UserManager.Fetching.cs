@@ -120,7 +120,10 @@ public partial class UserManager
     {
         var answer = await ChallengeServices.GetEntries(id, count, lastId);
         if (!ResponseUtils.IsSuccess(this, answer)) return false;
-        ParseChallengeResponse(GetUserData(id), answer.Data);
+        var user = GetUserData(id);
+        var known = user.ChallengeEntries ?? [];
+        var entries = ParseChallengeResponse(user, answer.Data);
+        if (id == UserID) EventManager.Invoke(GameEvent.OnEntriesUpdated, entries.Keys.Except(known.Keys).ToList());
         return true;
     }
 

@@ -24,6 +24,7 @@ public partial class DesignManager
     public bool IsSubmitting { get; private set; }
 
     public bool IsUnheard(int challengeId) => unheard.ContainsKey(challengeId);
+    public bool IsAnyUnheard => unheard.Count > 0;
 
     Sent? FindSent(int challengeId) => unheard.GetValueOrDefault(challengeId) ?? untold.GetValueOrDefault(challengeId);
 

@@ -82,4 +82,6 @@ public enum GameEvent
     OnNurtureGiftSent,
     /// The server has said how the wheel stands.
     OnGiftingWheelUpdated,
+    /// The server has said which gardens the player has handed in. Carries the challenges of those that the game didn't know of.
+    OnEntriesUpdated,
 }

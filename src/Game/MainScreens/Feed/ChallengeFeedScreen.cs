@@ -46,6 +46,11 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         });
         this.Listen(GameEvent.OnPlayerLevelUp, SetDirty);
         this.Listen<PushesBeginEvent>(joined => wasOutOfTouch |= Engine.IsRunning);
+        this.Listen(GameEvent.OnEntriesUpdated, found =>
+        {
+            wasOutOfTouch = false;
+            if (found is List<int> { Count: > 0 }) SetDirty();
+        });
         pulldownRefresher.OnPulldown = () =>
         {
             LookForEntries();
@@ -91,16 +96,10 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     }
 
     /// What the player has handed in on another device isn't to be designed here, too.
-    async void LookForEntries()
+    void LookForEntries()
     {
         wasOutOfTouch = false;
-        try
-        {
-            int known = ChallengeUtils.EnteredCount;
-            if (Engine.Get<UserManager>() is { } user) await user.FetchMyChallenges();
-            if (this.Exists() && ChallengeUtils.EnteredCount != known) SetDirty();
-        }
-        catch (Exception exception) { Log.LogException(exception); }
+        _ = Engine.Get<UserManager>()?.FetchMyChallenges();
     }
 
     public override void Refresh()
