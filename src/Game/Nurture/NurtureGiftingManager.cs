@@ -127,7 +127,9 @@ public partial class NurtureGiftingManager : Component, ILoadable
             return false;
         }
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.Transaction, raiseEvent: true, saveFlags: true);
-        friend.AskForGiftStatus.Set(answer.Data?.AskForGiftStatus);
+        // The friends may have been fetched anew since the player chose one.
+        foreach (var known in (FriendUserData?[])[friend, Engine.Get<FriendsManager>()?.Find(friend.Profile?.UserId ?? 0)])
+            known?.AskForGiftStatus.Set(answer.Data?.AskForGiftStatus);
         EventManager.Invoke(GameEvent.OnNurtureGiftSent, friend);
         await FetchAskForSeedPackStatus();
         return true;

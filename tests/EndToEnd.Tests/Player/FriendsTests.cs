@@ -375,6 +375,7 @@ public sealed class FriendsTests : PlayingTest
         Complete(Task.WhenAll(Friends.UpdateFriends(), Engine.Get<UserManager>()!.SyncUser()));
         Canvas.ClearPopupStack();
         NurtureGiftingManager.ShowSendGiftConfirmationPopup(1001, 1, Friends.Friends[0]);
+        Complete(Friends.UpdateFriends());
         (line.Swallows, line.SwallowsOnce) = ("gifting/v1/send", !isTappedTwice);
         Tap(StringConstants.Yes);
         if (isTappedTwice)
@@ -388,7 +389,7 @@ public sealed class FriendsTests : PlayingTest
             Tap(StringConstants.Yes);
         }
         Until(static () => Canvas.IsTopPopup<NurtureSendSeedPackSuccessfulPopup>());
-        Assert.Equal(1, Inventory.GetCount(Table.Nurture, 1001));
+        Assert.Equal((1, true), (Inventory.GetCount(Table.Nurture, 1001), Friends.Friends[0].AskForGiftStatus.HasReceivedNew));
         TakeErrors();
     }
 
@@ -422,7 +423,7 @@ public sealed class FriendsTests : PlayingTest
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
             return false;
         });
-        Assert.Equal(1, Inventory.GetCount(Table.Nurture, 1001));
+        Assert.Equal((1, true), (Inventory.GetCount(Table.Nurture, 1001), Friends.Friends[0].AskForGiftStatus.HasReceivedNew));
         TakeErrors();
     }
 
