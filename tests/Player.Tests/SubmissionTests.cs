@@ -745,6 +745,7 @@ public sealed class SubmissionTests : PlayingTest
         Server.Controls.Give(AuthServices.UserId, "1_1", 5000);
         End();
         Begin();
+        ReachLevel(5);
         Fill();
         OwnAll();
         Until(static () => Engine.Get<AdsManager>()!.CanShowPostSubmitAds

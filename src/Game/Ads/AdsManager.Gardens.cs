@@ -22,7 +22,8 @@ public partial class AdsManager
     /// Whether this player sees any at all.
     public bool PostSubmitAdsActiveCache { get; internal set; }
 
-    public bool CanTurnOffAds => PostSubmitAdsActiveCache && Configs.Ads.CanBeTurnedOff;
+    /// With the season's pass, from the level on at which it opens.
+    public bool CanTurnOffAds => PostSubmitAdsActiveCache && Configs.Ads.CanBeTurnedOff && GlobalData.Level >= Configs.SeasonPass.UnlockLevel;
 
     public bool CanShowPostSubmitAds => PostSubmitAdsActiveCache && !SkipPostSubmitAds;
 
