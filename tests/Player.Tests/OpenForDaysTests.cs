@@ -81,7 +81,15 @@ public class OpenForDaysTests : PlayingTest
         Show<VotePreScreen>();
         Loop.UtcNow = Crossing.Of(Loop.UtcNow).Until;
         Until(() => offers.GetVisibleEndlessOffers() is [{ Id: var id }] && id == Crossing.Of(Loop.UtcNow).Id);
+
+        Store.ShowStorePopup();
+        Until(static () => IsInStore);
+        Loop.UtcNow = Crossing.Of(Loop.UtcNow).Until;
+        Until(static () => !IsInStore);
+        Until(static () => IsInStore);
     }
+
+    static bool IsInStore => Canvas.TopPopup?.Get<StorePopup>()?.Object.Below<EndlessOfferBannerLayout>() is not null;
 
     /// The server sells the next season's pass already.
     [Fact]

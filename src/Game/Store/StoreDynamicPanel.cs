@@ -192,7 +192,7 @@ public class StoreDynamicPanel : Panel
         return InColumns(wanted, template, name);
     }
 
-    static bool HasEndlessOffer => NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>()?.GetVisibleEndlessOffers() is { Count: > 0 };
+    protected static bool HasEndlessOffer => NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>()?.GetVisibleEndlessOffers() is { Count: > 0 };
 
     static bool HasInviteReward =>
         Configs.Achievements.ShowInviteAchievementInStore is { Enabled: true, LevelThreshold: var level }

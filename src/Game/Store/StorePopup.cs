@@ -25,7 +25,7 @@ public class StorePopup : StoreDynamicPanel
     readonly BackToTopButton backToTopButtonPrefab = null!;
 
     CompositeStoreData? storeData;
-    bool isOutdated;
+    bool isOutdated, hasOffer;
 
     /// A video was watched: there may be another.
     bool opensAtFree;
@@ -43,7 +43,12 @@ public class StorePopup : StoreDynamicPanel
         // Something has ended, or the server sells something else now.
         this.Listen(UIEvent.RefreshStore, () => isOutdated = true, whileEnabled: true);
         this.Listen(GameEvent.OnStoreBadgeCountSet, () => isOutdated = true, whileEnabled: true);
-        this.Listen(GameEvent.OnStoreBadgeCountUpdated, SetFreeBadge, whileEnabled: true);
+        this.Listen(GameEvent.OnStoreBadgeCountUpdated, () =>
+        {
+            SetFreeBadge();
+            // One has ended, and the next is heard of a little later.
+            isOutdated |= HasEndlessOffer && !hasOffer;
+        }, whileEnabled: true);
         // Somebody may come just now. What was claimed stays in sight.
         this.Listen(GameEvent.InviteRewardsUpdated, () => isOutdated |= Engine.Get<InviteManager>() is { ClaimableCount: > 0 }, whileEnabled: true);
         this.Listen(GameEvent.OnAdsRewardedReward, () => opensAtFree = true);
@@ -115,6 +120,7 @@ public class StorePopup : StoreDynamicPanel
         Container.Clear();
         Container.PushSpace(RoomAbove);
         SetLayout(storeData);
+        hasOffer = HasEndlessOffer;
         shine.SetAnimationList(storeData);
         Container.ChildLayout = new ListLayout(padding: new(20, 24));
         Container.Push("", backToTopButtonPrefab);
