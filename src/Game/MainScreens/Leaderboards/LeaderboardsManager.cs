@@ -41,9 +41,9 @@ public class LeaderboardsManager : Component
         },
     ];
 
-    /// The player and his friends. Null when nobody of them has a place yet.
+    /// The player and his friends, all of them. Null when nobody of them has a place yet.
     public Task<LeaderboardSectionData?> FetchFriends() => Configs.Achievements.LeaderboardsEnable && FriendsManager.CanUseLeaderboard
-        ? FetchBest(new(StringConstants.Friends.YourFriends, "friends/star-score", Stars))
+        ? FetchBest(new(StringConstants.Friends.YourFriends, "friends/star-score", Stars) { QueryParams = new() { ["pageSize"] = "200" } })
         : Task.FromResult<LeaderboardSectionData?>(null);
 
     /// Null when nobody has a place there. Without an answer it stays as it was.
