@@ -35,8 +35,8 @@ public class PhoneTests : PlayingTest
         Assert.Equal(0, Canvas.PopupCount);
     }
 
-    [Fact]
-    public void A_number_is_linked_by_its_code_finds_contacts_who_play_and_can_be_unlinked()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_number_is_linked_by_its_code_finds_contacts_who_play_and_can_be_unlinked(bool maySee)
     {
         string before = ContactCards.Folder;
         ContactCards.Folder = Directory.CreateTempSubdirectory().FullName;
@@ -70,8 +70,10 @@ public class PhoneTests : PlayingTest
             TakeErrors();
             field.Type(code);
             Tap("Confirm");
-            Tap(StringConstants.Yes);
+            Tap(maySee ? StringConstants.Yes : StringConstants.No);
             Until(static () => Canvas.TopPopup?.Get<SuccessfulCodeVerificationPopup>() is not null);
+            Assert.Equal(maySee, PopupText.Contains(StringConstants.Friends.ContactsWhoPlay));
+            if (!maySee) return;
 
             Assert.True(FriendsManager.HasPhoneNumber() && Friends.IsContactsLinked);
             Assert.Equal("Anna", Assert.Single(Friends.Contacts).Name);

@@ -81,7 +81,7 @@ public partial class SettingsManager
     static SettingsItemData? CreateContacts()
     {
         if (!FriendsManager.IsFeatureEnabled || Engine.Get<FriendsManager>() is not { } friends) return null;
-        bool isLinked = FriendsManager.HasPhoneNumber();
+        bool isLinked = friends.IsContactsLinked;
         return new()
         {
             Name = StringConstants.Friends.Contacts,

@@ -3,6 +3,11 @@ namespace Hollyrest;
 /// The number is the player's. From here he looks who of his contacts plays.
 public class SuccessfulCodeVerificationPopup : Panel
 {
+    readonly Label suggestions = null!;
+
+    /// The player may have kept his contacts to himself.
+    public override void OnEnable() => suggestions.SetActive(Engine.Get<FriendsManager>() is { IsContactsLinked: true });
+
     public void OnContinuePressed()
     {
         base.OnClosePressed();
