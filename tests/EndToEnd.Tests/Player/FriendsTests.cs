@@ -64,7 +64,9 @@ public sealed class FriendsTests : PlayingTest
     {
         CelebrateLevels();
         Show<LeaderboardsScreen>();
-        FriendsManager.OpenSearchPopup(true);
+        // As after the check of a number.
+        Canvas.OpenPopup<SuccessfulCodeVerificationPopup>();
+        Tap(StringConstants.Continue);
         Until(static () => Canvas.TopPopup?.Get<FriendsSearchPopup>() is { IsAnimating: false });
         Find().Text = Neighbour.All[7].Name;
         Until(static () => Canvas.TopPopup!.Below<SuggestedFriendButtonLayout>()?.Data is FriendButtonData { UserData.Profile.UserId: var id } && id == neighbour);

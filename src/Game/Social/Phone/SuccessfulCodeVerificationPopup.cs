@@ -12,7 +12,7 @@ public class SuccessfulCodeVerificationPopup : Panel
     {
         base.OnClosePressed();
         EventManager.Invoke(AnalyticsEvent.OnSuccessfulVerificationContinue);
-        CanvasManager.Instance?.QueuePopup<FriendsSearchPopup>(true);
+        FriendsManager.OpenSearchPopup(true);
     }
 
     public override void OnClosePressed()
