@@ -19,12 +19,12 @@ static class GenerousNeighbours
 
     static int[] FriendsOf(Call call) => [.. Friendships.Of(call, call.PlayerId).Where(static friend => Neighbour.Find(friend) is not null)];
 
-    /// With more friends, somebody has it sooner.
+    /// With more friends, somebody has it sooner. Whoever has none yet may have one by then.
     public static void Hear(Call call)
     {
-        int friends = FriendsOf(call).Length;
         Intentions.Forget(call, Help);
-        if (friends > 0) Intentions.Plan(call, Help, 0, TimeSpan.FromMinutes(10) + TimeSpan.FromHours(12) * Random.Shared.NextDouble() / friends);
+        Intentions.Plan(call, Help, 0,
+            TimeSpan.FromMinutes(10) + TimeSpan.FromHours(12) * Random.Shared.NextDouble() / Math.Max(1, FriendsOf(call).Length));
     }
 
     /// A request is over after a day. Whoever stays away for longer finds what a friend has sent in time.
@@ -38,10 +38,10 @@ static class GenerousNeighbours
     /// Unless another friend was faster.
     static void Send(Call call)
     {
-        if (SeedRequests.StatusOf(call, call.PlayerId) is { HasReceivedNew: false, RequestedCommodityKey: { } key }
-            && Seed.All.FirstOrDefault(seed => seed.PackKey == key) is { } wanted
-            && FriendsOf(call) is { Length: > 0 } friends)
-            SeedRequests.Send(call, Random.Shared.GetItems(friends, 1)[0], call.PlayerId, wanted);
+        var wish = SeedRequests.StatusOf(call, call.PlayerId);
+        if (wish.HasReceivedNew || Seed.All.FirstOrDefault(seed => seed.PackKey == wish.RequestedCommodityKey) is not { } wanted) return;
+        if (FriendsOf(call) is { Length: > 0 } friends) SeedRequests.Send(call, Random.Shared.GetItems(friends, 1)[0], call.PlayerId, wanted);
+        else if (wish.IsActive) Hear(call);
     }
 
     /// Rather for something that the player can send: a seed that he has, of a plant that he has grown.

@@ -89,15 +89,16 @@ public partial class NurtureGiftingManager : Component, ILoadable
         _ = FetchAskForSeedPackStatus();
     }
 
-    /// Once for each request that nobody could help with.
+    /// Once for each request that nobody could help with. Whoever has no friends hears nothing of it, also once he has some.
     public void ShowNurtureRequestExpiredPopupIfNecessary()
     {
         if (!FeatureEnabled() || AskForGiftStatus.IsRequesting || NUFManager.IsNUFFlowActive
             || AskForGiftStatus.RequestedSeedPack is not { id: > 0 and var id }) return;
         string expired = AskForGiftStatus.CooldownExpiration.ToString("s", CultureInfo.InvariantCulture);
         if (!AskForGiftStatus.HasExpired() || LocalStorage.GetFlag(Flags, LastExpired, "") == expired) return;
-        CanvasManager.Instance?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(id));
         LocalStorage.SaveFlag(Flags, LastExpired, expired);
+        if (Engine.Get<FriendsManager>() is { HasFriends: true })
+            CanvasManager.Instance?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(id));
     }
 
     // ---- sending ----

@@ -248,6 +248,18 @@ public class NeighbourFriendTests : ServerTest
         Assert.Equal("6_1002", Assert.Single(Friends).AskForGiftStatus!.RequestedCommodityKey);
     }
 
+    [Fact]
+    public void Somebody_who_becomes_a_friend_within_the_day_sends_the_seeds_that_the_player_has_wished_for_before()
+    {
+        player.Post<AskForGiftStatusDto>("gifting/v1/request", new AskForGiftRequest { CommodityKey = "1001" });
+        Server.Clock.Ahead += TimeSpan.FromHours(13);
+        Act();
+        Befriend(Neighbour.All[7]);
+        Server.Clock.Ahead += TimeSpan.FromHours(13);
+        Act();
+        Assert.True(player.Get<AskForGiftStatusDto>("gifting/v1/request-status").Data!.HasReceivedNew);
+    }
+
     /// A request is over after a day.
     [Fact]
     public void Whoever_stays_away_for_days_finds_the_seeds_that_a_friend_has_sent_in_time()

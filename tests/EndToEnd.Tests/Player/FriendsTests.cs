@@ -4,6 +4,7 @@ using Kinloft.Common;
 using Stage;
 using Tollmere.Econ;
 using Verrow.Common.Friends;
+using Verrow.Common.Gifting;
 
 /// Friends of the whole game and its server, also when the line between them is bad.
 public sealed class FriendsTests : PlayingTest
@@ -405,6 +406,25 @@ public sealed class FriendsTests : PlayingTest
         line.Swallows = null;
         Until(() => seeds.AskForGiftStatus is { IsRequesting: true, RequestedSeedPack.id: 1001 });
         TakeErrors();
+    }
+
+    [Fact]
+    public void Whoever_wished_for_seeds_before_he_had_friends_never_reads_that_they_had_none()
+    {
+        CelebrateLevels();
+        var seeds = Engine.Get<NurtureGiftingManager>()!;
+        seeds.AskForGiftStatus.Set(Over(days: 2));
+        seeds.ShowNurtureRequestExpiredPopupIfNecessary();
+        Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        seeds.ShowNurtureRequestExpiredPopupIfNecessary();
+        Assert.False(Canvas.HasOpenPopupOfType<NurtureRequestExpiredPopup>());
+
+        seeds.AskForGiftStatus.Set(Over(days: 1));
+        seeds.ShowNurtureRequestExpiredPopupIfNecessary();
+        Assert.True(Canvas.IsTopPopup<NurtureRequestExpiredPopup>());
+
+        static AskForGiftStatusDto Over(int days) => new() { RequestedCommodityKey = "6_1001", CanRequest = true, CooldownExpiration = DateTime.UtcNow.AddDays(-days) };
     }
 
     [Fact]
