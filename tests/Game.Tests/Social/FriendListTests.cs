@@ -13,7 +13,6 @@ public class FriendListTests : GameTest
     public void Whoever_is_too_young_for_friends_can_read_what_they_lend()
     {
         var locked = CreateUtils.Create<FreeUseLockLayout>(Canvas.Create().Object, "FriendsLockLayout")!;
-        locked.SetData(5);
         locked.OnInfoButtonPressed();
         Frames(60);
         Assert.Equal(1, locked.Object.Below<FreeUseInfoLayout>()!.Get<CanvasGroup>()!.Alpha);

@@ -61,7 +61,7 @@ public partial class SelectionPanel
         container.ChildLayout = new ListLayout();
         if (FriendsManager.CanOnlyShowBorrow)
         {
-            container.Push(GameConstants.Configs.Friends.BorrowingBorrowLevel, freeUseLockTemplate);
+            container.Push(null, freeUseLockTemplate);
             return;
         }
         if (friends.HasFriends) ShowLent(items, friends);

@@ -133,7 +133,7 @@ public partial class LeaderboardsScreen
         if (Friends is not { } friends) return;
         if (FriendsManager.CanOnlyShowLeaderboard)
         {
-            container.Push(GameConstants.Configs.Friends.LeaderboardInviteLevel, lockTemplate);
+            container.Push(null, lockTemplate);
             return;
         }
         var rows = GetFriendRows(friends);

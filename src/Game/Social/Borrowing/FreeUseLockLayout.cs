@@ -1,18 +1,18 @@
 namespace Hollyrest;
 
-/// Tells what friends are good for, and from which level on.
-public class FreeUseLockLayout : Layout<int>
+/// Tells what friends lend, and from which level on.
+public class FreeUseLockLayout : Layout
 {
     readonly Label descriptionLabel = null!, unlockLabel = null!;
 
     /// Where nobody around has it.
     readonly FreeUseInfoLayout? explanation;
 
-    /// Takes the level.
-    protected override void Take(int level)
+    public override void Refresh()
     {
+        base.Refresh();
         descriptionLabel.Text = TextFormat.Highlight(StringConstants.Friends.FreeUseLockBody);
-        unlockLabel.Text = string.Format(StringConstants.Friends.FriendsUnlockAt, level);
+        unlockLabel.Text = string.Format(StringConstants.Friends.FriendsUnlockAt, GameConstants.Configs.Friends.BorrowingBorrowLevel);
     }
 
     public void OnInfoButtonPressed()
