@@ -46,7 +46,8 @@ sealed class FriendSamples : Samples
         Add("InviteStep", new InviteStep.Data(Track(4), 3), ("claimable", new InviteStep.Data(Track(5), 2)));
         Add("InviteFriendsProgressLayout", new IncentivizedInviteData { RewardTrackData = Track(4) },
             ("begun", new IncentivizedInviteData { RewardTrackData = Track(0) }),
-            ("claimable", new IncentivizedInviteData { RewardTrackData = Track(5) }));
+            ("claimable", new IncentivizedInviteData { RewardTrackData = Track(5) }),
+            ("completed", new IncentivizedInviteData { RewardTrackData = Track(12) }));
         Add("StoreButtonInvites", new IncentivizedInviteData { RewardTrackData = Track(5) }, ("claimed", new IncentivizedInviteData { RewardTrackData = Track(4) }));
         Add("FriendsHelpedPopup", new FriendsHelpedData(240, [Profile(0), Profile(1), Profile(2)]), ("one", new FriendsHelpedData(80, [Profile(2)])));
         Add("FreeUseProfileIcon", new List<ProfileData> { Profile(0), Profile(1) });
@@ -82,7 +83,7 @@ sealed class FriendSamples : Samples
     {
         var track = new RewardTrackData();
         track.Set(new RewardTrackCMSData { Required = [1, 3, 5, 10], Rewards = [[Gems(25)], [Gems(75)], [Gems(150)], [Gems(400)]] });
-        track.Set(new RewardTrackProgressDto { Progress = friends, NextReward = friends < 3 ? 0 : 2 });
+        track.Set(new RewardTrackProgressDto { Progress = friends, NextReward = friends < 3 ? 0 : friends < 10 ? 2 : 4 });
         return track;
     }
 

@@ -77,7 +77,10 @@ public class InviteFriendsProgressLayout : Layout
             steps[i].SetActive(first + i < track.Count);
             if (first + i < track.Count) steps[i].SetData(new InviteStep.Data(track, first + i));
         }
-        subTitleLabel.Text = track.IsClaimable ? string.Format(StringConstants.Friends.SubTitleWithRewards, track.Progress) : StringConstants.Friends.SubTitle;
+        // With every step claimed, another friend brings the player nothing.
+        subTitleLabel.Text = track.IsClaimable || track.IsCompleted
+            ? string.Format(StringConstants.Friends.SubTitleWithRewards, track.Progress)
+            : StringConstants.Friends.SubTitle;
         buttonLabel.Text = track.IsClaimable ? StringConstants.Claim : StringConstants.Friends.InviteButton;
         inviteMark.SetActive(!track.IsClaimable);
         buttonGround.Gradient = Styles.Get<Gradient>(track.IsClaimable ? "loudBloom" : "loudLeaf");
