@@ -22,9 +22,11 @@ sealed class PickerSamples : Samples
         Add("SeedPackBoxInfoButton", new LineItem(Table.SeedPackBox, 1, 1));
         Add("ResultsLayoutPrizeButton", new LineItem(Table.Currency, Currency.Diamonds, 25));
         Add("IconElement", "rose");
-        Add("SubmissionPopupBorrowedItemLayout", new ItemData { Name = "Rose" },
-            ("long", new ItemData { Name = "Weathered bench from the harbour master’s garden" }));
+        Add("SubmissionPopupBorrowedItemLayout", Lent("Rose", "Tansy"),
+            ("long", Lent("Weathered bench from the harbour master’s garden", "Maximiliane von der Wiesenburg")));
     }
+
+    static (ItemData, ProfileData?) Lent(string item, string friend) => (new() { Name = item }, new() { UserId = 7, Name = friend });
 
     static FilterButton.LayoutData Chip(string name) => new(name, static () => { }, static () => true);
 }

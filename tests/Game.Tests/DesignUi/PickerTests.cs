@@ -181,12 +181,15 @@ public class PickerTests : PickerTest
     [Fact]
     public void Before_a_garden_goes_it_shows_what_a_friend_lends_and_what_the_team_gets()
     {
-        Manager.Friends = new Lenders(hasFriends: true);
+        var friends = new Lenders(hasFriends: true);
+        Manager.Friends = friends;
         Manager.CoopEvent = new Event();
         var asked = Design.SceneData.Spawners.Find(SpawnerUtilities.IsRequired)!;
         var free = Design.SceneData.Spawners.FindAll(static slot => !SpawnerUtilities.IsRequired(slot));
         var lent = Manager.GetFitting(asked).Find(static item => item.Id % 2 == 0)!;
         Manager.SelectFreeUseItem(asked, new FreeUseButtonData(lent, Manager.Friends.GetLenders(lent.Id)), logUndo: true);
+        // Somebody else who has it stands first from now on.
+        friends.Owners.Insert(0, new() { UserId = 43, Name = "Tansy" });
         // One of three is only tried on.
         foreach (var (slot, isOwned) in free.Zip([true, true, false]))
         {
@@ -214,7 +217,8 @@ public class PickerTests : PickerTest
         public long MaxBorrowingAmountPerDay => 1;
         public bool IsItemInMyFriendsItems(int itemId) => itemId % 2 == 0;
         public bool IsUserMyFriend(int userId) => userId == 42;
-        public List<ProfileData> GetLenders(int itemId) => [new() { UserId = 42, Name = "Marigold" }];
+        public List<ProfileData> Owners { get; } = [new() { UserId = 42, Name = "Marigold" }];
+        public List<ProfileData> GetLenders(int itemId) => Owners;
     }
 
     [Fact]

@@ -117,9 +117,11 @@ public partial class SubmissionPopup : Panel
 
     void SetBorrowedItem()
     {
-        var item = Design is { EntryData: { Borrowed: [var slot, ..] } entry } ? GlobalData.GameData?.Items[entry.Items[slot]] : null;
-        borrowedItemLayout.SetActive(item is not null);
-        if (item is not null) borrowedItemLayout.SetData(item);
+        (ItemData, ProfileData?)? lent = Design is { EntryData: { Borrowed: [var slot, ..] } entry } && GlobalData.GameData?.Items[entry.Items[slot]] is { } item
+            ? (item, Manager?.Friends?.GetLender(item.Id, entry.Users[slot]))
+            : null;
+        borrowedItemLayout.SetActive(lent is not null);
+        if (lent is not null) borrowedItemLayout.SetData(lent);
     }
 
     /// The purse is above what is paid here.

@@ -1,18 +1,17 @@
 namespace Hollyrest;
 
-/// What a friend lends for this garden. Takes the item.
-public class SubmissionPopupBorrowedItemLayout : Layout<ItemData>
+/// What a friend lends for this garden. Takes the item, and the friend.
+public class SubmissionPopupBorrowedItemLayout : Layout<(ItemData Item, ProfileData? Friend)>
 {
     readonly ItemGroup itemGroup = null!;
     readonly UserProfileGroup lender = null!;
     readonly Label lenderLabel = null!;
 
-    protected override void Take(ItemData item)
+    protected override void Take((ItemData Item, ProfileData? Friend) lent)
     {
-        itemGroup.SetData(item);
-        var friend = Engine.Get<DesignManager>()?.Friends?.GetLenders(item.Id).FirstOrDefault();
-        lender.SetActive(friend is not null);
-        if (friend is null) return;
+        itemGroup.SetData(lent.Item);
+        lender.SetActive(lent.Friend is not null);
+        if (lent.Friend is not { } friend) return;
         lender.SetData(friend);
         lenderLabel.Text = friend.Name.Split(' ')[0];
     }
