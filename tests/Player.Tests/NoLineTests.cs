@@ -298,6 +298,22 @@ public sealed class NoLineTests : PlayingTest
     }
 
     [Fact]
+    public void A_gift_of_the_day_stays_also_when_an_answer_of_yesterday_comes_after_it()
+    {
+        var gifts = Engine.Get<LoginRewardManager>()!;
+        UntilFetched();
+        Until(static () => !IsCalling);
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("login-rewards/status", 60);
+        var yesterday = gifts.FetchProgress();
+        Until(() => line.HoldsUpOnce is null);
+        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Complete(gifts.FetchProgress());
+        line.LetGo();
+        Complete(yesterday);
+        Assert.True(gifts.DailyRewardData is { IsClaimable: true });
+    }
+
+    [Fact]
     public void The_stones_show_how_far_the_player_is_when_he_hears_of_it_late()
     {
         wishes["presents"][0].Open(this);

@@ -14,6 +14,9 @@ public class LoginRewardManager : Component, ILoadable
 
     const float AppearsAfter = 0.75f;
 
+    /// Of what is known about the gifts.
+    readonly Changes changes = new();
+
     Routine? fetchCoroutine;
 
     /// Something was given that has a popup of its own.
@@ -44,12 +47,16 @@ public class LoginRewardManager : Component, ILoadable
 
     public async Task FetchProgress()
     {
-        if (Configs.LoginRewards.UseGiftingTree) await this.Ask(LoginRewardServices.GetStatus, Take);
+        if (Configs.LoginRewards.UseGiftingTree) await this.Ask(GetStatus, Take);
     }
+
+    /// One from yesterday that arrives late would take today's gift back.
+    Task<Response<UserLoginRewardsStatusDto>> GetStatus() => changes.Ask(LoginRewardServices.GetStatus);
 
     void Take(Response<UserLoginRewardsStatusDto> answer)
     {
         if (answer.Data?.ProgressStatus is not { } tracks) return;
+        changes.Add();
         (DailyRewardData, MonthlyRewardData) = (Track(0), Track(1));
         if (MonthlyRewardData is null) Log.LogError("Monthly track was not returned by the server");
         if (DailyRewardData is { RewardTrackData.Progress: > 0 }) NUFManager.SaveFlag(ClaimedDailyReward, true);
@@ -103,7 +110,7 @@ public class LoginRewardManager : Component, ILoadable
     async Task<List<LineItem>> Claim(UserLoginRewardData track, bool isTapped)
     {
         track.Claim();
-        var answer = await LoginRewardServices.Claim(track.TrackId, track.RewardTrackData.NextRewardIndex);
+        var answer = await changes.While(LoginRewardServices.Claim(track.TrackId, track.RewardTrackData.NextRewardIndex));
         if (answer is not { IsSuccess: true, Data: { } claimed })
         {
             track.UnClaim();
