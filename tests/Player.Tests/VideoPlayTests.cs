@@ -132,8 +132,9 @@ public class VideoPlayTests : PlayingTest
         {
             Until(() => Canvas.IsTopPopup(popup) && Canvas.TopPopup!.Get<Panel>() is { IsAnimating: false }, $"{popup} is there");
             UntilReady(ConstAdsPlacements.DailyBonus);
-            // The gift is the player's by then.
             Frames(300);
+            // By then the gift is the player's, who has seen it fall.
+            Assert.Equal(popup != nameof(LoginRewardPopup), Engine.Get<LoginRewardManager>()!.DailyRewardData!.IsClaimable);
             EventManager.Invoke(InputEvent.OnBackPressed);
         }
         Frames(240);

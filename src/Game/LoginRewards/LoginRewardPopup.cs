@@ -167,10 +167,11 @@ public class LoginRewardPopup : Panel
 
     // ---- today's gift ----
 
+    /// It is to be seen as it falls, so whatever lies above the tree goes first.
     IEnumerator WaitToClaim()
     {
         yield return null;
-        while (IsAnimating || giftingTreeImage.IsPending) yield return null;
+        while (IsAnimating || giftingTreeImage.IsPending || CanvasManager.Instance?.TopPopup != Object) yield return null;
         Claim();
     }
 
