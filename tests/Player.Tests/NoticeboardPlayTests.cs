@@ -17,17 +17,35 @@ public class NoticeboardPlayTests : PlayingTest
 
     static void UntilBoard() => Until(static () => Canvas.TopPopup?.Get<NoticeboardPopup>() is { IsAnimating: false });
 
-    [Fact]
-    public void A_note_leads_to_where_its_wish_is_granted_and_then_to_the_diamonds()
+    static void OpenFromStore()
     {
-        ReachLevel(WishRoutes.LowestLevel);
-        Celebrate();
         Until(static () => AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall), "there is a noticeboard");
         Engine.Get<StoreManager>()!.ShowStorePopup();
         Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false });
         Tap("Free");
         Tap(StoreUtils.IsOfferWallSale(new() { Id = StoreUtils.OfferWall }) ? StringConstants.Ads.CompleteOffersSale : StringConstants.Ads.CompleteOffers);
         UntilBoard();
+    }
+
+    [Fact]
+    public void A_note_leads_on_also_while_a_lesson_waits_for_the_feed()
+    {
+        ReachLevel(WishRoutes.LowestLevel);
+        Celebrate();
+        Until(static () => Engine.Get<NUFManager>()!.IsLoaded);
+        OpenFromStore();
+        NUFManager.SetDisableNUF(false);
+        Engine.Get<NUFManager>()!.StartFlow("NUFFirstAchievement", force: true);
+        Tap($"{Wish.Of(Server.Clock.Now.Date)[0].Name}");
+        Until(static () => Canvas.IsTopScreen<VotePreScreen>());
+    }
+
+    [Fact]
+    public void A_note_leads_to_where_its_wish_is_granted_and_then_to_the_diamonds()
+    {
+        ReachLevel(WishRoutes.LowestLevel);
+        Celebrate();
+        OpenFromStore();
         var wish = Wish.Of(Server.Clock.Now.Date)[0];
         Tap($"{wish.Name}");
         Until(static () => Canvas is { PopupCount: 0 } && Canvas.IsTopScreen<VotePreScreen>());

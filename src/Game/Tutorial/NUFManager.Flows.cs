@@ -60,7 +60,7 @@ public partial class NUFManager
     public void EndActiveFlow() => EndFlow(activeFlow);
 
     /// Whoever goes away in the middle of a lesson gets it again: what it showed is gone, and what it taught may be, too.
-    void InterruptActiveFlow()
+    public void InterruptActiveFlow()
     {
         var interrupted = activeFlow;
         activeFlow = null;
