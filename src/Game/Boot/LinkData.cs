@@ -10,6 +10,9 @@ public sealed partial record LinkData(string Url, string OriginalString, string 
     /// Null for a parameter that isn't there.
     public string? this[string key] => QueryParams.GetValueOrDefault(key);
 
+    /// An invitation into a team.
+    public bool IsForCoop => this["invite"] is "coop" or "CoopInvite";
+
     /// Null for a text that is no address.
     public static LinkData? Create(string? link)
     {

@@ -64,7 +64,7 @@ static class LinkTargets
         if (TryOpen(link.Route, link)) return;
         TryOpen(link["screen"], link);
         TryOpen(link["popup"], link);
-        if (link["invite"] is "coop" or "CoopInvite") Engine.Get<CoopManager>()?.FollowInvitation(link["user"]);
+        if (link.IsForCoop) Engine.Get<CoopManager>()?.FollowInvitation(link["user"]);
         // Whoever follows a friend's invitation is one, too. Those into a team are the team's.
         bool isByFriend = link["invite"] is { Length: > 0 } and not "coop";
         if (isByFriend && int.TryParse(link["user"], out int friend) && friend != GlobalData.UserId) _ = Engine.Get<FriendsManager>()?.AddFriend(friend);

@@ -55,7 +55,8 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
 
     async Task Load()
     {
-        if (GlobalData.Level <= 1) return;
+        // Newcomers have other things to do, except those whose greeting speaks of the event.
+        if (GlobalData.Level <= 1 && Engine.Get<LinkManager>() is not { InviteLinkData.IsForCoop: true }) return;
         await FetchProgress();
         await CheckWaitingInvites();
         SetMaxTokens();

@@ -104,11 +104,25 @@ public class InviteTests : PlayingTest
         ConfigService.Config["nursery_baby_sprout_share"] = """{"enabled": false}""";
         Greet();
         Until(static () => Canvas.IsTopPopup<WelcomePopup>());
+    }
 
-        static void Greet()
-        {
-            var lesson = JSONUtils.ProcessToDict<object?>("""{"contents": [{"type": "NUFWelcomePopup"}]}""")!;
-            new NUFStep().LoadData(lesson).PerformStep(static () => { });
-        }
+    [Fact]
+    public void Who_is_invited_into_a_team_reads_in_the_greeting_when_it_begins()
+    {
+        string device = Folders.Data;
+        Invites.Invite("coop");
+        Until(static () => Canvas.PopupCount == 1);
+        BeginOn(device + " friend", Clipboard.Text[Clipboard.Text.IndexOf("hollyrest://")..]);
+        Greet();
+        Until(static () => Canvas.IsTopPopup<WelcomePopup>());
+        Assert.Contains($"From level {CoopManager.MinLevel} on", PopupText);
+        Assert.DoesNotContain("{", PopupText);
+        Assert.False(Engine.Get<CoopManager>()!.IsVisible);
+    }
+
+    static void Greet()
+    {
+        var lesson = JSONUtils.ProcessToDict<object?>("""{"contents": [{"type": "NUFWelcomePopup"}]}""")!;
+        new NUFStep().LoadData(lesson).PerformStep(static () => { });
     }
 }
