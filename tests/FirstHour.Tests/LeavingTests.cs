@@ -64,6 +64,32 @@ public class LeavingTests : PlayingTest
         Assert.True(NUFManager.GetFlag("NUFFirstTitle", false));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_first_title_has_arrived_before_its_lesson_and_stays_on_the_profile(bool leavesMeanwhile)
+    {
+        Show<LeaderboardsScreen>();
+        foreach (var title in GlobalData.GameData!.UserTitles.GetAll().Take(2))
+        {
+            Own($"{Table.Title}_{title.Id}", 1);
+            UserManager.AddUnseenTitle(title.Id);
+        }
+        Until(static () => Tutorial.IsLoaded);
+        NUFManager.SetDisableNUF(false);
+        Show<ProfileScreen>();
+        Until(static () => EffectsLayerController.Controller!.IsAnimating);
+        if (leavesMeanwhile)
+        {
+            Show<LeaderboardsScreen>();
+            Frames(90);
+            Show<ProfileScreen>();
+        }
+        Tap("OK");
+        Until(static () => !Tutorial.IsFlowNameActive("NUFFirstTitle"));
+        Assert.Empty(Canvas.Layers.Effects.RaisedObjects.Children);
+    }
+
     [Fact]
     public void Whoever_follows_his_first_gift_to_his_friends_is_shown_where_it_waits()
     {

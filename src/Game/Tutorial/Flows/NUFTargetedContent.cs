@@ -28,6 +28,8 @@ public abstract class NUFTargetedContent : NUFDelayableContent
         {
             while (IsPlayerElsewhere()) yield return null;
             yield return Wait.Seconds(SecondsToSettle);
+            // What still flies there may be what the lesson speaks of.
+            while (EffectsLayerController.Controller is { IsAnimating: true }) yield return null;
         }
         if (FindTarget() is not { } found)
         {
