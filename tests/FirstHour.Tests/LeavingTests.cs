@@ -91,6 +91,17 @@ public class LeavingTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_has_the_days_gift_from_the_tree_isnt_sent_to_the_store_for_it()
+    {
+        ReachLevel(3);
+        Celebrate();
+        Begin("NUFLoginReward");
+        Engine.Get<LoginRewardManager>()!.ShowPopup(null);
+        Until(static () => !Tutorial.IsFlowNameActive("NUFLoginReward"));
+        Assert.True(Canvas.IsTopPopup<LoginRewardPopup>());
+    }
+
+    [Fact]
     public void Whoever_follows_his_first_gift_to_his_friends_is_shown_where_it_waits()
     {
         ReachLevel(6);
