@@ -393,6 +393,26 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
+    public void What_was_won_has_its_dot_the_first_time_that_it_is_offered()
+    {
+        ReachLevel(3);
+        var challenge = Enter();
+        var slot = Design.SceneData.Spawners[0];
+        var won = Manager.GetFitting(slot).First(item => !item.IsOwned() && SpawnerUtilities.CheckSpawnerSizeLimit(slot, item));
+        Complete(DebugAdjustHelper.AdjustInventory(won.Id, 5));
+        End();
+        Begin();
+        Celebrate();
+        Open(GlobalData.GameData!.Challenges[challenge.Id]!);
+        // The first list is made meanwhile.
+        Frames(60);
+        Assert.Contains(won.Id, Inventory.NewItemIDs);
+        Tap(Screen.Object.Below<DesignView>()!.Icons[0]);
+        Until(() => Scene.All<ItemButton>().Any(tile => tile.ItemData?.Id == won.Id && tile.Object.Find("newItemBadge")!.ActiveSelf));
+        Assert.DoesNotContain(won.Id, Inventory.NewItemIDs);
+    }
+
+    [Fact]
     public void Tabs_that_made_way_for_a_lesson_fit_the_window_that_has_changed_meanwhile()
     {
         Enter();

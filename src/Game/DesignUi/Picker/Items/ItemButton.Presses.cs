@@ -117,6 +117,6 @@ public partial class ItemButton
     /// What comes while one looks at it is no news.
     void OnInventoryChanged(object? inventory)
     {
-        if (itemData is { } item) (inventory as InventoryData)?.ViewItem(item.Id);
+        if (itemData is { } item && !IsOutOfSight) (inventory as InventoryData)?.ViewItem(item.Id);
     }
 }

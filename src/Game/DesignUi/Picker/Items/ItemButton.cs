@@ -126,8 +126,11 @@ public partial class ItemButton : Layout
         SetSelected(animated: false);
     }
 
-    static bool IsFirstView(ItemData item) =>
-        GlobalData.Level >= FirstLevelWithNews && !NUFManager.IsFreeItemsEnabled && item.IsOwned() && Inventory?.ViewItem(item.Id) == true;
+    /// The picker is filled once before its time, and keeps its things below the garden while no place is chosen.
+    static bool IsOutOfSight => DesignManager.IsInsideChallenge && Design is { SelectedSpawner: null };
+
+    static bool IsFirstView(ItemData item) => GlobalData.Level >= FirstLevelWithNews && !NUFManager.IsFreeItemsEnabled && !IsOutOfSight
+        && item.IsOwned() && Inventory?.ViewItem(item.Id) == true;
 
     static IEnumerator RememberView()
     {
