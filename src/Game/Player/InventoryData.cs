@@ -79,8 +79,9 @@ public sealed class InventoryData : IJsonSaveable
     void SetAdjustedItems(List<LineItemAdjustmentDto>? adjustments)
     {
         if (adjustments.IsEmpty()) return;
-        foreach (var adjustment in adjustments)
-            if (Split(adjustment.CommodityKey ?? "", adjustment.Quantity) is { t: Table.Item, c: > 0 } item) AddNew(item.id);
+        foreach (var given in adjustments.Select(static one => Split(one.CommodityKey ?? "", one.Quantity)).Where(static one => one.c > 0))
+            if (given.IsItem()) AddNew(given.id);
+            else if (given.IsTitle()) UserManager.AddUnseenTitle(given.id);
         if (IsDirty) LocalStorage.Save(this);
     }
 

@@ -166,6 +166,7 @@ public sealed class CoopPlayTests : PlayingTest
         }
         Until(static () => Canvas.IsTopPopup<CoopGrandPrizeClaimPopup>());
         Assert.Equal(1, GlobalData.UserData!.Inventory!.GetCount(Table.Item, Items.Of(fair.Prize).Id));
+        Assert.True(UserManager.IsTitleUnseen(GlobalData.UserData!.Inventory!.GetOwned(Table.Title).Single()));
 
         Give(20);
         int coins = Coins;

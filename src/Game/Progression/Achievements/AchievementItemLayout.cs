@@ -93,11 +93,7 @@ public class AchievementItemLayout : Layout
         if (rewards[false].Any()) EffectsLayerController.Controller?.PlayCurrencyAnimation([.. rewards[false]], source);
         if (rewards[true].Any()) EventManager.Invoke(AudioEvent.OnClaimCurrency, rewards[true].ToList());
         _ = Unpacking.Open(rewards[false]);
-        foreach (var title in rewards[true])
-        {
-            EffectsLayerController.Controller?.PlayTitleFooterAnimation(source, "footerTab4", Vector3.Zero);
-            UserManager.AddUnseenTitle(title.id);
-        }
+        foreach (var _ in rewards[true]) EffectsLayerController.Controller?.PlayTitleFooterAnimation(source, "footerTab4", Vector3.Zero);
         if (itemData == claimed) Leave();
         else EventManager.Invoke(UIEvent.OnAchievementsUpdated);
     }
