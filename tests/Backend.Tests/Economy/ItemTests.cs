@@ -35,6 +35,16 @@ public class ItemTests : ServerTest
         Assert.Equal(35_000, guest.Balance(Coins));
     }
 
+    /// Bundles and prizes are made of it.
+    [Fact]
+    public void What_counts_as_common_in_a_garden_is_sold_to_everybody()
+    {
+        var guest = NewGuest();
+        Server.Controls.Give(guest.PlayerId, Coins, 1_000_000);
+        int[] common = [.. Setting.All.SelectMany(static setting => setting.Slots.SelectMany(setting.CommonFor)).Select(static item => item.Id).Distinct()];
+        Assert.All(common.Chunk(10), things => Assert.Null(Buy(guest, things).Error));
+    }
+
     [Fact]
     public void What_comes_for_a_month_is_sold_in_that_month_and_half_a_year_later()
     {

@@ -117,7 +117,7 @@ sealed record Setting(int Id, string Garden, Climate Climate, Dictionary<string,
     /// What grows there and everybody can buy.
     public IEnumerable<Item> CommonFor(Category asked) => Items.All.Where(item => (item.Category & asked) != 0
         && (item.Climates == Climate.Any || (item.Climates & Climate) != 0)
-        && item is { IsKeepsake: false, Month: null, Level: <= 1, Grade: Grade.Plain or Grade.Good }
+        && item is { IsKeepsake: false, Month: null, Level: <= 1, Grade: Grade.Plain or Grade.Good, IsGrownFirst: false }
         && item.Price.CommodityKey == money);
 
     /// Something for each place, of what grows there and everybody can buy, in an order that chance decides.
