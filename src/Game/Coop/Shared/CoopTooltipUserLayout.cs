@@ -14,7 +14,7 @@ public class CoopTooltipUserLayout : Layout<CoopTeamData>
     {
         base.Refresh();
         if (Shown?.PartnerUser is { } partner) addedProgress += partner.Progress - Shown.LastPartnerProgressFeed;
-        addedProgressLabel.Text = $"{TextFormat.GetCurrencyIcon(LineItemUtils.CurrentCoop?.CurrencyId ?? 0)}+{addedProgress}";
+        addedProgressLabel.Text = $"{GlobalData.CoopData?.CurrencyIcon}+{addedProgress}";
         Object.ActiveSelf = addedProgress > 0;
         Shown?.SaveLastProgressFeed();
     }
