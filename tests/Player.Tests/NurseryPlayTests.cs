@@ -329,11 +329,30 @@ public partial class NurseryPlayTests : PlayingTest
         Assert.Equal(0, Water);
     }
 
-    static void OpenCollection()
+    static void OpenCollection(int id = 1)
     {
         Canvas.ClearPopupStack();
-        Canvas.OpenPopup<NurtureCollectionPopup>(Nursery.GetCollectionData(1));
+        Canvas.OpenPopup<NurtureCollectionPopup>(Nursery.GetCollectionData(id));
         Until(static () => Canvas.TopPopup?.Get<NurtureCollectionPopup>() is { IsAnimating: false });
+    }
+
+    static NurtureThumbnailLayout TileOf(int plant) =>
+        Canvas.FindUITarget(NurtureThumbnailLayout.TargetName(plant))!.Object.Above<NurtureThumbnailLayout>()!;
+
+    [Fact]
+    public void Seeds_are_announced_until_they_were_seen_however_often_their_collection_was()
+    {
+        Own("6_1001", 1);
+        OpenCollection();
+        Until(static () => IsAnnounced(Daisy));
+        EventManager.Invoke(InputEvent.OnBackPressed);
+        Until(static () => Canvas.TopPopup is null);
+        Own("6_1002", 1);
+        OpenCollection();
+        Until(static () => IsAnnounced(1002));
+        Assert.False(IsAnnounced(Daisy));
+
+        static bool IsAnnounced(int plant) => TileOf(plant).Object.Below<NurtureCardCountBadge>()?.Object.Below<Mask>() is { Rectangle.Width: > 90 };
     }
 
     [Fact]

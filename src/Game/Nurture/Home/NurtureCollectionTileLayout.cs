@@ -50,13 +50,13 @@ public class NurtureCollectionTileLayout : Layout
     {
         if (Manager is not { } manager) return;
         List<NurtureData> plants = row.NurtureIds.ConvertAll(manager.GetNurtureData);
-        bool isNew = plants.Exists(static plant => plant.GetSeedPackCount() > 0 && !plant.IsCompleted);
+        var news = plants.FindAll(static plant => plant.GetSeedPackCount() > 0 && !plant.IsCompleted);
         cardCountBadge.SetData(new NurtureCardCountBadge.Data
         {
             Count = plants.Sum(static plant => plant.GetSeedPackCount()),
-            IsNew = isNew,
+            IsNew = news.Count > 0,
             // Once for as long as the game runs
-            ShowNewBanner = isNew && plants.Exists(static plant => !SeenSeedPacks.Contains(plant)) && !manager.NewBannersShownThisSession.Contains(row.Id),
+            ShowNewBanner = news.Exists(static plant => !SeenSeedPacks.Contains(plant)) && !manager.NewBannersShownThisSession.Contains(row.Id),
         });
         manager.NewBannersShownThisSession.Add(row.Id);
         nufTarget.SetTarget(manager.GetFirstCollectionWithSeedPacks() == row.Id ? "nurtureRegionWithSeedPack" : "");
