@@ -355,6 +355,25 @@ public partial class NurseryPlayTests : PlayingTest
         static bool IsAnnounced(int plant) => TileOf(plant).Object.Below<NurtureCardCountBadge>()?.Object.Below<Mask>() is { Rectangle.Width: > 90 };
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_has_rare_seeds_reads_why_they_cant_be_planted_now(bool isGrowing)
+    {
+        ReachLevel(4);
+        Celebrate();
+        Own($"6_{Rarest}", 1);
+        Own("6_1001", 1);
+        Complete(Nursery.Load());
+        if (isGrowing) Plant();
+        else Own($"1_{Currency.Water}", -Water);
+        OpenCollection(Nursery.GetNurtureData(Rarest).CMSData!.CollectionId);
+        Tap(TileOf(Rarest).Object.Below<Button>()!);
+        string why = isGrowing ? StringConstants.Nurture.YouAreCurrentlyGrowingAPlant : StringConstants.Nurture.PlayChallengesToGetWater;
+        Until(() => Canvas.TopPopup!.AllBelow<SimpleTooltip>().Any(tooltip =>
+            tooltip.IsFullyVisible && tooltip.Object.AllBelow<Label>().Any(label => label.Text == why)));
+    }
+
     [Fact]
     public void The_card_of_a_plant_follows_at_once_also_when_it_was_opened_by_its_picture()
     {

@@ -213,7 +213,7 @@ public class NurtureThumbnailLayout : Layout
     {
         // Over the plants beside it
         Object.SiblingIndex = int.MaxValue;
-        bool isTooRare = NurtureGiftingManager.FeatureEnabled() && !AskForGiftStatusData.IsRarityRequestable(plant);
+        bool isTooRare = plant.GetSeedPackCount() == 0 && NurtureGiftingManager.FeatureEnabled() && !AskForGiftStatusData.IsRarityRequestable(plant);
         string? why = isTooRare ? StringConstants.Nurture.SeedPackTooRareToRequest
             : NurtureUtils.IsGrowingAny() ? StringConstants.Nurture.YouAreCurrentlyGrowingAPlant
             : Water == 0 ? StringConstants.Nurture.PlayChallengesToGetWater
