@@ -375,6 +375,18 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_page_that_waits_for_water_invites_to_plant_as_soon_as_there_is_some()
+    {
+        Own("6_1001", 1);
+        Own($"1_{Currency.Water}", -Water);
+        OpenCollection();
+        string invitation = Loc.Get("Nurture_SurpriseSeed")!;
+        Assert.DoesNotContain(invitation, PopupText);
+        Own($"1_{Currency.Water}", 1);
+        Until(() => PopupText.Contains(invitation));
+    }
+
+    [Fact]
     public void The_card_of_a_plant_follows_at_once_also_when_it_was_opened_by_its_picture()
     {
         Own("6_1001", 1);

@@ -42,7 +42,8 @@ public class NurtureCollectionPopup : Panel
         {
             RefreshBadges();
             thumbnailContainer.Refresh();
-        });
+            UpdateBoosts();
+        }, whileEnabled: true);
     }
 
     public override void SetData(object? data)
@@ -80,15 +81,26 @@ public class NurtureCollectionPopup : Panel
         completedTag.ActiveSelf = collection.IsCompleted;
         PushThumbnailLayouts();
         imageLoader.SetData(AssetManager.GetPath(row.ImageId));
-        startWithBoost.SetActive(CanStartWithBoost);
-        if (CanStartWithBoost)
-        {
-            startWithBoost.SetData(collection);
-            startWithBoost.Refresh();
-        }
+        ShowBoosts();
         PopupAnimation.Set(setImmediately: true, collection, thumbnailGridLayout);
         SpawnRewards(row);
         subtitle.Text = collection.IsCompleted ? StringConstants.Nurture.CollectionUpper : StringConstants.Nurture.CompleteRegion;
+    }
+
+    void ShowBoosts()
+    {
+        startWithBoost.SetActive(CanStartWithBoost);
+        if (!CanStartWithBoost) return;
+        startWithBoost.SetData(collection);
+        startWithBoost.Refresh();
+    }
+
+    /// Water and seeds come while one looks. The page makes room for the row that they bring.
+    void UpdateBoosts()
+    {
+        bool wereShown = startWithBoost.Object.ActiveSelf;
+        ShowBoosts();
+        if (startWithBoost.Object.ActiveSelf != wereShown) RefreshPrizeFooter();
     }
 
     /// Whoever has a boost, and seeds to use it for.
