@@ -387,6 +387,18 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_finds_the_seeds_in_a_box_is_no_longer_told_where_to_get_them()
+    {
+        ReachLevel(4);
+        Celebrate();
+        Canvas.OpenPopup<SeedPackRequestPopup>(Daisy);
+        Own("6_1001", 1);
+        Engine.Get<NurtureSeedPackBoxManager>()!.ShowSeedPackBoxRewardsPopup([Daisy], 1007, friendId: 0, shouldQueue: false);
+        Tap(StringConstants.Claim);
+        Until(static () => Canvas.TopPopup is null);
+    }
+
+    [Fact]
     public void The_card_of_a_plant_follows_at_once_also_when_it_was_opened_by_its_picture()
     {
         Own("6_1001", 1);

@@ -32,6 +32,12 @@ public class SeedPackRequestPopup : Panel
         if (Engine.Get<StoreManager>()?.GetStoreFront("SeedPackBoxContext")?.Items.Find(StoreUtils.IsVisible) is { } box) Add<StoreButtonSeedPackBox>(box);
     }
 
+    /// It may have been in the box that was bought here.
+    public override void Focus(bool focused)
+    {
+        if (focused && Engine.Get<NurtureManager>()?.GetNurtureData(seedPackId).GetSeedPackCount() > 0) OnClosePressed();
+    }
+
     void Add<T>(object data) where T : Layout
     {
         var row = CreateUtils.Create<T>(rows, typeof(T).Name);
