@@ -399,6 +399,31 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void The_time_in_which_friends_can_send_seeds_runs_on_while_one_looks()
+    {
+        ReachLevel(4);
+        Celebrate();
+        var requests = Engine.Get<NurtureGiftingManager>()!;
+        Assert.True(Answer(requests.AskForSeedPack(Daisy)));
+        foreach (var open in (Action[])
+        [
+            static () => OpenCollection(),
+            static () => Canvas.OpenPopup<SeedPackRequestPopup>(1002),
+            () => Canvas.OpenPopup<NurtureCurrentlyRequestingPopup>(requests.AskForGiftStatus),
+        ])
+        {
+            open();
+            Frames(60);
+            Assert.Contains(TimeLeft(), PopupText);
+            Loop.UtcNow += TimeSpan.FromMinutes(10);
+            Frames(2);
+            Assert.Contains(TimeLeft(), PopupText);
+        }
+
+        string TimeLeft() => requests.AskForGiftStatus.TimeLeftString(includeClockIcon: false);
+    }
+
+    [Fact]
     public void The_card_of_a_plant_follows_at_once_also_when_it_was_opened_by_its_picture()
     {
         Own("6_1001", 1);

@@ -9,6 +9,7 @@ namespace Hollyrest;
 public sealed class AskForGiftStatusData
 {
     const string Clock = "<sprite=32 color=#4E5772> ";
+    static readonly TimeSpan lastSecond = TimeSpan.FromSeconds(1);
 
     public AskForGiftStatusDto? Dto { get; private set; }
 
@@ -36,7 +37,10 @@ public sealed class AskForGiftStatusData
     public DateTime CooldownExpiration => Local(Dto?.CooldownExpiration);
     public TimeSpan TimeLeftTillRefresh => CooldownExpiration - Time.DateTimeNow;
     public bool HasExpired() => !HasReceivedNew && TimeLeftTillRefresh <= TimeSpan.Zero;
-    public string TimeLeftString(bool includeClockIcon) => (includeClockIcon ? Clock : "") + TextFormat.ToRemainingTime(TimeLeftTillRefresh);
+
+    /// The last second stays until the server has said that the time is up.
+    public string TimeLeftString(bool includeClockIcon) =>
+        (includeClockIcon ? Clock : "") + TextFormat.ToRemainingTime(TimeLeftTillRefresh < lastSecond ? lastSecond : TimeLeftTillRefresh);
 
     // ---- sending ----
 

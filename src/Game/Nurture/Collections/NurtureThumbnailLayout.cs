@@ -125,8 +125,16 @@ public class NurtureThumbnailLayout : Layout
         bool isRequesting = Request is { IsRequesting: true } request && request.RequestedSeedPack.id == plant.Id;
         plusSign.ActiveSelf = !isRequesting && plant is { IsCompleted: false, IsGrowing: false } && AskForGiftStatusData.CanRequestFromFriend(plant);
         currentlyRequestingBlock.ActiveSelf = isRequesting;
-        currentlyRequestingTimer.Text = Request?.TimeLeftString(includeClockIcon: true) ?? "";
+        ShowTimeLeft();
     }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (currentlyRequestingBlock.ActiveSelf) ShowTimeLeft();
+    }
+
+    void ShowTimeLeft() => currentlyRequestingTimer.Text = Request?.TimeLeftString(includeClockIcon: true) ?? "";
 
     public void SetCardCountBadge()
     {

@@ -12,11 +12,21 @@ public class FriendAskForSeedsLayout : FriendSeedBubble
         this.SetActive(NurtureGiftingManager.FeatureEnabled());
         if (User?.AskForGiftStatus is not { } status) return;
         ShowSeedPack(status.IsRequesting ? status.RequestedSeedPack.id : 0);
-        var left = Mine?.TimeLeftTillRefresh ?? TimeSpan.Zero;
-        plus.ActiveSelf = !status.IsRequesting && left <= TimeSpan.Zero;
+        ShowWords(status);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (User?.AskForGiftStatus is { } status) ShowWords(status);
+    }
+
+    void ShowWords(AskForGiftStatusData status)
+    {
+        plus.ActiveSelf = !status.IsRequesting && status.TimeLeftTillRefresh <= TimeSpan.Zero;
         label.Text = status.IsRequesting ? StringConstants.Nurture.Requested
             : plus.ActiveSelf ? StringConstants.Nurture.AskForSeedsNoPlus
-            : string.Format(StringConstants.Nurture.AskAgainInTimer, TextFormat.ToRemainingTime(left));
+            : string.Format(StringConstants.Nurture.AskAgainInTimer, status.TimeLeftString(includeClockIcon: false));
         label.Color = Styles.Get<Color>(plus.ActiveSelf ? "leafDark" : "quiet");
     }
 

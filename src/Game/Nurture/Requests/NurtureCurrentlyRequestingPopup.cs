@@ -7,6 +7,11 @@ public class NurtureCurrentlyRequestingPopup : SeedPackMessagePopup
 {
     AskForGiftStatusData? status;
 
+    string Body => string.Format(Nurture.CurrentlyRequestingPopupBody, status?.TimeLeftString(includeClockIcon: false));
+
+    /// Once somebody has helped, or the time is up, there is nothing more to wait for.
+    public override void OnCreate() => this.Listen(GameEvent.OnNurtureGiftStatusUpdated, () => { if (status is { IsRequesting: false }) OnClosePressed(); }, whileEnabled: true);
+
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -16,8 +21,12 @@ public class NurtureCurrentlyRequestingPopup : SeedPackMessagePopup
     public override void Refresh()
     {
         base.Refresh();
-        if (status is null) return;
-        string wait = TextFormat.ToRemainingTime(status.TimeLeftTillRefresh);
-        Show(Nurture.CurrentlyRequestingPopupTitle, string.Format(Nurture.CurrentlyRequestingPopupBody, wait), status.RequestedSeedPack.id);
+        if (status is not null) Show(Nurture.CurrentlyRequestingPopupTitle, Body, status.RequestedSeedPack.id);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (status is not null) Say(Body);
     }
 }

@@ -31,8 +31,17 @@ public class SeedPackRequestAskFriendsLayout : Layout
         requestedLabel.Text = isMine ? StringConstants.Nurture.RequestPostedToYourFriendsList : StringConstants.Nurture.RequestWasFulfilledTooltip;
         subtitle.SetActive(status.CanRequest);
         countdown.SetActive(status.IsRequesting || isFulfilled);
-        countdown.Text = string.Format(StringConstants.Nurture.AskAgainInTimer, TextFormat.ToRemainingTime(status.TimeLeftTillRefresh));
+        ShowTimeLeft(status);
     }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Status is { } status) ShowTimeLeft(status);
+    }
+
+    void ShowTimeLeft(AskForGiftStatusData status) =>
+        countdown.Text = string.Format(StringConstants.Nurture.AskAgainInTimer, status.TimeLeftString(includeClockIcon: false));
 
     public async void OnAskFriendsPressed()
     {
