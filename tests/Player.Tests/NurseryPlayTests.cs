@@ -137,6 +137,27 @@ public partial class NurseryPlayTests : PlayingTest
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_is_sent_to_his_plants_comes_to_them_also_when_he_was_in_the_shop_before(bool isByLink)
+    {
+        foreach (var seeds in ((int[])[Table.Nurture, Table.SeedPackBox]).SelectMany(Inventory.GetOwnedLineItems).ToList()) Own(seeds.Key, -seeds.c);
+        Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
+        Tap(StringConstants.AllItems);
+        EventManager.Invoke(InputEvent.OnFooterPressed, nameof(ChallengeFeedScreen));
+        Until(static () => !Canvas.IsAnyPopupToCome);
+        if (isByLink) Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + nameof(NurseryScreen));
+        else
+        {
+            Canvas.PushPopup<NurtureRequestExplanationPopup>();
+            Tap(Loc.Get("GoToNursery")!);
+        }
+        Until(static () => Canvas.TopScreen?.Get<NurseryScreen>() is { IsMyNurseryShown: true } nursery
+            && nursery.Object.Below<Selector>()!.SelectedIndex == NurseryScreen.MyNurseryTabIndex);
+    }
+
     [Fact]
     public void A_box_whose_answer_is_lost_on_the_way_is_opened_once_and_what_was_in_it_is_there()
     {

@@ -9,7 +9,11 @@ static class LinkTargets
         ["offerwall"] = static (_, _) => EventManager.Invoke(GameEvent.OnShowOfferWall),
         [nameof(ChallengeFeedScreen)] = Show<ChallengeFeedScreen>,
         [nameof(LeaderboardsScreen)] = Show<LeaderboardsScreen>,
-        [nameof(NurseryScreen)] = Show<NurseryScreen>,
+        [nameof(NurseryScreen)] = static (link, onOpen) => Show<NurseryScreen>(link, screen =>
+        {
+            screen?.Get<NurseryScreen>()?.ShowMyNursery();
+            onOpen(screen);
+        }),
         [nameof(VotePreScreen)] = Show<VotePreScreen>,
         [nameof(ProfileScreen)] = Show<ProfileScreen>,
         [nameof(SettingsPopup)] = Queue<SettingsPopup>,

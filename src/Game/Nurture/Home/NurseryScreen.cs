@@ -60,8 +60,19 @@ public class NurseryScreen : Panel, IFooterHandler
             TellTab(selectorIndex);
             return;
         }
+        ChooseMyNursery();
+    }
+
+    void ChooseMyNursery()
+    {
         selector.Set(MyNurseryTabIndex);
         SetTab(MyNurseryTabIndex);
+    }
+
+    /// For those who come for their plants, whichever tab they have left.
+    public void ShowMyNursery()
+    {
+        if (HasCollections && !IsMyNurseryShown) ChooseMyNursery();
     }
 
     public void OnTabPressed(int index)

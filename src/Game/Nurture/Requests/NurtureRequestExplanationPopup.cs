@@ -23,7 +23,11 @@ public class NurtureRequestExplanationPopup : Panel
         }
     }
 
-    public void OnGoPressed() => EventManager.Invoke(InputEvent.OnFooterPressed, "NurseryScreen");
+    public void OnGoPressed()
+    {
+        EventManager.Invoke(InputEvent.OnFooterPressed, nameof(NurseryScreen));
+        CanvasManager.Instance?.TopScreen?.Get<NurseryScreen>()?.ShowMyNursery();
+    }
 
     public override void Clear()
     {
