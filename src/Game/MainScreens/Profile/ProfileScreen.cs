@@ -49,6 +49,8 @@ public partial class ProfileScreen : Panel, IFooterHandler
     {
         this.Listen(UIEvent.ForceProfileRefresh, FetchUser);
         this.Listen(GameEvent.OnRerender, SetDirty);
+        // The button for friends comes and goes with its room.
+        this.Listen(GameEvent.OnFriendsUpdated, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnResultsClaimed, result => MarkClaimed(result as EntryResultData));
         scrollRect.Moved += _ => OnScrolled();
         pulldownRefresher.OnPulldown = () =>
