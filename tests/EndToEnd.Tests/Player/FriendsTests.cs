@@ -538,6 +538,31 @@ public sealed class FriendsTests : PlayingTest
         Until(() => screen.Object.Below<FriendsLeaderboardLayout>()?.Object.AllBelow<Label>().Any(label => label.Text == name) == true);
     }
 
+    [Fact]
+    public void Whoever_is_removed_on_his_profile_is_gone_from_there_and_from_the_leaderboard_that_led_to_it()
+    {
+        CelebrateLevels();
+        Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        int friend = Assert.Single(Friends.Friends).Profile!.UserId;
+        var list = Show<LeaderboardsScreen>().Object.Below<Container>()!;
+        Until(() => list.Object.Below<FriendsLeaderboardLayout>() is not null);
+        list.ScrollTo(list.FindIndex<LeaderboardSectionData>(static _ => true));
+        Tap(Step()!);
+        Until(static () => Canvas.IsTopScreen<ProfileScreen>());
+        Tap("Friends");
+        float top = TopOfGardens();
+        Tap("removeButton");
+        Until(() => TopOfGardens() > top, "no room is kept for the button");
+        InputManager.OnBackPressed();
+        Until(() => Canvas.IsTopScreen<LeaderboardsScreen>() && Step() is null);
+
+        LeaderboardItem? Step() => list.Object.Below<FriendsLeaderboardLayout>()?.Object.AllBelow<LeaderboardItem>()
+            .FirstOrDefault(item => item.Data is LeaderboardItemData { ProfileData.UserId: var id } && id == friend);
+
+        static float TopOfGardens() => Canvas.TopScreen!.Below<ScrollView>()!.Rectangle.WorldArea.YMax;
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -51,7 +51,8 @@ public partial class LeaderboardsScreen
         }, whileEnabled: true);
         // What finding them brings has been had.
         this.Listen(UIEvent.OnAchievementsUpdated, SetDirty, whileEnabled: true);
-        this.Listen(GameEvent.OnFriendsUpdated, () => _ = FollowFriends(), whileEnabled: true);
+        // Friendships also end on the profiles that the player looks at from here.
+        this.Listen(GameEvent.OnFriendsUpdated, () => { if (!isArriving) _ = FollowFriends(); });
         this.Listen(UIEvent.OnFriendsSearchPopupOpened, () => isSearching = true, whileEnabled: true);
         this.Listen(UIEvent.OnFriendsSearchPopupClosed, () => isSearching = false);
     }
@@ -89,10 +90,11 @@ public partial class LeaderboardsScreen
         Friends?.LookAway();
     }
 
-    /// Among the others stands whoever has just become a friend.
+    /// Among the others stands whoever has just become a friend, and nobody who isn't one any more.
     async Task FollowFriends()
     {
-        if (IsFriendsTab || Engine.Get<LeaderboardsManager>() is not { } manager || await manager.FetchFriends() is not { } now) return;
+        if (IsFriendsTab || Engine.Get<LeaderboardsManager>() is not { } manager) return;
+        var now = await manager.FetchFriends();
         if (!this.Exists() || Ids(now).SequenceEqual(Ids(friendsLeaderboard))) return;
         friendsLeaderboard = now;
         SetDirty();
