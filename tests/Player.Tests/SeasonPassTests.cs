@@ -61,14 +61,24 @@ public class SeasonPassTests : PlayingTest
         Until(() => steps.Object.Holds(Pointers.At(new(area.Center.X, area.YMax - 10))));
     }
 
-    [Fact]
-    public void An_open_popup_goes_over_to_the_next_season()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_open_popup_goes_over_to_the_next_season(bool isBehindStore)
     {
-        var popup = Open(gardens: 3);
+        Open(gardens: 3);
         int before = Month.Id;
+        if (isBehindStore)
+        {
+            Engine.Get<StoreManager>()!.ShowStorePopup();
+            Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false } && !Canvas.HasOpenPopupOfType<SeasonPassPopup>());
+        }
         Loop.UtcNow = Loop.UtcNow.AddDays(32);
-        Until(() => Passes.RegularSeasonPassData is { } now && now.Id != before && ((SeasonPassData?)popup.Data)?.Id == now.Id);
-        Assert.False(popup.Object.Below<PendingBlocker>(inactive: true)!.IsBlocking);
+        Until(() => Passes.RegularSeasonPassData is { } now && now.Id != before);
+        if (isBehindStore) InputManager.OnBackPressed();
+        Until(static () => Canvas.TopPopup?.Get<SeasonPassPopup>() is { Data: SeasonPassData shown } && shown.Equals(Month));
+        Frames(2);
+        Assert.False(Canvas.TopPopup!.Below<PendingBlocker>(inactive: true)!.IsBlocking);
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     /// Without data, it is the month's pass.
     public override void SetData(object? data)
     {
-        data ??= Passes?.RegularSeasonPassData;
+        data = data is SeasonPassData pass ? Follow(pass) : data ?? Passes?.RegularSeasonPassData;
         base.SetData(data);
         if (!CheckData(data, ref seasonPass)) return;
         seasonPassGroup.SetData(seasonPass);
@@ -84,12 +84,14 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         PlaceRows();
     }
 
-    /// A season that is over makes room for the next one.
+    /// A season that is over makes room for the next one, also while the popup is set aside.
+    static SeasonPassData Follow(SeasonPassData pass) => pass.IsExpired ? Passes?[pass.PassType] ?? pass : pass;
+
     void OnUpdated()
     {
-        if (seasonPass is { IsExpired: true } over && Passes is { } passes && passes[over.PassType] is { } next && !next.Equals(over))
+        if (seasonPass is { } shown && !Follow(shown).Equals(shown))
         {
-            SetData(next);
+            SetData(shown);
             AutoScroll();
         }
         SetDirty();
