@@ -2,7 +2,6 @@ using System.Globalization;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.DailyGifts;
 using Hollyrest.Backend.Friends;
-using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Invites;
 using Hollyrest.Backend.Notices;
 using Hollyrest.Backend.Plants;
@@ -115,15 +114,7 @@ sealed class Efforts(Call call)
         });
     }
 
-    /// The player's gardens whose result he has read.
-    IEnumerable<Entry> Judged
-    {
-        get
-        {
-            var read = Mailbox.Of(call).ReadSubjects;
-            return Entries.Of(call).By(player).Where(entry => read.Contains(Verdicts.AboutOf(entry)));
-        }
-    }
+    IEnumerable<Entry> Judged => Verdicts.Known(call, Entries.Of(call).By(player));
 
     double Count(AchievementTypes type) => type switch
     {

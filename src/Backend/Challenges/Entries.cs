@@ -1,7 +1,6 @@
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Neighbours;
 using Microsoft.Data.Sqlite;
-using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Challenges;
 
@@ -52,13 +51,6 @@ sealed class Entries(Database data, DateTime now)
         var known = Calendar.Between(now - remembered, now).Select(challenge => Find(neighbour, challenge)).OfType<Entry>();
         return [.. known.OrderByDescending(static entry => entry.Submitted)];
     }
-
-    /// What a player's gardens got on average, once one has been judged. He himself may not have heard of all of them yet.
-    public double StarsOf(int player, Predicate<Entry>? isHeardOf = null) => By(player)
-        .Where(entry => entry.Judged <= now && isHeardOf?.Invoke(entry) != false)
-        .Select(static entry => (double)entry.Score)
-        .DefaultIfEmpty(ConstUser.DefaultUserRating)
-        .Average();
 
     public List<Entry> In(Challenge challenge) =>
     [

@@ -27,9 +27,12 @@ static class TopRoutes
     }
 
     /// Nobody yet as long as they are being judged.
-    static TopUserEntriesDto BestOf(Call call, Challenge challenge, int most) => challenge.VotingEnd <= call.Now
-        ? new() { Entries = [.. Entries.Of(call).BestOf(challenge).Take(most).Select(entry => ToDto(call, entry))], LastModified = challenge.VotingEnd }
-        : new();
+    static TopUserEntriesDto BestOf(Call call, Challenge challenge, int most)
+    {
+        if (challenge.VotingEnd is not { } end || end > call.Now) return new();
+        var best = Verdicts.Known(call, Entries.Of(call).BestOf(challenge)).Take(most);
+        return new() { Entries = [.. best.Select(entry => ToDto(call, entry))], LastModified = end };
+    }
 
     static TopUserEntryDto ToDto(Call call, Entry entry)
     {

@@ -11,6 +11,13 @@ static class Verdicts
 {
     public static string AboutOf(Entry entry) => $"result {entry.Challenge.Id}";
 
+    /// Those that are judged. One's own result is a surprise until its letter was opened.
+    public static IEnumerable<Entry> Known(Call call, IEnumerable<Entry> entries)
+    {
+        var read = Mailbox.Of(call).ReadSubjects;
+        return entries.Where(entry => entry.Player == call.PlayerId ? read.Contains(AboutOf(entry)) : entry.Judged <= call.Now);
+    }
+
     /// Nobody waits in the server for the moment: the letters are there, with their right date, when somebody looks.
     public static void Deliver(Call call, Mailbox mailbox)
     {

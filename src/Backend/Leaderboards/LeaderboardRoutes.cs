@@ -76,7 +76,7 @@ static class LeaderboardRoutes
 
     static double StarsOfSeason(Call call, ProfileDto player) => Neighbour.Find(player.Id) is not null
         ? player.StarScore * GardensOfSeason(call)
-        : Entries.Of(call).By(player.Id).Where(entry => entry.Judged <= call.Now && entry.Judged >= StartOfSeason(call.Now)).Sum(static entry => entry.Score);
+        : Verdicts.Known(call, Entries.Of(call).By(player.Id)).Where(entry => entry.Judged >= StartOfSeason(call.Now)).Sum(static entry => entry.Score);
 
     static double ExperienceOfSeason(Call call, ProfileDto player)
     {

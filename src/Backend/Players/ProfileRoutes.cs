@@ -3,11 +3,11 @@ using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Clubs;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
-using Hollyrest.Backend.Inbox;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Store;
 using Hollyrest.Backend.Telephone;
+using Verrow.Common.Constants;
 using Verrow.Common.Dtos;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.User;
@@ -77,13 +77,11 @@ static class ProfileRoutes
         PhoneNumber = player.Id == call.PlayerId ? PhoneNumbers.Of(call) : null,
     };
 
-    /// The player's own don't change before he has opened the letter that says so.
-    static double StarsOf(Call call, int player)
-    {
-        if (player != call.PlayerId) return Entries.Of(call).StarsOf(player);
-        var heard = Mailbox.Of(call).ReadSubjects;
-        return Entries.Of(call).StarsOf(player, entry => heard.Contains(Verdicts.AboutOf(entry)));
-    }
+    /// What the player's gardens got on average, once one has been judged.
+    static double StarsOf(Call call, int player) => Verdicts.Known(call, Entries.Of(call).By(player))
+        .Select(static entry => (double)entry.Score)
+        .DefaultIfEmpty(ConstUser.DefaultUserRating)
+        .Average();
 
     /// Another name or title; the rest of the profile follows from the game.
     static Response<UpdateProfileResponse> Update(Call call, UpdateProfileRequest request)

@@ -5,6 +5,7 @@ using Verrow.Common.Constants;
 using Verrow.Common.Entry;
 using Verrow.Common.Inbox;
 using Verrow.Common.Infrastructure;
+using Verrow.Common.Leaderboards;
 using Verrow.Common.TopEntries;
 using Verrow.Common.User;
 using Verrow.Common.Vote;
@@ -65,6 +66,23 @@ public class WeekTests : ServerTest
         Assert.Equal((before.Item1 + Prize(Coins), before.Item2 + Prize(Diamonds)), (guest.Balance(Coins), guest.Balance(Diamonds)));
         Assert.NotNull(ResultOf(entry)!.ResultData!.RewardsClaimedOn);
         Assert.Equal(result.Score, Stars(), 2);
+    }
+
+    [Fact]
+    public void Nothing_gives_a_result_away_before_its_letter_was_opened()
+    {
+        var challenge = Open.First(static one => one.Type == ChallengeType.Daily);
+        string entry = Enter(challenge);
+        Server.Data.Run($"UPDATE Entries SET Score = 5 WHERE Player = {guest.PlayerId}");
+        Server.Clock.Now = challenge.VotingEnd!.Value;
+        var letter = ResultOf(entry)!;
+        Assert.Equal((null, false), Told());
+        guest.Post<InboxRewardsResponse>("me/inbox/read-and-claim", new UserInboxReadClaimRequestDto { MessageId = letter.Guid });
+        Assert.Equal((500, true), Told());
+
+        (long? StarsOfSeason, bool IsAmongTheBest) Told() => (
+            guest.Get<VerrowLeaderboardResponse>("leaderboard/specific/total-score-seasonal").Data!.UserEntry?.Score,
+            guest.Get<TopUserEntriesDto>($"entry/top/{challenge.Id}").Data!.Entries!.Exists(one => one.EntryId == entry));
     }
 
     [Fact]
