@@ -18,8 +18,8 @@ public interface IFriendsItems
     /// Those who have it, the one who is asked first.
     List<ProfileData> GetLenders(int itemId) => [];
 
-    /// Whoever of them was asked, as a garden knows.
-    ProfileData? GetLender(int itemId, int userId) => GetLenders(itemId).MaxBy(one => one.UserId == userId);
+    /// Before all others stands whoever lends it for the garden already.
+    List<ProfileData> GetLenders(int itemId, int userId) => [.. GetLenders(itemId).OrderByDescending(one => one.UserId == userId)];
 
     bool IsUserMyFriend(int userId);
 }

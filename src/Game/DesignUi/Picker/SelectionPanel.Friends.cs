@@ -87,7 +87,11 @@ public partial class SelectionPanel
     }
 
     /// Nothing that is there for a short time: it is worth having.
-    List<FreeUseButtonData> GetFreeUseButtonData(List<ItemData> items, IFriendsItems friends) =>
-        ItemUtils.OwnedSort(items.FindAll(item => friends.IsItemInMyFriendsItems(item.Id) && !item.IsLimited()), SelectedSpawner, isUnlockedWithNurture: null)
-            .ConvertAll(item => new FreeUseButtonData(item, friends.GetLenders(item.Id)));
+    List<FreeUseButtonData> GetFreeUseButtonData(List<ItemData> items, IFriendsItems friends)
+    {
+        int lender = designData?.EntryData.Users.Get(SelectedSpawner?.SpawnerIndex ?? -1) ?? 0;
+        var lent = items.FindAll(item => friends.IsItemInMyFriendsItems(item.Id) && !item.IsLimited());
+        return ItemUtils.OwnedSort(lent, SelectedSpawner, isUnlockedWithNurture: null)
+            .ConvertAll(item => new FreeUseButtonData(item, friends.GetLenders(item.Id, lender)));
+    }
 }
