@@ -327,6 +327,18 @@ public partial class NurseryPlayTests : PlayingTest
         Assert.Equal((2, 0), (Nursery.GetNurtureData(Nursery.GetInProgressGuids()[0])!.StageIndex, Inventory.GetCount(Table.Currency, Currency.BoostSprout)));
     }
 
+    [Theory]
+    [InlineData(Daisy)]
+    [InlineData(Rarest)]
+    public void A_box_that_is_offered_for_a_missing_plant_can_hold_it(int plant)
+    {
+        UntilJoined();
+        Until(static () => Engine.Get<StoreManager>()!.GetStoreFront("SeedPackBoxContext") is not null);
+        Canvas.OpenPopup<SeedPackRequestPopup>(plant);
+        Until(static () => Canvas.TopPopup?.Below<StoreButtonSeedPackBox>() is not null);
+        Assert.Contains(plant, GlobalData.GameData!.SeedPackBoxes[Canvas.TopPopup!.Below<StoreButtonSeedPackBox>()!.SeedPackBoxId]!.NurtureIds);
+    }
+
     [Fact]
     public void A_plant_that_is_grown_again_begins_on_its_tile_as_cheaply_as_the_first_time()
     {

@@ -29,8 +29,12 @@ public class SeedPackRequestPopup : Panel
         ClearRows();
         Add<SeedPackRequestAskFriendsLayout>(seedPackId);
         Add<SeedPackRequestFacebookGroupLayout>(seedPackId);
-        if (Engine.Get<StoreManager>()?.GetStoreFront("SeedPackBoxContext")?.Items.Find(StoreUtils.IsVisible) is { } box) Add<StoreButtonSeedPackBox>(box);
+        if (Engine.Get<StoreManager>()?.GetStoreFront("SeedPackBoxContext")?.Items.Find(CanBring) is { } box) Add<StoreButtonSeedPackBox>(box);
     }
+
+    /// Some boxes hold the plants of one region alone.
+    bool CanBring(StoreItemData offer) => StoreUtils.IsVisible(offer) && offer.Rewards.Exists(reward =>
+        reward.IsSeedPackBox() && GlobalData.GameData?.SeedPackBoxes[reward.id]?.NurtureIds.Contains(seedPackId) == true);
 
     /// It may have been in the box that was bought here.
     public override void Focus(bool focused)
