@@ -327,6 +327,23 @@ public partial class NurseryPlayTests : PlayingTest
         Assert.Equal((2, 0), (Nursery.GetNurtureData(Nursery.GetInProgressGuids()[0])!.StageIndex, Inventory.GetCount(Table.Currency, Currency.BoostSprout)));
     }
 
+    [Fact]
+    public void Whoever_has_found_every_plant_is_promised_no_new_one()
+    {
+        const int Discovery = 1008;
+        UntilJoined();
+        Until(() => Engine.Get<StoreManager>()!.GetStoreFront("SeedPackBoxContext") is not null);
+        Assert.Equal((true, true), (IsOffered(), IsPromised()));
+        foreach (var plant in GlobalData.GameData!.Nurtures.GetAll()) Server.Controls.Give(GlobalData.UserId, $"6_{plant.Id}", 1);
+        Complete(Engine.Get<UserManager>()!.SyncUser());
+        Assert.Equal((false, false), (IsOffered(), IsPromised()));
+
+        static bool IsOffered() => Engine.Get<StoreManager>()!.GetStoreFront("SeedPackBoxContext")!.Items.FindAll(StoreUtils.IsVisible)
+            .Exists(static offer => offer.Rewards[0].id == Discovery);
+        static bool IsPromised() => SeedPackBoxInformationPopup.GetBodyText(GlobalData.GameData!.SeedPackBoxes[Discovery]!)
+            .Contains(StringConstants.Nurture.CollectionBoxGuaranteeSeedPackNew, StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData(Daisy)]
     [InlineData(Rarest)]

@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Gardens;
 using Verrow.Common.Nurture;
 
@@ -39,6 +40,22 @@ sealed class Plantings(Call call)
     public Planting? Growing => All.Find(static one => !one.IsComplete && one.Seed is not null);
 
     public bool HasGrown(int seed) => data.Any($"SELECT 1 FROM Plantings WHERE Player = {player} AND Seed = {seed} AND Stage = {(int)Growth.Bloom}");
+
+    /// Also what was planted or given away since.
+    public HashSet<int> Found
+    {
+        get
+        {
+            var owned = Holdings.Of(call).ToResponse().OwnedItems;
+            return
+            [
+                .. Seed.All.Where(seed => owned.ContainsKey(seed.PackKey)).Select(static seed => seed.Id),
+                .. All.Select(static planting => planting.SeedId),
+            ];
+        }
+    }
+
+    public bool HasFoundAll => !Seed.All.Select(static seed => seed.Id).Except(Found).Any();
 
     public Planting Add(Seed seed, bool isBoosted = false, bool isGift = false, bool isSurelyNew = false)
     {

@@ -23,10 +23,13 @@ static class SeedBoxRoutes
             SeedBox.Find(request.SeedPackBoxId) is { } box
                 ? Open(call, box, Goods.SeedPackBox(box, -1), request.TransactionId)
                 : VerrowErrors.SeedPackBox.InvalidSeedPackBoxId);
-        server.Get($"{Route}/seedpackbox/available", static _ =>
+        server.Get($"{Route}/seedpackbox/available", static call =>
             Response.Success(new GetAvailableSeedPackBoxesForExchangeResponse
             {
-                SeedPackBoxes = [.. SeedBox.ForExchange.Select(static box => new SeedPackBoxDto { Id = box.Id, Name = $"{box.Name}" })],
+                SeedPackBoxes =
+                [
+                    .. SeedBox.ForExchange(new Plantings(call).HasFoundAll).Select(static box => new SeedPackBoxDto { Id = box.Id, Name = $"{box.Name}" }),
+                ],
             }));
         server.Post<NurtureExchangeRequest>($"{Route}/exchange", Exchange);
     }
@@ -48,25 +51,14 @@ static class SeedBoxRoutes
     /// With a pack that shall be new to the player, they depend on what he has found.
     static Response<GetSeedPackBoxRarityProbabilityResponse> TellChances(Call call) =>
         int.TryParse(call.Query("seedPackBoxId"), CultureInfo.InvariantCulture, out int id) && SeedBox.Find(id) is { } box
-            ? new GetSeedPackBoxRarityProbabilityResponse { RarityProbabilities = new SeedDraw(box, FoundBy(call)).Chances }
+            ? new GetSeedPackBoxRarityProbabilityResponse { RarityProbabilities = new SeedDraw(box, new Plantings(call).Found).Chances }
             : VerrowErrors.SeedPackBox.InvalidSeedPackBoxId;
-
-    /// Also what was planted or given away since.
-    static HashSet<int> FoundBy(Call call)
-    {
-        var owned = Holdings.Of(call).ToResponse().OwnedItems;
-        return
-        [
-            .. Seed.All.Where(seed => owned.ContainsKey(seed.PackKey)).Select(static seed => seed.Id),
-            .. new Plantings(call).All.Select(static planting => planting.SeedId),
-        ];
-    }
 
     static Response<OpenSeedPackBoxResponse> Open(Call call, SeedBox box, LineItemAdjustmentDto price, string? transaction = null)
     {
         var holdings = Holdings.Of(call);
         if (holdings.Find(transaction) is { } made) return ToResponse(FindPacks(made), made);
-        var found = new SeedDraw(box, FoundBy(call)).Open(Random.Shared);
+        var found = new SeedDraw(box, new Plantings(call).Found).Open(Random.Shared);
         var change = holdings.Change(
             new(VerrowLedgerEntryType.ObtainSeedPack, VerrowReferenceType.Nursery, $"{box.Id}") { TransactionId = transaction },
             [price, .. found.Select(static seed => Goods.SeedPack(seed, 1))]);
@@ -87,8 +79,10 @@ static class SeedBoxRoutes
     static Response<OpenSeedPackBoxResponse> Exchange(Call call, NurtureExchangeRequest request)
     {
         if (Seed.Find(request.NurtureId) is not { } seed) return VerrowErrors.NurtureCommodity.InvalidNurtureCommodityId;
-        if (SeedBox.ForExchange.FirstOrDefault(box => box.Id == request.SeedPackBoxId) is not { } box) return VerrowErrors.SeedPackBox.InvalidSeedPackBoxId;
-        if (!new Plantings(call).HasGrown(seed.Id)) return VerrowErrors.NurtureCommodity.UnableToConsumeNurture;
+        var nursery = new Plantings(call);
+        if (SeedBox.ForExchange(nursery.HasFoundAll).FirstOrDefault(box => box.Id == request.SeedPackBoxId) is not { } box)
+            return VerrowErrors.SeedPackBox.InvalidSeedPackBoxId;
+        if (!nursery.HasGrown(seed.Id)) return VerrowErrors.NurtureCommodity.UnableToConsumeNurture;
         return Open(call, box, Goods.SeedPack(seed, -Prices.PacksForBox));
     }
 

@@ -58,6 +58,10 @@ public sealed class NurtureData
     // ---- seed packs ----
 
     public int GetSeedPackCount() => GlobalData.UserData?.Inventory?.GetCount(Table.Nurture, Id) ?? 0;
+
+    /// The player has had seeds of it, whether they are planted or not.
+    public bool IsFound => HasProgress || GetSeedPackCount() > 0;
+
     public bool IsExchangeAvailable => IsCompleted && GetSeedPackCount() >= GameConstants.Configs.Nurture.TradeInMinSeeds;
 
     /// Under this name the nursery remembers that the player has seen the seed pack.

@@ -52,6 +52,10 @@ public static partial class NurtureUtils
     public static bool IsNurtureCurrentlyGrowing(int nurtureId) => Manager?.GetNurtureData(nurtureId).IsGrowing ?? false;
     public static bool IsNurtureNew(int nurtureId) => !IsNurtureGrown(nurtureId) && !IsNurtureInProgress(nurtureId) && Owned(Table.Nurture, nurtureId) == 1;
 
+    /// Whoever has found everything gets a box like any other.
+    public static bool IsSureToBringNew(SeedPackBoxCMSData box) =>
+        box.GuaranteedNew && box.NurtureIds.Exists(static id => Manager?.GetNurtureData(id).IsFound != true);
+
     // ---- collections ----
 
     public static bool IsCollectionAvailable(int collectionId) => Manager?.NurtureCollections?.Find(one => one.Id == collectionId)?.Unlocked ?? false;

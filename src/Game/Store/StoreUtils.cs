@@ -13,7 +13,11 @@ public static partial class StoreUtils
 
     /// What can be had again later stays in sight meanwhile.
     public static bool IsVisible(StoreItemData item) =>
-        item.Enabled && !(item.IsClaimed && item.RefreshTime == 0) && !IsTimeLocked(item) && !IsLevelLocked(item);
+        item.Enabled && !(item.IsClaimed && item.RefreshTime == 0) && !IsTimeLocked(item) && !IsLevelLocked(item) && !PromisesInVain(item);
+
+    /// A plant that is new to the player, who knows all of them.
+    static bool PromisesInVain(StoreItemData item) => item.Rewards is [var reward] && reward.IsSeedPackBox()
+        && GlobalData.GameData?.SeedPackBoxes[reward.id] is { GuaranteedNew: true } box && !NurtureUtils.IsSureToBringNew(box);
 
     public static bool IsPurchaseable(StoreItemData? item) => item is { IsClaimed: false } && IsVisible(item);
     public static bool IsFreeAndUnclaimed(StoreItemData? item) => item is { IsFree: true } && IsPurchaseable(item);

@@ -210,6 +210,18 @@ public class NurseryRouteTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_has_found_every_plant_is_promised_no_new_one_for_his_packs()
+    {
+        var guest = NewGuest();
+        Assert.Contains(Boxes(), static box => box.HasNew);
+        foreach (var seed in Seed.All) Server.Controls.Give(guest.PlayerId, seed.PackKey, 1);
+        Assert.Equal(3, Boxes().Count(static box => !box.HasNew));
+
+        IEnumerable<SeedBox> Boxes() => guest.Get<GetAvailableSeedPackBoxesForExchangeResponse>($"{Route}/seedpackbox/available").Data!.SeedPackBoxes!
+            .Select(static box => SeedBox.Find(box.Id)!);
+    }
+
+    [Fact]
     public void A_friends_sprout_goes_on_growing_and_brings_the_friend_water()
     {
         Device giver = NewGuest(), friend = NewGuest();

@@ -18,8 +18,8 @@ sealed record SeedBox(int Id, string Text, int Packs, string Paper) : Fact(Id)
 
     public static IReadOnlyList<SeedBox> All { get; } = [Meadow, Alps, Desert, Rainforest, Mixed, Gardener, Collector, Discovery, Rarity];
 
-    /// What one can choose from for seed packs that are left over.
-    public static IReadOnlyList<SeedBox> ForExchange { get; } = [Gardener, Discovery, Rarity];
+    /// What one can choose from for seed packs that are left over. Who has found every plant can't be promised a new one.
+    public static SeedBox[] ForExchange(bool hasFoundAll) => [Gardener, hasFoundAll ? Rainforest : Discovery, Rarity];
 
     public static SeedBox? Find(int id) => All.FirstOrDefault(box => box.Id == id);
 
