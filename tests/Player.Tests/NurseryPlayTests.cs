@@ -327,6 +327,31 @@ public partial class NurseryPlayTests : PlayingTest
         Assert.Equal((2, 0), (Nursery.GetNurtureData(Nursery.GetInProgressGuids()[0])!.StageIndex, Inventory.GetCount(Table.Currency, Currency.BoostSprout)));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_boost_turns_a_pack_to_spare_into_a_plant_that_is_missing(bool isAnswerLost)
+    {
+        using var line = BeginOnBadLine(swallows: isAnswerLost ? "collection/open" : null, once: true);
+        InStore(static data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({"grown"}, {GlobalData.UserId}, {Daisy}, {4})"));
+        NUFManager.SaveFlag(NurtureStartGrowFromCollectionLayout.HasUsedBoost, true);
+        Own("6_1001", 1);
+        Own($"1_{Currency.GuaranteeNew}", 1);
+        Complete(Nursery.FetchProgress());
+        Complete(Nursery.FetchAvailableNurtureCollections());
+        OpenCollection();
+        Tap(Canvas.TopPopup!.Below<NurtureStartGrowFromCollectionLayout>()!.Object.Below<Button>()!);
+        Until(static () => Canvas.IsTopPopup<NurtureGrowPopup>());
+        Tap(StringConstants.Nurture.AlwaysDiscover);
+        Tap(StringConstants.Continue);
+
+        Until(static () => Canvas.IsTopPopup<NurtureProgressPopup>());
+        var plant = Nursery.GetNurtureData(Assert.Single(Nursery.GetInProgressGuids()))!;
+        Assert.NotEqual(Daisy, plant.Id);
+        Until(static () => Inventory.GetCount(Table.Currency, Currency.GuaranteeNew) + Inventory.GetCount(Table.Nurture, Daisy) == 0);
+        TakeErrors();
+    }
+
     [Fact]
     public void Whoever_has_found_every_plant_is_promised_no_new_one()
     {

@@ -62,15 +62,16 @@ static class NurseryRoutes
     // ---- growing ----
 
     static Response<GrowResponse> Start(Call call, GrowRequest request) =>
-        Seed.Find(request.NurtureId) is { } seed ? Start(call, seed, []) : VerrowErrors.Nurture.InvalidNurtureId;
+        Seed.Find(request.NurtureId) is { } seed ? Start(call, seed, [Goods.SeedPack(seed, -1)]) : VerrowErrors.Nurture.InvalidNurtureId;
 
-    static Response<GrowResponse> Start(Call call, Seed seed, List<LineItemAdjustmentDto> boosts)
+    /// For a pack, and the boosts that the player adds.
+    static Response<GrowResponse> Start(Call call, Seed seed, List<LineItemAdjustmentDto> price)
     {
         var nursery = new Plantings(call);
         if (nursery.Growing is not null) return VerrowErrors.Nurture.NurtureInProgress;
         var paid = Holdings.Of(call).Change(
             new(VerrowLedgerEntryType.NurturePlantSeed, VerrowReferenceType.Nursery, $"{seed.Id}"),
-            [Goods.SeedPack(seed, -1), Goods.Water(-Prices.ForPlanting), .. boosts]);
+            [Goods.Water(-Prices.ForPlanting), .. price]);
         if (paid.Error is { } error) return error;
         var planting = nursery.Add(seed, isBoosted: Uses(ConstCurrency.SproutBoost), isSurelyNew: Uses(ConstCurrency.GuaranteeNewBoost));
         return new GrowResponse
@@ -81,21 +82,38 @@ static class NurseryRoutes
             Sprout = nursery.Sprout,
         };
 
-        bool Uses(int boost) => boosts.Exists(one => one.CommodityKey == Goods.Currency(boost, 0).CommodityKey);
+        bool Uses(int boost) => price.Exists(one => one.CommodityKey == Goods.Currency(boost, 0).CommodityKey);
     }
 
-    /// One of the player's packs from there, whichever it is. Boosts let it begin as a sprout, or choose one that he hasn't grown yet.
+    /// One of the player's packs from there, whichever it is. Boosts let it begin as a sprout, or turn it into a plant that he hasn't found yet.
     static Response<GrowResponse> StartFromRegion(Call call, OpenSeedFromCollectionRequest request)
     {
-        var (nursery, holdings) = (new Plantings(call), Holdings.Of(call));
         if (Region.All.FirstOrDefault(region => region.Id == request.NurtureCollectionId) is not { } region)
             return VerrowErrors.NurtureCollection.NurtureCollectionNotUnlocked;
-        Seed[] packs = [.. region.Seeds.Where(seed => holdings.Balance(seed.PackKey) > 0 && !(request.UseGuaranteeNewBoost && nursery.HasGrown(seed.Id)))];
+        List<LineItemAdjustmentDto> boosts = request.UseSproutBoost ? [Goods.Currency(ConstCurrency.SproutBoost, -1)] : [];
+        if (request.UseGuaranteeNewBoost) return StartUnknown(call, region, [Goods.Currency(ConstCurrency.GuaranteeNewBoost, -1), .. boosts]);
+        var holdings = Holdings.Of(call);
+        Seed[] packs = [.. region.Seeds.Where(seed => holdings.Balance(seed.PackKey) > 0)];
         if (packs is []) return VerrowErrors.NurtureCommodity.UserCantAfford;
-        List<LineItemAdjustmentDto> boosts = [];
-        if (request.UseSproutBoost) boosts.Add(Goods.Currency(ConstCurrency.SproutBoost, -1));
-        if (request.UseGuaranteeNewBoost) boosts.Add(Goods.Currency(ConstCurrency.GuaranteeNewBoost, -1));
-        return Start(call, Random.Shared.GetItems(packs, 1)[0], boosts);
+        var seed = Random.Shared.GetItems(packs, 1)[0];
+        return Start(call, seed, [Goods.SeedPack(seed, -1), .. boosts]);
+    }
+
+    /// Takes the pack of which the player has most to spare. What he hasn't grown yet, he keeps one of.
+    static Response<GrowResponse> StartUnknown(Call call, Region region, List<LineItemAdjustmentDto> boosts)
+    {
+        var (nursery, holdings) = (new Plantings(call), Holdings.Of(call));
+        var found = nursery.Found;
+        List<Seed> unknown = [.. region.Seeds.Where(seed => !found.Contains(seed.Id))];
+        if (unknown is []) return VerrowErrors.SeedPackBox.NoAvailableNurtureIdForGuaranteeNewSeedPack;
+        var (pack, spare) = region.Seeds
+            .Select(seed => (Pack: seed, Spare: holdings.Balance(seed.PackKey) - (nursery.HasGrown(seed.Id) ? 0 : 1)))
+            .MaxBy(static one => one.Spare);
+        if (spare < 1) return VerrowErrors.NurtureCommodity.UserCantAfford;
+        var seed = SeedDraw.Pick(unknown, Random.Shared);
+        var started = Start(call, seed, [Goods.SeedPack(pack, -1), .. boosts]);
+        if (started.Error is null) SeedRequests.Withdraw(call, [seed]);
+        return started;
     }
 
     static Response<GrowResponse> Grow(Call call, GrowRequest request)

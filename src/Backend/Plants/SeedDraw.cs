@@ -29,6 +29,8 @@ sealed class SeedDraw
     public Dictionary<int, double> Chances => packs.SelectMany(static pack => pack).GroupBy(static one => one.Key.Rarity.Id, static one => one.Value)
         .ToDictionary(static rarity => rarity.Key, rarity => Math.Round(rarity.Sum() * 100 / packs.Count, 2));
 
+    public static Seed Pick(List<Seed> seeds, Random random) => Pick(Weigh(seeds), random.NextDouble());
+
     /// The most precious comes last.
     public List<Seed> Open(Random random) => [.. packs.Select(pack => Pick(pack, random.NextDouble())).OrderBy(static seed => seed.Rarity.Id)];
 

@@ -62,6 +62,9 @@ public sealed class NurtureData
     /// The player has had seeds of it, whether they are planted or not.
     public bool IsFound => HasProgress || GetSeedPackCount() > 0;
 
+    /// Of a plant that isn't grown yet, one is still needed.
+    public bool HasSeedPackToSpare => GetSeedPackCount() > (IsCompleted ? 0 : 1);
+
     public bool IsExchangeAvailable => IsCompleted && GetSeedPackCount() >= GameConstants.Configs.Nurture.TradeInMinSeeds;
 
     /// Under this name the nursery remembers that the player has seen the seed pack.

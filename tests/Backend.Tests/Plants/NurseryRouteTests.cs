@@ -210,6 +210,31 @@ public class NurseryRouteTests : ServerTest
     }
 
     [Fact]
+    public void A_boost_turns_a_pack_to_spare_into_a_plant_that_the_player_lacks()
+    {
+        const string Boost = "1_10";
+        var guest = NewGuest();
+        GrowWhole(guest, daisy);
+        Server.Controls.Give(guest.PlayerId, Boost, 2);
+        Server.Controls.Give(guest.PlayerId, Poppy, 1);
+        Refused(VerrowErrors.NurtureCommodity.UserCantAfford, Open());
+        Server.Controls.Give(guest.PlayerId, Daisy, 1);
+
+        var planted = Open().Data!.Progress!;
+        Assert.True(planted.GuaranteeNewBoostEnabled);
+        Assert.Equal((Region.Meadow, false), (Seed.Find(planted.Id)!.Region, planted.Id is 1001 or 1002));
+        Assert.Equal((0, 1, 1), (guest.Balance(Daisy), guest.Balance(Poppy), guest.Balance(Boost)));
+
+        while (Grow(guest, planted.Guid).Error is null) Server.Controls.Give(guest.PlayerId, Water, 12);
+        foreach (var seed in Region.Meadow.Seeds) Server.Controls.Give(guest.PlayerId, seed.PackKey, 2);
+        Refused(VerrowErrors.SeedPackBox.NoAvailableNurtureIdForGuaranteeNewSeedPack, Open());
+        Assert.Equal((2, 1), (guest.Balance(Daisy), guest.Balance(Boost)));
+
+        Response<GrowResponse> Open() => guest.Post<GrowResponse>(
+            $"{Route}/collection/open", new OpenSeedFromCollectionRequest { NurtureCollectionId = 1, UseGuaranteeNewBoost = true });
+    }
+
+    [Fact]
     public void Whoever_has_found_every_plant_is_promised_no_new_one_for_his_packs()
     {
         var guest = NewGuest();

@@ -35,6 +35,8 @@ public static class ErrorUtils
         [Errors.Users.InvalidAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.UnknownDeepLinkError),
         [Errors.Users.ExpiredAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.ExpiredDeepLinkError),
         [Errors.PhoneNumberService.InvalidPhoneNumber.ErrorCode] = static _ => CanvasManager.Instance?.Message(StringConstants.Friends.UnknownNumber),
+        [VerrowErrors.SeedPackBox.NoAvailableNurtureIdForGuaranteeNewSeedPack.ErrorCode] =
+            static _ => CanvasManager.Instance?.Message(Loc.Get("Nurture_AllPlantsFound")),
         [VerrowErrors.Entry.EntryRerenderSpam.ErrorCode] = static _ => CanvasManager.Instance?.Message(StringConstants.Errors.RerenderTooSoon),
         [Errors.Clubs.ClubIsFull.ErrorCode] = static _ => CanvasManager.Instance?.Message(StringConstants.Clubs.ClubFullError),
     };

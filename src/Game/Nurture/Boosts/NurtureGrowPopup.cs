@@ -19,9 +19,9 @@ public class NurtureGrowPopup : Panel
 
     NurtureCollectionData? collection;
 
-    bool CanBeNew => collection is { IsCompleted: false, Progress: > 0 } && HasNewSeeds;
-    bool HasNewSeeds => Engine.Get<NurtureManager>() is { } manager
-        && collection?.CMSData?.NurtureIds.Select(manager.GetNurtureData).Any(static plant => plant.GetSeedPackCount() > 0 && !plant.IsCompleted) == true;
+    bool CanBeNew => WhyNot is null;
+    IEnumerable<NurtureData> Plants =>
+        Engine.Get<NurtureManager>() is { } manager ? (collection?.CMSData?.NurtureIds ?? []).Select(manager.GetNurtureData) : [];
 
     static LineItem Owned(int boost) => GlobalData.UserData?.Inventory?.GetLineItem(Table.Currency, boost) ?? new(Table.Currency, boost, 0);
 
@@ -49,17 +49,19 @@ public class NurtureGrowPopup : Panel
         IsBoostSelecteable = isSelectable,
         OnPress = OnBoostSelected,
         OnUnselectablePress = isSelectable is null ? null : OnUnselectableBoostPressed,
-        UnselectableText = Loc.Get(WhyNot.Short),
+        UnselectableText = WhyNot is { } reason ? Loc.Get(reason.Short) : "",
         LineItem = Owned(id),
         StoreItemData = Engine.Get<StoreManager>()?.GetStoreItemData(productIds[id]),
     };
 
-    /// Below the boost, and for whoever taps it all the same.
-    (string Short, string Long) WhyNot => collection switch
+    /// Why the plant can't be a new one: below the boost, and for whoever taps it all the same.
+    (string Short, string Long)? WhyNot => collection switch
     {
         { IsCompleted: true } => ("Nurture_AllPlantsDiscovered", "Nurture_AllPlantsGrown"),
-        { Progress: > 0 } => ("Nurture_NoNewSeeds", "Nurture_NoNewSeeds"),
-        _ => ("Nurture_NoPlantsDiscovered", "Nurture_NoPlantsGrown"),
+        not { Progress: > 0 } => ("Nurture_NoPlantsDiscovered", "Nurture_NoPlantsGrown"),
+        _ when Plants.All(static plant => plant.IsFound) => ("Nurture_AllPlantsDiscovered", "Nurture_AllPlantsFound"),
+        _ when !Plants.Any(static plant => plant.HasSeedPackToSpare) => ("Nurture_NoSeedsToSpare", "Nurture_NoSeedsToSpareHint"),
+        _ => null,
     };
 
     public override void Refresh()
@@ -91,7 +93,10 @@ public class NurtureGrowPopup : Panel
         SetDirty();
     }
 
-    void OnUnselectableBoostPressed() => EventManager.Invoke(UIEvent.PopupWarningMessage, Loc.Get(WhyNot.Long));
+    void OnUnselectableBoostPressed()
+    {
+        if (WhyNot is { } reason) EventManager.Invoke(UIEvent.PopupWarningMessage, Loc.Get(reason.Long));
+    }
 
     public void OnGrowPressed()
     {
