@@ -57,11 +57,11 @@ public partial class EffectsLayerController
         InvokeOnInventoryChanged();
     }
 
-    /// The results that are open are revealed.
+    /// The results that are open are revealed. What comes next waits until everything that they let fly has landed.
     public void PlayResultsAnimation(ProfileAnimationData data, Action? onComplete = null)
     {
         var animation = Get<ResultsAnimationController>()!.ResultsAnimation(data);
-        animation.OnCompleteAction = onComplete;
+        animation.OnCompleteAction = () => Run(InvokeAfterAllAnimations(onComplete));
         InitializeAnimation(animation);
     }
 

@@ -33,11 +33,7 @@ public class InboxTests : PlayingTest
         Until(() => (letter = profile.Object.Below<InboxResultLayout>()?.Object.Below<Button>()) is { CanReact: true });
         Tap(letter!);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
-        Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null);
-        Frames(60 * 10);
-        // Five stars may be shown around.
-        if (Canvas.TopPopup is not null) Tap("Not now");
-        Until(static () => Canvas.PopupCount == 0);
+        UntilRevealed();
         Photograph("inbox", "result");
         Canvas.TopScreen!.Below<ScrollView>()!.MoveContentToAnchoredPos(900);
         Photograph("inbox", "result below");
@@ -99,16 +95,22 @@ public class InboxTests : PlayingTest
         Assert.False(EffectsLayerController.Controller!.IsAnimating);
     }
 
+    static void UntilRevealed()
+    {
+        Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null && !EffectsLayerController.Controller!.IsAnimating);
+        Frames(5);
+        // Five stars may be shown around.
+        if (Canvas.TopPopup is not null) Tap("Not now");
+        Until(static () => Canvas.PopupCount == 0);
+    }
+
     static MessagePanel OpenResult()
     {
         Show<ProfileScreen>();
         Until(static () => Canvas.TopScreen!.Below<InboxResultLayout>()?.Object.Below<Button>() is { CanReact: true });
         Tap(Canvas.TopScreen!.Below<InboxResultLayout>()!.Object.Below<Button>()!);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
-        Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null);
-        Frames(60 * 10);
-        if (Canvas.TopPopup is not null) Tap("Not now");
-        Until(static () => Canvas.PopupCount == 0);
+        UntilRevealed();
         return Canvas.TopScreen!.Get<MessagePanel>()!;
     }
 

@@ -79,14 +79,15 @@ public class ResultsTests : GameTest
     {
         var data = Result(score);
         data.Rewards = [new(Table.Currency, Currency.Coins, 100)];
-        Effects.PlayResultsAnimation(data);
-        int flown = 0;
+        var flying = Effects.Object.Find("flyUpInstanceContainer")!.Children;
+        int flown = 0, leftAtEnd = -1;
+        Effects.PlayResultsAnimation(data, () => leftAtEnd = flying.Count);
         for (int i = 0; i < 900; i++)
         {
             Frames(1);
-            flown = Math.Max(flown, Effects.Object.Find("flyUpInstanceContainer")!.Children.Count);
+            flown = Math.Max(flown, flying.Count);
         }
-        Assert.Equal((10, false), (flown, Effects.IsAnimating));
+        Assert.Equal((10, 0, false), (flown, leftAtEnd, Effects.IsAnimating));
     }
 
     [Fact]
@@ -108,10 +109,12 @@ public class ResultsTests : GameTest
     [Fact]
     public void A_tap_shows_the_whole_result_at_once()
     {
-        Effects.PlayResultsAnimation(Result(5));
+        bool isOver = false;
+        Effects.PlayResultsAnimation(Result(5), () => isOver = true);
         Frames(60);
         Finger.Tap(new System.Numerics.Vector2(375, 100));
         Frames(60);
+        Assert.True(isOver);
         Assert.All(Bar.Stars, static star => Assert.Equal(1, star.Amount));
         Assert.Equal(1, page.Find("shareButton")!.LocalScale.X, 2f);
         Assert.False(Effects.Object.Below<EffectsLayerScreenDim>()!.BlockInput);

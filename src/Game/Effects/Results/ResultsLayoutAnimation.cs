@@ -11,7 +11,7 @@ public class ResultsLayoutAnimation : Component
 
     // Seconds.
     const float FillAt = 1.25f, DimBeforeEnd = 0.5f, LabelPop = 0.05f, Quick = 0.3f, Fade = 0.6f, SlowFade = 1, Brightening = 0.6f, BurstAt = 0.125f,
-        Growing = 1, BadgesAt = 0.4f, Pause = 0.5f, SharePop = 0.5f, CelebrationEvery = 4, ShineAt = 2;
+        Growing = 1, BadgesAt = 0.4f, Pause = 0.5f, SharePop = 0.5f, CelebrationEvery = 4, ShineAt = 2, Undisturbed = 7;
 
     readonly ResultsStarsBar starsBar = null!;
     readonly CanvasGroup scoreLabelCanvasGroup = null!;
@@ -188,8 +188,9 @@ public class ResultsLayoutAnimation : Component
 
     // ---- five stars ----
 
-    /// The stars bump and shine for as long as they show, and the player goes on.
-    public Sequence ShowMaximumScoreAnimation() => IsMaximumScore ? new Sequence().Append(Celebrate).Append(() => Dim(false)) : new();
+    /// The stars bump and shine for as long as they show. For a while, or until a tap, nothing else begins.
+    public Sequence ShowMaximumScoreAnimation() =>
+        IsMaximumScore ? new Sequence().Append(Celebrate).Append(() => Dim(false)).AppendWait(Undisturbed) : new();
 
     void Celebrate()
     {
