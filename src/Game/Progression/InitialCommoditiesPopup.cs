@@ -14,6 +14,7 @@ public class InitialCommoditiesPopup : Panel<List<LineItem>>
     protected override void Take(List<LineItem> given)
     {
         pressed = false;
+        FlyUpAnimationController.Controller?.SetWaiting(this, given);
         (coinText.Text, diamondText.Text) = (TextFormat.CurrencyFormat(given.CoinCount()), TextFormat.CurrencyFormat(given.DiamondCount()));
     }
 
@@ -25,6 +26,7 @@ public class InitialCommoditiesPopup : Panel<List<LineItem>>
     {
         if (pressed) return;
         pressed = true;
+        FlyUpAnimationController.Controller?.SetWaiting(this, []);
         EventManager.Invoke(NUFEvent.NUF3RewardCollected);
         var flying = (Shown ?? []).FindAll(static line => line.c > 0 && line.IsCoinsOrDiamonds());
         if (flying.Count == 0) OnClosePressed();

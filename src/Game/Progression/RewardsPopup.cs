@@ -1,3 +1,5 @@
+using Tollmere.Transactions;
+
 namespace Hollyrest;
 
 /// Hands over rewards one at a time. Coins and diamonds fly to the purse before the next one shows.
@@ -23,6 +25,7 @@ public class RewardsPopup : Panel
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         itemIndex = 0;
+        SetWaiting(this.data.Rewards);
         (titleLabel.Text, subtitleLabel.Text, buttonLabel.Text) = (this.data.TitleText, this.data.SubtitleText, this.data.ButtonText);
         ShowItem();
     }
@@ -39,9 +42,13 @@ public class RewardsPopup : Panel
         EventManager.Invoke(UIEvent.OnEnableWalletInput, this);
     }
 
+    /// The player owns them already, and the purse shows each once it has flown in.
+    void SetWaiting(IReadOnlyCollection<LineItem> rewards) => FlyUpAnimationController.Controller?.SetWaiting(this, rewards);
+
     public void OnContinueButtonPressed()
     {
         claimButton.Interactable = false;
+        SetWaiting([.. data?.Rewards.Skip(itemIndex + 1) ?? []]);
         if (data?.Rewards.ElementAtOrDefault(itemIndex) is { } reward && reward.IsCoinsOrDiamonds())
             EffectsLayerController.Controller?.PlayCurrencyAnimation(reward, picture.Object.Position, Continue, updateOtherCurrencies: true);
         else Continue();
@@ -75,6 +82,7 @@ public class RewardsPopup : Panel
     /// Whoever leaves before everything has flown has it all the same.
     public override void Close()
     {
+        SetWaiting([]);
         EventManager.Invoke(GameEvent.SyncWithInventory);
         OnClose?.Invoke();
     }

@@ -259,6 +259,32 @@ public class InboxTests : PlayingTest
         Until(static () => Scene.All<CurrencyButton>().Any(static purse => purse.CoinCount == Coins));
     }
 
+    [Fact]
+    public void Several_presents_of_a_letter_are_counted_once_each()
+    {
+        InStore(static data => data.Run(
+            $"""
+            INSERT INTO Mails (Id, Player, Kind, About, Sent, Rewards, Template, Layout, Details)
+            VALUES ({"several"}, {AuthServices.UserId}, {(int)MessageTypes.InboxMessage}, {"several"}, {Loop.UtcNow},
+                {"5000x1_2 200x1_1 2x1_13"}, {Letter.SeasonOver.Id}, {"MessageLayout"}, {"{}"})
+            """));
+        var letters = Answer(Engine.Get<MailManager>()!.FetchMail(null, 0))!.Inbox!.ConvertAll(static dto => new MailData().Set(dto));
+        Show<MessagePanel>(letters.Find(static letter => letter.Id == "several"));
+        var (coins, diamonds) = (Coins, Diamonds);
+        Tap(StringConstants.Claim);
+        Until(static () => Canvas.IsTopPopup<RewardsPopup>());
+        var purse = EffectsLayerController.Controller!.FlyUpRewardController.FindCurrencyButton();
+        Until(() => purse.IsActiveAndEnabled);
+        Assert.Equal((coins, diamonds), (purse.CoinCount, purse.DiamondCount));
+        for (int present = 1; present <= 3; present++)
+        {
+            int next = present;
+            Tap("claimButton");
+            var most = WatchPurses(() => Canvas.PopupCount == 0 || Canvas.TopPopup!.Below<Dots>() is { } steps && steps.Current == next);
+            Assert.Equal((coins + 5000, diamonds + (present > 1 ? 200 : 0)), most);
+        }
+    }
+
     [Theory]
     [InlineData("MessageLayout", 8)]
     [InlineData("SeriesRewardLayout", 8)]

@@ -13,6 +13,19 @@ public abstract partial class PlayingTest
     protected static int Coins => Inventory.GetCount(Table.Currency, Currency.Coins);
     protected static int Diamonds => Inventory.GetCount(Table.Currency, Currency.Diamonds);
 
+    /// Tells the most that any purse in sight has shown until then.
+    protected static (long Coins, long Diamonds) WatchPurses(Func<bool> isOver)
+    {
+        (long Coins, long Diamonds) most = default;
+        Until(() =>
+        {
+            foreach (var purse in Scene.All<CurrencyButton>().Where(static one => one.IsActiveAndEnabled))
+                most = (Math.Max(most.Coins, purse.CoinCount), Math.Max(most.Diamonds, purse.DiamondCount));
+            return isOver();
+        });
+        return most;
+    }
+
     /// All that the open popup says.
     protected static string PopupText =>
         CanvasManager.Instance?.TopPopup is { } popup ? string.Join(' ', popup.AllBelow<Label>().Select(static label => label.PlainText)) : "";
