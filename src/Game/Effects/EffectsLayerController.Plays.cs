@@ -23,6 +23,10 @@ public partial class EffectsLayerController
         return animation.Sequence!;
     }
 
+    /// For what the player may have had for a while: only what the purse doesn't show yet flies.
+    public void PlayMissingCurrency(LineItem reward, Vector3 sourcePosition, Action? onComplete = null) =>
+        PlayCurrencyAnimation(FlyUpRewardController.Missing(reward), sourcePosition, onComplete, updateOtherCurrencies: false);
+
     /// Leaves the letter bright that it comes from.
     public void PlayInboxCurrencyAnimation(IReadOnlyCollection<LineItem> rewards, Action? onComplete = null) =>
         InitializeAnimation(Tell(FlyUpRewardController.CurrencyAnimation(rewards, null, screenDimEnabled: false), onComplete));

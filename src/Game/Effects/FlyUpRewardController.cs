@@ -49,13 +49,20 @@ public class FlyUpRewardController : Component
     {
         var purse = FindCurrencyButton();
         dropdownCurrencyButton.WakeFor(purse, 0, 0);
-        // With what is on its way to it already.
-        var (coins, diamonds) = (purse.CurrencyButtonAnimation.ComingCoins, purse.CurrencyButtonAnimation.ComingDiamonds);
-        return CurrencyAnimation([Missing(Currency.Coins, coins), Missing(Currency.Diamonds, diamonds)], sourcePosition, screenDimEnabled);
-
-        static LineItem Missing(int currency, long coming) =>
-            new(Table.Currency, currency, (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0) - coming);
+        return CurrencyAnimation([Missing(purse, Currency.Coins), Missing(purse, Currency.Diamonds)], sourcePosition, screenDimEnabled);
     }
+
+    /// So much of what the player has as the purse in sight doesn't show yet.
+    public LineItem Missing(LineItem reward)
+    {
+        var purse = FindCurrencyButton();
+        return reward.IsCoinsOrDiamonds() && purse.Object.IsActive ? reward with { c = Math.Clamp(Missing(purse, reward.id).c, 0, reward.c) } : reward;
+    }
+
+    /// What is on its way to the purse counts as there.
+    static LineItem Missing(CurrencyButton purse, int currency) => new(Table.Currency, currency,
+        (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0)
+        - (currency == Currency.Coins ? purse.CurrencyButtonAnimation.ComingCoins : purse.CurrencyButtonAnimation.ComingDiamonds));
 
     public Sequence SingleCurrencySequence(long increase, FlyUpRewardType rewardType, Vector3 sourcePosition, bool screenDimEnabled)
     {

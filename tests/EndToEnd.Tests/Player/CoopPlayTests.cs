@@ -218,6 +218,9 @@ public sealed class CoopPlayTests : PlayingTest
         Begin();
         UntilPopup<CoopEventEndedPopup>();
         Assert.Contains("100", PopupText);
+        // He has had it since then.
+        Tap(StringConstants.Continue);
+        Assert.Equal(Coins, WatchPurses(static () => !Canvas.IsTopPopup<CoopEventEndedPopup>()).Coins);
 
         // Once is enough.
         End();
@@ -256,6 +259,9 @@ public sealed class CoopPlayTests : PlayingTest
         (line.Swallows, line.SwallowsOnce) = ("coop-event/claim-grand-prize", true);
         Manager.CheckGrandPrize();
         UntilPopup<CoopGrandPrizeClaimPopup>();
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Tap(StringConstants.Claim);
+        Assert.Equal(Diamonds, WatchPurses(static () => Canvas.PopupCount == 0 && !EffectsLayerController.Controller!.IsAnimating).Diamonds);
         UntilQuiet();
         End();
         Begin();

@@ -31,7 +31,7 @@ public class CoopEventEndedPopup : Panel
     {
         continueButton.Interactable = false;
         if (reward.c == 0 || EffectsLayerController.Controller is not { } effects) OnClosePressed();
-        else effects.PlayCurrencyAnimation(reward, picture.Object.Position, OnClosePressed, updateOtherCurrencies: true);
+        else effects.PlayMissingCurrency(reward, picture.Object.Position, OnClosePressed);
     }
 
     public override bool OnBackPressed()

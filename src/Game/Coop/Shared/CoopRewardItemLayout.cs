@@ -27,7 +27,7 @@ public class CoopRewardItemLayout : Layout
     public void AnimateReward()
     {
         if (lineItem.IsCoinsOrDiamonds())
-            EffectsLayerController.Controller?.PlayCurrencyAnimation(lineItem, image.Object.Position, null, updateOtherCurrencies: false);
+            EffectsLayerController.Controller?.PlayMissingCurrency(lineItem, image.Object.Position);
         else if (lineItem.IsItem())
         {
             itemRewardBadge.SetActive(true);
