@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Tollmere.Transactions;
 
@@ -61,12 +62,18 @@ public partial class EffectsLayerController
         InvokeOnInventoryChanged();
     }
 
-    /// The results that are open are revealed. What comes next waits until everything that they let fly has landed.
+    /// The results that are open are revealed. What comes next waits for prizes that fly, and for the tap that ends it.
     public void PlayResultsAnimation(ProfileAnimationData data, Action? onComplete = null)
     {
         var animation = Get<ResultsAnimationController>()!.ResultsAnimation(data);
-        animation.OnCompleteAction = () => Run(InvokeAfterAllAnimations(onComplete));
+        animation.OnCompleteAction = () => Run(GoOn());
         InitializeAnimation(animation);
+
+        IEnumerator GoOn()
+        {
+            yield return Wait.While(() => IsAnimating || InputManager.IsTouching);
+            onComplete?.Invoke();
+        }
     }
 
     // ---- titles: nothing happens while the place where they belong isn't there ----

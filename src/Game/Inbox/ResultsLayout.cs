@@ -17,6 +17,8 @@ public class ResultsLayout : Layout<MailData>
     readonly SceneObject share = null!;
     readonly SponsorGroup sponsorGroup = null!;
 
+    EntryResultData? shared;
+
     /// The finished garden sweeps over the empty one before its stars are told.
     public override void OnCreate() => resultsLayoutAnimation.Opening = () =>
     {
@@ -48,6 +50,8 @@ public class ResultsLayout : Layout<MailData>
         resultsLayoutAnimation.Set(result.Score);
         letter?.Animate(() =>
         {
+            // Whoever has shared it by himself isn't asked to.
+            if (shared == result) return;
             if (ShareTopDesignPopup.IsTimely(result)) CanvasManager.Instance?.QueuePopup<ShareTopDesignPopup>(result);
             else if (!NUFManager.NUFComplete || Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score) != true)
                 Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(mail);
@@ -87,6 +91,7 @@ public class ResultsLayout : Layout<MailData>
     public void OnSharePressed()
     {
         if (Shown?.ResultData is not { } result) return;
+        shared = result;
         EventManager.Invoke(AnalyticsEvent.OnSharingDesignProfileInbox);
         _ = DesignScreenshotManager.Share(DesignScreenshotData.Of(result));
     }
