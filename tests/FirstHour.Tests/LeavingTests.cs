@@ -43,6 +43,26 @@ public class LeavingTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_follows_a_notice_while_a_lesson_waits_gets_there_but_no_link_from_outside_takes_him_away()
+    {
+        const string Letters = LinkData.UriPrefix + "ProfileScreen?target=Inbox";
+        Until(static () => Tutorial.IsLoaded);
+        NUFManager.SaveFlag("finishedNUFOnRails", true);
+        Begin("NUFChallenge2Results");
+        Until(static () => Bubble == "footerTab4");
+        Links.Open(Letters);
+        Frames(60);
+        Assert.Equal((true, "the way there"), (Canvas.IsTopScreen(Screens.LandingScreen), StepOf("NUFChallenge2Results")));
+        TakeErrors();
+
+        Engine.Get<LinkManager>()!.HandleLink(Letters);
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        Assert.Equal((false, null), (NUFManager.IsNUFFlowActive, Bubble));
+        Begin("NUFFirstGift");
+        Assert.False(NUFManager.ProfileOpenInboxTab);
+    }
+
+    [Fact]
     public void Whoever_leaves_his_profile_at_once_hears_of_his_first_title_when_he_is_back()
     {
         Show<LeaderboardsScreen>();

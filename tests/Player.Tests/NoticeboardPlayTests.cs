@@ -33,6 +33,7 @@ public class NoticeboardPlayTests : PlayingTest
         ReachLevel(WishRoutes.LowestLevel);
         Celebrate();
         Until(static () => Engine.Get<NUFManager>()!.IsLoaded);
+        NUFManager.SaveFlag("finishedNUFOnRails", true);
         OpenFromStore();
         NUFManager.SetDisableNUF(false);
         Engine.Get<NUFManager>()!.StartFlow("NUFFirstAchievement", force: true);

@@ -31,8 +31,13 @@ public class LinkManager : Component
     /// The first screen is there.
     public void StartGame() => hasLoaded = true;
 
-    /// For links of the game itself, which may ask for the player's id: {userID}.
-    public void HandleLink(string link) => Receive(LinkData.Create(WebUtils.Format(link)));
+    /// For links of the game itself, which may ask for the player's id: {userID}. Whoever taps one leaves a lesson that still waits for him,
+    /// but not the first of all, which leads through the whole garden.
+    public void HandleLink(string link)
+    {
+        if (NUFManager.FinishedNUFOnRails) NUFManager.Instance?.InterruptActiveFlow();
+        Receive(LinkData.Create(WebUtils.Format(link)));
+    }
 
     void OnOpened(string link)
     {

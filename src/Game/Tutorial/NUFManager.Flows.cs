@@ -65,6 +65,8 @@ public partial class NUFManager
         var interrupted = activeFlow;
         activeFlow = null;
         interrupted?.Interrupt();
+        // Otherwise the profile would open on the letters during other lessons, too.
+        (profileOpenInboxTab, disableProfileRefresh) = (false, false);
     }
 
     /// <inheritdoc cref="InterruptActiveFlow"/>

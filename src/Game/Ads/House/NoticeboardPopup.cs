@@ -82,8 +82,6 @@ public class NoticeboardPopup : Panel
         isLed = true;
         board?.Tapped?.Invoke();
         CanvasManager.Instance?.ClearPopupStack();
-        // A lesson that still waits on the feed would hold up the link. It comes back with the next visit.
-        NUFManager.Instance?.InterruptActiveFlow();
         Engine.Get<LinkManager>()?.HandleLink(LinkData.UriPrefix + link);
     }
 
