@@ -57,8 +57,11 @@ public static partial class ItemUtils
     public static bool ShowInShop(this ItemData item) => !item.IsOwned() && (NUFManager.NUFComplete || !item.IsGift())
         && (item.IsUnlockedWithNurture() || !item.IsExpired() && (!item.IsNurturable || item.IsNurtureUncommonOrBelow()));
 
-    public static bool CanPurchase(this ItemData item) =>
-        !item.IsExpired() || item.IsUnlockedWithNurture() || GameDebugHelper.PastItems || GameDebugHelper.FutureItems;
+    /// What the player reads instead of a price, whatever his level; null for what the shop sells him.
+    public static string? WhyNotForSale(this ItemData item) => NurtureUtils.LockedByNurture(item) ? StringConstants.Items.GrowFirst
+        : item.IsExpired() && !item.IsUnlockedWithNurture() ? StringConstants.Items.ExpiredItemNotAvailableForPurchase : null;
+
+    public static bool CanPurchase(this ItemData item) => item.WhyNotForSale() is null || GameDebugHelper.PastItems || GameDebugHelper.FutureItems;
 
     // ---- what only events give: theirs alone once its own time is over ----
 

@@ -128,7 +128,7 @@ public partial class DesignManager
         if (spawner is null || item is null) return true;
         if (ItemUtils.IsPreview(item) && !item.CanPurchase())
         {
-            EventManager.Invoke(DesignEvent.OnShowHint, StringConstants.Items.ExpiredItemNotAvailableForPurchase);
+            EventManager.Invoke(DesignEvent.OnShowHint, item.WhyNotForSale());
             return false;
         }
         return (spawner.FilterMask & item.Category) != 0 && (GameDebugHelper.IgnoreSize || SpawnerUtilities.CheckSpawnerSizeLimit(spawner, item));

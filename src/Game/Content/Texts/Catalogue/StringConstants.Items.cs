@@ -15,6 +15,7 @@ public static partial class StringConstants
         public static string OutOfClimateWarning => Loc.Get("ItemOutOfClimateWarning");
         public static string TooManyPreviewsWarning => Loc.Get("TooManyPreviewsWarning");
         public static string ExpiredItemNotAvailableForPurchase => Loc.Get("ExpiredItemNotAvailableForPurchase");
+        public static string GrowFirst => Loc.Get("Item_GrowFirst");
         public static string NoItemsMatchThisCategory => Loc.Get("NoItemsMatchThisCategory");
         public static string NoItemsMatchYourSearch => Loc.Get("NoItemsMatchYourSearch");
         public static string NoOwnedItemsMatchYourSearch => Loc.Get("NoOwnedItemsMatchYourSearch");

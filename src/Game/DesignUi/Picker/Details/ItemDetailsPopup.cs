@@ -25,7 +25,6 @@ public class ItemDetailsPopup : Panel
 
     /// Owning some of it doesn't open it earlier.
     bool IsLevelLocked => itemData is { } item && Math.Max(1, GlobalData.Level) < item.RequiredLevel && !item.IsUnlockedWithNurture();
-    bool IsTimeLocked => itemData is { } item && item.IsExpired() && !item.IsUnlockedWithNurture();
 
     public override void SetData(object? data)
     {
@@ -60,12 +59,11 @@ public class ItemDetailsPopup : Panel
     void ShowWaysToGetIt(ItemData item)
     {
         bool isFree = NUFManager.IsFreeItemsEnabled;
-        string? reason = item.IsRezozoReveExclusive() ? StringConstants.RezozoReveItemNotAvailableForPurchase
-            : !isFree && IsLevelLocked ? TextFormat.ToLockedWarningMessage(item.RequiredLevel)
-            : !isFree && IsTimeLocked ? StringConstants.Items.ExpiredItemNotAvailableForPurchase : null;
+        string? lockedBy = isFree ? null : IsLevelLocked ? TextFormat.ToLockedWarningMessage(item.RequiredLevel) : item.WhyNotForSale();
+        string? reason = item.IsRezozoReveExclusive() ? StringConstants.RezozoReveItemNotAvailableForPurchase : lockedBy;
         lockedItemBanner.Text = reason ?? "";
         lockedItem.SetActive(reason is not null);
-        purchaseButton.SetActive(!isFree && !IsLevelLocked && !IsTimeLocked);
+        purchaseButton.SetActive(!isFree && lockedBy is null);
         TogglePurchaseButton(true);
     }
 
