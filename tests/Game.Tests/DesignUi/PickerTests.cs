@@ -34,6 +34,17 @@ public class PickerTests : PickerTest
     }
 
     [Fact]
+    public void What_stands_in_another_garden_can_be_looked_at_also_when_it_would_not_fit_into_the_open_one()
+    {
+        var strange = Content.Items.GetAll().First(static item => item.IsOutOfClimate() && !item.IsProgressionLocked());
+        Show<EntryDetailsPanel>(new EntryResultData { UserId = AuthServices.UserId, EventId = Design.ChallengeData.Id, Items = [strange.Id] });
+        var tile = Canvas.TopScreen!.Below<ItemButton>()!;
+        Assert.DoesNotContain(tile.Object.AllBelow<Label>(), static label => label.Text == StringConstants.Items.OutOfClimate);
+        Tap(tile);
+        Until(() => Canvas.IsTopPopup<ItemDetailsPopup>() && PopupText.Contains(strange.Name));
+    }
+
+    [Fact]
     public void Below_what_is_tried_on_lies_a_bundle_that_has_it_until_the_player_closes_it()
     {
         var slot = Design.SceneData.Spawners.Find(static slot => Manager.GetFitting(slot).Exists(IsOffered))!;

@@ -18,10 +18,16 @@ public partial class ItemButton
     static bool IsOnProfile => CanvasManager.Instance is { } canvas && (canvas.IsTopScreen<EntryDetailsPanel>() || canvas.IsTopScreen<ProfileScreen>());
 
     public bool IsLevelLocked => itemData is { } item && !item.IsOwned() && UserLevel < item.RequiredLevel && !GameDebugHelper.IgnoreLevel;
+
+    /// What stands in somebody else's garden needn't fit into the player's, which may be open below it.
     public bool IsSizeLocked =>
-        itemData is not null && Design?.SelectedSpawner is { } spawner
+        DesignManager.IsInsideChallenge && itemData is not null && Design?.SelectedSpawner is { } spawner
             && !SpawnerUtilities.CheckSpawnerSizeLimit(spawner, itemData) && !GameDebugHelper.IgnoreSize;
-    public bool IsOutOfClimate => itemData is { } item && item.IsOutOfClimate() && !ClimateUtils.DisableClimateFilter;
+
+    /// <inheritdoc cref="IsSizeLocked"/>
+    public bool IsOutOfClimate =>
+        DesignManager.IsInsideChallenge && itemData is { } item && item.IsOutOfClimate() && !ClimateUtils.DisableClimateFilter;
+
     public bool IsLocked => Lock != LockReason.None;
     public bool IsExpired => itemData?.IsExpired() == true;
 
