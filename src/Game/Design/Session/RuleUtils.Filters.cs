@@ -45,7 +45,7 @@ public static partial class RuleUtils
     static Predicate<ItemData> CanStandIn(Spawner spawner)
     {
         var isSmallEnough = SpawnerUtilities.GetSizePredicate(spawner);
-        return item => !item.IsExpiredAndNotOwned() && isSmallEnough(item);
+        return item => (item.IsOwned() || item.CanPurchase()) && isSmallEnough(item);
     }
 
     /// The same for any of several rules. The catalogue is searched beside the frames.
