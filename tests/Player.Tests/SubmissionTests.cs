@@ -27,10 +27,10 @@ public sealed class SubmissionTests : PlayingTest
     }
 
     /// Opens a garden with a wish, the one with most pairs, and puts in what is asked for.
-    ChallengeData Fill(ChallengeData? besides = null)
+    ChallengeData Fill(ChallengeData? besides = null, ChallengeType? type = ChallengeType.Daily)
     {
         var challenge = ChallengeUtils.GetLive()
-            .Where(one => one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level && (besides is null ? one.Type == (int)ChallengeType.Daily : one != besides))
+            .Where(one => one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level && one != besides && (type is null || one.Type == (int)type))
             .MaxBy(static one => CountPairs(Hollyrest.Backend.Content.Challenge.Find(one.Id)!.Setting))!;
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
@@ -338,7 +338,7 @@ public sealed class SubmissionTests : PlayingTest
         Until(() => line.HoldsUpOnce is null);
         for (int i = 0; i < 2; i++) InputManager.OnBackPressed();
 
-        var second = Fill(besides: first);
+        var second = Fill(besides: first, type: null);
         OwnAll();
         TryOn(1);
         Finish();
@@ -459,6 +459,32 @@ public sealed class SubmissionTests : PlayingTest
         EnterElsewhere(open);
         Until(() => ChallengeUtils.IsSubmitted(open) && Canvas.TopScreen!.AllBelow<ChallengeLayout>().All(card => card.ChallengeId != open));
         TakeErrors();
+    }
+
+    [Fact]
+    public void Who_has_no_room_for_the_water_of_a_garden_reads_so_once()
+    {
+        ReachLevel(5);
+        string full = string.Format(StringConstants.Nurture.MaxCurrencyName, "Water");
+        var first = Fill(type: ChallengeType.Classic);
+        Assert.Contains(full, HandIn());
+        Fill(besides: first, type: ChallengeType.Classic);
+        Assert.DoesNotContain(full, HandIn());
+    }
+
+    /// What the cards say that it has earned.
+    List<string> HandIn()
+    {
+        OwnAll();
+        Celebrate();
+        Finish();
+        Tap("Submit");
+        Until(static () => Canvas.TopScreen!.Below<DesignRewardPanel>() is not null && Canvas.PopupCount == 0);
+        List<string> earned = [.. Canvas.TopScreen!.AllBelow<DesignRewardLayout>().Select(static card => card.RewardLabel.Text)];
+        // The pass says "Claim", too.
+        Tap("claimRewardButton");
+        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+        return earned;
     }
 
     [Fact]

@@ -277,11 +277,11 @@ public partial class NurtureManager : Component, ILoadable
             && inventory!.GetCount(Table.Currency, Currency.Water) < most.Value) IsDesignRewardMaxWaterShown = false;
     }
 
-    /// Whether a reward for a garden tells of its water. Water that no longer fits is mentioned once.
+    /// Whether a reward for a garden tells of its water. That there was no room for any is mentioned once.
     public bool CanShowCurrency(Tollmere.Transactions.LineItem reward, long xpDelta)
     {
         if (!GameConstants.Configs.Nurture.CollectionEnabled || LevelBefore(xpDelta) < GameConstants.Configs.Nurture.MinLevelToEarnWater) return false;
-        if (!LineItemUtils.GetCurrencyItemIsMaxOut(reward)) return true;
+        if (reward.c > 0) return true;
         if (IsDesignRewardMaxWaterShown) return false;
         return IsDesignRewardMaxWaterShown = true;
     }

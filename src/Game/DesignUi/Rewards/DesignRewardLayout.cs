@@ -34,7 +34,7 @@ public class DesignRewardLayout : Layout
         (AdditionalRVReward, HasLeft) = (default, false);
         Image.SetData(reward.Reward);
         Image.Object.GetOrAdd<CanvasGroup>().Alpha = reward.IsMaxedOut ? MaxOutImageAlpha : 1;
-        RewardLabel.Text = reward.RewardString;
+        (RewardLabel.Text, RewardLabel.Color) = (reward.RewardString, Styles.Get<Color>(reward.IsMaxedOut ? "full" : "ink"));
         rewardName.Text = reward.RewardName;
     }
 

@@ -62,10 +62,10 @@ public partial class DesignRewardPanel : Layout
         AnalyticsUtils.GetUIAnalyticsData(sponsorGroup.Object)?.ScreenContent = AnalyticsUtils.GetUIAnalyticsScreenID(designData);
     }
 
-    /// The experience is that from before.
+    /// The experience is that from before. Of what has found no room, there is nothing among the rewards.
     public void SetResponseRewards(SubmitEntryResponse response, long oldExperience)
     {
-        cachedRewards = StoreUtilities.ToLineItems(response.Adjustments).FindAll(static one => one.IsCurrency());
+        cachedRewards = [.. (response.Adjustments ?? []).Select(StoreUtilities.ToLineItem).Where(static one => one.IsCurrency())];
         cachedXpDelta = Math.Max(0, (response.PlayerLevelStatus?.Xp ?? oldExperience) - oldExperience);
         videoKey = SafeSet.Format(response.Video, "SIZE", "1024");
         SetSeries();
@@ -202,7 +202,7 @@ public partial class DesignRewardPanel : Layout
     {
         var shown = LineItemUtils.UpdateVisualReward(reward);
         string name = TextFormat.ToCurrencyName(shown) ?? "";
-        bool isMaxedOut = LineItemUtils.GetCurrencyItemIsMaxOut(reward);
+        bool isMaxedOut = reward.c == 0;
         string text = isMaxedOut ? string.Format(StringConstants.Nurture.MaxCurrencyName, name) : Earned(reward.c);
         return new(shown, type, text, isMaxedOut ? "" : name, isMaxedOut);
     }
