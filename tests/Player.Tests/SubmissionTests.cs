@@ -7,6 +7,7 @@ using Tollmere.Ads;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 using Verrow.Common.Infrastructure;
+using Calendar = Hollyrest.Backend.Content.Calendar;
 using ChallengeType = Hollyrest.Backend.Content.ChallengeType;
 
 /// A garden on its way to the server, when something comes between.
@@ -458,6 +459,26 @@ public sealed class SubmissionTests : PlayingTest
         var open = Canvas.TopScreen!.AllBelow<ChallengeLayout>().First(static card => !ChallengeUtils.IsSubmitted(card.ChallengeId)).ChallengeId;
         EnterElsewhere(open);
         Until(() => ChallengeUtils.IsSubmitted(open) && Canvas.TopScreen!.AllBelow<ChallengeLayout>().All(card => card.ChallengeId != open));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void The_way_to_a_series_ends_where_its_next_garden_has_still_to_begin()
+    {
+        ReachLevel(2);
+        UntilJoined();
+        var then = Enumerable.Range(0, 48).Select(hours => Server.Clock.Now.AddHours(hours)).First(static hour => Calendar.Between(hour, hour.AddDays(2))
+            .Where(one => one.From > hour && one.Type != ChallengeType.Elite).MinBy(static one => one.From)!.Series != 0);
+        DebugMenu.DoCommand("later", $"{(then - Server.Clock.Now).TotalHours}");
+        Until(() => Server.Clock.Now >= then);
+        var open = ChallengeUtils.GetLive().ToLookup(static one => one.HasSeries);
+        foreach (var challenge in open[false]) EnterElsewhere(challenge.Id);
+        Until(static () => Eyes.Find(nameof(SeriesAvailableButton)) is not null);
+
+        EnterElsewhere(open[true].Single().Id);
+        Until(static () => Canvas.TopScreen!.Below<FeedCompletedLiveLayout>() is not null);
+        Frames(120);
+        Assert.Null(Eyes.Find(nameof(SeriesAvailableButton)));
         TakeErrors();
     }
 

@@ -177,7 +177,9 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
 
     int SeriesIndex => container.FindIndex<ChallengeData>(IsOpenSeries);
 
-    static bool IsOpenSeries(ChallengeData challenge) => challenge.HasSeries && challenge.LevelLock <= GlobalData.Level;
+    /// Not the one that only begins when all others are done.
+    static bool IsOpenSeries(ChallengeData challenge) =>
+        challenge.HasSeries && challenge.LevelLock <= GlobalData.Level && ChallengeUtils.IsOpenToPlay(challenge);
 
     /// Of which a garden waits for the player.
     SeriesData? Series => NUFManager.NUFComplete && SeriesIndex >= 0 && container[SeriesIndex] is ChallengeData member
