@@ -55,9 +55,12 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
 
     async Task Load()
     {
-        // Newcomers have other things to do, except those whose greeting speaks of the event.
-        if (GlobalData.Level <= 1 && Engine.Get<LinkManager>() is not { InviteLinkData.IsForCoop: true }) return;
+        bool isNewcomer = GlobalData.Level <= 1;
+        // They have other things to do, except those whose greeting speaks of the event.
+        if (isNewcomer && Engine.Get<LinkManager>() is not { InviteLinkData.IsForCoop: true }) return;
         await FetchProgress();
+        // It shows a picture of it, too.
+        if (isNewcomer && coopData.CMSData is { } row) Engine.Get<AssetManager>()?.GetImageAsset(AssetManager.GetPath(row.BannerImage));
         await CheckWaitingInvites();
         SetMaxTokens();
     }
