@@ -293,8 +293,10 @@ public sealed class CoopPlayTests : PlayingTest
         TakeErrors();
     }
 
-    [Fact]
-    public void What_partners_have_added_can_be_read_once_nothing_lies_over_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_partners_have_added_can_be_read_once_nothing_lies_over_it(bool isOver)
     {
         TeamUp();
         UntilQuiet();
@@ -302,16 +304,23 @@ public sealed class CoopPlayTests : PlayingTest
         Tap(nameof(CoopButton));
         Until(static () => !Scene.All<CoopTeamsLayout>().Any(static one => one.Object.IsActive));
         CoopManager.OpenCoopInfoPopup();
-        Server.Clock.Ahead += TimeSpan.FromHours(3);
+        if (isOver)
+        {
+            // The teams stay on the feed while there is something to take.
+            Answer(CoopServices.DebugSetTeamProgress(Coop[0]!.Id, 20, resetRewards: false, dropTeam: false));
+            Loop.UtcNow = fair.Until.AddMinutes(1);
+        }
+        else Server.Clock.Ahead += TimeSpan.FromHours(3);
         Complete(Manager.FetchProgress());
         Assert.True(Coop.HasAnyPartnerProgress);
         Frames(20, seconds: 1);
+        if (isOver) UntilPopup<CoopEventEndedPopup>();
         UntilQuiet();
-        Frames(120);
-        Assert.True(IsTold());
+        Until(static () => IsTold());
         Until(static () => !IsTold());
 
-        static bool IsTold() => Scene.All<CoopTooltipUserLayout>().Any(static row => row.Object.IsActive);
+        static bool IsTold() => Scene.All<CoopTooltipUserLayout>().Any(static row =>
+            row.Object.IsActive && row.Object.AllBelow<Label>().Any(static label => label.Text.StartsWith($"{Coop.CurrencyIcon}+")));
     }
 
     [Fact]
