@@ -42,15 +42,18 @@ public class LeaderboardsManager : Component
     ];
 
     /// The player and his friends, all of them. Null when nobody of them has a place yet.
-    public Task<LeaderboardSectionData?> FetchFriends() => Configs.Achievements.LeaderboardsEnable && FriendsManager.CanUseLeaderboard
-        ? FetchBest(new(StringConstants.Friends.YourFriends, "friends/star-score", Stars) { QueryParams = new() { ["pageSize"] = "200" } })
+    public Task<LeaderboardSectionData?> FetchFriends(bool onlyMissing = false) => Configs.Achievements.LeaderboardsEnable && FriendsManager.CanUseLeaderboard
+        ? FetchBest(new(StringConstants.Friends.YourFriends, "friends/star-score", Stars) { QueryParams = new() { ["pageSize"] = "200" } }, onlyMissing)
         : Task.FromResult<LeaderboardSectionData?>(null);
 
     /// Null when nobody has a place there. Without an answer it stays as it was.
-    async Task<LeaderboardSectionData?> FetchBest(LeaderboardFetchProcess process)
+    async Task<LeaderboardSectionData?> FetchBest(LeaderboardFetchProcess process, bool onlyMissing)
     {
-        if (await process.Fetch() is { } board) boards[process.RouteKey] = board;
-        NoteAnswer(process.RouteKey, process.IsAnswered);
+        if (!onlyMissing || unanswered.Contains(process.RouteKey))
+        {
+            if (await process.Fetch() is { } board) boards[process.RouteKey] = board;
+            NoteAnswer(process.RouteKey, process.IsAnswered);
+        }
         return boards.GetValueOrDefault(process.RouteKey) is { LeaderboardItemsData.Count: > 0 } best ? best : null;
     }
 
@@ -64,9 +67,9 @@ public class LeaderboardsManager : Component
     static string Experience(long score) => TextFormat.FormatShortExp(score, noTags);
 
     /// Those that there are. Null when the server has switched them off.
-    public async Task<List<LeaderboardSectionData>?> FetchLeaderboards() =>
+    public async Task<List<LeaderboardSectionData>?> FetchLeaderboards(bool onlyMissing = false) =>
         Configs.Achievements.LeaderboardsEnable
-            ? [.. (await Task.WhenAll(Processes.Select(FetchBest))).OfType<LeaderboardSectionData>()]
+            ? [.. (await Task.WhenAll(Processes.Select(process => FetchBest(process, onlyMissing)))).OfType<LeaderboardSectionData>()]
             : null;
 
     /// The best of each challenge, one challenge after the other.
@@ -83,14 +86,12 @@ public class LeaderboardsManager : Component
     }
 
     /// As they were last, for as long as nobody answers.
-    public List<TopUserEntryDto> KeptTopLooks
+    public List<TopUserEntryDto> KeptTopLooks => topLooks ?? (field ??= ReadTopLooks());
+
+    static List<TopUserEntryDto> ReadTopLooks()
     {
-        get
-        {
-            if (topLooks is not null) return topLooks;
-            if (LocalStorage.GetFile(TopLooksFile) is not { Length: > 0 } kept) return [];
-            try { return JsonSerializer.Deserialize<List<TopUserEntryDto>>(kept) ?? []; }
-            catch (JsonException) { return []; }
-        }
+        if (LocalStorage.GetFile(TopLooksFile) is not { Length: > 0 } kept) return [];
+        try { return JsonSerializer.Deserialize<List<TopUserEntryDto>>(kept) ?? []; }
+        catch (JsonException) { return []; }
     }
 }

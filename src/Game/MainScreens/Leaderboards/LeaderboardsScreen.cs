@@ -135,13 +135,13 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
             SetDirty();
         }
         if (IsEmpty) pendingBlocker.Block(true);
-        await Load(manager);
+        await Load(manager, onlyMissing: false);
         for (int tries = 0; IsOpen && (ConnectionManager.IsCutOff || manager.HasLostAnswers); tries++)
         {
-            if (!IsEmpty) ShowLoaded();
+            if (!IsEmpty || !ConnectionManager.IsCutOff) ShowLoaded();
             double end = Loop.UnscaledNow + pause.After(tries);
             await Wait.While(() => IsOpen && Loop.UnscaledNow < end);
-            if (IsOpen) await Load(manager);
+            if (IsOpen) await Load(manager, onlyMissing: true);
         }
         isLoading = false;
         if (!this.Exists()) return;
@@ -150,12 +150,12 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         NoteMissing("Leaderboards", leaderboards?.Count);
     }
 
-    async Task Load(LeaderboardsManager manager)
+    async Task Load(LeaderboardsManager manager, bool onlyMissing)
     {
         await Wait.While(() => IsOpen && ConnectionManager.IsCutOff);
         try
         {
-            var (looks, boards, friends) = (manager.GetTopLooks(), manager.FetchLeaderboards(), manager.FetchFriends());
+            var (looks, boards, friends) = (manager.GetTopLooks(), manager.FetchLeaderboards(onlyMissing), manager.FetchFriends(onlyMissing));
             await Task.WhenAll(looks, boards, friends);
             (topLooks, leaderboards, friendsLeaderboard) = (looks.Result, boards.Result, friends.Result);
         }
