@@ -81,13 +81,14 @@ public partial class SettingsManager
     static SettingsItemData? CreateContacts()
     {
         if (!FriendsManager.IsFeatureEnabled || Engine.Get<FriendsManager>() is not { } friends) return null;
-        bool isLinked = friends.IsContactsLinked;
+        // Whoever has kept his contacts to himself may take back his number, too.
+        bool isLinked = friends.IsContactsLinked, canUnlink = isLinked || FriendsManager.HasPhoneNumber();
         return new()
         {
             Name = StringConstants.Friends.Contacts,
             Info = isLinked ? StringConstants.SSO.Linked : StringConstants.Friends.Unlinked,
-            ActionText = isLinked ? StringConstants.Friends.Disconnect : StringConstants.Friends.Sync,
-            ButtonAction = isLinked ? Open<UnlinkContactsPopup> : friends.BeginContactSyncFlow,
+            ActionText = canUnlink ? StringConstants.Friends.Disconnect : StringConstants.Friends.Sync,
+            ButtonAction = canUnlink ? Open<UnlinkContactsPopup> : friends.BeginContactSyncFlow,
             RefreshAction = CreateContacts,
         };
     }
