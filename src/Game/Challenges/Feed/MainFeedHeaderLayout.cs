@@ -59,11 +59,11 @@ public class MainFeedHeaderLayout : FeedHeaderLayout
     public override void OnLateUpdate()
     {
         base.OnLateUpdate();
+        bool isBesideTitle = coopButton.Object.ActiveSelf && IsWide(Rectangle.Width);
+        float left = isBesideTitle ? Rectangle.Width - Side - WidthBesideTitle : Side;
+        title.Rectangle.OffsetMax = title.Rectangle.OffsetMax with { X = isBesideTitle ? left - Below - Rectangle.Width : titleEnd };
         if (!coopButton.Object.ActiveSelf) return;
         float share = roomForOffers > 0 ? Math.Clamp((Passed - NarrowFrom) / (NarrowUntil - NarrowFrom), 0, 1) : 0;
-        bool isWide = IsWide(Rectangle.Width);
-        float left = isWide ? Rectangle.Width - Side - WidthBesideTitle : Side;
-        title.Rectangle.OffsetMax = title.Rectangle.OffsetMax with { X = isWide ? left - Below - Rectangle.Width : titleEnd };
         coopButton.Rectangle.OffsetMin = new(left, Below);
         coopButton.Rectangle.OffsetMax = new(-Side - roomForOffers * share, coopButton.Rectangle.OffsetMax.Y);
         coopButton.MakeRoom(share);
