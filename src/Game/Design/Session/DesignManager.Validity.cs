@@ -91,11 +91,12 @@ public partial class DesignManager
 
     static int Owned(InventoryData? inventory, int item) => inventory?.GetCount(Table.Item, item) ?? 0;
 
+    /// What has to be grown first was never to be chosen: the game just doesn't know yet that it was grown.
     static void TrimUnpurchasablePreviewsItems(EntryData entry)
     {
         foreach (int slot in entry.Previews.ToArray())
         {
-            if (GetItem(entry.Items[slot]) is not { } item || item.IsOwned() || item.CanPurchase()) continue;
+            if (GetItem(entry.Items[slot]) is not { } item || item.IsOwned() || item.CanPurchase() || NurtureUtils.LockedByNurture(item)) continue;
             Log.LogChannel($"Removing unpurchasable preview item {item.Id} | {item.Name}", Log.Channel.Debug);
             entry.RemoveItem(slot);
         }
