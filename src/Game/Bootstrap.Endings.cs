@@ -44,7 +44,7 @@ public partial class Bootstrap
 
     static IEnumerator ComeBackAfter(DateTime ban)
     {
-        while (Loop.UtcNow <= ban) yield return null;
+        while (Time.Now <= Time.ToLong(ban)) yield return null;
         yield return OpenSession();
     }
 

@@ -49,7 +49,7 @@ public partial class ProfileScreen
         if (!isNews) return;
         inboxList.Clear();
         // A letter may tell how one of the gardens did.
-        designsList.Restart();
+        if (IsViewingMyself && !designsList.IsPending) designsList.Restart();
         if ((await Task.WhenAll(FetchInbox(), FetchDesigns())).Contains(false) && this.Exists()) FetchUser();
     }
 
