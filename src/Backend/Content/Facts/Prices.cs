@@ -165,7 +165,7 @@ static class Prices
         new(Goods.Diamonds(900), Goods.Item(Items.Of("frog king").Id, PiecesPerPurchase), Goods.Item(Items.Of("swallows").Id, PiecesPerPurchase)),
         new(null, Goods.Diamonds(25)),
         new(null, Goods.Currency(ConstCurrency.WaterCan, 2)), new(Goods.Coins(2500), Goods.Currency(ConstCurrency.OTP, 1)),
-        new(null, Goods.Coins(1200)), new(null, Goods.Currency(ConstCurrency.SproutBoost, 1), Goods.Currency(ConstCurrency.GuaranteeNewBoost, 1)),
+        new(null, Goods.Currency(ConstCurrency.GuaranteeNewBoost, 1)), new(null, Goods.Currency(ConstCurrency.SproutBoost, 1)),
     ];
 
     /// The way around it begins again and again, so each round has to cost more coins and diamonds than it gives.
