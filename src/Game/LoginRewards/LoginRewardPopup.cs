@@ -236,7 +236,7 @@ public class LoginRewardPopup : Panel
             data = news;
             ShowProgress();
             if (daily.IsClaimable && vainClaims is > 0 and < MostVainClaims) Run(WaitToClaim());
-            else if (monthly.IsClaimable) dailyAnimation.BeginMonthlyRewardTransition();
+            else if (monthly.IsClaimable && (!daily.IsClaimable || vainClaims > 0)) dailyAnimation.BeginMonthlyRewardTransition();
         }
     }
 

@@ -96,8 +96,9 @@ public partial class NurtureGiftingManager : Component, ILoadable
             || AskForGiftStatus.RequestedSeedPack is not { id: > 0 and var id }) return;
         string expired = AskForGiftStatus.CooldownExpiration.ToString("s", CultureInfo.InvariantCulture);
         if (!AskForGiftStatus.HasExpired() || LocalStorage.GetFlag(Flags, LastExpired, "") == expired) return;
+        if (Engine.Get<FriendsManager>() is not { IsKnown: true } friends) return;
         LocalStorage.SaveFlag(Flags, LastExpired, expired);
-        if (Engine.Get<FriendsManager>() is { HasFriends: true })
+        if (friends.HasFriends)
             CanvasManager.Instance?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(id));
     }
 

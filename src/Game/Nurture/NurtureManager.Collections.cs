@@ -63,6 +63,8 @@ public partial class NurtureManager
         foreach (int id in collectionProgressDict.Values.Where(static one => one.IsPrizeClaimable).Select(static one => one.Id).Where(isWanted).ToList())
         {
             var prize = await TryClaimCollectionPrize(id, isTapped: false);
+            // With the next news of the nursery, not before.
+            if (prize is null && collectionProgressDict.GetValueOrDefault(id) is { IsPrizeClaimable: true }) unheardPrizes.Add(id);
             // While the game begins, all boxes are still to be opened.
             if (Engine.IsRunning) _ = Unpacking.Open(prize);
         }

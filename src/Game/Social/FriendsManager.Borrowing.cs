@@ -12,8 +12,7 @@ public partial class FriendsManager
     Task? thanking;
     bool areItemsMissing;
 
-    /// For thanks, which has had no answer yet.
-    string? question;
+    readonly UnheardRequests<string> thanks = new();
 
     /// Null until it has been loaded once.
     public FriendsItemData? FriendsItemData { get; private set; }
@@ -76,7 +75,7 @@ public partial class FriendsManager
 
     async Task Thank()
     {
-        if (!IsFeatureEnabled || question is null && GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Borrowed) is not > 0) return;
+        if (!IsFeatureEnabled || thanks.All.Count == 0 && GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Borrowed) is not > 0) return;
         EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, true);
         var status = await GetBorrowStatus();
         if (Engine.Get<UserManager>() is { } users) await Task.WhenAll(users.FetchProfile(GlobalData.UserId), users.FetchWallet());
@@ -94,8 +93,7 @@ public partial class FriendsManager
     public async Task<FriendsHelpedData?> GetBorrowStatus()
     {
         if (!IsFeatureEnabled) return null;
-        var answer = await ClubsServices.GetBorrowStatus(question ??= $"{Guid.NewGuid()}");
-        if (Questions.IsAnswer(answer)) question = null;
+        var answer = await thanks.Ask("thanks", ClubsServices.GetBorrowStatus);
         if (ResponseUtils.Fail(this, answer) || !Engine.IsRunning || answer.Data is not { } status) return null;
         Engine.Get<UserLevelManager>()?.HandleExpChange(status.PlayerLevelStatus);
         return new(status.Borrowed, [.. (status.Borrowers ?? []).Select(static one => new ProfileData().Set(one, raiseEvent: true))]);

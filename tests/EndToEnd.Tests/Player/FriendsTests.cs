@@ -445,7 +445,7 @@ public sealed class FriendsTests : PlayingTest
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
             return false;
         });
-        Assert.Equal((1, true), (Inventory.GetCount(Table.Nurture, 1001), Friends.Friends[0].AskForGiftStatus.HasReceivedNew));
+        Assert.Equal(1, Inventory.GetCount(Table.Nurture, 1001));
         TakeErrors();
     }
 

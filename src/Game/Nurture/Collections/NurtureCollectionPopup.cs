@@ -148,7 +148,7 @@ public class NurtureCollectionPopup : Panel
     /// What was new here is known from now on. A plant without a seed pack is still to be announced.
     public override void OnClosePressed()
     {
-        foreach (var plant in Plants.Where(static plant => plant.HasProgress || plant.GetSeedPackCount() > 0)) SeenSeedPacks.Add(plant);
+        foreach (var plant in Plants.Where(static plant => plant.IsFound)) SeenSeedPacks.Add(plant);
         EventManager.Invoke(UIEvent.CloseNurtureCollectionPopup);
         base.OnClosePressed();
     }
