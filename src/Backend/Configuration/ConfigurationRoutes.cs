@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Plants;
@@ -35,6 +36,10 @@ static class ConfigurationRoutes
         call.Data.One($"SELECT Value FROM Settings WHERE Name = {name}", static row => row.GetString(0))
         ?? Defaults.All.GetValueOrDefault(name)
         ?? CanSale.SettingsAt(call.Now).GetValueOrDefault(name);
+
+    /// Read as the game reads it: what is no T counts as missing.
+    public static T Find<T>(Call call, string name, T fallback) where T : IParsable<T> =>
+        T.TryParse(Find(call, name), CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
     /// The game's own features are on unless they were switched off; others only when they were switched on.
     static Response<FeatureManifestResponse> GetFeatures(Call call)

@@ -53,7 +53,7 @@ static class FairRoutes
     }
 
     /// Without the game's half of it, nobody could spend tokens.
-    static bool IsOn(Call call) => ConfigurationRoutes.Find(call, Switch) == "true";
+    static bool IsOn(Call call) => ConfigurationRoutes.Find(call, Switch, true);
 
     // ---- what a garden brings ----
 

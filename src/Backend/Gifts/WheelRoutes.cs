@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
@@ -50,8 +49,7 @@ static class WheelRoutes
         ContributorFriendsIds = wheel?.Friends(call), LastSpunOnDate = Wheel.Last(call) is { } last && last.Started <= call.Now ? last.Started : null,
     };
 
-    static int ResetHour(Call call) =>
-        int.TryParse(ConfigurationRoutes.Find(call, "gifting_wheel_spin_reset"), CultureInfo.InvariantCulture, out int hour) ? hour : 24;
+    static int ResetHour(Call call) => ConfigurationRoutes.Find(call, "gifting_wheel_spin_reset", 24);
 
     static Response<GiftingWheelStatusResponse> Start(Call call, bool isFirst)
     {

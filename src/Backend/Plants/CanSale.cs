@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 
@@ -22,14 +21,17 @@ static class CanSale
         return new() { [IsOn] = "true", [Start] = $"{from.ToUnixTimeSeconds()}", [End] = $"{from.AddDays(Days).ToUnixTimeSeconds()}", [Discount] = "0.25" };
     }
 
-    /// In diamonds.
+    /// In diamonds, and rounded as on the button.
     public static long PriceOf(Call call)
     {
-        const int Usual = Prices.WaterInCan * Prices.DiamondsForDrop;
-        bool isRunning = ConfigurationRoutes.Find(call, IsOn) == "true" && Read(Start) < Seconds(call.Now) && Seconds(call.Now - patience) < Read(End);
-        return isRunning ? (long)Math.Round((1 - Read(Discount)) * Usual) : Usual;
+        int usual = WaterIn(call) * ConfigurationRoutes.Find(call, "diamond_to_water_ratio", Prices.DiamondsForDrop);
+        bool isRunning = ConfigurationRoutes.Find(call, IsOn, false)
+            && ConfigurationRoutes.Find(call, Start, 0) < Seconds(call.Now) && Seconds(call.Now - patience) < ConfigurationRoutes.Find(call, End, 0);
+        return isRunning ? (long)MathF.Round((1 - ConfigurationRoutes.Find(call, Discount, 0f)) * usual) : usual;
 
-        double Read(string setting) => double.Parse(ConfigurationRoutes.Find(call, setting)!, CultureInfo.InvariantCulture);
         static double Seconds(DateTime time) => (time - DateTime.UnixEpoch).TotalSeconds;
     }
+
+    /// Drops that a can holds.
+    public static int WaterIn(Call call) => ConfigurationRoutes.Find(call, "watering_can_water", Prices.WaterInCan);
 }

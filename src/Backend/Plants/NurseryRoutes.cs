@@ -1,5 +1,6 @@
 using System.Globalization;
 using Hollyrest.Backend.Achievements;
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Gardens;
@@ -71,7 +72,7 @@ static class NurseryRoutes
         if (nursery.Growing is not null) return VerrowErrors.Nurture.NurtureInProgress;
         var paid = Holdings.Of(call).Change(
             new(VerrowLedgerEntryType.NurturePlantSeed, VerrowReferenceType.Nursery, $"{seed.Id}"),
-            [Goods.Water(-Prices.ForPlanting), .. price]);
+            [Goods.Water(-ConfigurationRoutes.Find(call, "nurture_initial_stage_cost", Prices.ForPlanting)), .. price]);
         if (paid.Error is { } error) return error;
         var planting = nursery.Add(seed, isBoosted: Uses(ConstCurrency.SproutBoost), isSurelyNew: Uses(ConstCurrency.GuaranteeNewBoost));
         return new GrowResponse
@@ -157,14 +158,14 @@ static class NurseryRoutes
         if (nursery.Find(request.NurtureGuid) is not { IsComplete: false, Seed: { } seed } planting) return VerrowErrors.Nurture.InvalidNurtureGuid;
         long water = holdings.Balance(Goods.Water(0).CommodityKey!), missing = WaterFor(nursery, seed, planting.Stage + 1) - water;
         if (water >= Prices.MostWater) return VerrowErrors.Nurture.UnableToConsumeWater;
-        int needed = (int)Math.Max(1, (missing + Prices.WaterInCan - 1) / Prices.WaterInCan);
+        int inCan = CanSale.WaterIn(call), needed = inCan > 0 ? (int)Math.Max(1, (missing + inCan - 1) / inCan) : 1;
         var can = Goods.Currency(ConstCurrency.WaterCan, 0);
         int used = holdings.Balance(can.CommodityKey!) >= needed ? needed : 1;
 
         var reason = new Reason(VerrowLedgerEntryType.NurtureSpendWateringCan, VerrowReferenceType.WateringCan, planting.Guid);
         if (holdings.Change(reason, [Goods.Currency(ConstCurrency.WaterCan, -used)]).Error is { } error) return error;
         nursery.Keep(planting with { Cans = planting.Cans + used });
-        return AnswerCan(holdings.Change(reason, [Goods.Water(used * Prices.WaterInCan)]));
+        return AnswerCan(holdings.Change(reason, [Goods.Water(used * inCan)]));
     }
 
     static Response<BuyWaterCanResponse> AnswerCan(Response<InventoryTransactionResponse> change) => change.Error is { } error

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Verrow.Common;
@@ -83,7 +84,7 @@ static class SeedBoxRoutes
         if (SeedBox.ForExchange(nursery.HasFoundAll).FirstOrDefault(box => box.Id == request.SeedPackBoxId) is not { } box)
             return VerrowErrors.SeedPackBox.InvalidSeedPackBoxId;
         if (!nursery.HasGrown(seed.Id)) return VerrowErrors.NurtureCommodity.UnableToConsumeNurture;
-        return Open(call, box, Goods.SeedPack(seed, -Prices.PacksForBox));
+        return Open(call, box, Goods.SeedPack(seed, -ConfigurationRoutes.Find(call, "trade_in_min_seeds", Prices.PacksForBox)));
     }
 
     static NurtureDto ToDto(Seed seed) => new()

@@ -48,7 +48,7 @@ static class StoreRoutes
         if (passes is not null && pass is null) return Errors.Store.PrerequisitesNotMet;
         // Where coming back is rewarded, the day's gift is the one of that.
         bool isDailyGift = listing.Name == Assortment.DailyGift;
-        if (isDailyGift && ConfigurationRoutes.Find(call, "use_gifting_tree_for_daily_reward") == "true") return Errors.Store.StoreListingNotFound;
+        if (isDailyGift && ConfigurationRoutes.Find(call, "use_gifting_tree_for_daily_reward", false)) return Errors.Store.StoreListingNotFound;
         var crossings = Assortment.IsStep(listing) ? new Crossings(call) : null;
         if (crossings?.IsNext(listing.Name!) == false) return VerrowErrors.EndlessOffer.InvalidStoreListingForCurrentProgress;
 

@@ -21,7 +21,7 @@ public class FairTests : ServerTest
     {
         fair = Fair.Of(new DateTime(2031, 5, 20, 0, 0, 0, DateTimeKind.Utc));
         Travel(fair.From.AddHours(1));
-        Server.Controls.SetSetting("coop_feature_enable", "true");
+        Server.Controls.SetSetting("coop_feature_enable", "True");
         player = NewGuest();
         player.Post<PlayerXpDto>("player-xp/debug/set-level", null, "&level=9");
     }

@@ -178,6 +178,32 @@ public class NurseryRouteTests : ServerTest
         Assert.Equal(3, guest.Get<GetAvailableSeedPackBoxesForExchangeResponse>($"{Route}/seedpackbox/available").Data!.SeedPackBoxes!.Count);
     }
 
+    /// The game shows what the settings say.
+    [Fact]
+    public void Planting_cans_and_trades_cost_what_is_set()
+    {
+        var guest = NewGuest();
+        GrowWhole(guest, daisy);
+        foreach (var (setting, value) in ((string, string)[])
+            [("watering_can_water", "4"), ("diamond_to_water_ratio", "100"), ("nurture_initial_stage_cost", "2"), ("trade_in_min_seeds", "3")])
+            Server.Controls.SetSetting(setting, value);
+        Server.Controls.SetSetting("watering_can_sale_enabled", "False");
+        Server.Controls.Give(guest.PlayerId, Diamonds, 400);
+        Server.Controls.Give(guest.PlayerId, Water, 12);
+        string guid = Plant(guest, orchid);
+        Assert.Equal(10, guest.Balance(Water));
+
+        Server.Controls.Give(guest.PlayerId, Water, -10);
+        long diamonds = guest.Balance(Diamonds);
+        var can = new BuyWaterCanRequest { NurtureGuid = guid };
+        foreach (string step in (string[])["buy", "consume"]) Assert.Null(guest.Post<BuyWaterCanResponse>($"{Route}/watering-can/{step}", can).Error);
+        Assert.Equal((400, 4), (diamonds - guest.Balance(Diamonds), guest.Balance(Water)));
+
+        Server.Controls.Give(guest.PlayerId, Daisy, 3 - guest.Balance(Daisy));
+        var trade = new NurtureExchangeRequest { NurtureId = daisy.Id, SeedPackBoxId = SeedBox.Gardener.Id };
+        Assert.Null(guest.Post<OpenSeedPackBoxResponse>($"{Route}/exchange", trade).Error);
+    }
+
     [Fact]
     public void A_regions_prize_is_given_once()
     {
