@@ -9,22 +9,23 @@ public partial class Bootstrap
     /// In megabytes.
     const long LittleStorage = 150, VeryLittleStorage = 49;
 
-    /// Into a session, for a player who has lost his, or was shut out for a time.
-    Routine? wayBack, exile;
+    /// Between two questions whether a player who was shut out is let in again.
+    static readonly DoublingPause exile = new(2, 60);
+
+    /// Into a session, for a player who has lost his, or was shut out.
+    Routine? wayBack;
 
     void ListenForEndings()
     {
         Hear(EngineEvent.Restart, OnRestart);
         Hear(EngineEvent.Quit, AskToQuit);
         Hear(EngineEvent.OnDiskFull, OnDiskFull);
-        this.Listen<SessionLostEvent>(_ => { if (Engine.IsRunning && wayBack is not { IsRunning: true }) wayBack = Run(ComeBack()); });
-        this.Listen<BannedEvent>(ban =>
-        {
-            if (ban.BannedUntilUtc is { } end && Engine.IsRunning && exile is not { IsRunning: true }) exile = Run(ComeBackAfter(end));
-        });
+        this.Listen<SessionLostEvent>(_ => Return(ComeBack()));
+        this.Listen<BannedEvent>(_ => Return(ComeBackFromExile()));
 
         // A restart forgets those who take an argument.
         void Hear(EngineEvent e, Action listener) => this.Listen(e, listener);
+        void Return(IEnumerator way) { if (Engine.IsRunning && wayBack is not { IsRunning: true }) wayBack = Run(way); }
     }
 
     /// At any time, also during another start.
@@ -39,17 +40,18 @@ public partial class Bootstrap
     static IEnumerator ComeBack()
     {
         yield return AuthServices.SignInAgain();
-        yield return OpenSession();
+        yield return OpenSession(pause);
     }
 
-    static IEnumerator ComeBackAfter(DateTime ban)
+    /// A ban may be lifted at any time, and ends by the server's clock.
+    static IEnumerator ComeBackFromExile()
     {
-        while (Time.Now <= Time.ToLong(ban)) yield return null;
-        yield return OpenSession();
+        yield return Wait.RealSeconds(exile.Shortest);
+        yield return OpenSession(exile);
     }
 
     /// The server tells what happens only to those who have opened one.
-    static IEnumerator OpenSession()
+    static IEnumerator OpenSession(DoublingPause pause)
     {
         for (int tries = 0; !UserManager.ShouldSyncUser; tries++)
         {

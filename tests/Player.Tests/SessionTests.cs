@@ -26,15 +26,29 @@ public class SessionTests : PlayingTest
         TakeErrors();
     }
 
-    [Fact]
-    public void Who_was_shut_out_for_a_time_hears_again_what_happens_once_it_is_over()
+    /// Whose notice is closed reads it once, however often the game asks whether it is over.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_was_shut_out_hears_again_what_happens_once_that_is_over(bool isLifted)
     {
         UntilJoined();
-        var end = Loop.UtcNow.AddHours(2);
-        Server.Controls.Ban(AuthServices.UserId, end);
+        int player = AuthServices.UserId;
+        var end = Server.Clock.Now.AddHours(2);
+        Server.Controls.Ban(player, isLifted ? null : end);
         _ = Engine.Get<UserManager>()!.CatchUp();
         Until(static () => Canvas.ErrorPopupCount == 1 && !Pushes.IsConnected);
-        Loop.UtcNow = end;
+        if (isLifted)
+        {
+            Canvas.CloseErrorPopup();
+            int refusals = 0;
+            DomainEvents.RegisterDomainEventHandler<BannedEvent>(_ => refusals++);
+            Until(() => refusals == 2);
+            Frames(60);
+            Assert.Equal(0, Canvas.ErrorPopupCount);
+            Server.Controls.LiftBans(player);
+        }
+        else Server.Clock.Now = end;
         UntilNewsCome();
         Assert.Equal(0, Canvas.ErrorPopupCount);
         TakeErrors();

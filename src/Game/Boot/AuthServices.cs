@@ -55,7 +55,7 @@ public static class AuthServices
         }
         Output.Error($"Failed to open session: {error}");
         if (UserService.IsSessionLost(error)) await SignInAgain();
-        else ErrorUtils.HandleError(error, handleSilentCodes: failSilentlyOnNetworkErrors ? ErrorUtils.NetworkErrors : null);
+        else ErrorUtils.HandleError(error, handleSilentCodes: failSilentlyOnNetworkErrors ? [.. ErrorUtils.NetworkErrors, .. ErrorUtils.Bans] : null);
         return false;
     }
 

@@ -10,6 +10,9 @@ public class ServerNotices : Component
     Func<MessageData>? reason;
     SceneObject? notice, warning;
 
+    /// The game goes on asking by itself, and its player needn't read the same after each refusal.
+    BannedEvent? told;
+
     /// Nobody has read it yet.
     bool isOwed;
 
@@ -34,7 +37,12 @@ public class ServerNotices : Component
             if (change.OnMaintenance) Say(() => ErrorMessages.Make(StringConstants.Errors.MaintenanceTitle, message ?? StringConstants.Errors.MaintenanceBody));
             else Withdraw();
         });
-        this.Listen<BannedEvent>(ban => Say(() => ErrorMessages.Make(StringConstants.Errors.BannedTitle, Describe(ban))));
+        this.Listen<BannedEvent>(ban =>
+        {
+            if (ban == told) return;
+            told = ban;
+            Say(() => ErrorMessages.Make(StringConstants.Errors.BannedTitle, Describe(ban)));
+        });
         this.Listen<AppOpenEvent>(_ => Withdraw());
     }
 
@@ -61,14 +69,14 @@ public class ServerNotices : Component
 
     public void Withdraw()
     {
-        (reason, isOwed) = (null, false);
+        (reason, told, isOwed) = (null, null, false);
         Close(ref notice);
     }
 
     /// Nobody need close what is over.
-    static void Close(ref SceneObject? told)
+    static void Close(ref SceneObject? popup)
     {
-        if (told.Exists() && told == CanvasManager.Top) CanvasManager.Instance?.CloseErrorPopup();
-        told = null;
+        if (popup.Exists() && popup == CanvasManager.Top) CanvasManager.Instance?.CloseErrorPopup();
+        popup = null;
     }
 }
