@@ -34,7 +34,8 @@ public class ServerNotices : Component
         this.Listen<MaintenanceModeEvent>(change =>
         {
             string? message = change.ErrorMessage;
-            if (change.OnMaintenance) Say(() => ErrorMessages.Make(StringConstants.Errors.MaintenanceTitle, message ?? StringConstants.Errors.MaintenanceBody));
+            if (change.OnMaintenance)
+                Say(() => ErrorMessages.Make(StringConstants.Errors.MaintenanceTitle, message is { Length: > 0 } ? message : StringConstants.Errors.MaintenanceBody));
             else Withdraw();
         });
         this.Listen<BannedEvent>(ban =>

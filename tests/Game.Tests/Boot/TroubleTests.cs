@@ -88,14 +88,16 @@ public class TroubleTests : PlayingTest
         bool IsAskedFor(string name) { lock (content.Requests) return content.Requests.Exists(request => request.Path.Contains(name)); }
     }
 
-    [Fact]
-    public void While_the_server_is_closed_its_own_words_tell_why()
+    [Theory]
+    [InlineData("Back at noon.", "Back at noon.")]
+    [InlineData("", "Hollyrest opens again soon. You can wait here: it goes on by itself.")]
+    public void While_the_server_is_closed_its_own_words_tell_why_if_it_has_any(string given, string told)
     {
         End();
-        Server.Controls.MaintenanceMessage = "Back at noon.";
+        Server.Controls.MaintenanceMessage = given;
         Bootstrap.Begin();
         Until(static () => CanvasManager.Instance is not null && Notice == "The gardeners are at work");
-        Assert.Contains(Canvas.TopPopup!.AllBelow<Label>(), static label => label.Text == "Back at noon.");
+        Assert.Contains(Canvas.TopPopup!.AllBelow<Label>(), label => label.Text == told);
 
         Server.Controls.MaintenanceMessage = null;
         Arrive();
