@@ -6,8 +6,12 @@ namespace Hollyrest.Backend.Operations;
 
 static class Bans
 {
-    public static void Prepare(Database data) => data.Run(
-        $"CREATE TABLE IF NOT EXISTS Bans (Player INTEGER REFERENCES Players, DeviceHash TEXT, Until TEXT)");
+    public static void Prepare(Database data)
+    {
+        data.Run($"CREATE TABLE IF NOT EXISTS Bans (Player INTEGER REFERENCES Players, DeviceHash TEXT, Until TEXT)");
+        // Whose device it was. It doesn't refer to Players: the ban stays when the account goes.
+        data.AddColumn("Bans", "DeviceOf INTEGER");
+    }
 
     /// Null when the player may play. Without an end, a ban is forever.
     public static Response? Find(Database data, int? player, string? deviceSecret, DateTime now)

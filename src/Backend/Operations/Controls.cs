@@ -25,24 +25,25 @@ public sealed class Controls
     /// Without an end, forever.
     public void Ban(int player, DateTime? until = null)
     {
-        Change($"INSERT INTO Bans (Player, Until) VALUES ({player}, {until})");
+        ChangeOf(player, $"INSERT INTO Bans (Player, Until) SELECT Id, {until} FROM Players WHERE Id = {player}");
         pushes.Disconnect(player);
     }
 
     /// Every device that the player has played on.
     public void BanDevices(int player, DateTime? until = null)
     {
-        Change($"INSERT INTO Bans (DeviceHash, Until) SELECT SecretHash, {until} FROM Devices WHERE Player = {player}");
+        ChangeOf(player, $"INSERT INTO Bans (DeviceHash, DeviceOf, Until) SELECT SecretHash, Player, {until} FROM Devices WHERE Player = {player}");
         pushes.Disconnect(player);
     }
 
-    public void LiftBans(int player) =>
-        Change($"DELETE FROM Bans WHERE Player = {player} OR DeviceHash IN (SELECT SecretHash FROM Devices WHERE Player = {player})");
+    /// Also those of devices whose player has been deleted since.
+    public void LiftBans(int player) => ChangeOf(player,
+        $"DELETE FROM Bans WHERE {player} IN (Player, DeviceOf) OR DeviceHash IN (SELECT SecretHash FROM Devices WHERE Player = {player})");
 
     /// The player's tokens are good no longer.
     public void EndSessions(int player)
     {
-        Change($"DELETE FROM Sessions WHERE Player = {player}");
+        ChangeOf(player, $"DELETE FROM Sessions WHERE Player = {player}");
         pushes.Disconnect(player);
     }
 
@@ -60,7 +61,7 @@ public sealed class Controls
             foreach (var (table, column) in owned) data.Run(FormattableStringFactory.Create($"DELETE FROM {table} WHERE {column} = {{0}}", player));
             data.Run($"DELETE FROM Events WHERE Player = {player}");
             data.Run($"DELETE FROM Errors WHERE Player = {player}");
-            if (data.Run($"DELETE FROM Players WHERE Id = {player}") == 0) throw new ArgumentException($"There is no player {player}");
+            if (data.Run($"DELETE FROM Players WHERE Id = {player}") == 0) throw Unknown(player);
             transaction.Commit();
         }
         pushes.Disconnect(player);
@@ -182,6 +183,16 @@ public sealed class Controls
     }
 
     public void ForgetErrors() => Change($"DELETE FROM Errors; DELETE FROM ErrorSessions");
+
+    /// Fails when there was nothing to change because nobody has this number.
+    void ChangeOf(int player, FormattableString sql)
+    {
+        using var transaction = data.Begin();
+        if (data.Run(sql) == 0 && !data.Any($"SELECT 1 FROM Players WHERE Id = {player}")) throw Unknown(player);
+        transaction.Commit();
+    }
+
+    static ArgumentException Unknown(int player) => new($"There is no player {player}");
 
     void Change(FormattableString sql)
     {

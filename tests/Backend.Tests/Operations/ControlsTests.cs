@@ -36,11 +36,14 @@ public class ControlsTests : ServerTest
         Assert.True(banned.Get<SettingGetResponse>("config").IsSuccess);
     }
 
-    [Fact]
-    public void A_banned_device_lets_no_new_player_in_either()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_banned_device_lets_no_new_player_in_either_until_the_ban_is_lifted(bool isAccountDeleted)
     {
         var guest = NewGuest();
         Server.Controls.BanDevices(guest.PlayerId);
+        if (isAccountDeleted) Server.Controls.Delete(guest.PlayerId);
         guest.Token = null;
 
         var refusal = guest.Post<UnauthorizedResponse>("users", new UserCreateRequest());

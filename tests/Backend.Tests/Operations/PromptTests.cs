@@ -30,6 +30,17 @@ public class PromptTests : ServerTest
         Assert.True(guest.Get<UserLoginResponse>($"account-recovery-info/{link.Split('=')[1]}").IsSuccess);
 
         Assert.Equal(Prompt.Help, prompt.Answer("ban somebody"));
-        Assert.NotEqual("Done", prompt.Answer("ban 99999"));
+    }
+
+    [Theory]
+    [InlineData("ban")]
+    [InlineData("ban-devices")]
+    [InlineData("unban")]
+    [InlineData("end-sessions")]
+    [InlineData("delete")]
+    public void Whoever_mistypes_a_players_number_hears_of_it(string order)
+    {
+        new Prompt(Server).Answer($"{order} 99999", out bool isDone);
+        Assert.False(isDone);
     }
 }
