@@ -14,7 +14,8 @@ public sealed class Prompt(LocalServer server)
         recover PLAYER                 tells the link that opens the account
         give PLAYER COMMODITY NUMBER   1_2 are coins; a negative number takes them away
         set NAME VALUE | unset NAME    a setting of the game
-        on FEATURE | off FEATURE
+                                       set friends_feature_enable false, and from the next start there are no friends
+        on FEATURE | off FEATURE       what the server lists as its own features; the game goes by its settings
         later HOURS                    moves the clock
         publish DOCUMENT | publish     what the publisher sets for all games, as JSON; the rest stays
         tune PLAYER|all TYPE KEY VALUE [TAG,TAG]
