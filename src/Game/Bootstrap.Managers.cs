@@ -59,6 +59,7 @@ public partial class Bootstrap
         ChallengeCreatorToolPlaytestHelper.AddCommand();
         AssetValidatorTextureStorage.AddCommand();
         DebugMenu.AddCommand("api", static _ => Test.ApiTest.ApiDebugButtons.SetupAPITestEnv());
+        EventManager.Invoke(EngineEvent.OnConsoleReady);
     }
 
     /// There is a player, of whom nothing else is known yet.

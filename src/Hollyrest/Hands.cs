@@ -115,6 +115,10 @@ sealed class Hands : ITorvaneHands
 
     public bool Knows(string method) => methods.ContainsKey(method);
 
+    /// The server can let in a player who is kept out.
+    public bool CanHelpStart(TorvaneCommand command) => command is CustomMethodCommand { MethodName: "server" }
+        && (CanvasManager.Instance?.ErrorPopupCount > 0 || Scene.All<ForcedUpdatePopup>().Any());
+
     public IEnumerator Do(TorvaneCommand command) => command switch
     {
         ClickElementCommand or ClickTextElementCommand => TapOnce(command, () => eyes.Find(command)),

@@ -11,6 +11,9 @@ public interface ITorvaneHands
 
     /// Whether he can do something by this name that has no command of its own.
     bool Knows(string method);
+
+    /// Whether he can do it now, though the game isn't ready and perhaps never will be without it.
+    bool CanHelpStart(TorvaneCommand command) => false;
 }
 
 /// One step of a test: what to do, and to what.

@@ -17,7 +17,7 @@ public class TorvaneTestRunner : Component
     public static event Action<TorvaneTest>? OnTestSuccess;
     public event Action? OnTestFinished;
 
-    /// The first command waits until the game says that it can be played.
+    /// Commands wait until the game says that it can be played, except for those that help it there.
     public bool ShouldWaitUntilGameReady { get; set; }
     /// <inheritdoc cref="ShouldWaitUntilGameReady"/>
     public static bool IsGameReady { get; set; }
@@ -54,18 +54,15 @@ public class TorvaneTestRunner : Component
 
     IEnumerator PlayAll(TorvaneTest test)
     {
-        var run = Begin(test);
-        if (ShouldWaitUntilGameReady)
-        {
-            yield return new WaitUntilWithTimeout(static () => IsGameReady, TimeToGetReady);
-            if (!IsGameReady)
-            {
-                Abandon($"the game wasn't ready after {TimeToGetReady} s");
-                yield break;
-            }
-        }
-        yield return Play(run);
+        yield return Play(Begin(test));
         Finish();
+    }
+
+    IEnumerator WaitForGame(TorvaneCommand next)
+    {
+        bool canBegin = false;
+        yield return new WaitUntilWithTimeout(() => canBegin = IsGameReady || TorvaneCommand.Hands?.CanHelpStart(next) == true, TimeToGetReady);
+        if (!canBegin) Abandon($"the game wasn't ready after {TimeToGetReady} s");
     }
 
     TestRun Begin(TorvaneTest test)
@@ -85,6 +82,8 @@ public class TorvaneTestRunner : Component
             for (int i = 0; i < test.Commands.Count && failed is null; i++)
             {
                 var command = test.Commands[i];
+                if (ShouldWaitUntilGameReady && !IsGameReady) yield return WaitForGame(command);
+                if (isFinished) yield break;
                 run.Begin(command, i);
                 yield return Play(command);
                 if (isFinished) yield break;

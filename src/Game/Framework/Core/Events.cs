@@ -20,6 +20,8 @@ public enum EngineEvent
     Quit,
     /// The next screen is about to show: what begins from now on belongs to it. Carries its object.
     OnScreenChanging,
+    /// The developers' console takes commands again, long before there is a player.
+    OnConsoleReady,
 }
 
 public enum InputEvent

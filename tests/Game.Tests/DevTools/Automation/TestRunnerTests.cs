@@ -117,6 +117,19 @@ public sealed class TestRunnerTests : StageTest
     }
 
     [Fact]
+    public void What_helps_a_game_to_get_ready_doesnt_wait_for_it()
+    {
+        var runner = new SceneObject("early").Add<TorvaneTestRunner>();
+        runner.ShouldWaitUntilGameReady = true;
+        runner.Play(TestLines.Read("early", ["do open the gate", "do nothing"]));
+        Frames(60);
+        Assert.Equal(["do open the gate"], hands.Done);
+        TorvaneTestRunner.IsGameReady = true;
+        Frames(60);
+        Assert.Equal((false, 2), (runner.HasFailed, hands.Done.Count));
+    }
+
+    [Fact]
     public void A_game_that_never_gets_ready_or_stands_still_ends_the_test_all_the_same()
     {
         var late = new SceneObject("late").Add<TorvaneTestRunner>();
@@ -138,6 +151,7 @@ public sealed class TestRunnerTests : StageTest
     public override void Dispose()
     {
         base.Dispose();
+        TorvaneTestRunner.IsGameReady = false;
         TestFolder.Delete(folder);
     }
 
@@ -146,6 +160,8 @@ public sealed class TestRunnerTests : StageTest
         public List<string> Done { get; } = [];
 
         public bool Knows(string method) => method == "do";
+
+        public bool CanHelpStart(TorvaneCommand command) => (command as CustomMethodCommand)?.Arguments == "open the gate";
 
         public IEnumerator Do(TorvaneCommand command)
         {
