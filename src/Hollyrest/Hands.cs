@@ -171,7 +171,7 @@ sealed class Hands : ITorvaneHands
 
     static IEnumerator Ask(CustomMethodCommand command, ServerProcess? server)
     {
-        var answer = server?.Ask(command.Arguments) ?? Task.FromResult(false);
+        var answer = server?.Obey(command.Arguments) ?? Task.FromResult(false);
         while (!answer.IsCompleted) yield return null;
         if (!answer.Result) Refuse(command, "The server can't do this");
     }

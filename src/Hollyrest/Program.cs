@@ -78,7 +78,7 @@ void BeginGame()
     new SceneObject("garden behind").Add<GardenBehind>();
     if (options.Link is { } link) Links.Open(link);
     // Whoever has shut himself out gets in again only by this.
-    EventManager.AddListener(EngineEvent.OnConsoleReady, () => DebugMenu.AddCommand("server", line => _ = server.Ask(line)));
+    EventManager.AddListener(EngineEvent.OnConsoleReady, () => DebugMenu.AddCommand("server", line => _ = server.Obey(line)));
     Bootstrap.Begin();
     EventManager.AddListener(EngineEvent.OnGameLoaded, AutomationConsole.Add);
     EventManager.AddListener(EngineEvent.OnDataLoaded, Ahead.LoadTemplates);

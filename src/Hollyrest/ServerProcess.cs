@@ -3,6 +3,7 @@ using System.Diagnostics;
 using System.Globalization;
 using Hollyrest.Backend;
 using Hollyrest.Backend.Operations;
+using Kinloft.Client.Config;
 using Stage;
 
 namespace Hollyrest;
@@ -77,6 +78,19 @@ sealed class ServerProcess : IDisposable
         questions.Enqueue(question);
         Process?.StandardInput.WriteLine(line);
         return question.Task;
+    }
+
+    /// From a developer, who may take back what keeps his game at the update: nothing else lets it go on from there.
+    public async Task<bool> Obey(string? line)
+    {
+        bool isDone = await Ask(line);
+        MainThread.Post(static () =>
+        {
+            if (!Scene.All<ForcedUpdatePopup>().Any()) return;
+            string? wanted = GameConstants.Configs.LatestRequiredVersion;
+            ConfigService.UpdateConfig(() => { if (GameConstants.Configs.LatestRequiredVersion != wanted) EventManager.Invoke(EngineEvent.Restart); });
+        });
+        return isDone;
     }
 
     /// In UTC: to the east of it, the first of all days, after which nothing is left, would be a later one.
