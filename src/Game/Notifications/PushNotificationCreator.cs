@@ -25,8 +25,9 @@ public static class PushNotificationCreator
     public static PushNotificationData? CreateNUFChallengeResultNotification(string nufId, int challengeId, long completed)
     {
         if (GlobalData.GameData?.Challenges.GetLocalized(challengeId) is not { } challenge) return Refuse($"Challenge {challengeId} was null.");
-        var hours = JSONUtils.ProcessToDict<int>(Configs.TimeToSendNufResults) ?? [];
-        if (!hours.TryGetValue(nufId, out int judging)) return Refuse($"Challenge {challenge.Name} not part of the schedule nuf result challenges.");
+        var hours = JSONUtils.ProcessToDict<object>(Configs.TimeToSendNufResults) ?? [];
+        if (!hours.ContainsKey(nufId)) return Refuse($"Challenge {challenge.Name} not part of the schedule nuf result challenges.");
+        int judging = hours.GetInt(nufId);
         if (judging <= 0) return Refuse($"Challenge {challenge.Name} has 0 vote duration time.");
         return GetChallengeResultNotification(challenge, completed, judging * Time.Hour + Time.Minute);
     }

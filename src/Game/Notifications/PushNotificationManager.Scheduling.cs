@@ -62,6 +62,9 @@ public partial class PushNotificationManager
     static IEnumerable<PushNotificationData?> GetChallengeInProgressNotifications() =>
         Begun.Select(PushNotificationCreator.CreateChallengeInProgressNotification);
 
+    /// One of the player's gardens is still to be judged.
+    public static bool IsResultToCome => GetChallengeResultNotifications().Any(static notice => notice is { Time: > 0 });
+
     static IEnumerable<PushNotificationData?> GetChallengeResultNotifications() =>
         Awaited.Select(PushNotificationCreator.CreateChallengeResultNotification).Concat(GetNUFChallengeNotifications());
 

@@ -56,6 +56,19 @@ public class NoticeDataTests : ChallengeTest
     }
 
     [Fact]
+    public void A_beginners_result_is_told_when_it_is_there()
+    {
+        ConfigService.Config["notif_challenge_result_enable"] = "true";
+        ConfigService.Config["time_to_send_nuf_challenge_results"] = """{ "NUF1": 2 }""";
+        Loop.UtcNow = Evening(9);
+        Time.SetDirty();
+        var garden = AddAt(1, 0);
+        var notice = PushNotificationCreator.CreateNUFChallengeResultNotification("NUF1", garden.Id, Time.Now)!;
+        Assert.Equal(11, Time.ToDateTime(Time.Now + notice.Time).Hour);
+        Assert.Contains(garden.Name, notice.Body, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void One_notice_a_day_is_enough()
     {
         Loop.UtcNow = Evening(9);

@@ -71,6 +71,11 @@ public sealed class NUFConditional_HasNotices : NUFCondition
     public override bool TestCondition() => Engine.Get<PushNotificationManager>() is { IsThere: true };
 }
 
+public sealed class NUFConditional_IsResultToCome : NUFCondition
+{
+    public override bool TestCondition() => PushNotificationManager.IsResultToCome;
+}
+
 // ---- the nursery ----
 
 public sealed class NUFConditional_HasSproutProgress : NUFCondition
