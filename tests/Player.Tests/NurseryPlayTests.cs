@@ -45,6 +45,8 @@ public partial class NurseryPlayTests : PlayingTest
         Own("7_1001", 1);
         Assert.True(Complete(Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes()));
         Assert.Equal((0, 1L), (Inventory.GetCount(Table.SeedPackBox, 1001), NurtureUtils.GetNurturesInInventoryCount()));
+        // Lessons on planting wait for that.
+        Assert.True(NUFManager.GetFlag("hasOpenedMyNursery", false));
         Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
 
         Own("6_1001", 1);

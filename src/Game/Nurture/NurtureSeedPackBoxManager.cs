@@ -10,6 +10,9 @@ public partial class NurtureSeedPackBoxManager : Component
 {
     const int Attempts = 4;
 
+    /// The tutorial's flag. Lessons on planting wait for it.
+    const string HasOpenedFirst = "hasOpenedMyNursery";
+
     static readonly DoublingPause pause = new(1, 60);
 
     /// In percent by rarity, for each box that was asked for. Some depend on what the player has found.
@@ -41,7 +44,7 @@ public partial class NurtureSeedPackBoxManager : Component
     }
 
     /// A new player opens the first box in the nursery.
-    public static bool CanOpenSeedPackBox() => NUFManager.NUFComplete || NUFManager.GetFlag("hasOpenedMyNursery", false);
+    public static bool CanOpenSeedPackBox() => NUFManager.NUFComplete || NUFManager.GetFlag(HasOpenedFirst, false);
 
     // ---- opening ----
 
@@ -91,6 +94,8 @@ public partial class NurtureSeedPackBoxManager : Component
     {
         await NetworkUtils.WaitForInternetConnection();
         if (await TryOpenSeedPackBox(box) is not { Count: > 0 } found) return false;
+        // The lesson on the first one has nothing left to open.
+        if (NUFManager.NUFComplete && !NUFManager.GetFlag(HasOpenedFirst, false)) NUFManager.SaveFlag(HasOpenedFirst, true);
         ShowSeedPackBoxRewardsPopup(found.ConvertAll(static one => one.Id), box, friendId: 0, shouldQueue);
         return true;
     }
