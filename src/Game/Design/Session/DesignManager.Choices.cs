@@ -101,7 +101,7 @@ public partial class DesignManager
     {
         if (DesignData is not { } design) return;
         var item = design.IsSelectedSpawnerBorrowed && design.SelectedItem == freeUse.ItemData ? null : freeUse.ItemData;
-        if (!IsValidSpawner(design.SceneData.Spawners, spawner) || !IsValidItem(spawner, item))
+        if (!IsValidSpawner(design.SceneData.Spawners, spawner) || !IsValidItem(spawner, item, isLent: true))
         {
             Log.LogError("attempt to add invalid item or invalid spawner");
             return;
@@ -123,10 +123,11 @@ public partial class DesignManager
 
     static bool IsValidSpawner(List<Spawner> spawners, Spawner? spawner) => spawner is not null && spawners.Contains(spawner);
 
-    static bool IsValidItem(Spawner? spawner, ItemData? item)
+    /// What a friend lends he has grown.
+    static bool IsValidItem(Spawner? spawner, ItemData? item, bool isLent = false)
     {
         if (spawner is null || item is null) return true;
-        if (ItemUtils.IsPreview(item) && !item.CanPurchase())
+        if (ItemUtils.IsPreview(item) && !item.CanPurchase() && !(isLent && NurtureUtils.LockedByNurture(item)))
         {
             EventManager.Invoke(DesignEvent.OnShowHint, item.WhyNotForSale());
             return false;
