@@ -55,7 +55,8 @@ public class ResultsLayout : Layout<MailData>
             if (ShareTopDesignPopup.IsTimely(result)) CanvasManager.Instance?.QueuePopup<ShareTopDesignPopup>(result);
             else if (!NUFManager.NUFComplete || Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score) != true)
                 Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(mail);
-            CheckForOptionalLoss(result);
+            // The lesson is about the letter, which may be closed by now.
+            if (Object.IsActive && Shown == mail) CheckForOptionalLoss(result);
         });
     }
 
