@@ -74,7 +74,13 @@ public class LevelUpPopup : Panel
         EventManager.Invoke(NUFEvent.OnLevelUp);
         OnClosePressed();
         if (gained is not { LevelTierData: var level }) return;
-        _ = Unpacking.Open(level.Rewards);
+        _ = GoOn(level);
+    }
+
+    /// What was in a box is looked at before the game asks for anything.
+    static async Task GoOn(LevelTierData level)
+    {
+        await Unpacking.Open(level.Rewards);
         Engine.Get<RateAppManager>()?.ShowRateAppPopup(level.Level);
     }
 
