@@ -78,11 +78,11 @@ public static class PushNotificationCreator
     static PushNotificationData CreateDailyReward(long seconds) =>
         Create(MessageType.GiftingTree, Texts.DailyRewardPushNotificationTitle, Texts.DailyRewardPushNotificationBody, seconds);
 
-    /// Today's gift, or tomorrow's, keeps the row going.
+    /// Today's gift, or tomorrow's, keeps the row going. After the last one of the week there is nothing to lose.
     public static PushNotificationData? CreateDailyRewardStreakNotification()
     {
         if (!Configs.Notifications.NotifDailyRewardStreakEnable) return Refuse("Daily Reward Streak Notifications are disable by backend.");
-        if (Engine.Get<LoginRewardManager>() is not { IsStreak: true, DailyRewardData: { } daily }) return null;
+        if (Engine.Get<LoginRewardManager>() is not { IsStreak: true, DailyRewardData: { IsCompleted: false } daily }) return null;
         if (daily.RewardTrackData.Progress < Configs.Notifications.NotifDailyRewardStreakMin) return null;
         var due = Time.DateTimeToday.AddHours(Configs.Notifications.NotifDailyRewardStreakTime).AddDays(daily.IsClaimable ? 0 : 1);
         string title = Texts.DailyRewardStreakPushNotificationTitle, body = Texts.DailyRewardStreakPushNotificationBody;

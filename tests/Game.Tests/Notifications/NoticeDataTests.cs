@@ -1,6 +1,8 @@
 using Hollyrest;
 using Kinloft.Client.Config;
 using Stage;
+using Tollmere.Transactions;
+using Verrow.Common.LoginRewards;
 using Time = Tollmere.Time;
 
 public class NoticeDataTests : ChallengeTest
@@ -53,6 +55,23 @@ public class NoticeDataTests : ChallengeTest
         Loop.UtcNow = Evening(12);
         var notice = PushNotificationCreator.CreateChallengeInProgressNotification(AddAt(1, Time.ToLong(Evening(end))));
         Assert.Equal(warning, notice is null ? null : Time.ToDateTime(Time.Now + notice.Time).Hour);
+    }
+
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(7, false)]
+    public void Only_who_can_still_lose_the_last_gift_of_the_week_is_warned(int fetched, bool isWarned)
+    {
+        Loop.UtcNow = Evening(9);
+        Time.SetDirty();
+        const int days = 7;
+        var week = new UserLoginRewardsDto
+        {
+            End = Loop.UtcNow.Date.AddDays(days + 1 - fetched), Progress = new() { Progress = fetched, NextReward = fetched },
+        };
+        var gifts = new RewardTrackCMSData { Required = [.. Enumerable.Range(1, days)], Rewards = [.. Enumerable.Range(1, days).Select(static _ => new List<LineItem>())] };
+        Engine.Add<LoginRewardManager>().DailyRewardData = new(week, gifts);
+        Assert.Equal(isWarned, PushNotificationCreator.CreateDailyRewardStreakNotification() is not null);
     }
 
     [Fact]
