@@ -36,6 +36,14 @@ public partial class FriendsManager
         return FriendsUserStatus.Sent;
     }
 
+    /// Those whom the player has asked, wherever he met them. What is known of somebody already is newer.
+    Task FetchSent() => this.Ask(static () => FriendsServices.FetchPending(null, MostFriends, fetchSent: true), answer =>
+    {
+        if (ToList(answer)?.FindAll(one => Find(one.Profile?.UserId ?? 0) is null) is not { Count: > 0 } asked) return;
+        others.AddRange(asked);
+        EventManager.Invoke(GameEvent.OnFriendsUpdated);
+    });
+
     async Task<FriendsUserStatus> GetErrorReturnStatus(Error? error)
     {
         if (!this.Exists() || error is null) return FriendsUserStatus.Unknown;

@@ -139,6 +139,15 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_was_asked_in_an_earlier_session_still_counts_as_asked()
+    {
+        InStore(data =>
+            data.Run($"INSERT INTO FriendRequests (Inviter, Invited, Time, Source) VALUES ({AuthServices.UserId}, {neighbour}, {Server.Clock.Now}, 4)"));
+        Complete(Friends.Load());
+        Assert.Equal(FriendsUserStatus.Sent, FriendsUtils.GetFriendStatus(neighbour));
+    }
+
+    [Fact]
     public void A_new_friend_is_new_until_the_player_looks_away()
     {
         CelebrateLevels();
