@@ -35,6 +35,8 @@ public partial class FriendsManager
         (Contacts, IsContactsLinked) = ([], false);
         GlobalData.UserData?.Profile?.PhoneNumber = null;
         EventManager.Invoke(GameEvent.OnContactsUpdated);
+        // Some of them were suggested as friends.
+        _ = FetchSuggestedFriendsList();
     }
 
     /// Otherwise the player reads why not.
