@@ -299,12 +299,23 @@ public partial class NurseryPlayTests : PlayingTest
         Assert.Equal(0, Canvas.PopupCount);
     }
 
-    [Fact]
-    public void The_first_seed_pack_that_comes_twice_is_explained_before_the_box_goes_on()
+    void HaveGrown(int plant)
     {
+        InStore(data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({"grown"}, {GlobalData.UserId}, {plant}, {4})"));
+        Complete(Nursery.FetchProgress());
+        Complete(Nursery.FetchAvailableNurtureCollections());
+    }
+
+    [Theory]
+    [InlineData(false, "Nurture_CanNotExchangeTooltipTitle", 5)]
+    [InlineData(true, "Nurture_CanExchangeLaterTooltipTitle", 2, 5)]
+    public void The_first_seed_pack_that_comes_twice_is_explained_before_the_box_goes_on(bool isGrown, string explanation, params object[] numbers)
+    {
+        if (isGrown) HaveGrown(Daisy);
         Own("6_1001", 2);
         Engine.Get<NurtureSeedPackBoxManager>()!.ShowSeedPackBoxRewardsPopup([1002, Daisy], 1007, friendId: 0, shouldQueue: false);
         Until(static () => Canvas.TopPopup?.AllBelow<SimpleTooltip>().Any(static tooltip => tooltip.IsFullyVisible) == true);
+        Assert.Contains(string.Format(Loc.Get(explanation)!, numbers), PopupText);
         Frames(120);
         Tap(StringConstants.Ok);
         Until(static () => Canvas.TopPopup?.AllBelow<Button>().Any(static button =>
@@ -335,12 +346,10 @@ public partial class NurseryPlayTests : PlayingTest
     public void A_boost_turns_a_pack_to_spare_into_a_plant_that_is_missing(bool isAnswerLost)
     {
         using var line = BeginOnBadLine(swallows: isAnswerLost ? "collection/open" : null, once: true);
-        InStore(static data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({"grown"}, {GlobalData.UserId}, {Daisy}, {4})"));
+        HaveGrown(Daisy);
         NUFManager.SaveFlag(NurtureStartGrowFromCollectionLayout.HasUsedBoost, true);
         Own("6_1001", 1);
         Own($"1_{Currency.GuaranteeNew}", 1);
-        Complete(Nursery.FetchProgress());
-        Complete(Nursery.FetchAvailableNurtureCollections());
         OpenCollection();
         Tap(Canvas.TopPopup!.Below<NurtureStartGrowFromCollectionLayout>()!.Object.Below<Button>()!);
         Until(static () => Canvas.IsTopPopup<NurtureGrowPopup>());
@@ -352,6 +361,39 @@ public partial class NurseryPlayTests : PlayingTest
         Assert.NotEqual(Daisy, plant.Id);
         Until(static () => Inventory.GetCount(Table.Currency, Currency.GuaranteeNew) + Inventory.GetCount(Table.Nurture, Daisy) == 0);
         TakeErrors();
+    }
+
+    [Fact]
+    public void A_boost_is_offered_where_it_can_be_used()
+    {
+        HaveGrown(Daisy);
+        Own($"1_{Currency.BoostSprout}", -Inventory.GetCount(Table.Currency, Currency.BoostSprout));
+        Own($"1_{Currency.GuaranteeNew}", 1);
+        // The only one is still to be grown.
+        Own("6_1002", 1);
+        OpenCollection();
+        string invitation = Loc.Get("Nurture_SurpriseSeed")!;
+        Assert.DoesNotContain(invitation, PopupText);
+        Own("6_1001", 1);
+        Until(() => PopupText.Contains(invitation));
+    }
+
+    [Fact]
+    public void A_wish_that_a_boost_fulfils_is_over()
+    {
+        const int Wished = 1002;
+        ReachLevel(4);
+        Celebrate();
+        HaveGrown(Daisy);
+        foreach (int plant in GlobalData.GameData!.NurtureCollections[1]!.NurtureIds)
+            if (plant != Wished) Server.Controls.Give(GlobalData.UserId, $"6_{plant}", 1);
+        Own($"1_{Currency.GuaranteeNew}", 1);
+        var requests = Engine.Get<NurtureGiftingManager>()!;
+        Assert.True(Answer(requests.AskForSeedPack(Wished)));
+        Nursery.TryOpenCollection(1, useSproutBoost: false, useUniqueBoost: true);
+        Until(static () => Nursery.InProgressCount == 1);
+        Assert.Equal(Wished, Nursery.GetNurtureData(Assert.Single(Nursery.GetInProgressGuids()))!.Id);
+        Until(() => !requests.AskForGiftStatus.IsRequesting);
     }
 
     [Fact]

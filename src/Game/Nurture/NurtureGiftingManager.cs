@@ -5,6 +5,7 @@ using Kinloft.Common;
 using Tollmere.Econ;
 using Verrow.Common.Gifting;
 using Verrow.Common.Infrastructure;
+using Verrow.Common.Nurture;
 
 namespace Hollyrest;
 
@@ -38,6 +39,12 @@ public partial class NurtureGiftingManager : Component, ILoadable
         this.Listen<PushesBeginEvent>(joined => { if (Engine.IsRunning) UpdateStatus(); });
         this.Listen(UIEvent.OnDesignScreenClosed, UpdateStatus);
         this.Listen(EngineEvent.OnGameLoaded, UpdateStatus);
+        this.Listen(GameEvent.OnStartNurture, started =>
+        {
+            // A boost may have fulfilled the wish.
+            if (AskForGiftStatus.IsRequesting && started is GrowResponse { Progress: { } plant } && plant.Id == AskForGiftStatus.RequestedSeedPack.id)
+                _ = FetchAskForSeedPackStatus();
+        });
         Loadable = FetchAskForSeedPackStatus();
         if (BuildSettings.IsDebugBuild) AddTools();
     }

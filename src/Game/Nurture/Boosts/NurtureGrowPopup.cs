@@ -19,9 +19,8 @@ public class NurtureGrowPopup : Panel
 
     NurtureCollectionData? collection;
 
-    bool CanBeNew => WhyNot is null;
-    IEnumerable<NurtureData> Plants =>
-        Engine.Get<NurtureManager>() is { } manager ? (collection?.CMSData?.NurtureIds ?? []).Select(manager.GetNurtureData) : [];
+    static IEnumerable<NurtureData> PlantsOf(NurtureCollectionData collection) =>
+        Engine.Get<NurtureManager>() is { } manager ? (collection.CMSData?.NurtureIds ?? []).Select(manager.GetNurtureData) : [];
 
     static LineItem Owned(int boost) => GlobalData.UserData?.Inventory?.GetLineItem(Table.Currency, boost) ?? new(Table.Currency, boost, 0);
 
@@ -30,9 +29,9 @@ public class NurtureGrowPopup : Panel
         if (!CheckData(data, ref collection)) return;
         base.SetData(data);
         Show(sproutBoostGroup, Boost(Currency.BoostSprout));
-        Show(guaranteeNewBoostGroup, Boost(Currency.GuaranteeNew, () => CanBeNew));
+        Show(guaranteeNewBoostGroup, Boost(Currency.GuaranteeNew, () => CanBeNew(collection)));
         SelectIfPurchaseCountIncreased(Currency.BoostSprout);
-        if (CanBeNew) SelectIfPurchaseCountIncreased(Currency.GuaranteeNew);
+        if (CanBeNew(collection)) SelectIfPurchaseCountIncreased(Currency.GuaranteeNew);
         EventManager.Invoke(NUFEvent.OnNurtureGrowPopupOpened);
     }
 
@@ -49,18 +48,20 @@ public class NurtureGrowPopup : Panel
         IsBoostSelecteable = isSelectable,
         OnPress = OnBoostSelected,
         OnUnselectablePress = isSelectable is null ? null : OnUnselectableBoostPressed,
-        UnselectableText = WhyNot is { } reason ? Loc.Get(reason.Short) : "",
+        UnselectableText = WhyNot(collection) is { } reason ? Loc.Get(reason.Short) : "",
         LineItem = Owned(id),
         StoreItemData = Engine.Get<StoreManager>()?.GetStoreItemData(productIds[id]),
     };
 
+    public static bool CanBeNew(NurtureCollectionData? collection) => WhyNot(collection) is null;
+
     /// Why the plant can't be a new one: below the boost, and for whoever taps it all the same.
-    (string Short, string Long)? WhyNot => collection switch
+    static (string Short, string Long)? WhyNot(NurtureCollectionData? collection) => collection switch
     {
         { IsCompleted: true } => ("Nurture_AllPlantsDiscovered", "Nurture_AllPlantsGrown"),
         not { Progress: > 0 } => ("Nurture_NoPlantsDiscovered", "Nurture_NoPlantsGrown"),
-        _ when Plants.All(static plant => plant.IsFound) => ("Nurture_AllPlantsDiscovered", "Nurture_AllPlantsFound"),
-        _ when !Plants.Any(static plant => plant.HasSeedPackToSpare) => ("Nurture_NoSeedsToSpare", "Nurture_NoSeedsToSpareHint"),
+        _ when PlantsOf(collection).All(static plant => plant.IsFound) => ("Nurture_AllPlantsDiscovered", "Nurture_AllPlantsFound"),
+        _ when !PlantsOf(collection).Any(static plant => plant.HasSeedPackToSpare) => ("Nurture_NoSeedsToSpare", "Nurture_NoSeedsToSpareHint"),
         _ => null,
     };
 
@@ -95,7 +96,7 @@ public class NurtureGrowPopup : Panel
 
     void OnUnselectableBoostPressed()
     {
-        if (WhyNot is { } reason) EventManager.Invoke(UIEvent.PopupWarningMessage, Loc.Get(reason.Long));
+        if (WhyNot(collection) is { } reason) EventManager.Invoke(UIEvent.PopupWarningMessage, Loc.Get(reason.Long));
     }
 
     public void OnGrowPressed()

@@ -103,12 +103,13 @@ public class NurtureCollectionPopup : Panel
         if (startWithBoost.Object.ActiveSelf != wereShown) RefreshPrizeFooter();
     }
 
-    /// Whoever has a boost, and seeds to use it for.
+    /// Whoever has a boost that helps here, and seeds to use it for.
     bool CanStartWithBoost =>
         NUFManager.NUFComplete && !NurtureUtils.IsGrowingAny() && HasBoost && Plants.Any(static plant => plant.GetSeedPackCount() > 0);
 
-    static bool HasBoost => GlobalData.UserData?.Inventory is { } inventory
-        && inventory.GetCount(Table.Currency, Currency.BoostSprout) + inventory.GetCount(Table.Currency, Currency.GuaranteeNew) > 0;
+    bool HasBoost => GlobalData.UserData?.Inventory is { } inventory
+        && (inventory.GetCount(Table.Currency, Currency.BoostSprout) > 0
+            || (inventory.GetCount(Table.Currency, Currency.GuaranteeNew) > 0 && NurtureGrowPopup.CanBeNew(collection)));
 
     void PushThumbnailLayouts()
     {
