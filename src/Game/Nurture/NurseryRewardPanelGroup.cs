@@ -11,7 +11,11 @@ public class NurseryRewardPanelGroup : Layout<NurseryRewardPanelGroupData>
         titleLabel?.Text = data.Title;
         descriptionLabel?.Text = data.Description;
         descriptionLabel.SetActive(data.Description.Length > 0);
-        foreach (var (group, reward) in rewardGroups.Zip(data.Rewards)) group.SetData(reward);
+        foreach (var (place, group) in rewardGroups.Index())
+        {
+            group.SetActive(place < data.Rewards.Count);
+            if (place < data.Rewards.Count) group.SetData(data.Rewards[place]);
+        }
     }
 
     public override void Clear()

@@ -134,29 +134,23 @@ public static partial class NurtureUtils
     public static YouFoundASproutPopupData? ToYouFoundASproutPopupData(SproutDto? sprout) =>
         int.TryParse(sprout?.Id, CultureInfo.InvariantCulture, out int id) ? CreateYouFoundASproutPopupData(id, Time.ToLong(sprout.ExpiresOn)) : null;
 
-    /// What the player gets for a sprout that a friend plants: water, and a step towards the reward for invitations.
+    /// What the player gets for a sprout that a friend plants: water, and a step towards the rewards for invitations while there are any left.
     public static NurseryRewardPanelGroupData CreateNurseryRewardPanelGroupData(string title, string description, int waterCount, Picture? diamondProgressIcon)
     {
         var water = new LineItem(Table.Currency, Currency.Water, waterCount);
-        return new()
+        var filled = new NurseryRewardGroupData
         {
-            Title = title,
-            Description = description,
-            Rewards =
-            [
-                new()
-                {
-                    IconAddress = LineItemUtils.GetCurrencyImage(water),
-                    Title = TextFormat.ToCurrencyName(water) ?? "",
-                    Description = string.Format(StringConstants.BabySproutSharing.WaterFilledTo, TextFormat.ToCurrencyLabel(water)),
-                },
-                new()
-                {
-                    IconSprite = diamondProgressIcon,
-                    Title = TextFormat.ToCurrencyName(new(Table.Currency, Currency.Diamonds, 2)) ?? "",
-                    Description = StringConstants.BabySproutSharing.InviteProgress,
-                },
-            ],
+            IconAddress = LineItemUtils.GetCurrencyImage(water),
+            Title = TextFormat.ToCurrencyName(water) ?? "",
+            Description = string.Format(StringConstants.BabySproutSharing.WaterFilledTo, TextFormat.ToCurrencyLabel(water)),
         };
+        var step = new NurseryRewardGroupData
+        {
+            IconSprite = diamondProgressIcon,
+            Title = TextFormat.ToCurrencyName(new(Table.Currency, Currency.Diamonds, 2)) ?? "",
+            Description = StringConstants.BabySproutSharing.InviteProgress,
+        };
+        bool hasAllPrizes = Engine.Get<InviteManager>() is { IsCompleted: true };
+        return new() { Title = title, Description = description, Rewards = hasAllPrizes ? [filled] : [filled, step] };
     }
 }

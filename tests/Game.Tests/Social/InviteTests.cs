@@ -85,6 +85,26 @@ public class InviteTests : PlayingTest
     }
 
     [Fact]
+    public void A_sprout_promises_a_step_towards_the_prizes_for_inviting_while_there_are_any()
+    {
+        ReachLevel(3);
+        Complete(Invites.FetchProgress());
+        Assert.True(IsPromised());
+        Invites.DebugAddProgress(1000);
+        Until(static () => Invites.ClaimableCount > 0);
+        Complete(Invites.Claim());
+        Assert.False(IsPromised());
+
+        static bool IsPromised()
+        {
+            Canvas.ClearPopupStack();
+            Canvas.OpenPopup<SuccessSproutInvitePopup>(new SuccessSproutInvitePopupData { WaterReward = 12, ProfileData = new() { UserId = 7, Name = "Marguerite" } });
+            Assert.Contains(StringConstants.BabySproutSharing.YouReceive, PopupText);
+            return PopupText.Contains(StringConstants.BabySproutSharing.InviteProgress);
+        }
+    }
+
+    [Fact]
     public void Who_comes_with_a_friends_sprout_is_greeted_by_both()
     {
         string device = Folders.Data;
