@@ -269,6 +269,9 @@ public sealed class CoopPlayTests : PlayingTest
         Manager.CheckGrandPrize();
         Frames(60);
         Assert.Null(Canvas.TopPopup);
+        if (!Scene.All<CoopTeamsLayout>().Any(static one => one.Object.IsActive)) Tap(nameof(CoopButton));
+        string praise = CoopGrandPrizeClaimPopup.Praise(Coop, Coop.CMSData!);
+        Until(() => Scene.All<CoopTeamsLayout>().Any(teams => teams.Object.IsActive && teams.Object.AllBelow<Label>().Any(label => label.Text == praise)));
         TakeErrors();
     }
 

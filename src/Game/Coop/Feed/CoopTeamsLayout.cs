@@ -24,8 +24,6 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     {
         if (data.CoopData is not { IsValid: true, CMSData: { } row } coop) return;
         titleLabel.Text = string.Format(StringConstants.Coop.YourPartnersTitle, TextFormat.InText(row.GoalName));
-        descriptionLabel.Text = SafeSet.Format(StringConstants.Coop.ToWinTheGrandPrize,
-            "amount", $"{coop.MaxCount}", "goal", TextFormat.InText(coop.MaxCount < 2 ? row.GoalName : row.GoalNamePlural) ?? "") ?? "";
         if (row.GrandPrize is [var prize, ..])
         {
             prizeImage.SetData(prize);
@@ -38,6 +36,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     {
         base.Refresh();
         if (Shown?.CoopData is not { CMSData: { } row } coop) return;
+        descriptionLabel.Text = coop.IsGrandPrizeClaimed ? CoopGrandPrizeClaimPopup.Praise(coop, row) : Promise(coop, row);
         bool hasImage = row.SlideDownImage > 0;
         backgroundImage.SetActive(hasImage);
         backgroundGradient.SetActive(!hasImage);
@@ -50,6 +49,9 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
             teams[slot].Refresh();
         }
     }
+
+    static string Promise(CoopData coop, CoopCMSData row) => SafeSet.Format(StringConstants.Coop.ToWinTheGrandPrize,
+        "amount", $"{coop.MaxCount}", "goal", TextFormat.InText(coop.MaxCount < 2 ? row.GoalName : row.GoalNamePlural) ?? "") ?? "";
 
     public void OnInfoPressed() => CoopManager.OpenCoopInfoPopup();
     public void OnGrandPrizePressed() => CoopManager.OpenGrandPrizeInfoPopup();

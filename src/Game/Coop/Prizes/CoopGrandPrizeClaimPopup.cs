@@ -21,9 +21,11 @@ public class CoopGrandPrizeClaimPopup : Panel
         coopGroup.SetData(coop);
         rewardsLayout.SetData(row);
         nameLabel.Text = row.Name;
-        subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.HeresYourReward,
-            "goalCount", $"{coop.MaxCount}", "goalNamePlural", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
+        subtitleLabel.Text = Praise(coop, row);
     }
+
+    public static string Praise(CoopData coop, CoopCMSData row) => SafeSet.Format(StringConstants.Coop.HeresYourReward,
+        "goalCount", $"{coop.MaxCount}", "goalNamePlural", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
 
     /// In a wide window the picture stands in the middle, and fades into the ground beside it.
     public override void Refresh()
