@@ -82,7 +82,8 @@ sealed class FriendSamples : Samples
     static RewardTrackData Track(int friends)
     {
         var track = new RewardTrackData();
-        track.Set(new RewardTrackCMSData { Required = [1, 3, 5, 10], Rewards = [[Gems(25)], [Gems(75)], [Gems(150)], [Gems(400)]] });
+        List<LineItem> coinsAndCans = [new(Table.Currency, Currency.Coins, 6000), new(Table.Currency, Currency.WateringCan, 2)];
+        track.Set(new RewardTrackCMSData { Required = [1, 3, 5, 10], Rewards = [[Gems(25)], [Gems(75)], coinsAndCans, [Gems(400)]] });
         track.Set(new RewardTrackProgressDto { Progress = friends, NextReward = friends < 3 ? 0 : friends < 10 ? 2 : 4 });
         return track;
     }

@@ -1,9 +1,11 @@
+using Tollmere.Transactions;
+
 namespace Hollyrest;
 
 /// What so many friends bring. The more there is, the larger the heap.
 public class InviteStep : Layout<InviteStep.Data>
 {
-    readonly ImageLoader picture = null!;
+    readonly ImageLoader picture = null!, secondPicture = null!;
     readonly Label amountLabel = null!, countLabel = null!;
     readonly SceneObject claimedMark = null!;
     readonly Box amount = null!;
@@ -19,22 +21,27 @@ public class InviteStep : Layout<InviteStep.Data>
     protected override void Take(Data step)
     {
         Tier = step.Index;
-        var reward = step.Track.GetRewards(Tier)?.FirstOrDefault() ?? default;
+        var rewards = step.Track.GetRewards(Tier) ?? [];
         bool isClaimed = step.Track.GetIsClaimed(Tier), isWaiting = !isClaimed && step.Track.GetIsProgressAchieved(Tier);
-        picture.SetData(reward.GetHeapImage());
-        amountLabel.Text = reward.IsCurrency() ? TextFormat.ToCurrencyLabel(reward) : TextFormat.CurrencyFormat(reward.c);
+        picture.SetData(rewards.FirstOrDefault().GetHeapImage());
+        secondPicture.SetActive(rewards.Count > 1);
+        secondPicture.SetData(rewards.ElementAtOrDefault(1).GetHeapImage());
+        amountLabel.Text = string.Join("+", rewards.Where(static one => one.c > 1).Select(GetAmount));
         countLabel.Text = TextFormat.CurrencyFormat(step.Track.GetRequired(Tier));
-        amountLabel.SetActive(reward.c > 1);
+        amountLabel.SetActive(!isClaimed);
         claimedMark.ActiveSelf = isClaimed;
-        amount.SetActive(reward.c > 1 || isClaimed);
+        amount.SetActive(amountLabel.Text.Length > 0 || isClaimed);
         amount.Gradient = isWaiting ? Styles.Get<Gradient>("loudBloom") : Gradient.Parse("#FFFFFF #FFFFFF");
         amountLabel.Color = Styles.Get<Color>(isWaiting ? "white" : "ink");
         light.ActiveSelf = isWaiting;
     }
 
+    static string GetAmount(LineItem reward) => reward.IsCurrency() ? TextFormat.ToCurrencyLabel(reward) : TextFormat.CurrencyFormat(reward.c);
+
     public override void Clear()
     {
         base.Clear();
         picture.Clear();
+        secondPicture.Clear();
     }
 }
