@@ -80,11 +80,7 @@ sealed class Assortment
                 HasTiles = true,
                 Picture = PictureOf("birdbath, limestone"),
             },
-            // A letter tells of it each month.
-            new("Cherry_Walk", Goods.Diamonds(1650), Some("Yoshino cherry"))
-            {
-                HasTiles = true, Picture = PictureOf("Yoshino cherry"), Until = day.AddDays(1 - day.Day).AddMonths(1),
-            },
+            .. CherryWalkOf(day),
         ],
         ["SeedPackBoxContext"] =
         [
@@ -129,6 +125,16 @@ sealed class Assortment
         var pass = new Offer(Pass, Goods.Diamonds(Prices.Pass), Goods.Currency(ConstCurrency.RezozoReveToken, 1)) { Text = "Garden_Pass" };
         var end = Season.Of(day).Until;
         return end - day > LastDays ? pass : pass with { Price = Goods.Diamonds(Prices.LatePass), PriceOfAll = pass.Price, Tag = "SALE", Until = end };
+    }
+
+    /// A letter tells of it each month, and it ends with the month.
+    static IEnumerable<Offer> CherryWalkOf(DateTime day)
+    {
+        if (day.Day < Letter.CherryWalk.Day) yield break;
+        yield return new(Letter.CherryWalk.Product, Goods.Diamonds(1650), Some("Yoshino cherry"))
+        {
+            HasTiles = true, Picture = PictureOf("Yoshino cherry"), Until = day.AddDays(1 - day.Day).AddMonths(1),
+        };
     }
 
     /// Of things that are bought one by one.

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Store;
 using Kinloft.Common;
@@ -151,6 +152,18 @@ public class StoreTests : ServerTest
 
     [Fact]
     public void What_isnt_sold_cant_be_bought() => Assert.Equal(Errors.Store.StoreListingNotFound.ErrorCode, Buy(NewGuest(), null).Error!.ErrorCode);
+
+    [Theory]
+    [InlineData("2030-04-04T23:59:59Z", false)]
+    [InlineData("2030-04-05T00:00:00Z", true)]
+    [InlineData("2030-04-30T23:59:59Z", true)]
+    [InlineData("2030-05-01T00:00:00Z", false)]
+    public void What_a_letter_praises_is_sold_from_its_day_to_the_end_of_the_month(string time, bool isSold)
+    {
+        var guest = NewGuest();
+        Server.Clock.Now = DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal);
+        Assert.Equal(isSold ? null : Errors.Store.StoreListingNotFound.ErrorCode, Buy(guest, Letter.CherryWalk.Product).Error?.ErrorCode);
+    }
 
     [Fact]
     public void The_bundle_for_the_days_garden_ends_with_the_day_but_what_was_bought_in_time_is_kept()

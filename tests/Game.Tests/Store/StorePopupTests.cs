@@ -110,7 +110,7 @@ public class StorePopupTests : PlayingTest
         // It doesn't run away from the finger: only the next look at the shelves finds it elsewhere.
         store.SetData(Store.GetCompositeStore());
         store.Refresh();
-        Assert.True(Place("Daily_Reward") > Place("Cherry_Walk"));
+        Assert.True(Place("Daily_Reward") > Place("Quiet_Corner"));
     }
 
     [Fact]
@@ -169,7 +169,7 @@ public class StorePopupTests : PlayingTest
     [Fact]
     public void From_what_is_in_a_bundle_the_purse_leads_back_to_the_shelves()
     {
-        var button = Find(Open(), "Cherry_Walk");
+        var button = Find(Open(), "Terrace");
         ((StoreButtonBundle)button).OnInfoButtonPressed();
         Top<BundleInfoPopup>();
         Finger.Tap(Canvas.Layers.Effects.RaisedObjects.Below<Treasure>()!);
@@ -207,11 +207,11 @@ public class StorePopupTests : PlayingTest
     {
         var store = Open();
         int diamonds = Diamonds;
-        TapPrice(store, "Cherry_Walk");
+        TapPrice(store, "First_Garden");
         Top<BundleInfoPopup>();
         Assert.Equal(diamonds, Diamonds);
         Tap(StringConstants.Yes);
-        Until(() => Diamonds == diamonds - 1650);
+        Until(() => Diamonds == diamonds - 1000);
     }
 
     [Fact]
@@ -245,9 +245,9 @@ public class StorePopupTests : PlayingTest
     [Fact]
     public void Whoever_leaves_a_bundle_as_it_bursts_open_finds_the_next_one_whole()
     {
-        TapPrice(Open(), "Cherry_Walk");
+        ((StoreButtonBundle)Find(Open(), "Terrace")).OnInfoButtonPressed();
         var bundle = Top<BundleInfoPopup>();
-        Tap(StringConstants.Yes);
+        bundle.OnPricePillPressed();
         Until(() => bundle.Object.Find("below")!.Get<CanvasGroup>()!.Alpha == 0);
         bundle.OnClosePressed();
 
@@ -345,7 +345,9 @@ public class StorePopupTests : PlayingTest
     public void What_the_coins_were_for_is_marked_in_the_bundle_that_has_it()
     {
         const int Cherry = 1001;
-        Until(static () => Store.GetStoreFront("BundlesContext") is not null);
+        // It isn't sold on every day.
+        Loop.UtcNow = Loop.UtcNow.AddDays(20 - Loop.UtcNow.Day).AddMonths(1);
+        Until(static () => Store.GetStoreItemData("Cherry_Walk") is not null);
         SetPurse(coins: 100, diamonds: 1700);
         Assert.False(Answer(Store.BuyItem(GlobalData.GameData!.Items.Get(Cherry)!)).Success);
         Assert.Equal(1, Top<OutOfCurrencyPopup>().Object.AllBelow<StoreBundleTileItem>().Single().Object.Find("highlight")!.Get<CanvasGroup>()!.Alpha);
