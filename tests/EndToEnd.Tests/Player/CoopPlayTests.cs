@@ -457,6 +457,28 @@ public sealed class CoopPlayTests : PlayingTest
         Assert.Equal(2, greetings.Count);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_invitation_closes_once_all_teams_are_full_and_whoever_still_accepts_it_reads_why(bool isHeardInTime)
+    {
+        UntilQuiet();
+        Manager.AddPushInvite(new(Complete(Manager.FetchInviteUserList())![^1].Profile!.Id, []));
+        Until(static () => Canvas.TopPopup?.Get<CoopInviteReceivedPopup>() is { IsAnimating: false });
+        for (int slot = 0; slot < 3; slot++) Answer(CoopServices.DebugInvite());
+        if (isHeardInTime) Complete(Manager.FetchProgress());
+        else
+        {
+            Tap("acceptButton");
+            // Developers read more, above it.
+            Until(static () => Canvas.ErrorPopupCount > 0);
+            Tap(StringConstants.Ok);
+            Until(static () => PopupText.Contains(StringConstants.Coop.LinkFull));
+            TakeErrors();
+        }
+        Until(static () => !Canvas.HasOpenPopupOfType<CoopInviteReceivedPopup>());
+    }
+
     [Fact]
     public void Whoever_follows_a_neighbours_link_into_a_team_can_join_it_or_reads_why_not()
     {

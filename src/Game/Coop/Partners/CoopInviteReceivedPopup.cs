@@ -19,7 +19,11 @@ public class CoopInviteReceivedPopup : Panel
 
     static CoopManager? Manager => Engine.Get<CoopManager>();
 
-    public override void OnCreate() => this.Listen(GameEvent.OnCoopEventEnded, SetDirty);
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnCoopEventEnded, SetDirty);
+        this.Listen(GameEvent.OnCoopStateUpdated, CloseIfSettled, whileEnabled: true);
+    }
 
     public override void SetData(object? data)
     {
@@ -41,8 +45,13 @@ public class CoopInviteReceivedPopup : Panel
         acceptButton.Interactable = GlobalData.CoopData?.IsEnded == false;
     }
 
-    /// They may have found together while this waited for its turn.
-    public override void Open()
+    public override void Focus(bool focused)
+    {
+        if (focused) CloseIfSettled();
+    }
+
+    /// They may have found together, or the player others, while this waited for its turn or an answer.
+    void CloseIfSettled()
     {
         if (data is { } invitation && GlobalData.CoopData is { } coop && (coop.TeamsAreFull || coop.HasPartner(invitation.PartnerId))) OnClosePressed();
     }
@@ -68,6 +77,12 @@ public class CoopInviteReceivedPopup : Panel
         try { hasArrived = await pendingBlocker.While(answer(invitation.PartnerId)); }
         finally { isAnswering = false; }
         if (!this.Exists() || data != invitation) return;
+        if (!hasArrived && GlobalData.CoopData is { TeamsAreFull: true })
+        {
+            OnClosePressed();
+            CanvasManager.Instance?.Message(StringConstants.Coop.LinkFull);
+            return;
+        }
         if (!hasArrived)
         {
             subtitleLabel.Text = StringConstants.Coop.InvitationFailed;
