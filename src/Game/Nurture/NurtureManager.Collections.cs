@@ -18,7 +18,7 @@ public partial class NurtureManager
         await Plant(() => NurtureServices.TryOpenSeedFromCollection(collectionId, useSproutBoost, useUniqueBoost), callback);
     }
 
-    /// The player has tapped for them, and heard nothing of it.
+    /// They were asked for, and still wait.
     readonly HashSet<int> unheardPrizes = [];
 
     /// What the player got; null for nothing. He reads why, unless the game tries by itself.
@@ -60,14 +60,16 @@ public partial class NurtureManager
 
     async Task ClaimThose(Func<int, bool> isWanted)
     {
+        var refused = new List<int>();
         foreach (int id in collectionProgressDict.Values.Where(static one => one.IsPrizeClaimable).Select(static one => one.Id).Where(isWanted).ToList())
         {
             var prize = await TryClaimCollectionPrize(id, isTapped: false);
-            // With the next news of the nursery, not before.
-            if (prize is null && collectionProgressDict.GetValueOrDefault(id) is { IsPrizeClaimable: true }) unheardPrizes.Add(id);
+            if (prize is null && collectionProgressDict.GetValueOrDefault(id) is { IsPrizeClaimable: true }) refused.Add(id);
             // While the game begins, all boxes are still to be opened.
             if (Engine.IsRunning) _ = Unpacking.Open(prize);
         }
+        // With the next news of the nursery, not with what these claims bring.
+        unheardPrizes.UnionWith(refused);
     }
 
     // ---- trading ----

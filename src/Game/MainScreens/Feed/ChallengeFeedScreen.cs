@@ -140,10 +140,11 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     void PushLiveChallenges(bool hasOthers)
     {
         var all = ChallengeUtils.GetLive().ToLookup(ChallengeUtils.IsSubmitted);
-        List<ChallengeData> live = [.. all[false]], voting = [.. all[true], .. ChallengeUtils.GetVoting()];
+        var judged = ChallengeUtils.GetVoting();
+        List<ChallengeData> live = [.. all[false]], voting = [.. all[true], .. judged];
         live.Sort(ChallengeUtils.LiveSort);
         firstEnd = all.SelectMany(static one => one).Where(static one => one.End > 0).Select(static one => one.End)
-            .Concat(ChallengeUtils.GetVoting().Select(static one => one.End + GameConstants.Configs.VoteDuration)).DefaultIfEmpty(long.MaxValue).Min();
+            .Concat(judged.Select(static one => one.End + GameConstants.Configs.VoteDuration)).DefaultIfEmpty(long.MaxValue).Min();
         voting.Sort(ChallengeUtils.VotingSort);
         if (hasOthers) container.PushSpace(Gap);
         if (live.Count > 0) PushCards(live, card);
