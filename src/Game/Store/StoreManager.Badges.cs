@@ -49,8 +49,11 @@ public partial class StoreManager
     public void SetBadgeValues(CompositeStoreData? store)
     {
         if (store is null) return;
-        redBadgeIDs = [.. store.Items.Where(StoreUtils.UseForRedBadge).Select(static item => item.Id)];
-        greenBadgeIDs = [.. store.Items.Where(StoreUtils.UseForGreenBadge).Select(static item => item.Id)];
+        // The shelf of seeds opens after the tutorial.
+        var items = store.StoreFrontDataList.Where(static front => front.ContextName != "SeedPackBoxContext" || NUFManager.NUFComplete)
+            .SelectMany(static front => front.Items).ToList();
+        redBadgeIDs = [.. items.Where(StoreUtils.UseForRedBadge).Select(static item => item.Id)];
+        greenBadgeIDs = [.. items.Where(StoreUtils.UseForGreenBadge).Select(static item => item.Id)];
         UpdateDailyRewardBadgeStatus();
         TellBadge();
         EventManager.Invoke(GameEvent.OnStoreBadgeCountSet);
