@@ -38,6 +38,8 @@ public static class PushNotificationCreator
         if (end == 0) return Refuse($"Challenge {challenge.Name} has no end time.");
         string body = Name(Texts.ChallengeResultsPushNotificationBody, challenge);
         long seconds = end + voteDuration + CountingSeconds - Time.Now;
+        // A night would bring back what is over.
+        if (seconds <= 0) return null;
         return Create(MessageType.ChallengeResultsReady, Texts.ChallengeResultsPushNotificationTitle, body, seconds, challenge);
     }
 
@@ -84,7 +86,10 @@ public static class PushNotificationCreator
         if (!Configs.Notifications.NotifDailyRewardStreakEnable) return Refuse("Daily Reward Streak Notifications are disable by backend.");
         if (Engine.Get<LoginRewardManager>() is not { IsStreak: true, DailyRewardData: { IsCompleted: false } daily }) return null;
         if (daily.RewardTrackData.Progress < Configs.Notifications.NotifDailyRewardStreakMin) return null;
-        var due = Time.DateTimeToday.AddHours(Configs.Notifications.NotifDailyRewardStreakTime).AddDays(daily.IsClaimable ? 0 : 1);
+        // Its day needn't begin at midnight here.
+        var there = daily.IsClaimable ? Time.DateTimeToday : Time.ToDateTime(daily.NextRewardTime);
+        var due = there.Date.AddHours(Configs.Notifications.NotifDailyRewardStreakTime);
+        if (due < there) due = due.AddDays(1);
         string title = Texts.DailyRewardStreakPushNotificationTitle, body = Texts.DailyRewardStreakPushNotificationBody;
         return Create(MessageType.GiftingTreeStreak, title, body, SecondsUntil(due), keepsNight: false);
     }
