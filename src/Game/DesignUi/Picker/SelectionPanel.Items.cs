@@ -144,7 +144,8 @@ public partial class SelectionPanel
         var owned = items.FindAll(ItemUtils.IsOwned);
         var shop = items.FindAll(static item => !item.IsOwned());
         RemoveTooLarge(shop);
-        var (title, hint) = shop.Count > 0 ? StringConstants.Warnings.OwnedSelectionWarnings : (StringConstants.Items.NoOwnedItemsMatchYourSearch, "");
+        var (title, hint) = shop.Count == 0 ? (StringConstants.Items.NoOwnedItemsMatchYourSearch, "")
+            : searchBar.InTheWay is null ? StringConstants.Warnings.OwnedSelectionWarnings : StringConstants.Warnings.OwnedSelectionFilterWarnings;
         PushItems(Sort(owned, owned => ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, new(title, hint));
         container.PushHeader(StringConstants.Items.ShopItems, shopHeaderTemplate);
         shopHeaderIndex = container.Count - 1;
