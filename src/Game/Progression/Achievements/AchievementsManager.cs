@@ -133,7 +133,7 @@ public partial class AchievementsManager : Component, IAchievements
     public bool ContactsSyncRewarded => IsRewarded(AchievementTypes.ContactsIntegration);
 
     /// There is nothing more to be had for it.
-    bool IsRewarded(AchievementTypes type) => FindAchievement(one => one.CmsData.Type == type) is not { } found || found.IsCompleted || found.IsClaimable;
+    bool IsRewarded(AchievementTypes type) => FindAchievement(one => one.CmsData.Type == type) is not { } found || found.IsFinished || found.IsCompleted || found.IsClaimable;
 
     public bool HasUserClaimedAny() => GetAllAchievements().Exists(static one => IsRewardAvailable(one) && one.HasBeenClaimedOnce);
 
