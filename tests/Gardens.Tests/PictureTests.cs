@@ -129,10 +129,9 @@ public class PictureTests : PlayingTest
         // Without an answer the switch stays as it is.
         (line.Swallows, line.SwallowsOnce) = ("verrow-user/flag", true);
         Assert.Same(popup, Canvas.OpenPopup<UploadPhotoPopup>());
-        Until(() => line.Swallows is null);
+        Until(() => TakeErrors().Exists(static error => error.Contains("verrow-user/flag")));
         Frames(30);
         Assert.True(popup.Below<Toggle>()!.IsOn);
-        TakeErrors();
         Tap("facebookImageToggle");
         Until(static () => Answer(UploadPhotoManager.GetUsingFacebookImage()) == false);
         Assert.True(Photos.HasImage);

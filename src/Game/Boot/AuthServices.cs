@@ -66,6 +66,9 @@ public static class AuthServices
         return Answer(static callback => UserService.Instance.SignInAgain(callback));
     }
 
+    /// Whoever plays next in this process has lost no account.
+    public static void Reset() => (forgotten, IsAccountGone) = (null, false);
+
     /// Awaits what the services tell a callback.
     internal static Task<Error?> Answer(Action<Action<Error?>> ask)
     {

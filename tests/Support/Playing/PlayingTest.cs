@@ -254,6 +254,7 @@ public abstract partial class PlayingTest : StageTest
         SpinWait.SpinUntil(static () => !IsCalling, TimeSpan.FromMinutes(1));
         // Views that ask something in later tests wait for a player of their own.
         NetworkService.Reset();
+        AuthServices.Reset();
         NetworkService.BuildDefaultQueryParameters(null);
         base.Dispose();
         TestFolder.Delete(folder);
