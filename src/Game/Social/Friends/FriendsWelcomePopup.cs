@@ -5,10 +5,14 @@ public class FriendsWelcomePopup : Panel
 {
     readonly List<Label> benefits = [];
 
+    /// From which on each of them is there.
+    static int[] Levels => [0, GameConstants.Configs.Gifting.RequiredLevel, GameConstants.Configs.Friends.BorrowingBorrowLevel, 0];
+
     public override void SetData(object? data)
     {
         base.SetData(data);
-        foreach (var (label, text) in benefits.Zip(StringConstants.Friends.FriendBenefits)) label.Text = text;
+        foreach (var (label, text, level) in benefits.Zip(StringConstants.Friends.FriendBenefits, Levels))
+            label.Text = GlobalData.Level >= level ? text : $"{text} · {string.Format(StringConstants.Friends.FriendsUnlockAt, level)}";
         EventManager.Invoke(AnalyticsEvent.OnFriendsWelcomePopupOpen);
     }
 
