@@ -101,7 +101,8 @@ public sealed partial class SqlTable<T> where T : class, IFromSql, new()
     {
         foreach (var stream in openStreams) stream.Close();
         Connection.Dispose();
-        aside = aside.ContinueWith(_ => twin?.Close(), TaskScheduler.Default);
+        // What is read beside the frames ends first: its file may go next.
+        aside.ContinueWith(_ => twin?.Close(), TaskScheduler.Default).Wait();
     }
 
     public override string ToString() => $"Table: {Table}\nConnection: {ConnectionString}";
