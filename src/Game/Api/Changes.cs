@@ -7,6 +7,9 @@ public sealed class Changes
 {
     int underWay;
 
+    /// Questions are numbered. An answer to an earlier one than the last answered tells how it was.
+    int asked, answered;
+
     /// So far.
     public int Count { get; private set; }
 
@@ -31,9 +34,14 @@ public sealed class Changes
     {
         while (true)
         {
-            int before = Count;
+            (int before, int number) = (Count, ++asked);
             var answer = await question();
-            if (!answer.IsSuccess || Count == before && underWay == 0) return answer;
+            if (!answer.IsSuccess) return answer;
+            if (Count == before && underWay == 0 && number > answered)
+            {
+                answered = number;
+                return answer;
+            }
             await Wait.While(() => underWay > 0);
         }
     }

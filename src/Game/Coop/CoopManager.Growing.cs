@@ -27,7 +27,6 @@ public partial class CoopManager
                 HandleError(answer.Error);
                 return;
             }
-            changes.Add();
             SetCoopData(answer.Data);
             PreloadImages();
             UpdateUserItemDatabase();

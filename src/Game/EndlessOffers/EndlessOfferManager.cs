@@ -46,7 +46,6 @@ public class EndlessOfferManager : Component, ILoadable
     void Take(Response<EndlessOfferStatusResponse> answer)
     {
         if (answer is not { IsSuccess: true, Data: var known }) return;
-        changes.Add();
         bool lackedPrices = lacksPrices;
         lacksPrices = false;
         Offers = [.. (known?.Progress ?? []).Select(ToData).OfType<EndlessOfferData>()];

@@ -56,7 +56,6 @@ public class LoginRewardManager : Component, ILoadable
     void Take(Response<UserLoginRewardsStatusDto> answer)
     {
         if (answer.Data?.ProgressStatus is not { } tracks) return;
-        changes.Add();
         (DailyRewardData, MonthlyRewardData) = (Track(0), Track(1));
         if (MonthlyRewardData is null) Log.LogError("Monthly track was not returned by the server");
         if (DailyRewardData is { RewardTrackData.Progress: > 0 }) NUFManager.SaveFlag(ClaimedDailyReward, true);

@@ -17,4 +17,21 @@ public class ChangesTests : GameTest
         late.SetResult(Response.Success(1));
         Assert.Equal(2, Complete(asking).Data);
     }
+
+    /// On a slow machine both are there before anybody has looked at either.
+    [Fact]
+    public void What_was_asked_last_stands_also_when_an_earlier_answer_arrives_right_after_it()
+    {
+        TakeOver();
+        var (changes, early, late, taken) = (new Changes(), new TaskCompletionSource<Response<int>>(), new TaskCompletionSource<Response<int>>(), new List<int>());
+        int asked = 0;
+        var first = Take(() => asked++ == 0 ? early.Task : Task.FromResult(Response.Success(3)));
+        var second = Take(() => late.Task);
+        late.SetResult(Response.Success(2));
+        early.SetResult(Response.Success(1));
+        Complete(Task.WhenAll(first, second));
+        Assert.Equal([2, 3], taken);
+
+        async Task Take(Func<Task<Response<int>>> question) => taken.Add((await changes.Ask(question)).Data);
+    }
 }
