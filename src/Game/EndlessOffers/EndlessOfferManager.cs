@@ -195,7 +195,7 @@ public class EndlessOfferManager : Component, ILoadable
         for (int attempt = 0; attempt < StatusAttempts && this.Exists(); attempt++)
         {
             if (attempt > 0) await Wait.RealSeconds(attempt);
-            var answer = await EndlessOfferService.GetStatus();
+            var answer = await GetStatus();
             if (!Questions.IsAnswer(answer))
             {
                 // Nobody waits for a bad line.
