@@ -297,6 +297,26 @@ public sealed class NoLineTests : PlayingTest
         TakeErrors();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_next_gift_comes_down_by_itself_also_when_midnight_strikes_under_the_last_one(bool opensAgain)
+    {
+        var gifts = Engine.Get<LoginRewardManager>()!;
+        UntilFetched();
+        Until(static () => !IsCalling);
+        int given = gifts.DailyRewardData!.RewardTrackData.Progress;
+        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        Complete(gifts.FetchProgress());
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("login-rewards/claim", 60);
+        gifts.ShowPopup(null);
+        Until(() => line.HoldsUpOnce is null);
+        Server.Clock.Ahead += TimeSpan.FromDays(1);
+        if (opensAgain) gifts.ShowPopup(null);
+        line.LetGo();
+        Until(() => gifts.DailyRewardData is { IsClaimable: false, RewardTrackData.Progress: var progress } && progress == given + 2);
+    }
+
     [Fact]
     public void A_gift_of_the_day_stays_also_when_an_answer_of_yesterday_comes_after_it()
     {

@@ -171,7 +171,7 @@ public class LoginRewardPopup : Panel
     IEnumerator WaitToClaim()
     {
         yield return null;
-        while (IsAnimating || giftingTreeImage.IsPending || CanvasManager.Instance?.TopPopup != Object) yield return null;
+        while (isClaiming || IsAnimating || giftingTreeImage.IsPending || CanvasManager.Instance?.TopPopup != Object) yield return null;
         Claim();
     }
 
@@ -187,7 +187,8 @@ public class LoginRewardPopup : Panel
             NUFManager.SaveFlag(LoginRewardManager.ClaimedDailyReward, true);
             if (rewards is { Count: > 0 })
             {
-                if (this.Exists() && manager is { DailyRewardData: { } daily, MonthlyRewardData: { } monthly })
+                // Midnight may have brought the next one meanwhile, which is news.
+                if (this.Exists() && manager is { DailyRewardData: { IsClaimable: false } daily, MonthlyRewardData: { } monthly })
                 {
                     data = shown with { Daily = daily, Monthly = monthly };
                     notifyGroup.SetData(daily);

@@ -562,7 +562,7 @@ public sealed class FriendsTests : PlayingTest
         Tap("Friends");
         float top = TopOfGardens();
         Tap("removeButton");
-        Until(() => TopOfGardens() > top, "no room is kept for the button");
+        Until(() => TopOfGardens() > top && Canvas.TopPopup is null, "no room is kept for the button");
         InputManager.OnBackPressed();
         Until(() => Canvas.IsTopScreen<LeaderboardsScreen>() && Step() is null);
 
