@@ -19,14 +19,16 @@ public class LoginRewardSubtitle : Component
     public void Show(UserLoginRewardData daily)
     {
         TweenUtils.SafeKill(light);
-        (text, part) = GetParts(daily);
+        var usual = (LoginRewards.PopupSubTitle, LoginRewards.SevenDaysRow);
+        (text, part) = GameConstants.Configs.LoginRewards.ResetOnStreakBreak ? GetParts(daily) : usual;
+        // Where the server's day ends in the afternoon, the next gift may come today.
+        if (part == LoginRewards.Tomorrow && !daily.IsNextTomorrow) (text, part) = usual;
         label.Text = text;
     }
 
     static (string Text, string Part) GetParts(UserLoginRewardData daily)
     {
         int days = daily.TimeLeftInCycle.Days;
-        if (!GameConstants.Configs.LoginRewards.ResetOnStreakBreak) return (LoginRewards.PopupSubTitle, LoginRewards.SevenDaysRow);
         // The last one is out of reach.
         if (days > 0 && !daily.CanReach(daily.RewardTrackData.MaxRequiredValue)) return (LoginRewards.LoginForMore, LoginRewards.Tomorrow);
         return days switch
