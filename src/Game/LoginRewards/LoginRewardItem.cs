@@ -114,7 +114,9 @@ public class LoginRewardItem : Layout
         else if (tooltip is not null)
         {
             Object.SiblingIndex = Object.Parent!.Children.Count - 1;
-            tooltip.SetLabel(data.IsComplete ? StringConstants.LoginRewards.RewardClaimed : StringConstants.LoginRewards.CheckTomorrow);
+            tooltip.SetLabel(data.IsComplete ? StringConstants.LoginRewards.RewardClaimed
+                : data.IsReachable ? StringConstants.LoginRewards.CheckTomorrow
+                : StringConstants.LoginRewards.LoginForAll);
             if (tooltip.IsVisible) tooltip.Hide();
             else tooltip.ShowHide();
         }
