@@ -50,7 +50,7 @@ public partial class PushNotificationManager
     }
 
     OptNotificationData Offer(string details, Action? onClose = null) =>
-        new() { Details = details, GiveRewards = HasReward, OnAccept = ShowNativePermissionsPopup, OnClose = onClose };
+        new() { Details = $"{details}\n{Texts.WhileMinimized}", GiveRewards = HasReward, OnAccept = ShowNativePermissionsPopup, OnClose = onClose };
 
     // ---- whenever the player likes ----
 
