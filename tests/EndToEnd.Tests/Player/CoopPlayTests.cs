@@ -199,6 +199,10 @@ public sealed class CoopPlayTests : PlayingTest
         Assert.Equal(0, CoopManager.CurrentCoopTokens);
         Assert.InRange(Coins, coins + 25 * left, int.MaxValue);
         Tap(StringConstants.Continue);
+        Until(() => Scene.All<CoopTeamsLayout>().Any(static teams => teams.Object.IsActive));
+        var teams = Scene.All<CoopTeamsLayout>().Single(static one => one.Object.IsActive).Object;
+        Assert.Contains(StringConstants.Coop.EventEnded, teams.AllBelow<Label>().Select(static label => label.Text));
+        Assert.Single(teams.AllBelow<CoopTeamButton>());
         coins = Coins;
         Build(0);
         Assert.InRange(Coins, coins + 800, int.MaxValue);

@@ -36,7 +36,9 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     {
         base.Refresh();
         if (Shown?.CoopData is not { CMSData: { } row } coop) return;
-        descriptionLabel.Text = coop.IsGrandPrizeClaimed ? CoopGrandPrizeClaimPopup.Praise(coop, row) : Promise(coop, row);
+        descriptionLabel.Text = coop.IsGrandPrizeClaimed ? CoopGrandPrizeClaimPopup.Praise(coop, row)
+            : coop.IsEnded ? StringConstants.Coop.EventEnded
+            : Promise(coop, row);
         bool hasImage = row.SlideDownImage > 0;
         backgroundImage.SetActive(hasImage);
         backgroundGradient.SetActive(!hasImage);
@@ -47,6 +49,8 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
             teams[slot].Index = slot;
             teams[slot].SetData(coop[slot]);
             teams[slot].Refresh();
+            // Nobody can fill an empty place any more.
+            teams[slot].SetActive(!coop.IsEnded || coop[slot]?.MyPartnerProfile is not null);
         }
     }
 
