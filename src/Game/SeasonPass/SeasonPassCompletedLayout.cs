@@ -7,11 +7,12 @@ public class SeasonPassCompletedLayout : Layout<SeasonPassData>
     readonly Label bodyLabel = null!;
     readonly ToggleAlpha alphaAnim = null!;
 
-    public override void OnCreate() =>
-        (seasonPassGroup.TimerString, seasonPassGroup.FinishedString) = (StringConstants.SeasonPass.CompletedTime, StringConstants.SeasonPass.CompletedClosed);
+    public override void OnCreate() => seasonPassGroup.TimerString = StringConstants.SeasonPass.CompletedTime;
 
     protected override void Take(SeasonPassData seasonPass)
     {
+        // Nobody is new for a second time.
+        seasonPassGroup.FinishedString = seasonPass.IsNewUserPass ? StringConstants.SeasonPass.PopupTimeHeaderClosed : StringConstants.SeasonPass.CompletedClosed;
         seasonPassGroup.SetData(seasonPass);
         bodyLabel.Text = SafeSet.Format(StringConstants.SeasonPass.CompletedBody, "passName", seasonPass.CMSData.Name)!;
     }
