@@ -109,7 +109,7 @@ public partial class PushNotificationManager : Component
     {
         var earned = IncentiveRewardsUtils.Create(
             StringConstants.Notifications.NotificationsString, Incentives.EnabledNotifications, GetPermissionRewards(), AchievementTypes.NotificationOptIn);
-        if (queuePopup) CanvasManager.Instance?.QueuePopup<IncentiveRewardsPopup>(earned);
+        if (queuePopup) IncentiveRewardsUtils.Queue(earned);
         else CanvasManager.Instance?.OpenPopup<IncentiveRewardsPopup>(earned);
     }
 

@@ -14,8 +14,12 @@ public static class IncentiveRewardsUtils
     public static void ShowSignInReward()
     {
         if (CreateSignInIncentiveRewardsPopupData() is { Rewards.Count: > 0, AchievementItem: not { IsFinished: true } } earned)
-            CanvasManager.Instance?.QueuePopup<IncentiveRewardsPopup>(earned);
+            Queue(earned);
     }
+
+    /// Until its turn comes, the player may have claimed it among the achievements.
+    public static void Queue(IncentiveRewardsPopupData earned) => CanvasManager.Instance?.QueuePopup<IncentiveRewardsPopup>(earned, isStillDue: () =>
+        Engine.Get<AchievementsManager>()?.FindAchievement(one => one.CmsData.Id == earned.AchievementItem?.CmsData.Id) is not { IsFinished: true });
 
     public static IncentiveRewardsPopupData Create(string title, string incentive, List<LineItem> rewards, AchievementTypes type)
     {

@@ -57,6 +57,24 @@ public class SignInTests : PlayingTest
     }
 
     [Fact]
+    public void What_was_claimed_among_the_achievements_isnt_handed_over_again_when_its_turn_comes()
+    {
+        UntilJoined();
+        SignIn("Facebook", "Ines Okafor");
+        Until(static () => SSOUtilities.IsConnected(SsoType.Facebook) && Canvas.PopupCount == 0);
+        ReachLevel(5);
+        Canvas.ClearPopupStack();
+        int before = Diamonds;
+        Canvas.OpenPopup<AchievementsPopup>();
+        IncentiveRewardsUtils.ShowSignInReward();
+        Tap(StringConstants.Claim);
+        Until(() => Diamonds == before + 100);
+        Frames(240);
+        Canvas.CloseCurrentPopup();
+        Until(static () => !Canvas.IsAnyPopupToCome);
+    }
+
+    [Fact]
     public void Who_comes_from_Facebook_keeps_his_name_and_picture()
     {
         SignIn("Facebook", "Ines Okafor");

@@ -117,11 +117,13 @@ public class CanvasManager : Component
 
     public SceneObject? OpenPopup(string name, object? data = null, Action<SceneObject?>? onOpen = null) => popups.OpenOnTop(name, data, onOpen);
     public SceneObject? PushPopup(string name, object? data = null, Action<SceneObject?>? onOpen = null) => popups.Push(name, data, onOpen);
-    public void QueuePopup(string name, object? data = null, Action<SceneObject?>? onOpen = null) => popups.Queue(name, data, onOpen);
+    public void QueuePopup(string name, object? data = null, Action<SceneObject?>? onOpen = null, Func<bool>? isStillDue = null) =>
+        popups.Queue(name, data, onOpen, isStillDue);
 
     public SceneObject? OpenPopup<T>(object? data = null, Action<SceneObject?>? onOpen = null) where T : Panel => OpenPopup(typeof(T).Name, data, onOpen);
     public SceneObject? PushPopup<T>(object? data = null, Action<SceneObject?>? onOpen = null) where T : Panel => PushPopup(typeof(T).Name, data, onOpen);
-    public void QueuePopup<T>(object? data = null, Action<SceneObject?>? onOpen = null) where T : Panel => QueuePopup(typeof(T).Name, data, onOpen);
+    public void QueuePopup<T>(object? data = null, Action<SceneObject?>? onOpen = null, Func<bool>? isStillDue = null) where T : Panel =>
+        QueuePopup(typeof(T).Name, data, onOpen, isStillDue);
 
     public SceneObject? TopPopup => errorPopups.Top ?? popups.Top;
     public bool IsTopPopup(string name) => TopPopup?.Name == name;

@@ -64,10 +64,10 @@ public sealed class Popups(SceneObject layer)
         return Open(new(name, data, onOpen));
     }
 
-    /// Once nothing else is open, the most urgent first.
-    public void Queue(string name, object? data = null, Action<SceneObject?>? onOpen = null)
+    /// Once nothing else is open, the most urgent first. One that is no longer due by then is left out.
+    public void Queue(string name, object? data = null, Action<SceneObject?>? onOpen = null, Func<bool>? isStillDue = null)
     {
-        queuedPopups.Add(new(name, data, onOpen));
+        queuedPopups.Add(new(name, data, onOpen) { IsStillDue = isStillDue });
         queuedPopups.InsertionSort(static (a, b) => PopupPriority.GetPopupPriority(b.Path).CompareTo(PopupPriority.GetPopupPriority(a.Path)));
     }
 
@@ -78,7 +78,14 @@ public sealed class Popups(SceneObject layer)
     {
         // One that someone else destroyed must not hold up the others.
         openPopups.RemoveAll(static entry => !entry.Instance.Exists());
-        if ((IsTurnOfStack ? stackedPopups.PopLast() : Count == 0 ? queuedPopups.PopLast() : null) is { } next) Open(next);
+        if ((IsTurnOfStack ? stackedPopups.PopLast() : Count == 0 ? TakeFromQueue() : null) is { } next) Open(next);
+    }
+
+    ScreenData? TakeFromQueue()
+    {
+        while (queuedPopups.PopLast() is { } next)
+            if (next.IsStillDue?.Invoke() != false) return next;
+        return null;
     }
 
     bool IsTurnOfStack => stackedPopups is [.., var last] && openPopups.TrueForAll(last.Below.Contains);

@@ -9,6 +9,9 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
     public object? Data { get; } = data;
     public Action<SceneObject?>? OnOpen { get; } = onOpen;
 
+    /// For one that waits for its turn, and may have come to nothing by then.
+    public Func<bool>? IsStillDue { get; init; }
+
     /// The transition that the caller gave.
     public Sequence? Sequence { get; } = sequence;
 
