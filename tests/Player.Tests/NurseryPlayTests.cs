@@ -279,6 +279,23 @@ public partial class NurseryPlayTests : PlayingTest
         TakeErrors();
     }
 
+    [Fact]
+    public void A_box_that_the_server_fails_to_open_holds_up_no_other()
+    {
+        Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
+        var boxes = Engine.Get<NurtureSeedPackBoxManager>()!;
+        Own("7_1001", 1);
+        InStore(static data => data.Run($"CREATE TRIGGER Jam BEFORE UPDATE ON Balances WHEN NEW.Commodity = '7_1001' BEGIN SELECT RAISE(ABORT, 'jammed'); END"));
+        Assert.False(Complete(boxes.TryOpenSeedPackBoxes()));
+        Own("7_1002", 1);
+        Assert.True(Complete(boxes.TryOpenSeedPackBoxes()));
+        Assert.Equal((1, 0), (Inventory.GetCount(Table.SeedPackBox, 1001), Inventory.GetCount(Table.SeedPackBox, 1002)));
+        InStore(static data => data.Run($"DROP TRIGGER Jam"));
+        Until(static () => Inventory.GetCount(Table.SeedPackBox, 1001) == 0);
+        TakeErrors();
+    }
+
     List<string> PacksOnServer()
     {
         var packs = InStore(static data => data.All(

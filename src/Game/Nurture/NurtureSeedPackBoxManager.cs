@@ -26,6 +26,9 @@ public partial class NurtureSeedPackBoxManager : Component
     /// Boxes whose opening got no answer yet. The inventory may know already that they are gone.
     readonly UnheardRequests<int> unheard = new();
 
+    /// The server has said something to the last opening, and be it that it can't open this one.
+    bool isReached;
+
     Routine? openingUnheard;
 
     DateTime dayOfLeftovers;
@@ -84,7 +87,7 @@ public partial class NurtureSeedPackBoxManager : Component
         bool isAnyNew = false;
         foreach (int box in unheard.All.ToArray()) isAnyNew |= await Open(box, shouldQueue);
         // As long as nobody answers, the others stay closed, too.
-        if (unheard.All.Count > 0) return isAnyNew;
+        if (unheard.All.Count > 0 && !isReached) return isAnyNew;
         foreach (var box in GlobalData.UserData?.Inventory?.GetOwnedLineItems(Table.SeedPackBox) ?? [])
             for (long i = 0; i < box.c && !unheard.All.Contains(box.id); i++) isAnyNew |= await Open(box.id, shouldQueue);
         return isAnyNew;
@@ -121,7 +124,12 @@ public partial class NurtureSeedPackBoxManager : Component
             Output.Warn($"Seed Pack Box {seedPackBoxId} already claimed");
             return null;
         }
-        var opened = await Receive(() => unheard.Ask(seedPackBoxId, id => NurtureServices.TryOpenSeedPackBox(seedPackBoxId, id)));
+        var opened = await Receive(async () =>
+        {
+            var answer = await unheard.Ask(seedPackBoxId, id => NurtureServices.TryOpenSeedPackBox(seedPackBoxId, id));
+            isReached = !ErrorUtils.NoAnswers.Contains(answer.Error?.ErrorCode ?? 0);
+            return answer;
+        });
         GlobalData.UserData?.Inventory?.ApplyTransaction(opened?.Inventory, raiseEvent: true, saveFlags: true);
         return opened?.Nurtures;
     }
