@@ -54,6 +54,20 @@ public class SessionTests : PlayingTest
         TakeErrors();
     }
 
+    /// A garden that can't be handed in is another matter, and others tell of it.
+    [Fact]
+    public void Whose_device_is_shut_out_as_he_hands_in_a_garden_reads_only_that()
+    {
+        UntilJoined();
+        Server.Controls.BanDevices(AuthServices.UserId);
+        EntryErrorUtils.HandleFailure(Answer(SendGarden().Sent), onExit: null);
+        Until(static () => Canvas.ErrorPopupCount > 0);
+        Frames(120);
+        Assert.Contains(StringConstants.Errors.BannedTitle, PopupText);
+        Assert.Equal(1, Canvas.ErrorPopupCount);
+        TakeErrors();
+    }
+
     void UntilNewsCome()
     {
         UntilJoined();

@@ -245,7 +245,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     static void HandleError(Kinloft.Common.Error? error)
     {
         Log.LogError($"{error}\n{GlobalData.CoopData}");
-        if (error is null) return;
+        if (error is null || ErrorUtils.Bans.Contains(error.ErrorCode)) return;
         string? message = error.Code == VerrowErrors.Coop.NoActiveEvent.Code ? "Not active Coop Event available" : error.Message;
         CanvasManager.Instance?.DebugMessage($"{error.Code}", message ?? "");
     }

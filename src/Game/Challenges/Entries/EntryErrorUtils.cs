@@ -58,11 +58,12 @@ public static class EntryErrorUtils
         try
         {
             int code = response.Error?.ErrorCode ?? -1;
-            bool isUnanswered = ErrorUtils.NoAnswers.Contains(code);
+            // They aren't about the garden.
+            bool isGeneral = ErrorUtils.NoAnswers.Contains(code) || ErrorUtils.Bans.Contains(code);
             if (entryErrors.TryGetValue(code, out var make)) error = make();
-            else if (!isUnanswered) Log.LogError($"Unknown error response, ErrorCode: {code}");
+            else if (!isGeneral) Log.LogError($"Unknown error response, ErrorCode: {code}");
             if (Engine.Get<UserManager>() is { } user) await user.SyncUser();
-            if (isUnanswered) ErrorUtils.HandleError(response.Error);
+            if (isGeneral) ErrorUtils.HandleError(response.Error);
             else if (error.ShouldExit && onExit is not null && GlobalData.DesignData == refused) Leave(error, onExit);
             else Show(error);
         }
