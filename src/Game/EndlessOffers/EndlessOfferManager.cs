@@ -48,7 +48,10 @@ public class EndlessOfferManager : Component, ILoadable
         if (answer is not { IsSuccess: true, Data: var known }) return;
         bool lackedPrices = lacksPrices;
         lacksPrices = false;
+        var before = Offers;
         Offers = [.. (known?.Progress ?? []).Select(ToData).OfType<EndlessOfferData>()];
+        // The store would count them on.
+        foreach (var gone in before.Except(Offers)) Engine.Get<StoreManager>()?.UpdateBadgeStatusFromId(false, $"{gone.Id}");
         if (lacksPrices && !lackedPrices) Engine.Get<StoreManager>()?.UpdateStoreListingsAsync();
         OnEndlessOfferProgressUpdated();
     }

@@ -185,14 +185,14 @@ public class StoreDynamicPanel : Panel
         var (wanted, template) = name switch
         {
             "StoreButtonInviteReward" => (1, HasInviteReward ? storeButtonInviteReward : null),
-            "StoreButtonEndlessOffer" => (1, HasEndlessOffer ? storeButtonEndlessOffer : null),
+            "StoreButtonEndlessOffer" => (1, EndlessOffers.Count > 0 ? storeButtonEndlessOffer : null),
             "StoreButtonNotifications" => (1, StoreButtonNotifications.IsNeeded ? storeButtonNotifications : null),
             _ => (0, null),
         };
         return InColumns(wanted, template, name);
     }
 
-    protected static bool HasEndlessOffer => NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>()?.GetVisibleEndlessOffers() is { Count: > 0 };
+    protected static List<EndlessOfferData> EndlessOffers => EndlessOfferBannersContainerLayout.Visible;
 
     static bool HasInviteReward =>
         Configs.Achievements.ShowInviteAchievementInStore is { Enabled: true, LevelThreshold: var level }

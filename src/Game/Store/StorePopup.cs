@@ -25,7 +25,8 @@ public class StorePopup : StoreDynamicPanel
     readonly BackToTopButton backToTopButtonPrefab = null!;
 
     CompositeStoreData? storeData;
-    bool isOutdated, hasOffer;
+    bool isOutdated;
+    List<EndlessOfferData> offers = [];
 
     /// A video was watched: there may be another.
     bool opensAtFree;
@@ -46,8 +47,8 @@ public class StorePopup : StoreDynamicPanel
         this.Listen(GameEvent.OnStoreBadgeCountUpdated, () =>
         {
             SetFreeBadge();
-            // One has ended, and the next is heard of a little later.
-            isOutdated |= HasEndlessOffer && !hasOffer;
+            // One has ended, or the next is heard of.
+            isOutdated |= !EndlessOffers.SequenceEqual(offers);
         }, whileEnabled: true);
         // Somebody may come just now. What was claimed stays in sight.
         this.Listen(GameEvent.InviteRewardsUpdated, () => isOutdated |= Engine.Get<InviteManager>() is { ClaimableCount: > 0 }, whileEnabled: true);
@@ -120,7 +121,7 @@ public class StorePopup : StoreDynamicPanel
         Container.Clear();
         Container.PushSpace(RoomAbove);
         SetLayout(storeData);
-        hasOffer = HasEndlessOffer;
+        offers = EndlessOffers;
         shine.SetAnimationList(storeData);
         Container.ChildLayout = new ListLayout(padding: new(20, 24));
         Container.Push("", backToTopButtonPrefab);

@@ -462,6 +462,31 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void Of_several_offers_the_one_that_ends_leaves_the_store_and_its_badge()
+    {
+        ReachLevel(3);
+        var offers = Engine.Get<EndlessOfferManager>()!;
+        Complete(offers.FetchProgress());
+        var steps = new RewardTrackData();
+        steps.Set(new RewardTrackCMSData { Required = [1], Rewards = [[new(Table.Currency, Currency.Coins, 50)]] });
+        int another = GlobalData.GameData!.EndlessOffers.GetAll().First(row => offers.GetEndlessOfferData(row.Id) is null).Id;
+        var ending = new EndlessOfferData(new() { Id = another, End = Tollmere.Time.Now + 600 }, steps, null);
+        offers.Offers = [.. offers.Offers, ending];
+        Store.UpdateBadges();
+        var store = Open();
+        Assert.Equal(2, Banners().Count());
+        // What is new has been seen by then.
+        Frames(120);
+        int badge = Store.BadgeCount;
+
+        Loop.UtcNow += TimeSpan.FromMinutes(11);
+        Until(() => Banners().Count() == 1);
+        Until(() => Store.BadgeCount == badge - 1);
+
+        IEnumerable<EndlessOfferBannerLayout> Banners() => store.Object.AllBelow<EndlessOfferBannerLayout>();
+    }
+
+    [Fact]
     public void Whoever_exchanges_diamonds_and_hears_nothing_for_long_is_told_so()
     {
         using var line = BeginOnBadLine();

@@ -8,6 +8,8 @@ public class StoreButtonEndlessOffer : Layout
     readonly Column container = null!;
     readonly EndlessOfferBannerLayout bannerPrefab = null!;
 
+    List<EndlessOfferData> shown = [];
+
     static List<EndlessOfferData> Offers => Engine.Get<EndlessOfferManager>()?.GetVisibleEndlessOffers() ?? [];
 
     public override Vector2 GetSize() => base.GetSize() with { Y = Offers.Count * (bannerPrefab.GetSize().Y + container.Spacing) - container.Spacing };
@@ -15,6 +17,15 @@ public class StoreButtonEndlessOffer : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        CreateUtils.Fill(container, bannerPrefab, Offers);
+        CreateUtils.Fill(container, bannerPrefab, shown = Offers);
+    }
+
+    /// The store arranges itself anew once it is known what there is now.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (shown.TrueForAll(static offer => offer.IsAvailable)) return;
+        shown = [];
+        EventManager.Invoke(GameEvent.OnEndlessOfferEnded);
     }
 }
