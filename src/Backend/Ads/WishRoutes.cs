@@ -20,7 +20,7 @@ static class WishRoutes
 
     public static void MapWishes(this IEndpointRouteBuilder server)
     {
-        // The days on which players came by, until everybody has thanked.
+        // The days on which players read what hung there, until everybody has thanked.
         server.Data.Run($"CREATE TABLE IF NOT EXISTS Noticeboards (Player INTEGER NOT NULL REFERENCES Players, Day TEXT NOT NULL, PRIMARY KEY (Player, Day))");
         server.Get("ads/offers", GetBoard);
     }
@@ -30,7 +30,8 @@ static class WishRoutes
         // Nobody expects anything of newcomers.
         if (Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level < LowestLevel) return new NoticeboardResponse();
         var day = call.Now.Date;
-        call.Data.Run($"INSERT INTO Noticeboards (Player, Day) VALUES ({call.PlayerId}, {day}) ON CONFLICT DO NOTHING");
+        // The game also fetches the board to have it ready.
+        if (call.Query("read") == "true") call.Data.Run($"INSERT INTO Noticeboards (Player, Day) VALUES ({call.PlayerId}, {day}) ON CONFLICT DO NOTHING");
         List<WishDto> wishes = [.. Wish.Of(day).Select((wish, place) => ToDto(call, wish, day, place))];
         return wishes.TrueForAll(static wish => wish.State == WishState.Paid)
             ? Errors.Offerwall.ReachedAllowedLimit

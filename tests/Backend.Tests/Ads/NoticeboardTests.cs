@@ -28,7 +28,7 @@ public class NoticeboardTests : ServerTest
     static DateTime Day(Errand last) => Enumerable.Range(0, 100).Select(static i => new DateTime(2031, 3, 3, 0, 0, 0, DateTimeKind.Utc).AddDays(i))
         .First(day => Wish.Of(day) is [{ Count: 10 }, _, var third] && third.Errand == last && !GenerousWeekend.Includes(day));
 
-    Response<NoticeboardResponse> Board => guest.Get<NoticeboardResponse>("ads/offers");
+    Response<NoticeboardResponse> Board => guest.Get<NoticeboardResponse>("ads/offers", "&read=true");
     List<WishDto> Wishes => Board.Data!.Wishes!;
     List<UserMessageDto> Thanks => guest.Get<InboxResponse>("me/inbox").Data!.Inbox!.FindAll(static mail => mail.TemplateId is >= 1006 and <= 1008);
 
@@ -80,7 +80,8 @@ public class NoticeboardTests : ServerTest
         Server.Clock.Now = noon.Date.AddDays(1).AddMinutes(-1);
         Assert.Equal(WishState.Granted, Wishes[0].State);
         Server.Clock.Now = noon.AddDays(20);
-        // Nobody had read what was wished for that day.
+        // Nobody had read what was wished for that day, though the game had the board ready.
+        guest.Get<NoticeboardResponse>("ads/offers");
         guest.Vote();
         Server.Clock.Now = noon.AddDays(21);
         for (int i = 0; i < 2; i++) Assert.InRange(Assert.Single(Thanks).Sent, noon, noon.AddMinutes(5));

@@ -27,7 +27,9 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
     /// When others hang there.
     public long End => Time.ToLong(board.End);
 
-    static Task<Response<NoticeboardResponse>> Ask() => KinloftAPI.Get<NoticeboardResponse>("ads/offers");
+    /// Neighbours thank only whoever has read their notes.
+    static Task<Response<NoticeboardResponse>> Ask(bool isRead) =>
+        KinloftAPI.Get<NoticeboardResponse>("ads/offers", queryParams: isRead ? KinloftAPI.Query(("read", "true")) : null);
 
     /// Everybody has been granted his wish.
     static bool IsOver(Response<NoticeboardResponse> answer) => answer.Error?.Code == Errors.Offerwall.ReachedAllowedLimit.Code;
@@ -35,7 +37,7 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
     /// Null when everybody has what he wished for, or the board itself can't be had.
     public static async Task<IHouseScene?> Prepare()
     {
-        var answer = await Ask();
+        var answer = await Ask(isRead: false);
         Engine.Get<AdsManager>()?.IsOfferWallEmpty = answer.IsSuccess ? answer.Data is not { Wishes.Count: > 0 } : IsOver(answer);
         if (answer.Data is not { Wishes.Count: > 0 } board || Picture is not { } picture) return null;
         var package = PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(picture), null);
@@ -56,7 +58,7 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
     {
         try
         {
-            var answer = await Ask();
+            var answer = await Ask(isRead: true);
             if (answer.Data is { } now) board = now;
             else if (IsOver(answer))
                 foreach (var wish in Wishes) (wish.Done, wish.State) = (wish.Count, WishState.Paid);
