@@ -15,6 +15,12 @@ public sealed class FpsRecorderServiceBehaviour(IEngineFacade engineFacade, Anal
 
     public override void OnFrame()
     {
+        // Nobody sees a minimised window, which has few.
+        if (Loop.IsPaused)
+        {
+            lastFrame = null;
+            return;
+        }
         // The loop's own step is never longer than the game can bear.
         double now = Loop.RealTime, seconds = now - lastFrame ?? 0;
         lastFrame = now;
