@@ -71,7 +71,8 @@ public static class ErrorUtils
     /// What players needn't read.
     public static void ShowToDevelopers(Error error)
     {
-        if (!ErrorToMessage.ContainsKey(error.ErrorCode)) CanvasManager.Instance?.DebugMessage($"{error.ErrorCode}", error.Message ?? "");
+        if (!ErrorToMessage.ContainsKey(error.ErrorCode) && !Bans.Contains(error.ErrorCode))
+            CanvasManager.Instance?.DebugMessage($"{error.ErrorCode}", error.Message ?? "");
     }
 
     /// For what can't be loaded.
