@@ -100,6 +100,34 @@ public sealed class SubmissionTests : PlayingTest
         Assert.All(prices, price => Assert.Single(prices, price.Overlaps));
     }
 
+    /// What could be bought for free places, of which two take the same thing.
+    static ILookup<int, (Spawner Slot, ItemData Item)> FindOffers()
+    {
+        var offers = (from slot in Design.SceneData.Spawners
+                      where Design.EntryData.Items[slot.SpawnerIndex] == 0
+                      from item in Manager.GetFitting(slot)
+                      where item.CanPurchase() && !item.IsOwned()
+                      select (Slot: slot, Item: item)).ToLookup(static one => one.Item.Id);
+        Assert.SkipUnless(offers.Any(static places => places.Count() > 1), "In none of this day's gardens two free places take the same thing.");
+        return offers;
+    }
+
+    [Fact]
+    public void What_one_purchase_pays_has_one_price_and_that_where_the_player_chooses()
+    {
+        Fill();
+        OwnAll();
+        var pair = FindOffers().First(static places => places.Count() > 1).Take(2).ToList();
+        foreach (var (slot, item) in pair) Put(slot, one => one.Id == item.Id);
+        string price = TextFormat.ToLabel(pair[0].Item.Costs);
+        Until(() => Reads(pair[0].Slot, "included") && Reads(pair[1].Slot, price));
+        Tap(TagOf(pair[0].Slot).Below<Button>()!);
+        Until(() => Reads(pair[0].Slot, price) && Reads(pair[1].Slot, "included"));
+
+        static SceneObject TagOf(Spawner slot) => Screen.Object.Below<DesignView>()!.Icons[slot.SpawnerIndex].PriceTag!.Object;
+        static bool Reads(Spawner slot, string text) => TagOf(slot).Below<Label>()?.Text == text;
+    }
+
     static string[] Words => [.. Canvas.TopPopup!.AllBelow<Label>().Select(static label => label.Text)];
 
     [Fact]
@@ -108,12 +136,7 @@ public sealed class SubmissionTests : PlayingTest
         Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Currency, Currency.Coins, 1).Key, 50_000);
         Fill();
         OwnAll();
-        var offers = (from slot in Design.SceneData.Spawners
-                      where Design.EntryData.Items[slot.SpawnerIndex] == 0
-                      from item in Manager.GetFitting(slot)
-                      where item.CanPurchase() && !item.IsOwned()
-                      select (Slot: slot, Item: item)).ToLookup(static one => one.Item.Id);
-        Assert.SkipUnless(offers.Any(static places => places.Count() > 1), "In none of this day's gardens two free places take the same thing.");
+        var offers = FindOffers();
         // One thing stands twice, and needs one purchase.
         var pair = offers.First(static places => places.Count() > 1).Take(2).ToList();
         var other = offers.SelectMany(static places => places).First(one => one.Item.Id != pair[0].Item.Id && !pair.Exists(place => place.Slot == one.Slot));

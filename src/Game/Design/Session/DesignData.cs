@@ -27,6 +27,13 @@ public sealed class DesignData(ChallengeData challenge)
     public bool IsSelectedSpawnerPreview => EntryData.Previews.Contains(SpawnerIndex);
     public bool IsSelectedSpawnerBorrowed => EntryData.Borrowed.Contains(SpawnerIndex);
 
+    /// One purchase brings several pieces: what is tried on in more places than one has its price in the chosen place, or else in the oldest.
+    public bool IsPaidElsewhere(int slot)
+    {
+        var same = Enumerable.Reverse(EntryData.Previews).Where(other => EntryData.Items[other] == EntryData.Items[slot]);
+        return same.OrderByDescending(other => other == SpawnerIndex).ToList().IndexOf(slot) % ItemUtils.PiecesPerPurchase > 0;
+    }
+
     /// They cost stars.
     public int EmptyPlaces => EntryData.Items.Count(static item => item == 0);
 

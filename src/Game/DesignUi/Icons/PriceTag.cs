@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// Hangs over something that the player only tries on, and says what it costs. A press chooses its slot.
+/// Hangs over something that the player only tries on, and says what it costs, or that it comes with another one. A press chooses its slot.
 public class PriceTag : Layout
 {
     /// Beginners can't miss it.
@@ -65,7 +65,7 @@ public class PriceTag : Layout
         Object.LocalScale = new(icon.IsSelected ? 1 : Quiet);
         ground.Gradient = icon.IsSelected ? gradientBG.Gradient : null;
         price.Color = icon.IsSelected ? Color.White : Styles.Get<Color>("ink");
-        price.Text = TextFormat.ToLabel(GlobalData.GameData?.Items[icon.ItemId]?.Costs);
+        price.Text = icon.IsPaidElsewhere ? Loc.Get("Design_Included") : TextFormat.ToLabel(GlobalData.GameData?.Items[icon.ItemId]?.Costs);
         TweenUtils.SafeKill(leaving);
         priceTag.ActiveSelf = true;
         if (appearing is not { IsRunning: true }) appearing = Run(PlayOnceLoaded());

@@ -36,6 +36,7 @@ public class SpawnerIcon : Layout
     public bool IsSelected => GetSpawner() is { } mine && design!.SelectedSpawner == mine;
     public bool IsRequired => SpawnerUtilities.IsRequired(GetSpawner());
     public bool IsPreview => design?.EntryData.Previews.Contains(Index) == true;
+    public bool IsPaidElsewhere => design?.IsPaidElsewhere(Index) == true;
     public bool IsBorrowed => design?.EntryData.Borrowed.Contains(Index) == true;
 
     /// What stands in the slot, and whose it is.
