@@ -19,7 +19,7 @@ public class ItemDetailsPopup : Panel
     readonly PlantDetailsLayout plantDetailsLayout = null!;
 
     ItemData? itemData;
-    string? usualCategory;
+    string? usualCategory, whyNotForSale;
 
     public int CostIconSize { get; set; } = 30;
 
@@ -41,6 +41,7 @@ public class ItemDetailsPopup : Panel
         if (itemData.IsOrganic()) plantDetailsLayout.SetData(itemData);
         scroll.SetToTop();
         ShowWaysToGetIt(itemData);
+        TogglePurchaseButton(true);
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         AnalyticsUtils.SetUIAnalyticsInteractionID(Object, itemData);
         SetAnalyticsCategory();
@@ -59,12 +60,19 @@ public class ItemDetailsPopup : Panel
     void ShowWaysToGetIt(ItemData item)
     {
         bool isFree = NUFManager.IsFreeItemsEnabled;
-        string? lockedBy = isFree ? null : IsLevelLocked ? TextFormat.ToLockedWarningMessage(item.RequiredLevel) : item.WhyNotForSale();
+        whyNotForSale = item.WhyNotForSale();
+        string? lockedBy = isFree ? null : IsLevelLocked ? TextFormat.ToLockedWarningMessage(item.RequiredLevel) : whyNotForSale;
         string? reason = item.IsRezozoReveExclusive() ? StringConstants.RezozoReveItemNotAvailableForPurchase : lockedBy;
         lockedItemBanner.Text = reason ?? "";
         lockedItem.SetActive(reason is not null);
         purchaseButton.SetActive(!isFree && lockedBy is null);
-        TogglePurchaseButton(true);
+    }
+
+    /// It may leave the shop while one reads.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (itemData is { } item && item.WhyNotForSale() != whyNotForSale) ShowWaysToGetIt(item);
     }
 
     public void TogglePurchaseButton(bool isOn) => purchaseButton.Interactable = isOn;
