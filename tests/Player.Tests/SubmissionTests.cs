@@ -164,6 +164,26 @@ public sealed class SubmissionTests : PlayingTest
     }
 
     [Fact]
+    public void What_has_left_the_shop_since_it_was_tried_on_is_not_offered_any_more()
+    {
+        var special = GlobalData.GameData!.Items.GetAll().FindAll(static item => item.IsLimited() && item.CanPurchase());
+        foreach (var challenge in ChallengeUtils.GetLive().Where(static one => one.LevelLock <= GlobalData.Level))
+        {
+            Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
+            Until(() => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false } && Design.ChallengeData == challenge);
+            if (Design.SceneData.Spawners.Find(slot => Manager.GetFitting(slot).Exists(special.Contains)) is not { } slot) continue;
+            Put(slot, special.Contains);
+            Assert.Equal([slot.SpawnerIndex], Design.EntryData.Previews);
+            // Before its time the shop hasn't got it, either, and the garden is still open then.
+            Loop.UtcNow = DateTimeOffset.FromUnixTimeSeconds(Design.SelectedItem!.GetStart() - 60).UtcDateTime;
+            Finish();
+            Assert.Equal((0, 0), (Design.EntryData.Items[slot.SpawnerIndex], Design.EntryData.Previews.Count));
+            return;
+        }
+        Assert.Skip("Nothing that is there for this month fits into this day's gardens.");
+    }
+
+    [Fact]
     public void A_garden_whose_answer_was_lost_is_one_entry_paid_once_and_rewarded_once()
     {
         using var line = BeginOnBadLine();

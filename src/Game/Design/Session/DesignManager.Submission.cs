@@ -87,7 +87,7 @@ public partial class DesignManager
         var heard = unheard.ToArray();
         unheard.Clear();
         if (answer.IsSuccess) user.Take(user.UserData, answer.Data);
-        HandleOnInventoryChanged(null);
+        CheckAgain();
         foreach (var (challenge, sent) in heard)
             if (ChallengeUtils.IsSubmitted(challenge)) untold[challenge] = sent;
         TellOfEntries();

@@ -36,7 +36,8 @@ public partial class DesignManager
         return left;
     }
 
-    void HandleOnInventoryChanged(object? _)
+    /// The player has more or less by now, or the shop.
+    public void CheckAgain()
     {
         UpdateDesign();
         DesignData?.Change();

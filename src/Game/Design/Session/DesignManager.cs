@@ -27,8 +27,8 @@ public partial class DesignManager : Component
 
     public override void OnCreate()
     {
-        this.Listen(GameEvent.OnInventoryChanged, HandleOnInventoryChanged);
-        this.Listen(GameEvent.OnClubInventoryChanged, HandleOnInventoryChanged);
+        this.Listen(GameEvent.OnInventoryChanged, CheckAgain);
+        this.Listen(GameEvent.OnClubInventoryChanged, CheckAgain);
         this.Listen(DesignEvent.OnSpawnerPressed, HandleOnSpawnerPressed);
         this.Listen(SceneEvent.OnItemLoaded, OnItemLoadedHandler);
         if (BuildSettings.IsDebugBuild) new DesignTools(this).Add();

@@ -60,6 +60,8 @@ public partial class SubmissionPopup : Panel
         base.SetData(data);
         if (!CheckData(data, ref screen) || Design?.ChallengeData is not { } challenge) return;
         if (!IsSubmitting) ForgetWork();
+        // What has left the shop since it was tried on can't be paid any more.
+        Manager?.CheckAgain();
         challengeGroup.SetData(challenge);
         challengeGroup.Refresh();
         (climateLocationLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
