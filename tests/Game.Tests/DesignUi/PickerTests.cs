@@ -45,6 +45,19 @@ public class PickerTests : PickerTest
     }
 
     [Fact]
+    public void Where_the_player_owns_all_that_fits_the_shop_says_so_and_asks_for_no_fewer_filters()
+    {
+        Press(2);
+        foreach (var item in Items.Where(static item => !item.IsOwned())) Inventory.Set(new(Table.Item, item.Id, 1));
+        Press(0);
+        Press(2);
+        // Where the shop begins now.
+        Press(2);
+        string[] notes = [.. Panel.Object.AllBelow<EmptyListNote>().SelectMany(static note => note.Object.AllBelow<Label>()).Select(static label => label.Text)];
+        Assert.Equal([StringConstants.Items.AllOwned], notes);
+    }
+
+    [Fact]
     public void Below_what_is_tried_on_lies_a_bundle_that_has_it_until_the_player_closes_it()
     {
         var slot = Design.SceneData.Spawners.Find(static slot => Manager.GetFitting(slot).Exists(IsOffered))!;

@@ -144,12 +144,13 @@ public partial class SelectionPanel
         var owned = items.FindAll(ItemUtils.IsOwned);
         var shop = items.FindAll(static item => !item.IsOwned());
         RemoveTooLarge(shop);
+        shop = Sort(shop, static shop => ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture));
         var (title, hint) = shop.Count == 0 ? (StringConstants.Items.NoOwnedItemsMatchYourSearch, "")
             : searchBar.InTheWay is null ? StringConstants.Warnings.OwnedSelectionWarnings : StringConstants.Warnings.OwnedSelectionFilterWarnings;
         PushItems(Sort(owned, owned => ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, new(title, hint));
         container.PushHeader(StringConstants.Items.ShopItems, shopHeaderTemplate);
         shopHeaderIndex = container.Count - 1;
-        PushItems(Sort(shop, static shop => ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, NothingFound);
+        PushItems(shop, ItemsGridOptions, owned.Count > 0 && searchBar.InTheWay is null ? new(StringConstants.Items.AllOwned, "") : NothingFound);
     }
 
     EmptyListNote.Note NothingFound =>

@@ -17,6 +17,7 @@ public static partial class StringConstants
         public static string ExpiredItemNotAvailableForPurchase => Loc.Get("ExpiredItemNotAvailableForPurchase");
         public static string GrowFirst => Loc.Get("Item_GrowFirst");
         public static string NoItemsMatchThisCategory => Loc.Get("NoItemsMatchThisCategory");
+        public static string AllOwned => Loc.Get("Item_AllOwned");
         public static string NoItemsMatchYourSearch => Loc.Get("NoItemsMatchYourSearch");
         public static string NoOwnedItemsMatchYourSearch => Loc.Get("NoOwnedItemsMatchYourSearch");
         public static string RemoveFilters => Loc.Get("RemoveFilters");
