@@ -11,7 +11,8 @@ public class SubmissionPopupWarningLayout : Layout<string>
     protected override void Take(string warning)
     {
         label.Text = warning;
-        Get<Box>()!.Color = warning == StringConstants.MissingRequiredItems ? Required : Optional;
+        bool isAboutPlaces = warning == StringConstants.MissingRequiredItems || warning == StringConstants.MissingOneRequiredItem;
+        Get<Box>()!.Color = isAboutPlaces ? Required : Optional;
     }
 
     /// Hidden, it keeps its place.

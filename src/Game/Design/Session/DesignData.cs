@@ -40,9 +40,12 @@ public sealed class DesignData(ChallengeData challenge)
     public string DescribeEmptyPlaces() =>
         string.Format(Loc.Get(EmptyPlaces switch { 0 => "Design_NoEmptyPlace", 1 => "Design_OneEmptyPlace", _ => "Design_EmptyPlaces" }), EmptyPlaces);
 
+    /// Without what belongs there, the garden can't be handed in.
+    public int EmptyRequiredPlaces => SceneData.GetAllRequiredSpawnersIds().Count(slot => EntryData.Items[slot] == 0);
+
     public bool AllRequiredSpawnersFilled()
     {
-        if (SceneData.GetAllRequiredSpawnersIds().Exists(slot => EntryData.Items[slot] == 0)) return false;
+        if (EmptyRequiredPlaces > 0) return false;
         EventManager.Invoke(NUFEvent.AllRequiredFilled);
         return true;
     }

@@ -221,7 +221,8 @@ public partial class SubmissionPopup : Panel
 
     static string DescribeMissing(DesignData design)
     {
-        if (RuleUtils.Evaluate(Rules, design.EntryData, out int met, checkPreviews: true)) return StringConstants.MissingRequiredItems;
+        if (RuleUtils.Evaluate(Rules, design.EntryData, out int met, checkPreviews: true))
+            return design.EmptyRequiredPlaces == 1 ? StringConstants.MissingOneRequiredItem : StringConstants.MissingRequiredItems;
         return Rules.Count - met == 1 ? StringConstants.CompleteOneRequirement : StringConstants.CompleteAllRequirements;
     }
 

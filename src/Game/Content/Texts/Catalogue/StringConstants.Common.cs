@@ -92,6 +92,7 @@ public static partial class StringConstants
     public static string ChallengeLevelLock => WithIcons("ChallengeLevelLock", trimDollar: true);
     public static string CompleteAllRequirements => Loc.Get("CompleteAllRequirements");
     public static string CompleteOneRequirement => Loc.Get("CompleteOneRequirement");
+    public static string MissingOneRequiredItem => Loc.Get("MissingOneRequiredItem");
     public static string MissingRequiredItems => Loc.Get("MissingRequiredItems");
     public static string TapAnyIconToBegin => Loc.Get("TapAnyIconToBegin");
     public static string ChallengeBundleDescription => Loc.Get("ChallengeBundleDescription");
