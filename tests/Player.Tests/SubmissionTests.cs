@@ -164,6 +164,20 @@ public sealed class SubmissionTests : PlayingTest
     }
 
     [Fact]
+    public void Of_things_that_are_paid_in_one_of_two_places_the_garden_goes_without_one()
+    {
+        Fill();
+        OwnAll();
+        var pair = FindOffers().First(static places => places.Count() > 1).Take(2).ToList();
+        var item = pair[0].Item;
+        Server.Controls.Give(AuthServices.UserId, Goods(item.Id), 1);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        foreach (var (slot, _) in pair) Put(slot, one => one.Id == item.Id);
+        Finish();
+        Until(() => Words.Contains($"without 1 × {item.Name}"));
+    }
+
+    [Fact]
     public void What_has_left_the_shop_since_it_was_tried_on_is_not_offered_any_more()
     {
         var special = GlobalData.GameData!.Items.GetAll().FindAll(static item => item.IsLimited() && item.CanPurchase());

@@ -44,7 +44,9 @@ public partial class SubmissionPopup
         ShowTotals([.. costs.OrderBy(static some => some.Key).Select(static some => (some.Key, some.Sum()))], isSum: purchases > 1);
         var (placed, left) = (Design!.EntryData.Items, DesignManager.WithoutUnpaid(Design).Items);
         int gone = placed.Where((item, slot) => item != left[slot]).Distinct().Count();
-        without.Text = string.Format(Loc.Get(gone == 1 ? "Design_Without" : "Design_WithoutMore"), offered.Name, gone - 1);
+        // Some of its kind may be paid, and stay.
+        int stay = left.Count(item => item == offered.Id), go = placed.Count(item => item == offered.Id) - stay;
+        without.Text = string.Format(Loc.Get(gone == 1 ? "Design_Without" : "Design_WithoutMore"), offered.Name, gone - 1, stay > 0 ? $"{go} × " : "");
         ShowWaiting(items.FindAll(item => item.Item.Id != offered.Id));
     }
 
