@@ -396,6 +396,15 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_has_seeds_of_all_plants_reads_so_before_any_is_grown()
+    {
+        foreach (int plant in GlobalData.GameData!.NurtureCollections[1]!.NurtureIds) Server.Controls.Give(GlobalData.UserId, $"6_{plant}", 1);
+        Own($"1_{Currency.GuaranteeNew}", 1);
+        Canvas.OpenPopup<NurtureGrowPopup>(Nursery.GetCollectionData(1));
+        Until(static () => PopupText.Contains(Loc.Get("Nurture_AllPlantsDiscovered")!));
+    }
+
+    [Fact]
     public void A_wish_that_a_boost_fulfils_is_over()
     {
         const int Wished = 1002;

@@ -59,8 +59,8 @@ public class NurtureGrowPopup : Panel
     static (string Short, string Long)? WhyNot(NurtureCollectionData? collection) => collection switch
     {
         { IsCompleted: true } => ("Nurture_AllPlantsDiscovered", "Nurture_AllPlantsGrown"),
+        not null when PlantsOf(collection).All(static plant => plant.IsFound) => ("Nurture_AllPlantsDiscovered", "Nurture_AllPlantsFound"),
         not { Progress: > 0 } => ("Nurture_NoPlantsDiscovered", "Nurture_NoPlantsGrown"),
-        _ when PlantsOf(collection).All(static plant => plant.IsFound) => ("Nurture_AllPlantsDiscovered", "Nurture_AllPlantsFound"),
         _ when !PlantsOf(collection).Any(static plant => plant.HasSeedPackToSpare) => ("Nurture_NoSeedsToSpare", "Nurture_NoSeedsToSpareHint"),
         _ => null,
     };
