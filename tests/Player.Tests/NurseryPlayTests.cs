@@ -405,6 +405,16 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_is_missing_only_what_is_too_rare_to_ask_for_is_told_where_to_look_for_it()
+    {
+        foreach (var plant in GlobalData.GameData!.Nurtures.GetAll().Where(static plant => plant.Id != Rarest))
+            Server.Controls.Give(GlobalData.UserId, $"6_{plant.Id}", 1);
+        Complete(Engine.Get<UserManager>()!.SyncUser());
+        Canvas.PushPopup<NurtureRequestExplanationPopup>();
+        Until(static () => PopupText.Contains(Loc.Get("NurtureRequest_TooRare")!));
+    }
+
+    [Fact]
     public void A_wish_that_a_boost_fulfils_is_over()
     {
         const int Wished = 1002;

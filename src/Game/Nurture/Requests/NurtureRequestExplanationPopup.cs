@@ -6,14 +6,19 @@ public class NurtureRequestExplanationPopup : Panel
     /// Of different rarities, and such as the player is missing. The last one lies on top.
     readonly List<SeedPackImageLayout> packets = [];
 
+    readonly Label body = null!;
+
     public override void Refresh()
     {
         base.Refresh();
         if (Engine.Get<NurtureManager>() is not { } manager) return;
+        var all = (GlobalData.GameData?.Nurtures.GetAll() ?? []).ConvertAll(row => manager.GetNurtureData(row.Id));
+        var missing = all.FindAll(static plant => !plant.IsFound);
+        body.Text = Loc.Get(missing.Exists(AskForGiftStatusData.IsRarityRequestable) ? "NurtureRequest_Body"
+            : missing.Count > 0 ? "NurtureRequest_TooRare" : "NurtureRequest_NothingMissing");
         NurtureData[] plants =
         [
-            .. (GlobalData.GameData?.Nurtures.GetAll() ?? []).Select(row => manager.GetNurtureData(row.Id))
-                .OrderBy(static plant => plant.IsCompleted || plant.GetSeedPackCount() > 0)
+            .. all.OrderBy(static plant => plant.IsCompleted || plant.GetSeedPackCount() > 0)
                 .DistinctBy(static plant => RarityLook.Of(plant)).Take(packets.Count),
         ];
         for (int i = 0; i < packets.Count; i++)
