@@ -5,6 +5,9 @@ public class FreeUseLockLayout : Layout
 {
     readonly Label descriptionLabel = null!, unlockLabel = null!;
 
+    /// Where friends themselves have still to come.
+    readonly Label? friendsLabel;
+
     /// Where nobody around has it.
     readonly FreeUseInfoLayout? explanation;
 
@@ -13,6 +16,7 @@ public class FreeUseLockLayout : Layout
         base.Refresh();
         descriptionLabel.Text = TextFormat.Highlight(StringConstants.Friends.FreeUseLockBody);
         unlockLabel.Text = string.Format(StringConstants.Friends.FriendsUnlockAt, GameConstants.Configs.Friends.BorrowingBorrowLevel);
+        friendsLabel?.Text = string.Format(StringConstants.Friends.FriendsUnlockAt, GameConstants.Configs.Friends.LeaderboardInviteLevel);
     }
 
     public void OnInfoButtonPressed()
