@@ -140,7 +140,8 @@ public class FriendsSearchPopup : Panel
         Push(found.MorePlayers, suggestedLayout, StringConstants.Friends.MorePlayers);
         if (container.Count > 0) return;
         bool isSearching = searchController.IsSearching || inputDirty;
-        PushNote(isSearching ? "…" : searchController.HasFailed ? StringConstants.Errors.PoorConnectionBody : NobodyIn(searchBar));
+        PushNote(isSearching ? "…" : searchController.HasFailed ? StringConstants.Errors.PoorConnectionBody
+            : IsOwn(searchBar.Text) ? string.Format(Loc.Get("Friends_ThatIsYou"), searchBar.Text) : NobodyIn(searchBar));
     }
 
     void PushContacts(List<FriendButtonData> contacts)
@@ -148,6 +149,10 @@ public class FriendsSearchPopup : Panel
         Push(contactsSearchBar.IsFiltering ? contactsSearchBar.FilterContacts(contacts) : contacts, contactLayout, null);
         if (container.Count == 0) PushNote(contacts.Count == 0 ? StringConstants.Friends.NoContacts : NobodyIn(contactsSearchBar));
     }
+
+    /// One can be found by one's name or number, though not by oneself.
+    static bool IsOwn(string text) =>
+        string.Equals(text, GlobalData.UserData?.Profile?.Name, StringComparison.CurrentCultureIgnoreCase) || text == $"{GlobalData.UserId}";
 
     static string NobodyIn(InputSearchBar bar) =>
         $"<color=#{GameConstants.Colors.ToHex(GameConstants.Colors.SaleBundleRed)}>{string.Format(StringConstants.Friends.NoResultsFor, bar.Text)}</color>";
