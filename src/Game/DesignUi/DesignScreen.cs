@@ -163,10 +163,8 @@ public partial class DesignScreen : Panel
         designProgressIndicator.AllSpawnersFilled = RequiredSpawnersFilled;
         designProgressIndicator.SetData(new DesignProgressIndicator.Criteria(rules, met));
         instructions.RefreshFinishButton();
-        // Places that the garden can't do without, and that are still empty.
-        int empty = design.SceneData.Spawners.Count(static slot => SpawnerUtilities.IsRequired(slot) && slot.Instance is null);
-        missing.ActiveSelf = empty > 0 && rules.Count > 0 && !isFilterPanelOpen;
-        missingLabel.Text = $"{empty}";
+        missing.ActiveSelf = design.EmptyRequiredPlaces > 0 && rules.Count > 0 && !isFilterPanelOpen;
+        missingLabel.Text = $"{design.EmptyRequiredPlaces}";
     }
 
     /// Without rules it is there from the start, and grey until the garden has all that it can't do without.
