@@ -63,7 +63,7 @@ public class SessionTests : PlayingTest
         EntryErrorUtils.HandleFailure(Answer(SendGarden().Sent), onExit: null);
         Until(static () => Canvas.ErrorPopupCount > 0);
         Frames(120);
-        Assert.Contains(StringConstants.Errors.BannedTitle, PopupText);
+        Assert.Contains(StringConstants.Errors.DeviceBannedTitle, PopupText);
         Assert.Equal(1, Canvas.ErrorPopupCount);
         TakeErrors();
     }

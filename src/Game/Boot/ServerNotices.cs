@@ -1,5 +1,6 @@
 using Kinloft.Client.Services;
 using Kinloft.Client.Services.Networking;
+using Kinloft.Common.Enums;
 
 namespace Hollyrest;
 
@@ -42,7 +43,7 @@ public class ServerNotices : Component
         {
             if (ban == told) return;
             told = ban;
-            Say(() => ErrorMessages.Make(StringConstants.Errors.BannedTitle, Describe(ban)));
+            Say(() => ErrorMessages.Banned(ban.BanType == UnauthorizedRequestType.DeviceIsBanned, ban.BannedUntilUtc));
         });
         this.Listen<AppOpenEvent>(_ => Withdraw());
     }
@@ -51,10 +52,6 @@ public class ServerNotices : Component
     {
         if (isOwed && Trouble is null) Explain(reason!);
     }
-
-    static string Describe(BannedEvent ban) => ban.BannedUntilUtc is { } end
-        ? string.Format(StringConstants.Errors.BannedUntilBody, end.ToLocalTime().ToString("f", TextFormat.GetCurrentCulture()))
-        : StringConstants.Errors.BannedBody;
 
     /// For as long as it is so.
     void Say(Func<MessageData> reason) => (this.reason, isOwed) = (reason, notice is null || notice != CanvasManager.Top);

@@ -22,6 +22,13 @@ public static class ErrorMessages
     public static MessageData AlreadyClaimed =>
         Make(StringConstants.Success.ToUpper(TextFormat.GetCurrentCulture()), StringConstants.Errors.AlreadyClaimedBody);
 
+    /// Other devices may still open the account, and other accounts this device.
+    public static MessageData Banned(bool isDevice, DateTime? end = null) => Make(
+        isDevice ? StringConstants.Errors.DeviceBannedTitle : StringConstants.Errors.BannedTitle,
+        end is { } time
+            ? string.Format(StringConstants.Errors.BannedUntilBody, time.ToLocalTime().ToString("f", TextFormat.GetCurrentCulture()))
+            : StringConstants.Errors.BannedBody);
+
     /// The body still has the place for the error's {code}.
     public static MessageData DefaultData => Make(StringConstants.Errors.DefaultTitle, StringConstants.Errors.DefaultBody);
 

@@ -14,12 +14,12 @@ public static class ErrorUtils
     /// With those, the player has to wait until the server can be reached.
     public static readonly IReadOnlyList<int> NoAnswers = [.. NetworkErrors, Errors.General.Maintenance.ErrorCode];
 
+    static readonly int[] deviceBans =
+        [Errors.Sessions.DeviceIsPermanentlyBannedFromGame.ErrorCode, Errors.Sessions.DeviceIsTemporarilyBannedFromGame.ErrorCode];
+
     /// The player is shut out.
     public static readonly IReadOnlyList<int> Bans =
-    [
-        Errors.Sessions.UserIsPermanentlyBannedFromGame.ErrorCode, Errors.Sessions.UserIsTemporarilyBannedFromGame.ErrorCode,
-        Errors.Sessions.DeviceIsPermanentlyBannedFromGame.ErrorCode, Errors.Sessions.DeviceIsTemporarilyBannedFromGame.ErrorCode,
-    ];
+        [Errors.Sessions.UserIsPermanentlyBannedFromGame.ErrorCode, Errors.Sessions.UserIsTemporarilyBannedFromGame.ErrorCode, .. deviceBans];
 
     /// By code, what to do. Each gets what the failed call was about, if the caller has said so; a feature adds a line for its own.
     public static readonly IReadOnlyDictionary<int, Action<object?>> ErrorToMessage = new Dictionary<int, Action<object?>>
@@ -58,7 +58,7 @@ public static class ErrorUtils
         }
         Log.LogChannel($"Handling Error: {error}.", Log.Channel.Debug);
         if (handleSilentCodes?.Contains(error.ErrorCode) == true || CanvasManager.Instance is not { ErrorPopupCount: 0 }) return false;
-        if (Bans.Contains(error.ErrorCode)) Explain(static () => ErrorMessages.Make(StringConstants.Errors.BannedTitle, StringConstants.Errors.BannedBody));
+        if (Bans.Contains(error.ErrorCode)) Explain(() => ErrorMessages.Banned(isDevice: deviceBans.Contains(error.ErrorCode)));
         else if (ErrorToMessage.TryGetValue(error.ErrorCode, out var handle)) handle(o);
         else
         {

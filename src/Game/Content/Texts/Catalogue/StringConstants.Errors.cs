@@ -51,6 +51,7 @@ public static partial class StringConstants
         public static string MaintenanceTitle => Loc.Get("ErrorMaintenanceTitle");
         public static string MaintenanceBody => Loc.Get("ErrorMaintenanceBody");
         public static string BannedTitle => Loc.Get("ErrorBannedTitle");
+        public static string DeviceBannedTitle => Loc.Get("ErrorDeviceBannedTitle");
         public static string BannedBody => Loc.Get("ErrorBannedBody");
         public static string BannedUntilBody => Loc.Get("ErrorBannedUntilBody");
     }
