@@ -38,6 +38,7 @@ public class AnalyticsPlayTests : PlayingTest
         Assert.Equal([("ItemPurchase", "2007"), ("DiamondToCoinConvert", "2007")],
             bought.Select(static one => (Read(one, "transaction_subtype"), Read(one, "reference_id"))));
         Assert.Contains(told, static one => Read(one, "transaction_subtype") == "ChallengeSubmit");
+        Assert.DoesNotContain(told, static one => Read(one, "transaction_type") == "Consume" && one.Parameters["change"].GetInt32() > 0);
 
         int Sum(string what) => told.Where(one => Read(one, "what") == what).Sum(static one => one.Parameters["change"].GetInt32());
     }

@@ -53,6 +53,8 @@ static class TransactionLog
         };
         foreach (var (key, value) in record is null ? [] : JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(record)!)
             if (value is not { ValueKind: JsonValueKind.String } || value.GetString() is { Length: > 0 }) told[key] = value;
+        // What a garden brings is told together with what was used for it.
+        if (change > 0 && told.TryGetValue("transaction_type", out var type) && type.ValueEquals("Consume")) told["transaction_type"] = Element("Earn");
         return told;
 
         static JsonElement Element<T>(T value) => JsonSerializer.SerializeToElement(value);
