@@ -54,7 +54,12 @@ public partial class LeaderboardsScreen
         // Friendships also end on the profiles that the player looks at from here.
         this.Listen(GameEvent.OnFriendsUpdated, () => { if (!isArriving) _ = FollowFriends(); });
         this.Listen(UIEvent.OnFriendsSearchPopupOpened, () => isSearching = true, whileEnabled: true);
-        this.Listen(UIEvent.OnFriendsSearchPopupClosed, () => isSearching = false);
+        this.Listen(UIEvent.OnFriendsSearchPopupClosed, () =>
+        {
+            isSearching = false;
+            // Some who are suggested here, too, may have been asked there.
+            SetDirty();
+        });
     }
 
     /// Once, on the tab beside theirs. A lesson that leads to them says it itself.
