@@ -94,6 +94,36 @@ public class PickerTests : PickerTest
     }
 
     [Fact]
+    public void The_shop_begins_at_its_title_also_below_a_bundle_among_what_is_owned()
+    {
+        var slots = Design.SceneData.Spawners;
+        var (first, second, wanted) = (
+            from one in slots
+            from other in slots
+            where other.SpawnerIndex > one.SpawnerIndex
+            from item in Manager.GetFitting(one).Intersect(Manager.GetFitting(other))
+            where IsOffered(item)
+            select (one, other, item)).First();
+        Server.Controls.Give(AuthServices.UserId, new LineItem(Table.Item, wanted.Id, 1).Key, 1);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        foreach (var slot in (Spawner[])[first, second])
+        {
+            Choose(slot.SpawnerIndex);
+            Press(1);
+            Manager.SelectItem(slot, wanted, logUndo: true);
+            Settle();
+        }
+        var (tabs, scroll) = (Panel.Object.Below<Selector>()!, List.Object.Above<ScrollView>()!);
+        Assert.True(Panel.Object.Below<ChallengeBundleButton>()!.Index < List.Headers[0]);
+        Press(2);
+        Frames(30);
+        Assert.Equal((2, List.GetHeaderPosition(0)), (tabs.SelectedIndex, scroll.Content.AnchoredPosition.Y));
+        scroll.SetToVerticalPosition(List.GetHeaderPosition(0) - 20);
+        Frames(2);
+        Assert.Equal(1, tabs.SelectedIndex);
+    }
+
+    [Fact]
     public void Who_has_bought_a_bundle_sees_that_one_though_its_row_offers_another_by_then()
     {
         foreach (int currency in (int[])[Currency.Coins, Currency.Diamonds])

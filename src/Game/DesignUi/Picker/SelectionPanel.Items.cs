@@ -14,7 +14,7 @@ public partial class SelectionPanel
 
     readonly Layout itemTemplate = null!, shopHeaderTemplate = null!, nullSearchWarning = null!;
 
-    int latestList, shopHeaderIndex;
+    int latestList;
 
     /// That the player came from when he asked for the latest list, which may take a while.
     int tabBefore = NoTab;
@@ -149,7 +149,6 @@ public partial class SelectionPanel
             : searchBar.InTheWay is null ? StringConstants.Warnings.OwnedSelectionWarnings : StringConstants.Warnings.OwnedSelectionFilterWarnings;
         PushItems(Sort(owned, owned => ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, new(title, hint));
         container.PushHeader(StringConstants.Items.ShopItems, shopHeaderTemplate);
-        shopHeaderIndex = container.Count - 1;
         PushItems(shop, ItemsGridOptions, owned.Count > 0 && searchBar.InTheWay is null ? new(StringConstants.Items.AllOwned, "") : NothingFound);
     }
 

@@ -227,7 +227,7 @@ public partial class SelectionPanel : Layout
         selectionCache.CacheTab(former, scroll.Content.AnchoredPosition);
         if (index == previousIndex || (type, former) == (SelectionType.OwnedShop, SelectionType.OwnedShop))
         {
-            if (index == ShopTabIndex) container.ScrollTo(shopHeaderIndex);
+            if (index == ShopTabIndex) container.ScrollToHeader(0);
             else scroll.Goto(0);
             return;
         }
@@ -316,6 +316,8 @@ public partial class SelectionPanel : Layout
     public void RefreshButtons()
     {
         challengeBundlePusher.RefreshBundleButton();
+        // Its row may have moved the shop on.
+        if (scrollAutoSelect.Count > 0) SetScrollSelect(selector.SelectedIndex);
         container.Refresh();
     }
 
