@@ -26,15 +26,16 @@ public class FlyUpRewardController : Component
 
     static UserLevelButton? FindUserLevelButton() => CanvasManager.Instance?.FindUITarget("UserLevelButton")?.Get<UserLevelButton>();
 
-    /// Those that don't fly show at once what the player has of them, unless others are still to be left alone.
+    /// Those that don't fly, and haven't set out before, show at once what the player has of them, unless others are still to be left alone.
     public EffectsLayerAnimation CurrencyAnimation(IReadOnlyCollection<LineItem> rewards,
         Vector3? sourcePosition, bool screenDimEnabled = true, bool updateOtherCurrencies = true)
     {
         var purse = FindCurrencyButton();
         long coins = rewards.Where(LineItemUtils.IsCoins).Sum(static one => one.c), diamonds = rewards.Where(LineItemUtils.IsDiamonds).Sum(static one => one.c);
         dropdownCurrencyButton.WakeFor(purse, coins, diamonds);
-        if (updateOtherCurrencies && coins <= 0) purse.UpdateCoins();
-        if (updateOtherCurrencies && diamonds <= 0) purse.UpdateDiamonds();
+        var counts = purse.CurrencyButtonAnimation;
+        if (updateOtherCurrencies && coins <= 0 && !counts.IsCountingCoins) purse.UpdateCoins();
+        if (updateOtherCurrencies && diamonds <= 0 && !counts.IsCountingDiamonds) purse.UpdateDiamonds();
         var source = sourcePosition ?? FlyUpAnimationMotion.Middle;
         var apart = coins > 0 && diamonds > 0 ? aside : default;
         var sequence = new Sequence();

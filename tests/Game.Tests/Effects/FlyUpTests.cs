@@ -169,6 +169,21 @@ public class FlyUpTests : GameTest
     }
 
     [Fact]
+    public void Diamonds_that_follow_coins_leave_their_number_alone()
+    {
+        var purse = ShowHeader();
+        Earn(coins);
+        Effects.PlayCurrencyAnimation([coins], new Vector3(100, 300, 0));
+        Frames(20);
+        var diamonds = new LineItem(Table.Currency, Currency.Diamonds, 3);
+        Earn(diamonds);
+        Effects.PlayCurrencyAnimation([diamonds], new Vector3(100, 300, 0));
+        Assert.Equal(1000, purse.CoinCount);
+        Frames(300);
+        Assert.Equal((1250, 3), (purse.CoinCount, purse.DiamondCount));
+    }
+
+    [Fact]
     public void What_lands_in_a_purse_that_is_left_counts_in_the_next_one()
     {
         var left = ShowHeader();

@@ -22,6 +22,11 @@ public class CurrencyButtonAnimation : FlyUpAnimationTarget
     /// <inheritdoc cref="ComingCoins"/>
     public long ComingDiamonds => ComingOf(diamondCount, CurrencyButton.DiamondCount);
 
+    /// Also while what is to be counted still flies.
+    public bool IsCountingCoins => coinCount.Sequence is { IsActive: true };
+    /// <inheritdoc cref="IsCountingCoins"/>
+    public bool IsCountingDiamonds => diamondCount.Sequence is { IsActive: true };
+
     /// From the start: effects lift the purse out of its button.
     public override void OnCreate()
     {
