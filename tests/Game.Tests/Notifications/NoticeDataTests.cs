@@ -74,6 +74,29 @@ public class NoticeDataTests : ChallengeTest
         Assert.Equal(isWarned, PushNotificationCreator.CreateDailyRewardStreakNotification() is not null);
     }
 
+    /// Where a gift's day begins at midnight, in the morning as in Tokyo, or in the afternoon as in Los Angeles.
+    [Theory]
+    [InlineData(0, 12, true)]
+    [InlineData(0, 19, false)]
+    [InlineData(9, 12, true)]
+    [InlineData(9, 3, false)]
+    [InlineData(16, 15, false)]
+    [InlineData(16, 17, true)]
+    public void A_gift_still_waits_only_until_its_own_day_is_over(int begins, int now, bool isTold)
+    {
+        Loop.UtcNow = Evening(now).ToUniversalTime();
+        Time.SetDirty();
+        var week = new UserLoginRewardsDto
+        {
+            // It was left yesterday, too, since the game has last heard of it.
+            Claimable = true, NextRewardTime = Evening(begins).AddDays(-1).ToUniversalTime(),
+            End = Loop.UtcNow.AddDays(6), Progress = new() { Progress = 3, NextReward = 3 },
+        };
+        var gifts = new RewardTrackCMSData { Required = [1, 2, 3, 4, 5, 6, 7], Rewards = [.. Enumerable.Range(1, 7).Select(static _ => new List<LineItem>())] };
+        Engine.Add<LoginRewardManager>().DailyRewardData = new(week, gifts);
+        Assert.Equal(isTold, PushNotificationCreator.CreateDailyRewardStreakNotification()!.Time > Time.Minute);
+    }
+
     [Fact]
     public void A_beginners_result_is_told_when_it_is_there()
     {
