@@ -44,7 +44,8 @@ public partial class PushNotificationManager : Component
         _ = Load();
         Loop.PauseChanged += OnPause;
         this.Listen(EngineEvent.OnGameLoaded, OnGameLoaded);
-        this.Listen(UIEvent.OnAchievementsUpdated, () => { if (isRewardPromised) HandOverReward(); });
+        // Whoever waits for the answer to his question hands it over himself.
+        this.Listen(UIEvent.OnAchievementsUpdated, () => { if (isRewardPromised && OnChanged is null) HandOverReward(); });
         this.Listen(DesignEvent.OnChallengeCompleted, OnNUFChallengeCompleted);
         ListenToPublisher();
         if (BuildSettings.IsDebugBuild) AddTools();

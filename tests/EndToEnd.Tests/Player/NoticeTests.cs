@@ -124,6 +124,29 @@ public class NoticeTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_says_yes_as_he_comes_first_is_handed_the_reward_once_also_when_the_answer_takes_long()
+    {
+        using var line = BeginOnBadLine();
+        End();
+        (INotices.Current, line.HoldsUpOnce, line.HoldUpSeconds) = (desk, "verrow-notifications/enable", 60);
+        Bootstrap.Begin();
+        Until(static () => CanvasManager.Instance?.TopPopup?.Get<OptNotificationMessagePopup>() is { IsAnimating: false });
+        int before = Diamonds;
+        Tap(Canvas.TopPopup!.Find("acceptLabel")!.Above<Button>()!);
+        Until(static () => Engine.IsRunning && Canvas.IsTopScreen(Screens.LandingScreen) && PushNotificationManager.FindReward() is { IsClaimable: true });
+        Frames(60);
+        Assert.Null(line.HoldsUpOnce);
+        Assert.Equal(0, Canvas.PopupCount);
+
+        line.LetGo();
+        Tap(StringConstants.Claim);
+        Until(() => Diamonds == before + 100);
+        Until(static () => !Canvas.IsTopPopup<IncentiveRewardsPopup>());
+        Frames(60);
+        Assert.False(Canvas.IsAnyPopupToCome);
+    }
+
+    [Fact]
     public void Where_nobody_shows_notices_the_settings_say_so()
     {
         BeginBefore(isOpen: false);
