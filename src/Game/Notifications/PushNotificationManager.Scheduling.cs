@@ -8,7 +8,7 @@ namespace Hollyrest;
 // What there is to say while the window is away. It is found out anew each time, and forgotten when the player comes back.
 public partial class PushNotificationManager
 {
-    const string NUFChallenges = "NUFPushNotifChallenges";
+    const string NUFChallenges = "NUFPushNotifChallenges", NUFResults = "NUFPushNotifResults";
     const string Seen2Hours = "NUF2HourSeen", Seen24Hours = "NUF24HourSeen";
 
     const int LastLevelOfBeginners = 5;
@@ -91,12 +91,19 @@ public partial class PushNotificationManager
             LocalStorage.SaveFlag(NUFChallenges, challenge.Id.ToString(CultureInfo.InvariantCulture), Time.Now);
     }
 
+    /// Whoever has read a result needn't hear of it.
+    static void OnResultsClaimed(object? claimed)
+    {
+        if (claimed is EntryResultData result && NUFManager.IsNUFChallenge(result.EventId))
+            LocalStorage.SaveFlag(NUFResults, result.EventId.ToString(CultureInfo.InvariantCulture), true);
+    }
+
     static IEnumerable<PushNotificationData?> GetNUFChallengeNotifications()
     {
-        var completed = LocalStorage.GetFlags(NUFChallenges).Keys
-            .Select(static id => (Id: int.Parse(id, CultureInfo.InvariantCulture), Time: LocalStorage.GetFlag(NUFChallenges, id, 0L)));
-        return completed.OrderBy(static one => one.Time)
-            .Select(static (one, i) => PushNotificationCreator.CreateNUFChallengeResultNotification($"NUF{i + 1}", one.Id, one.Time));
+        var completed = LocalStorage.GetFlags(NUFChallenges).Keys.Select(static id => (Id: id, Time: LocalStorage.GetFlag(NUFChallenges, id, 0L)));
+        return completed.OrderBy(static one => one.Time).Select(static (one, i) => LocalStorage.FlagExists(NUFResults, one.Id)
+            ? null
+            : PushNotificationCreator.CreateNUFChallengeResultNotification($"NUF{i + 1}", int.Parse(one.Id, CultureInfo.InvariantCulture), one.Time));
     }
 
     static IEnumerable<PushNotificationData> GetNUFTimedNotifications()

@@ -47,6 +47,7 @@ public partial class PushNotificationManager : Component
         // Whoever waits for the answer to his question hands it over himself.
         this.Listen(UIEvent.OnAchievementsUpdated, () => { if (isRewardPromised && OnChanged is null) HandOverReward(); });
         this.Listen(DesignEvent.OnChallengeCompleted, OnNUFChallengeCompleted);
+        this.Listen(UIEvent.OnResultsClaimed, OnResultsClaimed);
         ListenToPublisher();
         if (BuildSettings.IsDebugBuild) AddTools();
     }

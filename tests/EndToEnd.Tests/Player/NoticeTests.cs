@@ -147,6 +147,22 @@ public class NoticeTests : PlayingTest
     }
 
     [Fact]
+    public void A_beginner_who_has_read_a_result_is_promised_only_those_to_come()
+    {
+        Until(static () => NUFManager.Instance!.IsLoaded);
+        var gardens = GlobalData.GameData!.Challenges.GetAll().Where(static one => NUFManager.IsNUFChallenge(one.Id)).Take(3).ToArray();
+        foreach (var garden in gardens)
+        {
+            EventManager.Invoke(DesignEvent.OnChallengeCompleted, garden);
+            Loop.UtcNow = Loop.UtcNow.AddSeconds(5);
+            Frames(1);
+        }
+        Assert.True(PushNotificationManager.IsResultToCome);
+        EventManager.Invoke(UIEvent.OnResultsClaimed, new EntryResultData { EventId = gardens[2].Id });
+        Assert.False(PushNotificationManager.IsResultToCome);
+    }
+
+    [Fact]
     public void Where_nobody_shows_notices_the_settings_say_so()
     {
         BeginBefore(isOpen: false);
