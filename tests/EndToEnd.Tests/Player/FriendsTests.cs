@@ -495,6 +495,11 @@ public sealed class FriendsTests : PlayingTest
     {
         Show<ChallengeFeedScreen>();
         Until(static () => Canvas.IsTopPopup<LevelUpPopup>());
+        CloseAll();
+    }
+
+    static void CloseAll()
+    {
         while (Canvas.IsAnyPopupToCome)
         {
             Canvas.ClearPopupStack();
@@ -618,6 +623,7 @@ public sealed class FriendsTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         Lend();
+        CloseAll();
         long before = GlobalData.UserData!.Profile!.PlayerXpState!.Xp;
         (line.Swallows, line.SwallowsOnce) = ("borrowing/status", true);
         Complete(Friends.CheckBorrowStatus());
@@ -633,7 +639,9 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void Whoever_has_lent_something_is_thanked_on_the_first_screen()
     {
+        CelebrateLevels();
         Lend();
+        CloseAll();
         long before = GlobalData.UserData!.Profile!.PlayerXpState!.Xp;
 
         Show<ChallengeFeedScreen>();
@@ -642,5 +650,20 @@ public sealed class FriendsTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<FriendsHelpedPopup>() is null);
         Assert.Equal(before + 80, GlobalData.UserData.Profile.PlayerXpState.Xp);
         Assert.Equal(0, GlobalData.UserData.Inventory!.GetCount(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.Borrowed));
+    }
+
+    [Fact]
+    public void Thanks_for_lending_wait_until_a_gardens_prizes_have_landed()
+    {
+        Lend();
+        CloseAll();
+        EffectsLayerController.Controller!.PlayCurrencyAnimation([new(Table.Currency, Currency.Coins, 100)]);
+        Canvas.TopScreen!.Get<ChallengeFeedScreen>()!.SetDirty();
+        Until(static () =>
+        {
+            bool isThanked = Canvas.HasOpenPopupOfType<FriendsHelpedPopup>();
+            Assert.False(isThanked && EffectsLayerController.Controller.IsAnimating);
+            return isThanked;
+        });
     }
 }

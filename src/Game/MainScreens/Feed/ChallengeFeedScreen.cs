@@ -118,9 +118,8 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         container.RefreshLayouts();
         offers.FillHidden(container);
         ShowSeries();
-        // Thanks can wait until nothing else has something to say.
-        if (CanvasManager.Instance is { IsAnyPopupToCome: false }) _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
+        _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
         Get<UIAnalytics>()?.Tell();
     }
 
