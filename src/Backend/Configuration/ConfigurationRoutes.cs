@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Plants;
@@ -33,13 +34,24 @@ static class ConfigurationRoutes
 
     /// One of them, as the game has it.
     public static string? Find(Call call, string name) =>
-        call.Data.One($"SELECT Value FROM Settings WHERE Name = {name}", static row => row.GetString(0))
-        ?? Defaults.All.GetValueOrDefault(name)
-        ?? CanSale.SettingsAt(call.Now).GetValueOrDefault(name);
+        FindSet(call.Data, name) ?? Defaults.All.GetValueOrDefault(name) ?? CanSale.SettingsAt(call.Now).GetValueOrDefault(name);
+
+    static string? FindSet(Database data, string name) => data.One($"SELECT Value FROM Settings WHERE Name = {name}", static row => row.GetString(0));
 
     /// Read as the game reads it: what is no T counts as missing.
     public static T Find<T>(Call call, string name, T fallback) where T : IParsable<T> =>
         T.TryParse(Find(call, name), CultureInfo.InvariantCulture, out var value) ? value : fallback;
+
+    /// One that is written in JSON. What can't be read counts as missing, too.
+    public static T Read<T>(Database data, string name) where T : class => Read<T>(FindSet(data, name), Defaults.All.GetValueOrDefault(name, "{}"));
+
+    static T Read<T>(string? text, string usual) where T : class
+    {
+        try { return JsonSerializer.Deserialize<T>(text ?? usual, Defaults.Json) ?? Usual(); }
+        catch (JsonException) { return Usual(); }
+
+        T Usual() => JsonSerializer.Deserialize<T>(usual, Defaults.Json)!;
+    }
 
     /// The game's own features are on unless they were switched off; others only when they were switched on.
     static Response<FeatureManifestResponse> GetFeatures(Call call)

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Clubs;
 using Hollyrest.Backend.Content;
@@ -16,7 +17,10 @@ namespace Hollyrest.Backend.Configuration;
 /// What the server tells the game as long as no developer has set something else. Each feature adds what turns it on, and by what numbers it plays.
 static class Defaults
 {
-    static readonly JsonSerializerOptions json = new() { Converters = { new AmountConverter() } };
+    public static JsonSerializerOptions Json { get; } = new()
+    {
+        PropertyNameCaseInsensitive = true, NumberHandling = JsonNumberHandling.AllowReadingFromString, Converters = { new AmountConverter() },
+    };
 
     public static IReadOnlyDictionary<string, string> All { get; } = new Dictionary<string, object>
     {
@@ -204,5 +208,5 @@ static class Defaults
         ["is_GDPR"] = true,
     }
         .Concat(VideoPlace.Settings)
-        .ToDictionary(static setting => setting.Key, static setting => setting.Value as string ?? JsonSerializer.Serialize(setting.Value, json));
+        .ToDictionary(static setting => setting.Key, static setting => setting.Value as string ?? JsonSerializer.Serialize(setting.Value, Json));
 }

@@ -1,9 +1,11 @@
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Clubs;
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Neighbours;
 using Verrow.Common;
+using Verrow.Common.Configuration;
 using Verrow.Common.Constants;
 using Verrow.Common.Infrastructure;
 
@@ -12,7 +14,7 @@ namespace Hollyrest.Backend.Friends;
 /// Friends and members of a club use each other's things in their gardens: for nothing, and without taking them away.
 static class Lending
 {
-    /// In one garden, which is all that a day allows.
+    /// In one garden, which is all that a day allows, unless the settings say otherwise.
     public const int MostInGarden = 1;
 
     /// Neighbours lend what they have built with lately. Whoever has begun a garden with it keeps it for as long as a challenge can take.
@@ -52,15 +54,19 @@ static class Lending
         return Items.All.Select(static item => item.Id).Where(item => owned.Contains(Goods.Key(ConstTables.Items, item)));
     }
 
+    public static BorrowingConfigData TermsOf(Call call) => ConfigurationRoutes.Read<BorrowingConfigData>(call.Data, "borrowing_settings");
+
     /// Dates in the future, from a clock that was ahead, bind nobody.
     public static DateTime? LastBorrowed(Call call, int player) =>
         call.Data.One($"SELECT MAX(Time) FROM Loans WHERE Borrower = {player} AND Time <= {call.Now}", static row => row.TimeOrNull(0));
 
-    /// Null when the player may use all this. Days begin at midnight, as the game says.
+    /// Null when the player may use all this.
     public static Error? FaultOf(Call call, IReadOnlyCollection<(int Lender, int Item)> borrowed)
     {
         if (borrowed.Count == 0) return null;
-        if (borrowed.Count > MostInGarden || LastBorrowed(call, call.PlayerId)?.Date >= call.Now.Date) return VerrowErrors.Entry.BorrowingAmountExceeded;
+        var terms = TermsOf(call);
+        if (borrowed.Count > terms.BorrowingAmountPerDay || call.Now < LastBorrowed(call, call.PlayerId)?.NextAt((int)terms.BorrowingResetTimeHour))
+            return VerrowErrors.Entry.BorrowingAmountExceeded;
         return borrowed.All(IsLent) ? null : VerrowErrors.Entry.InvalidBorrowingUserIdsCount.WithMessage("Nobody lends this");
 
         bool IsLent((int Lender, int Item) one) =>

@@ -1,4 +1,3 @@
-using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Neighbours;
@@ -28,13 +27,14 @@ static class LendingRoutes
     {
         var holdings = Holdings.Of(call);
         var (borrowers, added) = Lending.TakeThanks(call, call.Query("question") ?? $"{Guid.NewGuid()}");
-        long earned = added * Prices.ForLending.Quantity, tokens = holdings.Balance(Goods.Key(ConstTables.Currency, ConstCurrency.Borrowed));
+        long each = Lending.TermsOf(call).BorrowingReward, earned = added * each;
+        long tokens = holdings.Balance(Goods.Key(ConstTables.Currency, ConstCurrency.Borrowed));
         var reason = new Reason(VerrowLedgerEntryType.BorrowingItemReward, VerrowReferenceType.BorrowingItemReward);
         if (earned > 0) holdings.Change(reason, [Goods.Some(Goods.ExperienceKey, earned)]);
         if (tokens > 0) holdings.Change(reason, [Goods.Currency(ConstCurrency.Borrowed, -tokens)]);
         return new BorrowingStatusResponse
         {
-            Borrowed = (int)(borrowers.Count * Prices.ForLending.Quantity),
+            Borrowed = (int)(borrowers.Count * each),
             Borrowers = [.. borrowers.Distinct().Select(player => ProfileRoutes.Find(call, player)).OfType<Verrow.Common.Dtos.ProfileDto>()],
             PlayerLevelStatus = Progress.Of(call.Data, call.PlayerId, holdings),
         };

@@ -57,7 +57,7 @@ static class WheelRoutes
         bool hadFirst = Wheel.Last(call, isFirst: true) is not null;
         if (isFirst && hadFirst) return GiftingWheel.AlreadyCompletedNUFGiftingWheel;
         if (!isFirst && !hadFirst) return GiftingWheel.CompleteNUFGiftingWheelFirst;
-        if (!isFirst && Wheel.Last(call) is { } last && last.Started <= call.Now && call.Now < ConstGifting.NextWheel(last.Started, ResetHour(call)))
+        if (!isFirst && Wheel.Last(call) is { } last && last.Started <= call.Now && call.Now < last.Started.NextAt(ResetHour(call)))
             return GiftingWheel.MaxActivationsPerDayReached;
         var petals = Petals.Of(call, isFirst);
         if (petals.Count == 0) return isFirst ? GiftingWheel.NUFWheelRewardsConfigNotFound : GiftingWheel.WheelRewardsConfigNotFound;

@@ -2,6 +2,7 @@ using Hollyrest;
 using Kinloft.Common;
 using Tollmere.Transactions;
 using Verrow.Common.Ads;
+using Verrow.Common.Configuration;
 
 namespace Tollmere.Ads;
 
@@ -64,7 +65,7 @@ public class VideoData(string placementName)
     {
         if (known == config) return this;
         known = config;
-        Rewards = config.GetRewardsAsLineItems();
+        Rewards = config.Rewards.ConvertAll(static reward => new LineItem(reward.CommodityKey, reward.Quantity));
         RewardLineItem = Rewards.FirstOrDefault();
         (Enabled, DailyWatchLimit, MinLevel, Cooldown, Frequency) = (config.Enabled, config.DailyCap, config.MinLevel, config.Cooldown, config.Frequency);
         return this;

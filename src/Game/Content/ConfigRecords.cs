@@ -1,70 +1,14 @@
 using System.Globalization;
-using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-// What stands as JSON in single settings.
-
-/// What somebody may get, and how likely.
-public sealed class WeightedCommodityData
-{
-    public string CommodityKey { get; set; } = "";
-    public int Quantity { get; set; }
-    public float Weight { get; set; }
-
-    public LineItem ToLineItem() => new(CommodityKey, Quantity);
-}
+// What stands as JSON in single settings of the game's own.
 
 public sealed class AchievementToastConfigData
 {
     /// How many may stand on the screen at once, and for how many seconds.
     public long Max { get; set; }
     public long Duration { get; set; }
-}
-
-/// Drops that each stage of a player's first plant takes.
-public sealed class FirstNurtureConfigData
-{
-    public bool Enabled { get; set; }
-    public List<int> WaterCostThresholds { get; set; } = [];
-}
-
-/// Sprouts that friends find in each other's nurseries.
-public sealed class NurseryBabySproutShareConfigData
-{
-    public bool Enabled { get; set; }
-    public int WaterReward { get; set; }
-
-    /// For a plant that began as a gift.
-    [System.Text.Json.Serialization.JsonPropertyName("first_nurture_water_threshold_override")]
-    public FirstNurtureConfigData? WaterOverride { get; set; }
-}
-
-/// What friends and members of a club may use of each other.
-public sealed class BorrowingConfigData
-{
-    /// Experience for the lender.
-    public long BorrowingReward { get; set; }
-
-    /// In one garden.
-    public long BorrowingAmountPerDay { get; set; }
-
-    /// The hour of the day at which one can borrow again.
-    public long BorrowingResetTimeHour { get; set; }
-}
-
-/// Seed packs that friends ask each other for.
-public sealed class SendSeedPackConfig
-{
-    public bool Enabled { get; set; }
-
-    /// The rarities that one can ask for.
-    public List<int> RarityMax { get; set; } = [];
-    public int LevelUnlock { get; set; }
-    public int RequestAmount { get; set; }
-    public int SendThreshold { get; set; }
-
-    public bool IsEnabledFor(int level) => Enabled && level >= LevelUnlock;
 }
 
 public sealed class ShowGiftingTreeFirstSessionOfDayConfigData
@@ -138,32 +82,8 @@ public sealed class OfferwallSaleBannerConfigData
         TimeFrame.From(times.ToDictionary(static time => time.Key, static time => (object?)time.Value), DateFormat);
 }
 
-/// What watching a video earns in one place, and how often.
-public sealed class AdsPlacementConfigData
-{
-    public bool Enabled { get; set; }
-    public int DailyCap { get; set; }
-    public int MinLevel { get; set; } = 5;
-
-    /// Seconds.
-    public long Cooldown { get; set; } = 43200;
-    public AdsFrequencyConfigData? Frequency { get; set; }
-    public List<WeightedCommodityData> Rewards { get; set; } = [];
-
-    public LineItem First => GetRewardsAsLineItems().FirstOrDefault();
-    public bool IsRandom => Rewards.Count > 1;
-    public bool IsRewardsSameCurrency => Rewards.Select(static reward => reward.CommodityKey).Distinct().Count() == 1;
-    public List<LineItem> GetRewardsAsLineItems() => Rewards.ConvertAll(static reward => reward.ToLineItem());
-}
-
 /// What is offered beside a reward.
 public sealed class BonusVideoConfigData
 {
     [System.Text.Json.Serialization.JsonPropertyName("min_level")] public int MinLevel { get; set; } = 5;
-}
-
-/// How many gardens have been submitted when one is offered.
-public sealed class AdsFrequencyConfigData
-{
-    public List<int> ChallengeCounts { get; set; } = [];
 }

@@ -1,3 +1,5 @@
+using Verrow.Common.Configuration;
+
 namespace Hollyrest;
 
 public static partial class GameConstants

@@ -1,3 +1,5 @@
+using Verrow.Common.Configuration;
+
 namespace Hollyrest;
 
 public static partial class GameConstants
@@ -46,11 +48,4 @@ public static partial class GameConstants
             public static int WateringCanSalePrice => (int)MathF.Round((1 - WateringCanSaleDiscount) * WateringCanPrice);
         }
     }
-}
-
-/// A limit that can be switched off.
-public sealed class MaxValueConfigData
-{
-    public int Value { get; set; } = 12;
-    public bool Enabled { get; set; } = true;
 }

@@ -1,5 +1,4 @@
 using Kinloft.Common;
-using Verrow.Common.Constants;
 using Verrow.Common.GiftingWheel;
 using Verrow.Common.Infrastructure;
 using static Hollyrest.GameConstants;
@@ -46,7 +45,7 @@ public partial class GiftingManager
     {
         get
         {
-            long next = Time.ToLong(ConstGifting.NextWheel(SpinStatus?.LastSpunOn ?? DateTime.UnixEpoch, Configs.Gifting.WheelSpinResetHour));
+            long next = Time.ToLong((SpinStatus?.LastSpunOn ?? DateTime.UnixEpoch).NextAt(Configs.Gifting.WheelSpinResetHour));
             return Time.Now < next ? next : 0;
         }
     }

@@ -1,5 +1,6 @@
 using Tollmere.Econ;
 using Tollmere.Transactions;
+using Verrow.Common.Configuration;
 
 namespace Hollyrest;
 
@@ -34,7 +35,7 @@ public static partial class NurtureUtils
     }
 
     public static bool ShouldOverrideCosts(int index, FirstNurtureConfigData config) =>
-        Manager is not { AllProgressCount: > 1 } && config.Enabled && index < config.WaterCostThresholds.Count;
+        Manager is not { AllProgressCount: > 1 } && config.Covers(index);
     public static List<LineItem> GetOverrideCosts(int index, FirstNurtureConfigData config) => [Drops(config.WaterCostThresholds[Math.Max(0, index)])];
 
     // ---- watering cans ----

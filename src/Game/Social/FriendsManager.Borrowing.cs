@@ -37,8 +37,7 @@ public partial class FriendsManager
     public static long GetNextBorrowTime()
     {
         var last = GlobalData.UserData?.Profile?.LastBorrowedOn ?? DateTime.MinValue;
-        int hour = (int)Configs.Friends.Borrowing.BorrowingResetTimeHour;
-        return Time.ToLong(last.Date.AddDays(last.Hour >= hour ? 1 : 0).AddHours(hour));
+        return Time.ToLong(last.NextAt((int)Configs.Friends.Borrowing.BorrowingResetTimeHour));
     }
 
     public bool CanBorrowItems => Time.Now >= GetNextBorrowTime();

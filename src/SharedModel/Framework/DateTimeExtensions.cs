@@ -74,6 +74,9 @@ public static class DateTimeExtensions
     public static DateTime AlignWithMidnight(this DateTime date, TimeSpan span) =>
         span == TimeSpan.Zero ? date : date.Date + date.TimeOfDay.Ticks / span.Ticks * span;
 
+    /// When the hour of the day comes next, where 24 is midnight.
+    public static DateTime NextAt(this DateTime time, int hour) => time.Date.AddDays(time.Hour >= hour ? 1 : 0).AddHours(hour);
+
     /// How many whole periods have passed since the start; -1 before it.
     public static long GetInterval(this DateTime now, DateTime startDate, TimeSpan period) =>
         startDate > now ? -1 : period == TimeSpan.Zero ? 0 : (now - startDate).Ticks / period.Ticks;
