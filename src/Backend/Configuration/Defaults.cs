@@ -175,7 +175,7 @@ static class Defaults
         // ---- fairs, for teams of two ----
         ["coop_feature_enable"] = true,
         ["coop_min_level"] = FairRoutes.LowestLevel,
-        ["coop_event_ended_grace_period_days"] = Fair.Grace.Days - 1,
+        ["coop_event_ended_grace_period_days"] = Fair.DaysToTake,
         ["coop_deeplink_enabled"] = true,
 
         // ---- gifts among friends ----

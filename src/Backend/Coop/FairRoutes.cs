@@ -15,7 +15,7 @@ namespace Hollyrest.Backend.Coop;
 /// Teams of two collect tokens with their gardens, and let something grow with them.
 static class FairRoutes
 {
-    /// Of players who can take part.
+    /// Of players who can take part, unless the settings name another.
     public const int LowestLevel = 5;
 
     const string Switch = "coop_feature_enable";
@@ -46,7 +46,7 @@ static class FairRoutes
         SettleEarlier(call);
         var teams = Current(call);
         var partners = new Partners(call, teams.Fair);
-        if (teams.Fair.IsOpenAt(call.Now) && Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= LowestLevel) teams.Enter();
+        if (teams.Fair.IsOpenAt(call.Now) && IsFarEnough(call)) teams.Enter();
         partners.CatchUp();
         partners.PlanNext();
         return teams.ToDto();
@@ -55,12 +55,15 @@ static class FairRoutes
     /// Without the game's half of it, nobody could spend tokens.
     static bool IsOn(Call call) => ConfigurationRoutes.Find(call, Switch, true);
 
+    static bool IsFarEnough(Call call) =>
+        Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= ConfigurationRoutes.Find(call, "coop_min_level", LowestLevel);
+
     // ---- what a garden brings ----
 
     /// One for each place that was filled without having to.
     public static IEnumerable<LineItemAdjustmentDto> ForEntering(Call call, Challenge challenge, IEnumerable<int> items)
     {
-        if (!IsOn(call) || !Fair.Of(call.Now).IsOpenAt(call.Now) || Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level < LowestLevel) return [];
+        if (!IsOn(call) || !Fair.Of(call.Now).IsOpenAt(call.Now) || !IsFarEnough(call)) return [];
         SettleEarlier(call);
         Current(call).Enter();
         new Partners(call, Fair.Of(call.Now)).Expect();
@@ -94,7 +97,7 @@ static class FairRoutes
     static Response<CoopTeamClaimResponse> TakeReward(Call call, CoopTeamClaimRequest request)
     {
         var teams = Current(call);
-        if (call.Now >= teams.Fair.Until + Fair.Grace) return VerrowErrors.Coop.NoActiveEvent;
+        if (call.Now >= teams.Closing) return VerrowErrors.Coop.NoActiveEvent;
         if (teams.Find(request.TeamId) is not { } team) return VerrowErrors.Coop.TeamDoesntExist;
         if (team.IsFinished) return VerrowErrors.Coop.CompletedTrack;
         if (!team.CanTake) return VerrowErrors.RewardsTrack.RewardIsNotYetUnlocked;
@@ -148,7 +151,7 @@ static class FairRoutes
         foreach (int id in call.Data.All($"SELECT Fair FROM CoopPlayers WHERE Player = {call.PlayerId} AND NOT IsSettled", static row => row.GetInt32(0)))
         {
             var teams = new Teams(call, Fair.Get(id));
-            if (call.Now < teams.Fair.Until + Fair.Grace) continue;
+            if (call.Now < teams.Closing) continue;
             new Partners(call, teams.Fair).CatchUp();
             var grown = teams.All;
             var left = grown.SelectMany(static team => team.Left).ToList();
@@ -159,7 +162,7 @@ static class FairRoutes
             teams.Settle();
             if (left.Count > 0)
                 Mailbox.Of(call).Put(
-                    new(MessageTypes.EngagementMessage, $"fair {id}", teams.Fair.Until + Fair.Grace, left) { Template = Letter.FairOver.Id });
+                    new(MessageTypes.EngagementMessage, $"fair {id}", teams.Closing, left) { Template = Letter.FairOver.Id });
         }
     }
 

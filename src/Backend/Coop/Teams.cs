@@ -1,4 +1,5 @@
 using System.Globalization;
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Players;
 using Verrow.Common.CoopEvent;
@@ -56,6 +57,9 @@ sealed class Teams(Call call, Fair fair)
 
     // ---- the grand prize, and the end ----
 
+    /// From then on nothing can be taken any more.
+    public DateTime Closing => fair.ClosingAfter(ConfigurationRoutes.Find(call, "coop_event_ended_grace_period_days", Fair.DaysToTake));
+
     (bool HasPrize, bool IsTold, bool IsSettled) Marks => data.One(
         $"SELECT HasPrize, IsTold, IsSettled FROM CoopPlayers WHERE Player = {player} AND Fair = {fair.Id}",
         static row => (row.GetBoolean(0), row.GetBoolean(1), row.GetBoolean(2)));
@@ -87,7 +91,7 @@ sealed class Teams(Call call, Fair fair)
     public void Enter() => data.Run($"INSERT INTO CoopPlayers (Player, Fair) VALUES ({player}, {fair.Id}) ON CONFLICT DO NOTHING");
 
     public bool CanTakePrize =>
-        !HasPrize && call.Now < fair.Until + Fair.Grace && All is { Count: Fair.Teams } teams && teams.TrueForAll(static team => team.IsFinished);
+        !HasPrize && call.Now < Closing && All is { Count: Fair.Teams } teams && teams.TrueForAll(static team => team.IsFinished);
 
     // ---- as the game knows it ----
 

@@ -30,11 +30,14 @@ sealed record Fair(int Id, string Text, int Token, string Prize, string Title, s
 
     public const int Teams = 3;
 
-    /// So long one can still take what was reached.
-    public static readonly TimeSpan Grace = TimeSpan.FromDays(4);
+    /// So many whole days after the end, and on the one that follows them, one can still take what was reached, unless the settings say otherwise.
+    public const int DaysToTake = 3;
 
     public DateTime From => first + Id * between;
     public DateTime Until => From + lasts;
+
+    /// With so many days to take what was reached. The next fair takes the place of this one.
+    public DateTime ClosingAfter(int days) => Until.AddDays(Math.Clamp(days + 1, 0, (between - lasts).Days));
 
     public bool IsOpenAt(DateTime time) => From <= time && time < Until;
 
