@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Clubs;
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Neighbours;
 using Verrow.Common.Friends;
 
@@ -52,9 +53,9 @@ static class FriendlyNeighbours
     static void AskPlayer(Call call)
     {
         int level = Levels.Progress.Of(call.Data, call.PlayerId, Economy.Holdings.Of(call)).Level;
-        if (level < LowestLevel
+        if (level < ConfigurationRoutes.Find(call, "friends_leaderboard_level_to_invite", LowestLevel)
             || FriendRequests.To(call, call.PlayerId).Count >= MostAtDoor
-            || Friendships.Of(call, call.PlayerId).Count >= Friendships.Most)
+            || Friendships.IsFull(call, call.PlayerId))
             return;
         HashSet<int> known = [.. Friendships.Of(call, call.PlayerId), .. Friendships.Former(call, call.PlayerId), .. FriendRequests.From(call, call.PlayerId)];
         Neighbour[] strangers = [.. Neighbour.All.Where(one =>
@@ -68,6 +69,6 @@ static class FriendlyNeighbours
         call.Push(new InviteSentEvent { InviterUserId = neighbour.Id, InvitedUserId = call.PlayerId });
     }
 
-    /// From here on players can have friends.
+    /// From here on players can have friends, unless the settings name another level.
     public const int LowestLevel = 5;
 }

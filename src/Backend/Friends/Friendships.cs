@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Invites;
 using Verrow.Common.Friends;
 
@@ -6,6 +7,7 @@ namespace Hollyrest.Backend.Friends;
 /// Who is whose friend. Neighbours have no friends of their own: a friendship with one stands there once, one between players twice.
 static class Friendships
 {
+    /// Of one player, unless the settings say otherwise.
     public const int Most = 100;
 
     public static void Prepare(Database data)
@@ -43,8 +45,12 @@ static class Friendships
     public static List<int> Former(Call call, int player) =>
         call.Data.All($"SELECT Friend FROM Friendships WHERE Player = {player} AND Ended IS NOT NULL", static row => row.GetInt32(0));
 
-    /// Of one of the two.
-    public static bool IsFull(Call call, int player, int other) => Of(call, player).Count >= Most || Of(call, other).Count >= Most;
+    /// One of these has as many friends as there may be.
+    public static bool IsFull(Call call, params int[] players)
+    {
+        int most = ConfigurationRoutes.Find(call, "friends_soft_cap", Most);
+        return Array.Exists(players, player => Of(call, player).Count >= most);
+    }
 
     public static void Begin(Call call, int player, int other, FriendshipSourceEnum source)
     {
