@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.Json;
 using Hollyrest.Backend.Ads;
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Plants;
 using Verrow.Common;
 
@@ -44,6 +45,16 @@ static class ConfigurationRoutes
 
     /// One that is written in JSON. What can't be read counts as missing, too.
     public static T Read<T>(Database data, string name) where T : class => Read<T>(FindSet(data, name), Defaults.All.GetValueOrDefault(name, "{}"));
+
+    /// What a list promises, which may be written with single quotes. What nobody can own is left out.
+    public static List<LineItemAdjustmentDto> ReadRewards(Database data, string name) =>
+        Read<List<LineItemAdjustmentDto>>(FindSet(data, name)?.Replace('\'', '"'), Defaults.All[name]).FindAll(Commodities.CanBeGiven);
+
+    /// The same, where how much of each stands beside its name.
+    public static List<LineItemAdjustmentDto> ReadAmounts(Database data, string name) => ToRewards(Read<Dictionary<string, long>>(data, name));
+
+    public static List<LineItemAdjustmentDto> ToRewards(Dictionary<string, long> amounts) =>
+        [.. amounts.Select(static one => Goods.Some(one.Key, one.Value)).Where(Commodities.CanBeGiven)];
 
     static T Read<T>(string? text, string usual) where T : class
     {

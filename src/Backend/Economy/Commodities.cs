@@ -1,5 +1,4 @@
 using Hollyrest.Backend.Content;
-using Verrow.Common;
 using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Economy;
@@ -18,20 +17,14 @@ static class Commodities
 
     static readonly Dictionary<string, CommodityDto> byKey = all.ToDictionary(static commodity => commodity.Key!);
 
-    /// What a new player begins with.
-    public static IReadOnlyList<(LineItemAdjustmentDto Item, LedgerEntryType Reason)> Beginnings { get; } =
-    [
-        (Prices.FirstCoins, VerrowLedgerEntryType.StartingCoins),
-        (Prices.FirstDiamonds, VerrowLedgerEntryType.StartingDiamonds),
-        (Prices.FirstBoost, VerrowLedgerEntryType.StartingDiamonds),
-        (Goods.Water(Prices.MostWater), LedgerEntryType.InitialCappedInventoryRefil),
-    ];
-
     public static CommodityManifestResponse<CommodityDto> Manifest { get; } = new() { AllCommodities = byKey, Version = Messages.VersionOf(all) };
 
     public static IEnumerable<string> Keys => byKey.Keys;
 
     public static CommodityDto? Find(string? key) => key is null ? null : byKey.GetValueOrDefault(key);
+
+    /// Somebody can own it, and it is more than nothing.
+    public static bool CanBeGiven(LineItemAdjustmentDto? reward) => reward is { Quantity: > 0 } && Find(reward.CommodityKey) is not null;
 
     static CommodityDto Make(string category, int table, Fact fact, Words plural, long? cap = null, TimeSpan? oneMoreEvery = null) => new()
     {

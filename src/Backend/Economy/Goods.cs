@@ -6,7 +6,8 @@ namespace Hollyrest.Backend.Economy;
 /// Amounts of what players own, for prices and rewards. The game names a commodity by its table and its number there.
 static class Goods
 {
-    public static readonly string ExperienceKey = Key(ConstTables.Currency, ConstCurrency.StoreXP);
+    public static readonly string ExperienceKey = Key(ConstTables.Currency, ConstCurrency.StoreXP), WaterKey = Key(ConstTables.Currency, ConstCurrency.Water),
+        CoinsKey = Key(ConstTables.Currency, ConstCurrency.Cash);
 
     public static string Key(int table, int id) => $"{table}_{id}";
 

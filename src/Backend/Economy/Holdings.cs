@@ -1,4 +1,7 @@
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Levels;
+using Verrow.Common;
+using Verrow.Common.Configuration;
 
 namespace Hollyrest.Backend.Economy;
 
@@ -22,9 +25,30 @@ sealed class Holdings
     {
         (this.data, this.player, this.now, this.tell) = (data, player, now, tell);
         if (Version == 0)
-            foreach (var (item, reason) in Commodities.Beginnings) Book(new(item.CommodityKey!, 0, item.Quantity), new(reason) { TransactionId = Beginning });
+            foreach (var (item, reason) in Beginnings) Book(ToStep(item.CommodityKey!, item.Quantity), new(reason) { TransactionId = Beginning });
         Recharge();
     }
+
+    /// What the settings say, and a full barrel.
+    IEnumerable<(LineItemAdjustmentDto Item, LedgerEntryType Reason)> Beginnings =>
+    [
+        .. ConfigurationRoutes.ReadAmounts(data, "initial_user_commidities")
+            .Select(static item => (item, item.CommodityKey == Goods.CoinsKey ? VerrowLedgerEntryType.StartingCoins : VerrowLedgerEntryType.StartingDiamonds)),
+        (Goods.Water(Barrel.Value), LedgerEntryType.InitialCappedInventoryRefil),
+    ];
+
+    /// How much water there can be.
+    MaxValueConfigData Barrel => field ??= ConfigurationRoutes.Read<MaxValueConfigData>(data, "nurture_max_water_balance");
+
+    /// Where the barrel has no limit, it is still the end of what comes back by itself.
+    long MostOf(string commodity, bool byItself = false) =>
+        commodity != Goods.WaterKey ? Commodities.Find(commodity)?.Cap ?? MostOfAnything
+        : Barrel.Enabled || byItself ? Barrel.Value
+        : MostOfAnything;
+
+    public bool IsFull(string commodity) => Balance(commodity) >= MostOf(commodity);
+
+    Step ToStep(string commodity, long change) => new(commodity, Balance(commodity), change, MostOf(commodity));
 
     /// Rises with every change.
     long Version => data.One($"SELECT Id FROM Ledger WHERE Player = {player} ORDER BY Id DESC LIMIT 1", static row => row.GetInt64(0));
@@ -83,7 +107,7 @@ sealed class Holdings
         if (Find(reason.TransactionId) is { } made) return made;
 
         var steps = items.GroupBy(static item => item.CommodityKey)
-            .Select(group => new Step(group.Key!, Balance(group.Key!), group.Sum(static item => item.Quantity))).ToList();
+            .Select(group => ToStep(group.Key!, group.Sum(static item => item.Quantity))).ToList();
         if (steps.Exists(static step => Commodities.Find(step.Commodity) is null)) return Errors.General.EntityNotFound;
         if (steps.Exists(static step => step.IsShort)) return Errors.Economy.InsufficientFunds;
         if (steps.Exists(static step => step.Change < 0) && steps.Exists(static step => step.IsPartial)) return Errors.Economy.CannotCreditQuantity;
@@ -100,7 +124,7 @@ sealed class Holdings
 
     List<Step> Booked(string transaction) => data.All(
         $"SELECT Commodity, Balance - Change, Change FROM Ledger WHERE Player = {player} AND TransactionId = {transaction} ORDER BY Id",
-        static row => new Step(row.GetString(0), row.GetInt64(1), row.GetInt64(2)));
+        static row => new Step(row.GetString(0), row.GetInt64(1), row.GetInt64(2), MostOfAnything));
 
     InventoryTransactionResponse Answer(List<Step> steps) => new()
     {
@@ -123,15 +147,16 @@ sealed class Holdings
     void Recharge()
     {
         var recharging = data.All(
-            $"SELECT Commodity, Quantity, RechargeStart FROM Balances WHERE Player = {player} AND RechargeStart IS NOT NULL",
-            static row => (row.GetString(0), row.GetInt64(1), row.GetDateTime(2)));
-        foreach (var (key, quantity, start) in recharging)
+            $"SELECT Commodity, Quantity, RechargeStart FROM Balances WHERE Player = {player} AND (RechargeStart IS NOT NULL OR Commodity = {Goods.WaterKey})",
+            static row => (row.GetString(0), row.GetInt64(1), row.TimeOrNull(2)));
+        foreach (var (key, quantity, begun) in recharging)
         {
             if (Commodities.Find(key) is not { RechargeTime: { } period, RechargeAmount: { } amount }) continue;
-            long periods = now.GetInterval(start, period);
-            if (periods > 0) Book(new(key, quantity, periods * amount), new(LedgerEntryType.BuffRechargeableRefill), start + periods * period);
-            // The clock was ahead once.
-            else if (start > now) data.Run($"UPDATE Balances SET RechargeStart = {now} WHERE Player = {player} AND Commodity = {key}");
+            long most = MostOf(key, byItself: true), periods = begun is { } start ? now.GetInterval(start, period) : 0;
+            if (periods > 0) Book(new(key, quantity, periods * amount, most), new(LedgerEntryType.BuffRechargeableRefill), begun + periods * period);
+            // The clock was ahead once, or a full barrel has become a larger one.
+            else if (begun > now || begun is null && quantity < most)
+                data.Run($"UPDATE Balances SET RechargeStart = {now} WHERE Player = {player} AND Commodity = {key}");
         }
     }
 
@@ -141,7 +166,7 @@ sealed class Holdings
     void Book(Step step, Reason reason, DateTime? rechargeStart = null)
     {
         // A full stock recharges from the moment on when something is taken.
-        bool recharges = Commodities.Find(step.Commodity)?.RechargeAmount > 0 && step.After < step.Most;
+        bool recharges = Commodities.Find(step.Commodity)?.RechargeAmount > 0 && step.After < MostOf(step.Commodity, byItself: true);
         rechargeStart = recharges ? rechargeStart ?? RechargeStart(step.Commodity) ?? now : null;
         data.Run(
             $"""
@@ -160,9 +185,8 @@ sealed class Holdings
     }
 
     /// One balance on its way to the next.
-    sealed record Step(string Commodity, long Before, long Asked)
+    sealed record Step(string Commodity, long Before, long Asked, long Most)
     {
-        public long Most => Commodities.Find(Commodity)?.Cap ?? MostOfAnything;
         public bool IsShort => Asked < -Before;
         public bool IsPartial => Change != Asked;
         public long Change => Math.Min(Asked, Math.Max(0, Most - Before));

@@ -34,7 +34,7 @@ static class Petals
             var petals = JsonSerializer.Deserialize<GiftingWheelRewardsConfigData.PetalList>(set)?.WheelRewards ?? [];
             // What nobody can own is never won.
             foreach (var petal in petals)
-                if (petal.Weight < 0 || petal.Reward is not { Quantity: > 0 } || Commodities.Find(petal.Reward.CommodityKey) is null) petal.Weight = 0;
+                if (petal.Weight < 0 || !Commodities.CanBeGiven(petal.Reward)) petal.Weight = 0;
             return petals.Exists(static petal => petal.Weight > 0 && petal.Reward!.CommodityKey != Wheel.SpinKey) ? petals : [];
         }
         catch (JsonException) { return []; }

@@ -7,6 +7,7 @@ using Hollyrest.Backend.Gardens;
 using Hollyrest.Backend.Players;
 using Stage;
 using Verrow.Common;
+using Verrow.Common.Configuration;
 using Verrow.Common.Constants;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.Nurture;
@@ -125,7 +126,7 @@ static class NurseryRoutes
         if (planting.IsComplete) return VerrowErrors.Nurture.NurtureIsComplete;
 
         var next = planting.Stage + 1;
-        List<LineItemAdjustmentDto> changes = [Goods.Water(-WaterFor(nursery, seed, next))];
+        List<LineItemAdjustmentDto> changes = [Goods.Water(-WaterFor(call, nursery, planting, next))];
         if (next == Growth.Bloom) changes.Add(Goods.Item(seed.Item.Id, Prices.PiecesPerPurchase));
         var paid = Holdings.Of(call).Change(
             new(VerrowLedgerEntryType.NurtureGrownItem, VerrowReferenceType.Nursery, $"{seed.Id}", VerrowLedgerEntryType.NurtureSpendWater), changes);
@@ -140,10 +141,17 @@ static class NurseryRoutes
         };
     }
 
-    /// A player's first plant grows for less.
-    static int WaterFor(Plantings nursery, Seed seed, Growth stage) => nursery.All.Count == 1
-        ? Prices.ForFirstPlant[(int)stage]
-        : Prices.ForGrowing(seed.Rarity, stage);
+    /// A player's first plant grows for less, by terms of its own if it was a gift.
+    static int WaterFor(Call call, Plantings nursery, Planting planting, Growth stage)
+    {
+        var terms = planting.IsGift && TermsOfSprouts(call).WaterOverride is { Enabled: true } ofGift
+            ? ofGift
+            : ConfigurationRoutes.Read<FirstNurtureConfigData>(call.Data, "first_nurture_water_threshold_override");
+        return nursery.All.Count == 1 && terms.Covers((int)stage) ? terms.WaterCostThresholds[(int)stage] : Prices.ForGrowing(planting.Seed!.Rarity, stage);
+    }
+
+    static NurseryBabySproutShareConfigData TermsOfSprouts(Call call) =>
+        ConfigurationRoutes.Read<NurseryBabySproutShareConfigData>(call.Data, "nursery_baby_sprout_share");
 
     // ---- watering cans ----
 
@@ -155,9 +163,9 @@ static class NurseryRoutes
     static Response<BuyWaterCanResponse> UseCans(Call call, BuyWaterCanRequest request)
     {
         var (nursery, holdings) = (new Plantings(call), Holdings.Of(call));
-        if (nursery.Find(request.NurtureGuid) is not { IsComplete: false, Seed: { } seed } planting) return VerrowErrors.Nurture.InvalidNurtureGuid;
-        long water = holdings.Balance(Goods.Water(0).CommodityKey!), missing = WaterFor(nursery, seed, planting.Stage + 1) - water;
-        if (water >= Prices.MostWater) return VerrowErrors.Nurture.UnableToConsumeWater;
+        if (nursery.Find(request.NurtureGuid) is not { IsComplete: false, Seed: not null } planting) return VerrowErrors.Nurture.InvalidNurtureGuid;
+        long missing = WaterFor(call, nursery, planting, planting.Stage + 1) - holdings.Balance(Goods.WaterKey);
+        if (holdings.IsFull(Goods.WaterKey)) return VerrowErrors.Nurture.UnableToConsumeWater;
         int inCan = CanSale.WaterIn(call), needed = inCan > 0 ? (int)Math.Max(1, (missing + inCan - 1) / inCan) : 1;
         var can = Goods.Currency(ConstCurrency.WaterCan, 0);
         int used = holdings.Balance(can.CommodityKey!) >= needed ? needed : 1;
@@ -198,7 +206,7 @@ static class NurseryRoutes
         return new SproutClaimResponse
         {
             Profile = ProfileRoutes.Find(call, friend),
-            Inventory = holdings.Change(reason, [Goods.Water(Prices.ForSprout)]).Data!.ToAnswer(),
+            Inventory = holdings.Change(reason, [Goods.Water(TermsOfSprouts(call).WaterReward)]).Data!.ToAnswer(),
         };
     }
 
@@ -208,7 +216,8 @@ static class NurseryRoutes
         var nursery = new Plantings(call);
         if (!int.TryParse(plant, CultureInfo.InvariantCulture, out int id) || Seed.Find(id) is not { } seed || nursery.All.Count > 0) return;
         nursery.Add(seed, isGift: true);
-        Holdings.Of(call).Change(new(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{inviter}"), [Goods.Water(Prices.ForSprout)]);
+        Holdings.Of(call).Change(
+            new(VerrowLedgerEntryType.SproutInviterReward, VerrowReferenceType.Nursery, $"{inviter}"), [Goods.Water(TermsOfSprouts(call).WaterReward)]);
         TellOfSprout(call, inviter, call.PlayerId);
     }
 

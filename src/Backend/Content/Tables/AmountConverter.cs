@@ -1,9 +1,10 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Hollyrest.Backend.Economy;
 
 namespace Hollyrest.Backend.Content;
 
-/// Prices and rewards in a cell: "2_1001" times five is {"t":2,"id":1001,"c":5}.
+/// Prices and rewards in a cell or a setting: "2_1001" times five is {"t":2,"id":1001,"c":5}.
 sealed class AmountConverter : JsonConverter<LineItemAdjustmentDto>
 {
     public override void Write(Utf8JsonWriter json, LineItemAdjustmentDto amount, JsonSerializerOptions options)
@@ -17,5 +18,7 @@ sealed class AmountConverter : JsonConverter<LineItemAdjustmentDto>
     }
 
     public override LineItemAdjustmentDto Read(ref Utf8JsonReader json, Type type, JsonSerializerOptions options) =>
-        throw new NotSupportedException("Cells are only written here.");
+        JsonSerializer.Deserialize<Amount>(ref json, options) is { } read ? Goods.Some(Goods.Key(read.T, read.Id), read.C) : throw new JsonException();
+
+    sealed record Amount(int T, int Id, long C);
 }
