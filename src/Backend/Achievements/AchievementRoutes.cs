@@ -1,4 +1,5 @@
 using System.Globalization;
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Inbox;
@@ -7,6 +8,7 @@ using Verrow.Common;
 using Verrow.Common.Achievements;
 using Verrow.Common.Constants;
 using Verrow.Common.Infrastructure;
+using static Verrow.Common.Achievements.AchievementEnums;
 using Achievement = Hollyrest.Backend.Content.Achievement;
 
 namespace Hollyrest.Backend.Achievements;
@@ -39,7 +41,7 @@ static class AchievementRoutes
             return progress.PreviousTargetAmount is null ? VerrowErrors.Achievements.MetricAmountNotEnough : VerrowErrors.Achievements.RewardsAlreadyClaimed;
 
         var paid = Holdings.Of(call).Change(
-            new(VerrowLedgerEntryType.AchievementClaim, VerrowReferenceType.AchievementsScreen, progress.AchievementId), [achievement.RewardAt(call.Now)]);
+            new(VerrowLedgerEntryType.AchievementClaim, VerrowReferenceType.AchievementsScreen, progress.AchievementId), RewardsOf(call, achievement));
         if (paid is not { Data: { } given }) return paid.Error!;
         efforts.MarkClaimed(achievement, progress.CurrentTargetAmountDouble);
         if (Title.In(achievement.Reward) is { } title)
@@ -53,6 +55,16 @@ static class AchievementRoutes
             ProgressStatus = efforts.ProgressOf(achievement),
         };
     }
+
+    /// Some are promised in other places of the game, too, and by the settings.
+    static IEnumerable<LineItemAdjustmentDto> RewardsOf(Call call, Achievement achievement) => achievement.Type switch
+    {
+        AchievementTypes.NotificationOptIn =>
+            [Goods.Diamonds(Math.Max(0, ConfigurationRoutes.Find(call, "notif_opt_in_diamond_reward_amount", achievement.Reward.Quantity)))],
+        AchievementTypes.ExternalSignIn => ConfigurationRoutes.ReadRewards(call.Data, "connect_reward"),
+        AchievementTypes.ContactsIntegration => ConfigurationRoutes.ReadRewards(call.Data, "sync_contacts_reward"),
+        _ => [achievement.RewardAt(call.Now)],
+    };
 
     // ---- for developers ----
 

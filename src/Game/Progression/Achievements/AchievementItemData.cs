@@ -1,5 +1,6 @@
 using Tollmere.Transactions;
 using Verrow.Common.Achievements;
+using static Hollyrest.GameConstants;
 using static Verrow.Common.Achievements.AchievementEnums;
 
 namespace Hollyrest;
@@ -34,7 +35,14 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
 
     // ---- rewards ----
 
-    public List<LineItem> Rewards => CmsData.Rewards;
+    /// What other places promise, too, is the same everywhere.
+    public List<LineItem> Rewards => CmsData.Type switch
+    {
+        AchievementTypes.NotificationOptIn when Configs.NotifOptInDiamondRewardAmount > 0 => PushNotificationManager.GetPermissionRewards(),
+        AchievementTypes.ExternalSignIn when Configs.ConnectReward is { } promised => TransactionUtilities.ToLineItems(promised),
+        AchievementTypes.ContactsIntegration when Configs.SyncContactsReward is { } promised => TransactionUtilities.ToLineItems(promised),
+        _ => CmsData.Rewards,
+    };
 
     /// It is worth more for a while.
     public bool IsPromoted => CmsData.PromoStartDate > 0 && CmsData.PromoStartDate < Time.Now && Time.Now < CmsData.PromoEndDate;
