@@ -1,6 +1,5 @@
 using System.Globalization;
 using Hollyrest.Backend.Content;
-using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Challenges;
 
@@ -10,9 +9,6 @@ sealed record Entry(int Player, Challenge Challenge, int[] Items, DateTime Submi
     /// All challenges stand in one table of the game.
     public const string Table = "challenges";
 
-    /// Hours until the results of each of the tutorial's gardens, which nobody else designs.
-    static readonly int[] hours = [.. ConstNuf.DefaultTimeToSendNufResults.Values];
-
     /// Where it lies. That stays, too, should the challenge move to another garden.
     public Setting Setting { get => field ?? Challenge.Setting; init; }
 
@@ -20,9 +16,6 @@ sealed record Entry(int Player, Challenge Challenge, int[] Items, DateTime Submi
     public DateTime Pictured { get; init; }
 
     public string Id => $"{Player}_{Table}_{Challenge.Id}";
-
-    /// When its stars are told.
-    public DateTime Judged => Challenge.VotingEnd ?? Submitted.AddHours(hours[Challenge.OfTutorial.TakeWhile(one => one != Challenge).Count()]);
 
     /// Of five. What a player has been told stays, whatever becomes of the catalogue.
     public float Score { get => field == 0 ? field = Judge.Of(Challenge).Score(Items) : field; init; }

@@ -55,7 +55,7 @@ static class EntryRoutes
             [.. (request.BorrowingUserIds ?? []).Zip(items).Where(one => one.First != 0 && one.First != call.PlayerId && one.Second != 0)];
         List<int> own = [.. items];
         foreach (var (_, item) in borrowed) own.Remove(item);
-        var used = CountUsed(Holdings.Of(call), own, isFree: request.CreditUsedItems && Challenge.OfTutorial.Take(ConstNuf.FreeGardens).Contains(challenge));
+        var used = CountUsed(Holdings.Of(call), own, isFree: request.CreditUsedItems && Lessons.IsFree(call, challenge));
         if (FaultOf(call, challenge, items, borrowed, used) is { } fault) return fault;
         if (request.ValidateOnly) return new SubmitEntryResponse();
 
@@ -148,14 +148,20 @@ static class EntryRoutes
     public static GetEntryIdsResponse IdsOf(IEnumerable<Entry> entries) => new() { Ids = [.. entries.Select(static entry => entry.Id)] };
 
     static Response<GetEntriesResponse> ToResponse(Call call, IEnumerable<Entry> entries) =>
-        new GetEntriesResponse { Entries = [.. entries.Select(entry => ToDto(call, entry, showScore: entry.Judged <= call.Now))] };
+        new GetEntriesResponse { Entries = [.. entries.Select(entry => ToDto(call, entry))] };
 
-    public static EntryResultDto ToDto(Call call, Entry entry, bool showScore) => new()
+    /// Without its stars as long as it is being judged, unless they are what this is about.
+    public static EntryResultDto ToDto(Call call, Entry entry, bool showScore = false)
     {
-        EntryId = entry.Id, Items = [.. entry.Items.Select(static item => Goods.Key(ConstTables.Items, item))],
-        ImageUrl = call.PictureOf(entry), SubmittedAt = entry.Submitted,
-        // One's own result is a surprise until it was opened; that of others is none.
-        RewardsClaimedOn = entry.Player == call.PlayerId ? Mailbox.Of(call).ClaimedAbout(Verdicts.AboutOf(entry)) : showScore ? entry.Judged : null,
-        Score = showScore ? entry.Score : 0, Rewarded = entry.Judged <= call.Now,
-    };
+        var judged = new Judging(call).TimeOf(entry);
+        showScore |= judged <= call.Now;
+        return new()
+        {
+            EntryId = entry.Id, Items = [.. entry.Items.Select(static item => Goods.Key(ConstTables.Items, item))],
+            ImageUrl = call.PictureOf(entry), SubmittedAt = entry.Submitted,
+            // One's own result is a surprise until it was opened; that of others is none.
+            RewardsClaimedOn = entry.Player == call.PlayerId ? Mailbox.Of(call).ClaimedAbout(Verdicts.AboutOf(entry)) : showScore ? judged : null,
+            Score = showScore ? entry.Score : 0, Rewarded = judged <= call.Now,
+        };
+    }
 }

@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 
 namespace Hollyrest.Backend.Challenges;
@@ -65,8 +66,9 @@ sealed class Rounds(Call call, int player)
     {
         var judged = data.All($"SELECT Challenge FROM Rounds WHERE Player = {player} AND Begun > {call.Now - lookBack}", static row => row.GetInt32(0))
             .ToLookup(static challenge => challenge);
-        return Calendar.Between(call.Now - lookBack, call.Now).Where(challenge => challenge.Until <= call.Now)
-            .OrderByDescending(challenge => challenge.VotingEnd > call.Now)
+        var judging = new Judging(call);
+        return Calendar.Between(call.Now - (judging.Voting > lookBack ? judging.Voting : lookBack), call.Now).Where(challenge => challenge.Until <= call.Now)
+            .OrderByDescending(challenge => judging.EndOf(challenge) > call.Now)
             .ThenByDescending(challenge => !judged.Contains(challenge.Id) && Entries.Of(call).Find(player, challenge.Id) is not null)
             .ThenBy(challenge => judged[challenge.Id].Count()).ThenByDescending(static challenge => challenge.Until);
     }
@@ -99,5 +101,6 @@ sealed class Rounds(Call call, int player)
         static row => row.GetInt32(0));
 
     /// When rounds are paid again; null as long as they are.
-    public DateTime? UnpaidUntil => Paid < Prices.PaidRounds ? null : call.Now.Date.AddDays(1);
+    public DateTime? UnpaidUntil =>
+        Paid < ConfigurationRoutes.Find(call, "votecap_max_rounds_per_period", Prices.PaidRounds) ? null : call.Now.Date.AddDays(1);
 }

@@ -20,8 +20,7 @@ static class TopRoutes
                 : VerrowErrors.Entry.EventNotFound);
         server.Get("entry/top", static call => Response.Success(new TopEntriesResponse
         {
-            Entries = Calendar.Between(call.Now - lookBack, call.Now).Where(challenge => challenge.VotingEnd <= call.Now)
-                .OrderByDescending(static challenge => challenge.VotingEnd).Take(Challenges)
+            Entries = new Judging(call).OverSince(call.Now - lookBack).Take(Challenges)
                 .ToDictionary(static challenge => $"{challenge.Id}", challenge => BestOf(call, challenge, BestOfEach)),
         }));
     }
@@ -29,7 +28,7 @@ static class TopRoutes
     /// Nobody yet as long as they are being judged.
     static TopUserEntriesDto BestOf(Call call, Challenge challenge, int most)
     {
-        if (challenge.VotingEnd is not { } end || end > call.Now) return new();
+        if (new Judging(call).EndOf(challenge) is not { } end || end > call.Now) return new();
         var best = Verdicts.Known(call, Entries.Of(call).BestOf(challenge)).Take(most);
         return new() { Entries = [.. best.Select(entry => ToDto(call, entry))], LastModified = end };
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Inbox;
 using Verrow.Common.Constants;
@@ -14,17 +15,17 @@ static class Verdicts
     /// Those that are judged. One's own result is a surprise until its letter was opened.
     public static IEnumerable<Entry> Known(Call call, IEnumerable<Entry> entries)
     {
-        var read = Mailbox.Of(call).ReadSubjects;
-        return entries.Where(entry => entry.Player == call.PlayerId ? read.Contains(AboutOf(entry)) : entry.Judged <= call.Now);
+        var (read, judging) = (Mailbox.Of(call).ReadSubjects, new Judging(call));
+        return entries.Where(entry => entry.Player == call.PlayerId ? read.Contains(AboutOf(entry)) : judging.IsOver(entry));
     }
 
     /// Nobody waits in the server for the moment: the letters are there, with their right date, when somebody looks.
     public static void Deliver(Call call, Mailbox mailbox)
     {
-        var told = mailbox.Subjects;
+        var (told, judging) = (mailbox.Subjects, new Judging(call));
         foreach (var entry in Entries.Of(call).By(call.PlayerId))
-            if (entry.Judged <= call.Now && !told.Contains(AboutOf(entry)))
-                mailbox.Put(new(MessageTypes.EntryRewardMessage, AboutOf(entry), entry.Judged, PrizesFor(entry))
+            if (judging.IsOver(entry) && !told.Contains(AboutOf(entry)))
+                mailbox.Put(new(MessageTypes.EntryRewardMessage, AboutOf(entry), judging.TimeOf(entry), PrizesFor(entry))
                 {
                     Layout = ConstLayouts.ChallengeResultsLayout,
                 });
@@ -39,11 +40,13 @@ static class Verdicts
     static LineItemAdjustmentDto[] PrizesFor(Entry entry) =>
         [.. Prices.ForStars(entry.Challenge).Take(ConstEntry.CountPrizes(entry.Score))];
 
-    /// When that was the last garden that the series still asked for.
+    /// Once there are as many gardens as the series asks for.
     public static void CheckSeries(Call call, Challenge challenge)
     {
         if (challenge.Series == 0) return;
-        if (CountOf(call, challenge.Series) != (challenge.Series == Series.OfTutorial.Id ? Series.EnoughInTutorial : Series.Enough)) return;
+        var (setting, usual) =
+            challenge.Series == Series.OfTutorial.Id ? ("nuf_series_reward_placement", Series.EnoughInTutorial) : ("series_reward_placement", Series.Enough);
+        if (CountOf(call, challenge.Series) < ConfigurationRoutes.Read<List<int>>(call.Data, setting).FirstOrDefault(usual)) return;
         Mailbox.Of(call).Put(new(MessageTypes.SeriesCompletionInbox, $"series {challenge.Series}", call.Now, Prices.ForSeries)
         {
             Template = Letter.SeriesFinished.Id,

@@ -1,5 +1,5 @@
 using Hollyrest.Backend.Achievements;
-using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
 using Verrow.Common;
@@ -31,10 +31,13 @@ static class VotingRoutes
             {
                 Entries = entries.ConvertAll(entry => EntryRoutes.ToDto(call, entry, showScore: true)),
                 Profiles = entries.ConvertAll(entry => ProfileRoutes.Find(call, entry.Player)!),
-                TemporalCapEndTime = rounds.UnpaidUntil, Rewards = [Prices.ForVoting],
+                TemporalCapEndTime = rounds.UnpaidUntil, Rewards = RewardsOf(call),
             }
             : VerrowErrors.Entry.NoEntriesForVoting;
     }
+
+    /// For a round.
+    static List<LineItemAdjustmentDto> RewardsOf(Call call) => ConfigurationRoutes.ReadAmounts(call.Data, "vote_rewards");
 
     static Response<SubmitVoteResponse> Submit(Call call, SubmitVoteRequest request)
     {
@@ -50,7 +53,7 @@ static class VotingRoutes
         rounds.Finish(judged, isPaid,
             pairs.Where(static pair => pair.Vote != ConstVoting.Equal).Select(static pair => pair.Vote == ConstVoting.EventA ? pair.EntryIdA : pair.EntryIdB));
         Efforts.Advance(call, AchievementTypes.VotingRoundsCompleted);
-        var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.VoteEnded, VerrowReferenceType.Voting), isPaid ? [Prices.ForVoting] : []);
+        var paid = Holdings.Of(call).Change(new(VerrowLedgerEntryType.VoteEnded, VerrowReferenceType.Voting), isPaid ? RewardsOf(call) : []);
         return paid is not { Data: { } given } ? paid.Error! : new SubmitVoteResponse
         {
             Transaction = new() { Inventory = given.Inventory, Adjustments = given.Adjustments, ExtraData = given.ExtraData },

@@ -1,5 +1,4 @@
 using Hollyrest.Backend.Challenges;
-using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Providers;
 using Hollyrest.Backend.Telephone;
@@ -45,8 +44,7 @@ static class Acquaintances
     }
 
     /// First the very best of each challenge, so that their gardens don't look alike.
-    static IEnumerable<(int Player, string Reason, int Garden)> Best(Call call) => Calendar.Between(call.Now - lately, call.Now)
-        .Where(challenge => challenge.VotingEnd <= call.Now).OrderByDescending(static challenge => challenge.VotingEnd).Take(Contests)
+    static IEnumerable<(int Player, string Reason, int Garden)> Best(Call call) => new Judging(call).OverSince(call.Now - lately).Take(Contests)
         .SelectMany(challenge => Entries.Of(call).BestOf(challenge).Take(MostSuggested).Select(static (entry, rank) => (entry, rank)))
         .OrderBy(static one => one.rank).Select(static one => (one.entry.Player, "Friends_MadeOneOfTheBest", one.entry.Challenge.Id));
 

@@ -77,7 +77,13 @@ static class LeaderboardRoutes
 
     static double StarsOfSeason(Call call, ProfileDto player) => Neighbour.Find(player.Id) is not null
         ? player.StarScore * GardensOfSeason(call)
-        : Verdicts.Known(call, Entries.Of(call).By(player.Id)).Where(entry => entry.Judged >= StartOfSeason(call.Now)).Sum(static entry => entry.Score);
+        : StarsSince(call, player.Id, StartOfSeason(call.Now));
+
+    static double StarsSince(Call call, int player, DateTime start)
+    {
+        var judging = new Judging(call);
+        return Verdicts.Known(call, Entries.Of(call).By(player)).Where(entry => judging.TimeOf(entry) >= start).Sum(static entry => entry.Score);
+    }
 
     static double ExperienceOfSeason(Call call, ProfileDto player)
     {

@@ -49,12 +49,12 @@ public class WeekTests : ServerTest
         var challenge = Open.First(static one => one.Type == ChallengeType.Daily);
         string entry = Enter(challenge);
 
-        Server.Clock.Now = challenge.VotingEnd!.Value.AddSeconds(-1);
+        Server.Clock.Now = challenge.Until!.Value + Challenge.Voting - TimeSpan.FromSeconds(1);
         Assert.Null(ResultOf(entry));
-        Server.Clock.Now = challenge.VotingEnd.Value;
+        Server.Clock.Now = challenge.Until.Value + Challenge.Voting;
         var letter = ResultOf(entry)!;
         var result = letter.ResultData!;
-        Assert.Equal((true, null, challenge.VotingEnd.Value), (result.Rewarded, result.RewardsClaimedOn, letter.Sent));
+        Assert.Equal((true, null, challenge.Until.Value + Challenge.Voting), (result.Rewarded, result.RewardsClaimedOn, letter.Sent));
         Assert.Equal(result.Score >= 5 ? 2 : result.Score >= 4 ? 1 : 0, letter.Rewards?.Count ?? 0);
 
         double Stars() => guest.Get<SyncUserResponse>("verrow-user/sync").Data!.Profiles!.Users![0].StarScore;
@@ -74,7 +74,7 @@ public class WeekTests : ServerTest
         var challenge = Open.First(static one => one.Type == ChallengeType.Daily);
         string entry = Enter(challenge);
         Server.Data.Run($"UPDATE Entries SET Score = 5 WHERE Player = {guest.PlayerId}");
-        Server.Clock.Now = challenge.VotingEnd!.Value;
+        Server.Clock.Now = challenge.Until!.Value + Challenge.Voting;
         var letter = ResultOf(entry)!;
         Assert.Equal((null, false), Told());
         guest.Post<InboxRewardsResponse>("me/inbox/read-and-claim", new UserInboxReadClaimRequestDto { MessageId = letter.Guid });
@@ -119,7 +119,7 @@ public class WeekTests : ServerTest
     public void A_round_counts_although_its_challenge_is_over_meanwhile()
     {
         var round = Round;
-        Server.Clock.Now = Challenge.Find(int.Parse(round.Entries![0].EntryId!.Split('_')[^1]))!.VotingEnd!.Value.AddMinutes(1);
+        Server.Clock.Now = Challenge.Find(int.Parse(round.Entries![0].EntryId!.Split('_')[^1]))!.Until!.Value + Challenge.Voting + TimeSpan.FromMinutes(1);
         Assert.Equal(round.Entries.Select(static entry => entry.EntryId), Round.Entries!.Select(static entry => entry.EntryId));
         Assert.NotNull(Vote(round).Data?.Transaction);
     }
@@ -181,7 +181,7 @@ public class WeekTests : ServerTest
     {
         var challenge = Open.First(static one => one.Type == ChallengeType.Classic);
         Assert.Empty(guest.Get<TopUserEntriesDto>($"entry/top/{challenge.Id}").Data!.Entries ?? []);
-        Server.Clock.Now = challenge.VotingEnd!.Value;
+        Server.Clock.Now = challenge.Until!.Value + Challenge.Voting;
 
         var best = guest.Get<TopUserEntriesDto>($"entry/top/{challenge.Id}").Data!.Entries!;
         Assert.Equal(9, best.Count);

@@ -14,7 +14,7 @@ public class InboxTests : PlayingTest
     Challenge Enter()
     {
         var challenge = EnterChallenge();
-        Loop.UtcNow = challenge.VotingEnd!.Value.AddHours(1);
+        Loop.UtcNow = challenge.Until!.Value + Challenge.Voting + TimeSpan.FromHours(1);
         return challenge;
     }
 
@@ -241,7 +241,7 @@ public class InboxTests : PlayingTest
         Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null);
         Assert.Equal(unread - 1, Engine.Get<MailManager>()!.UnreadCount);
 
-        void Judge() => Loop.UtcNow = challenge.VotingEnd!.Value.AddHours(1);
+        void Judge() => Loop.UtcNow = challenge.Until!.Value + Challenge.Voting + TimeSpan.FromHours(1);
     }
 
     [Fact]

@@ -208,7 +208,7 @@ public class NoticeTests : PlayingTest
         Complete(Engine.Get<UserManager>()!.FetchMyChallenges());
         Loop.TellPause(true);
         desk.IsOpen = isOpen;
-        Loop.UtcNow = challenge.VotingEnd!.Value.AddHours(12);
+        Loop.UtcNow = challenge.Until!.Value.AddHours(14);
         _ = Engine.Get<MailManager>()!.GetCount();
         if (!isOpen)
         {

@@ -17,10 +17,8 @@ sealed record Challenge(int Id, ChallengeType Type, Theme Theme, Setting Setting
     public DateTime? From { get; init; }
     public DateTime? Until { get; init; }
 
-    /// Gardens are judged for so long, once nobody can hand in any more.
+    /// Gardens are judged for so long, once nobody can hand in any more, unless the settings say otherwise.
     public static readonly TimeSpan Voting = TimeSpan.FromHours(2);
-
-    public DateTime? VotingEnd => Until + Voting;
 
     public int Series { get; init; }
 
