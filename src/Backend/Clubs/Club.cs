@@ -6,6 +6,7 @@ namespace Hollyrest.Backend.Clubs;
 /// Neighbours who like the same gardens. Every week the one who has been there longest leaves, and somebody new comes.
 sealed class Club
 {
+    /// Members, unless the settings say otherwise.
     public const int Most = 20;
 
     static readonly TimeSpan week = TimeSpan.FromDays(7);

@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Kinloft.Common.Modules.Clubs;
 using Verrow.Common.Clubs;
@@ -28,7 +29,9 @@ static class Memberships
         ? In(call, club).Select(static member => member.Id).Where(member => member != player)
         : [];
 
-    public static bool IsFull(Call call, Club club) => In(call, club).Count >= Club.Most;
+    static int Most(Call call) => ConfigurationRoutes.Find(call, "clubs_maximum_members", Club.Most);
+
+    public static bool IsFull(Call call, Club club) => In(call, club).Count >= Most(call);
 
     public static void Join(Call call, Club club) =>
         call.Data.Run($"INSERT INTO ClubMembers (Player, Club, Joined) VALUES ({call.PlayerId}, {club.Id}, {call.Now})");
@@ -44,7 +47,7 @@ static class Memberships
 
     public static VerrowClubDto Describe(Call call, Club club) => new()
     {
-        Id = club.Id, Name = club.Name, MembersCapacity = Club.Most,
+        Id = club.Id, Name = club.Name, MembersCapacity = Most(call),
         Members = [.. In(call, club).Select(static member => new ClubMemberDto { UserId = member.Id, Joined = member.Joined })],
     };
 }

@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
@@ -57,7 +58,8 @@ static class GiftRoutes
     public static void SetFlag(Call call, string flag, bool isSet = true) => FlagRoutes.Set(call, "gifting", flag, $"{isSet}");
 
     /// Whether the player is far enough to give and get something.
-    public static bool IsReady(Call call) => Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= ConstGifting.DefaultMinLevelForFriendsGifting;
+    public static bool IsReady(Call call) => Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level
+        >= ConfigurationRoutes.Find(call, "friends_gifting_min_level", ConstGifting.DefaultMinLevelForFriendsGifting);
 
     /// The game looks at the first page only: what waits stands there, and then who can get something.
     static List<GiftingFriendDto> PageOf(Call call)

@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Achievements;
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
@@ -95,10 +96,20 @@ static class InviteRoutes
         int inviter = request.InviterUserId;
         if (inviter == call.PlayerId || call.Now - call.Player.Created > newFor || Player.Find(call.Data, inviter) is null
             || !Welcome(call, call.PlayerId, inviter, request.RewardContext, request.RewardId)) return Response.Success();
-        Holdings.Of(call).Change(new(LedgerEntryType.SocialInviteReceiverReward), Prices.ForTheInvited);
+        Holdings.Of(call).Change(new(LedgerEntryType.SocialInviteReceiverReward), RewardsFor(call, request.RewardContext));
         NurseryRoutes.WelcomeSprout(call, inviter, request.RewardId);
         return Response.Success();
     }
+
+    /// What the friend who comes gets. Links without a reason that is known count as those to the game.
+    static List<LineItemAdjustmentDto> RewardsFor(Call call, string? context)
+    {
+        var reasons = ConfigurationRoutes.Read<Dictionary<string, Promise>>(call.Data, "social_invite_reward_mappings");
+        var promise = reasons.GetValueOrDefault(context ?? ToTheGame) ?? reasons.GetValueOrDefault(ToTheGame);
+        return ConfigurationRoutes.ToRewards(promise?.InviteeRewards ?? []);
+    }
+
+    sealed record Promise(Dictionary<string, long>? InviteeRewards);
 
     /// The two are friends from now on. False for whoever has come before.
     public static bool Welcome(Call call, int newcomer, int inviter, string? context, string? rewardId)

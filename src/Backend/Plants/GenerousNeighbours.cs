@@ -48,13 +48,14 @@ static class GenerousNeighbours
     static void Wish(Call call)
     {
         var holdings = Holdings.Of(call);
-        if (Progress.Of(call.Data, call.PlayerId, holdings).Level < SeedRequests.LowestLevel) return;
+        var terms = SeedRequests.TermsOf(call);
+        if (!terms.IsEnabledFor(Progress.Of(call.Data, call.PlayerId, holdings).Level)) return;
         var plantings = new Plantings(call);
         int[] friends = [.. FriendsOf(call).Where(friend => SeedRequests.StatusOf(call, friend).CanRequest)];
-        Seed[] possible = [.. Seed.All.Where(static seed => SeedRequests.Rarities.Contains(seed.Rarity))],
+        Seed[] possible = [.. Seed.All.Where(seed => terms.RarityMax.Contains(seed.Rarity.Id))],
             grown = [.. possible.Where(seed => plantings.HasGrown(seed.Id))],
             spare = [.. grown.Where(seed => holdings.Balance(seed.PackKey) > 0)],
             wishes = spare.Length > 0 ? spare : grown.Length > 0 ? grown : possible;
-        if (friends.Length > 0) SeedRequests.Ask(call, Random.Shared.GetItems(friends, 1)[0], Random.Shared.GetItems(wishes, 1)[0]);
+        if (friends.Length > 0 && wishes.Length > 0) SeedRequests.Ask(call, Random.Shared.GetItems(friends, 1)[0], Random.Shared.GetItems(wishes, 1)[0]);
     }
 }

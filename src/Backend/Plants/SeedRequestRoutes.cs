@@ -57,9 +57,10 @@ static class SeedRequestRoutes
     static Response<AskForGiftStatusDto> Ask(Call call, AskForGiftRequest request)
     {
         if (Find(request.CommodityKey) is not { } seed) return VerrowErrors.AskForGift.InvalidCommodity;
-        if (!SeedRequests.Rarities.Contains(seed.Rarity)) return VerrowErrors.AskForGift.InvalidNurtureRarity;
+        var terms = SeedRequests.TermsOf(call);
+        if (!terms.RarityMax.Contains(seed.Rarity.Id)) return VerrowErrors.AskForGift.InvalidNurtureRarity;
         var holdings = Holdings.Of(call);
-        if (Progress.Of(call.Data, call.PlayerId, holdings).Level < SeedRequests.LowestLevel) return VerrowErrors.AskForGift.InvalidUserLevel;
+        if (!terms.IsEnabledFor(Progress.Of(call.Data, call.PlayerId, holdings).Level)) return VerrowErrors.AskForGift.InvalidUserLevel;
         if (holdings.Balance(seed.PackKey) > 0) return VerrowErrors.AskForGift.CommodityIsNotNew;
         if (!SeedRequests.StatusOf(call, call.PlayerId).CanRequest) return VerrowErrors.AskForGift.CoolDownActive;
         SeedRequests.Ask(call, call.PlayerId, seed);
@@ -77,7 +78,7 @@ static class SeedRequestRoutes
         var wish = SeedRequests.StatusOf(call, request.FriendId);
         if (wish.RequestedCommodityKey != seed.PackKey || wish.CanRequest) return VerrowErrors.AskForGift.InactiveRequest;
         if (wish.HasReceivedNew) return VerrowErrors.AskForGift.UserAlreadyReceivedNew;
-        if (SeedRequests.StatusOf(call, call.PlayerId).SentAmount >= SeedRequests.MostSent) return VerrowErrors.AskForGift.ThresholdReached;
+        if (SeedRequests.StatusOf(call, call.PlayerId).SentAmount >= SeedRequests.TermsOf(call).SendThreshold) return VerrowErrors.AskForGift.ThresholdReached;
 
         var taken = holdings.Change(
             new(VerrowLedgerEntryType.CollectionSeedPackSend, VerrowReferenceType.FriendsList, $"{request.FriendId}") { TransactionId = request.TransactionId },

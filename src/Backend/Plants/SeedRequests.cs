@@ -1,4 +1,6 @@
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
+using Verrow.Common.Configuration;
 using Verrow.Common.Gifting;
 
 namespace Hollyrest.Backend.Plants;
@@ -7,8 +9,10 @@ namespace Hollyrest.Backend.Plants;
 static class SeedRequests
 {
     /// What is rarer can't be asked for. Nobody sends more than so many while a period lasts, which is also how long a request does.
+    /// The settings may say otherwise.
     public const int LowestLevel = 4, MostSent = 5;
     public static readonly Rarity[] Rarities = [Rarity.Common, Rarity.Uncommon, Rarity.Rare];
+
     static readonly TimeSpan period = TimeSpan.FromHours(24);
 
     public static void Prepare(Database data)
@@ -29,6 +33,8 @@ static class SeedRequests
         data.AdmitNeighbours("SeedGifts", "Sender", "Receiver");
         data.AddColumn("SeedGifts", "TransactionId TEXT");
     }
+
+    public static SendSeedPackConfig TermsOf(Call call) => ConfigurationRoutes.Read<SendSeedPackConfig>(call.Data, "sending_seed_pack_settings");
 
     public static AskForGiftStatusDto StatusOf(Call call, int player)
     {
