@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Verrow.Common.LoginRewards;
 
@@ -14,6 +15,9 @@ sealed class GiftCalendar(Call call)
     readonly Database data = call.Data;
     readonly int player = call.PlayerId;
     readonly DateTime today = call.Now.Date;
+
+    /// By the settings a week may last until its seventh gift, however many days that takes.
+    readonly bool waits = !ConfigurationRoutes.Find(call, "gifting_tree_reset_on_streak_break", true);
 
     public static void Prepare(Database data)
     {
@@ -47,7 +51,7 @@ sealed class GiftCalendar(Call call)
             }
             return HasEnded(today) ? [] : week;
 
-            bool HasEnded(DateTime by) => week is [var begun, ..] && by >= begun.AddDays(DaysOfWeek);
+            bool HasEnded(DateTime by) => week is [var begun, ..] && (waits ? week.Count == DaysOfWeek && by > week[^1] : by >= begun.AddDays(DaysOfWeek));
         }
     }
 
@@ -63,7 +67,8 @@ sealed class GiftCalendar(Call call)
     public UserLoginRewardsDto Daily => new()
     {
         // Today isn't lost yet for a week that can still begin.
-        Start = Week.FirstOrDefault(today), End = Week.FirstOrDefault(today.AddDays(1)).AddDays(DaysOfWeek),
+        Start = Week.FirstOrDefault(today),
+        End = waits ? today.AddDays(DaysOfWeek - InWeek + (IsFetched ? 1 : 0)) : Week.FirstOrDefault(today.AddDays(1)).AddDays(DaysOfWeek),
         Progress = new() { TrackId = RewardTrack.ForDays.Id, Progress = InWeek, NextReward = InWeek },
         Claimable = !IsFetched, NextRewardTime = IsFetched ? today.AddDays(1) : today,
     };

@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Plants;
@@ -41,12 +42,13 @@ static class ItemRoutes
             return Errors.Store.PrerequisitesNotMet;
         if (!call.Agrees(wanted.Select(static item => item.Price))) return Errors.Economy.CostMismatch;
 
+        int pieces = Math.Max(1, ConfigurationRoutes.Find(call, "decorations_per_buy", Prices.PiecesPerPurchase));
         return holdings.Change(
             new(VerrowLedgerEntryType.ItemPurchase, VerrowReferenceType.Store, string.Join(' ', ids), VerrowLedgerEntryType.ItemBuy)
             {
                 TransactionId = request.TransactionId,
             },
-            wanted.SelectMany(static item =>
-                new[] { Goods.Some(item.Price.CommodityKey, -item.Price.Quantity), Goods.Item(item.Id, Prices.PiecesPerPurchase) }));
+            wanted.SelectMany(item =>
+                new[] { Goods.Some(item.Price.CommodityKey, -item.Price.Quantity), Goods.Item(item.Id, pieces) }));
     }
 }

@@ -1,4 +1,5 @@
 using Hollyrest.Backend.Challenges;
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Inbox;
@@ -10,7 +11,7 @@ namespace Hollyrest.Backend.Seasons;
 /// How far one player is in the seasons. What was handed in counts itself; here stands what was bought and taken.
 sealed class Passes(Call call)
 {
-    /// Of players who have the month's pass. What they did before counts.
+    /// Of players who have the month's pass, unless the settings name another. What they did before counts.
     public const int LowestLevel = 5;
 
     /// With so many gardens the tutorial is over, and the newcomer's week begins.
@@ -30,6 +31,9 @@ sealed class Passes(Call call)
 
     List<DateTime> Submitted => field ??= [.. Entries.Of(call).By(player).Select(static entry => entry.Submitted).Order()];
 
+    /// Of the newcomer's week.
+    int Days => ConfigurationRoutes.Find(call, "new_user_season_pass_duration", Season.Week.Days);
+
     DateTime? Beginning => Submitted.Count >= GardensOfTutorial ? Submitted[GardensOfTutorial - 1] : null;
 
     /// Those that run now.
@@ -47,7 +51,7 @@ sealed class Passes(Call call)
             var seasons = Submitted.Append(call.Now).Select(Season.Of)
                 .Concat(rows.Keys.Select(Season.Find).OfType<Season>().Where(static season => !season.IsOfNewcomers))
                 .DistinctBy(static season => season.Id);
-            if (Beginning is { } begun) seasons = seasons.Append(Season.OfNewcomers with { From = begun, Until = begun + Season.Week });
+            if (Beginning is { } begun) seasons = seasons.Append(Season.OfNewcomers with { From = begun, Until = begun.AddDays(Days) });
             foreach (var season in seasons.OrderByDescending(static season => season.Id))
             {
                 var row = rows.GetValueOrDefault(season.Id);
@@ -89,7 +93,8 @@ sealed class Passes(Call call)
         {
             passes.MarkOver(pass, true);
             var left = pass.Left.ToList();
-            bool isOpen = pass.Season.IsOfNewcomers || pass.IsPaid || Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= LowestLevel;
+            bool isOpen = pass.Season.IsOfNewcomers || pass.IsPaid
+                || Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= ConfigurationRoutes.Find(call, "season_pass_min_level", LowestLevel);
             if (!isOpen || left.Count == 0) continue;
             string about = $"season {pass.Season.Id} from step {string.Join(" and ", pass.Taken)}";
             mailbox.Put(new(MessageTypes.EngagementMessage, about, pass.Season.Until, left) { Template = Letter.SeasonOver.Id });
