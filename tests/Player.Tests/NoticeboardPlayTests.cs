@@ -69,7 +69,7 @@ public class NoticeboardPlayTests : PlayingTest
         int before = Diamonds;
         Tap($"{wish.Thanks.Subject}");
         Tap(StringConstants.Claim);
-        Until(() => Diamonds == before + wish.RewardOn(Server.Clock.Now.Date).Quantity);
+        Until(() => Diamonds == before + wish.Reward(GenerousWeekend.Includes(Server.Clock.Now.Date)).Quantity);
 
         bool isSent = false;
         AnalyticsPackage.AnalyticsApi!.Flush(() => isSent = true);

@@ -1,5 +1,7 @@
+using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Verrow.Common.Ads;
+using Verrow.Common.Configuration;
 
 namespace Hollyrest.Backend.Ads;
 
@@ -32,11 +34,21 @@ sealed record VideoPlace(string Name, int PerDay, int LowestLevel, LineItemAdjus
 
     // ---- what the game hears of it ----
 
+    /// For each place the name of its setting, and the setting of all others.
+    const string Mapping = "rv_placements_mapping", Shared = "default_rv_config";
+
     string Setting => $"rv_{Name}";
+
+    /// As they are set just now.
+    public AdsPlacementConfigData TermsOf(Call call)
+    {
+        string own = ConfigurationRoutes.Read<Dictionary<string, string>>(call.Data, Mapping).GetValueOrDefault(Name, Shared);
+        return ConfigurationRoutes.Read<AdsPlacementConfigData>(call.Data, string.IsNullOrEmpty(ConfigurationRoutes.Find(call, own)) ? Shared : own);
+    }
 
     public static IEnumerable<KeyValuePair<string, object>> Settings =>
     [
-        new("rv_placements_mapping", All.ToDictionary(static place => place.Name, static place => place.Setting)),
+        new(Mapping, All.ToDictionary(static place => place.Name, static place => place.Setting)),
         .. All.Select(static place => new KeyValuePair<string, object>(place.Setting, place.Announce())),
         new("rv_post_gifting_tree_claim", true),
         new("rv_post_challenge_submit", new { min_level = UsualLevel }),

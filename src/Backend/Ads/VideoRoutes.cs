@@ -2,6 +2,7 @@ using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Levels;
 using Kinloft.Common.Ads;
 using Verrow.Common.Ads;
+using Verrow.Common.Configuration;
 
 namespace Hollyrest.Backend.Ads;
 
@@ -40,12 +41,13 @@ static class VideoRoutes
         string transaction = $"video {token}";
         if (holdings.Find(transaction) is { } paid) return Answer(call, paid);
         if (VideoPlace.Find(request.Placement) is not { } place) return Errors.General.EntityNotFound;
-        if (Progress.Of(call.Data, call.PlayerId, holdings).Level < place.LowestLevel) return Errors.Store.PrerequisitesNotMet;
+        var terms = place.TermsOf(call);
+        if (Progress.Of(call.Data, call.PlayerId, holdings).Level < terms.MinLevel) return Errors.Store.PrerequisitesNotMet;
         int count = CountToday(call).GetValueOrDefault(place.Name);
-        if (count >= place.PerDay) return Errors.Offerwall.ReachedAllowedLimit;
+        if (count >= terms.DailyCap) return Errors.Offerwall.ReachedAllowedLimit;
 
         var reason = new Reason(LedgerEntryType.IncentivizedVideoWatched, ReferenceType.RewardedVideoPlacement, place.Name) { TransactionId = transaction };
-        var change = holdings.Change(reason, [count == 0 && place.FirstReward is { } first ? first : place.Reward]);
+        var change = holdings.Change(reason, count == 0 && place.FirstReward is { } first ? [first] : Draw(terms.Rewards));
         if (change.Data is not { } given) return change.Error!;
         call.Data.Run(
             $"""
@@ -53,6 +55,15 @@ static class VideoRoutes
             ON CONFLICT DO UPDATE SET Count = Count + 1
             """);
         return Answer(call, given);
+    }
+
+    /// One of them, by their weights. What nobody can own is never won.
+    static List<LineItemAdjustmentDto> Draw(IEnumerable<WeightedCommodityData> rewards)
+    {
+        var possible = rewards.Select(static one => (one.Weight, Reward: Goods.Some(one.CommodityKey, one.Quantity)))
+            .Where(static one => Commodities.CanBeGiven(one.Reward)).ToList();
+        float left = Random.Shared.NextSingle() * possible.Sum(static one => one.Weight);
+        return [.. possible.SkipWhile(one => (left -= one.Weight) >= 0).Concat(possible).Take(1).Select(static one => one.Reward)];
     }
 
     static RewardedAdsDirectClaimResponse Answer(Call call, InventoryTransactionResponse given) =>

@@ -8,7 +8,6 @@ using Hollyrest.Backend.Neighbours;
 using SharedModel;
 using Verrow.Common.Ads;
 using Verrow.Common.Constants;
-using static System.Globalization.CultureInfo;
 
 namespace Hollyrest.Backend.Ads;
 
@@ -50,7 +49,7 @@ static class WishRoutes
         return new()
         {
             Neighbour = WhoWishes(day, place).ToDto(), Text = wish.Name[GameText.LanguageOf(call.Query("c_locale"))], Done = done,
-            Count = wish.Count, Reward = wish.RewardOn(day),
+            Count = wish.Count, Reward = wish.Reward(Sale.IsOn(call, day)),
             State = state, Link = state == WishState.Open ? WayTo(call, wish) : "ProfileScreen?target=Inbox",
         };
     }
@@ -78,21 +77,11 @@ static class WishRoutes
         {
             foreach (var (place, wish) in Wish.Of(day).Index())
                 if (new Errands(call).ProgressOf(wish, day).Granted is { } granted)
-                    mailbox.Put(new(MessageTypes.AdsDiamondRewards, AboutOf(day, place), granted, [wish.RewardOn(day)])
+                    mailbox.Put(new(MessageTypes.AdsDiamondRewards, AboutOf(day, place), granted, [wish.Reward(Sale.IsOn(call, day))])
                     {
                         Template = wish.Thanks.Id, Details = JsonSerializer.Serialize(new { from = WhoWishes(day, place).Name }),
                     });
             if (day < call.Now.Date) call.Data.Run($"DELETE FROM Noticeboards WHERE Player = {call.PlayerId} AND Day = {day}");
         }
-    }
-
-    /// The store says so in time. It reads times eight hours behind UTC.
-    public static string AnnounceWeekend(DateTime now)
-    {
-        var weekend = GenerousWeekend.After(now);
-        var frame = new { start = Tell(weekend.From), end = Tell(weekend.Until) };
-        return JsonSerializer.Serialize(new { enabled = true, start_end_times = new Dictionary<string, object> { [$"{weekend.From:yyyyMMdd}"] = frame } });
-
-        static string Tell(DateTime time) => time.AddHours(-8).ToString("yyyy-MM-dd HH:mm:ss", InvariantCulture);
     }
 }

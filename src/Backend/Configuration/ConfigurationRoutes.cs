@@ -26,7 +26,7 @@ static class ConfigurationRoutes
         var settings = new Dictionary<string, string>(Defaults.All.Concat(CanSale.SettingsAt(call.Now)))
         {
             ["econFiles"] = call.Service<Publication>().Announce($"http://{call.Host}/{ContentRoutes.Folder}", call.Now),
-            ["offerwall_sale_banner"] = WishRoutes.AnnounceWeekend(call.Now),
+            [Sale.Setting] = Sale.Announce(call.Now),
         };
         foreach (var (name, value) in call.Data.All($"SELECT Name, Value FROM Settings", static row => (row.GetString(0), row.GetString(1))))
             settings[name] = value;

@@ -126,10 +126,10 @@ public class NoticeboardTests : ServerTest
     [Fact]
     public void A_Danish_system_announces_the_same_weekend()
     {
-        string expected = WishRoutes.AnnounceWeekend(noon);
+        string expected = Sale.Announce(noon);
         var before = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new("da-DK");
-        try { Assert.Equal(expected, WishRoutes.AnnounceWeekend(noon)); }
+        try { Assert.Equal(expected, Sale.Announce(noon)); }
         finally { CultureInfo.CurrentCulture = before; }
     }
 }

@@ -186,7 +186,7 @@ public class BalanceTests
             ["letters"] = Letter.All.Sum(static letter => Worth(letter.Rewards)),
             ["achievements"] = OfAchievements(static achievement => reached[achievement.Type]),
             ["wishes"] = Enumerable.Range(0, Days).Select(static day => today.Date.AddDays(day))
-                .Sum(static day => Worth(Wish.Of(day).Select(wish => wish.RewardOn(day)))),
+                .Sum(static day => Worth(Wish.Of(day).Select(wish => wish.Reward(GenerousWeekend.Includes(day))))),
             ["videos"] = Days * VideoPlace.All.Sum(static place => Worth([place.FirstReward ?? place.Reward]) + (place.PerDay - 1) * Worth([place.Reward])),
         };
         double earned = Days * (2 * Worth(Prices.ForEntering(ChallengeType.Daily)) + Prices.PaidRounds * Worth([Prices.ForVoting]));

@@ -38,7 +38,7 @@ sealed record Wish(Errand Errand, string Text, int Count = 1, Enum? Asked = null
 
     public bool IsMetBy(Item? item) => item is not null && Asked is not null && Rule.IsMet(Asked, item);
 
-    public LineItemAdjustmentDto RewardOn(DateTime day) => Goods.Diamonds(Prices.ForWish(Errand) * (GenerousWeekend.Includes(day) ? GenerousWeekend.Times : 1));
+    public LineItemAdjustmentDto Reward(bool isGenerous) => Goods.Diamonds(Prices.ForWish(Errand) * (isGenerous ? GenerousWeekend.Times : 1));
 
     /// From whoever has wished for it.
     public Letter Thanks => Errand switch { Errand.Judge => Letter.ThanksForVotes, Errand.Design => Letter.ThanksForGarden, _ => Letter.ThanksForPlants };
