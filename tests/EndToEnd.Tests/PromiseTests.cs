@@ -52,6 +52,8 @@ public class PromiseTests : StageTest
         new("votecap_max_rounds_per_period", "1", 1, static () => Configs.MaxRoundsPerPeriod, () => EarnByVoting(Coins, rounds: 2) / Prices.ForVoting.Quantity),
         new("vote_rewards", """{"1_1":7}""", 7, static () => LineItemUtils.ToLineItemList(JSONUtils.ProcessToDict<object>(Configs.VotingRewards))[0].c,
             () => EarnByVoting(Diamonds, rounds: 1)),
+        new("vote_rewards_override_enabled", "true", 1, static () => Configs.VoteRewardsOverrideEnabled ? 1 : 0,
+            () => Math.Sign(EarnByVoting(Diamonds, rounds: 1))),
         new("voting_time_period_hours", "5", 5, static () => Configs.VoteDuration / Tollmere.Time.Hour, () => CountHoursToResult(Open(ChallengeType.Daily))),
         new("time_to_send_nuf_challenge_results", """{"NUF1":4}""", 4,
             static () => JSONUtils.ProcessToDict<object>(Configs.TimeToSendNufResults)!.GetInt("NUF1"), () => CountHoursToResult(Challenge.OfTutorial[0])),
@@ -94,6 +96,7 @@ public class PromiseTests : StageTest
         new("offerwall_sale_banner", """{"start_end_times":{"long":{"start":"2020-01-01 00:00:00","end":"2099-01-01 00:00:00"}}}""", 2,
             static () => Configs.Ads.OfferwallSaleBanner.IsActive(Tollmere.Time.Now) ? GenerousWeekend.Times : 1, CompareWish),
         new("gifting_tree_reset_on_streak_break", "false", 0, static () => Configs.LoginRewards.ResetOnStreakBreak ? 1 : 0, MissDays),
+        new("season_pass_min_level", "3", 3, static () => Configs.SeasonPass.UnlockLevel, () => FindLevel(GetsWhatIsLeft)),
         new("new_user_season_pass_duration", "3", 3, static () => Configs.SeasonPass.NewUserPass.PassDuration, CountDaysOfFirstPass),
     ];
 
@@ -335,6 +338,15 @@ public class PromiseTests : StageTest
         guest.Post<UserLoginRewardsClaimResponse>("login-rewards/claim", new UserLoginRewardsClaimRequest { TrackId = RewardTrack.ForDays.Id });
         server.Clock.Ahead += TimeSpan.FromDays(9);
         return guest.Get<UserLoginRewardsStatusDto>("login-rewards/status").Data!.ProgressStatus![0].Progress!.Progress == 0 ? 1 : 0;
+    }
+
+    /// Of the season, once it is over.
+    bool GetsWhatIsLeft(Device guest)
+    {
+        server.Clock.Now = start;
+        guest.HandIn(Open(ChallengeType.Daily));
+        server.Clock.Ahead += TimeSpan.FromDays(31);
+        return guest.Get<InboxResponse>("me/inbox").Data!.Inbox!.Exists(static mail => mail.TemplateId == Letter.SeasonOver.Id);
     }
 
     long CountDaysOfFirstPass()

@@ -1,5 +1,6 @@
 using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Configuration;
+using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Players;
 using Verrow.Common;
@@ -37,7 +38,13 @@ static class VotingRoutes
     }
 
     /// For a round.
-    static List<LineItemAdjustmentDto> RewardsOf(Call call) => ConfigurationRoutes.ReadAmounts(call.Data, "vote_rewards");
+    static List<LineItemAdjustmentDto> RewardsOf(Call call)
+    {
+        var rewards = ConfigurationRoutes.ReadAmounts(call.Data, "vote_rewards");
+        bool lacksDiamonds = ConfigurationRoutes.Find(call, "vote_rewards_override_enabled", false)
+            && !rewards.Exists(static one => one.CommodityKey == Prices.BesidesForVoting.CommodityKey);
+        return lacksDiamonds ? [.. rewards, Prices.BesidesForVoting] : rewards;
+    }
 
     static Response<SubmitVoteResponse> Submit(Call call, SubmitVoteRequest request)
     {

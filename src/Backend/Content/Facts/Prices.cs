@@ -99,6 +99,9 @@ static class Prices
     public static readonly LineItemAdjustmentDto ForVoting = Goods.Coins(100);
     public const int PaidRounds = 8;
 
+    /// Beside it, while the settings promise diamonds, too.
+    public static readonly LineItemAdjustmentDto BesidesForVoting = Goods.Diamonds(10);
+
     /// For a video that was watched to its end: on average a tenth of what a garden of the day brings. A diamond counts for about two coins.
     public static readonly LineItemAdjustmentDto ForFirstVideoInStore = Goods.Diamonds(150), ForVideoInStore = Goods.Diamonds(75),
         ForVideoAfterGarden = Goods.Coins(200), ForVideoAfterGift = Goods.Diamonds(100), ForVideoInLetter = Goods.Diamonds(100);
