@@ -89,6 +89,7 @@ public class LoginRewardGiftBox : Layout
     {
         SetWaiting(open);
         Object.LocalScale = new(Forward);
+        TweenUtils.SafeKill(shaking);
         shaking = ShakeSequence();
     }
 

@@ -72,9 +72,9 @@ public partial class FriendsManager
     /// Thanks the player for what others have borrowed. Until that is claimed, the level doesn't move.
     public Task CheckBorrowStatus() => thanking is { IsCompleted: false } ? thanking : thanking = Thank();
 
-    /// On the feed, once nothing else has something to say: a garden's prizes have landed, and no lesson has begun with them.
+    /// On the feed, once nothing else opens and a garden's prizes have landed. Lessons may stand there for days, and wait for popups themselves.
     static bool HasRoomForThanks => CanvasManager.Instance is { IsAnyPopupToCome: false } canvas && canvas.IsTopScreen<ChallengeFeedScreen>()
-        && !NUFManager.IsNUFFlowActive && EffectsLayerController.Controller is not { IsAnimating: true };
+        && EffectsLayerController.Controller is not { IsAnimating: true };
 
     Wait UntilThereIsRoom() => Wait.Until(() => !this.Exists() || HasRoomForThanks);
 
