@@ -36,6 +36,9 @@ public class NurseryAllItemsPanel : Layout
     /// Where the player was in the list that he sees no more.
     (Tab Tab, float Place) left;
 
+    /// Where he was, by the first row in sight and how many there were, while the list is made anew for another window.
+    (int First, int Count)? kept;
+
     bool IsNarrowed => catalogue.Filters.Count > 0;
     bool HasMore => Selected == Tab.New ? catalogue.HasMoreNew : catalogue.HasMoreToBuy;
     Tab Selected => (Tab)Math.Max(0, selector.SelectedIndex);
@@ -47,7 +50,11 @@ public class NurseryAllItemsPanel : Layout
         searchBar.OnChanged = SetSelectionDirty;
         this.Listen(GameEvent.OnInventoryChanged, () => { hasInventoryChanged = true; SetDirty(); });
         this.Listen(GameEvent.OnNurtureItemUnlocked, SetSelectionDirty);
-        this.Listen(UIEvent.OnResolutionChanged, Renew);
+        this.Listen(UIEvent.OnResolutionChanged, () =>
+        {
+            if (container.Count > 0) kept ??= (Math.Max(0, container.FirstIndex), container.Count);
+            Renew();
+        });
         if (BuildSettings.IsDebugBuild) CustomCommandRegistry.RegisterCommand(nameof(ScrollToBottom), _ => ScrollToBottom());
     }
 
@@ -93,7 +100,9 @@ public class NurseryAllItemsPanel : Layout
         if (selectionDirty)
         {
             Fill();
-            if (Selected == Tab.Shop) ScrollToShop();
+            if (kept is { } place) GoBackTo(place.First, place.Count);
+            else if (Selected == Tab.Shop) ScrollToShop();
+            kept = null;
         }
         else container.Refresh();
     }
@@ -147,6 +156,12 @@ public class NurseryAllItemsPanel : Layout
     {
         while (HasMore && container.ContentSize.Y - container.ViewSize.Y < place) PushMore();
         scroll.SetToVerticalPosition(place);
+    }
+
+    void GoBackTo(int first, int count)
+    {
+        while (HasMore && container.Count < count) PushMore();
+        if (first < container.Count) scroll.SetToVerticalPosition(container.GetRect(first).Y);
     }
 
     void PushSection(List<int> items, (string, string) warning)
