@@ -18,7 +18,12 @@ public class FriendsMeadow : Layout<FriendsMeadow.Data>
     List<ProfileData>? shown;
 
     /// Takes the player's own row and the friends.
-    public new sealed record Data(FriendButtonData Own, List<FriendButtonData> Friends);
+    public new sealed record Data(FriendButtonData Own, List<FriendButtonData> Friends)
+    {
+        /// There is one bed, whoever stands in it: it takes the news without being made anew.
+        public bool Equals(Data? other) => other is not null;
+        public override int GetHashCode() => 0;
+    }
 
     public override void OnCreate()
     {
@@ -52,6 +57,8 @@ public class FriendsMeadow : Layout<FriendsMeadow.Data>
         for (int i = 0; i < flowers.Count; i++)
             flowers[i].Object.LocalAngles = new(0, 0, Sway * MathF.Sin((float)(Loop.Now / SwaySeconds) * MathF.Tau + i * 1.7f));
     }
+
+    public override bool RemoveIfInvisible() => false;
 
     public override void Clear()
     {
