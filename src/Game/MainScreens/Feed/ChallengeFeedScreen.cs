@@ -26,6 +26,9 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     /// What happened meanwhile is looked up as soon as somebody sees it.
     bool wasOutOfTouch;
 
+    /// It is announced once a visit.
+    SeriesData? announced;
+
     /// For developers: every challenge there is, as if it were open.
     bool showAll;
 
@@ -77,6 +80,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     {
         base.OnDisable();
         DebugMenu.Remove(ShowAllPath);
+        announced = null;
         Engine.Get<DesignManager>()?.StopEntering();
     }
 
@@ -189,7 +193,8 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
 
     void ShowSeries()
     {
-        seriesButton.SetData(Series);
+        if (Equals(Series, announced)) return;
+        seriesButton.SetData(announced = Series);
         seriesButton.Pressed = () => ChallengeFeedScroller.ScrollToChallenge(SeriesIndex);
         seriesButton.Rectangle.AnchoredPosition = new(0, ScreenFrame.FooterHeight + Gap / 2);
         seriesButton.Show();
