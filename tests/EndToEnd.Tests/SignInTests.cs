@@ -33,9 +33,14 @@ public class SignInTests : PlayingTest
     [Fact]
     public void A_player_whom_the_server_has_lost_begins_anew()
     {
+        int before = AuthServices.UserId;
+        NUFManager.SaveFlag("hasVotedOnce", true);
+        Assert.True(NUFManager.GetFlag("hasVotedOnce", false));
         Server.Dispose();
         StartServer("another");
-        Assert.NotEqual(0, AgainAnew());
+        // Its first player, too. He needs the lessons.
+        Assert.Equal(before, AgainAnew());
+        Assert.False(NUFManager.GetFlag("hasVotedOnce", false));
         Assert.Contains(TakeErrors(), static error => error.StartsWith("Failed to open session"));
         Assert.NotEqual(0, Again());
         Assert.Empty(TakeErrors());

@@ -48,8 +48,7 @@ public static class AuthServices
         }, includeDetailedError: true));
         if (error is null)
         {
-            // Another server may give the same number to somebody else.
-            IsAccountGone |= forgotten is { Id: > 0 } && (forgotten.Id, forgotten.Created) != (UserId, UserService.Instance.User?.Created);
+            if (forgotten is { Id: > 0 } && (forgotten.Id, forgotten.Created) != (UserId, UserService.Instance.User?.Created)) LeaveAccount(forgotten.Id);
             forgotten = null;
             return true;
         }
@@ -57,6 +56,15 @@ public static class AuthServices
         if (UserService.IsSessionLost(error)) await SignInAgain();
         else ErrorUtils.HandleError(error, handleSilentCodes: failSilentlyOnNetworkErrors ? [.. ErrorUtils.NetworkErrors, .. ErrorUtils.Bans] : null);
         return false;
+    }
+
+    /// A server that has begun anew may give the same number to somebody else, who has done nothing yet of what the device remembers.
+    static void LeaveAccount(int id)
+    {
+        IsAccountGone = true;
+        if (id != UserId) return;
+        LocalStorage.SetUser(id);
+        LocalStorage.ClearLocalSaveData();
     }
 
     /// For a player whose session the server doesn't know. The next one that is opened shows whether it is somebody else's.
