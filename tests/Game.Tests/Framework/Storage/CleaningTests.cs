@@ -11,6 +11,7 @@ public class CleaningTests : StorageTest
         Write("2021/edition/b", new string('b', 1 << 20));
         Write("7/designs/garden");
         Write("7/inventory");
+        Write("7/items/seen");
         Write("Prod/session");
         // The server would have to make it anew.
         Write("content/edition/2021/edition/b");
@@ -19,7 +20,7 @@ public class CleaningTests : StorageTest
             LocalStorage.GetDirectoryInfos().Select(folder => Path.GetRelativePath(Device, folder.FullName).Replace('\\', '/')));
 
         Assert.True(Complete(LocalStorage.ClearCache()));
-        Assert.Equal(["7/designs/garden", "7/inventory", "content/edition/2021/edition/b", "Prod/session"], Everything);
+        Assert.Equal(["7/designs/garden", "7/inventory", "7/items/seen", "content/edition/2021/edition/b", "Prod/session"], Everything);
     }
 
     [Fact]

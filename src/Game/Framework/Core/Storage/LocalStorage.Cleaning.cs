@@ -35,7 +35,17 @@ public static partial class LocalStorage
 
     /// The folders whose old files may go. Gardens that aren't handed in yet are in none of them: they can't be fetched again.
     public static List<DirectoryInfo> GetDirectoryInfos() =>
-        [.. directoriesToClear.Select(static name => SearchDirectories(Folders.Data, name)).OfType<DirectoryInfo>()];
+    [
+        .. directoriesToClear.Select(static name => SearchDirectories(Folders.Data, name)).OfType<DirectoryInfo>()
+            .Where(static folder => !IsOfPlayer(folder.FullName)),
+    ];
+
+    /// What he has seen can't be fetched again. His folder bears his number.
+    static bool IsOfPlayer(string folder)
+    {
+        string first = Path.GetRelativePath(Folders.Data, folder).Split(Path.DirectorySeparatorChar)[0];
+        return int.TryParse(first, out _) && !directoriesToClear.Contains(first);
+    }
 
     public static Task<double> GetCacheMBSize() => Task.Run(static () =>
         !Directory.Exists(Folders.Data) ? 0
@@ -50,7 +60,7 @@ public static partial class LocalStorage
         if (!Directory.Exists(Folders.Data)) return false;
         string published = Path.Combine(Folders.Data, Published) + Path.DirectorySeparatorChar;
         var folders = Directory.GetDirectories(Folders.Data, "*", allBelow)
-            .Where(folder => directoriesToClear.Contains(Path.GetFileName(folder)) && !folder.StartsWith(published));
+            .Where(folder => directoriesToClear.Contains(Path.GetFileName(folder)) && !folder.StartsWith(published) && !IsOfPlayer(folder));
         // Files bear a time that is a little behind.
         var begun = DateTime.UtcNow.AddSeconds(-1);
         foreach (string folder in folders)
