@@ -23,10 +23,14 @@ public class LeaderboardsManager : Component
     /// Something that was asked for last got no answer.
     public bool HasLostAnswers => unanswered.Count > 0;
 
-    /// Something new has been judged, so what is known here is out of date.
+    /// Something new has been judged, or the player looks different: what is known here is out of date.
     public bool ShouldFetchLeaderboards { get; set; }
 
-    public override void OnCreate() => this.Listen(UIEvent.OnResultsClaimed, () => ShouldFetchLeaderboards = true);
+    public override void OnCreate()
+    {
+        foreach (var news in (UIEvent[])[UIEvent.OnResultsClaimed, UIEvent.OnUsernameChanged, UIEvent.OnProfileImageChanged])
+            this.Listen(news, () => ShouldFetchLeaderboards = true);
+    }
 
     static IEnumerable<LeaderboardFetchProcess> Processes =>
     [
