@@ -6,7 +6,7 @@ using Verrow.Common.Configuration;
 
 namespace Hollyrest.Backend.Ads;
 
-/// Pays for videos that were watched to their end: so many a day at each place. Days are those of UTC.
+/// Pays for videos that were watched to their end: so many a day at each place. Days are the player's own.
 static class VideoRoutes
 {
     const int LongestToken = 64;
@@ -51,7 +51,7 @@ static class VideoRoutes
         if (change.Data is not { } given) return change.Error!;
         call.Data.Run(
             $"""
-            INSERT INTO Videos (Player, Place, Day, Count) VALUES ({call.PlayerId}, {place.Name}, {call.Now.Date}, 1)
+            INSERT INTO Videos (Player, Place, Day, Count) VALUES ({call.PlayerId}, {place.Name}, {call.Today}, 1)
             ON CONFLICT DO UPDATE SET Count = Count + 1
             """);
         return Answer(call, given);
@@ -71,10 +71,10 @@ static class VideoRoutes
 
     /// Only of the places where there was one.
     static Dictionary<string, int> CountToday(Call call) =>
-        call.Data.All($"SELECT Place, Count FROM Videos WHERE Player = {call.PlayerId} AND Day = {call.Now.Date}",
+        call.Data.All($"SELECT Place, Count FROM Videos WHERE Player = {call.PlayerId} AND Day = {call.Today}",
             static row => KeyValuePair.Create(row.GetString(0), row.GetInt32(1)))
             .ToDictionary();
 
     /// The game reads it as a time on the Pacific.
-    static DateTime ResetOf(Call call) => DateTime.SpecifyKind(call.Now.Date.AddDays(1), DateTimeKind.Utc).UtcToPst();
+    static DateTime ResetOf(Call call) => DateTime.SpecifyKind(call.BeginOf(call.Today.AddDays(1)), DateTimeKind.Utc).UtcToPst();
 }

@@ -36,6 +36,18 @@ public sealed class Call
 
     public DateTime Now => caller.Now;
 
+    /// The day that the player's own clock shows. What he can do so often a day goes by it, and what all share by Now.
+    public DateTime Today => (Now + UtcOffset).Date;
+
+    /// The moment at which a day of his begins.
+    public DateTime BeginOf(DateTime day) => day - UtcOffset;
+
+    /// Where the game doesn't tell it, or tells one that there isn't on earth, his days are those of UTC.
+    TimeSpan UtcOffset =>
+        int.TryParse(Query("c_utc_offset"), CultureInfo.InvariantCulture, out int minutes) && minutes is >= -12 * 60 and <= 14 * 60
+            ? TimeSpan.FromMinutes(minutes)
+            : TimeSpan.Zero;
+
     /// A clock that was ahead for a while leaves dates in the future. They bind nobody.
     public bool IsWithin(TimeSpan period, DateTime since) => (Now - since).Duration() < period;
 

@@ -97,10 +97,12 @@ sealed class Rounds(Call call, int player)
 
     /// Those of today that were paid.
     public int Paid => data.One(
-        $"SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND IsPaid AND Finished >= {call.Now.Date} AND Finished < {call.Now.Date.AddDays(1)}",
+        $"SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND IsPaid AND Finished >= {call.BeginOf(call.Today)} AND Finished < {Tomorrow}",
         static row => row.GetInt32(0));
 
     /// When rounds are paid again; null as long as they are.
     public DateTime? UnpaidUntil =>
-        Paid < ConfigurationRoutes.Find(call, "votecap_max_rounds_per_period", Prices.PaidRounds) ? null : call.Now.Date.AddDays(1);
+        Paid < ConfigurationRoutes.Find(call, "votecap_max_rounds_per_period", Prices.PaidRounds) ? null : Tomorrow;
+
+    DateTime Tomorrow => call.BeginOf(call.Today.AddDays(1));
 }

@@ -4,7 +4,7 @@ using Verrow.Common.LoginRewards;
 
 namespace Hollyrest.Backend.DailyGifts;
 
-/// The days on which a player fetched a gift; they are those of UTC. A week begins with its first gift, and what was fetched while the clock was ahead
+/// The days on which a player fetched a gift; they are his own. A week begins with its first gift, and what was fetched while the clock was ahead
 /// belongs to the week that its day falls into. Each gift counts towards one big present, whatever the clock says.
 sealed class GiftCalendar(Call call)
 {
@@ -14,7 +14,9 @@ sealed class GiftCalendar(Call call)
 
     readonly Database data = call.Data;
     readonly int player = call.PlayerId;
-    readonly DateTime today = call.Now.Date;
+
+    /// Whoever has gone west stays on the day whose gift he has had.
+    readonly DateTime today = LastFetched(call) is { } last && last > call.Today ? last : call.Today;
 
     /// By the settings a week may last until its seventh gift, however many days that takes.
     readonly bool waits = !ConfigurationRoutes.Find(call, "gifting_tree_reset_on_streak_break", true);
@@ -34,6 +36,10 @@ sealed class GiftCalendar(Call call)
     }
 
     public int Count => data.One($"SELECT COUNT(*) FROM DailyGifts WHERE Player = {player}", static row => row.GetInt32(0));
+
+    /// Days that haven't begun in Greenwich yet may come from a clock that was ahead.
+    static DateTime? LastFetched(Call call) =>
+        call.Data.One($"SELECT MAX(Day) FROM DailyGifts WHERE Player = {call.PlayerId} AND Day <= {call.Now.Date}", static row => row.TimeOrNull(0));
 
     public bool IsFetched => data.Any($"SELECT 1 FROM DailyGifts WHERE Player = {player} AND Day = {today}");
 
@@ -67,17 +73,17 @@ sealed class GiftCalendar(Call call)
     public UserLoginRewardsDto Daily => new()
     {
         // Today isn't lost yet for a week that can still begin.
-        Start = Week.FirstOrDefault(today),
-        End = waits ? today.AddDays(DaysOfWeek - InWeek + (IsFetched ? 1 : 0)) : Week.FirstOrDefault(today.AddDays(1)).AddDays(DaysOfWeek),
+        Start = call.BeginOf(Week.FirstOrDefault(today)),
+        End = call.BeginOf(waits ? today.AddDays(DaysOfWeek - InWeek + (IsFetched ? 1 : 0)) : Week.FirstOrDefault(today.AddDays(1)).AddDays(DaysOfWeek)),
         Progress = new() { TrackId = RewardTrack.ForDays.Id, Progress = InWeek, NextReward = InWeek },
-        Claimable = !IsFetched, NextRewardTime = IsFetched ? today.AddDays(1) : today,
+        Claimable = !IsFetched, NextRewardTime = call.BeginOf(IsFetched ? today.AddDays(1) : today),
     };
 
     public UserLoginRewardsDto Monthly => new()
     {
-        Start = Opened ?? today, End = today.AddDays(1 + needed - TowardsPresent),
+        Start = call.BeginOf(Opened ?? today), End = call.BeginOf(today.AddDays(1 + needed - TowardsPresent)),
         Progress = new() { TrackId = RewardTrack.ForThirtyGifts.Id, Progress = TowardsPresent, NextReward = Opened == today ? 1 : 0 },
-        Claimable = TowardsPresent >= needed && Opened != today, NextRewardTime = today.AddDays(1),
+        Claimable = TowardsPresent >= needed && Opened != today, NextRewardTime = call.BeginOf(today.AddDays(1)),
     };
 
     public void Fetch() => Add(today);
@@ -111,7 +117,7 @@ sealed class GiftCalendar(Call call)
         for (int i = 0; i < Math.Min(towardsPresent, needed) - inWeek; i++) Add(begun.AddDays(i % DaysOfWeek - (1 + i / DaysOfWeek) * DaysOfWeek));
     }
 
-    /// Moves the days of gifts, or those of big presents, by whole days. Returns the latest then.
+    /// Moves the days of gifts, or those of big presents, by whole days. Returns when the latest then begins.
     public DateTime Move(bool gifts, TimeSpan by)
     {
         var (latest, days) = (today, (int)by.TotalDays);
@@ -128,6 +134,6 @@ sealed class GiftCalendar(Call call)
             data.Run($"DELETE FROM BigPresents WHERE Player = {player}");
             foreach (var day in opened) data.Run($"INSERT INTO BigPresents (Player, Day) VALUES ({player}, {latest = day.AddDays(days)})");
         }
-        return latest;
+        return call.BeginOf(latest);
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using Hollyrest.Backend;
 using Hollyrest.Backend.Content;
@@ -21,6 +22,10 @@ public sealed class Device(Func<LocalServer> server)
     public string? Token { get; set; }
     public string? GuestId { get; set; }
     public int PlayerId { get; set; }
+
+    /// In minutes. Old games don't tell it.
+    public int? UtcOffset { get; set; }
+
     public HttpStatusCode Status { get; private set; }
 
     public UserLoginResponse Create(UserCreateRequest? request = null) => Enter(Post<UserLoginResponse>("users", request ?? new() { AutoGenerateName = true }));
@@ -101,7 +106,8 @@ public sealed class Device(Func<LocalServer> server)
     /// May be sent several times, as a client does that hears no answer.
     public Func<HttpRequestMessage> Sign(HttpMethod verb, string route, object? request = null, string query = "", string? nonce = null)
     {
-        query = $"c_platform=android&c_app_data_id={Secret}&c_nonce={nonce ?? Guid.NewGuid().ToString()}{query}";
+        query = $"c_platform=android&c_app_data_id={Secret}&c_nonce={nonce ?? Guid.NewGuid().ToString()}{query}"
+            + (UtcOffset is { } offset ? string.Create(CultureInfo.InvariantCulture, $"&c_utc_offset={offset}") : "");
         byte[] body = request is null ? [] : serializer.Serialize(request);
         string message = RequestSigningUtility.BuildMessageString(verb.Method, route, query, false, body, 0, body.Length);
         string signature = RequestSigningUtility.ComputeSignature(
