@@ -60,35 +60,23 @@ public class LoginRewardItem : Layout
     {
         base.Refresh();
         if (data is null) return;
-        ShowDay(data);
-        bannerText.Color = Styles.Get<Color>(data.IsNext ? "bloomDark" : "quiet");
-        bg.OutlineWidth = data.IsNext ? BannerWidth : 0;
-        bg.Color = data.IsNext ? Color.Parse("#FFF3F5") : Color.White;
+        bannerText.Text = data.IsTomorrow ? StringConstants.LoginRewards.ClaimTomorrow : string.Format(StringConstants.LoginRewards.ClaimDay, data.Day);
+        bannerText.Color = Styles.Get<Color>(data.IsTomorrow ? "bloomDark" : "quiet");
+        bg.OutlineWidth = data.IsTomorrow ? BannerWidth : 0;
+        bg.Color = data.IsTomorrow ? Color.Parse("#FFF3F5") : Color.White;
         checkMark.ActiveSelf = data.IsComplete;
         // The last day is wider than the others.
         lightSheen.CalculateStartAndEndPoints();
         fadeGroup.Alpha = data.IsComplete || !data.IsReachable ? Faded : 1;
     }
 
-    public override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (data is { IsNext: true }) ShowDay(data);
-    }
-
-    /// The next one may come today, in so many hours.
-    void ShowDay(LoginRewardItemData day) => bannerText.Text =
-        !day.IsNext || day.Time <= Time.DateTimeNow ? string.Format(StringConstants.LoginRewards.ClaimDay, day.Day)
-        : day.Time.Date > Time.DateTimeToday ? StringConstants.LoginRewards.ClaimTomorrow
-        : TextFormat.GetTimeShort(day.Time - Time.DateTimeNow);
-
-    /// Its turn in the light that runs over the week: it falls on the next gift, and on diamonds that can still be had.
+    /// Its turn in the light that runs over the week: it falls on tomorrow's gift, and on diamonds that can still be had.
     public void Shine()
     {
         if (data is not { IsComplete: false, IsReachable: true }) return;
         bool hasDiamonds = data.Rewards.Exists(LineItemUtils.IsDiamonds);
         if (hasDiamonds) diamondParticles.Play();
-        if (hasDiamonds || data.IsNext) lightSheen.PlayOnce();
+        if (hasDiamonds || data.IsTomorrow) lightSheen.PlayOnce();
     }
 
     /// For effects that lift it out of the dark by this name.
@@ -125,7 +113,7 @@ public class LoginRewardItem : Layout
     /// Its gift has just been opened.
     public Sequence ClaimedSequence(float duration)
     {
-        data = data! with { IsComplete = true, IsNext = false };
+        data = data! with { IsComplete = true, IsTomorrow = false };
         var sequence = new Sequence().Insert(0, () =>
         {
             checkMark.ActiveSelf = true;
@@ -145,7 +133,7 @@ public class LoginRewardItem : Layout
     public Sequence SetTomorrowSequence() => new Sequence().Insert(0, () =>
     {
         if (data is not { IsReachable: true }) return;
-        data = data with { IsNext = true };
+        data = data with { IsTomorrow = true };
         Refresh();
     }).Insert(0, Follow(animationTransform, pop, 1));
 

@@ -8,11 +8,7 @@ public sealed record LoginRewardItemData(int Day, List<LineItem> Rewards, bool I
     /// Its place among the days.
     public int Index { get; init; }
 
-    /// When it can be had, if none is left out before it.
-    public DateTime Time { get; init; }
-
-    /// The one after today's, which was taken.
-    public bool IsNext { get; init; }
+    public bool IsTomorrow { get; init; }
 
     /// Whoever has missed a day no longer gets the last.
     public bool IsReachable { get; init; } = true;

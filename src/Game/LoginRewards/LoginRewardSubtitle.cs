@@ -19,16 +19,14 @@ public class LoginRewardSubtitle : Component
     public void Show(UserLoginRewardData daily)
     {
         TweenUtils.SafeKill(light);
-        var usual = (LoginRewards.PopupSubTitle, LoginRewards.SevenDaysRow);
-        (text, part) = GameConstants.Configs.LoginRewards.ResetOnStreakBreak ? GetParts(daily) : usual;
-        // Where the server's day ends in the afternoon, the next gift may come today.
-        if (part == LoginRewards.Tomorrow && !daily.IsNextTomorrow) (text, part) = usual;
+        (text, part) = GetParts(daily);
         label.Text = text;
     }
 
     static (string Text, string Part) GetParts(UserLoginRewardData daily)
     {
         int days = daily.TimeLeftInCycle.Days;
+        if (!GameConstants.Configs.LoginRewards.ResetOnStreakBreak) return (LoginRewards.PopupSubTitle, LoginRewards.SevenDaysRow);
         // The last one is out of reach.
         if (days > 0 && !daily.CanReach(daily.RewardTrackData.MaxRequiredValue)) return (LoginRewards.LoginForMore, LoginRewards.Tomorrow);
         return days switch

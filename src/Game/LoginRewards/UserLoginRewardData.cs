@@ -44,13 +44,7 @@ public sealed class UserLoginRewardData
     /// Whether a step can still be reached before all begin anew: each day brings one closer.
     public bool CanReach(int required) => TimeLeftInCycle.Days >= required - RewardTrackData.Progress - Today;
 
-    /// With a gift a day. The server's days needn't begin at midnight here.
-    DateTime TimeOf(int required) => Time.ToDateTime(NextRewardTime + (required - RewardTrackData.Progress - 1) * Time.Day);
-
-    int Next => RewardTrackData.Progress + Today + 1;
-
-    /// The gift after today's comes on the player's next day.
-    public bool IsNextTomorrow => TimeOf(Next).Date > Time.DateTimeToday;
+    public bool IsTomorrow(int required) => required == RewardTrackData.Progress + Today + 1;
 
     /// Null once all have been claimed.
     public LoginRewardItemData? NextReward => RewardTrackData is { IsCompleted: false, NextRewardIndex: var next } ? GetItem(next) : null;
@@ -62,7 +56,7 @@ public sealed class UserLoginRewardData
         int required = RewardTrackData.GetRequired(index);
         return new(required, RewardTrackData.GetRewards(index) ?? [], RewardTrackData.GetIsClaimed(index))
         {
-            Index = index, Time = TimeOf(required), IsNext = required == Next && !IsClaimable && CanReach(required), IsReachable = CanReach(required),
+            Index = index, IsTomorrow = IsTomorrow(required) && !IsClaimable && CanReach(required), IsReachable = CanReach(required),
         };
     }
 }
