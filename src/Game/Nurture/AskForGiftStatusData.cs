@@ -35,7 +35,7 @@ public sealed class AskForGiftStatusData
     public bool HasReceivedNew => Dto?.HasReceivedNew ?? false;
 
     public DateTime CooldownExpiration => Local(Dto?.CooldownExpiration);
-    public TimeSpan TimeLeftTillRefresh => CooldownExpiration - Time.DateTimeNow;
+    public TimeSpan TimeLeftTillRefresh => Until(CooldownExpiration);
     public bool HasExpired() => !HasReceivedNew && TimeLeftTillRefresh <= TimeSpan.Zero;
 
     /// The last second stays until the server has said that the time is up.
@@ -47,8 +47,9 @@ public sealed class AskForGiftStatusData
     public int SentCount => Dto?.SentAmount ?? 0;
     public bool ReachedMaxSendCount() => SentCount >= Nurture.SendSeedPackConfig.SendThreshold;
     public DateTime SentCooldownExpiration => Local(Dto?.SentCooldownExpiration);
-    public TimeSpan TimeLeftTillSentCooldownRefresh => SentCooldownExpiration - Time.DateTimeNow;
+    public TimeSpan TimeLeftTillSentCooldownRefresh => Until(SentCooldownExpiration);
 
+    static TimeSpan Until(DateTime time) => Time.ToTimeSpan(Time.GetHowManySecondsFromNow(time));
     static DateTime Local(DateTime? time) => time is { } known ? Time.ToDateTime(Time.ToLong(known)) : DateTime.MinValue;
 
     // ---- who may ----

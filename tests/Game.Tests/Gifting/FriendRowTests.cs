@@ -2,23 +2,15 @@ using Hollyrest;
 using Stage;
 using Verrow.Common.Gifting;
 
-public sealed class FriendRowTests : GameTest
+public sealed class FriendRowTests : ZoneTest
 {
-    readonly string? zone = Environment.GetEnvironmentVariable("TZ");
-
-    static void Move(string? zone)
-    {
-        Environment.SetEnvironmentVariable("TZ", zone);
-        TimeZoneInfo.ClearCachedData();
-    }
-
     /// The server's times have no zone. East of it they look as if they were over.
     [Theory]
     [InlineData("Asia/Tokyo")]
     [InlineData("America/Los_Angeles")]
     public void The_next_gift_is_waited_for_to_the_end_wherever_the_player_lives(string zone)
     {
-        Move(zone);
+        GoTo(zone);
         var row = MakeRow();
         row.SetData(SentHalfAnHourBeforeTheNext());
         Frames(2);
@@ -60,11 +52,5 @@ public sealed class FriendRowTests : GameTest
     {
         Assert.Null(row.Object.Below<CountdownLayout>());
         Assert.Contains(row.Object.AllBelow<Label>(), static label => label.Text == StringConstants.Gifting.SendGift);
-    }
-
-    public override void Dispose()
-    {
-        Move(zone);
-        base.Dispose();
     }
 }

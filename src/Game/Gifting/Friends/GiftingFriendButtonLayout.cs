@@ -122,7 +122,7 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
     async Task Send(GiftingManager manager, GiftingFriendData friend)
     {
         var before = (friend.Status, friend.CoolDownEndTime, friend.GiftStreak);
-        (friend.Status, friend.CoolDownEndTime, friend.GiftStreak) = (GiftStatus.Sent, Time.DateTimeNow.AddDays(1), friend.GiftStreak + 1);
+        (friend.Status, friend.CoolDownEndTime, friend.GiftStreak) = (GiftStatus.Sent, Time.ToUtcTime(Time.Now + Time.Day), friend.GiftStreak + 1);
         SetDirty();
         EventManager.Invoke(UIEvent.OnGiftingSendGift, this);
         if (await manager.SendGift(friend)) return;

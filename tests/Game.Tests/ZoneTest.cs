@@ -1,0 +1,17 @@
+/// A test that goes to where the clocks show another time.
+public abstract class ZoneTest : GameTest
+{
+    readonly string? home = Environment.GetEnvironmentVariable("TZ");
+
+    protected static void GoTo(string? zone)
+    {
+        Environment.SetEnvironmentVariable("TZ", zone);
+        TimeZoneInfo.ClearCachedData();
+    }
+
+    public override void Dispose()
+    {
+        GoTo(home);
+        base.Dispose();
+    }
+}
