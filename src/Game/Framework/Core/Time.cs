@@ -77,7 +77,7 @@ public static class Time
         };
     }
 
-    /// Days of the game begin at Pacific midnight.
+    /// The server says by its clocks when videos are paid again.
     public static TimeZoneInfo GetPacificTimeZone()
     {
         foreach (string name in pacificNames)
