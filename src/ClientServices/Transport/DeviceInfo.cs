@@ -6,6 +6,8 @@ namespace Kinloft.Client.Services;
 /// What every call tells the server of the device and the build. The game fills it in.
 public class DeviceInfo
 {
+    int? givenUtcOffset;
+
     public static DeviceInfo Instance { get; private set; } = new();
 
     public string? Version
@@ -30,7 +32,10 @@ public class DeviceInfo
     public bool PushEnabled { get; set; }
     public int Game { get; set; }
     public BuildType BuildType { get; set; }
-    public int UtcOffsetInMinutes { get; set; } = GetUtcOffsetInMinutes();
+
+    /// Summer time may begin while the game runs.
+    public int UtcOffsetInMinutes { get => givenUtcOffset ?? GetUtcOffsetInMinutes(); set => givenUtcOffset = value; }
+
     public string? AppDataId { get; set; }
     public string? AdId { get; set; }
     public string? VenId { get; set; }
