@@ -82,8 +82,8 @@ sealed class FriendSamples : Samples
     static RewardTrackData Track(int friends)
     {
         var track = new RewardTrackData();
-        List<LineItem> coinsAndCans = [new(Table.Currency, Currency.Coins, 6000), new(Table.Currency, Currency.WateringCan, 2)];
-        track.Set(new RewardTrackCMSData { Required = [1, 3, 5, 10], Rewards = [[Gems(25)], [Gems(75)], coinsAndCans, [Gems(400)]] });
+        List<LineItem> gemsAndCans = [Gems(500), new(Table.Currency, Currency.WateringCan, 5)];
+        track.Set(new RewardTrackCMSData { Required = [1, 3, 5, 10], Rewards = [[Gems(150)], [Gems(300)], gemsAndCans, [Gems(1000)]] });
         track.Set(new RewardTrackProgressDto { Progress = friends, NextReward = friends < 3 ? 0 : friends < 10 ? 2 : 4 });
         return track;
     }

@@ -34,9 +34,9 @@ public class InviteTests : PlayingTest
 
         BeginOn(device);
         Until(static () => Invites.ClaimableCount == 1);
-        long before = Coins;
+        int before = Diamonds;
         Complete(Invites.Claim());
-        Assert.Equal((before + 2000, 0, true), (Coins, Invites.ClaimableCount, InviteManager.ShouldShowInvite()));
+        Assert.Equal((before + 150, 0, true), (Diamonds, Invites.ClaimableCount, InviteManager.ShouldShowInvite()));
     }
 
     [Fact]
@@ -72,15 +72,15 @@ public class InviteTests : PlayingTest
         Until(static () => Invites.ClaimableCount == 3);
         Canvas.ClearPopupStack();
         Canvas.OpenPopup<InviteFriendsPopup>();
-        var (before, flights) = (Coins, 0);
+        var (before, flights) = (Diamonds, 0);
         Invites.Listen(GameEvent.OnCurrencyRewardAnimationEnded, () => flights++);
         Tap(StringConstants.Claim);
         Until(() =>
         {
-            Assert.True(EffectsLayerController.Controller!.FlyUpRewardController.FindCurrencyButton().CoinCount <= before + 8000);
-            return flights == 2;
+            Assert.True(EffectsLayerController.Controller!.FlyUpRewardController.FindCurrencyButton().DiamondCount <= before + 950);
+            return flights == 3;
         });
-        Assert.Equal(before + 8000, Coins);
+        Assert.Equal(before + 950, Diamonds);
         Until(static () => Canvas.HasOpenPopupOfType<NurtureSeedPackBoxPopup>());
     }
 
@@ -90,6 +90,7 @@ public class InviteTests : PlayingTest
         ReachLevel(3);
         Complete(Invites.FetchProgress());
         Assert.True(IsPromised());
+        Assert.All(Invites.Data.RewardTrackData!.CMSData!.Rewards, static step => Assert.Contains(step, static reward => reward.IsDiamonds()));
         Invites.DebugAddProgress(1000);
         Until(static () => Invites.ClaimableCount > 0);
         Complete(Invites.Claim());

@@ -109,13 +109,13 @@ static class Prices
     /// In diamonds, for what a neighbour has wished for on the board at the garden gate: all three of a day are about half a garden.
     public static int ForWish(Errand errand) => errand switch { Errand.Judge => 25, Errand.Design => 75, _ => 50 };
 
-    /// For so many friends who play because of the player, and for each of these.
+    /// For so many friends who play because of the player, and for each of these. Each has diamonds, which is what sprouts promise.
     public static readonly (int Friends, LineItemAdjustmentDto[] Rewards)[] ForInviting =
     [
-        (1, [Goods.Coins(2000)]),
-        (3, [Goods.SeedPackBox(SeedBox.Gardener, 1)]),
-        (5, [Goods.Coins(6000), Goods.Currency(ConstCurrency.WaterCan, 2)]),
-        (10, [Goods.Diamonds(600), Goods.SeedPackBox(SeedBox.Collector, 1)]),
+        (1, [Goods.Diamonds(150), Goods.Currency(ConstCurrency.WaterCan, 1)]),
+        (3, [Goods.Diamonds(300), Goods.SeedPackBox(SeedBox.Gardener, 1)]),
+        (5, [Goods.Diamonds(500), Goods.Currency(ConstCurrency.WaterCan, 5)]),
+        (10, [Goods.Diamonds(1000), Goods.SeedPackBox(SeedBox.Collector, 1)]),
     ];
     public static readonly LineItemAdjustmentDto[] ForTheInvited = [Goods.Coins(2000)];
 
