@@ -57,7 +57,7 @@ static class Prices
     /// For a garden that is handed in. With what else a day brings, it pays for what a well-filled one uses up.
     public static LineItemAdjustmentDto[] ForEntering(ChallengeType type) => type switch
     {
-        ChallengeType.Daily => [Goods.Coins(1800), Experience(60), OneToGive],
+        ChallengeType.Daily => [Goods.Coins(1800), Experience(60), Goods.Water(1), OneToGive],
         ChallengeType.Classic => [Goods.Coins(2000), Experience(80), Goods.Water(1), OneToGive],
         ChallengeType.Series => [Goods.Coins(2200), Experience(90), Goods.Water(2), OneToGive],
         _ => [Goods.Coins(3000), Experience(120), Goods.Water(2), OneToGive],
