@@ -61,6 +61,6 @@ sealed record Offer(string Name, LineItemAdjustmentDto? Price, params LineItemAd
         new("end", Until?.ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture)),
         new("bundleUseTileUI", HasTiles ? "true" : null),
         new("referencePricePointText",
-            PriceOfAll is null ? null : string.Create(CultureInfo.InvariantCulture, $"−{100 - 100 * Price!.Quantity / PriceOfAll.Quantity}%")),
+            PriceOfAll is null ? null : string.Create(CultureInfo.InvariantCulture, $"−{100 * (PriceOfAll.Quantity - Price!.Quantity) / PriceOfAll.Quantity}%")),
     ];
 }
