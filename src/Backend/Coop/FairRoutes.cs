@@ -155,7 +155,9 @@ static class FairRoutes
             new Partners(call, teams.Fair).CatchUp();
             var grown = teams.All;
             var left = grown.SelectMany(static team => team.Left).ToList();
-            if (!teams.HasPrize && grown.Count == Fair.Teams && grown.TrueForAll(static team => team.IsGrown)) left.AddRange(teams.Fair.GrandPrize);
+            // A title from an earlier time is no news.
+            if (!teams.HasPrize && grown.Count == Fair.Teams && grown.TrueForAll(static team => team.IsGrown))
+                left.AddRange(teams.Fair.GrandPrize.Where(prize => !Holdings.Of(call).IsFull(prize.CommodityKey!)));
             var tokens = ChangeTokens(call).ToList();
             Holdings.Of(call).Change(ForTokens(teams.Fair), tokens.Take(1));
             left.AddRange(tokens.Skip(1));

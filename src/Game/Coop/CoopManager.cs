@@ -14,7 +14,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
 {
     const string LastPlayed = "last_event_played_id", LastWelcome = "last_welcome_popup_seen_id",
         TeamCount = "coop_last_team_count", Current = "current_coop_id", Completion = "coop_completion",
-        LastPrize = "last_prize_seen_id", UntoldGift = "untold_end_gift", UntoldCount = "untold_end_count";
+        LastPrize = "last_prize_seen_id", OldTitle = "coop_has_old_title", UntoldGift = "untold_end_gift", UntoldCount = "untold_end_count";
 
     /// Seconds between looks at the calendar, and between questions that nobody has asked for.
     const int BetweenLooks = 5, BetweenQuestions = 60;
@@ -122,6 +122,9 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     public bool IsItemCurrentCoopReward(ItemData? item) =>
         item is not null && Data?.AllRewards.Exists(reward => reward.IsItem() && reward.id == item.Id) == true;
 
+    /// Each event comes back after some weeks. Whoever has won its title then doesn't win it again.
+    public bool HasOldTitle => Flags.GetFlag(OldTitle, false);
+
     // ---- tokens ----
 
     int maxTokens;
@@ -173,6 +176,10 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
             EventManager.Invoke(AnalyticsEvent.OnCoopTeamStarted, (coopData, slot));
         }
         if (Flags.GetFlag(Completion, false) != coopData.IsCompleted) Flags.SaveFlag(Completion, coopData.IsCompleted);
+        // What the prize itself has brought is new.
+        if (coopData.IsGrandPrizeClaimed || GlobalData.UserData?.Inventory is not { } owned) return;
+        bool hasTitle = coopData.CMSData?.GrandPrize.Exists(prize => prize.IsTitle() && owned.GetCount(prize) > 0) == true;
+        if (HasOldTitle != hasTitle) Flags.SaveFlag(OldTitle, hasTitle);
     }
 
     void TellChange() => EventManager.Invoke(GameEvent.OnCoopStateUpdated, Data);

@@ -35,6 +35,17 @@ public sealed class CoopPlayTests : PlayingTest
         Complete(Manager.FetchProgress());
     }
 
+    /// With all levels claimed, and the grand prize still to come.
+    static void FinishTeams()
+    {
+        foreach (string team in Coop.ActiveTeams.Select(static team => team.Id).ToList())
+        {
+            Answer(CoopServices.DebugSetTeamProgress(team, 60, resetRewards: false, dropTeam: false));
+            while (Answer(CoopServices.ClaimTeamRewards(team)).Data?.TeamProgress?.Members![0].Progress!.NextReward < 5) { }
+        }
+        Complete(Manager.FetchProgress());
+    }
+
     static void OpenTeam(int slot)
     {
         Canvas.ClearPopupStack();
@@ -254,12 +265,7 @@ public sealed class CoopPlayTests : PlayingTest
         TeamUp();
         using var line = BeginOnBadLine();
         UntilQuiet();
-        foreach (string team in Coop.ActiveTeams.Select(static team => team.Id).ToList())
-        {
-            Answer(CoopServices.DebugSetTeamProgress(team, 60, resetRewards: false, dropTeam: false));
-            while (Answer(CoopServices.ClaimTeamRewards(team)).Data?.TeamProgress?.Members![0].Progress!.NextReward < 5) { }
-        }
-        Complete(Manager.FetchProgress());
+        FinishTeams();
         (line.Swallows, line.SwallowsOnce) = ("coop-event/claim-grand-prize", true);
         Manager.CheckGrandPrize();
         UntilPopup<CoopGrandPrizeClaimPopup>();
@@ -277,6 +283,23 @@ public sealed class CoopPlayTests : PlayingTest
         string praise = CoopGrandPrizeClaimPopup.Praise(Coop, Coop.CMSData!);
         Until(() => Scene.All<CoopTeamsLayout>().Any(teams => teams.Object.IsActive && teams.Object.AllBelow<Label>().Any(label => label.Text == praise)));
         TakeErrors();
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_title_of_an_event_that_comes_back_is_promised_and_won_only_by_those_who_dont_have_it(bool hasTitle)
+    {
+        if (hasTitle) Server.Controls.Give(AuthServices.UserId, Title.Of(fair.Title).CommodityKey!, 1);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        TeamUp();
+        UntilQuiet();
+        CoopManager.OpenGrandPrizeInfoPopup();
+        Assert.Equal(!hasTitle, PopupText.Contains(StringConstants.Achievements.NewTitle));
+        Photograph("prize", hasTitle ? "without its title" : "with its title");
+        UntilQuiet();
+        FinishTeams();
+        Manager.CheckGrandPrize();
+        UntilPopup<CoopGrandPrizeClaimPopup>();
+        Assert.Equal(!hasTitle, PopupText.Contains(StringConstants.Achievements.NewTitle));
     }
 
     [Fact]

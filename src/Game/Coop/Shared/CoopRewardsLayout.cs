@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The grand prize, side by side.
+/// The grand prize, side by side, as far as it is new to the player.
 public class CoopRewardsLayout : Layout<CoopCMSData>
 {
     readonly Row rewardsContainer = null!;
@@ -9,7 +9,8 @@ public class CoopRewardsLayout : Layout<CoopCMSData>
     public IEnumerable<CoopRewardItemLayout> Rewards =>
         rewardsContainer.Object.Children.Select(static one => one.Get<CoopRewardItemLayout>()).OfType<CoopRewardItemLayout>();
 
-    protected override void Take(CoopCMSData row) => CreateUtils.Fill(rewardsContainer, rewardPrefab, row.GrandPrize);
+    protected override void Take(CoopCMSData row) => CreateUtils.Fill(rewardsContainer, rewardPrefab,
+        row.GrandPrize.Where(static prize => !prize.IsTitle() || Engine.Get<CoopManager>()?.HasOldTitle != true));
 
     public override void Clear()
     {
