@@ -10,11 +10,28 @@ public static class IncentiveRewardsUtils
     public static IncentiveRewardsPopupData CreateSignInIncentiveRewardsPopupData() =>
         Create(StringConstants.SSO.SignIn, Incentives.FirstSignin, TransactionUtilities.ToLineItems(Configs.ConnectReward), AchievementTypes.ExternalSignIn);
 
-    /// Nothing where the server gives nothing for it, or has done so before.
-    public static void ShowSignInReward()
+    public static void ShowSignInReward() => HandOver(CreateSignInIncentiveRewardsPopupData());
+
+    /// For whoever has confirmed his number, by which his contacts are found.
+    public static void ShowContactsReward() => HandOver(Create(
+        StringConstants.Friends.Contacts, "", TransactionUtilities.ToLineItems(Configs.SyncContactsReward), AchievementTypes.ContactsIntegration));
+
+    /// Where a reward stands beside it. Whoever turns out to be somebody else there begins anew as that player. True when he is signed in.
+    public static async Task<bool> SignInForReward(ISingleSignOn provider)
     {
-        if (CreateSignInIncentiveRewardsPopupData() is { Rewards.Count: > 0, AchievementItem: not { IsFinished: true } } earned)
-            Queue(earned);
+        bool isRewarded = Engine.Get<AchievementsManager>()?.FacebookRewarded != false, isSignedIn = await provider.Login();
+        if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, provider);
+        else if (isSignedIn && !isRewarded) ShowSignInReward();
+        return isSignedIn;
+    }
+
+    /// Nothing where the server gives nothing for it, or has done so before.
+    static void HandOver(IncentiveRewardsPopupData earned)
+    {
+        if (earned is not { Rewards.Count: > 0, AchievementItem.IsFinished: false }) return;
+        // The search for friends stays open afterwards.
+        if (CanvasManager.Instance?.IsTopPopup<FriendsSearchPopup>() == true) CanvasManager.Instance.OpenPopup<IncentiveRewardsPopup>(earned);
+        else Queue(earned);
     }
 
     /// Until its turn comes, the player may have claimed it among the achievements.

@@ -103,12 +103,9 @@ public static class FriendsUtils
     public static LineItem GetSyncReward(string? rewardJson) =>
         string.IsNullOrEmpty(rewardJson) ? default : TransactionUtilities.ToLineItems(rewardJson).FirstOrDefault();
 
-    /// Whoever turns out to be somebody else there begins anew as that player.
-    public static async void FacebookLogin()
+    public static void FacebookLogin()
     {
-        if (Engine.Get<FacebookManager>() is not { IsPending: false, IsConnected: false } facebook) return;
-        await facebook.Login();
-        if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, facebook);
+        if (SSOUtilities.Facebook is { IsPending: false, IsConnected: false } facebook) _ = IncentiveRewardsUtils.SignInForReward(facebook);
     }
 
     // ---- borrowing ----

@@ -57,6 +57,22 @@ public class SignInTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_signs_in_to_find_friends_is_handed_the_reward_there()
+    {
+        ReachLevel(5);
+        Canvas.ClearPopupStack();
+        int before = Diamonds;
+        FriendsManager.OpenSearchPopup(true);
+        Tap(StringConstants.SSO.SignInLower);
+        Until(static () => Canvas.IsTopPopup<AccountPopup>());
+        Canvas.TopPopup!.Below<TextField>()!.Text = "Ines Okafor";
+        Tap(StringConstants.Continue);
+        Until(static () => Canvas.IsTopPopup<IncentiveRewardsPopup>());
+        Tap(StringConstants.Claim);
+        Until(() => Diamonds == before + 100 && Canvas.IsTopPopup<FriendsSearchPopup>());
+    }
+
+    [Fact]
     public void What_was_claimed_among_the_achievements_isnt_handed_over_again_when_its_turn_comes()
     {
         UntilJoined();

@@ -38,7 +38,7 @@ public class PhoneTests : PlayingTest
     [Theory, InlineData(true), InlineData(false)]
     public void A_number_is_linked_by_its_code_finds_contacts_who_play_and_can_be_unlinked(bool maySee)
     {
-        string before = ContactCards.Folder;
+        string folder = ContactCards.Folder;
         ContactCards.Folder = Directory.CreateTempSubdirectory().FullName;
         try
         {
@@ -70,7 +70,11 @@ public class PhoneTests : PlayingTest
             TakeErrors();
             field.Type(code);
             Tap("Confirm");
+            int before = Diamonds;
             Tap(maySee ? StringConstants.Yes : StringConstants.No);
+            Until(static () => Canvas.IsTopPopup<IncentiveRewardsPopup>());
+            Tap(StringConstants.Claim);
+            Until(() => Diamonds == before + 100);
             Until(static () => Canvas.TopPopup?.Get<SuccessfulCodeVerificationPopup>() is not null);
             Assert.Equal(maySee, PopupText.Contains(StringConstants.Friends.ContactsWhoPlay));
             if (!maySee) return;
@@ -86,7 +90,7 @@ public class PhoneTests : PlayingTest
         finally
         {
             Directory.Delete(ContactCards.Folder, recursive: true);
-            ContactCards.Folder = before;
+            ContactCards.Folder = folder;
         }
     }
 }

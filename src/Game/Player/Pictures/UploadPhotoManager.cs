@@ -34,15 +34,9 @@ public class UploadPhotoManager : Component
     /// True when the player has another picture now.
     public Task<bool> SetImageFromGallery() => OneAtATime(static async () => User is { } user && await user.ChangeImageFromGallery() is not null);
 
-    /// Brings the picture along; somebody who has played before comes back as who he was there.
-    public Task<bool> SetImageOnFacebookSignIn() => OneAtATime(static async () =>
-    {
-        if (SSOUtilities.Facebook is not { } facebook) return false;
-        bool isRewarded = Engine.Get<AchievementsManager>()?.FacebookRewarded != false, isSignedIn = await facebook.Login();
-        if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, facebook);
-        else if (isSignedIn && !isRewarded) IncentiveRewardsUtils.ShowSignInReward();
-        return isSignedIn;
-    });
+    /// Brings the picture along.
+    public Task<bool> SetImageOnFacebookSignIn() =>
+        OneAtATime(static async () => SSOUtilities.Facebook is { } facebook && await IncentiveRewardsUtils.SignInForReward(facebook));
 
     public Task SetToFacebookImage() => OneAtATime(static async () =>
     {

@@ -96,7 +96,11 @@ public class PhoneVerificationPopup : Panel
         if (isRight != true) return;
         OnClosePressed();
         // Whatever the player says to the question for his contacts: the number is his.
-        friends.RequestContactPermissions(isWished: true, () => CanvasManager.Instance?.QueuePopup<SuccessfulCodeVerificationPopup>());
+        friends.RequestContactPermissions(isWished: true, static () =>
+        {
+            CanvasManager.Instance?.QueuePopup<SuccessfulCodeVerificationPopup>();
+            IncentiveRewardsUtils.ShowContactsReward();
+        });
     }
 
     // ---- another one ----
