@@ -19,9 +19,12 @@ public class UserProfileGroup : Layout
     /// For places as large as a hand.
     public bool IsLarge { get; set; }
 
+    /// Where a tap on it comes from.
+    public ProfileScreen.ScreenSource Source { get; set; } = ProfileScreen.ScreenSource.LeaderboardTopDesigns;
+
     bool IsViewingMyself => profile is { UserId: not 0 } && profile.UserId == GlobalData.UserId;
 
-    public override void OnCreate() => button?.Pressed = () => ShowProfile(profile);
+    public override void OnCreate() => button?.Pressed = () => ShowProfile(profile, Source);
 
     public override void SetData(object? data)
     {
@@ -67,14 +70,14 @@ public class UserProfileGroup : Layout
     }
 
     /// The player's own lies behind the footer's tab.
-    public static void ShowProfile(ProfileData? profile)
+    public static void ShowProfile(ProfileData? profile, ProfileScreen.ScreenSource from = ProfileScreen.ScreenSource.LeaderboardTopDesigns)
     {
         if (profile is null || CanvasManager.Instance is not { } canvas) return;
         if (profile.UserId == GlobalData.UserId) EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");
         else
         {
             canvas.CloseCurrentPopup();
-            canvas.Transition<ProfileScreen>((profile.UserId, ProfileScreen.ScreenSource.LeaderboardTopDesigns));
+            canvas.Transition<ProfileScreen>((profile.UserId, from));
         }
     }
 }

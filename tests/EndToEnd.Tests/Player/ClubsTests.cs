@@ -72,6 +72,20 @@ public sealed class ClubsTests : PlayingTest
     }
 
     [Fact]
+    public void Whose_face_is_tapped_at_the_shed_can_be_asked_to_be_a_friend()
+    {
+        Assert.True(Answer(Clubs.JoinClub(Shed)));
+        Until(static () => Clubs.MyClubItemsData is not null);
+        Celebrate();
+        var screen = ShowClubs();
+        Until(() => screen.Object.Below<ClubHeader>() is not null);
+        Tap(screen.Object.Below<ClubHeader>()!.Object.Below<UserProfileGroup>()!.Object.Below<Button>()!);
+        Until(static () => Canvas.IsTopScreen<ProfileScreen>());
+        Tap("Add friend");
+        Until(static () => Eyes.Find("Request sent") is not null);
+    }
+
+    [Fact]
     public void Whoever_joins_or_leaves_has_done_so_also_when_the_answer_is_lost()
     {
         using var line = BeginOnBadLine();
