@@ -20,6 +20,7 @@ public partial class CoopManager
     {
         if (!IsFeatureEnabled) return;
         lastFetch = Time.Now;
+        int before = Flags.GetFlag(Current, 0);
         await this.Ask(FetchStatus, answer =>
         {
             if (!answer.IsSuccess)
@@ -33,6 +34,8 @@ public partial class CoopManager
             TellChange();
             TellUnheardLevel();
         });
+        // With a new event, the tokens that were left of the last one have become coins.
+        if (Flags.GetFlag(Current, 0) != before && Engine.Get<UserManager>() is { } user) await user.CatchUp();
     }
 
     Task<Kinloft.Common.Response<CoopProgressDto>> FetchStatus() => changes.Ask(CoopServices.FetchProgress);

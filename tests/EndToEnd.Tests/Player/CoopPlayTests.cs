@@ -246,6 +246,16 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_comes_back_at_the_next_event_begins_it_without_the_tokens_of_the_last()
+    {
+        Give(25);
+        End();
+        Loop.UtcNow = Fair.Get(fair.Id + 1).From.AddHours(3);
+        Begin();
+        Assert.Equal((fair.Id + 1, 0), (Coop.Id, CoopManager.CurrentCoopTokens));
+    }
+
+    [Fact]
     public void An_end_whose_answer_was_lost_is_told_all_the_same()
     {
         TeamUp();
