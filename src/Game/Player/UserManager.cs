@@ -160,9 +160,14 @@ public partial class UserManager : Component
     public Task AskForProfile(int id, Action<ProfileData> take) =>
         this.Ask(() => UserServices.GetProfiles([id]), answer => { if (ParseProfilesResponse([id], answer.Data) is [{ } profile]) take(profile); });
 
-    /// The player is thanked at once: it has to arrive, however long that takes.
-    public void Report(int id, bool photo, bool username) => _ = this.Ask(() => UserServices.ReportUser(id, photo, username),
-        static answer => { if (answer.IsSuccess) _ = Engine.Get<FriendsManager>()?.FetchSuggestedFriendsList(); });
+    /// The player is thanked at once: it has to arrive, however long that takes. Then he meets this one neither among the
+    /// suggestions nor among the requests.
+    public void Report(int id, bool photo, bool username) => _ = this.Ask(() => UserServices.ReportUser(id, photo, username), static answer =>
+    {
+        if (!answer.IsSuccess || Engine.Get<FriendsManager>() is not { } friends) return;
+        _ = friends.FetchSuggestedFriendsList();
+        _ = friends.RefreshPending(true);
+    });
 
     /// Asks until there is an answer, for as long as the game runs.
     public async Task<bool> FetchMyProfile()

@@ -195,6 +195,8 @@ public partial class FriendsManager
     async void Handle(InviteReplyEvent news)
     {
         if (!IsFeatureEnabled) return;
+        // He may have asked, too, before the player did.
+        _ = RefreshPending(true);
         await UpdateFriends();
         int friend = news.InviterUserId == GlobalData.UserId ? news.InvitedUserId : news.InviterUserId;
         SetFriendStatus(friend, FriendsUserStatus.Accepted);

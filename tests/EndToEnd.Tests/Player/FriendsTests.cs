@@ -191,6 +191,27 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_was_reported_isnt_among_the_requests_any_more()
+    {
+        CelebrateLevels();
+        UntilCaughtUp();
+        Meet();
+        Canvas.OpenPopup<ReportUserPopup>(neighbour);
+        Tap(Canvas.TopPopup!.Below<Checkbox>()!);
+        Tap("reportButton");
+        Until(static () => (Friends.Pending.Count, Friends.UnrepliedPendingCount) == (0, 0));
+    }
+
+    [Fact]
+    public void Whoever_asks_somebody_who_has_asked_already_has_a_friend_and_no_request()
+    {
+        UntilCaughtUp();
+        Meet();
+        Answer(Friends.InviteFriend(neighbour, 0, InviteSource.Search));
+        Until(static () => Friends.IsUserMyFriend(neighbour) && (Friends.Pending.Count, Friends.UnrepliedPendingCount) == (0, 0));
+    }
+
+    [Fact]
     public void A_list_that_cant_be_loaded_stays_as_it_was_and_nobody_is_announced_again()
     {
         using var line = BeginOnBadLine();
