@@ -43,6 +43,9 @@ public sealed class CoopData
     public bool IsGrandPrizeClaimable => ProgressDto?.IsGrandPrizeClaimable == true;
     public bool IsGrandPrizeClaimed => ProgressDto?.IsGrandPrizeClaimed == true;
 
+    /// Once everything is grown, also after the end.
+    public bool CanWinGrandPrize => !IsEnded || TeamsAreFull && ActiveTeams.All(static team => team.IsGrown);
+
     /// Of every level of every team, and the grand prize.
     public List<LineItem> AllRewards
     {

@@ -30,6 +30,10 @@ public sealed class CoopTeamData
     public int Progress => RewardTrack.Progress;
     public float ProgressPercent => RewardTrack.GetPercentToNext(Progress);
     public bool IsCompleted => RewardTrack.IsCompleted;
+
+    /// Only levels may be left to claim.
+    public bool IsGrown => MaxLevel > 0 && Progress >= RewardTrack.MaxRequiredValue;
+
     public bool IsClaimable => RewardTrack.IsClaimable;
     public List<LineItem>? NextRewards => IsCompleted ? null : RewardTrack.GetRewards(Level);
     public int CurrentImageId => imageIds.Count == 0 ? 0 : imageIds[Math.Min(Level, imageIds.Count - 1)];

@@ -13,6 +13,10 @@ public static class CoopUtils
         bool IsFilled(int slot) => design.EntryData.Items.Get(slot) != 0 && !design.EntryData.Previews.Contains(slot);
     }
 
+    /// Whether the player has it, can win it as he is promised, or has missed it.
+    public static string DescribeGrandPrize(CoopData coop, CoopCMSData row, string promise) =>
+        coop.IsGrandPrizeClaimed ? CoopGrandPrizeClaimPopup.Praise(coop, row) : coop.CanWinGrandPrize ? promise : StringConstants.Coop.EventEnded;
+
     // ---- greetings may speak of the event that runs ----
 
     public static void FormatWelcomePopupData(WelcomePopupData data)

@@ -214,6 +214,9 @@ public sealed class CoopPlayTests : PlayingTest
         var teams = Scene.All<CoopTeamsLayout>().Single(static one => one.Object.IsActive).Object;
         Assert.Contains(StringConstants.Coop.EventEnded, teams.AllBelow<Label>().Select(static label => label.Text));
         Assert.Single(teams.AllBelow<CoopTeamButton>());
+        CoopManager.OpenGrandPrizeInfoPopup();
+        Until(static () => PopupText.Contains(StringConstants.Coop.EventEnded));
+        UntilQuiet();
         coins = Coins;
         Build(0);
         Assert.InRange(Coins, coins + 800, int.MaxValue);

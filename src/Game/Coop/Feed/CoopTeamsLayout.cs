@@ -36,9 +36,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     {
         base.Refresh();
         if (Shown?.CoopData is not { CMSData: { } row } coop) return;
-        descriptionLabel.Text = coop.IsGrandPrizeClaimed ? CoopGrandPrizeClaimPopup.Praise(coop, row)
-            : coop.IsEnded ? StringConstants.Coop.EventEnded
-            : Promise(coop, row);
+        descriptionLabel.Text = CoopUtils.DescribeGrandPrize(coop, row, Promise(coop, row));
         bool hasImage = row.SlideDownImage > 0;
         backgroundImage.SetActive(hasImage);
         backgroundGradient.SetActive(!hasImage);
@@ -55,7 +53,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     }
 
     static string Promise(CoopData coop, CoopCMSData row) => SafeSet.Format(StringConstants.Coop.ToWinTheGrandPrize,
-        "amount", $"{coop.MaxCount}", "goal", TextFormat.InText(coop.MaxCount < 2 ? row.GoalName : row.GoalNamePlural) ?? "") ?? "";
+        "amount", $"{coop.MaxCount}", "goal", TextFormat.InText(coop.MaxCount < 2 ? row.GoalName : row.GoalNamePlural) ?? "");
 
     public void OnInfoPressed() => CoopManager.OpenCoopInfoPopup();
     public void OnGrandPrizePressed() => CoopManager.OpenGrandPrizeInfoPopup();

@@ -14,8 +14,8 @@ public class CoopGrandPrizeInfoPopup : Panel
         if ((data as CoopData ?? GlobalData.CoopData) is not { CMSData: { } row } coop) return;
         coopGroup.SetData(coop);
         rewardsLayout.SetData(row);
-        infoLabel.Text = coop.IsGrandPrizeClaimed ? CoopGrandPrizeClaimPopup.Praise(coop, row) : SafeSet.Format(StringConstants.Coop.GrandPrizeInfo,
-            "goalName", TextFormat.AsWord(row.GoalNamePlural) ?? "", "goalCount", $"{coop.MaxCount}") ?? "";
+        infoLabel.Text = CoopUtils.DescribeGrandPrize(coop, row, SafeSet.Format(StringConstants.Coop.GrandPrizeInfo,
+            "goalName", TextFormat.AsWord(row.GoalNamePlural) ?? "", "goalCount", $"{coop.MaxCount}"));
     }
 
     public override void Clear()
