@@ -11,6 +11,7 @@ sealed class Lenders(FriendsManager friends, ClubsManager clubs) : IFriendsItems
 
     public bool IsItemInMyFriendsItems(int itemId) => friends.IsItemInMyFriendsItems(itemId) || clubs.IsItemInMyClub(itemId);
     public bool IsUserMyFriend(int userId) => friends.IsUserMyFriend(userId) || clubs.IsUserInMyClub(userId);
+    public ProfileData? GetLender(int userId) => friends.GetLender(userId);
 
     /// Friends are asked first.
     public List<ProfileData> GetLenders(int itemId) => [.. friends.GetLenders(itemId).Concat(clubs.GetLenders(itemId)).DistinctBy(static one => one.UserId)];

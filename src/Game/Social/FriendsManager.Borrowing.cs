@@ -48,6 +48,7 @@ public partial class FriendsManager
     public bool IsItemInMyFriendsItems(int itemId) => FriendsItemData?.ItemId.Contains(itemId) == true;
 
     public List<ProfileData> GetLenders(int itemId) => FriendsItemData?.GetLenders(itemId) ?? [];
+    public ProfileData? GetLender(int userId) => Engine.Get<UserManager>()?.GetUserData(userId).Profile ?? Find(userId)?.Profile;
 
     /// Whoever asks tells of what has come. Of a late answer this does.
     public async Task FetchFriendsItemData()

@@ -297,12 +297,27 @@ public sealed class SessionTests : DesignTest
         friends.IsKnown = true;
         Manager.UpdateDesign();
         Assert.Equal("0 3 0 0 0", Items);
+    }
 
-        void Borrow(int slot, int item)
-        {
-            Manager.SelectSpawner(Spawners[slot], doubleTap: false, logUndo: true);
-            Manager.SelectFreeUseItem(Spawners[slot], new(Content.Items[item]!, [new() { UserId = 42 }]), logUndo: true);
-        }
+    [Fact]
+    public void What_was_lent_for_a_garden_stays_in_it_until_its_challenge_ends()
+    {
+        var friends = new Friends();
+        Manager.Friends = friends;
+        Enter();
+        Borrow(0, Tulip);
+        friends.Lent.Clear();
+        Enter();
+        Assert.Equal(("2 0 0 0 0", 42), (Items, Design.EntryData.Users[0]));
+        Change("challenges", "UPDATE challenges SET end = 1 WHERE id = 12");
+        Enter();
+        Assert.Equal("0 0 0 0 0", Items);
+    }
+
+    void Borrow(int slot, int item)
+    {
+        Manager.SelectSpawner(Spawners[slot], doubleTap: false, logUndo: true);
+        Manager.SelectFreeUseItem(Spawners[slot], new(Content.Items[item]!, [new() { UserId = 42 }]), logUndo: true);
     }
 
     sealed class Friends : IFriendsItems
@@ -311,7 +326,8 @@ public sealed class SessionTests : DesignTest
         public bool HasFriends { get; set; } = true;
         public bool CanBorrowItems => true;
         public long MaxBorrowingAmountPerDay => 1;
-        public bool IsItemInMyFriendsItems(int itemId) => true;
+        public List<int> Lent { get; } = [Tulip, Rose];
+        public bool IsItemInMyFriendsItems(int itemId) => Lent.Contains(itemId);
         public bool IsUserMyFriend(int userId) => userId == 42;
     }
 }

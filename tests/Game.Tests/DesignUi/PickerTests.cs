@@ -273,6 +273,7 @@ public class PickerTests : PickerTest
         public bool IsUserMyFriend(int userId) => userId == 42;
         public List<ProfileData> Owners { get; } = [new() { UserId = 42, Name = "Marigold" }];
         public List<ProfileData> GetLenders(int itemId) => Owners;
+        public ProfileData? GetLender(int userId) => Owners.Find(one => one.UserId == userId);
     }
 
     [Fact]

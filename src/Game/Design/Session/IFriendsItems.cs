@@ -22,4 +22,7 @@ public interface IFriendsItems
     List<ProfileData> GetLenders(int itemId, int userId) => [.. GetLenders(itemId).OrderByDescending(one => one.UserId == userId)];
 
     bool IsUserMyFriend(int userId);
+
+    /// Whoever has lent something for a garden, though he may lend other things by now.
+    ProfileData? GetLender(int userId) => null;
 }

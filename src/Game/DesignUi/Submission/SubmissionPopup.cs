@@ -120,7 +120,7 @@ public partial class SubmissionPopup : Panel
     void SetBorrowedItem()
     {
         (ItemData, ProfileData?)? lent = Design is { EntryData: { Borrowed: [var slot, ..] } entry } && GlobalData.GameData?.Items[entry.Items[slot]] is { } item
-            ? (item, Manager?.Friends?.GetLenders(item.Id, entry.Users[slot]).FirstOrDefault())
+            ? (item, Manager?.Friends?.GetLender(entry.Users[slot]))
             : null;
         borrowedItemLayout.SetActive(lent is not null);
         if (lent is not null) borrowedItemLayout.SetData(lent);

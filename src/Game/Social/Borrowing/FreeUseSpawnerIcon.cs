@@ -46,7 +46,7 @@ public class FreeUseSpawnerIcon : Layout
     {
         if (icon is not { IsBorrowed: true, AssetLoadingFinished: true, ViewState: not IconViewState.ShowNone } slot
             || slot.GetSpawner() is not { IsFloating: false }
-            || Engine.Get<DesignManager>()?.Friends?.GetLenders(slot.ItemId, slot.UserId) is not [var lender, ..])
+            || Engine.Get<DesignManager>()?.Friends?.GetLender(slot.UserId) is not { } lender)
         {
             Leave();
             return;
