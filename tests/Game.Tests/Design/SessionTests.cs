@@ -42,6 +42,18 @@ public sealed class SessionTests : DesignTest
     }
 
     [Fact]
+    public void What_has_left_the_shop_leaves_the_garden_and_the_player_reads_so()
+    {
+        var hints = new List<object?>();
+        EventManager.AddListener(DesignEvent.OnShowHint, hints.Add);
+        Enter();
+        Choose(0, Tulip);
+        Change("items", $"UPDATE items SET end = 1 WHERE id = {Tulip}");
+        Enter();
+        Assert.Equal(("0 0 0 0 0", "tulip is no longer on sale."), (Items, Assert.Single(hints)));
+    }
+
+    [Fact]
     public void Only_the_garden_that_was_wanted_last_opens()
     {
         var first = Manager.TryEnterChallenge(Content.Challenges[12]);

@@ -72,6 +72,7 @@ public partial class DesignManager
             if (friends.HasFriends && friends.CanBorrowItems && friends.IsUserMyFriend(entry.Users[slot])
                 && (isOpen || friends.IsItemInMyFriendsItems(entry.Items[slot]))) continue;
             entry.RemoveItem(slot);
+            Hint(StringConstants.EntryErrors.PlayerIdDoesNotMatchFreeUse);
         }
     }
 
@@ -98,13 +99,14 @@ public partial class DesignManager
     static int Owned(InventoryData? inventory, int item) => inventory?.GetCount(Table.Item, item) ?? 0;
 
     /// What has to be grown first was never to be chosen: the game just doesn't know yet that it was grown.
-    static void TrimUnpurchasablePreviewsItems(EntryData entry)
+    void TrimUnpurchasablePreviewsItems(EntryData entry)
     {
         foreach (int slot in entry.Previews.ToArray())
         {
             if (GetItem(entry.Items[slot]) is not { } item || item.IsOwned() || item.CanPurchase() || NurtureUtils.LockedByNurture(item)) continue;
             Log.LogChannel($"Removing unpurchasable preview item {item.Id} | {item.Name}", Log.Channel.Debug);
             entry.RemoveItem(slot);
+            Hint(SafeSet.Format(StringConstants.SorryExpired, "name", item.Name));
         }
     }
 

@@ -138,10 +138,11 @@ public partial class DesignManager : Component
             design.SceneData = CreateUtils.AddChild(null, template).GetOrAdd<SceneData>();
             design.EntryData = new(design.SceneData) { EventId = design.ChallengeData.Id };
             DesignData = design;
-            bool isKept = NUFManager.IsDesignLoadingDisabled || LoadEntryData(design.EntryData);
+            hints.Clear();
+            if (!NUFManager.IsDesignLoadingDisabled && !LoadEntryData(design.EntryData)) Hint(StringConstants.Challenges.GardenHasChanged);
             UpdateDesign();
             if (IsGreyrenderActive || design.SceneData.IsGreyrender) ToggleGreyrender(true);
-            return () => Transition(isKept ? null : StringConstants.Challenges.GardenHasChanged);
+            return Transition;
         }
         catch (Exception exception)
         {
@@ -150,10 +151,20 @@ public partial class DesignManager : Component
         }
     }
 
-    void Transition(string? hint) => CanvasManager.Instance?.Transition(nameof(DesignScreen), DesignData, _ =>
+    void Transition() => CanvasManager.Instance?.Transition(nameof(DesignScreen), DesignData, _ =>
     {
-        if (hint is not null) EventManager.Invoke(DesignEvent.OnShowHint, hint);
+        foreach (string hint in hints) EventManager.Invoke(DesignEvent.OnShowHint, hint);
+        hints.Clear();
     });
+
+    /// What there is to read once the garden has opened.
+    readonly List<string> hints = [];
+
+    void Hint(string text)
+    {
+        if (IsInsideChallenge) EventManager.Invoke(DesignEvent.OnShowHint, text);
+        else hints.Add(text);
+    }
 
     public void DestroyScene()
     {
