@@ -21,14 +21,15 @@ public sealed class SoundSource : Component
     /// How far into the clip it is, in seconds.
     public double Position => played;
 
-    float Loudness => SoundListener.Active == 0 ? 0 : Volume * (Output?.Gain ?? 1);
+    /// Nobody wants to hear a game that he has minimised.
+    float Loudness => SoundListener.Active == 0 || Loop.IsPaused ? 0 : Volume * (Output?.Gain ?? 1);
 
     /// From the beginning, whatever it played before.
     public void Play()
     {
         if (!IsActiveAndEnabled || Clip is not { Frames: > 0 }) return;
         (played, IsPlaying) = (0, true);
-        voice?.Play(from: 0);
+        if (Speakers.Work) (voice ??= new()).Play(from: 0);
     }
 
     public void Stop()
@@ -43,15 +44,14 @@ public sealed class SoundSource : Component
         if (Clip is not { Frames: > 0 } clip) { Stop(); return; }
         played += Loop.UnscaledDelta;
         if (IsLooping) played %= clip.Seconds;
-        else if (played >= clip.Seconds)
+        if (Speakers.Work)
         {
-            // The speakers are a moment behind and still have its end to play.
-            IsPlaying = false;
-            return;
+            // They may open while it plays.
+            if (voice is null) (voice = new()).Play(from: (int)(played * SoundClip.Rate));
+            voice.Go(clip, IsLooping, Loudness);
         }
-        if (!Speakers.Work) return;
-        if (voice is null) (voice = new()).Play(from: (int)(played * SoundClip.Rate));
-        voice.Go(clip, IsLooping, Loudness);
+        // They are a moment behind, and still have its end to play.
+        if (!IsLooping && played >= clip.Seconds) IsPlaying = false;
     }
 
     public override void OnDisable() => Stop();
