@@ -7,7 +7,7 @@ public class NurtureAudioController : Component
 {
     const int WateringCans = 1025, SeedPackBoxes = 1026;
 
-    SoundSource? sproutSource, pinSpawnSource, pinAliveSource;
+    SoundSource? sproutSource, pinSpawnSource, pinAliveSource, raritySource;
 
     static AudioManager? Audio => Engine.Get<AudioManager>();
 
@@ -18,6 +18,8 @@ public class NurtureAudioController : Component
         pinSpawnSource = AudioControllerUtils.CreateAudioSource(player, "UIAudioSource", "spawnAudio");
         pinAliveSource = AudioControllerUtils.CreateAudioSource(player, "UIAudioSource", "loopAudio");
         pinAliveSource?.IsLooping = true;
+        // What is left as the card comes doesn't cut it off.
+        raritySource = AudioControllerUtils.CreateAudioSource(player, "UIAudioSource", "rarityAudio");
         this.Listen(AudioEvent.OnNurtureGrowLoaded, plant =>
         {
             if (plant is NurtureData { StageIndex: var stage }) Play(AudioConstants.NurturePhaseId.ElementAtOrDefault(stage), sproutSource);
@@ -39,7 +41,7 @@ public class NurtureAudioController : Component
         var details = GlobalData.GameData?.ItemDetails[item.Id];
         Play(AudioControllerUtils.SelectSpawn(details), pinSpawnSource);
         Play(AudioControllerUtils.SelectLoop(details), pinAliveSource);
-        Play(AudioConstants.GetUnlockIdByRarity(plant.Rarity?.Id ?? 0), sproutSource);
+        Play(AudioConstants.GetUnlockIdByRarity(plant.Rarity?.Id ?? 0), raritySource);
     }
 
     static void Play(int id, SoundSource? source)
