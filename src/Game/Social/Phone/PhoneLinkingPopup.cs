@@ -49,7 +49,12 @@ public partial class PhoneLinkingPopup : Panel
 
     public void OnCountryPressed() => CanvasManager.Instance?.OpenPopup<CountryCodePopup>(CountryCodes.Countries);
 
-    public void OnSubmitted(string _) => OnContinuePressed();
+    /// Enter leaves the field, though nothing is done with it yet.
+    public void OnSubmitted(string _)
+    {
+        if (!IsValid(inputField.Text)) MainThread.Post(inputField.Focus);
+        OnContinuePressed();
+    }
 
     public async void OnContinuePressed()
     {

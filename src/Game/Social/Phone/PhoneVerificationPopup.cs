@@ -73,7 +73,12 @@ public class PhoneVerificationPopup : Panel
         for (int i = 0; i < slotsList.Count; i++) slotsList[i].Set(i < text.Length ? text[i..(i + 1)] : "", isNext: inputField.IsFocused && i == text.Length);
     }
 
-    public void OnSubmitted(string _) => OnSubmitPressed();
+    /// Enter leaves the field, though the code isn't whole yet.
+    public void OnSubmitted(string _)
+    {
+        if (inputField.Text.Length != slotsList.Count) MainThread.Post(inputField.Focus);
+        OnSubmitPressed();
+    }
 
     public async void OnSubmitPressed()
     {
