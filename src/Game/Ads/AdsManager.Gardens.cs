@@ -95,10 +95,10 @@ public partial class AdsManager
         if (GlobalData.Level >= PostChallengeVideoData.MinLevel) Note($"ChallengeCount: {LocalStorage.IncrementFlag(File, ChallengeCountFlag, 1)}");
     }
 
-    /// Also when the last one ended while the game was closed.
+    /// Also when the last one ended while the game was closed. Summer time or a journey only move the end of the same day.
     static void BeginDay(long end)
     {
-        if (Math.Abs(LocalStorage.GetFlag(File, DayEndFlag, 0L) - end) < Time.Hour) return;
+        if (Math.Abs(LocalStorage.GetFlag(File, DayEndFlag, 0L) - end) < Time.Day / 2) return;
         LocalStorage.SaveFlags(File, new Dictionary<string, object?> { [ChallengeCountFlag] = 0L, [DayEndFlag] = end });
     }
 
