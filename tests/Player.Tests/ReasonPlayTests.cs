@@ -84,6 +84,25 @@ public class ReasonPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_new_offer_that_was_held_up_waits_until_the_next_garden_is_left()
+    {
+        Answer(UserServices.SetLevel(8));
+        End();
+        Begin();
+        UntilJoined();
+        Celebrate();
+        Complete(Engine.Get<EndlessOfferManager>()!.FetchProgress());
+        Until(static () => Canvas.TopScreen!.Below<EndlessOfferBannerLayout>() is not null);
+        EventManager.Invoke(GameEvent.OnDesignSubmitted, "1_challenges_1");
+        Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
+        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+        Frames(120);
+        Assert.Equal(0, Canvas.PopupCount);
+        Canvas.Transition(Screens.LandingScreen);
+        Until(static () => Canvas.IsTopPopup<EndlessOfferPopup>());
+    }
+
+    [Fact]
     public void A_gift_whose_answer_is_lost_shows_as_fetched_and_counts_for_the_big_present()
     {
         using var line = BeginOnBadLine();

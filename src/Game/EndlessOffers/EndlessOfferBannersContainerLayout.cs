@@ -61,12 +61,12 @@ public class EndlessOfferBannersContainerLayout : Layout
         Object.Above<Panel>()?.SetDirty();
     }
 
-    /// What the garden has brought, such as a new level, comes first. Nothing lies over the wheel.
+    /// What the garden has brought, such as a new level, comes first. Whoever has gone on by then, perhaps into the next garden, sees it when he is back.
     IEnumerator ShowUnseen()
     {
         if (!challengeSubmittedToday) yield break;
         yield return Wait.Until(static () => CanvasManager.Instance is not { IsAnyNewPopupToCome: true });
-        if (!this.Exists() || NUFManager.IsNUFFlowActive || CanvasManager.Instance is not { } canvas || canvas.IsTopScreen<GiftingWheelScreen>()) yield break;
+        if (!this.Exists() || NUFManager.IsNUFFlowActive || CanvasManager.Instance is not { } canvas || !canvas.IsTopScreen<ChallengeFeedScreen>()) yield break;
         foreach (var offer in shown.Where(static offer => offer.IsAvailable && !offer.WasViewed())) canvas.PushPopup<EndlessOfferPopup>(offer);
     }
 }
