@@ -37,7 +37,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     {
         this.Listen<GiftReceivedEvent>(Handle);
         this.Listen<PushesBeginEvent>(joined => { if (Engine.IsRunning) UpdateStatus(); });
-        this.Listen(UIEvent.OnDesignScreenClosed, UpdateStatus);
+        this.Listen(UIEvent.OnDesignScreenClosed, UpdateAfterPrizes);
         this.Listen(EngineEvent.OnGameLoaded, UpdateStatus);
         this.Listen(GameEvent.OnStartNurture, started =>
         {
@@ -52,6 +52,14 @@ public partial class NurtureGiftingManager : Component, ILoadable
     async void UpdateStatus()
     {
         await FetchAskForSeedPackStatus();
+        await TryToClaimSeedPacks();
+    }
+
+    /// What friends have sent meanwhile is opened after all that the garden itself has brought.
+    async void UpdateAfterPrizes()
+    {
+        await FetchAskForSeedPackStatus();
+        await WaitForTurn();
         await TryToClaimSeedPacks();
     }
 
@@ -168,20 +176,27 @@ public partial class NurtureGiftingManager : Component, ILoadable
     async void Handle(GiftReceivedEvent gift)
     {
         Log.LogChannel($"Received a gift from userId {gift.SenderUserId}");
-        while (this.Exists() && IsBusy) await Wait.RealSeconds(0.1);
+        await WaitForTurn();
         if (!this.Exists()) return;
         var claim = TryToClaimSeedPacks();
         Engine.Get<PendingBlockManager>()?.BlockWhile(() => !claim.IsCompleted);
         await claim;
     }
 
+    async Task WaitForTurn()
+    {
+        while (this.Exists() && IsBusy) await Wait.RealSeconds(0.1);
+    }
+
+    /// A new level waits for the screen that comes next, and a garden for its scene.
     static bool IsBusy
     {
         get
         {
             if (NUFManager.IsNUFFlowActive || EffectsLayerController.Controller is { IsAnimating: true }) return true;
+            if (Engine.Get<UserLevelManager>() is { CanLevelUp: true } || Engine.Get<DesignManager>() is { IsEntering: true }) return true;
             if (CanvasManager.Instance is not { } canvas) return false;
-            return canvas.PopupCount > 0
+            return canvas.IsAnyPopupToCome
                 || canvas.IsTopScreen<VoteScreen>() || canvas.IsTopScreen<GiftingWheelScreen>()
                 || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true };
         }

@@ -480,6 +480,29 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Seeds_from_a_friend_wait_until_a_gardens_prizes_have_landed()
+    {
+        UntilCaughtUp();
+        CelebrateLevels();
+        Answer(FriendsServices.DebugFriendship());
+        Complete(Friends.UpdateFriends());
+        Canvas.Message("A letter");
+        Answer(NurtureGiftingServices.DebugGetSeedPackFromFriend(Friends.Friends[0].Profile!.UserId, 1001));
+        EffectsLayerController.Controller!.PlayCurrencyAnimation([new(Table.Currency, Currency.Coins, 100)]);
+        EventManager.Invoke(UIEvent.OnDesignScreenClosed);
+        CloseAll();
+        // Its lid plays in the same layer.
+        bool haveLanded = false;
+        Until(() =>
+        {
+            if (Canvas.HasOpenPopupOfType<NurtureSeedPackBoxPopup>()) return true;
+            haveLanded = !EffectsLayerController.Controller.IsAnimating;
+            return false;
+        });
+        Assert.True(haveLanded);
+    }
+
+    [Fact]
     public void A_hundred_friends_are_all_that_one_can_have()
     {
         for (int i = 0; i < 99; i++) Answer(FriendsServices.DebugFriendship());

@@ -174,6 +174,7 @@ public partial class DesignManager : Component
     }
 
     public bool IsLoaded(ChallengeData challenge) => DesignData is { } design && design.ChallengeData == challenge;
+    public bool IsEntering => awaitedScene is not null;
     public bool IsLoading(ChallengeData challenge) => awaitedScene is not null && awaitedScene == challenge.Scene;
 
     // ---- what is kept ----
