@@ -77,7 +77,9 @@ public partial class NurseryPlayTests : PlayingTest
         Canvas.ClearPopupStack();
         Show<NurseryScreen>();
         Canvas.Transition<ChallengeFeedScreen>();
-        Until(static () => Canvas.HasOpenPopupOfType<SuccessSproutInvitePopup>());
+        // What has opened on the way is read first.
+        Tap("Let’s grow");
+        Until(static () => Canvas.IsTopPopup<SuccessSproutInvitePopup>());
     }
 
     [Fact]

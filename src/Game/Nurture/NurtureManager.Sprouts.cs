@@ -100,7 +100,7 @@ public partial class NurtureManager
 
     public static void ShowSuccessSproutInvitePopup(SuccessSproutInvitePopupData friend)
     {
-        CanvasManager.Instance?.OpenPopup<SuccessSproutInvitePopup>(friend);
+        CanvasManager.Instance?.QueuePopup<SuccessSproutInvitePopup>(friend);
         EventManager.Invoke(AnalyticsEvent.OnShowSuccessSproutInvitePopup);
     }
 }
