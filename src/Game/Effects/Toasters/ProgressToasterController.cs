@@ -25,7 +25,7 @@ public class ProgressToasterController : Component
     bool IsDisabled => ChallengeUtils.EnteredCount < ChallengesBefore || Achievements?.HasUserClaimedAny() != true || NUFManager.IsNUFFlowActive;
 
     static bool IsBusy => CanvasManager.Instance is not { PopupCount: 0 } canvas || EffectsLayerController.Controller is { IsAnimating: true }
-        || canvas.PendingBlocker.ActiveSelf || canvas.IsTopScreen<DesignScreen>() || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true }
+        || Engine.Get<UserLevelManager>() is { CanLevelUp: true } || canvas.PendingBlocker.ActiveSelf || canvas.IsTopScreen<DesignScreen>() || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true }
         || canvas.TopScreen?.Get<MessagePanel>() is { IsResultToCome: true };
 
     public override void OnCreate()
