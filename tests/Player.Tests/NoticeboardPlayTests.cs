@@ -46,10 +46,14 @@ public class NoticeboardPlayTests : PlayingTest
     {
         ReachLevel(WishRoutes.LowestLevel);
         Celebrate();
+        // The store comes in its place.
+        Canvas.OpenPopup<AchievementsPopup>();
         OpenFromStore();
         var wish = Wish.Of(Server.Clock.Now.Date)[0];
         Tap($"{wish.Name}");
-        Until(static () => Canvas is { PopupCount: 0 } && Canvas.IsTopScreen<VotePreScreen>());
+        Until(static () => Canvas.IsTopScreen<VotePreScreen>());
+        Frames(60);
+        Assert.Equal(0, Canvas.PopupCount);
 
         while (Answer(Noticeboard.Prepare()) is Noticeboard { Wishes: [{ State: WishState.Open }, ..] }) Vote();
         Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");

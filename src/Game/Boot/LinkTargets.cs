@@ -111,7 +111,7 @@ static class LinkTargets
     static void Show<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel
     {
         if (CanvasManager.Instance is not { } canvas) return;
-        canvas.ClearPopupStack();
+        canvas.LeavePopups();
         // Above others, it may be somebody else's, and belong to another tab.
         if (canvas is { ScreensCount: 1 } && canvas.IsTopScreen<T>())
         {

@@ -318,7 +318,7 @@ public partial class DesignScreen : Panel
     static void GoToFeed()
     {
         var canvas = CanvasManager.Instance;
-        canvas?.ClearPopupStack();
+        canvas?.LeavePopups();
         canvas?.ClearScreenStack();
         canvas?.Transition(Screens.LandingScreen);
     }

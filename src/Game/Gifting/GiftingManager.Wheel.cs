@@ -105,7 +105,7 @@ public partial class GiftingManager
             // Whoever has gone on finds the wheel where the gifts are.
             if (!this.Exists() || canvas.TopScreen != opensFrom.Screen) return;
             WasWheelLeft = false;
-            canvas.ClearPopupStack();
+            canvas.LeavePopups();
             canvas.Transition<GiftingWheelScreen>(new GiftingWheelScreenData(SpinStatus!, friends));
             if (!IsNUFSpinComplete) EventManager.Invoke(NUFEvent.OnNUFWheelActivated);
         }

@@ -81,7 +81,7 @@ public class NoticeboardPopup : Panel
         if (IsAnimating || wish.Link is not { } link) return;
         isLed = true;
         board?.Tapped?.Invoke();
-        CanvasManager.Instance?.ClearPopupStack();
+        CanvasManager.Instance?.LeavePopups();
         Engine.Get<LinkManager>()?.HandleLink(LinkData.UriPrefix + link);
     }
 

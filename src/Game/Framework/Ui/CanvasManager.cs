@@ -146,6 +146,13 @@ public class CanvasManager : Component
         popups.ClearStack();
     }
 
+    /// <inheritdoc cref="Popups.Leave"/>
+    public void LeavePopups()
+    {
+        errorPopups.Leave();
+        popups.Leave();
+    }
+
     public T? GetOpenPopupOfType<T>() where T : class => errorPopups.GetOpenPopupOfType<T>() ?? popups.GetOpenPopupOfType<T>();
     public bool HasOpenPopupOfType<T>() where T : class => GetOpenPopupOfType<T>() is not null;
 

@@ -100,6 +100,13 @@ public sealed class Popups(SceneObject layer)
         while (Count > 0) CloseCurrent();
     }
 
+    /// For whoever is led to a screen: what was set aside would come back over it.
+    public void Leave()
+    {
+        stackedPopups.Clear();
+        ClearStack();
+    }
+
     public T? GetOpenPopupOfType<T>() where T : class =>
         openPopups.Select(static entry => entry.Instance.OrNull()?.Get<T>()).FirstOrDefault(static popup => popup is not null);
 
