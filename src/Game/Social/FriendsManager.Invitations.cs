@@ -299,7 +299,7 @@ public partial class FriendsManager
 
     public static void GoToProfileScreen(int userId)
     {
-        CanvasManager.Instance?.CloseCurrentPopup();
+        CanvasManager.Instance?.LeavePopups();
         CanvasManager.Instance?.Transition<ProfileScreen>(userId);
     }
 }

@@ -582,6 +582,23 @@ public sealed class FriendsTests : PlayingTest
         Until(static () => Canvas.IsTopPopup<FriendRequestAcceptedPopup>());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_flowers_of_new_friends_lead_to_their_profiles(bool isOwn)
+    {
+        CelebrateLevels();
+        Meet();
+        Show<LeaderboardsScreen>();
+        Friends.OpenPendingRequestsPopup();
+        Tap("acceptButton");
+        Until(static () => Canvas.TopPopup?.Get<FriendRequestAcceptedPopup>() is { IsAnimating: false });
+        Tap(Canvas.TopPopup!.AllBelow<FriendFlower>().ElementAt(isOwn ? 0 : 1).Object.Below<Button>()!);
+        Until(static () => Canvas.IsTopScreen<ProfileScreen>());
+        Frames(60);
+        Assert.Equal(0, Canvas.PopupCount);
+    }
+
     [Fact]
     public void Whoever_has_just_become_a_friend_stands_among_them_on_the_next_tab()
     {

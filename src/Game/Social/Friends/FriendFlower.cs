@@ -53,8 +53,12 @@ public class FriendFlower : Layout
     public void OnPressed()
     {
         if (profile is null) FriendsManager.OpenSearchPopup(true);
-        else if (profile.UserId == GlobalData.UserId) EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");
-        else FriendsManager.GoToProfileScreen(profile.UserId);
+        else if (profile.UserId != GlobalData.UserId) FriendsManager.GoToProfileScreen(profile.UserId);
+        else
+        {
+            CanvasManager.Instance?.LeavePopups();
+            EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");
+        }
     }
 
     public override void Clear()
