@@ -257,6 +257,24 @@ public partial class NurseryPlayTests : PlayingTest
         Assert.Equal((1, 1), (Nursery.InProgressCount, PacksOnServer().Count));
     }
 
+    [Fact]
+    public void The_lesson_on_the_next_plant_goes_on_only_where_there_are_seeds()
+    {
+        Own($"6_{Daisy}", 1);
+        Complete(Nursery.FetchAvailableNurtureCollections());
+        Show<NurseryScreen>();
+        NUFManager.SetDisableNUF(false);
+        var tutorial = Engine.Get<NUFManager>()!;
+        tutorial.StartFlow("NUFNurtureSecondary", force: true);
+        int right = Nursery.GetFirstCollectionWithSeedPacks();
+        OpenCollection(Nursery.NurtureCollections!.First(one => one.Id != right).Id);
+        Assert.Equal("where its seeds are", Step());
+        OpenCollection(right);
+        Assert.Equal("which one", Step());
+
+        string? Step() => tutorial.FindFlow("NUFNurtureSecondary")?.ActiveStep?.Name;
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

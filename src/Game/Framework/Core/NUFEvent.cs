@@ -121,4 +121,5 @@ public enum NUFEvent
     OnFriendsWelcomePopupClosed,
     OnGiftingWheelEntered,
     OnGiftingWheelPressed,
+    OpenRegionWithSeeds,
 }

@@ -54,6 +54,7 @@ public class NurtureCollectionPopup : Panel
         SetAnalytics(collection);
         EventManager.Invoke(UIEvent.OpenCollectionPopup);
         EventManager.Invoke(NUFEvent.OpenRegionPopup);
+        if (HasSeeds) EventManager.Invoke(NUFEvent.OpenRegionWithSeeds);
     }
 
     void SetAnalytics(NurtureCollectionData shown)
@@ -105,7 +106,9 @@ public class NurtureCollectionPopup : Panel
 
     /// Whoever has a boost that helps here, and seeds to use it for.
     bool CanStartWithBoost =>
-        NUFManager.NUFComplete && !NurtureUtils.IsGrowingAny() && HasBoost && Plants.Any(static plant => plant.GetSeedPackCount() > 0);
+        NUFManager.NUFComplete && !NurtureUtils.IsGrowingAny() && HasBoost && HasSeeds;
+
+    bool HasSeeds => Plants.Any(static plant => plant.GetSeedPackCount() > 0);
 
     bool HasBoost => GlobalData.UserData?.Inventory is { } inventory
         && (inventory.GetCount(Table.Currency, Currency.BoostSprout) > 0
