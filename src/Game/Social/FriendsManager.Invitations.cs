@@ -8,9 +8,6 @@ namespace Hollyrest;
 // Asking others to be friends, and answering them.
 public partial class FriendsManager
 {
-    /// Between two new friends who are announced.
-    const double SecondsBetweenFriends = 1;
-
     /// Those who are being answered.
     readonly HashSet<int> pendingActions = [];
 
@@ -209,11 +206,8 @@ public partial class FriendsManager
     public async Task CheckForNewFriends()
     {
         if (!CanUseLeaderboard) return;
-        foreach (var friend in await UpdateFriends())
-        {
-            OpenFriendRequestAcceptedPopup(friend.Profile?.UserId ?? 0, isAccepting: false);
-            await Wait.Seconds(SecondsBetweenFriends);
-        }
+        await Task.WhenAll((await UpdateFriends()).Select(friend => Learn(friend.Profile?.UserId ?? 0)));
+        TellNews();
     }
 
     // ---- people who don't play yet ----
@@ -268,32 +262,34 @@ public partial class FriendsManager
     public static void OpenFriendsHelpedPopup(FriendsHelpedData data) => CanvasManager.Instance?.OpenPopup<FriendsHelpedPopup>(data);
 
     /// Those who have said yes somewhere else, until there is room to tell it.
-    readonly List<FriendRequestAcceptedPopup.Data> untold = [];
+    readonly List<ProfileData> untold = [];
 
-    static bool HasRoomForNews => CanvasManager.Instance is { } canvas && !ChallengeUtils.IsPlayerBusy && !NUFManager.IsNUFFlowActive
-        && (!canvas.IsAnyPopupToCome || canvas.IsTopPopup<FriendRequestAcceptedPopup>());
+    static bool HasRoomForNews => CanvasManager.Instance is { IsAnyPopupToCome: false } && !ChallengeUtils.IsPlayerBusy && !NUFManager.IsNUFFlowActive;
 
+    /// All of them at once.
     void TellNews()
     {
         if (untold.Count == 0 || !HasRoomForNews) return;
-        foreach (var one in untold) CanvasManager.Instance?.QueuePopup<FriendRequestAcceptedPopup>(one);
+        CanvasManager.Instance?.QueuePopup<FriendRequestAcceptedPopup>(new FriendRequestAcceptedPopup.Data([.. untold], IsAccepting: false));
         untold.Clear();
     }
 
     /// What happens somewhere else waits until the player has time for it: behind a day's gifts or over a garden, until the next screen.
+    /// Only what comes while he reads of others follows at once.
     public async void OpenFriendRequestAcceptedPopup(int friendId, bool isAccepting)
+    {
+        await Learn(friendId, isAccepting);
+        TellNews();
+    }
+
+    async Task Learn(int friendId, bool isAccepting = false)
     {
         if (!IsFeatureEnabled || Engine.Get<UserManager>() is not { } users) return;
         // Without an answer, the list of friends knows him.
         var friend = await users.FetchProfile(friendId) ?? Friends.Find(one => one.Profile?.UserId == friendId)?.Profile;
         if (friend is null || !this.Exists()) return;
-        var data = new FriendRequestAcceptedPopup.Data(friend, isAccepting);
-        if (isAccepting) CanvasManager.Instance?.OpenPopup<FriendRequestAcceptedPopup>(data);
-        else
-        {
-            untold.Add(data);
-            TellNews();
-        }
+        if (isAccepting) CanvasManager.Instance?.OpenPopup<FriendRequestAcceptedPopup>(new FriendRequestAcceptedPopup.Data([friend], isAccepting));
+        else if (!untold.Exists(one => one.UserId == friendId)) untold.Add(friend);
         EventManager.Invoke(UIEvent.OnFriendAcceptedRequest, friendId);
     }
 

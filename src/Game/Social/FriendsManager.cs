@@ -34,6 +34,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         this.Listen(GameEvent.OnPlayerLevelUp, OnLevelUp);
         this.Listen(EngineEvent.OnGameLoaded, CheckContacts);
         this.Listen(UIEvent.OnScreenTransitionComplete, TellNews);
+        this.Listen(EngineEvent.OnPopupClosed, closed => { if (closed is SceneObject popup && popup.Get<FriendRequestAcceptedPopup>() is not null) TellNews(); });
         this.Listen(UIEvent.OnInviteRead, () => _ = FetchPendingCount());
         this.Listen(UIEvent.OnInviteReplied, () => _ = RefreshPending(false));
         this.Listen<InviteReplyEvent>(Handle);

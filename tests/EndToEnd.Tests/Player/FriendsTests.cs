@@ -582,6 +582,29 @@ public sealed class FriendsTests : PlayingTest
         Until(static () => Canvas.IsTopPopup<FriendRequestAcceptedPopup>());
     }
 
+    [Fact]
+    public void All_who_say_yes_meanwhile_are_told_at_once()
+    {
+        CelebrateLevels();
+        Show<VoteScreen>();
+        int known = 0;
+        EventManager.AddListener(UIEvent.OnFriendAcceptedRequest, () => known++);
+        for (int i = 0; i < 3; i++) SayYes(i);
+        Until(() => known == 3);
+        Show<LeaderboardsScreen>();
+        Until(static () => PopupText.Contains(string.Format(StringConstants.Friends.YouHaveNewFriends, 3)));
+        Assert.All(Enumerable.Range(0, 3), static i => Assert.Contains(Neighbour.All[i].Name, PopupText));
+
+        for (int i = 3; i < 5; i++) SayYes(i);
+        Until(() => known == 5);
+        Tap(StringConstants.Ok);
+        Until(static () => PopupText.Contains(string.Format(StringConstants.Friends.YouHaveNewFriends, 2)));
+        Tap(StringConstants.Ok);
+        Until(static () => !Canvas.IsAnyPopupToCome);
+
+        static void SayYes(int who) => Friends.OpenFriendRequestAcceptedPopup(Neighbour.All[who].Id, isAccepting: false);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
