@@ -27,50 +27,68 @@ sealed class Rounds(Call call, int player)
         data.Run($"CREATE INDEX IF NOT EXISTS RoundsByFinish ON Rounds (Player, Finished)");
     }
 
-    /// Two by two; empty when there is nothing to judge.
-    public List<Entry> Current => OpenSince(call.Now - lookBack) ?? Begin();
+    /// Two by two; empty when there is nothing to judge. The player's own challenges go before a round that waits: the game counts them.
+    public List<Entry> Current => AboutFirstOf(Awaited) ?? Open.FirstOrDefault() ?? AboutFirstOf(ToJudge) ?? [];
 
-    List<Entry>? OpenSince(DateTime earliest)
+    /// Those in voting in which the player took part and has judged nobody yet.
+    IEnumerable<Challenge> Awaited
     {
-        string? begun = data.One(
-            $"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {earliest} ORDER BY Id DESC LIMIT 1",
-            static row => row.GetString(0));
-        if (begun?.Split(' ') is not { } ids) return null;
-        List<Entry> found = [.. ids.Select(Entries.Of(call).Find).OfType<Entry>()];
-        // Neighbours whose taste has changed since then may have taken their gardens back.
-        return found.Count == ids.Length ? found : null;
+        get
+        {
+            var judging = new Judging(call);
+            return Calendar.Between(call.Now - judging.Voting, call.Now)
+                .Where(challenge => challenge.Until <= call.Now && judging.EndOf(challenge) > call.Now
+                    && Entries.Of(call).Find(player, challenge.Id) is not null
+                    && !data.Any($"SELECT 1 FROM Rounds WHERE Player = {player} AND Challenge = {challenge.Id} AND Finished IS NOT NULL"))
+                .OrderBy(static challenge => challenge.Until);
+        }
     }
+
+    /// The last one first.
+    IEnumerable<List<Entry>> Open =>
+        from ids in data.All(
+            $"SELECT Entries FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Begun > {call.Now - lookBack} ORDER BY Id DESC",
+            static row => row.GetString(0).Split(' '))
+        let found = ids.Select(Entries.Of(call).Find).OfType<Entry>().ToList()
+        // Neighbours whose taste has changed since then may have taken their gardens back.
+        where found.Count == ids.Length
+        select found;
 
     /// Whoever left the game open in the middle of a round may finish it days later.
-    public bool IsOpen(IEnumerable<string> entries) => OpenSince(default)?.Select(static entry => entry.Id).SequenceEqual(entries) == true;
+    public bool IsOpen(IEnumerable<string> entries) =>
+        data.Any($"SELECT 1 FROM Rounds WHERE Player = {player} AND Finished IS NULL AND Entries = {string.Join(' ', entries)}");
 
-    List<Entry> Begin()
+    List<Entry>? AboutFirstOf(IEnumerable<Challenge> challenges) => challenges
+        .Select(challenge => Open.FirstOrDefault(round => round[0].Challenge.Id == challenge.Id) ?? Begin(challenge))
+        .FirstOrDefault(static round => round is not null);
+
+    /// Null when the player has seen all gardens.
+    List<Entry>? Begin(Challenge challenge)
     {
-        foreach (var challenge in ToJudge())
-        {
-            var seen = data.All($"SELECT Entries FROM Rounds WHERE Player = {player} AND Challenge = {challenge.Id}", static row => row.GetString(0))
-                .SelectMany(static ids => ids.Split(' ')).ToHashSet();
-            Entry[] fresh = [.. Entries.Of(call).In(challenge).Where(entry => entry.Player != player && !seen.Contains(entry.Id))];
-            if (fresh.Length < 2) continue;
-            Random.Shared.Shuffle(fresh);
-            List<Entry> round = [.. fresh.Take(Math.Min(2 * PairsInRound, fresh.Length / 2 * 2))];
-            string shown = string.Join(' ', round.Select(static entry => entry.Id));
-            data.Run($"INSERT INTO Rounds (Player, Challenge, Entries, Begun) VALUES ({player}, {challenge.Id}, {shown}, {call.Now})");
-            return round;
-        }
-        return [];
+        var seen = data.All($"SELECT Entries FROM Rounds WHERE Player = {player} AND Challenge = {challenge.Id}", static row => row.GetString(0))
+            .SelectMany(static ids => ids.Split(' ')).ToHashSet();
+        Entry[] fresh = [.. Entries.Of(call).In(challenge).Where(entry => entry.Player != player && !seen.Contains(entry.Id))];
+        if (fresh.Length < 2) return null;
+        Random.Shared.Shuffle(fresh);
+        List<Entry> round = [.. fresh.Take(Math.Min(2 * PairsInRound, fresh.Length / 2 * 2))];
+        string shown = string.Join(' ', round.Select(static entry => entry.Id));
+        data.Run($"INSERT INTO Rounds (Player, Challenge, Entries, Begun) VALUES ({player}, {challenge.Id}, {shown}, {call.Now})");
+        return round;
     }
 
-    /// First those that wait for a verdict, and of these the ones in which the player took part and has judged nobody yet.
-    IEnumerable<Challenge> ToJudge()
+    /// First those that wait for a verdict.
+    IEnumerable<Challenge> ToJudge
     {
-        var judged = data.All($"SELECT Challenge FROM Rounds WHERE Player = {player} AND Begun > {call.Now - lookBack}", static row => row.GetInt32(0))
-            .ToLookup(static challenge => challenge);
-        var judging = new Judging(call);
-        return Calendar.Between(call.Now - (judging.Voting > lookBack ? judging.Voting : lookBack), call.Now).Where(challenge => challenge.Until <= call.Now)
-            .OrderByDescending(challenge => judging.EndOf(challenge) > call.Now)
-            .ThenByDescending(challenge => !judged.Contains(challenge.Id) && Entries.Of(call).Find(player, challenge.Id) is not null)
-            .ThenBy(challenge => judged[challenge.Id].Count()).ThenByDescending(static challenge => challenge.Until);
+        get
+        {
+            var judged = data.All($"SELECT Challenge FROM Rounds WHERE Player = {player} AND Begun > {call.Now - lookBack}", static row => row.GetInt32(0))
+                .ToLookup(static challenge => challenge);
+            var judging = new Judging(call);
+            return Calendar.Between(call.Now - (judging.Voting > lookBack ? judging.Voting : lookBack), call.Now)
+                .Where(challenge => challenge.Until <= call.Now)
+                .OrderByDescending(challenge => judging.EndOf(challenge) > call.Now)
+                .ThenBy(challenge => judged[challenge.Id].Count()).ThenByDescending(static challenge => challenge.Until);
+        }
     }
 
     public bool WasFinished(IEnumerable<string> entries) =>

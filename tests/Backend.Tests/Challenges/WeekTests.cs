@@ -116,6 +116,23 @@ public class WeekTests : ServerTest
     }
 
     [Fact]
+    public void A_challenge_of_the_players_own_goes_before_a_round_that_waits()
+    {
+        var own = Open.First(static one => one.Type == ChallengeType.Daily);
+        Enter(own);
+        var waiting = Round;
+        Server.Clock.Now = own.Until!.Value;
+        var first = Round;
+        Assert.All(IdsOf(first), id => Assert.EndsWith($"_{own.Id}", id));
+        Assert.Equal(IdsOf(first), IdsOf(Round));
+        Assert.Null(Vote(first).Error);
+        Assert.Equal(IdsOf(waiting), IdsOf(Round));
+        Assert.Null(Vote(waiting).Error);
+
+        static IEnumerable<string?> IdsOf(GetVotingPairsResponse round) => round.Entries!.Select(static entry => entry.EntryId);
+    }
+
+    [Fact]
     public void A_round_counts_although_its_challenge_is_over_meanwhile()
     {
         var round = Round;

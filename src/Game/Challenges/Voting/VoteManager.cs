@@ -12,11 +12,11 @@ public class VoteManager : Component
     const double SecondsBetweenAttempts = 1.5;
     const string VotedFile = "voting/VotedEntries";
 
-    /// By then, others are being judged.
-    static readonly TimeSpan freshness = TimeSpan.FromDays(1);
-
     bool pending;
-    DateTime received;
+
+    /// In unix seconds, as the ends of challenges.
+    long received;
+
     DateTime? unpaidUntil;
     int submissionsSinceVoted;
     VoteBannerPopup? banner;
@@ -80,7 +80,7 @@ public class VoteManager : Component
         Profiles = round.Profiles!.ConvertAll(static dto => new ProfileData().Set(dto, raiseEvent: true));
         Entries = round.Entries!.ConvertAll(static dto => new EntryResultData().Set(dto));
         Votes = [];
-        received = Loop.UtcNow;
+        received = Time.Now;
         Rewards = round.Rewards is { } rewards ? StoreUtilities.ToLineItems(rewards) : null;
         unpaidUntil = round.TemporalCapEndTime;
         EventManager.Invoke(AnalyticsEvent.OnVotePresented, Entries);
@@ -134,10 +134,10 @@ public class VoteManager : Component
         return response;
     }
 
-    /// For a game that stays open for days.
+    /// After a day others are being judged. A round that nobody has begun also makes way for a challenge of the player's own that is judged only now.
     public void ForgetOldRound()
     {
-        if (Loop.UtcNow - received > freshness) ClearEntries();
+        if (Time.Now - received > Time.Day || Votes is { Count: 0 } && Awaited.Any(challenge => challenge.End >= received)) ClearEntries();
     }
 
     public void ClearEntries()
@@ -164,9 +164,10 @@ public class VoteManager : Component
     // ---- what has been judged ----
 
     /// Challenges in which the player took part and has judged nobody yet.
-    public int GetEnteredChallengeCount() => ChallengeUtils.GetVoting()
-        .Select(static challenge => challenge.Id).Distinct()
-        .Count(id => ChallengeUtils.IsSubmitted(id) && !VotedEntries.Contains(id));
+    IEnumerable<ChallengeData> Awaited => ChallengeUtils.GetVoting().DistinctBy(static challenge => challenge.Id)
+        .Where(challenge => ChallengeUtils.IsSubmitted(challenge) && !VotedEntries.Contains(challenge.Id));
+
+    public int GetEnteredChallengeCount() => Awaited.Count();
 
     /// Those that are over are dropped.
     public void SaveVotedEntries()

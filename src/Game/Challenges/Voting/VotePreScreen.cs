@@ -19,11 +19,13 @@ public class VotePreScreen : Panel
 
     public override void OnCreate() => loadingAnimation.Follow(image);
 
-    public override void Open()
+    public override void SetData(object? data)
     {
+        base.SetData(data);
         Engine.Get<VoteManager>()?.ForgetOldRound();
-        EventManager.Invoke(NUFEvent.VotingOpened);
     }
+
+    public override void Open() => EventManager.Invoke(NUFEvent.VotingOpened);
 
     public override void Refresh()
     {
