@@ -26,6 +26,7 @@ static class EntryRoutes
     public static void MapEntries(this IEndpointRouteBuilder server)
     {
         Entries.Prepare(server.Data);
+        Verdicts.Prepare(server.Intentions);
 
         server.Post<SubmitEntryRequest>("entry/submit", Submit);
         server.Post<GetEntriesByIdsRequest>("entry/get-entries", static (call, request) =>
@@ -65,6 +66,7 @@ static class EntryRoutes
             new(VerrowLedgerEntryType.EventItemConsume, VerrowReferenceType.Challenge, request.EventId),
             used.Select(static one => Goods.Some(one.CommodityKey, -one.Quantity)));
         foreach (var (lender, item) in borrowed) Lending.Lend(call, lender, call.PlayerId, item);
+        Verdicts.Expect(call, entry);
         Verdicts.CheckSeries(call, challenge);
         Efforts.Advance(call, AchievementTypes.SubmitChallenge);
         Efforts.Advance(call, AchievementTypes.ItemsPlacedSubmittedChallenge, items.Count(static item => item != 0));

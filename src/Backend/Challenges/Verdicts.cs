@@ -3,6 +3,7 @@ using System.Text.Json;
 using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Inbox;
+using Hollyrest.Backend.Neighbours;
 using Verrow.Common.Constants;
 
 namespace Hollyrest.Backend.Challenges;
@@ -10,6 +11,16 @@ namespace Hollyrest.Backend.Challenges;
 /// Writes to players what their gardens got, as soon as the neighbours have judged them, and what a whole series brings.
 static class Verdicts
 {
+    const string Tell = "tell how a garden did";
+
+    public static void Prepare(Intentions intentions) => intentions.Add(Tell, static (call, _) => Deliver(call, Mailbox.Of(call)));
+
+    /// A game that is open counts down to it.
+    public static void Expect(Call call, Entry entry)
+    {
+        if (new Judging(call).TimeOf(entry) is var judged && judged > call.Now) Intentions.Plan(call, Tell, 0, judged - call.Now);
+    }
+
     public static string AboutOf(Entry entry) => $"result {entry.Challenge.Id}";
 
     /// Those that are judged. One's own result is a surprise until its letter was opened.
@@ -19,7 +30,7 @@ static class Verdicts
         return entries.Where(entry => entry.Player == call.PlayerId ? read.Contains(AboutOf(entry)) : judging.IsOver(entry));
     }
 
-    /// Nobody waits in the server for the moment: the letters are there, with their right date, when somebody looks.
+    /// With their right date, whenever somebody looks.
     public static void Deliver(Call call, Mailbox mailbox)
     {
         var (told, judging) = (mailbox.Subjects, new Judging(call));

@@ -245,6 +245,21 @@ public class InboxTests : PlayingTest
     }
 
     [Fact]
+    public void Who_looks_at_his_garden_as_it_is_judged_is_led_to_the_result()
+    {
+        UntilJoined();
+        var challenge = EnterChallenge();
+        var profile = Show<ProfileScreen>();
+        profile.HandleLink("target=Designs");
+        Until(() => profile.Object.Below<DesignButton>() is not null);
+        Tap(profile.Object.Below<DesignButton>()!);
+        Until(static () => Canvas.TopScreen?.Get<EntryDetailsPanel>() is { IsAnimating: false });
+        Loop.UtcNow = challenge.Until!.Value + Challenge.Voting;
+        Tap("See the result");
+        Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
+    }
+
+    [Fact]
     public void A_present_reaches_the_purse_also_of_who_has_left_its_letter()
     {
         // The neighbours have missed him.

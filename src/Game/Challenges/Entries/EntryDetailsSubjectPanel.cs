@@ -24,6 +24,7 @@ public class EntryDetailsSubjectPanel : Layout
     {
         photo.Format = ImageLoader.AssetFormat.Render;
         this.Listen(GameEvent.OnRerender, url => OnRerender(url as string), whileEnabled: true);
+        this.Listen(GameEvent.OnUnreadChanged, LookForResult, whileEnabled: true);
     }
 
     public override void SetData(object? data)
@@ -67,6 +68,15 @@ public class EntryDetailsSubjectPanel : Layout
         bool areResultsWaiting = entry is { Rewarded: true, RewardsClaimed: false } && entry.UserId == GlobalData.UserId;
         resultsButton.ActiveSelf = areResultsWaiting;
         scoreLabel.Text = areResultsWaiting ? "" : TextFormat.ToDesignButtonTimeLabel(entry);
+    }
+
+    /// A letter that has just come may tell it.
+    void LookForResult()
+    {
+        if (entry is not { Rewarded: false, EntryId: { } id } waiting || waiting.UserId != GlobalData.UserId || Engine.Get<ChallengeManager>() is not { } manager)
+            return;
+        manager.AddToCallbacks(id, judged => waiting.Rewarded = judged.Rewarded);
+        manager.AddToQueue(id);
     }
 
     public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, container.X + FooterHeight);
