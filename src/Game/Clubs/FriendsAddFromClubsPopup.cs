@@ -6,10 +6,7 @@ namespace Hollyrest;
 public class FriendsAddFromClubsPopup : Panel
 {
     readonly Container container = null!;
-    readonly ScrollView scroll = null!;
     readonly Layout row = null!;
-
-    public override void Open() => scroll.SetToTop();
 
     public override void Refresh()
     {

@@ -68,7 +68,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         set
         {
             for (int axis = 0; axis < 2; axis++)
-                if (Hidden(axis) is var (before, behind) && before + behind > 0) Shift(axis, before - value[axis] * (before + behind));
+                if (Hidden(axis) is var (before, behind) && (before + behind > 0 || Scrolls(axis))) Shift(axis, before - value[axis] * (before + behind));
         }
     }
 

@@ -40,7 +40,8 @@ public class StacksTests : GameTest
 
     public StacksTests() : base([
         .. screens.Select(static name => (name, "<Sheet/>")),
-        .. popups.Select(static name => (name, "<Sheet size='400 400'/>"))]) => EventManager.AddListener(EngineEvent.Quit, OnQuit);
+        .. popups.Select(static name => (name, "<Sheet size='400 400'/>")),
+        ("Long", "<Sheet size='400 400'><ScrollView><Object anchor='top stretch' height='2000'/></ScrollView></Sheet>")]) => EventManager.AddListener(EngineEvent.Quit, OnQuit);
 
     void OnQuit() => raised.Add("quit");
 
@@ -143,6 +144,27 @@ public class StacksTests : GameTest
             Loop.Step();
             Assert.Equal(next, canvas.TopPopup?.Name);
         }
+    }
+
+    [Fact]
+    public void A_popup_begins_at_its_top_and_goes_on_where_it_was_after_it_was_set_aside()
+    {
+        var list = canvas.OpenPopup("Long")!.Below<ScrollView>()!;
+        Frames(60);
+        list.SetToVerticalPosition(500);
+        canvas.PushPopup("B");
+        Frames(60);
+        canvas.CloseCurrentPopup();
+        Frames(60);
+        Assert.Equal(("Long", 500), (Top, list.Content.AnchoredPosition.Y));
+
+        canvas.CloseCurrentPopup();
+        Frames(60);
+        // Most lists are empty until the popup has its data.
+        list.Content.Height = 0;
+        Assert.Same(list, canvas.OpenPopup("Long")!.Below<ScrollView>());
+        list.Content.Height = 2000;
+        Assert.Equal(0, list.Content.AnchoredPosition.Y);
     }
 
     [Fact]

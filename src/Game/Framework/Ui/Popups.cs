@@ -129,6 +129,9 @@ public sealed class Popups(SceneObject layer)
         if (panels.Make(entry.Path) is not { } instance) return null;
         TopEntry?.Tell(static panel => panel.Focus(false));
         openPopups.Add(entry);
+        // Used again, it begins at its top. One that was set aside goes on where it was.
+        if (entry.Instance is null)
+            foreach (var list in instance.AllBelow<ScrollView>(inactive: true)) list.SetToTop();
         entry.Instance = instance;
         entry.Show();
         instance.SiblingIndex = int.MaxValue;

@@ -10,7 +10,6 @@ public class AchievementsPopup : Panel
     /// Between two rows.
     public const float Spacing = 20;
 
-    readonly ScrollView scroll = null!;
     readonly Container container = null!;
 
     /// For the list.
@@ -34,8 +33,6 @@ public class AchievementsPopup : Panel
         EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
         _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
     }
-
-    public override void Open() => scroll.SetToTop();
 
     public override void Refresh()
     {

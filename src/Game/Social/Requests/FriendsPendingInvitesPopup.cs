@@ -32,8 +32,6 @@ public class FriendsPendingInvitesPopup : Panel
         EventManager.Invoke(AnalyticsEvent.OnPendingInvitesPopupOpen);
     }
 
-    public override void Open() => scroll.SetToTop();
-
     public override void Refresh()
     {
         base.Refresh();

@@ -13,7 +13,6 @@ public class ItemDetailsPopup : Panel
     /// Below the piece of land that a plant stands on.
     readonly SceneObject roomForMeadow = null!;
     readonly Button purchaseButton = null!;
-    readonly ScrollView scroll = null!;
     readonly ItemImageWindowLayout imageWindow = null!;
     readonly ItemDetailsLayout itemDetailsLayout = null!;
     readonly PlantDetailsLayout plantDetailsLayout = null!;
@@ -39,7 +38,6 @@ public class ItemDetailsPopup : Panel
         itemDetailsLayout.SetData(itemData);
         plantDetailsLayout.SetActive(itemData.IsOrganic());
         if (itemData.IsOrganic()) plantDetailsLayout.SetData(itemData);
-        scroll.SetToTop();
         ShowWaysToGetIt(itemData);
         TogglePurchaseButton(true);
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
