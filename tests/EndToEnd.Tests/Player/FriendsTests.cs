@@ -90,6 +90,37 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_comes_back_from_one_of_the_suggested_finds_the_next_where_he_was()
+    {
+        CelebrateLevels();
+        Complete(Friends.FetchSuggestedFriendsList());
+        Show<LeaderboardsScreen>();
+        var list = Open();
+        list.SetToVerticalPosition(list.Content.Height - list.Viewport.Height - 50);
+        Frames(10);
+        float place = list.Content.AnchoredPosition.Y;
+        Assert.True(place > 200);
+        Tap(Canvas.TopPopup!.AllBelow<SuggestedFriendButtonLayout>().First(static row => Eyes.IsOnTop(row.Object)));
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false } && Canvas.TopPopup is null);
+        Frames(60);
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.TopPopup?.Get<FriendsSearchPopup>() is { IsAnimating: false });
+        Assert.Equal(place, list.Content.AnchoredPosition.Y, 1f);
+
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.TopPopup is null);
+        Frames(60);
+        Assert.Equal(0, Open().Content.AnchoredPosition.Y, 1f);
+
+        static ScrollView Open()
+        {
+            FriendsManager.OpenSearchPopup(true);
+            Until(static () => Canvas.TopPopup?.Get<FriendsSearchPopup>() is { IsAnimating: false });
+            return Canvas.TopPopup!.Below<ScrollView>()!;
+        }
+    }
+
+    [Fact]
     public void Somebody_found_who_is_no_friend_any_more_can_be_asked_on_the_way_back_to_the_search()
     {
         CelebrateLevels();

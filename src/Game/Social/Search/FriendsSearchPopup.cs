@@ -18,6 +18,9 @@ public class FriendsSearchPopup : Panel
     bool inputDirty, showsContacts;
     double lastSearch;
 
+    /// Where the list was left. Whoever comes back from somebody he has looked at goes on from there.
+    float place;
+
     public override void OnCreate()
     {
         searchController = Get<FriendSearchController>()!;
@@ -42,13 +45,16 @@ public class FriendsSearchPopup : Panel
         {
             searchBar.Clear();
             contactsSearchBar.Clear();
+            place = 0;
         }
         inputDirty = true;
         ShowContacts(false);
         EventManager.Invoke(AnalyticsEvent.OnSearchPopupOpen);
     }
 
-    public override void Open() => scroll.SetToTop();
+    public override void Open() => scroll.SetToVerticalPosition(place);
+
+    public override void Close() => place = showsContacts ? 0 : scroll.Content.AnchoredPosition.Y;
 
     public override void OnClosePressed()
     {
@@ -62,6 +68,7 @@ public class FriendsSearchPopup : Panel
     void OnTextChanged()
     {
         inputDirty = true;
+        scroll.SetToTop();
         if (!searchBar.IsFiltering) SetDirty();
     }
 
@@ -76,9 +83,7 @@ public class FriendsSearchPopup : Panel
         (inputDirty, lastSearch) = (false, Loop.UnscaledNow);
         try { await searchController.Search(searchBar.Text); }
         catch (Exception exception) { Log.LogException(exception); }
-        if (!this.Exists()) return;
-        scroll.SetToTop();
-        SetDirty();
+        if (this.Exists()) SetDirty();
     }
 
     async void OnScrolled()
