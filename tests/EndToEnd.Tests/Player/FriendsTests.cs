@@ -121,6 +121,27 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_was_suggested_and_is_a_friend_now_stands_only_among_the_friends()
+    {
+        CelebrateLevels();
+        Complete(Friends.FetchSuggestedFriendsList());
+        int friend = Friends.Suggested[0].Profile!.UserId;
+        InStore(data => data.Run(
+            $"""
+            INSERT INTO Friendships (Player, Friend, Since, Source)
+            VALUES ({AuthServices.UserId}, {friend}, {Server.Clock.Now}, {FriendshipSourceEnum.SocialInvites})
+            """));
+        var screen = Show<LeaderboardsScreen>();
+        screen.HandleLink("target=FriendsList");
+        var list = screen.Object.Below<Container>()!;
+        Until(() => FindIn(InviteSource.Unknown) >= 0);
+        Assert.True(list.FindIndex<FriendButtonData>(static row => row.InviteSource == InviteSource.Suggestions) >= 0);
+        Assert.Equal(-1, FindIn(InviteSource.Suggestions));
+
+        int FindIn(InviteSource source) => list.FindIndex<FriendButtonData>(row => row.InviteSource == source && row.UserData?.Profile?.UserId == friend);
+    }
+
+    [Fact]
     public void Somebody_found_who_is_no_friend_any_more_can_be_asked_on_the_way_back_to_the_search()
     {
         CelebrateLevels();

@@ -149,7 +149,8 @@ public partial class LeaderboardsScreen
         if (friends.UnrepliedPendingCount > 0) container.Push(friends.UnrepliedPendingCount, friendRequestsTemplate);
         PushClubsLink(rows.Count);
         container.PushList(rows, friendTemplate);
-        PushSuggested(FriendsUtils.GetButtonData(friends.Suggested, InviteSource.Suggestions));
+        // Whoever has become a friend stands above.
+        PushSuggested(FriendsUtils.GetButtonData(friends.Suggested.FindAll(one => !friends.IsUserMyFriend(one.Profile?.UserId ?? 0)), InviteSource.Suggestions));
         PushSources(rows.Count > 0);
         PushClubs();
         PushSocialLinks();
