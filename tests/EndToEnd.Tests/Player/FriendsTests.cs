@@ -142,6 +142,27 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_is_led_to_his_friends_sees_at_once_what_waits_there()
+    {
+        CelebrateLevels();
+        Friends.IsCoopToFriendToolTipSeen = true;
+        Complete(Friends.FetchSuggestedFriendsList());
+        var screen = Show<LeaderboardsScreen>();
+        screen.HandleLink("target=FriendsList");
+        var list = screen.Object.Below<ScrollView>()!;
+        Until(() => list.Content.Height > list.Viewport.Height + 400);
+        list.SetToVerticalPosition(400);
+        Frames(5);
+        Canvas.ClearScreenStack();
+        Show<ChallengeFeedScreen>();
+        BeAsked();
+        Canvas.ClearScreenStack();
+        Assert.Same(screen, Show<LeaderboardsScreen>());
+        Until(() => screen.Object.Below<FriendRequestsLayout>() is not null);
+        Assert.Equal(0, list.Content.AnchoredPosition.Y, 1f);
+    }
+
+    [Fact]
     public void Somebody_found_who_is_no_friend_any_more_can_be_asked_on_the_way_back_to_the_search()
     {
         CelebrateLevels();

@@ -39,8 +39,15 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         if (!isArriving) return;
         isArriving = false;
         ShowTabs();
-        if (IsToPointOutFriends) selector.Set(0);
-        else if (FriendsManager.CanUseLeaderboard && (Friends?.UnrepliedPendingCount > 0 || HasGifts)) selector.Set(FriendsTab);
+        if (IsToPointOutFriends) LandOn(0);
+        else if (FriendsManager.CanUseLeaderboard && (Friends?.UnrepliedPendingCount > 0 || HasGifts)) LandOn(FriendsTab);
+    }
+
+    /// What leads there stands at its top.
+    void LandOn(int tab)
+    {
+        selector.Set(tab);
+        scrollRect.SetToTop();
     }
 
     public override void Open()
