@@ -78,6 +78,8 @@ public class MailManager : Component
 
     public static bool IsPinned(MailData mail) => LocalStorage.GetFlag(Pinned, mail.Id, false);
 
+    public static bool HasAllPinned(List<MailData> mails) => LocalStorage.GetFlags(Pinned).Keys.All(id => mails.Exists(mail => mail.Id == id));
+
     static void TogglePin(MailData mail)
     {
         if (IsPinned(mail)) LocalStorage.DeleteFlags(Pinned, [mail.Id]);

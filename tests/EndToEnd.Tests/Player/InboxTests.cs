@@ -207,6 +207,42 @@ public class InboxTests : PlayingTest
         Assert.InRange(WebRequest.Count.Sent - before, 0, 60);
     }
 
+    [Fact]
+    public void Of_many_letters_the_old_ones_keep_their_place_and_pinned_ones_are_on_top()
+    {
+        for (int i = 0; i < 130; i++)
+            InStore(data => data.Run(
+                $"""
+                INSERT INTO Mails (Id, Player, Kind, About, Sent, Rewards, Template, Layout, Details, Read)
+                VALUES ({$"old{i}"}, {AuthServices.UserId}, {(int)MessageTypes.InboxMessage}, {$"old{i}"}, {Loop.UtcNow.AddMinutes(-i - 1)},
+                    {""}, {Letter.SeasonOver.Id}, {"MessageLayout"}, {"{}"}, {Loop.UtcNow})
+                """));
+        var profile = Show<ProfileScreen>();
+        profile.HandleLink("target=Inbox");
+        var list = profile.Object.Below<ScrollView>()!;
+        Until(() =>
+        {
+            list.NormalizedPosition = default;
+            return profile.Inbox.Count > 130;
+        });
+        Frames(10);
+        float place = list.Content.AnchoredPosition.Y;
+        Tap(profile.Object.AllBelow<InboxItemLayout>().First(static row => Eyes.IsOnTop(row.Object)));
+        Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
+        string letter = Canvas.TopScreen!.Get<MessagePanel>()!.Mail!.Id;
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        Frames(60);
+        Assert.Equal(place, list.Content.AnchoredPosition.Y, 1f);
+        Assert.Equal(profile.Inbox.Count, profile.Inbox.Distinct().Count());
+
+        EventManager.Invoke(UIEvent.OnMessagePinned, profile.Inbox.Find(mail => mail.Id == letter));
+        End();
+        Begin();
+        Show<ProfileScreen>().HandleLink("target=Inbox");
+        Until(() => Canvas.TopScreen!.Below<Container>()!.FindIndex<MailData>(mail => mail.Id == letter) == 0);
+    }
+
     static bool IsTold => EffectsLayerController.Controller!.ProgressToasterController.Object.AllBelow<ProgressToaster>().Any();
 
     [Fact]

@@ -47,7 +47,7 @@ public partial class ProfileScreen
         bool isNews = unread > Math.Max(lastNews, Inbox.Count(static mail => !mail.IsRead)) && Object.IsActive && !IsOpeningMail;
         lastNews = isNews ? unread : Math.Min(lastNews, unread);
         if (!isNews) return;
-        inboxList.Clear();
+        inboxList.Restart();
         // A letter may tell how one of the gardens did.
         if (IsViewingMyself && !designsList.IsPending) designsList.Restart();
         if ((await Task.WhenAll(FetchInbox(), FetchDesigns())).Contains(false) && this.Exists()) FetchUser();
@@ -95,9 +95,9 @@ public partial class ProfileScreen
     public async Task<bool> FetchInbox()
     {
         if (!IsViewingMyself || Manager is not { } manager || !inboxList.CanStreamList(Time.Now)) return true;
-        int count = GameConstants.Configs.Inbox.InboxFetchCount;
+        (int count, string? last) = (GameConstants.Configs.Inbox.InboxFetchCount, inboxList.LastId);
         inboxList.IsPending = true;
-        var answer = await manager.FetchMail(inboxList.LastId, count);
+        var answer = await manager.FetchMail(last, count);
         if (!this.Exists()) return true;
         inboxList.IsPending = false;
         if (answer is null)
@@ -107,9 +107,18 @@ public partial class ProfileScreen
         }
         var page = (answer.Inbox ?? []).ConvertAll(static dto => new MailData().Set(dto));
         (inboxList.LastId, inboxList.HasNext) = (page.LastOrDefault()?.Id, page.Count == count);
-        Inbox.AddRange(page.Except(Inbox).ToList());
+        Renew(page, Inbox.FindIndex(mail => mail.Id == last) + 1);
         SetDirty();
-        return true;
+        // What is pinned belongs on top, however old it is.
+        return !inboxList.HasNext || MailManager.HasAllPinned(Inbox) || await FetchInbox();
+    }
+
+    /// The page takes the place of what was known of that part of the list.
+    void Renew(List<MailData> page, int start)
+    {
+        int end = inboxList.HasNext ? Math.Max(start, Inbox.FindLastIndex(page.Contains) + 1) : Inbox.Count;
+        Inbox.RemoveRange(start, end - start);
+        Inbox.InsertRange(start, page.Except(Inbox));
     }
 
     /// For the tutorial, which speaks of how a garden did.
@@ -128,7 +137,7 @@ public partial class ProfileScreen
         for (double end = Loop.Now + SecondsForMail; this.Exists() && IsViewingMyself && Loop.Now < end; await Wait.Seconds(SecondsBetweenLooks))
         {
             if (isInitialized && (found = Inbox.Find(isMeant)) is not null) break;
-            if (!inboxList.HasNext) inboxList.Clear();
+            if (!inboxList.HasNext) inboxList.Restart();
             await FetchInbox();
         }
         pendingBlocker.OrNull()?.BlockHidden(false);

@@ -194,9 +194,9 @@ public partial class ProfileScreen : Panel, IFooterHandler
     {
         if (userId == 0 || Engine.Get<UserManager>() is not { } manager) return;
         int asked = userId;
-        // Whoever comes back from a garden finds as many as before.
+        // Whoever comes back from a garden or a letter finds as many as before.
         designsList.Restart();
-        inboxList.Clear();
+        inboxList.Restart();
         _ = Engine.Get<OTPManager>()?.Fetch(asked);
         // What is known already needn't wait.
         if (!isInitialized && manager.GetUserData(asked).Profile is null) pendingBlocker.Block(true);
