@@ -77,6 +77,27 @@ public class LeaderboardsTests : PlayingTest
     }
 
     [Fact]
+    public void A_leaderboard_stays_where_it_was_scrolled_to_also_out_of_sight()
+    {
+        var page = Show<LeaderboardsScreen>().Object.Below<Container>()!;
+        int board = -1;
+        Until(() => (board = page.FindIndex<LeaderboardSectionData>(static one => one.Title == StringConstants.Leaderboards.TopStarScore)) >= 0);
+        // Later the page is filled anew.
+        Until(static () => !IsCalling);
+        page.SetTo(board);
+        Frames(2);
+        List()!.SetToHorizontalPosition(-1500);
+        Frames(2);
+        page.SetTo(page.Count - 1);
+        Until(() => List() is null);
+        page.SetTo(board);
+        Frames(2);
+        Assert.Equal(-1500, List()!.Content.AnchoredPosition.X, 1f);
+
+        ScrollView? List() => page.Instances.ElementAt(board)?.Object.Below<ScrollView>();
+    }
+
+    [Fact]
     public void The_board_of_trees_tells_where_they_grow()
     {
         ReachLevel(2);

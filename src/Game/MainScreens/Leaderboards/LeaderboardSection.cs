@@ -47,7 +47,16 @@ public class LeaderboardSection : Layout
         infoButton.SetActive(this.data.FetchProcess.ShowInfo is not null);
         titleButton.Interactable = this.data.FetchProcess.ShowInfo is not null;
         SetMyPosition(this.data.UserItemData);
-        ShowFirst();
+        if (this.data.Left is { } left) ShowAgain(left);
+        else ShowFirst();
+    }
+
+    void ShowAgain(LeaderboardView left)
+    {
+        isComplete = left.IsComplete;
+        Show(left.Places);
+        scrollRect.SetToHorizontalPosition(left.Scrolled);
+        UpdateEdges();
     }
 
     void ShowSeason(LeaderboardSeasons season)
@@ -186,6 +195,7 @@ public class LeaderboardSection : Layout
     public override void Clear()
     {
         base.Clear();
+        data?.Left = new(places, isComplete, scrollRect.Content.AnchoredPosition.X);
         container.Clear();
         myLeaderboardItem.Clear();
         (data, own, places) = (null, null, []);
