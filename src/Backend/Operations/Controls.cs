@@ -71,6 +71,7 @@ public sealed class Controls
     public string OfferRecovery(int player)
     {
         using var transaction = data.Begin();
+        Know(player);
         string secret = Recoveries.Offer(data, player, clock.Now);
         transaction.Commit();
         return secret;
@@ -82,6 +83,8 @@ public sealed class Controls
         var news = new List<IDomainEvent>();
         using (var transaction = data.Begin())
         {
+            Know(player);
+            if (Commodities.Find(commodity) is null) throw new ArgumentException($"There is no commodity {commodity}");
             var given = new Holdings(data, player, clock.Now, news.Add).Change(new(LedgerEntryType.CustomerServiceAdmin), [Goods.Some(commodity, quantity)]);
             if (given.Error is { } error) throw new ArgumentException(error.Message);
             transaction.Commit();
@@ -112,6 +115,7 @@ public sealed class Controls
     public void Tune(int? player, string type, string key, string? value, params string[] tags)
     {
         using var transaction = data.Begin();
+        if (player is { } one) Know(one);
         PlayerSettings.Set(data, player ?? PlayerSettings.Everybody, type, key, value, tags);
         transaction.Commit();
     }
@@ -162,6 +166,7 @@ public sealed class Controls
     {
         using (var turn = data.Begin())
         {
+            Know(player);
             SupportMessages.Add(data, player, text, isAnswer: true, clock.Now, isUnread: true);
             turn.Commit();
         }
@@ -188,8 +193,13 @@ public sealed class Controls
     void ChangeOf(int player, FormattableString sql)
     {
         using var transaction = data.Begin();
-        if (data.Run(sql) == 0 && !data.Any($"SELECT 1 FROM Players WHERE Id = {player}")) throw Unknown(player);
+        if (data.Run(sql) == 0) Know(player);
         transaction.Commit();
+    }
+
+    void Know(int player)
+    {
+        if (!data.Any($"SELECT 1 FROM Players WHERE Id = {player}")) throw Unknown(player);
     }
 
     static ArgumentException Unknown(int player) => new($"There is no player {player}");

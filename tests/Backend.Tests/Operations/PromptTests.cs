@@ -33,14 +33,22 @@ public class PromptTests : ServerTest
     }
 
     [Theory]
-    [InlineData("ban")]
-    [InlineData("ban-devices")]
-    [InlineData("unban")]
-    [InlineData("end-sessions")]
-    [InlineData("delete")]
+    [InlineData("ban 99999")]
+    [InlineData("ban-devices 99999")]
+    [InlineData("unban 99999")]
+    [InlineData("end-sessions 99999")]
+    [InlineData("delete 99999")]
+    [InlineData("recover 99999")]
+    [InlineData("give 99999 1_2 500")]
+    [InlineData("tune 99999 AdsSupplyConfig ads_enabled false")]
+    [InlineData("answer 99999 Oil it")]
     public void Whoever_mistypes_a_players_number_hears_of_it(string order)
     {
-        new Prompt(Server).Answer($"{order} 99999", out bool isDone);
+        Assert.Equal("There is no player 99999", new Prompt(Server).Answer(order, out bool isDone));
         Assert.False(isDone);
     }
+
+    [Fact]
+    public void Whoever_mistypes_a_commodity_hears_of_it() =>
+        Assert.Equal("There is no commodity coins", new Prompt(Server).Answer($"give {NewGuest().PlayerId} coins 500"));
 }
