@@ -22,7 +22,7 @@ public static class Later
 
     public static void AddCommand() => DebugMenu.AddCommand("later", static hours =>
     {
-        if (!double.TryParse(hours, CultureInfo.InvariantCulture, out double given)) return;
+        if (!double.TryParse(hours, CultureInfo.InvariantCulture, out double given)) throw new ArgumentException($"\"{hours}\" is no number of hours");
         Loop.UtcNow = Loop.UtcNow.AddHours(given);
         File.WriteAllText(Path, (Kept + given).ToString(CultureInfo.InvariantCulture));
         var requests = CommonServiceFactory.GetService<NetworkRequestFactory>();

@@ -26,7 +26,11 @@ static class RewardTrials
         Add("Purse", () => Effects.PlayCurrencyAnimation([new(Table.Currency, Currency.Coins, 850), new(Table.Currency, Currency.Diamonds, 25)], Anywhere()));
         Add("Level", () => Effects.PlayExperienceAnimation(Anywhere()));
         Add("Title", () => Effects.PlayTitleClaimAnimation());
-        DebugMenu.AddCommand("reward", name => trials.GetValueOrDefault(name ?? "")?.Invoke());
+        DebugMenu.AddCommand("reward", static name =>
+        {
+            if (!trials.TryGetValue(name ?? "", out var fly)) throw new ArgumentException($"There are: {string.Join(", ", trials.Keys)}");
+            fly();
+        });
     }
 
     /// The console would hide what flies.
