@@ -7,7 +7,7 @@ namespace Hollyrest;
 sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, string? Summary,
     bool IsLed, bool HasTools, bool IsForCalls, bool IsDebugged, string? Data, string? Link)
 {
-    const string Usage = """
+    public const string Usage = """
         Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"] [--summary FILE] [--extra NAME=VALUE]
                   [--led | --api] [--debug] [--data FOLDER] [--tracking_payload ID] [hollyrest://LINK]
           --size    the window's size in pixels; without it, the window suits the monitor
@@ -65,7 +65,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
             };
             if (!understood)
             {
-                Console.Error.WriteLine(args[i] is "--help" or "-h" ? Usage : $"\"{args[i]} {value}\" isn't understood.\n{Usage}");
+                Console.Error.WriteLine($"\"{args[i]} {value}\" isn't understood.\n{Usage}");
                 return false;
             }
             hasTools |= args[i] is "--do" or "--summary" or "--extra";

@@ -16,6 +16,11 @@ if (args is ["--server", var port, var folder, var tools])
     Later.Restore();
     return ServerProcess.Serve(int.Parse(port));
 }
+if (args.Contains("--help") || args.Contains("-h"))
+{
+    Console.WriteLine(Options.Usage);
+    return 0;
+}
 if (!Options.TryRead(args, out var options)) return 2;
 
 if (options.Data is { } data) Folders.Data = data;
