@@ -532,7 +532,9 @@ public sealed class SubmissionTests : PlayingTest
         foreach (var challenge in open[false]) EnterElsewhere(challenge.Id);
         Until(static () => Eyes.Find(nameof(SeriesAvailableButton)) is not null);
 
+        Show<LeaderboardsScreen>();
         EnterElsewhere(open[true].Single().Id);
+        Show<ChallengeFeedScreen>();
         Until(static () => Canvas.TopScreen!.Below<FeedCompletedLiveLayout>() is not null);
         Frames(120);
         Assert.Null(Eyes.Find(nameof(SeriesAvailableButton)));

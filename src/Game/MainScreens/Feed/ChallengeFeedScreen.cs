@@ -193,10 +193,10 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
 
     void ShowSeries()
     {
-        if (Equals(Series, announced)) return;
-        seriesButton.SetData(announced = Series);
         seriesButton.Pressed = () => ChallengeFeedScroller.ScrollToChallenge(SeriesIndex);
         seriesButton.Rectangle.AnchoredPosition = new(0, ScreenFrame.FooterHeight + Gap / 2);
+        if (Series is { } series && series.Equals(announced)) return;
+        seriesButton.SetData(announced = Series);
         seriesButton.Show();
     }
 
