@@ -23,6 +23,8 @@ sealed class Rounds(Call call, int player)
             """);
         // The gardens that the player liked better.
         data.AddColumn("Rounds", "Chosen TEXT");
+        // The player's own day. Whoever travels hasn't begun another one by that.
+        data.AddColumn("Rounds", "Day TEXT");
         data.Run($"CREATE INDEX IF NOT EXISTS RoundsByPlayer ON Rounds (Player, Begun)");
         data.Run($"CREATE INDEX IF NOT EXISTS RoundsByFinish ON Rounds (Player, Finished)");
     }
@@ -97,7 +99,7 @@ sealed class Rounds(Call call, int player)
     /// Others that were begun and left stay as they are.
     public void Finish(IEnumerable<string> entries, bool isPaid, IEnumerable<string?> chosen) => data.Run(
         $"""
-        UPDATE Rounds SET Finished = {call.Now}, IsPaid = {isPaid}, Chosen = {string.Join(' ', chosen)}
+        UPDATE Rounds SET Finished = {call.Now}, IsPaid = {isPaid}, Day = {call.Today}, Chosen = {string.Join(' ', chosen)}
         WHERE Player = {player} AND Finished IS NULL AND Entries = {string.Join(' ', entries)}
         """);
 
@@ -115,7 +117,10 @@ sealed class Rounds(Call call, int player)
 
     /// Those of today that were paid.
     public int Paid => data.One(
-        $"SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND IsPaid AND Finished >= {call.BeginOf(call.Today)} AND Finished < {Tomorrow}",
+        $"""
+        SELECT COUNT(*) FROM Rounds WHERE Player = {player} AND IsPaid
+        AND (Day = {call.Today} OR Day IS NULL AND Finished >= {call.BeginOf(call.Today)} AND Finished < {Tomorrow})
+        """,
         static row => row.GetInt32(0));
 
     /// When rounds are paid again; null as long as they are.

@@ -74,12 +74,22 @@ public class DayTests : ServerTest
         Assert.Equal((true, true, null), (Places().WatchedFirstDaily, Watch(), PaidAgain()));
 
         VerrowRewardedAdsResponse Places() => guest.Get<VerrowRewardedAdsResponse>("rewarded-ads/verrow-config").Data!;
-        DateTime? PaidAgain() => guest.Get<GetVotingPairsResponse>("verrow-vote/voting-pairs").Data!.TemporalCapEndTime;
         bool Watch() => guest.Post<RewardedAdsDirectClaimResponse>("rewarded-ads/claim", new ClaimVideoIncentiveRequest
         {
             Placement = ConstAdsPlacements.StoreVideo,
             AdClaimToken = Guid.NewGuid().ToString(),
         }).IsSuccess;
+    }
+
+    DateTime? PaidAgain() => guest.Get<GetVotingPairsResponse>("verrow-vote/voting-pairs").Data!.TemporalCapEndTime;
+
+    [Fact]
+    public void Votes_of_a_day_arent_paid_again_where_it_has_only_just_begun()
+    {
+        GoTo(TimeZoneInfo.FindSystemTimeZoneById("Asia/Tokyo"), monday.AddHours(8.5));
+        for (int round = 0; round < Prices.PaidRounds; round++) guest.Vote();
+        GoTo(TimeZoneInfo.Utc, monday.AddHours(0.5));
+        Assert.Equal(monday.AddDays(1), PaidAgain());
     }
 
     /// Also a game of old went by UTC, and didn't tell where it is.
