@@ -70,8 +70,13 @@ static class Lending
         return borrowed.All(IsLent) ? null : VerrowErrors.Entry.InvalidBorrowingUserIdsCount.WithMessage("Nobody lends this");
 
         bool IsLent((int Lender, int Item) one) =>
-            Lenders(call, call.PlayerId).Contains(one.Lender) && ItemsOf(call, one.Lender, call.Now - lately - longestWork).Contains(one.Item);
+            Lenders(call, call.PlayerId).Contains(one.Lender)
+            && (ItemsOf(call, one.Lender, call.Now - lately - longestWork).Contains(one.Item) || HasOwned(call, one.Lender, one.Item));
     }
+
+    /// A friend may have used up the last one while the garden with it was being designed.
+    static bool HasOwned(Call call, int owner, int item) =>
+        call.Data.Any($"SELECT 1 FROM Balances WHERE Player = {owner} AND Commodity = {Goods.Key(ConstTables.Items, item)}");
 
     /// A player hears of it as soon as he looks at what he owns.
     public static void Lend(Call call, int lender, int borrower, int item)
