@@ -80,6 +80,10 @@ public class MailManager : Component
 
     public static bool HasAllPinned(List<MailData> mails) => LocalStorage.GetFlags(Pinned).Keys.All(id => mails.Exists(mail => mail.Id == id));
 
+    /// The server forgets old letters, and nobody need look for those.
+    public static void KeepPinsOf(List<MailData> mails) =>
+        LocalStorage.DeleteFlags(Pinned, [.. LocalStorage.GetFlags(Pinned).Keys.Where(id => !mails.Exists(mail => mail.Id == id))]);
+
     static void TogglePin(MailData mail)
     {
         if (IsPinned(mail)) LocalStorage.DeleteFlags(Pinned, [mail.Id]);

@@ -108,6 +108,7 @@ public partial class ProfileScreen
         var page = (answer.Inbox ?? []).ConvertAll(static dto => new MailData().Set(dto));
         (inboxList.LastId, inboxList.HasNext) = (page.LastOrDefault()?.Id, page.Count == count);
         Renew(page, Inbox.FindIndex(mail => mail.Id == last) + 1);
+        if (!inboxList.HasNext) MailManager.KeepPinsOf(Inbox);
         SetDirty();
         // What is pinned belongs on top, however old it is.
         return !inboxList.HasNext || MailManager.HasAllPinned(Inbox) || await FetchInbox();
