@@ -17,7 +17,7 @@ public partial class AdsManager : Component
     /// The tutorial's garden after which there may be ads.
     const string FirstWithAds = "NUF3";
 
-    /// The server's day is over by then.
+    /// The player's day is over by then, also for the server.
     const int SecondsAfterReset = 2;
 
     /// Nobody waits longer for the offers of others, once there are ads.

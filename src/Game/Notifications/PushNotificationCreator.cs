@@ -86,7 +86,7 @@ public static class PushNotificationCreator
         if (!Configs.Notifications.NotifDailyRewardStreakEnable) return Refuse("Daily Reward Streak Notifications are disable by backend.");
         if (Engine.Get<LoginRewardManager>() is not { IsStreak: true, DailyRewardData: { IsCompleted: false } daily }) return null;
         if (daily.RewardTrackData.Progress < Configs.Notifications.NotifDailyRewardStreakMin) return null;
-        // Its day needn't begin at midnight here. One that was left makes room for the next as it ends.
+        // One that was left makes room for the next as it ends.
         long begins = daily.IsClaimable ? Time.Now - (Time.Now - daily.NextRewardTime) % Time.Day : daily.NextRewardTime;
         var there = Time.ToDateTime(begins);
         var due = there.Date.AddHours(Configs.Notifications.NotifDailyRewardStreakTime);
