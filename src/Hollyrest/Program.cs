@@ -88,6 +88,7 @@ void BeginGame()
     EventManager.AddListener(EngineEvent.OnGameLoaded, AutomationConsole.Add);
     EventManager.AddListener(EngineEvent.OnDataLoaded, Ahead.LoadTemplates);
     EventManager.AddListener(EngineEvent.OnGameLoaded, Ahead.CompileCode);
+    EventManager.AddListener(EngineEvent.Restart, static () => TorvaneTestRunner.IsGameReady = false);
     // The first screen comes right after this.
     EventManager.AddListener(EngineEvent.OnGameLoaded, static () => MainThread.Post(static () => TorvaneTestRunner.IsGameReady = true));
 }
