@@ -69,6 +69,18 @@ public class WeekTests : ServerTest
     }
 
     [Fact]
+    public void Whose_game_is_open_hears_of_a_result_without_asking()
+    {
+        var challenge = Open.First(static one => one.Type == ChallengeType.Daily);
+        Enter(challenge);
+        int before = guest.Get<UserInboxCountResponse>("me/inbox/count").Data!.TotalUnread;
+        using var listener = new Listener(Server, guest);
+        Server.Clock.Now = challenge.Until!.Value + Challenge.Voting;
+        while (Server.Intentions.Act(guest.PlayerId)) { }
+        Assert.Equal(before + 1, listener.Hear<InboxCountEvent>().UnreadCount);
+    }
+
+    [Fact]
     public void Nothing_gives_a_result_away_before_its_letter_was_opened()
     {
         var challenge = Open.First(static one => one.Type == ChallengeType.Daily);
