@@ -94,6 +94,8 @@ public sealed class FriendsTests : PlayingTest
     {
         CelebrateLevels();
         Complete(Friends.FetchSuggestedFriendsList());
+        // They stand above the suggested, and make the list long.
+        Until(static () => Engine.Get<InviteManager>()!.Data.RewardTrackData is not null);
         Show<LeaderboardsScreen>();
         var list = Open();
         list.SetToVerticalPosition(list.Content.Height - list.Viewport.Height - 50);
