@@ -32,7 +32,7 @@ if (game is null)
     return options.Shot is null ? 0 : 1;
 }
 
-if (!Product.IsDebugBuild) Console.WriteLine($"Your gardens are kept in {Folders.Data}");
+Console.WriteLine($"Your gardens are kept in {Folders.Data}");
 Later.Restore();
 if (!BuildSettings.IsDebugBuild && options.Data is null && Environment.ProcessPath is { } program) LinkScheme.Register("hollyrest", program);
 // It comes up beside the window.
