@@ -56,6 +56,26 @@ public sealed class FeedTests : PlayingTest
     }
 
     [Fact]
+    public void What_is_read_below_an_open_card_stays_where_it_is_when_the_feed_is_filled_again()
+    {
+        Unfold();
+        var (first, feed) = (Card, ChallengeFeedScroller.Container!);
+        int last = feed.Count - 1;
+        feed.ScrollTo(last);
+        Frames(120);
+        Assert.False(feed.Overlaps(first.Index));
+        var place = feed.GetRect(last);
+        Canvas.TopScreen!.Get<ChallengeFeedScreen>()!.SetDirty();
+        Frames(5);
+        Assert.Equal(place.Y, feed.GetRect(last).Y, 0.1);
+        Assert.True(feed.Overlaps(last));
+        feed.ScrollTo(first.Index);
+        Frames(120);
+        Assert.True(IsOpen);
+        Fold(Card);
+    }
+
+    [Fact]
     public void A_card_that_a_lesson_has_lifted_out_of_the_feed_is_the_way_in()
     {
         var card = Canvas.FindUITarget($"challenge{Card.ChallengeId}")!.Object;

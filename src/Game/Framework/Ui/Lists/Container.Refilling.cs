@@ -10,6 +10,7 @@ public partial class Container
     /// What is in sight again keeps its view: nothing blinks, and a finger on it keeps its hold.
     void Recall()
     {
+        RecallKept();
         int first = FindFirstInSight(), end = first;
         while (IsInSight(end)) end++;
         var gone = new Stack<Layout>();
@@ -19,6 +20,20 @@ public partial class Container
         former.Clear();
         // What was given back last is used first: so a place gets its own view again, with the finger that is on it.
         while (gone.TryPop(out var view)) GiveBack(view);
+    }
+
+    /// What stays out of sight, too, may take more room than others of its kind: without it, all below would jump.
+    void RecallKept()
+    {
+        foreach (var old in former.FindAll(static old => old.View is { } view && view.Exists() && !view.RemoveIfInvisible()))
+        {
+            int index = entries.FindIndex(entry => entry.View is null && entry.Template == old.Template && Equals(entry.Data, old.Data));
+            if (index < 0 || IsInSight(index)) continue;
+            former.Remove(old);
+            TakeOver(old.View!, index);
+            SetInstance(old.View, index);
+            SetToRect(index);
+        }
     }
 
     int FindAgain(Entry old, int first, int end)
