@@ -91,8 +91,11 @@ public class MyNurseryPanel : Layout
         }
         else container.Push(new MyNurseryHeader.Data("Collections", container, container.Count), headerLayout);
         container.Push(new NurtureCollectionsPanel.Data(container, container.Count, GetCollections()), nurtureCollectionsGroup);
+        int collections = container.Count - 1;
         container.PushSpace(BelowAll);
         container.Close();
+        // It is as high as what is in it. Whoever was further down would be led up before that is known.
+        container.SetInstance(container.GetInstance(collections), collections);
     }
 
     /// Those that matter most come first. Content announces some that the server doesn't offer yet.
