@@ -61,23 +61,19 @@ public class OneTreePlantedConfirmationPopup : Panel
         foreach (var (i, one) in Planters.Index()) sequence.Insert(NamesAfter + i * NamesApart, one.Object.ScaleTo(1, NameSeconds).Ease(Ease.OutBack));
     }
 
+    public void OnCloseButtonPressed() => OnClosePressed();
+
     /// The card to share it follows. Once that is closed, or where there is none, there may be another tree.
-    public void OnCloseButtonPressed()
+    public override void OnClosePressed()
     {
         var told = moment;
-        OnClosePressed();
+        base.OnClosePressed();
         if (told is not null) CanvasManager.Instance?.OpenPopup<ShareOTPMomentPopup>(told);
         else
         {
             EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
             Engine.Get<OTPManager>()?.TryOpenPurchasePopup(pushPopup: false);
         }
-    }
-
-    public override bool OnBackPressed()
-    {
-        OnCloseButtonPressed();
-        return true;
     }
 
     public override void Clear()
