@@ -57,7 +57,9 @@ public class FriendFlower : Layout
         else
         {
             CanvasManager.Instance?.LeavePopups();
-            EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");
+            // There, the footer's button goes on to the next tab.
+            if (CanvasManager.Instance?.TopScreen?.Get<ProfileScreen>() is not { IsViewingMyself: true })
+                EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");
         }
     }
 
