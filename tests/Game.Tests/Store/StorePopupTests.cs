@@ -296,10 +296,10 @@ public class StorePopupTests : PlayingTest
         // He comes while the player looks.
         invites.DebugAddProgress(1);
         Until(() => store.Object.Below<InviteFriendsProgressLayout>() is not null);
-        var (coins, badge) = (Coins, Store.BadgeCount);
+        var (diamonds, badge) = (Diamonds, Store.BadgeCount);
         invites.Listen(GameEvent.OnStoreBadgeCountUpdated, () => badge = Store.BadgeCount);
         Tap(store.Object.Below<InviteFriendsProgressLayout>()!.Object.Below<Button>()!);
-        Until(() => Coins == coins + 2000);
+        Until(() => Diamonds == diamonds + 150);
         Assert.Equal(Store.BadgeCount, badge);
 
         Canvas.CloseCurrentPopup();
