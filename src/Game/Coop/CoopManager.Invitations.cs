@@ -87,7 +87,7 @@ public partial class CoopManager
     /// Those that find no room wait for a later visit to the feed. The popup finds name and face of whoever asks.
     public async void CheckPushInvites()
     {
-        if (!IsEventLive || coopData.TeamsAreFull || !HasRoomForPopup) return;
+        if (!IsEventLive || coopData.TeamsAreFull || !HasRoomForPopup || Attention.IsTaken) return;
         pushInvites.RemoveAll(one => coopData.HasPartner(one.PartnerId));
         if (pushInvites is not [.., var latest]) return;
         if (Engine.Get<UserManager>() is { } users) await users.FetchProfile(latest.PartnerId);

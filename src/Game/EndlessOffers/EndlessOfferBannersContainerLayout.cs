@@ -65,7 +65,7 @@ public class EndlessOfferBannersContainerLayout : Layout
     IEnumerator ShowUnseen()
     {
         if (!challengeSubmittedToday) yield break;
-        yield return Wait.Until(static () => CanvasManager.Instance is not { IsAnyNewPopupToCome: true });
+        yield return Wait.Until(static () => CanvasManager.Instance is not { } canvas || !canvas.IsAnyNewPopupToCome && !canvas.PendingBlocker.ActiveSelf);
         if (!this.Exists() || NUFManager.IsNUFFlowActive || CanvasManager.Instance is not { } canvas || !canvas.IsTopScreen<ChallengeFeedScreen>()) yield break;
         foreach (var offer in shown.Where(static offer => offer.IsAvailable && !offer.WasViewed())) canvas.PushPopup<EndlessOfferPopup>(offer);
     }

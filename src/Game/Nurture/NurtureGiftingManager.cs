@@ -188,19 +188,9 @@ public partial class NurtureGiftingManager : Component, ILoadable
         while (this.Exists() && IsBusy) await Wait.RealSeconds(0.1);
     }
 
-    /// A new level waits for the screen that comes next, and a garden for its scene.
-    static bool IsBusy
-    {
-        get
-        {
-            if (NUFManager.IsNUFFlowActive || EffectsLayerController.Controller is { IsAnimating: true }) return true;
-            if (Engine.Get<UserLevelManager>() is { CanLevelUp: true } || Engine.Get<DesignManager>() is { IsEntering: true }) return true;
-            if (CanvasManager.Instance is not { } canvas) return false;
-            return canvas.IsAnyPopupToCome
-                || canvas.IsTopScreen<VoteScreen>() || canvas.IsTopScreen<GiftingWheelScreen>()
-                || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true };
-        }
-    }
+    /// A new level waits for the screen that comes next.
+    static bool IsBusy => NUFManager.IsNUFFlowActive || CanvasManager.Instance is { IsAnyPopupToCome: true } || Attention.IsTaken
+        || Engine.Get<UserLevelManager>() is { CanLevelUp: true };
 
     public async Task<bool> TryToClaimSeedPacks() =>
         FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(ClaimInTurn, OnClaimed);

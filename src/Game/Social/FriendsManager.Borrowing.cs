@@ -75,7 +75,7 @@ public partial class FriendsManager
 
     /// On the feed, once nothing else opens and a garden's prizes have landed. Lessons may stand there for days, and wait for popups themselves.
     static bool HasRoomForThanks => CanvasManager.Instance is { IsAnyPopupToCome: false } canvas && canvas.IsTopScreen<ChallengeFeedScreen>()
-        && EffectsLayerController.Controller is not { IsAnimating: true };
+        && !canvas.PendingBlocker.ActiveSelf && EffectsLayerController.Controller is not { IsAnimating: true };
 
     Wait UntilThereIsRoom() => Wait.Until(() => !this.Exists() || HasRoomForThanks);
 

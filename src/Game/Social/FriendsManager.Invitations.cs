@@ -264,7 +264,8 @@ public partial class FriendsManager
     /// Those who have said yes somewhere else, until there is room to tell it.
     readonly List<ProfileData> untold = [];
 
-    static bool HasRoomForNews => CanvasManager.Instance is { IsAnyPopupToCome: false } && !ChallengeUtils.IsPlayerBusy && !NUFManager.IsNUFFlowActive;
+    static bool HasRoomForNews =>
+        CanvasManager.Instance is { IsAnyPopupToCome: false } && !ChallengeUtils.IsPlayerBusy && !NUFManager.IsNUFFlowActive && !Attention.IsTaken;
 
     /// All of them at once.
     void TellNews()

@@ -24,9 +24,8 @@ public class ProgressToasterController : Component
     /// Beginners have enough to look at.
     bool IsDisabled => ChallengeUtils.EnteredCount < ChallengesBefore || Achievements?.HasUserClaimedAny() != true || NUFManager.IsNUFFlowActive;
 
-    static bool IsBusy => CanvasManager.Instance is not { PopupCount: 0 } canvas || EffectsLayerController.Controller is { IsAnimating: true }
-        || Engine.Get<UserLevelManager>() is { CanLevelUp: true } || canvas.PendingBlocker.ActiveSelf || canvas.IsTopScreen<DesignScreen>() || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true }
-        || canvas.TopScreen?.Get<MessagePanel>() is { IsResultToCome: true };
+    static bool IsBusy => CanvasManager.Instance is not { PopupCount: 0 } canvas || canvas.IsTopScreen<DesignScreen>() || Attention.IsTaken
+        || Engine.Get<UserLevelManager>() is { CanLevelUp: true };
 
     public override void OnCreate()
     {
