@@ -470,6 +470,31 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_new_plant_is_no_longer_sold_once_a_box_has_brought_the_last(bool isInStore)
+    {
+        const int Discovery = 1008;
+        UntilJoined();
+        Until(static () => Engine.Get<StoreManager>()!.GetStoreFront("SeedPackBoxContext") is not null);
+        foreach (var plant in GlobalData.GameData!.Nurtures.GetAll().Where(static plant => plant.Id != Daisy))
+            Server.Controls.Give(GlobalData.UserId, $"6_{plant.Id}", 1);
+        Complete(Engine.Get<UserManager>()!.SyncUser());
+        Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
+        if (isInStore) Canvas.OpenPopup<StorePopup>();
+        Until(IsOffered);
+        Own($"7_{Discovery}", 1);
+        _ = Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes();
+        Tap(StringConstants.Claim);
+        Until(() => !IsOffered());
+
+        bool IsOffered() => isInStore
+            ? Canvas.GetOpenPopupOfType<StorePopup>()!.Object.Below<Container>()!.FindIndex<StoreItemData>(static item => item.Rewards is [{ id: Discovery }]) >= 0
+            : Canvas.TopScreen!.AllBelow<StoreButtonSeedPackBox>().Any(static box => box.SeedPackBoxId == Discovery);
+    }
+
+    [Theory]
     [InlineData(Daisy)]
     [InlineData(Rarest)]
     public void A_box_that_is_offered_for_a_missing_plant_can_hold_it(int plant)

@@ -44,6 +44,8 @@ public class StorePopup : StoreDynamicPanel
         // Something has ended, or the server sells something else now.
         this.Listen(UIEvent.RefreshStore, () => isOutdated = true, whileEnabled: true);
         this.Listen(GameEvent.OnStoreBadgeCountSet, () => isOutdated = true, whileEnabled: true);
+        // One box may have held the last plant that another promises.
+        this.Listen(GameEvent.SeedPackBoxClosed, () => isOutdated = true, whileEnabled: true);
         this.Listen(GameEvent.OnStoreBadgeCountUpdated, () =>
         {
             SetFreeBadge();

@@ -17,10 +17,17 @@ public class NurtureCollectionsPanel : Layout
 
     Data? data;
 
+    /// What a box has held may have been the last plant that another one promises.
+    bool isAnyInVain;
+
     /// Of the collections alone.
     public float HeightBeforePurchaseRows => tiles.PreferredHeight;
 
-    public override void OnCreate() => this.Listen(UIEvent.OnNurtureCollectionClaimComplete, SetDirty);
+    public override void OnCreate()
+    {
+        this.Listen(UIEvent.OnNurtureCollectionClaimComplete, SetDirty);
+        this.Listen(GameEvent.SeedPackBoxClosed, () => isAnyInVain = true);
+    }
 
     public override void SetData(object? data)
     {
@@ -30,9 +37,28 @@ public class NurtureCollectionsPanel : Layout
         foreach (var collection in this.data.NurtureCollections) Show(CreateUtils.AddChild(tiles, nurtureCollectionTileLayout), collection);
         var boxes = NUFManager.NUFComplete ? Engine.Get<StoreManager>()?.GetStoreFront(Boxes)?.Items.FindAll(StoreUtils.IsVisible) ?? [] : [];
         foreach (var box in boxes) Show(CreateUtils.Create<StoreButtonSeedPackBox>(purchaseRows.Object, nameof(StoreButtonSeedPackBox)), box);
-        purchaseRows.SetActive(boxes.Count > 0);
-        var rect = this.data.ParentContainer.GetRect(this.data.Index);
-        if (rect.Height != column.PreferredHeight) this.data.ParentContainer.ModifyRect(this.data.Index, rect with { Height = column.PreferredHeight });
+        Fit(this.data);
+    }
+
+    void Fit(Data place)
+    {
+        purchaseRows.SetActive(views.Exists(static view => view is StoreButton));
+        var rect = place.ParentContainer.GetRect(place.Index);
+        if (rect.Height != column.PreferredHeight) place.ParentContainer.ModifyRect(place.Index, rect with { Height = column.PreferredHeight });
+    }
+
+    /// The check mark on one that was just bought is seen first.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!isAnyInVain || data is null || views.Exists(static view => view is StoreButton { IsAnimating: true })) return;
+        isAnyInVain = false;
+        foreach (var box in views.FindAll(static view => view is StoreButton { StoreItemData: { } item } && !StoreUtils.IsVisible(item)))
+        {
+            views.Remove(box);
+            box.Object.DestroyNow();
+        }
+        Fit(data);
     }
 
     void Show(Layout? view, object data)
@@ -51,6 +77,7 @@ public class NurtureCollectionsPanel : Layout
     public override void Clear()
     {
         base.Clear();
+        data = null;
         Forget();
     }
 
@@ -58,5 +85,6 @@ public class NurtureCollectionsPanel : Layout
     {
         foreach (var view in views) view.Object.DestroyNow();
         views.Clear();
+        isAnyInVain = false;
     }
 }
