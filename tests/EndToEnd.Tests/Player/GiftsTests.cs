@@ -169,6 +169,31 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_gives_to_one_friend_after_the_other_finds_the_next_where_he_was()
+    {
+        UntilJoined();
+        (Gifts.IsNUFFriendsComplete, Gifts.IsNUFSpinComplete) = (true, true);
+        for (int i = 0; i < 2; i++) Answer(FriendsServices.DebugFriendship());
+        Server.Controls.Give(AuthServices.UserId, "1_18", 2);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Complete(Engine.Get<FriendsManager>()!.UpdateFriends());
+        Complete(Gifts.FetchStatus());
+        Canvas.ClearPopupStack();
+        Gifts.OpenGiftingGiftsPopup();
+        Until(static () => Canvas.TopPopup?.Get<GiftingFriendsPopup>() is { IsAnimating: false } && Friends().Length == 3);
+        int[] places = Friends();
+        Tap(StringConstants.Gifting.SendGift);
+        Until(() => Gifts.Data!.Friends.Single(one => one.ProfileData.UserId == places[0]).IsSent);
+        Assert.Null(Answer(GiftingServices.DebugGetGiftFromFriend(places[2])).Error);
+        Until(static () => PopupText.Contains(StringConstants.Gifting.SentYouAGift));
+        Assert.Equal(places, Friends());
+        Assert.NotEqual(places, Gifts.Data!.Friends.Select(static one => one.ProfileData.UserId));
+
+        static int[] Friends() => [.. Canvas.TopPopup!.AllBelow<GiftingFriendButtonLayout>().OrderBy(static row => row.Index)
+            .Select(static row => ((GiftingFriendData)row.Data!).ProfileData.UserId)];
+    }
+
+    [Fact]
     public void A_popup_that_leads_away_from_the_wheel_is_followed_by_no_step_back()
     {
         BeginFirstWheel();

@@ -23,6 +23,9 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     Sequence? shaking;
     Routine? waiting;
 
+    /// As they stand since the popup was opened.
+    List<GiftingFriendData> friends = [];
+
     /// Before the gifts that are being opened: the bar was still a ticket short.
     int lastTicketCount;
 
@@ -56,6 +59,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
 
     protected override void Take(GiftingData data)
     {
+        friends = [];
         Manager?.SetSeenClaimGifts(Manager.PendingClaimGiftsCount);
         string?[] pictures =
         [
@@ -100,10 +104,21 @@ public class GiftingFriendsPopup : Panel<GiftingData>
         else shaking?.Pause();
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 14), padding: new(8, 8));
-        container.PushList(data.Friends, buttonTemplate);
+        Follow(data.Friends);
+        container.PushList(friends, buttonTemplate);
         // The first gift stands alone.
-        if (data.Friends.TrueForAll(static friend => friend.ProfileData.UserId != 0)) container.Push(null, addMoreTemplate);
+        if (friends.TrueForAll(static friend => friend.ProfileData.UserId != 0)) container.Push(null, addMoreTemplate);
         container.RefreshLayouts();
+    }
+
+    /// Everybody keeps his place under the finger. Of many friends, the server no longer names those who have got something.
+    void Follow(List<GiftingFriendData> arrived)
+    {
+        friends = [.. friends.Select(friend => arrived.Find(one => IdOf(one) == IdOf(friend)) ?? friend)
+            .Where(friend => arrived.Contains(friend) || friend.IsSent && Engine.Get<FriendsManager>()?.IsUserMyFriend(IdOf(friend)) == true)];
+        friends.AddRange(arrived.Except(friends));
+
+        static int IdOf(GiftingFriendData friend) => friend.ProfileData.UserId;
     }
 
     void ShowGifts()
