@@ -165,6 +165,31 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_looks_at_suggested_players_finds_them_under_his_finger_also_when_somebody_asks_him()
+    {
+        CelebrateLevels();
+        Friends.IsCoopToFriendToolTipSeen = true;
+        Complete(Friends.FetchSuggestedFriendsList());
+        var screen = Show<LeaderboardsScreen>();
+        screen.HandleLink("target=FriendsList");
+        Canvas.ClearPopupStack();
+        var list = screen.Object.Below<ScrollView>()!;
+        Until(() => list.Content.Height > list.Viewport.Height + 400);
+        list.SetToVerticalPosition(400);
+        // Until its cards have risen.
+        Frames(60);
+        var (who, place) = Suggested().First(static one => one.Place > 0);
+        float length = list.Content.Height;
+        BeAsked();
+        Until(() => list.Content.Height > length);
+        Frames(60);
+        Assert.Equal(place, Suggested().Single(one => one.Who == who).Place, 1f);
+
+        IEnumerable<(int Who, float Place)> Suggested() => screen.Object.AllBelow<SuggestedFriendButtonLayout>().Select(row =>
+            (((FriendButtonData)row.Data!).UserData!.Profile!.UserId, list.Viewport.Area.YMax - list.Viewport.ToLocal(row.RectTransform.WorldArea.Center).Y));
+    }
+
+    [Fact]
     public void Somebody_found_who_is_no_friend_any_more_can_be_asked_on_the_way_back_to_the_search()
     {
         CelebrateLevels();

@@ -186,10 +186,12 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         ShowTabs();
         shown = selector.SelectedIndex;
         Describe();
+        var place = new ListPlace(container, KeyOf);
         container.Clear();
         ShowMeadow(IsFriendsTab);
         if (IsFriendsTab) PushFriends();
         else PushLeaderboards();
+        place.Return();
         container.RefreshLayouts();
         if (IsFriendsTab) ScrollToAwaitedClubs();
     }
