@@ -482,6 +482,18 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Who_asks_while_the_player_looks_for_a_partner_can_be_accepted_there()
+    {
+        UntilQuiet();
+        Canvas.OpenPopup<CoopInviteUsersPopup>();
+        Until(static () => Scene.All<CoopInviteUserLayout>().Any());
+        Assert.Null(Eyes.Find(StringConstants.Coop.Accept));
+        Manager.FollowInvitation($"{Complete(Manager.FetchInviteUserList())![^1].Profile!.Id}");
+        Tap(StringConstants.Coop.Accept);
+        Until(static () => Coop.TeamCount == 1);
+    }
+
+    [Fact]
     public void Whoever_has_answered_one_invitation_finds_the_next()
     {
         UntilQuiet();

@@ -54,9 +54,14 @@ public class CoopInviteListController : Component
     {
         await LoadData(showLoader: true);
         if (!this.Exists() || coop is null) return;
+        var place = new ListPlace(container, KeyOf);
         container.Clear();
         PushWithoutClearing();
+        place.Return();
     }
+
+    /// Whoever has asked meanwhile stands above the others.
+    static object? KeyOf(object? row) => row is (CoopInviteUserDto user, int) ? (user.Type, user.Profile?.Id) : null;
 
     /// As the server has them, with a title above each kind.
     public void PushWithoutClearing()

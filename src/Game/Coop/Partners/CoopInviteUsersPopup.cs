@@ -8,7 +8,11 @@ public class CoopInviteUsersPopup : Panel
 
     bool wereTeamsFull;
 
-    public override void OnCreate() => this.Listen(GameEvent.OnCoopStateUpdated, OnStateUpdated, whileEnabled: true);
+    public override void OnCreate()
+    {
+        this.Listen(GameEvent.OnCoopStateUpdated, OnStateUpdated, whileEnabled: true);
+        this.Listen(GameEvent.OnCoopNewInvitationReceived, OnStateUpdated, whileEnabled: true);
+    }
 
     /// Takes the event, or else the current one.
     public override void SetData(object? data)

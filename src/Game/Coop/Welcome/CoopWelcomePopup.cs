@@ -27,6 +27,7 @@ public class CoopWelcomePopup : Panel<CoopData>
     {
         coopAnimation = Get<CoopWelcomePopupAnimation>()!;
         this.Listen(GameEvent.OnCoopStateUpdated, OnStateUpdated, whileEnabled: true);
+        this.Listen(GameEvent.OnCoopNewInvitationReceived, OnStateUpdated, whileEnabled: true);
         this.Listen(UIEvent.OnResolutionChanged, () => { if (Shown is { } coop && !isShowingFriends) PushPages(coop, page); }, whileEnabled: true);
     }
 
