@@ -57,6 +57,46 @@ public class PickerTests : PickerTest
         Assert.Equal([StringConstants.Items.AllOwned], notes);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void What_is_bought_first_for_a_place_replaces_the_note_that_nothing_is_owned(int tab)
+    {
+        Press(tab);
+        Assert.DoesNotContain(Items, ItemUtils.IsOwned);
+        var first = Buy();
+        var scroll = List.Object.Above<ScrollView>()!;
+        if (tab == 2)
+        {
+            // While the player looks only at the shop, it stays as it is, also when he comes back from there.
+            Assert.True(List.FindIndex(first) > List.Headers[0]);
+            scroll.SetToVerticalPosition(List.GetHeaderPosition(0) - 20);
+            Frames(5);
+            Assert.Equal(List.GetHeaderPosition(0) - 20, scroll.Content.AnchoredPosition.Y, 1f);
+        }
+        else Until(() => scroll.Content.AnchoredPosition.Y == 0);
+        Assert.Null(Panel.Object.Below<EmptyListNote>());
+        Assert.True(List.FindIndex(first) < List.Headers[0]);
+
+        Press(2);
+        var second = Buy();
+        Press(1);
+        Assert.True(List.FindIndex(second) < List.Headers[0]);
+
+        ItemData Buy()
+        {
+            var tile = Panel.Object.AllBelow<ItemButton>().Where(static tile => tile.ItemData?.IsOwned() == false && tile.ItemData.CanPurchase()).MinBy(static tile => tile.Index)!;
+            var item = tile.ItemData!;
+            Tap(tile);
+            Until(() => Design.SelectedItem == item);
+            Frames(30);
+            Tap(tile.Object.Below<PurchaseButton>()!);
+            Until(() => item.IsOwned());
+            Settle();
+            return item;
+        }
+    }
+
     [Fact]
     public void Below_what_is_tried_on_lies_a_bundle_that_has_it_until_the_player_closes_it()
     {

@@ -19,6 +19,9 @@ public partial class SelectionPanel
     /// That the player came from when he asked for the latest list, which may take a while.
     int tabBefore = NoTab;
 
+    /// Above the shop stands a note instead.
+    bool isNothingOwned;
+
     /// Upright, between the rows and around them.
     public Vector2 ItemsGridOptions { get; set; } = new(45, 29);
 
@@ -120,6 +123,7 @@ public partial class SelectionPanel
     void UpdateContainer(SelectionType type, List<ItemData> items)
     {
         container.Clear();
+        (hasInventoryChanged, isNothingOwned) = (false, false);
         fence.SetActive(type == SelectionType.Friends && FriendsManager.CanUseBorrow && Friends is { HasFriends: true, CanBorrowItems: true });
         switch (type)
         {
@@ -142,6 +146,7 @@ public partial class SelectionPanel
     void ShowOwnedAndShop(List<ItemData> items)
     {
         var owned = items.FindAll(ItemUtils.IsOwned);
+        isNothingOwned = owned.Count == 0;
         var shop = items.FindAll(static item => !item.IsOwned());
         RemoveTooLarge(shop);
         shop = Sort(shop, static shop => ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture));
@@ -150,6 +155,18 @@ public partial class SelectionPanel
         PushItems(Sort(owned, owned => ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, new(title, hint));
         container.PushHeader(StringConstants.Items.ShopItems, shopHeaderTemplate);
         PushItems(shop, ItemsGridOptions, owned.Count > 0 && searchBar.InTheWay is null ? new(StringConstants.Items.AllOwned, "") : NothingFound);
+    }
+
+    /// Something has been bought below the note. While the player looks only at the shop, the list doesn't move.
+    bool IsFirstOwned => isNothingOwned && hasInventoryChanged && selector.SelectedIndex == OwnedTab
+        && selectionCache.GetItems(SelectionType.OwnedShop)?.Exists(ItemUtils.IsOwned) == true;
+
+    /// In place of the note, and the shop stays where the player sees it.
+    void ShowFirstOwned()
+    {
+        float shop = container.GetHeaderPosition(0);
+        RefreshItemList(force: true);
+        scroll.Content.AnchoredPosition += new Vector2(0, container.GetHeaderPosition(0) - shop);
     }
 
     EmptyListNote.Note NothingFound =>

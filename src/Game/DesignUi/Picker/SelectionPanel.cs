@@ -31,7 +31,10 @@ public partial class SelectionPanel : Layout
     DesignData? designData;
     Vector2 scrollRectInitialOffsetMax, searchBarInitialOffsetMax;
     int lastChallenge, previousIndex = NoTab, ownedShopIndex = NoTab;
-    bool itemListDirty, isBorrowing, hasInventoryChanged, isRehearsed;
+    bool itemListDirty, isBorrowing, isRehearsed;
+
+    /// Since the list was filled.
+    bool hasInventoryChanged;
 
     public SearchBar SearchBar => searchBar;
 
@@ -57,7 +60,8 @@ public partial class SelectionPanel : Layout
         this.Listen(GameEvent.OnFriendsUpdated, OnFriendListChanged);
         this.Listen(GameEvent.OnClubInventoryChanged, OnFriendListChanged);
         this.Listen(GameEvent.OnFreeUseCountdownEnded, OnFilterChanged);
-        this.Listen(GameEvent.OnInventoryChanged, () => hasInventoryChanged = true);
+        this.Listen(GameEvent.OnInventoryChanged, () => { hasInventoryChanged = true; if (isNothingOwned) SetDirty(); });
+        scrollAutoSelect.OnMoveSelector = () => { if (IsFirstOwned) ShowFirstOwned(); };
         this.Listen(DesignEvent.OnDebugLoadItem, () => ScrollToItem(false));
         this.Listen(DesignEvent.OnCloseChallengeBundle, SetDirty);
         this.Listen(DesignEvent.OnStepped, Flash);
@@ -134,7 +138,11 @@ public partial class SelectionPanel : Layout
         }
         // What was bought for the last place is among what is owned for this one.
         else if (spawnerChanged && hasInventoryChanged) SetItemListDirty();
-        if (spawnerChanged) hasInventoryChanged = false;
+        else if (IsFirstOwned)
+        {
+            ShowFirstOwned();
+            scroll.Goto(0);
+        }
         bool isElsewhere = spawnerChanged || itemChanged || isBorrowing != wasBorrowing;
         RefreshItemList(force: false, then: () =>
         {
@@ -227,6 +235,8 @@ public partial class SelectionPanel : Layout
         selectionCache.CacheTab(former, scroll.Content.AnchoredPosition);
         if (index == previousIndex || (type, former) == (SelectionType.OwnedShop, SelectionType.OwnedShop))
         {
+            // What has been bought since stands there by now.
+            if (index == OwnedTab && hasInventoryChanged) RefreshItemList(force: true);
             if (index == ShopTabIndex) container.ScrollToHeader(0);
             else scroll.Goto(0);
             return;
