@@ -7,7 +7,7 @@ public class CountryCodePopup : Panel
 {
     readonly InputSearchBar searchBar = null!;
     readonly Container container = null!;
-    readonly Layout countryCodeLayout = null!;
+    readonly Layout countryCodeLayout = null!, noteLayout = null!;
 
     IReadOnlyList<CountryCodes.Country> countries = [];
 
@@ -33,7 +33,9 @@ public class CountryCodePopup : Panel
         base.Refresh();
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 8), padding: new(8, 16));
-        container.PushList(searchBar.FilterCountries(countries), countryCodeLayout);
+        var found = searchBar.FilterCountries(countries);
+        if (found.Count > 0) container.PushList(found, countryCodeLayout);
+        else container.Push(StringConstants.Items.NoItemsMatchYourSearch, noteLayout);
         container.RefreshLayouts();
     }
 
