@@ -763,6 +763,23 @@ public partial class NurseryPlayTests : PlayingTest
         }
     }
 
+    [Fact]
+    public void Whoever_owns_all_that_the_shop_has_of_a_kind_reads_so()
+    {
+        var catalogue = GlobalData.GameData!.Items.GetAll();
+        var (kind, items) = GlobalData.GameData!.FilterGroups[FilterType.Color]
+            .Select(kind => (kind, catalogue.Where(item => FilterUtils.Evaluate(kind, item)).ToList())).Where(static found => found.Item2.Count > 0).MinBy(static found => found.Item2.Count);
+        foreach (var item in items) Server.Controls.Give(GlobalData.UserId, $"2_{item.Id}", 1);
+        Complete(Engine.Get<UserManager>()!.SyncUser());
+        Show<NurseryScreen>().SetTab(NurseryScreen.AllItemsTabIndex);
+        Canvas.ClearPopupStack();
+        var panel = Canvas.TopScreen!.Below<NurseryAllItemsPanel>()!.Object;
+        panel.Below<SearchBar>()!.HandleFilterPressed(kind);
+        Frames(5);
+        Tap(panel.Below<Selector>()!.Tabs[2]);
+        Until(() => panel.AllBelow<Label>().Any(static label => label.Text == Loc.Get("Nursery_AllOwned")));
+    }
+
     static IEnumerable<NurtureCollectionTileLayout> Tiles => Canvas.TopScreen!.AllBelow<NurtureCollectionTileLayout>();
 
     [Fact]

@@ -145,10 +145,11 @@ public class NurseryAllItemsPanel : Layout
 
     void PushOwnedAndShop()
     {
+        var owned = catalogue.GetOwned();
         PushHeader(StringConstants.OwnedItems, sticks: false);
-        PushSection(catalogue.GetOwned(), IsNarrowed ? StringConstants.NurseryWarnings.OwnedWarning : StringConstants.NurseryWarnings.NothingOwned);
+        PushSection(owned, IsNarrowed ? StringConstants.NurseryWarnings.OwnedWarning : StringConstants.NurseryWarnings.NothingOwned);
         PushHeader(StringConstants.ShopItems, sticks: false);
-        PushSection(catalogue.NextToBuy(), StringConstants.NurseryWarnings.ShopWarning);
+        PushSection(catalogue.NextToBuy(), owned.Count > 0 ? StringConstants.NurseryWarnings.AllOwned : StringConstants.NurseryWarnings.ShopWarning);
     }
 
     /// With what had come by then while he scrolled.

@@ -10,5 +10,6 @@ public static partial class StringConstants
         public static (string Key, string Hint) AllItemsWarning => ("NurseryWarnings_2", "");
         public static (string Key, string Hint) OwnedWarning => ("NurseryWarnings_3", "");
         public static (string Key, string Hint) ShopWarning => ("NurseryWarnings_4", "");
+        public static (string Key, string Hint) AllOwned => ("Nursery_AllOwned", "");
     }
 }
