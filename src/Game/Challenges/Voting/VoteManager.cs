@@ -10,14 +10,13 @@ public class VoteManager : Component
 {
     const int ContestSize = 2, LastLevelWithout = 3, EntriesBeforeBanner = 9;
     const double SecondsBetweenAttempts = 1.5;
-    const string VotedFile = "voting/VotedEntries";
+    const string VotedFile = "voting/VotedEntries", RewardsFile = "voting/Rewards";
 
     bool pending;
 
     /// In unix seconds, as the ends of challenges.
     long received;
 
-    DateTime? unpaidUntil;
     int submissionsSinceVoted;
     VoteBannerPopup? banner;
 
@@ -38,7 +37,14 @@ public class VoteManager : Component
 
     /// What this one will.
     public List<LineItem>? Rewards { get; private set; }
-    public bool IsRewardCapHit => Time.DateTimeNow.ToUniversalTime() < unpaidUntil;
+    public bool IsRewardCapHit => Time.Now < UnpaidUntil;
+
+    /// The banner knows it before the first round after a new start.
+    static long UnpaidUntil
+    {
+        get => LocalStorage.GetFlag(RewardsFile, nameof(UnpaidUntil), 0L);
+        set => LocalStorage.SaveFlag(RewardsFile, nameof(UnpaidUntil), value);
+    }
 
     /// The challenges that the player has judged.
     public List<long> VotedEntries { get; private set; } = [];
@@ -82,7 +88,7 @@ public class VoteManager : Component
         Votes = [];
         received = Time.Now;
         Rewards = round.Rewards is { } rewards ? StoreUtilities.ToLineItems(rewards) : null;
-        unpaidUntil = round.TemporalCapEndTime;
+        UnpaidUntil = round.TemporalCapEndTime is { } end ? Time.ToLong(end) : 0;
         EventManager.Invoke(AnalyticsEvent.OnVotePresented, Entries);
         return response;
     }
