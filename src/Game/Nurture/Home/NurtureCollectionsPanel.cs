@@ -31,6 +31,8 @@ public class NurtureCollectionsPanel : Layout
 
     public override void SetData(object? data)
     {
+        // The list hands it over again, and new tiles would have nothing new to announce.
+        if (data is not null && ReferenceEquals(data, this.data)) return;
         if (!CheckData(data, ref this.data)) return;
         base.SetData(data);
         Forget();
