@@ -1064,4 +1064,24 @@ public partial class NurseryPlayTests : PlayingTest
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
         Assert.Empty(Scene.All<TabNotification>());
     }
+
+    [Fact]
+    public void Whoever_comes_back_to_the_nursery_finds_the_list_where_he_has_left_it()
+    {
+        var scroll = GoTo<NurseryScreen>().Below<MyNurseryPanel>()!.Object.Below<ScrollView>()!;
+        Tap("Let’s grow");
+        scroll.SetToVerticalPosition(200);
+        Frames(60);
+        GoTo<ChallengeFeedScreen>();
+        GoTo<NurseryScreen>();
+        Frames(60);
+        Assert.Equal(200, scroll.Content.AnchoredPosition.Y, 1.0);
+
+        static SceneObject GoTo<T>() where T : Panel
+        {
+            EventManager.Invoke(InputEvent.OnFooterPressed, typeof(T).Name);
+            Until(static () => Canvas.TopScreen?.Get<T>() is { IsAnimating: false });
+            return Canvas.TopScreen!;
+        }
+    }
 }
