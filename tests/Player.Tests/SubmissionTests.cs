@@ -357,6 +357,8 @@ public sealed class SubmissionTests : PlayingTest
     public void Who_comes_back_to_a_garden_on_its_way_sees_there_what_it_has_earned(bool sendsAgain)
     {
         using var line = BeginOnBadLine();
+        // The feed asks what was handed in elsewhere once it hears of news.
+        UntilJoined();
         var challenge = Fill();
         OwnAll();
         int[] sent = [.. Design.EntryData.Items];
@@ -388,6 +390,8 @@ public sealed class SubmissionTests : PlayingTest
     public void Who_finishes_a_second_garden_while_the_first_is_on_its_way_hands_in_both()
     {
         using var line = BeginOnBadLine();
+        // The feed asks what was handed in elsewhere once it hears of news.
+        UntilJoined();
         var first = Fill();
         OwnAll();
         Finish();
