@@ -72,7 +72,8 @@ public partial class DesignManager
             if (friends.HasFriends && friends.CanBorrowItems && friends.IsUserMyFriend(entry.Users[slot])
                 && (isOpen || friends.IsItemInMyFriendsItems(entry.Items[slot]))) continue;
             entry.RemoveItem(slot);
-            Hint(StringConstants.EntryErrors.PlayerIdDoesNotMatchFreeUse);
+            // Another garden may have had the day's loan: then its owner still lends it.
+            if (friends.CanBorrowItems) Hint(StringConstants.EntryErrors.PlayerIdDoesNotMatchFreeUse);
         }
     }
 
@@ -106,7 +107,8 @@ public partial class DesignManager
             if (GetItem(entry.Items[slot]) is not { } item || item.IsOwned() || item.CanPurchase() || NurtureUtils.LockedByNurture(item)) continue;
             Log.LogChannel($"Removing unpurchasable preview item {item.Id} | {item.Name}", Log.Channel.Debug);
             entry.RemoveItem(slot);
-            Hint(SafeSet.Format(StringConstants.SorryExpired, "name", item.Name));
+            // Prizes were never on sale: another garden has had the last one.
+            if (!item.IsRezozoReve() && !item.IsCoop() && !item.IsEndlessOffer()) Hint(SafeSet.Format(StringConstants.SorryExpired, "name", item.Name));
         }
     }
 
