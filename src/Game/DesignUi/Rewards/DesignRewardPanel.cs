@@ -204,7 +204,8 @@ public partial class DesignRewardPanel : Layout
         string name = TextFormat.ToCurrencyName(shown) ?? "";
         bool isMaxedOut = reward.c == 0;
         string text = isMaxedOut ? string.Format(StringConstants.Nurture.MaxCurrencyName, name) : Earned(reward.c);
-        return new(shown, type, text, isMaxedOut ? "" : name, isMaxedOut);
+        // It flies as what it is, which the event's button counts, in the picture of what is shown.
+        return new(reward, type, text, isMaxedOut ? "" : name, isMaxedOut);
     }
 
     static DesignRewardType? ToType(LineItem reward) => reward.id switch
