@@ -10,7 +10,7 @@ public class ArrivalTests
         {
             var day = newYear.AddDays(number);
             var items = Arrivals.Of(new(day.Year, day.Month, 1, 0, 0, 0, DateTimeKind.Utc));
-            Assert.Contains(items, item => item.Start <= day && item.Start >= day.AddDays(-5));
+            Assert.Contains(items, item => item.Start <= day && item.Start >= day.AddDays(-4));
             // What the game takes for the next time is when the server sells it.
             Assert.Equal(2, items.Count(item => item.Returns <= day && day < item.Returns?.AddMonths(1) && Arrivals.MonthsUntil(item, day) == 0));
             Assert.All(items, item => Assert.False(item.Leaves > day));

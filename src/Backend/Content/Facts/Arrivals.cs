@@ -3,7 +3,7 @@ namespace Hollyrest.Backend.Content;
 /// Twice a year further looks of things, such as the flower pot in teal, come into the shops anew, a few at a time, and some things come for a month.
 static class Arrivals
 {
-    const int MonthsBetween = 6, AtOnce = 3;
+    const int MonthsBetween = 6, AtOnce = 2;
 
     /// The catalogue of a month: what has still to arrive in it can't be bought before.
     public static List<Item> Of(DateTime month)
