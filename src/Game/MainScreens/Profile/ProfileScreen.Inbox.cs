@@ -107,8 +107,10 @@ public partial class ProfileScreen
         }
         var page = (answer.Inbox ?? []).ConvertAll(static dto => new MailData().Set(dto));
         (inboxList.LastId, inboxList.HasNext) = (page.LastOrDefault()?.Id, page.Count == count);
-        Renew(page, Inbox.FindIndex(mail => mail.Id == last) + 1);
-        if (!inboxList.HasNext) MailManager.KeepPinsOf(Inbox);
+        int start = Inbox.FindIndex(mail => mail.Id == last) + 1;
+        Renew(page, start);
+        // The pages before this one may have been let go of meanwhile.
+        if (!inboxList.HasNext && (last is null || start > 0)) MailManager.KeepPinsOf(Inbox);
         SetDirty();
         // What is pinned belongs on top, however old it is.
         return !inboxList.HasNext || MailManager.HasAllPinned(Inbox) || await FetchInbox();
