@@ -200,7 +200,8 @@ public partial class FriendsManager
         OpenFriendRequestAcceptedPopup(friend, isAccepting: false);
     }
 
-    void Handle(InviteSentEvent news) => _ = RefreshPending(true);
+    /// Whoever has asked isn't suggested any more.
+    void Handle(InviteSentEvent news) => _ = Task.WhenAll(RefreshPending(true), FetchSuggestedFriendsList());
 
     /// Announces those who were won while the game was away.
     public async Task CheckForNewFriends()
@@ -273,6 +274,13 @@ public partial class FriendsManager
         if (untold.Count == 0 || !HasRoomForNews) return;
         CanvasManager.Instance?.QueuePopup<FriendRequestAcceptedPopup>(new FriendRequestAcceptedPopup.Data([.. untold], IsAccepting: false));
         untold.Clear();
+    }
+
+    /// What a round of votes or a garden has brought may still fly as the screen changes.
+    System.Collections.IEnumerator TellNewsOnceLanded()
+    {
+        while (EffectsLayerController.Controller is { IsAnimating: true }) yield return null;
+        TellNews();
     }
 
     /// What happens somewhere else waits until the player has time for it: behind a day's gifts or over a garden, until the next screen.

@@ -33,7 +33,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         this.Listen(GameEvent.OnFBConnectionChanged, () => _ = Task.WhenAll(UpdateFriends(), FetchSuggestedFriendsList()));
         this.Listen(GameEvent.OnPlayerLevelUp, OnLevelUp);
         this.Listen(EngineEvent.OnGameLoaded, CheckContacts);
-        this.Listen(UIEvent.OnScreenTransitionComplete, TellNews);
+        this.Listen(UIEvent.OnScreenTransitionComplete, () => { if (CanvasManager.Instance is { IsAnyPopupToCome: false }) Run(TellNewsOnceLanded()); });
         this.Listen(EngineEvent.OnPopupClosed, closed => { if (closed is SceneObject popup && popup.Get<FriendRequestAcceptedPopup>() is not null) TellNews(); });
         this.Listen(UIEvent.OnInviteRead, () => _ = FetchPendingCount());
         this.Listen(UIEvent.OnInviteReplied, () => _ = RefreshPending(false));
