@@ -43,7 +43,7 @@ public class SessionTests : PlayingTest
             Canvas.CloseErrorPopup();
             int refusals = 0;
             DomainEvents.RegisterDomainEventHandler<BannedEvent>(_ => refusals++);
-            Until(() => refusals == 2);
+            Until(() => refusals >= 2);
             Frames(60);
             Assert.Equal(0, Canvas.ErrorPopupCount);
             Server.Controls.LiftBans(player);

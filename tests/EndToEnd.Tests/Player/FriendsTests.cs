@@ -654,12 +654,17 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void News_that_come_behind_something_else_wait_for_the_next_screen()
     {
+        // Whoever hears of news looks for new friends, too.
+        UntilCaughtUp();
         CelebrateLevels();
+        Until(static () => !IsCalling);
         Canvas.Message("A gift");
         bool isKnown = false;
         EventManager.AddListener(UIEvent.OnFriendAcceptedRequest, () => isKnown = true);
         Friends.OpenFriendRequestAcceptedPopup(neighbour, isAccepting: false);
         Until(() => isKnown);
+        // Only then is there found to be no room for it.
+        Frames(5);
         Canvas.CloseCurrentPopup();
         Frames(120);
         Assert.Null(Canvas.TopPopup);
