@@ -61,8 +61,8 @@ public class ReasonPlayTests : PlayingTest
         }
     }
 
-    [Fact]
-    public void A_new_level_is_celebrated_before_a_new_offer_shows()
+    /// It shows once there is time for it.
+    void HandInBeforeNewOffer()
     {
         Answer(UserServices.SetLevel(8));
         End();
@@ -72,6 +72,12 @@ public class ReasonPlayTests : PlayingTest
         Complete(Engine.Get<EndlessOfferManager>()!.FetchProgress());
         Until(static () => Canvas.TopScreen!.Below<EndlessOfferBannerLayout>() is not null);
         EventManager.Invoke(GameEvent.OnDesignSubmitted, "1_challenges_1");
+    }
+
+    [Fact]
+    public void A_new_level_is_celebrated_before_a_new_offer_shows()
+    {
+        HandInBeforeNewOffer();
         var levels = Engine.Get<UserLevelManager>()!;
         Until(() => levels.GetState() is not null);
         Server.Controls.Give(AuthServices.UserId, "1_11", levels.GetUserLevels().Find(static level => level.Level == 9)!.RequiredExp - levels.GetState()!.Xp);
@@ -86,14 +92,7 @@ public class ReasonPlayTests : PlayingTest
     [Fact]
     public void A_new_offer_that_was_held_up_waits_until_the_next_garden_is_left()
     {
-        Answer(UserServices.SetLevel(8));
-        End();
-        Begin();
-        UntilJoined();
-        Celebrate();
-        Complete(Engine.Get<EndlessOfferManager>()!.FetchProgress());
-        Until(static () => Canvas.TopScreen!.Below<EndlessOfferBannerLayout>() is not null);
-        EventManager.Invoke(GameEvent.OnDesignSubmitted, "1_challenges_1");
+        HandInBeforeNewOffer();
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
         Frames(120);

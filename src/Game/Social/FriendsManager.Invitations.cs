@@ -276,13 +276,6 @@ public partial class FriendsManager
         untold.Clear();
     }
 
-    /// What a round of votes or a garden has brought may still fly as the screen changes.
-    System.Collections.IEnumerator TellNewsOnceLanded()
-    {
-        while (EffectsLayerController.Controller is { IsAnimating: true }) yield return null;
-        TellNews();
-    }
-
     /// What happens somewhere else waits until the player has time for it: behind a day's gifts or over a garden, until the next screen.
     /// Only what comes while he reads of others follows at once.
     public async void OpenFriendRequestAcceptedPopup(int friendId, bool isAccepting)
