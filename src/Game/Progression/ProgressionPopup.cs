@@ -11,8 +11,7 @@ public class ProgressionPopup : Panel
     readonly Layout moreLevelsSoonLayout = null!;
     readonly UserLevelButton userLevelButton = null!;
     readonly Label currencyLabel = null!;
-    readonly ImageLoader photo = null!;
-    readonly Portrait portrait = null!;
+    readonly UserProfileGroup face = null!;
 
     ProgressionPopupData? data;
 
@@ -30,8 +29,7 @@ public class ProgressionPopup : Panel
         int current = UserLevelUtils.GetLevel(experience);
         userLevelButton.SetData(new UserLevelButtonData(data.PlayerXpState));
         currencyLabel.Text = TextFormat.FormatExp(experience, GameConstants.RichTextTags.ExpIconProgressionPopup);
-        portrait.Seed = $"{GlobalData.UserId}";
-        photo.SetData(GlobalData.UserData?.Profile?.ImageXLarge);
+        face.SetData(GlobalData.UserData?.Profile);
 
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 12), padding: new(8, 8));
@@ -69,7 +67,7 @@ public class ProgressionPopup : Panel
     public override void Clear()
     {
         base.Clear();
-        photo.Clear();
+        face.Clear();
         container.Clear();
     }
 }

@@ -5,8 +5,7 @@ namespace Hollyrest;
 /// Offers to tie the player's gardens to an account that he has elsewhere.
 public class SignInPopup : Panel
 {
-    readonly ImageLoader photo = null!;
-    readonly Portrait face = null!;
+    readonly UserProfileGroup face = null!;
     readonly Label rewardLabel = null!;
     readonly SceneObject reward = null!, warning = null!, guest = null!, or = null!;
     readonly Button facebookButton = null!, googleButton = null!;
@@ -25,8 +24,7 @@ public class SignInPopup : Panel
     public override void Refresh()
     {
         base.Refresh();
-        face.Seed = $"{GlobalData.UserId}";
-        photo.SetData(GlobalData.UserData?.Profile?.Image);
+        face.SetData(GlobalData.UserData?.Profile);
         rewardLabel.Text = TextFormat.GetSignInRewardsDescription(TransactionUtilities.ToLineItems(GameConstants.Configs.ConnectReward).FirstOrDefault());
         reward.ActiveSelf = data.FromNuf && rewardLabel.Text.Length > 0;
         googleButton.SetActive(data.ShowPlatformLogin);
