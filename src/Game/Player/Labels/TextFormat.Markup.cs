@@ -53,7 +53,7 @@ public static partial class TextFormat
     public static string SanitizeForProfileValidation(string rawString, int minLenghtPermitted, int maxLenghtPermitted)
     {
         string name = rawString.Any(char.IsLetterOrDigit) ? rawString : "";
-        if (name.Length > maxLenghtPermitted) name = name[..(char.IsHighSurrogate(name[maxLenghtPermitted - 1]) ? maxLenghtPermitted - 1 : maxLenghtPermitted)];
+        if (name.Length > maxLenghtPermitted) name = name[..(char.IsHighSurrogate(name[maxLenghtPermitted - 1]) ? maxLenghtPermitted - 1 : maxLenghtPermitted)].TrimEnd();
         return name.PadRight(minLenghtPermitted, '0');
     }
 

@@ -17,6 +17,7 @@ public class MarkupTests : GameTest
     [InlineData("Мария", "Мария")]
     [InlineData("Jo", "Jo0")]
     [InlineData("Marigold of the Valley", "Marigold of the Val")]
+    [InlineData("Bernhard Alexander Schmidt", "Bernhard Alexander")]
     [InlineData("eighteen letters 18🌷🌷", "eighteen letters 18")]
     public void Names_of_other_services_are_made_to_fit(string name, string expected) =>
         Assert.Equal(expected, TextFormat.SanitizeForProfileValidation(name, 3, 19));
