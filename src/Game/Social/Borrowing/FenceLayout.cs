@@ -6,6 +6,8 @@ public class FenceLayout : Layout
     const float Hidden = 110;
     const double FenceSeconds = 0.35, FaceSeconds = 0.45, Apart = 0.08;
 
+    static readonly int[] neighbours = [1000038, 1000023, 1000012];
+
     readonly List<UserProfileGroup> faces = [];
     readonly Rectangle fence = null!;
 
@@ -29,7 +31,6 @@ public class FenceLayout : Layout
     {
         base.Refresh();
         var friends = Engine.Get<FriendsManager>()?.Friends ?? [];
-        for (int i = 0; i < faces.Count; i++)
-            if (i < friends.Count) faces[i].SetData(friends[i].Profile);
+        for (int i = 0; i < faces.Count; i++) faces[i].SetData(i < friends.Count ? friends[i].Profile : new ProfileData { UserId = neighbours[i] });
     }
 }
