@@ -78,6 +78,17 @@ public sealed class ToasterTests : ContentTest, IAchievements
     }
 
     [Fact]
+    public void What_is_reached_is_told_once_however_long_its_reward_waits()
+    {
+        Reach(1, 10);
+        Frames(240);
+        Reach(1, 11);
+        Reach(4, 18);
+        Frames(60);
+        Assert.Equal(["Vote in 20 rounds"], Shown);
+    }
+
+    [Fact]
     public void A_tap_sends_it_away_and_a_flick_too()
     {
         Reach(1, 9);

@@ -60,8 +60,10 @@ public class ProgressToasterController : Component
         foreach (var one in known.GetAllAchievements().Where(IsPending)) Enqueue(one);
     }
 
+    /// What goes on past its target, because nobody has claimed it yet, is no news.
     static bool HasProgressed(AchievementItemData one, Dictionary<int, double> before) =>
-        MathUtils.RoundDown((float)one.CurrentAmount, 2) > MathUtils.RoundDown((float)before.GetValueOrDefault(one.CmsData.Id), 2);
+        before.GetValueOrDefault(one.CmsData.Id) < one.TargetAmount
+        && MathUtils.RoundDown((float)one.CurrentAmount, 2) > MathUtils.RoundDown((float)before.GetValueOrDefault(one.CmsData.Id), 2);
 
     static bool IsNear(AchievementItemData one)
     {
