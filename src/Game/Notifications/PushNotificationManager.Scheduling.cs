@@ -132,9 +132,13 @@ public partial class PushNotificationManager
         }
     }
 
-    /// Who was asleep needn't hear that something ends that is over.
-    static bool IsStillTrue(PushNotificationData notice) =>
-        notice.Type != MessageType.ChallengeEndingSoon || ChallengeUtils.IsOpenToPlay(ChallengeOf(notice));
+    /// Who was asleep needn't hear that something ends that is over, nor of a day's gift that is gone.
+    static bool IsStillTrue(PushNotificationData notice) => notice.Type switch
+    {
+        MessageType.ChallengeEndingSoon => ChallengeUtils.IsOpenToPlay(ChallengeOf(notice)),
+        MessageType.GiftingTreeStreak => Time.ToDateTime(notice.Sent).Date == Time.DateTimeToday,
+        _ => true,
+    };
 
     static int ChallengeOf(PushNotificationData notice)
     {
