@@ -62,8 +62,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         // These lessons are about the letters.
         selector.IsLocked = static tab => tab.Key != nameof(Tab.Inbox)
             && (NUFManager.IsActive("NUFChallenge2Results") || NUFManager.IsActive("NUFSeriesPrize"));
-        selector.OnLockedTabPressed = index =>
-            EventManager.Invoke(UIEvent.FooterWarningMessage, string.Format(Loc.Get("Profile_TabLocked"), selector[index]?.DisplayLabel));
+        selector.OnLockedTabPressed = static _ => EventManager.Invoke(UIEvent.FooterWarningMessage, Loc.Get("Profile_TabLocked"));
         ListenToInbox();
     }
 
