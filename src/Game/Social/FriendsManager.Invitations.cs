@@ -201,7 +201,11 @@ public partial class FriendsManager
     }
 
     /// Whoever has asked isn't suggested any more.
-    void Handle(InviteSentEvent news) => _ = Task.WhenAll(RefreshPending(true), FetchSuggestedFriendsList());
+    void Handle(InviteSentEvent news)
+    {
+        Suggested.RemoveAll(one => one.Profile?.UserId == news.InviterUserId);
+        _ = RefreshPending(true);
+    }
 
     /// Announces those who were won while the game was away.
     public async Task CheckForNewFriends()

@@ -85,19 +85,13 @@ public class CoopWelcomePopup : Panel<CoopData>
         inviteController.Container.Clear();
         inviteController.PushWithoutClearing();
         inviteController.Get<UIAnalytics>()?.Tell();
-        LetRowsRise();
+        coopAnimation.AnimateItemsIn(inviteController.Container, 0, RowSeconds, RowDelay);
     }
 
-    void LetRowsRise() => coopAnimation.AnimateItemsIn(inviteController.Container, 0, RowSeconds, RowDelay);
-
-    async void OnStateUpdated()
+    void OnStateUpdated()
     {
         if (GlobalData.CoopData is not { } current || !wereTeamsFull && current.TeamsAreFull) OnClosePressed();
-        else if (isShowingFriends && !inviteController.IsLoading)
-        {
-            await inviteController.PushPageData();
-            if (this.Exists() && Object.IsActive) LetRowsRise();
-        }
+        else if (isShowingFriends && !inviteController.IsLoading) _ = inviteController.PushPageData();
     }
 
     public override void OnClosePressed()

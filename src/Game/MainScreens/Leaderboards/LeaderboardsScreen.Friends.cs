@@ -170,8 +170,9 @@ public partial class LeaderboardsScreen
         static int IdOf(FriendButtonData row) => row.UserData?.Profile?.UserId ?? 0;
     }
 
-    /// Who was suggested and is a friend now stands elsewhere.
-    static object? KeyOf(object? row) => row is FriendButtonData one ? (one.InviteSource, one.Source, one.UserData?.Profile?.UserId) : null;
+    /// Who was suggested and is a friend now stands elsewhere. Who was asked soon will: he is suggested last.
+    static object? KeyOf(object? row) => row is FriendButtonData { UserData.Status: not FriendsUserStatus.Sent } one
+        ? (one.InviteSource, one.Source, one.UserData?.Profile?.UserId) : null;
 
     static FriendButtonData GetOwnRow() =>
         new FriendButtonData().Set(new(GlobalData.UserData?.Profile) { AskForGiftStatus = Engine.Get<NurtureGiftingManager>()?.AskForGiftStatus ?? new() });
