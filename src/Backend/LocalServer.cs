@@ -100,6 +100,7 @@ public sealed class LocalServer : IDisposable
         Player.Prepare(Data);
         Bans.Prepare(Data);
         Intentions.Prepare(Data);
+        Sightings.Prepare(Data);
         batches.Map(server);
         server.MapGet("clientcheck", static () => "");
 

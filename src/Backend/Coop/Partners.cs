@@ -46,6 +46,7 @@ sealed class Partners(Call call, Fair fair)
         var asked = invitations.All.Where(static one => one is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending });
         foreach (var one in asked.Select(one => one with { Answers = Due(one.Answers, longestThought, now) }).Where(one => one.Answers <= now))
         {
+            Sightings.Note(call, one.Neighbour, one.Answers);
             bool isLate = teams.IsFull;
             invitations.Put(one with { Status = isLate ? CoopTeamUserStatus.Unavailable : CoopTeamUserStatus.Accepted });
             if (isLate) continue;
@@ -66,6 +67,7 @@ sealed class Partners(Call call, Fair fair)
         for (int visit = 0; team.NextVisit <= now; visit++)
         {
             int added = Math.Clamp(team.Mine + HeadStart - team.Theirs, 0, Math.Clamp(team.RoomForPartner, 0, MostAtOnce));
+            if (added > 0) Sightings.Note(call, team.Partner, team.NextVisit);
             // Everybody has an hour of his own.
             team = team with { Theirs = team.Theirs + added, NextVisit = team.NextVisit + betweenVisits * (0.7 + (team.Partner * 7 + visit * 3) % 10 * 0.06) };
         }
@@ -111,6 +113,7 @@ sealed class Partners(Call call, Fair fair)
             || Candidates.FirstOrDefault(one => invitations.Find(one.Neighbour.Id) is null) is not { Neighbour: { } neighbour })
             return;
         invitations.Put(new(neighbour.Id, IsFromPlayer: false, CoopTeamUserStatus.Pending, call.Now));
+        Sightings.Note(call, neighbour.Id);
         TellRequest(neighbour.Id, PartnershipSources.friends);
     }
 
@@ -204,7 +207,7 @@ sealed class Partners(Call call, Fair fair)
             {
                 Profile = one.Neighbour.ToDto(),
                 UserId = one.Neighbour.Id,
-                LastLoginTime = one.Neighbour.LastSeen(call.Now),
+                LastLoginTime = Sightings.LastOf(call, one.Neighbour),
                 Type = one.Type,
                 Status = invitation?.Status ?? CoopTeamUserStatus.Unknown,
                 DescriptionKey = invitation is { IsFromPlayer: true, Status: CoopTeamUserStatus.Pending }

@@ -1,3 +1,4 @@
+using Hollyrest.Backend.Neighbours;
 using Verrow.Common.Friends;
 
 namespace Hollyrest.Backend.Friends;
@@ -33,8 +34,11 @@ static class FriendRequests
     public static List<int> From(Call call, int player) =>
         call.Data.All($"SELECT Invited FROM FriendRequests WHERE Inviter = {player} ORDER BY Time DESC, Invited", static row => row.GetInt32(0));
 
-    public static void Ask(Call call, int inviter, int invited, InviteSource source) =>
+    public static void Ask(Call call, int inviter, int invited, InviteSource source)
+    {
         call.Data.Run($"INSERT INTO FriendRequests (Inviter, Invited, Time, Source) VALUES ({inviter}, {invited}, {call.Now}, {source})");
+        Sightings.Note(call, inviter);
+    }
 
     public static void Read(Call call, int inviter, int invited) =>
         call.Data.Run($"UPDATE FriendRequests SET IsRead = 1 WHERE Inviter = {inviter} AND Invited = {invited}");

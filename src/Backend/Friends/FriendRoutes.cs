@@ -60,7 +60,8 @@ static class FriendRoutes
         return challenge > 0 ? gardens.Find(player, challenge) : gardens.By(player).FirstOrDefault();
     }
 
-    public static DateTime LastSeen(Call call, int other) => Neighbour.Find(other)?.LastSeen(call.Now) ?? Player.Find(call.Data, other)?.LastActive ?? default;
+    public static DateTime LastSeen(Call call, int other) =>
+        Neighbour.Find(other) is { } neighbour ? Sightings.LastOf(call, neighbour) : Player.Find(call.Data, other)?.LastActive ?? default;
 
     static Response<List<FriendsUserDto>> GetFriends(Call call)
     {

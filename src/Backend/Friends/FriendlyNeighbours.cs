@@ -37,8 +37,9 @@ static class FriendlyNeighbours
 
     static void SayYes(Call call, Intention intention)
     {
-        if (FriendRequests.IsWaiting(call, call.PlayerId, intention.Neighbour) && !Friendships.IsFull(call, call.PlayerId, intention.Neighbour))
-            FriendRoutes.Befriend(call, call.PlayerId, intention.Neighbour);
+        if (!FriendRequests.IsWaiting(call, call.PlayerId, intention.Neighbour) || Friendships.IsFull(call, call.PlayerId, intention.Neighbour)) return;
+        FriendRoutes.Befriend(call, call.PlayerId, intention.Neighbour);
+        Sightings.Note(call, intention.Neighbour);
     }
 
     /// Whoever can have friends now is soon asked for the first time.

@@ -82,6 +82,7 @@ static class Lending
     public static void Lend(Call call, int lender, int borrower, int item)
     {
         call.Data.Run($"INSERT INTO Loans (Lender, Borrower, Item, Time) VALUES ({lender}, {borrower}, {item}, {call.Now})");
+        Sightings.Note(call, borrower);
         if (Neighbour.Find(lender) is null)
             Holdings.Of(call, lender).Change(
                 new(VerrowLedgerEntryType.BorrowingItemReward, VerrowReferenceType.BorrowingItemReward, $"{borrower}"),

@@ -65,6 +65,7 @@ static class Presents
             INSERT INTO Gifts (Sender, Receiver, Sent, DaysInRow, Tickets)
             VALUES ({sender}, {receiver}, {call.Now}, {DaysInRow(call, Last(call, sender, receiver)) + 1}, {tickets})
             """);
+        Sightings.Note(call, sender);
         call.Push(new FriendGiftEvent { SenderUserId = sender }, receiver);
     }
 

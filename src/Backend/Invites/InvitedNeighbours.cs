@@ -40,6 +40,7 @@ static class InvitedNeighbours
         ];
         if (Neighbour.All.OrderBy(static one => one.Level).FirstOrDefault(one => !known.Contains(one.Id)) is not { } newcomer) return;
         string[] link = (intention.About ?? "").Split(' ');
+        Sightings.Note(call, newcomer.Id);
         InviteRoutes.Welcome(call, newcomer.Id, call.PlayerId, link[0], link[^1]);
         if (link[0] == SocialInviteRewardContexts.CoopEvent) Partners.Come(call, newcomer.Id);
         if (link[0] == SocialInviteRewardContexts.Sprout) NurseryRoutes.TellOfSprout(call, call.PlayerId, newcomer.Id);

@@ -33,13 +33,6 @@ sealed record Neighbour(int Id, string Name, int Level, Manner Taste, Hue Colour
         return new((int)((seed ^ seed >> 29) * 0xBF58476D1CE4E5B9 >> 33));
     }
 
-    /// Some look in every few hours, some every few days.
-    public DateTime LastSeen(DateTime now)
-    {
-        var rhythm = TimeSpan.FromMinutes(100 + Id * 37 % 1900);
-        return now - TimeSpan.FromTicks((now.Ticks + Id * TimeSpan.TicksPerHour) % rhythm.Ticks);
-    }
-
     public ProfileDto ToDto() => new()
     {
         Id = Id, Name = Name, DisplayName = Name, PlayerType = PlayerType.Bot, Created = DateTime.UnixEpoch.AddYears(52).AddDays(Id % 1000),

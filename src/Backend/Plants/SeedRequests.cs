@@ -1,5 +1,6 @@
 using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Neighbours;
 using Verrow.Common.Configuration;
 using Verrow.Common.Gifting;
 
@@ -52,12 +53,15 @@ static class SeedRequests
         };
     }
 
-    public static void Ask(Call call, int player, Seed seed) =>
+    public static void Ask(Call call, int player, Seed seed)
+    {
         call.Data.Run(
             $"""
             INSERT INTO SeedRequests (Player, Seed, Asked) VALUES ({player}, {seed.Id}, {call.Now})
             ON CONFLICT DO UPDATE SET Seed = excluded.Seed, Asked = excluded.Asked, IsFulfilled = 0
             """);
+        Sightings.Note(call, player);
+    }
 
     /// The player has found it himself: friends needn't send it any more, and he may ask for something else.
     public static void Withdraw(Call call, List<Seed> found)
@@ -76,6 +80,7 @@ static class SeedRequests
     {
         call.Data.Run($"INSERT INTO SeedGifts (Sender, Receiver, Seed, Time) VALUES ({sender}, {receiver}, {seed.Id}, {call.Now})");
         call.Data.Run($"UPDATE SeedRequests SET IsFulfilled = 1 WHERE Player = {receiver} AND Seed = {seed.Id}");
+        Sightings.Note(call, sender);
         call.Push(new GiftReceivedEvent { SenderUserId = sender }, receiver);
     }
 

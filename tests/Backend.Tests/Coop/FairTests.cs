@@ -165,6 +165,7 @@ public class FairTests : ServerTest
         Server.Clock.Ahead += TimeSpan.FromMinutes(3);
         Assert.Equal(1, Act());
         var asking = Assert.Single(Candidates, static one => one.Type == CoopTeamUserType.Pending);
+        Assert.InRange(asking.LastLoginTime, Server.Clock.Now.AddMinutes(-1), Server.Clock.Now);
         var answer = player.Post<CoopProgressDto>("coop-event/answer-invite", new CoopEventInviteRequest
         {
             InvitedUserId = player.PlayerId,

@@ -53,6 +53,23 @@ public class NeighbourFriendTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_does_something_with_the_player_is_seen_to_be_there()
+    {
+        Befriend(Neighbour.All[7]);
+        SeeThere(Assert.Single(Friends));
+        player.Post<AskForGiftStatusDto>("gifting/v1/request", new AskForGiftRequest { CommodityKey = "1001" });
+        Server.Data.Run($"DELETE FROM Intentions WHERE Kind <> 'send a seed pack'");
+        Server.Clock.Ahead += TimeSpan.FromHours(13);
+        Assert.Equal(1, Act());
+        SeeThere(Assert.Single(Friends));
+        // Nobody was there tomorrow.
+        Server.Clock.Ahead = default;
+        Assert.True(Friends[0].LastLoginTime <= Server.Clock.Now);
+
+        void SeeThere(FriendsUserDto one) => Assert.InRange(one.LastLoginTime, Server.Clock.Now.AddMinutes(-1), Server.Clock.Now);
+    }
+
+    [Fact]
     public void An_invitation_taken_back_is_not_answered()
     {
         Ask(Neighbour.All[7].Id);
