@@ -32,7 +32,6 @@ public class EntryDetailsPanel : Panel<EntryResultData>
 
     protected override void Take(EntryResultData entry)
     {
-        HasPlayedSwipe = false;
         SetHeader(GlobalData.GameData?.Challenges.GetLocalized(entry.EventId));
         warningLayout.Clear();
     }
@@ -97,5 +96,6 @@ public class EntryDetailsPanel : Panel<EntryResultData>
         base.Clear();
         container.Clear();
         warningLayout.Clear();
+        HasPlayedSwipe = false;
     }
 }
