@@ -87,12 +87,15 @@ public partial class CoopManager
     /// Those that find no room wait for a later visit to the feed. The popup finds name and face of whoever asks.
     public async void CheckPushInvites()
     {
-        if (!IsEventLive || coopData.TeamsAreFull || !HasRoomForPopup || Attention.IsTaken) return;
+        if (!HasRoomForInvite) return;
         pushInvites.RemoveAll(one => coopData.HasPartner(one.PartnerId));
         if (pushInvites is not [.., var latest]) return;
         if (Engine.Get<UserManager>() is { } users) await users.FetchProfile(latest.PartnerId);
-        if (this.Exists() && IsEventLive && HasRoomForPopup && pushInvites.Remove(latest)) CanvasManager.Instance?.QueuePopup<CoopInviteReceivedPopup>(latest);
+        await UntilLanded;
+        if (this.Exists() && IsOnFeed && HasRoomForInvite && pushInvites.Remove(latest)) CanvasManager.Instance?.QueuePopup<CoopInviteReceivedPopup>(latest);
     }
+
+    bool HasRoomForInvite => IsEventLive && !coopData.TeamsAreFull && HasRoomForPopup;
 
     public void RemoveDuplicatedPushInvites(CoopInviteReceivedPopup.Data? shown) => pushInvites.RemoveAll(one => ReferenceEquals(one, shown));
 

@@ -53,10 +53,14 @@ public partial class CoopManager
     /// Nothing else has something to say.
     static bool HasRoomForPopup => CanvasManager.Instance is { IsAnyPopupToCome: false };
 
+    /// What a garden or a round of votes has brought may still fly on the feed.
+    static Wait UntilLanded => Wait.While(static () => IsOnFeed && Attention.IsTaken);
+
     /// Once for each event.
-    public void ShowWelcomePopup()
+    public async void ShowWelcomePopup()
     {
-        if (!IsEventLive || !HasRoomForPopup) return;
+        if (Attention.IsTaken) await UntilLanded;
+        if (!this.Exists() || !IsOnFeed || !IsEventLive || !HasRoomForPopup) return;
         Flags.SaveFlag(LastWelcome, coopData.Id);
         CanvasManager.Instance?.QueuePopup<CoopWelcomePopup>(coopData);
     }

@@ -509,6 +509,21 @@ public sealed class CoopPlayTests : PlayingTest
         Assert.Equal(2, greetings.Count);
     }
 
+    [Fact]
+    public void An_invitation_shows_once_what_flies_on_the_feed_has_landed()
+    {
+        UntilQuiet();
+        int sender = Complete(Manager.FetchInviteUserList())![^1].Profile!.Id;
+        EffectsLayerController.Controller!.PlayCurrencyAnimation([new("1_2", 100)]);
+        Manager.AddPushInvite(new(sender, []));
+        Until(static () =>
+        {
+            bool isShown = Canvas.IsTopPopup<CoopInviteReceivedPopup>();
+            Assert.False(isShown && EffectsLayerController.Controller.IsAnimating);
+            return isShown;
+        });
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
