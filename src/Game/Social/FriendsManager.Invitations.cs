@@ -301,7 +301,29 @@ public partial class FriendsManager
 
     public static void GoToProfileScreen(int userId)
     {
-        CanvasManager.Instance?.LeavePopups();
-        CanvasManager.Instance?.Transition<ProfileScreen>(userId);
+        if (CanvasManager.Instance is not { } canvas) return;
+        var backToList = WayBackTo(canvas.TopPopup);
+        canvas.LeavePopups();
+        canvas.Transition<ProfileScreen>(userId, onBack: backToList);
+    }
+
+    /// Whoever has looked at one of several people goes on among the others, where he was.
+    static Action? WayBackTo(SceneObject? list)
+    {
+        Action? open = list?.Get<Panel>() switch
+        {
+            FriendsSearchPopup => static () => OpenSearchPopup(false),
+            FriendsAddFromClubsPopup => OpenFriendsAddFromClubsPopup,
+            // He may have answered the last one there.
+            FriendsPendingInvitesPopup => static () => { if (Engine.Get<FriendsManager>() is { Pending.Count: > 0 } friends) friends.OpenPendingRequestsPopup(); },
+            _ => null,
+        };
+        if (open is null) return null;
+        float place = list!.Below<ScrollView>()!.Content.AnchoredPosition.Y;
+        return () =>
+        {
+            open();
+            CanvasManager.Instance?.TopPopup?.Below<ScrollView>()?.SetToVerticalPosition(place);
+        };
     }
 }

@@ -291,6 +291,33 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_looks_at_somebody_who_asks_finds_the_others_on_his_way_back_but_not_later()
+    {
+        CelebrateLevels();
+        UntilCaughtUp();
+        Meet();
+        Friends.OpenPendingRequestsPopup();
+        LookAtHim();
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.TopPopup?.Get<FriendsPendingInvitesPopup>() is { IsAnimating: false });
+
+        // A tap that follows at once would count as a hurried player's second.
+        Frames(60);
+        LookAtHim();
+        EventManager.Invoke(InputEvent.OnFooterPressed, nameof(LeaderboardsScreen));
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.IsTopScreen<ChallengeFeedScreen>());
+        Frames(60);
+        Assert.False(Canvas.HasOpenPopupOfType<FriendsPendingInvitesPopup>());
+
+        static void LookAtHim()
+        {
+            Tap(Canvas.TopPopup!.Below<PendingFriendButtonLayout>()!);
+            Until(static () => Canvas.TopPopup is null && Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        }
+    }
+
+    [Fact]
     public void Whoever_was_reported_isnt_among_the_requests_any_more()
     {
         CelebrateLevels();

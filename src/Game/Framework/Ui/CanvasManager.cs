@@ -81,12 +81,13 @@ public class CanvasManager : Component
 
     // ---- screens ----
 
-    public void Transition(string name, object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null) =>
-        screens.Transition(name, data, onOpen, sequence);
+    /// Whoever comes back from there, and hasn't gone somewhere else in between, finds what onBack opens.
+    public void Transition(string name, object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null, Action? onBack = null) =>
+        screens.Transition(name, data, onOpen, sequence, onBack);
 
     /// The screen whose template is named after its class.
-    public void Transition<T>(object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null) where T : Panel =>
-        Transition(typeof(T).Name, data, onOpen, sequence);
+    public void Transition<T>(object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null, Action? onBack = null) where T : Panel =>
+        Transition(typeof(T).Name, data, onOpen, sequence, onBack);
 
     /// <inheritdoc cref="Screens.Prepare"/>
     public void PrepareScreen(string name, object? data = null) => screens.Prepare(name, data);

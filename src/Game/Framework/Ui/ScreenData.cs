@@ -12,6 +12,9 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
     /// For one that waits for its turn, and may have come to nothing by then.
     public Func<bool>? IsStillDue { get; init; }
 
+    /// For whoever has led to a screen, and goes on once the player has left it by going back.
+    public Action? OnBack { get; init; }
+
     /// The transition that the caller gave.
     public Sequence? Sequence { get; } = sequence;
 
@@ -44,6 +47,7 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
     }
 
     public void AnnounceOpen() => Attempt(() => OnOpen?.Invoke(Instance));
+    public void AnnounceBack() => Attempt(() => OnBack?.Invoke());
 
     /// Whatever a panel or its caller throws, the stacks stay whole: the player must be able to leave.
     void Attempt(Action action)

@@ -25,10 +25,10 @@ public sealed class Screens
 
     SceneObject? InstanceAt(int index) => stack.Get(index)?.Instance.OrNull();
 
-    public void Transition(string name, object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null)
+    public void Transition(string name, object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null, Action? onBack = null)
     {
         if (stack.Count > 0) Hide(stack[^1]);
-        var entry = new ScreenData(name, data, onOpen, sequence);
+        var entry = new ScreenData(name, data, onOpen, sequence) { OnBack = onBack };
         stack.Add(entry);
         entry.Instance = panels.Make(name);
         Show(entry);
@@ -67,8 +67,10 @@ public sealed class Screens
     public void CloseCurrent()
     {
         if (Count < 2) return;
+        var left = stack[^1];
         CloseTop();
         Show(stack[^1]);
+        left.AnnounceBack();
     }
 
     public void CloseTop()

@@ -19,9 +19,6 @@ public partial class LeaderboardsScreen
     /// Of the friends, as they stood last.
     List<int> order = [];
 
-    /// Somebody found there may have led the player away from it.
-    bool isSearching;
-
     /// The tooltip that points at their tab.
     int pointer = -1;
 
@@ -53,13 +50,8 @@ public partial class LeaderboardsScreen
         this.Listen(UIEvent.OnAchievementsUpdated, SetDirty, whileEnabled: true);
         // Friendships also end on the profiles that the player looks at from here.
         this.Listen(GameEvent.OnFriendsUpdated, () => { if (!isArriving) _ = FollowFriends(); });
-        this.Listen(UIEvent.OnFriendsSearchPopupOpened, () => isSearching = true, whileEnabled: true);
-        this.Listen(UIEvent.OnFriendsSearchPopupClosed, () =>
-        {
-            isSearching = false;
-            // Some who are suggested here, too, may have been asked there.
-            SetDirty();
-        });
+        // Some who are suggested here, too, may have been asked there.
+        this.Listen(UIEvent.OnFriendsSearchPopupClosed, SetDirty);
     }
 
     /// Once, on the tab beside theirs. A lesson that leads to them says it itself.
@@ -82,12 +74,6 @@ public partial class LeaderboardsScreen
 
     /// Whoever follows a link there touches nothing.
     void TakePointerAway() => Engine.Get<TooltipManager>()?.HideTooltip(pointer);
-
-    /// Whoever comes back goes on searching where he was.
-    public override void OnEnable()
-    {
-        if (isSearching) FriendsManager.OpenSearchPopup(false);
-    }
 
     public override void OnDisable()
     {

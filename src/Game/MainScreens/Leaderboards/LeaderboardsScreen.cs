@@ -62,7 +62,6 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     public override void Close()
     {
         isArriving = true;
-        isSearching = false;
         TakePointerAway();
     }
 

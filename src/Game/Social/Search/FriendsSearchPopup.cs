@@ -18,9 +18,6 @@ public class FriendsSearchPopup : Panel
     bool inputDirty, showsContacts;
     double lastSearch;
 
-    /// Where the list was left. Whoever comes back from somebody he has looked at goes on from there.
-    float place;
-
     public override void OnCreate()
     {
         searchController = Get<FriendSearchController>()!;
@@ -45,16 +42,11 @@ public class FriendsSearchPopup : Panel
         {
             searchBar.Clear();
             contactsSearchBar.Clear();
-            place = 0;
         }
         inputDirty = true;
         ShowContacts(false);
         EventManager.Invoke(AnalyticsEvent.OnSearchPopupOpen);
     }
-
-    public override void Open() => scroll.SetToVerticalPosition(place);
-
-    public override void Close() => place = showsContacts ? 0 : scroll.Content.AnchoredPosition.Y;
 
     public override void OnClosePressed()
     {
