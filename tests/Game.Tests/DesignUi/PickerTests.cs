@@ -243,6 +243,34 @@ public class PickerTests : PickerTest
     }
 
     [Fact]
+    public void What_a_friend_has_lent_for_a_place_is_listed_there_as_chosen_also_when_he_lends_other_things_by_now()
+    {
+        ConfigService.Config["friends_feature_enable"] = "true";
+        UntilCaughtUp();
+        GlobalData.UserData!.Profile!.PlayerXpState = new Kinloft.Common.PlayerXp.PlayerXpDto { Level = 8 };
+        var friends = new Lenders(hasFriends: true);
+        Manager.Friends = friends;
+        EventManager.Invoke(GameEvent.OnFriendsUpdated);
+        int asked = Design.SceneData.Spawners.FindIndex(SpawnerUtilities.IsRequired);
+        var lent = Manager.GetFitting(Design.SceneData.Spawners[asked]).Find(static item => item.Id % 2 == 0 && !item.IsLimited())!;
+        Choose(asked);
+        Manager.SelectFreeUseItem(Design.SceneData.Spawners[asked], new(lent, friends.GetLenders(lent.Id)), logUndo: true);
+        friends.TakenBack = lent.Id;
+        Choose(Design.SceneData.Spawners.FindIndex(static slot => !SpawnerUtilities.IsRequired(slot)));
+        Choose(asked);
+        var tile = Panel.Object.AllBelow<ItemButton>().First(tile => tile.ItemData == lent);
+        Assert.Contains(tile.Object.AllBelow<Label>(), static label => label.Text == "Marigold");
+        Tap(StringConstants.Ok);
+
+        // A tap takes it out like any other that is chosen, and elsewhere it isn't offered.
+        Tap(tile);
+        Assert.Equal(0, Design.EntryData.Items[asked]);
+        Press(0);
+        Press(3);
+        Assert.DoesNotContain(Panel.Object.AllBelow<ItemButton>(), tile => tile.ItemData == lent);
+    }
+
+    [Fact]
     public void Where_what_friends_lend_comes_first_beginners_begin_with_what_they_own()
     {
         (ConfigService.Config["sort_default_tab"], ConfigService.Config["friends_feature_enable"]) = ("Friends", "false");
@@ -309,10 +337,11 @@ public class PickerTests : PickerTest
         public bool HasFriends => hasFriends;
         public bool CanBorrowItems => true;
         public long MaxBorrowingAmountPerDay => 1;
-        public bool IsItemInMyFriendsItems(int itemId) => itemId % 2 == 0;
+        public int TakenBack { get; set; }
+        public bool IsItemInMyFriendsItems(int itemId) => itemId % 2 == 0 && itemId != TakenBack;
         public bool IsUserMyFriend(int userId) => userId == 42;
         public List<ProfileData> Owners { get; } = [new() { UserId = 42, Name = "Marigold" }];
-        public List<ProfileData> GetLenders(int itemId) => Owners;
+        public List<ProfileData> GetLenders(int itemId) => itemId == TakenBack ? [] : Owners;
         public ProfileData? GetLender(int userId) => Owners.Find(one => one.UserId == userId);
     }
 

@@ -19,7 +19,8 @@ public interface IFriendsItems
     List<ProfileData> GetLenders(int itemId) => [];
 
     /// Before all others stands whoever lends it for the garden already.
-    List<ProfileData> GetLenders(int itemId, int userId) => [.. GetLenders(itemId).OrderByDescending(one => one.UserId == userId)];
+    List<ProfileData> GetLenders(int itemId, int userId) =>
+        [.. GetLenders(itemId).Prepend(GetLender(userId)).OfType<ProfileData>().DistinctBy(static one => one.UserId)];
 
     bool IsUserMyFriend(int userId);
 

@@ -136,8 +136,8 @@ public partial class SelectionPanel : Layout
             // Nothing of another place comes up with the sheet.
             if (spawner is not null) container.Clear();
         }
-        // What was bought for the last place is among what is owned for this one.
-        else if (spawnerChanged && hasInventoryChanged) SetItemListDirty();
+        // What was bought for the last place is among what is owned for this one, and what was lent for that one isn't offered here.
+        else if (spawnerChanged && (hasInventoryChanged || selector.SelectedIndex == FriendsTab)) SetItemListDirty();
         else if (IsFirstOwned)
         {
             ShowFirstOwned();
