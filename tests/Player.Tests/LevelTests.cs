@@ -49,6 +49,33 @@ public class LevelTests : PlayingTest
         Until(static () => Canvas.IsTopScreen(Screens.LandingScreen) && Shown() == "2");
     }
 
+    [Theory]
+    [InlineData(150)]
+    [InlineData(300)]
+    public void No_lesson_comes_between_a_level_and_the_next_one_or_the_box_that_it_has_brought(long experience)
+    {
+        using var line = BeginOnBadLine();
+        Gain(experience);
+        Until(static () => Levels.CanLevelUp && !IsCalling && GlobalData.UserData!.Inventory!.GetOwnedLineItems(Table.SeedPackBox).Count > 0);
+        Canvas.Transition(Screens.LandingScreen);
+        Until(static () => Shown() is not null);
+        new NUFStep().LoadData(JSONUtils.ProcessToDict<object?>("""{"contents": [{"type": "NUFWaitForPopups"}, {"type": "NUFSigninPopup"}]}""")!)
+            .PerformStep(static () => { });
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("seedpackbox/open", 1);
+        while (Shown() is { } level)
+        {
+            Tap(StringConstants.Continue);
+            Until(() =>
+            {
+                Assert.DoesNotContain(nameof(SignInPopup), Canvas.OpenPopups);
+                return Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false } && Shown() != level;
+            });
+        }
+        Assert.True(Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
+        Canvas.CloseCurrentPopup();
+        Until(static () => Canvas.IsTopPopup<SignInPopup>());
+    }
+
     /// At the fifth, players are asked how they like the game.
     [Fact]
     public void Nobody_is_asked_anything_between_two_levels()

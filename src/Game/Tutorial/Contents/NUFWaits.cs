@@ -26,7 +26,9 @@ public abstract class NUFWaitUntil(Func<bool> isOver) : NUFDelayableContent
     }
 }
 
-public sealed class NUFWaitForPopups() : NUFWaitUntil(static () => CanvasManager.Instance is not { PopupCount: > 0 });
+/// What a popup leaves behind may still be on its way, such as the box of a new level.
+public sealed class NUFWaitForPopups()
+    : NUFWaitUntil(static () => CanvasManager.Instance is not ({ IsAnyPopupToCome: true } or { PendingBlocker.ActiveSelf: true }));
 
 public sealed class NUFWaitForEffectsLayerAnimations() : NUFWaitUntil(static () => EffectsLayerController.Controller is not { IsAnimating: true });
 public sealed class NUFWaitForEffectsLayerToAnimate() : NUFWaitUntil(static () => EffectsLayerController.Controller is { IsAnimating: true });
