@@ -204,6 +204,22 @@ public class AnalyticsPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Newcomers_are_enrolled_once_as_their_pass_begins_whose_level_they_have_had_all_along()
+    {
+        foreach (var lesson in Hollyrest.Backend.Content.Challenge.OfTutorial.Take(4))
+        {
+            Assert.DoesNotContain(Told("liveops_progress"), IsEnrolment);
+            EnterChallenge(lesson);
+        }
+        var passes = Engine.Get<SeasonPassManager>()!;
+        for (int i = 0; i < 2; i++) Complete(passes.FetchProgress());
+        Assert.NotNull(passes.NewUserSeasonPassData);
+        Assert.Single(Told("liveops_progress"), IsEnrolment);
+
+        static bool IsEnrolment(ToldEvent told) => (Read(told, "action"), Read(told, "liveops_subtype")) == ("enroll", "Garden_Pass_New_User");
+    }
+
+    [Fact]
     public void Who_invites_whom_is_told_by_their_numbers()
     {
         EventManager.Invoke(AnalyticsEvent.OnInviteReplied, (20, "{}", InviteReply.Decline));

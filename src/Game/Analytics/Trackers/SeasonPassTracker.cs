@@ -10,7 +10,8 @@ namespace Tollmere.Analytics;
 /// The way through the season passes. A step counts when the player lands on it.
 public sealed class SeasonPassTracker : Tracker
 {
-    const string File = "analytics_flags", PassKey = "season_pass_id", NewUserPassKey = "new_user_season_pass_id";
+    const string File = "analytics_flags", PassKey = "season_pass_id", NewUserPassKey = "new_user_season_pass_id",
+        EnrolledKey = "new_user_season_pass_enrolled";
 
     /// The server knows of a new level a little later.
     const double Patience = 10;
@@ -29,7 +30,15 @@ public sealed class SeasonPassTracker : Tracker
             bool isForNewUsers = SeasonPass.NewUserPass.FeatureEnabled && gained.HasReached(SeasonPass.NewUserPass.UnlockLevel);
             if (isForNewUsers) Manager?.Run(Enroll(SeasonPassType.NewUserSeasonPass));
         });
-        Hear(AnalyticsEvent.OnSeasonPassUpdated, _ => { foreach (var pass in Passes) TrackBeginning(pass); });
+        Hear(AnalyticsEvent.OnSeasonPassUpdated, _ =>
+        {
+            foreach (var pass in Passes)
+            {
+                // Newcomers may have had the level before their pass began.
+                if (pass is { IsNewUserPass: true, IsLocked: false }) TrackEnrolment(pass);
+                TrackBeginning(pass);
+            }
+        });
         Hear(AnalyticsEvent.OnSeasonPassProgressAdded, _ => { foreach (var pass in Passes) TrackProgress(pass); });
         Hear(AnalyticsEvent.OnSeasonPassProgressInit, _ => { foreach (var pass in Passes) progressDict[pass.Id] = pass.Progress; });
         Hear(AnalyticsEvent.OnSeasonPassClaimed, ((int Track, SeasonPassData Pass) claimed) => Track(claimed.Pass, $"claim_reward_{NameOf(claimed.Track)}"));
@@ -56,15 +65,27 @@ public sealed class SeasonPassTracker : Tracker
             }
             yield return null;
         }
-        Track(Manager[type]!, "enroll");
+        TrackEnrolment(Manager[type]!);
     }
 
-    /// What costs no progress at all is there from the first moment on; that is told once, whatever the device.
+    static void TrackEnrolment(SeasonPassData pass)
+    {
+        if (!pass.IsNewUserPass || IsFirstTime(EnrolledKey, pass)) Track(pass, "enroll");
+    }
+
+    /// What is told once for each pass is noted with its number.
+    static bool IsFirstTime(string key, SeasonPassData pass)
+    {
+        string id = pass.Id.ToString(CultureInfo.InvariantCulture);
+        if (LocalStorage.GetFlag(File, key, "") == id) return false;
+        LocalStorage.SaveFlag(File, key, id);
+        return true;
+    }
+
+    /// What costs no progress at all is there from the first moment on.
     static void TrackBeginning(SeasonPassData pass)
     {
-        string key = pass.IsNewUserPass ? NewUserPassKey : PassKey, id = pass.Id.ToString(CultureInfo.InvariantCulture);
-        if (pass.Progress != 0 || LocalStorage.GetFlag(File, key, "") == id) return;
-        LocalStorage.SaveFlag(File, key, id);
+        if (pass.Progress != 0 || !IsFirstTime(pass.IsNewUserPass ? NewUserPassKey : PassKey, pass)) return;
         foreach (int track in TracksOf(pass))
             if (pass[track] is { Count: > 0 } steps && steps.GetRequired(0) == 0) Track(pass, $"unlock_{NameOf(track)}");
     }
