@@ -326,6 +326,20 @@ public sealed class SessionTests : DesignTest
         Assert.Equal("0 0 0 0 0", Items);
     }
 
+    [Fact]
+    public void What_was_lent_for_a_garden_goes_back_once_another_one_has_had_the_days_loan_and_the_player_reads_so()
+    {
+        var hints = new List<object?>();
+        EventManager.AddListener(DesignEvent.OnShowHint, hints.Add);
+        var friends = new Friends();
+        Manager.Friends = friends;
+        Enter();
+        Borrow(0, Tulip);
+        friends.CanBorrowItems = false;
+        Enter();
+        Assert.Equal(("0 0 0 0 0", Loc.Get("Friends_LoanUsedUp")), (Items, Assert.Single(hints)));
+    }
+
     void Borrow(int slot, int item)
     {
         Manager.SelectSpawner(Spawners[slot], doubleTap: false, logUndo: true);
@@ -336,7 +350,7 @@ public sealed class SessionTests : DesignTest
     {
         public bool IsKnown { get; set; } = true;
         public bool HasFriends { get; set; } = true;
-        public bool CanBorrowItems => true;
+        public bool CanBorrowItems { get; set; } = true;
         public long MaxBorrowingAmountPerDay => 1;
         public List<int> Lent { get; } = [Tulip, Rose];
         public bool IsItemInMyFriendsItems(int itemId) => Lent.Contains(itemId);

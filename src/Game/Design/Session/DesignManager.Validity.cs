@@ -73,7 +73,7 @@ public partial class DesignManager
                 && (isOpen || friends.IsItemInMyFriendsItems(entry.Items[slot]))) continue;
             entry.RemoveItem(slot);
             // Another garden may have had the day's loan: then its owner still lends it.
-            if (friends.CanBorrowItems) Hint(StringConstants.EntryErrors.PlayerIdDoesNotMatchFreeUse);
+            Hint(friends.CanBorrowItems ? StringConstants.EntryErrors.PlayerIdDoesNotMatchFreeUse : Loc.Get("Friends_LoanUsedUp"));
         }
     }
 
