@@ -197,6 +197,34 @@ public sealed class SubmissionTests : PlayingTest
         Assert.Skip("Nothing that is there for this month fits into this day's gardens.");
     }
 
+    /// The content that the game has, and not the server's.
+    static void ChangeItems(string change)
+    {
+        using var content = new SqliteConnection($"Data Source={Path.Combine(Folders.Data, GlobalData.GameData!.Items.DBName)};Pooling=False");
+        content.Open();
+        using var command = content.CreateCommand();
+        command.CommandText = $"UPDATE items SET {change}";
+        command.ExecuteNonQuery();
+    }
+
+    [Fact]
+    public void What_leaves_the_shop_while_the_sheet_is_open_is_told_above_it_and_the_garden_goes_without_it()
+    {
+        ChangeItems($"end = {Tollmere.Time.Now + 600}");
+        Fill();
+        OwnAll();
+        int slot = TryOn(1)[0].SpawnerIndex, coins = Coins;
+        Finish();
+        Until(static () => Canvas.TopPopup!.Below<UnpurchasedItemSlideout>()!.CanBePressed);
+        string name = GlobalData.GameData!.Items[Design.EntryData.Items[slot]]!.Name;
+        Loop.UtcNow = Loop.UtcNow.AddSeconds(601);
+        Until(() => Screen.Object.Below<DesignWarningLayout>()!.Object.AllBelow<Label>().Any(label => label.Text == $"{name} is no longer on sale."));
+        Assert.Equal((0, 0), (Design.EntryData.Items[slot], Design.EntryData.Previews.Count));
+        Tap("Submit");
+        Until(static () => ChallengeUtils.IsSubmitted(Design.ChallengeData.Id));
+        Assert.Equal(coins + 1800, Coins);
+    }
+
     [Fact]
     public void A_garden_whose_answer_was_lost_is_one_entry_paid_once_and_rewarded_once()
     {
@@ -775,14 +803,7 @@ public sealed class SubmissionTests : PlayingTest
     [Fact]
     public void Nobody_pays_another_price_for_an_item_than_the_one_that_was_shown()
     {
-        // The content that the game has is older than the server's.
-        using (var content = new SqliteConnection($"Data Source={Path.Combine(Folders.Data, GlobalData.GameData!.Items.DBName)};Pooling=False"))
-        {
-            content.Open();
-            using var change = content.CreateCommand();
-            change.CommandText = "UPDATE items SET costs = json_replace(costs, '$[0].c', json_extract(costs, '$[0].c') - 1)";
-            change.ExecuteNonQuery();
-        }
+        ChangeItems("costs = json_replace(costs, '$[0].c', json_extract(costs, '$[0].c') - 1)");
         Fill();
         var (unpaid, coins) = (Design.EntryData.Previews.ToList(), Coins);
         Finish();

@@ -99,12 +99,18 @@ public partial class DesignManager
 
     static int Owned(InventoryData? inventory, int item) => inventory?.GetCount(Table.Item, item) ?? 0;
 
+    /// The shop has taken back what the player tries on. Checked again, it leaves the garden.
+    public bool HasLostPreview => DesignData is { EntryData: var entry } && !IsSent(entry)
+        && entry.Previews.Exists(slot => GetItem(entry.Items[slot]) is { } item && HasLeftShop(item));
+
     /// What has to be grown first was never to be chosen: the game just doesn't know yet that it was grown.
+    static bool HasLeftShop(ItemData item) => !item.IsOwned() && !item.CanPurchase() && !NurtureUtils.LockedByNurture(item);
+
     void TrimUnpurchasablePreviewsItems(EntryData entry)
     {
         foreach (int slot in entry.Previews.ToArray())
         {
-            if (GetItem(entry.Items[slot]) is not { } item || item.IsOwned() || item.CanPurchase() || NurtureUtils.LockedByNurture(item)) continue;
+            if (GetItem(entry.Items[slot]) is not { } item || !HasLeftShop(item)) continue;
             Log.LogChannel($"Removing unpurchasable preview item {item.Id} | {item.Name}", Log.Channel.Debug);
             entry.RemoveItem(slot);
             // Prizes were never on sale: another garden has had the last one.

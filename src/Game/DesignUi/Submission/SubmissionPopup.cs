@@ -148,6 +148,12 @@ public partial class SubmissionPopup : Panel
         if (!IsAnimating && !Pointers.IsSecondTap(tappedAt)) ways.Interactable = true;
         // Also when something else lies above it, and once it comes back from below that.
         if (IsOver) base.OnClosePressed();
+        // Whether something still came in time, the server says.
+        else if (!IsSubmitting && unpurchasedItemPanel.Purchase is not { IsCompleted: false } && Manager is { HasLostPreview: true } manager)
+        {
+            manager.CheckAgain();
+            VerifyChallengeCriteria();
+        }
     }
 
     public override void Open()

@@ -45,8 +45,8 @@ public class DesignWarningLayout : Layout
     {
         while (queuedMessages.PopFirst() is { } message)
         {
-            // Behind a popup nobody reads it.
-            yield return Wait.Until(static () => CanvasManager.Instance?.TopPopup is null);
+            // Behind a popup nobody reads it, unless that leaves the garden in sight.
+            yield return Wait.Until(static () => CanvasManager.Instance?.TopPopup is not { } popup || popup.Get<SubmissionPopup>() is not null);
             label.Text = message;
             _ = parentCanvas.FadeTo(1, FadeInSeconds);
             yield return bubble.SlideToY(LabelEndPosition, MoveSeconds).Ease(Ease.OutCubic);

@@ -39,6 +39,7 @@ public static class ErrorUtils
         },
         [Errors.Store.PurchaseLimitExceeded.ErrorCode] = static _ => Show(ErrorMessages.PurchaseLimitExceeded),
         [Errors.Store.StoreListingNotFound.ErrorCode] = static _ => CanvasManager.Instance?.Message(StringConstants.SaleEnded),
+        [Errors.Store.PrerequisitesNotMet.ErrorCode] = static _ => CanvasManager.Instance?.Message(StringConstants.SaleEnded),
         [Errors.Users.InvalidAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.UnknownDeepLinkError),
         [Errors.Users.ExpiredAccountRecoveryLink.ErrorCode] = static _ => Show(ErrorMessages.ExpiredDeepLinkError),
         [Errors.PhoneNumberService.InvalidPhoneNumber.ErrorCode] = static _ => CanvasManager.Instance?.Message(StringConstants.Friends.UnknownNumber),
