@@ -28,9 +28,9 @@ public sealed class SubmissionTests : PlayingTest
     }
 
     /// Opens a garden with a wish, the one with most pairs, and puts in what is asked for.
-    ChallengeData Fill(ChallengeData? besides = null, ChallengeType? type = ChallengeType.Daily)
+    ChallengeData Fill(ChallengeData? besides = null, ChallengeType? type = ChallengeType.Daily, bool isOfSeries = false)
     {
-        var challenge = ChallengeUtils.GetLive()
+        var challenge = ChallengeUtils.GetLive().Where(one => one.HasSeries || !isOfSeries)
             .Where(one => one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level && one != besides && (type is null || one.Type == (int)type))
             .MaxBy(static one => CountPairs(Hollyrest.Backend.Content.Challenge.Find(one.Id)!.Setting))!;
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
@@ -571,6 +571,23 @@ public sealed class SubmissionTests : PlayingTest
         Frames(120);
         Assert.Null(Eyes.Find(nameof(SeriesAvailableButton)));
         TakeErrors();
+    }
+
+    [Fact]
+    public void Whoever_completes_a_series_reads_what_he_has_won()
+    {
+        ReachLevel(5);
+        var last = Fill(type: null, isOfSeries: true);
+        Assert.True(ChallengeUtils.IsSeries(last, out var series, out _));
+        foreach (int id in series!.Challenges.Where(id => id != last.Id)) GlobalData.UserData!.ChallengeEntries![id] = $"1_challenges_{id}";
+        OwnAll();
+        Celebrate();
+        Finish();
+        Tap("Submit");
+        Until(static () => Canvas.TopScreen!.Below<DesignRewardPanel>() is not null && Canvas.PopupCount == 0);
+        string said = Canvas.TopScreen!.Below<DesignRewardPanel>()!.Object.AllBelow<Label>().Select(static label => label.Text)
+            .Single(static text => text.StartsWith(StringConstants.Series.SeriesCompleted, StringComparison.Ordinal));
+        Assert.Contains(TextFormat.ToCurrencyLabel(series.Prizes[0][0]), said);
     }
 
     [Fact]
