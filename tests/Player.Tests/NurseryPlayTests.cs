@@ -764,6 +764,37 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void What_is_new_is_found_again_through_a_filter_and_from_its_top()
+    {
+        Show<NurseryScreen>().SetTab(NurseryScreen.AllItemsTabIndex);
+        Canvas.ClearPopupStack();
+        var panel = Canvas.TopScreen!.Below<NurseryAllItemsPanel>()!.Object;
+        var list = panel.Below<ScrollView>()!;
+        panel.Below<Selector>()!.PressTab(0);
+        list.SetToVerticalPosition(list.Content.Height);
+        Frames(60);
+        var shown = Shown().ToList();
+        var colors = GlobalData.GameData!.FilterGroups[FilterType.Color].FindAll(color => shown.Exists(item => FilterUtils.Evaluate(color, item)));
+        Assert.NotEmpty(colors);
+        foreach (var color in colors)
+        {
+            list.SetToVerticalPosition(list.Content.Height);
+            panel.Below<SearchBar>()!.HandleFilterPressed(color);
+            Frames(5);
+            Assert.Equal(0, list.Content.AnchoredPosition.Y);
+            Assert.Subset(Shown().ToHashSet(), shown.Where(item => FilterUtils.Evaluate(color, item)).ToHashSet());
+            panel.Below<SearchBar>()!.HandleFilterPressed(color);
+            Frames(5);
+        }
+
+        IEnumerable<ItemData> Shown()
+        {
+            var rows = list.Object.Below<Container>()!;
+            return Enumerable.Range(0, rows.Count).Select(row => rows[row]).OfType<int>().Select(static id => GlobalData.GameData!.Items[id]!);
+        }
+    }
+
+    [Fact]
     public void Whoever_owns_all_that_the_shop_has_of_a_kind_reads_so()
     {
         var catalogue = GlobalData.GameData!.Items.GetAll();

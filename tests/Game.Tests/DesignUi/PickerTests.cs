@@ -378,8 +378,12 @@ public class PickerTests : PickerTest
 
         var groups = Panel.SearchBar.FilterTypes.Except([FilterType.Requirement]).Select(static type => Content.FilterGroups[type]);
         var several = groups.Select(group => group.Find(filter => FilterUtils.Evaluate(filter, all[0]))).OfType<FilterData>().ToList();
+        var list = Panel.Object.Below<Container>()!.Object.Above<ScrollView>()!;
+        list.SetToVerticalPosition(list.Content.Height - list.Viewport.Height);
+        Assert.True(list.Content.AnchoredPosition.Y > 100);
         several.ForEach(Panel.SearchBar.HandleFilterPressed);
         Settle();
+        Assert.Equal(0, list.Content.AnchoredPosition.Y);
         Assert.Equal(all.Where(item => several.TrueForAll(filter => FilterUtils.Evaluate(filter, item))), Items);
         // One that nothing passes is grey, and a tap on its chip takes it away.
         var other = Content.FilterGroups[FilterType.Color].Find(filter => !FilterUtils.Evaluate(filter, all[0]))!;

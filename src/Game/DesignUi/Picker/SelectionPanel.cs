@@ -31,7 +31,7 @@ public partial class SelectionPanel : Layout
     DesignData? designData;
     Vector2 scrollRectInitialOffsetMax, searchBarInitialOffsetMax;
     int lastChallenge, previousIndex = NoTab, ownedShopIndex = NoTab;
-    bool itemListDirty, isBorrowing, isRehearsed;
+    bool itemListDirty, isNarrowedAnew, isBorrowing, isRehearsed;
 
     /// Since the list was filled.
     bool hasInventoryChanged;
@@ -50,7 +50,7 @@ public partial class SelectionPanel : Layout
     {
         (container.StickHeaders, container.PinFirstHeader) = (false, false);
         (scrollRectInitialOffsetMax, searchBarInitialOffsetMax) = (scrollRectHolder.OffsetMax, searchBar.Rectangle.OffsetMax);
-        searchBar.OnChanged += OnFilterChanged;
+        searchBar.OnChanged += OnNarrowed;
         lesson.OnChanged = () =>
         {
             // Both stand in the same place.
@@ -147,6 +147,9 @@ public partial class SelectionPanel : Layout
         RefreshItemList(force: false, then: () =>
         {
             RefreshButtons();
+            // What is left begins at its top.
+            if (isNarrowedAnew) ReturnTo(selector.SelectedIndex);
+            isNarrowedAnew = false;
             if (isElsewhere) ScrollToItem(filterChanged);
         });
         ToggleHideSelectorTabs();
@@ -162,13 +165,13 @@ public partial class SelectionPanel : Layout
         if (IsSpawnerItemBorrowed(spawner)) SetSelectorIndex(FriendsTab);
         else if (selector.SelectedIndex == FriendsTab && IsSpawnerItemBorrowed(former)) SetSelectorIndex(OwnedTab);
         // The list follows anyhow.
-        searchBar.OnChanged -= OnFilterChanged;
+        searchBar.OnChanged -= OnNarrowed;
         var filter = CreateFilter(spawner);
         searchBar.SetPrimaryFilter(filter, filterChanged);
         searchBar.SetClimate(filter);
         searchBar.SetData(GetFiltersForSpawner(spawner));
         searchBar.Refresh();
-        searchBar.OnChanged += OnFilterChanged;
+        searchBar.OnChanged += OnNarrowed;
     }
 
     /// The garden has one climate, so there is nothing to choose.
@@ -295,6 +298,12 @@ public partial class SelectionPanel : Layout
     // ---- what others ask for ----
 
     public void SetItemListDirty() => itemListDirty = true;
+
+    void OnNarrowed()
+    {
+        isNarrowedAnew = true;
+        OnFilterChanged();
+    }
 
     /// Another list has to be looked up.
     void OnFilterChanged()

@@ -47,7 +47,11 @@ public class NurseryAllItemsPanel : Layout
     {
         selector.OnTabPressed = OnTabPressed;
         scroll.Moved += _ => OnScrolled();
-        searchBar.OnChanged = SetSelectionDirty;
+        searchBar.OnChanged = () =>
+        {
+            SetSelectionDirty();
+            scroll.SetToTop();
+        };
         this.Listen(GameEvent.OnInventoryChanged, () => { hasInventoryChanged = true; SetDirty(); });
         this.Listen(GameEvent.OnNurtureItemUnlocked, SetSelectionDirty);
         this.Listen(UIEvent.OnResolutionChanged, () =>

@@ -26,18 +26,27 @@ sealed class NurseryCatalogue
 
     // ---- new ----
 
-    /// The next days before those that came already, by day. There is nothing older behind days without anything.
+    /// The next days before those that came already, by day. There is nothing older behind days without anything; filters may leave nothing of some.
     public List<(DateTime Day, List<int> Items)> NextNew()
     {
-        if (!HasMoreNew || GlobalData.GameData is not { } content) return [];
-        long from = Time.ToLong(Time.DateTimeToday) - (daysBack += Window), until = daysBack == Window ? Time.Now : from + Window;
-        List<Sql> filters = [.. Filters, .. SQLFilters.IsItemAvailable, $"{SQLFilters.ItemStartColumn} >= {from} AND {SQLFilters.ItemStartColumn} < {until}"];
+        while (HasMoreNew && GlobalData.GameData is { } content)
+        {
+            long from = Time.ToLong(Time.DateTimeToday) - (daysBack += Window), until = daysBack == Window ? Time.Now : from + Window;
+            var items = Released(content, from, until, Filters);
+            HasMoreNew = items.Count > 0 || Filters.Count > 0 && Released(content, from, until, []).Count > 0;
+            if (items.Count > 0) return [.. items.GroupBy(static item => Time.ToDateTime(item.GetStart()).Date).OrderByDescending(static day => day.Key)
+                .Select(static day => (day.Key, ItemUtils.AllSort([.. day], isUnlockedWithNurture: null).ConvertAll(static item => item.Id)))];
+        }
+        return [];
+    }
+
+    static List<ItemData> Released(GameData content, long from, long until, List<Sql> filters)
+    {
+        filters = [.. filters, .. SQLFilters.IsItemAvailable, $"{SQLFilters.ItemStartColumn} >= {from} AND {SQLFilters.ItemStartColumn} < {until}"];
         if (!NUFManager.NUFComplete) filters.AddRange([SQLFilters.IsItemNotLimited, SQLFilters.IsNotGiftTagged]);
         var items = content.Items.SELECT(filters, SQLFilters.ItemSort);
         items.RemoveAll(ItemUtils.IsExpiredAndNotOwned);
-        HasMoreNew = items.Count > 0;
-        return [.. items.GroupBy(static item => Time.ToDateTime(item.GetStart()).Date).OrderByDescending(static day => day.Key)
-            .Select(static day => (day.Key, ItemUtils.AllSort([.. day], isUnlockedWithNurture: null).ConvertAll(static item => item.Id)))];
+        return items;
     }
 
     // ---- owned ----

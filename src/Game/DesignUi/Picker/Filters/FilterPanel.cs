@@ -83,6 +83,7 @@ public class FilterPanel : Layout
         selectedIndex = index == selectedIndex ? NoGroup : index;
         filterContainerAnim.Toggle(selectedIndex != NoGroup);
         RefreshItems();
+        filters.Object.Above<ScrollView>()?.SetToTop();
         Refresh();
         EventManager.Invoke(NUFEvent.FilterGroupSelected);
     }
