@@ -26,7 +26,7 @@ public class SignInPopup : Panel
         base.Refresh();
         face.SetData(GlobalData.UserData?.Profile);
         rewardLabel.Text = TextFormat.GetSignInRewardsDescription(TransactionUtilities.ToLineItems(GameConstants.Configs.ConnectReward).FirstOrDefault());
-        reward.ActiveSelf = data.FromNuf && rewardLabel.Text.Length > 0;
+        reward.ActiveSelf = data.FromNuf && rewardLabel.Text.Length > 0 && Engine.Get<AchievementsManager>()?.FacebookRewarded != true;
         googleButton.SetActive(data.ShowPlatformLogin);
         or.ActiveSelf = data.ShowPlatformLogin;
         warning.ActiveSelf = hasFailed;
