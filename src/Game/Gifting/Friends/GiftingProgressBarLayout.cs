@@ -38,10 +38,10 @@ public class GiftingProgressBarLayout : Layout
         Show(GiftingManager.CurrentTickets);
     }
 
-    /// One has landed.
+    /// One has landed. What the bar has no more room for is kept for the next wheel.
     public void AddProgress()
     {
-        Show(currentCount + 1);
+        Show(Math.Min(currentCount + 1, Manager?.MaxFriendTickets ?? 0));
         ticket.Object.LocalScale = new(1.25f);
         _ = ticket.ScaleTo(1, 0.3).Ease(Ease.OutBack);
     }
