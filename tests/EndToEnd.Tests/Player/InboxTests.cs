@@ -210,13 +210,7 @@ public class InboxTests : PlayingTest
     [Fact]
     public void Of_many_letters_the_old_ones_keep_their_place_and_pinned_ones_are_on_top()
     {
-        for (int i = 0; i < 130; i++)
-            InStore(data => data.Run(
-                $"""
-                INSERT INTO Mails (Id, Player, Kind, About, Sent, Rewards, Template, Layout, Details, Read)
-                VALUES ({$"old{i}"}, {AuthServices.UserId}, {(int)MessageTypes.InboxMessage}, {$"old{i}"}, {Loop.UtcNow.AddMinutes(-i - 1)},
-                    {""}, {Letter.SeasonOver.Id}, {"MessageLayout"}, {"{}"}, {Loop.UtcNow})
-                """));
+        for (int i = 0; i < 130; i++) Send($"old{i}", Loop.UtcNow.AddMinutes(-i - 1), read: Loop.UtcNow);
         var profile = Show<ProfileScreen>();
         profile.HandleLink("target=Inbox");
         var list = profile.Object.Below<ScrollView>()!;
@@ -236,12 +230,26 @@ public class InboxTests : PlayingTest
         Assert.Equal(place, list.Content.AnchoredPosition.Y, 1f);
         Assert.Equal(profile.Inbox.Count, profile.Inbox.Distinct().Count());
 
+        // What comes now stands above, and moves nothing under the finger.
+        var (row, height) = (profile.Object.AllBelow<InboxItemLayout>().First(static row => Eyes.IsOnTop(row.Object)), list.Content.Height);
+        var (shown, where) = (row.Data, row.RectTransform.WorldArea.Center.Y);
+        Send("new", Loop.UtcNow, read: null);
+        Complete(Engine.Get<MailManager>()!.GetCount());
+        Until(() => list.Content.Height > height);
+        Assert.Equal(where, profile.Object.AllBelow<InboxItemLayout>().Single(row => Equals(row.Data, shown)).RectTransform.WorldArea.Center.Y, 1f);
+
         EventManager.Invoke(UIEvent.OnMessagePinned, profile.Inbox.Find(mail => mail.Id == letter));
         End();
         Begin();
         Show<ProfileScreen>().HandleLink("target=Inbox");
         Until(() => Canvas.TopScreen!.Below<Container>()!.FindIndex<MailData>(mail => mail.Id == letter) == 0);
     }
+
+    void Send(string letter, DateTime sent, DateTime? read) => InStore(data => data.Run(
+        $"""
+        INSERT INTO Mails (Id, Player, Kind, About, Sent, Rewards, Template, Layout, Details, Read)
+        VALUES ({letter}, {AuthServices.UserId}, {(int)MessageTypes.InboxMessage}, {letter}, {sent}, {""}, {Letter.SeasonOver.Id}, {"MessageLayout"}, {"{}"}, {read})
+        """));
 
     static bool IsTold => EffectsLayerController.Controller!.ProgressToasterController.Object.AllBelow<ProgressToaster>().Any();
 

@@ -66,6 +66,7 @@ public partial class ProfileScreen
         UpdateInboxBadge();
         noLetters.ActiveSelf = isInitialized && IsInboxShown && inboxList is { HasNext: false, List.Count: 0 } && Video is null;
         if (!IsInboxShown) return;
+        var place = new ListPlace(container, KeyOf);
         container.Clear();
         container.SetUITargetPrefix("mail");
         container.ChildLayout = new ListLayout(spacing: new(0, 16), padding: new(32, 8));
@@ -77,6 +78,7 @@ public partial class ProfileScreen
         container.PushList(Inbox.Where(mail => mail != latest && !MailManager.IsPinned(mail)).OrderByDescending(IsSpokenOf), inboxItemTemplate);
         container.PushSpace(ScreenFrame.FooterHeight);
         container.RefreshLayouts();
+        place.Return();
     }
 
     /// Null when there is none for the player just now.

@@ -152,6 +152,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         noDesignsLabel.Text = IsViewingMyself ? StringConstants.Profile.NoDesigns : StringConstants.Profile.NoDesignsOfOthers;
         toGardensButton.ActiveSelf = IsViewingMyself;
         if (IsInboxShown) return;
+        var place = new ListPlace(container, KeyOf);
         container.Clear();
         container.SetUITargetPrefix(null);
         var grid = new GridLayout { Options = new(new(16), new(32, 8)) };
@@ -160,7 +161,15 @@ public partial class ProfileScreen : Panel, IFooterHandler
         container.PushList(designsList.List, designButtonTemplate);
         container.PushSpace(ScreenFrame.FooterHeight);
         container.RefreshLayouts();
+        place.Return();
     }
+
+    static object? KeyOf(object? row) => row switch
+    {
+        MailData mail => mail.Id,
+        EntryResultData garden => garden.EventId,
+        _ => null,
+    };
 
     public override void Open()
     {
