@@ -50,7 +50,10 @@ public partial class SelectionPanel
         selector.SetData(GetSelectorTabData());
         SetFriendsSelectorBadge();
         selector.Set(tab < selector.TabDatas.Count ? tab : DefaultSelectorTab);
-        OnFilterChanged();
+        // The other lists don't change with them.
+        selectionCache.Clear(SelectionType.Friends);
+        if (tab == FriendsTab || tab != selector.SelectedIndex) SetItemListDirty();
+        SetDirty();
     }
 
     // ---- the list ----
