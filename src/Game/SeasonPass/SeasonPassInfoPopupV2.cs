@@ -22,8 +22,12 @@ public class SeasonPassInfoPopupV2 : Panel
 
     SeasonPassData? seasonPass;
 
-    /// Also for somebody who first had to get the money.
-    public override void OnCreate() => this.Listen(GameEvent.OnSeasonPassPurchased, OnClosePressed, whileEnabled: true);
+    public override void OnCreate()
+    {
+        // Also for somebody who first had to get the money.
+        this.Listen(GameEvent.OnSeasonPassPurchased, OnClosePressed, whileEnabled: true);
+        this.Listen(GameEvent.OnStoreBadgeCountSet, ShowPrice, whileEnabled: true);
+    }
 
     public override void OnEnable() => EventManager.Invoke(UIEvent.SeasonPassInfoPopupOpened);
 
@@ -38,13 +42,19 @@ public class SeasonPassInfoPopupV2 : Panel
         background.SetData(seasonPass);
         purchase?.ReferenceSubType = seasonPass.PurchaseName;
         titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
+        ShowPrice();
+        CreateUtils.Fill(prizes, prize, Summarize(seasonPass[SeasonPassData.PaidTrack].CMSData?.Rewards.SelectMany(static step => step) ?? []));
+        pendingBlocker.Block(false);
+    }
+
+    void ShowPrice()
+    {
+        if (seasonPass is null) return;
         var listing = Engine.Get<StoreManager>()?.GetSeasonPassListing(seasonPass);
         storeGroup.SetActive(listing is not null);
         storeGroup.SetData(listing);
         string price = StoreUtils.GetPriceString(listing, PriceIconSize);
         purchasePill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", price));
-        CreateUtils.Fill(prizes, prize, Summarize(seasonPass[SeasonPassData.PaidTrack].CMSData?.Rewards.SelectMany(static step => step) ?? []));
-        pendingBlocker.Block(false);
     }
 
     /// Of currencies how much, of everything else how many times.

@@ -47,6 +47,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     public override void OnCreate()
     {
         this.Listen(GameEvent.OnSeasonPassUpdated, OnUpdated, whileEnabled: true);
+        this.Listen(GameEvent.OnStoreBadgeCountSet, ShowPrice, whileEnabled: true);
         this.Listen(GameEvent.OnSeasonPassPurchased, OnSeasonPassPurchased, whileEnabled: true);
         this.Listen(UIEvent.OnSeasonPassTutorialPopupClosed, TryShowFirstClaimable, whileEnabled: true);
         // Another window would end elsewhere.
@@ -77,11 +78,17 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         rope.SetData(Images.GetImage(RopeImage));
         marker.SetData(Images.GetImage(MarkerImage));
         titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
+        ShowPrice();
+        PlaceRows();
+    }
+
+    void ShowPrice()
+    {
+        if (seasonPass is null) return;
         var listing = Engine.Get<StoreManager>()?.GetSeasonPassListing(seasonPass);
         purchasePill.Set(SafeSet.Format(StringConstants.SeasonPass.PurchaseButtonString, "cost", StoreUtils.GetPriceString(listing, PriceIconSize)));
         storeGroup.SetActive(listing is not null);
         storeGroup.SetData(listing);
-        PlaceRows();
     }
 
     /// A season that is over makes room for the next one, also while the popup is set aside.
