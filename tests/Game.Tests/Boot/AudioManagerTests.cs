@@ -142,6 +142,18 @@ public class AudioManagerTests : ContentTest
         Expect(Channel.MUSIC, null);
     }
 
+    [Fact]
+    public void Of_stars_that_fill_at_once_the_highest_is_heard()
+    {
+        Write("stars", "path, localized DEFAULT 0", "id, path", "23811, 'rain'", "24818, 'wind'", "24819, 'morning'");
+        Content.Assets = new("stars", "stars", AssetData.Columns);
+        Engine.Add<ProfileAudioController>();
+        foreach (var star in (AudioEvent[])[AudioEvent.OnCallScoreStarThree, AudioEvent.OnCallScoreStarFour, AudioEvent.OnCallScoreStarFive])
+            EventManager.Invoke(star);
+        Expect(Channel.UI, "morning");
+        Assert.Single(audio.Player.Object.AllBelow<SoundSource>(), static source => source.IsPlaying);
+    }
+
     [Theory]
     [InlineData(1, 17, 24822)]
     [InlineData(7, 3, 24822)]

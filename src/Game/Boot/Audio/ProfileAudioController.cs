@@ -5,7 +5,17 @@ public class ProfileAudioController : Component
 {
     const int Results = 23812;
 
+    static readonly Dictionary<AudioEvent, int> stars = new()
+    {
+        [AudioEvent.OnCallScoreStarThree] = 23811,
+        [AudioEvent.OnCallScoreStarFour] = 24818,
+        [AudioEvent.OnCallScoreStarFive] = 24819,
+    };
+
     SoundSource? challengeResultSource;
+
+    /// What the last star is about to sound like; 0 when none has filled.
+    int star;
 
     public override void OnCreate()
     {
@@ -15,5 +25,13 @@ public class ProfileAudioController : Component
         {
             if (challengeResultSource is not null) Engine.Get<AudioManager>()?.Play(Results, challengeResultSource);
         });
+        foreach (var (filled, sound) in stars) this.Listen(filled, () => star = sound);
+    }
+
+    /// Whoever taps through a result fills all stars at once, and hears the highest alone.
+    public override void OnUpdate()
+    {
+        if (star != 0) Engine.Get<AudioManager>()?.Play(star, AudioPlayer.Channel.UI);
+        star = 0;
     }
 }
