@@ -53,6 +53,11 @@ static class Landscapes
         return Silence.Strew(1.9, 0.1, random => Instruments.Glass(tubes[random.Next(tubes.Length)])).Place(0.2, 1.4);
     }
 
+    /// Bamboo that leans on its neighbours, knocks now and then, and rustles.
+    public static Tape Canes() => Silence
+        .Strew(2.9, 0.12, static random => Knock(300 + 260 * random.NextDouble(), random.Next())).Place(0.2, 0.8)
+        .Spread(0.05, static () => Weather.Foliage(4700));
+
     /// Each has its own rhythm and its place.
     static Tape Crickets(Tape tape, params double[] pitches)
     {

@@ -95,6 +95,7 @@ public sealed partial record Sound
         new("fire", Place, Landscapes.Fire),
         new("fountain", Place, Landscapes.Fountain),
         new("wind chime", Place, Landscapes.Chime),
+        new("canes", Place, Landscapes.Canes),
     ];
 
     /// By the names of the gardens.

@@ -47,6 +47,7 @@ static class Heard
         { Family: Family.Fire } => Some("fire"),
         _ when (item.Traits & Trait.SoundsNice) == 0 => [],
         { Family: Family.Fountain } => Some("fountain"),
+        _ when item.Matter == 0 => Some("canes"),
         _ => Some("wind chime"),
     };
 
