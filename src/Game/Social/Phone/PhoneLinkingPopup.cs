@@ -9,7 +9,7 @@ public partial class PhoneLinkingPopup : Panel
     const int MinLengthPermitted = 3, MaxLengthPermitted = 10;
 
     readonly TextField inputField = null!;
-    readonly Label countryCode = null!;
+    readonly Label countryCode = null!, lengthLabel = null!, digitsLabel = null!;
     readonly Button continueButton = null!;
 
     string? previousPopup;
@@ -41,11 +41,18 @@ public partial class PhoneLinkingPopup : Panel
         if (focused) inputField.Focus();
     }
 
-    public void OnValueChanged(string number) => continueButton.SetInteractable(IsValid(number));
+    /// Colours the rule that is broken, though not while the number is only begun.
+    public void OnValueChanged(string number)
+    {
+        lengthLabel.Color = Styles.Get<Color>(GetLength(number) <= MaxLengthPermitted ? "quiet" : "notice");
+        digitsLabel.Color = Styles.Get<Color>(Forbidden().IsMatch(number) ? "notice" : "quiet");
+        continueButton.SetInteractable(IsValid(number));
+    }
 
-    /// Blanks, and the zero before a number within its country, don't count.
-    public static bool IsValid(string number) =>
-        !Forbidden().IsMatch(number) && number.Replace(" ", "").TrimStart('0').Length is >= MinLengthPermitted and <= MaxLengthPermitted;
+    static bool IsValid(string number) => !Forbidden().IsMatch(number) && GetLength(number) is >= MinLengthPermitted and <= MaxLengthPermitted;
+
+    /// Only digits count, without the zero before a number within its country.
+    static int GetLength(string number) => string.Concat(number.Where(char.IsAsciiDigit)).TrimStart('0').Length;
 
     public void OnCountryPressed() => CanvasManager.Instance?.OpenPopup<CountryCodePopup>(CountryCodes.Countries);
 
