@@ -46,9 +46,11 @@ public class InputSearchBar : Layout
         SetDirty();
     }
 
+    /// For another word.
     public void OnClearPressed()
     {
         Clear();
+        inputField.Focus();
         OnClosePressed?.Invoke();
     }
 
