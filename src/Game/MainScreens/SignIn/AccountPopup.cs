@@ -35,9 +35,11 @@ public class AccountPopup : Panel<AccountPopup.Question>
 
     public void OnTyped(string name) => continueButton.SetInteractable(!string.IsNullOrWhiteSpace(name));
 
+    /// Enter leaves the field. Without a name, the player goes on typing.
     public void OnSubmitted(string _)
     {
         if (continueButton.Interactable) OnContinuePressed();
+        else MainThread.Post(nameField.Focus);
     }
 
     public void OnContinuePressed()
