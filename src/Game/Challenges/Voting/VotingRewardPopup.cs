@@ -25,11 +25,7 @@ public abstract class VotingRewardPopup : Panel<SubmitVoteResponse>
     {
         claimButton.Interactable = false;
         FlyUpAnimationController.Controller?.SetWaiting(this, []);
-        if (Rewards.Count > 0 && EffectsLayerController.Controller is { } effects)
-        {
-            effects.PlayCurrencyAnimation(Rewards, Source.Position, CloseVoting);
-            EventManager.Invoke(AudioEvent.OnCollectCoins);
-        }
+        if (Rewards.Count > 0 && EffectsLayerController.Controller is { } effects) effects.PlayCurrencyAnimation(Rewards, Source.Position, CloseVoting);
         else CloseVoting();
     }
 
