@@ -55,9 +55,10 @@ public partial class EffectsLayerController
     }
 
     /// Ends with the sequence, however that does, also where nobody can hurry it. The purse shows then what the player owns.
-    public static async Task Play(Sequence sequence, IReadOnlyCollection<LineItem> rewards)
+    /// The sounds are those of the rewards, where the sequence has none of its own for them.
+    public static async Task Play(Sequence sequence, IReadOnlyCollection<LineItem>? audioRewards = null)
     {
-        Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence }.HurryOnTap(), rewards);
+        Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence }.HurryOnTap(), audioRewards);
         await sequence.Ended();
         InvokeOnInventoryChanged();
     }

@@ -46,7 +46,7 @@ public class LoginRewardDailyAnimation : Component
 
     /// Ends with the animation, also when it was hurried.
     public Task OpenGift(IReadOnlyCollection<LineItem> rewards, LoginRewardItem item) =>
-        EffectsLayerController.Play(sequence = new Sequence().With(this).Append(Open(rewards, item)), rewards);
+        EffectsLayerController.Play(sequence = new Sequence().With(this).Append(Open(rewards, item)));
 
     /// Its mark flies on, and the next day is announced.
     public Task GoOn(LoginRewardItem? lastItem, LoginRewardItem? nextItem)
@@ -55,7 +55,7 @@ public class LoginRewardDailyAnimation : Component
         if (lastItem is not null) sequence.Append(MarkToPresent(lastItem));
         if (nextItem is not null) sequence.Append(nextItem.SetTomorrowSequence());
         if (Monthly is not { IsClaimable: true }) sequence.Append(loginRewardNotifyGroup.AnimateUp());
-        return EffectsLayerController.Play(sequence, []);
+        return EffectsLayerController.Play(sequence);
     }
 
     Sequence Open(IReadOnlyCollection<LineItem> rewards, LoginRewardItem item)
@@ -64,6 +64,7 @@ public class LoginRewardDailyAnimation : Component
         {
             burst.Object.Position = item.Middle;
             burst.Play();
+            EventManager.Invoke(AudioEvent.OnClaimCurrency, rewards);
         });
         double landed = opening.Duration;
         opening.Insert(landed, item.ClaimedSequence(ClaimSeconds));

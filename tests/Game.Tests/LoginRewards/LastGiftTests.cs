@@ -45,6 +45,22 @@ public class LastGiftTests : GameTest
     }
 
     [Fact]
+    public void What_is_in_a_gift_is_heard_once_it_has_landed()
+    {
+        Samples.FillAllManagers();
+        canvas.OpenPopup<LoginRewardPopup>(((Func<object>)Samples.For(nameof(LoginRewardPopup))[0].Data!)());
+        Frames(60);
+        var popup = canvas.TopPopup!.Get<LoginRewardPopup>()!;
+        var day = popup.Items[4];
+        int heard = 0;
+        EventManager.AddListener(AudioEvent.OnClaimCurrency, rewards => { if (rewards is IEnumerable<LineItem>) heard++; });
+        _ = popup.Get<LoginRewardDailyAnimation>()!.OpenGift([new(Table.SeedPackBox, 1, 1)], day);
+        for (; !day.CheckMark.ActiveSelf; Frames(1)) Assert.Equal(0, heard);
+        Frames(600);
+        Assert.Equal(1, heard);
+    }
+
+    [Fact]
     public void A_gift_for_the_garden_is_heard_as_it_pops_on_its_day()
     {
         Samples.FillAllManagers();
