@@ -67,7 +67,7 @@ public class EndlessOfferRewardAnimation : Component
             })).Append(MoveItemsUp());
             if (next is not null) sequence.Append(next.UnlockOffer());
         }
-        return EffectsLayerController.Play(sequence, rewards);
+        return EffectsLayerController.Play(sequence);
     }
 
     static Sequence FlyToPurse(List<LineItem> rewards, Component from)
