@@ -151,8 +151,23 @@ public class AudioManagerTests : ContentTest
         foreach (var star in (AudioEvent[])[AudioEvent.OnCallScoreStarThree, AudioEvent.OnCallScoreStarFour, AudioEvent.OnCallScoreStarFive])
             EventManager.Invoke(star);
         Expect(Channel.UI, "morning");
-        Assert.Single(audio.Player.Object.AllBelow<SoundSource>(), static source => source.IsPlaying);
+        Assert.Equal(1, CountPlaying());
     }
+
+    [Fact]
+    public void Many_rewards_at_once_are_no_louder_than_one()
+    {
+        for (int i = 0; i < 5; i++) audio.Play(Rain, Channel.UI);
+        Expect(Channel.UI, "rain");
+        Assert.Equal(1, CountPlaying());
+        // A moment later it is another one.
+        audio.Play(Rain, Channel.UI);
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        for (; CountPlaying() == 1 && patience.ElapsedMilliseconds < 10_000; Frames(1, seconds: 0.0001)) Thread.Sleep(1);
+        Assert.Equal(2, CountPlaying());
+    }
+
+    int CountPlaying() => audio.Player.Object.AllBelow<SoundSource>().Count(static source => source.IsPlaying);
 
     [Theory]
     [InlineData(1, 17, 24822)]

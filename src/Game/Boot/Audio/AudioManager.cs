@@ -12,6 +12,9 @@ public partial class AudioManager : Component
     readonly Dictionary<SoundSource, int> requests = [];
     int lastRequest;
 
+    /// On the channel that plays several sounds at a time, in this frame. The same one twice would only be louder.
+    readonly HashSet<int> requestedAtOnce = [];
+
     AudioPlayer? player;
 
     /// What the mixer is set for.
@@ -65,7 +68,7 @@ public partial class AudioManager : Component
     {
         if (!ConfigEnabled) return;
         if (channel == Channel.AMBIENT) Stop(channel);
-        if (id != 0 && IsOn(channel)) Load(id, Player[channel]);
+        if (id != 0 && IsOn(channel) && (channel != Channel.UI || requestedAtOnce.Add(id))) Load(id, Player[channel]);
     }
 
     public void Play(int id, SoundSource source)
@@ -121,10 +124,14 @@ public partial class AudioManager : Component
         if (!playing.Contains(source)) playing.Add(source);
     }
 
-    public override void OnUpdate() => playing.RemoveAll(static source =>
+    public override void OnUpdate()
     {
-        if (source.Exists() && source.IsPlaying) return false;
-        if (source.Exists()) source.Clip = null;
-        return true;
-    });
+        requestedAtOnce.Clear();
+        playing.RemoveAll(static source =>
+        {
+            if (source.Exists() && source.IsPlaying) return false;
+            if (source.Exists()) source.Clip = null;
+            return true;
+        });
+    }
 }
