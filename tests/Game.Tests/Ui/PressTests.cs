@@ -15,7 +15,10 @@ public class PressTests : StageTest
             <Panel>
               <ScrollView size="600 600">
                 <Object name="content" anchor="top stretch" height="2000">
-                  <Image name="view" anchor="top" size="400 200"><With><LayoutPressHandler/></With></Image>
+                  <Image name="view" anchor="top" size="400 200">
+                    <With><LayoutPressHandler/></With>
+                    <Box><With><CanvasGroup alpha="0" blocksPointer="false"/><ToggleAlpha field="selectedGraphics"/></With></Box>
+                  </Image>
                 </Object>
               </ScrollView>
             </Panel>
@@ -40,6 +43,17 @@ public class PressTests : StageTest
         Pointers.Release(0);
         Assert.Equal(1, pressed);
         Assert.True(Scrolled > 50);
+    }
+
+    [Fact]
+    public void A_drag_that_begins_in_the_frame_of_its_press_leaves_no_shade()
+    {
+        var middle = Finger.Middle(view);
+        Pointers.Press(0, middle);
+        Pointers.Move(0, middle + new Vector2(0, 150));
+        Frames(40);
+        Assert.Equal(0, view.Below<CanvasGroup>()!.Alpha);
+        Pointers.Release(0);
     }
 
     [Fact]

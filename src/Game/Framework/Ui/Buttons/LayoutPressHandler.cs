@@ -148,9 +148,14 @@ public class LayoutPressHandler : Component, IMouseLook
         sequence = new Sequence().Append(Object.ScaleTo(scale, ScaleSeconds).Ease(PressEaseCurve));
     }
 
+    /// Both ways may begin within a frame.
     void Darken(bool dark)
     {
-        foreach (var overlay in selectedGraphics) overlay.OrNull()?.Play(dark);
+        foreach (var overlay in selectedGraphics)
+        {
+            TweenUtils.SafeKill(overlay?.Sequence);
+            overlay.OrNull()?.Play(dark);
+        }
     }
 
     void SetShadowState(bool on)
