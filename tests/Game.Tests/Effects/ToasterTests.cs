@@ -89,6 +89,18 @@ public sealed class ToasterTests : ContentTest, IAchievements
     }
 
     [Fact]
+    public void They_make_room_for_whatever_opens()
+    {
+        Reach(1, 9);
+        Reach(4, 18);
+        Frames(60);
+        Assert.Equal(2, Shown.Length);
+        canvas.Message("Something else");
+        Frames(60);
+        Assert.Empty(Shown);
+    }
+
+    [Fact]
     public void A_tap_sends_it_away_and_a_flick_too()
     {
         Reach(1, 9);

@@ -46,7 +46,11 @@ public class ProgressToasterAnimation : Component
         mainSequence = new Sequence().With(this).Append(this.SlideTo(Hidden, SlideSeconds).Ease(Ease.InCubic)).Then(Dismiss);
     }
 
-    public void FadeAway() => mainSequence = new Sequence().With(this).Append(content.FadeTo(0, FadeSeconds)).Then(Dismiss);
+    public void FadeAway()
+    {
+        StopAnimating();
+        mainSequence = new Sequence().With(this).Append(content.FadeTo(0, FadeSeconds)).Then(Dismiss);
+    }
 
     public void Shrink() => content.Object.ScaleTo(PressedScale, TouchSeconds).With(this);
     public void Expand() => content.Object.ScaleTo(1, TouchSeconds).With(this);

@@ -31,6 +31,13 @@ public class ProgressToasterController : Component
     {
         this.Listen(GameEvent.OnAchievementDataUpdated, () => Remember());
         this.Listen(UIEvent.OnAchievementsUpdated, CheckForProgress);
+        this.Listen(EngineEvent.OnPopupOpened, MakeRoom);
+    }
+
+    /// They would lie over it.
+    void MakeRoom()
+    {
+        foreach (var shown in toasters.Where(static one => one.Object.ActiveSelf)) shown.Get<ProgressToasterAnimation>()!.HideToaster();
     }
 
     /// Gives how it was before.
