@@ -18,6 +18,35 @@ public class CalendarTests
         }
     }
 
+    /// In the order of the feed, which shows the elite ones only from some level on.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Through_a_year_no_garden_stands_beside_itself_and_hardly_one_is_there_twice(bool withElite)
+    {
+        List<int> gardens = [];
+        for (var now = today; now < today.AddYears(1); now = now.AddHours(1))
+        {
+            var feed = Calendar.Between(now, now.AddSeconds(1)).Where(one => withElite || one.Type != ChallengeType.Elite)
+                .OrderBy(static one => one.Type != ChallengeType.Daily).ThenBy(static one => one.End).Select(static one => one.Setting).ToList();
+            Assert.All(feed.Zip(feed.Skip(1)), static pair => Assert.NotEqual(pair.First.Garden, pair.Second.Garden));
+            gardens.Add(feed.Distinct().Count());
+        }
+        Assert.InRange(gardens.Average(), 5, 6);
+        Assert.InRange(gardens.Min(), 4, 6);
+    }
+
+    [Fact]
+    public void Tomorrows_garden_is_another_one_and_each_has_its_turn()
+    {
+        foreach (var strand in Calendar.Between(today, today.AddYears(1)).GroupBy(static one => one.Id % 10))
+        {
+            var gardens = strand.OrderBy(static one => one.From).Select(static one => one.Setting).ToList();
+            Assert.All(gardens.Zip(gardens.Skip(1)), static pair => Assert.NotSame(pair.First, pair.Second));
+            Assert.All(Setting.All, setting => Assert.InRange(gardens.Count(one => one == setting), gardens.Count / 8, gardens.Count / 4));
+        }
+    }
+
     [Fact]
     public void A_day_has_the_same_challenges_whoever_asks()
     {
@@ -34,18 +63,22 @@ public class CalendarTests
     }
 
     /// Whatever joins a list that goes round says since when.
-    [Fact]
-    public void What_was_played_stays_what_it_was()
+    [Theory]
+    [InlineData(
+        2026, 12, 9, "Letters Home", "The Deep Green Sea",
+        "Three Stones and a Breath, A Path to the Bench", "The Ambassador Comes at Six, The Blue Courtyard", "Kitchen Window, The Blue Courtyard",
+        "The Clockmaker’s Yard, Lotus Steps", "Mud on Your Boots, Maple and Ember", "Paper Lanterns, Maple and Ember",
+        "Still Green in January, Dry River")]
+    [InlineData(
+        2027, 1, 20, "The Long Weekend", "The Deep Green Sea",
+        "Tea at Four, Maple and Ember", "Cherry Lips, The Blue Courtyard", "A Seat for Two, A Path to the Bench",
+        "White Wedding, The Blue Courtyard", "Old Stones, Lotus Steps", "Grandmother’s Border, Above the Harbour",
+        "Bees Welcome, Maple and Ember")]
+    public void What_was_played_stays_what_it_was(int year, int month, int day, string series, string fair, params string[] challenges)
     {
-        var then = new DateTime(2026, 12, 9, 0, 0, 0, DateTimeKind.Utc);
-        Assert.Equal(
-            [
-                "Three Stones and a Breath, A Path to the Bench", "The Ambassador Comes at Six, The Blue Courtyard", "Kitchen Window, The Blue Courtyard",
-                "The Clockmaker’s Yard, Lotus Steps", "Mud on Your Boots, Maple and Ember", "Paper Lanterns, Maple and Ember",
-                "Still Green in January, Dry River",
-            ],
-            Calendar.Between(then, then.AddSeconds(1)).Select(static one => $"{one.Theme.Text}, {one.Setting.Garden}"));
-        Assert.Equal(("Letters Home", "The Deep Green Sea"), (Calendar.SeriesBetween(then, then.AddSeconds(1)).First().Text, Fair.Of(then).Text));
+        var then = new DateTime(year, month, day, 0, 0, 0, DateTimeKind.Utc);
+        Assert.Equal(challenges, Calendar.Between(then, then.AddSeconds(1)).Select(static one => $"{one.Theme.Text}, {one.Setting.Garden}"));
+        Assert.Equal((series, fair), (Calendar.SeriesBetween(then, then.AddSeconds(1)).First().Text, Fair.Of(then).Text));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Hollyrest.Backend.Content;
 
 /// What can be designed when. It follows from the date alone and never ends: whoever asks for the same days gets the same challenges.
@@ -21,6 +23,12 @@ static class Calendar
     static readonly Strand series = strands.First(static strand => strand.Type == ChallengeType.Series),
         bakery = strands.First(static strand => strand.Type == ChallengeType.Classic);
 
+    /// Until then, gardens went round without a look at what else was open.
+    static readonly DateTime roundsSince = new(2027, 1, 4);
+
+    /// By the number of gardens.
+    static readonly ConcurrentDictionary<int, GardenRound> rounds = new();
+
     /// All that are open at some time between the two.
     public static IEnumerable<Challenge> Between(DateTime since, DateTime until) =>
         from strand in strands
@@ -40,11 +48,13 @@ static class Calendar
     static Challenge Get(Strand strand, int number)
     {
         var start = strand.StartOf(number);
-        // Themes go round in the order in which challenges begin, so none is there twice at a time. Each round they meet the garden before their last one.
+        // Themes go round in the order in which challenges begin, so none is there twice at a time.
         int turn = strands.Sum(other => other.CountUntil(other.Id < strand.Id ? start.AddTicks(1) : start));
         var (theme, place, round) = Theme.All.InTurn(turn, static day => strands.Sum(strand => strand.CountUntil(day)));
         var settings = Setting.All.At(start);
-        return new(strand.IdOf(number), strand.Type, theme, settings[(place + round * (settings.Count - 1)) % settings.Count])
+        int setting = start < roundsSince ? (place + round * (settings.Count - 1)) % settings.Count
+            : rounds.GetOrAdd(settings.Count, static count => new(strands, count))[turn];
+        return new(strand.IdOf(number), strand.Type, theme, settings[setting])
         {
             From = start, Until = start + strand.Lasts, Level = strand.Level, Series = strand == series ? Series.IdOf(number / Series.Length) : 0,
             // The first of each month.
