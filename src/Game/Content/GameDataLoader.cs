@@ -58,7 +58,7 @@ public static class GameDataLoader
     {
         data.Items = Open<ItemData>("items", ItemData.Columns, "name");
         data.ItemDetails = Open<ItemDetailsData>("items", ItemDetailsData.Columns, "name", "blurb");
-        data.Challenges = Open<ChallengeData>("challenges", ChallengeData.Columns, "name", "location", "description", "descriptionShort");
+        data.Challenges = Open<ChallengeData>("challenges", ChallengeData.Columns, "name", "sceneType", "location", "description", "descriptionShort");
         data.Plants = Open<PlantData>("external_plant_data", PlantData.Columns, "name", "description",
             "matureSize", "hardinessZone", "bloomTime", "nativeArea", "sunExposure");
         data.Restrictions = Open<RuleData>("restrictions", null, "name");

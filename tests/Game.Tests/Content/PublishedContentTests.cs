@@ -27,16 +27,16 @@ public class PublishedContentTests : PlayingTest
     };
 
     [Theory]
-    [InlineData("en", "English Oak", "Today")]
-    [InlineData("es", "Roble común", "Hoy")]
-    [InlineData("fr", "Chêne pédonculé", "Aujourd’hui")]
-    [InlineData("de", "Stieleiche", "Heute")]
-    public void Every_table_can_be_read_in_every_language(string language, string oak, string today)
+    [InlineData("en", "English Oak", "Cottage garden", "Today")]
+    [InlineData("es", "Roble común", "Jardín de campo", "Hoy")]
+    [InlineData("fr", "Chêne pédonculé", "Jardin de campagne", "Aujourd’hui")]
+    [InlineData("de", "Stieleiche", "Bauerngarten", "Heute")]
+    public void Every_table_can_be_read_in_every_language(string language, string oak, string garden, string today)
     {
         var content = Load(language);
 
         Assert.All(RowsOf(content).OfType<CMSData>(), static row => Assert.True(row.Id > 0));
-        Assert.Equal((oak, today), (content.Items[1002]!.Name, Loc.Get("Today")));
+        Assert.Equal((oak, garden, today), (content.Items[1002]!.Name, content.Challenges[1032]!.Setting, Loc.Get("Today")));
         Assert.Equal("Temperate", content.ClimateIdToKeyMap[1002]);
         Assert.All(content.Items.GetAll(), static item => Assert.True(item is { Thumbnail: not null, Prefab: not null, Costs.Count: > 0, Size.Y: > 0 }));
     }
