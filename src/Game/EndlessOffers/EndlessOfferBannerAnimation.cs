@@ -2,10 +2,14 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Makes an icon of a banner that the feed has scrolled past. It stays beside the title that the feed holds, and grows back on the way up.
+/// Makes an icon of a banner that the feed scrolls past: what is left of it below the title that the feed holds draws together,
+/// and only then rises beside that title. It covers nothing on its way, wherever the feed comes to rest, and grows back on the way up.
 public class EndlessOfferBannerAnimation : Component
 {
     const float LargeRadius = 36, SmallRadius = 26, Side = 32;
+
+    /// While so much more than an icon is left, it draws together.
+    const float NarrowingWay = 48;
 
     /// From one icon to the next.
     public const float Apart = 130;
@@ -14,6 +18,7 @@ public class EndlessOfferBannerAnimation : Component
 
     readonly Rectangle movingPart = null!;
     readonly Box ground = null!;
+    readonly Mask window = null!;
 
     /// The card, and what is left of it.
     readonly CanvasGroup largeView = null!, smallView = null!;
@@ -21,31 +26,47 @@ public class EndlessOfferBannerAnimation : Component
     public override void OnDisable() => Stay();
 
     /// The whole card, in its place.
-    public void Stay() => Animate(0, default, Object);
+    public void Stay()
+    {
+        MoveTo(Object);
+        movingPart.AnchoredPosition = default;
+        Show(Rectangle.Size, 0);
+    }
 
     /// <param name="feed">The window of the list.</param>
     /// <param name="header">The title that is held there.</param>
     /// <param name="bar">Takes what has left the list, which would cut it off.</param>
     public void Follow(Rectangle feed, FeedHeaderLayout header, SceneObject bar, int index)
     {
-        var window = feed.Area;
-        float passed = feed.ToLocal(new(0, Rectangle.WorldArea.YMax)).Y - feed.ToLocal(new(0, header.Rectangle.WorldArea.YMin)).Y;
+        float edge = feed.ToLocal(new(0, header.Rectangle.WorldArea.YMin)).Y;
+        var (lower, upper) = (feed.ToLocal(Rectangle.WorldArea.Position), feed.ToLocal(Rectangle.WorldArea.Position + Rectangle.WorldArea.Size));
+        if (upper.Y <= edge)
+        {
+            Stay();
+            return;
+        }
+        float left = edge - lower.Y, narrowing = Math.Clamp((small.Y + NarrowingWay - left) / NarrowingWay, 0, 1), rise = Math.Clamp(1 - left / small.Y, 0, 1);
+        var size = new Vector2(float.Lerp(Rectangle.Width, small.X, narrowing), MathF.Max(small.Y, left));
         // The next title pushes out this one, and not the icons.
-        float height = MathF.Min(feed.ToLocal(header.BesideOffers.WorldArea.Center).Y, window.YMax - FeedHeaderLayout.TitleCenter);
-        var place = new Vector3(window.XMax - Side - small.X / 2 - Apart * index, height, 0);
-        Animate(Math.Clamp(passed / (Rectangle.Height / 2), 0, 1), Vector3.Transform(place, feed.Object.ToWorld), bar);
+        float height = MathF.Min(feed.ToLocal(header.BesideOffers.WorldArea.Center).Y, feed.Area.YMax - FeedHeaderLayout.TitleCenter);
+        var place = new Vector2(
+            float.Lerp(upper.X, feed.Area.XMax - Side - Apart * index, narrowing) - size.X / 2,
+            float.Lerp(edge - size.Y / 2, height, rise));
+        MoveTo(bar);
+        movingPart.Object.Position = Vector3.Transform(new(place, 0), feed.Object.ToWorld);
+        Show(size, narrowing);
     }
 
-    void Animate(float share, Vector3 place, SceneObject bar)
+    void MoveTo(SceneObject parent)
     {
-        var parent = share > 0 ? bar : Object;
         if (movingPart.Object.Parent != parent) movingPart.Object.SetParent(parent, keepWorldPlace: true);
-        movingPart.Size = Vector2.Lerp(Rectangle.Size, small, share);
-        if (share > 0) movingPart.Object.Position = Vector3.Lerp(new(Rectangle.WorldArea.Center, 0), place, share);
-        else movingPart.AnchoredPosition = default;
-        ground.Radius = LargeRadius + (SmallRadius - LargeRadius) * share;
+    }
+
+    void Show(Vector2 size, float narrowing)
+    {
+        movingPart.Size = size;
+        ground.Radius = window.Radius = float.Lerp(LargeRadius, SmallRadius, narrowing);
         largeView.Rectangle.Size = Rectangle.Size;
-        largeView.Object.LocalScale = new(movingPart.Width / MathF.Max(1, Rectangle.Width));
-        (largeView.Alpha, smallView.Alpha) = (1 - MathF.Min(2 * share, 1), share);
+        (largeView.Alpha, smallView.Alpha) = (1 - MathF.Min(2 * narrowing, 1), narrowing);
     }
 }

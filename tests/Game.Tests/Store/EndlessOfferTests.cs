@@ -89,25 +89,33 @@ public class EndlessOfferTests : GameTest
         Assert.Equal((1, new Vector3(0.65f)), (padlock.Object.Below<CanvasGroup>()!.Alpha, padlock.Object.LocalScale));
     }
 
-    [Theory]
-    [InlineData(0, 610, 1, 0)]
-    [InlineData(50, 364, 0, 0.5f)]
-    [InlineData(300, 118, 0, 1)]
-    public void A_banner_that_the_feed_has_passed_is_an_icon_beside_its_title(float passed, float width, float card, float icon)
+    [Fact]
+    public void A_banner_that_the_feed_passes_becomes_an_icon_beside_its_title_and_covers_nothing_on_the_way()
     {
+        const float Edge = 300;
         var feed = new SceneObject("feed", canvas.Layers.Screens.Object) { LocalPosition = new(0, -40, 0) }.Add<Image>().Rectangle;
         feed.Size = new(650, 800);
         var header = Templates.Create("FeedHeaderLayout", feed.Object)!.Get<FeedHeaderLayout>()!;
-        (header.Rectangle.Size, header.Rectangle.AnchoredPosition) = (new(650, 100), new(0, 350));
+        (header.Rectangle.Size, header.Rectangle.AnchoredPosition) = (new(650, 100), new(0, Edge + 50));
         var bar = new SceneObject("bar", canvas.Layers.Screens.Object);
         var banner = Templates.Create("EndlessOfferBannerLayout", feed.Object)!.Rectangle!;
-        (banner.Size, banner.AnchoredPosition) = (new(610, 200), new(0, 200 + passed));
-        banner.Object.Get<EndlessOfferBannerAnimation>()!.Follow(feed, header, bar, index: 1);
+        banner.Size = new(610, 200);
+        var moving = banner.Object.Find("moving")!.Rectangle!;
 
-        var moving = banner.Object.Find("moving") ?? bar.Find("moving")!;
-        Assert.Equal((width, card, icon),
-            (moving.Rectangle!.Width, moving.Find("large")!.Get<CanvasGroup>()!.Alpha, moving.Find("small")!.Get<CanvasGroup>()!.Alpha));
-        if (icon == 1) Assert.Equal(new(104, 344), feed.ToLocal(moving.Rectangle.WorldArea.Center));
+        for (int passed = 0; passed <= 300; passed += 4)
+        {
+            banner.AnchoredPosition = new(0, Edge - 100 + passed);
+            banner.Object.Get<EndlessOfferBannerAnimation>()!.Follow(feed, header, bar, index: 1);
+            var (lower, upper) = (feed.ToLocal(moving.WorldArea.Position), feed.ToLocal(moving.WorldArea.Position + moving.WorldArea.Size));
+            Assert.True(upper.Y <= Edge + 0.1 || moving.Width == 118, $"{passed}: the title");
+            Assert.True(lower.Y >= MathF.Min(Edge, Edge - 200 + passed) - 0.1, $"{passed}: what follows");
+            if (passed < 80) Assert.Equal((610, 1, 0), Shown());
+        }
+        Assert.Equal((118, 0, 1), Shown());
+        Assert.Equal(new(104, 344), feed.ToLocal(moving.WorldArea.Center));
+
+        (float Width, float Card, float Icon) Shown() => (moving.Width, Alpha("large"), Alpha("small"));
+        float Alpha(string view) => moving.Object.Find(view)!.Get<CanvasGroup>()!.Alpha;
     }
 
     [Fact]
