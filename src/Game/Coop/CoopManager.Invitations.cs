@@ -28,6 +28,7 @@ public partial class CoopManager
     public async Task<Error?> InviteFriend(int invitedUserId, int inviterUserId, string source, int placement)
     {
         if (!IsVisible) return null;
+        NoteWelcome();
         var answer = await CoopServices.InviteFriend(invitedUserId, inviterUserId, fromDeeplink: false, source, placement);
         if (answer.IsSuccess || answer.Error?.Code == VerrowErrors.Coop.InviteAlreadyExists.Code) return null;
         Log.LogError($"CoopServices.InviteFriend: {answer.Error}");

@@ -56,12 +56,14 @@ public partial class CoopManager
     /// What a garden or a round of votes has brought may still fly on the feed.
     static Wait UntilLanded => Wait.While(static () => IsOnFeed && Attention.IsTaken);
 
-    /// Once for each event.
+    /// Once for each event, unless the player has found his way into it before.
     public async void ShowWelcomePopup()
     {
         if (Attention.IsTaken) await UntilLanded;
-        if (!this.Exists() || !IsOnFeed || !IsEventLive || !HasRoomForPopup) return;
-        Flags.SaveFlag(LastWelcome, coopData.Id);
+        if (!this.Exists() || !IsOnFeed || !IsEventLive || !IsEventStarted || !HasRoomForPopup) return;
+        NoteWelcome();
         CanvasManager.Instance?.QueuePopup<CoopWelcomePopup>(coopData);
     }
+
+    void NoteWelcome() => Flags.SaveFlag(LastWelcome, coopData.Id);
 }

@@ -439,6 +439,21 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_has_found_his_way_to_a_partner_isnt_welcomed_any_more()
+    {
+        UntilQuiet();
+        Assert.True(Manager.IsEventStarted);
+        Canvas.OpenPopup<CoopInviteUsersPopup>();
+        Tap(StringConstants.Coop.PartnerUp);
+        Assert.False(Manager.IsEventStarted);
+        UntilQuiet();
+        Show<ProfileScreen>();
+        Show<ChallengeFeedScreen>();
+        Frames(120);
+        Assert.False(Canvas.HasOpenPopupOfType<CoopWelcomePopup>());
+    }
+
+    [Fact]
     public void Who_invites_somebody_too_late_reads_so_in_the_row()
     {
         Canvas.OpenPopup<CoopInviteUsersPopup>();
