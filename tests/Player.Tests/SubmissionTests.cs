@@ -562,10 +562,22 @@ public sealed class SubmissionTests : PlayingTest
         Until(() => Server.Clock.Now >= then);
         var open = ChallengeUtils.GetLive().ToLookup(static one => one.HasSeries);
         foreach (var challenge in open[false]) EnterElsewhere(challenge.Id);
+        var next = open[true].Single();
+        int[] missed = [.. GlobalData.GameData!.Series[next.SeriesId]!.Challenges.TakeWhile(id => id != next.Id)];
+        if (missed.Length > 0)
+        {
+            // The prize can't be won any more.
+            Frames(120);
+            Assert.Null(Eyes.Find(nameof(SeriesAvailableButton)));
+            var card = Canvas.TopScreen!.AllBelow<ChallengeLayout>().Single(one => one.ChallengeId == next.Id).Object;
+            string goal = ChallengeUtils.GetSeriesGoalString(next, GlobalData.GameData.Series[next.SeriesId]);
+            Assert.DoesNotContain(goal, card.AllBelow<Label>().Select(static label => label.Text));
+        }
+        foreach (int id in missed) EnterElsewhere(id);
         Until(static () => Eyes.Find(nameof(SeriesAvailableButton)) is not null);
 
         Show<LeaderboardsScreen>();
-        EnterElsewhere(open[true].Single().Id);
+        EnterElsewhere(next.Id);
         Show<ChallengeFeedScreen>();
         Until(static () => Canvas.TopScreen!.Below<FeedCompletedLiveLayout>() is not null);
         Frames(120);

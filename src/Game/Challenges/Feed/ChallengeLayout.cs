@@ -84,14 +84,16 @@ public class ChallengeLayout : Layout
         bool isSeries = ChallengeUtils.IsSeries(challenge, out var series, out _);
         seriesProgression.ActiveSelf = seriesRoot.ActiveSelf = isSeries;
         rewardsLabel.SetActive(!isSeries);
-        payLabel.SetActive(isSeries);
         rewardsLabel.Text = TextFormat.ToLabel(ChallengeUtils.GetRewardsFiltered(challenge));
         payLabel.Text = string.Format(Loc.Get("Challenges_Pays"), rewardsLabel.Text);
+        bool isForPrize = isSeries && !ChallengeUtils.IsSeriesGoalOutOfReach(challenge, series!);
+        payLabel.SetActive(isForPrize);
         if (!isSeries) return;
         seriesProgressionBar.SetData(series);
         seriesProgressionBar.HighlightCurrentChallenge(challenge.Id);
-        goalLabel.Text = ChallengeUtils.GetSeriesGoalString(challenge, series);
-        goalLabel.Color = ChallengeUtils.GetTypeColor(challenge);
+        // A prize that can't be won any more is no goal, but the garden still pays.
+        goalLabel.Text = isForPrize ? ChallengeUtils.GetSeriesGoalString(challenge, series) : rewardsLabel.Text;
+        goalLabel.Color = isForPrize ? ChallengeUtils.GetTypeColor(challenge) : Styles.Get<Color>("ink");
         seriesPrizes.SetData(challenge);
     }
 

@@ -186,9 +186,10 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     static bool IsOpenSeries(ChallengeData challenge) =>
         challenge.HasSeries && challenge.LevelLock <= GlobalData.Level && ChallengeUtils.IsOpenToPlay(challenge);
 
-    /// Of which a garden waits for the player.
+    /// Of which a garden waits for the player, and whose prize can still be won.
     SeriesData? Series => NUFManager.NUFComplete && SeriesIndex >= 0 && container[SeriesIndex] is ChallengeData member
-        ? GlobalData.GameData?.Series.GetLocalized(member.SeriesId)
+        && GlobalData.GameData?.Series.GetLocalized(member.SeriesId) is { } series && !ChallengeUtils.IsSeriesGoalOutOfReach(member, series)
+        ? series
         : null;
 
     void ShowSeries()
