@@ -309,6 +309,21 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
+    public void A_press_on_the_price_of_what_is_being_chosen_leaves_it_there()
+    {
+        Enter();
+        var slot = Required.First(static slot => Manager.GetFitting(slot).Exists(IsForSale));
+        Put(slot, IsForSale);
+        int[] placed = [.. Design.EntryData.Items];
+        Tap(Screen.Object.Below<DesignView>()!.Icons[slot.SpawnerIndex].PriceTag!.Object.Below<Button>()!);
+        Frames(30);
+        Assert.Equal(placed, Design.EntryData.Items);
+        Assert.Equal(slot, Design.SelectedSpawner);
+
+        static bool IsForSale(ItemData item) => item.CanPurchase() && !item.IsOwned();
+    }
+
+    [Fact]
     public void The_light_lies_where_the_shelf_belongs_while_the_tutorial_points_at_the_next_place()
     {
         Enter();

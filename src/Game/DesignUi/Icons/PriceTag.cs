@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// Hangs over something that the player only tries on, and says what it costs, or that it comes with another one. A press chooses its slot.
+/// Hangs over something that the player only tries on, and says what it costs, or that it comes with another one. A press chooses its slot, and leaves it chosen.
 public class PriceTag : Layout
 {
     /// Beginners can't miss it.
@@ -94,6 +94,6 @@ public class PriceTag : Layout
 
     public void OnButtonPressed()
     {
-        if (!Frozen) icon?.OnPressed();
+        if (!Frozen) icon?.OnSignPressed();
     }
 }

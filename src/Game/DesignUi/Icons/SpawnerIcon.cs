@@ -216,6 +216,9 @@ public class SpawnerIcon : Layout
 
     public void OnPressed() => OnPressed(userInput: true);
 
+    /// On what hangs at the thing that stands there. It chooses the place, and never takes the thing away, as a second press on the place does.
+    public void OnSignPressed() => OnPressed(userInput: !IsSelected);
+
     /// Without a user, the icon only shows that it was pressed.
     public void OnPressed(bool userInput)
     {
