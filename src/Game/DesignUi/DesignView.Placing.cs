@@ -49,7 +49,6 @@ public partial class DesignView
         if (coopAnimator.IsCounting) separator.Shapes.Add(coopShape);
         separator.Shapes.AddRange(additionalShapes);
         separator.Separate();
-        foreach (var one in ActiveIcons) one.LenderIcon!.Object.Position = one.Object.Position;
         SetReach();
         light.Show(design!.SelectedSpawner ?? Taught?.GetSpawner(), InIcons(camera));
         PlaceTags(camera);
@@ -98,6 +97,12 @@ public partial class DesignView
             else if (Seen(camera, BoxOf(thing)) is { Height: < Small } small) Put(tag, small.Center, Beside(small.Size + size), size);
             else Put(tag, one.Rectangle.LocalPosition, tagPlaces, size);
         }
+        foreach (var one in ActiveIcons.Where(static icon => icon.IsBorrowed))
+        {
+            if (one.GetSpawner() is not { Instance: not null } thing) continue;
+            var (seen, face) = (Seen(camera, BoxOf(thing)), one.LenderIcon!.Rectangle);
+            Put(face, new(seen.Center.X, seen.Y), AtFoot(seen.Width, face.Width), face.Size);
+        }
 
         Vector2 Above(Spawner thing, Vector2 size)
         {
@@ -123,6 +128,9 @@ public partial class DesignView
 
     /// Above, below, and to both sides.
     static Vector2[] Beside(Vector2 sizes) => [new(0, sizes.Y / 2), new(0, -sizes.Y / 2), new(sizes.X / 2, 0), new(-sizes.X / 2, 0)];
+
+    /// A face that covers little of the thing: below it, or else to its sides.
+    static Vector2[] AtFoot(float width, float face) => [new(0, -face / 3), new((width + face) / 2, face / 3), new(-(width + face) / 2, face / 3)];
 
     /// In the window, as the icons lie there.
     Rect Seen(Camera camera, Bounds box)

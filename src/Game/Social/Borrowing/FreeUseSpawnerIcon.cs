@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Lies over something borrowed in the garden: whose it is. A press chooses the slot, as on all other icons.
+/// Sits at the foot of something borrowed in the garden: whose it is. A press chooses its slot.
 public class FreeUseSpawnerIcon : Layout
 {
     const double PopSeconds = 0.4, PulseSeconds = 0.7;
@@ -63,7 +63,7 @@ public class FreeUseSpawnerIcon : Layout
         pulse.With(this);
     }
 
-    public void OnPressed() => icon?.OnPressed();
+    public void OnPressed() => icon?.OnSignPressed();
 
     public override void Clear()
     {
