@@ -135,6 +135,7 @@ public partial class DesignScreen : Panel
         EventManager.Invoke(SceneEvent.OnSceneExited, design?.SceneData);
         EventManager.Invoke(UIEvent.OnDesignScreenClosed);
         SelectionPanel.SearchBar.ClearFilters();
+        if (SelectionPanel.SearchBar.FilterPanelOpen) SelectionPanel.SearchBar.Close();
         Manager?.DestroyScene();
     }
 

@@ -324,6 +324,19 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
+    public void Filters_that_were_open_on_the_way_out_are_closed_for_the_next_visit()
+    {
+        var challenge = Enter();
+        Manager.SelectSpawner(Required.First(), doubleTap: false, logUndo: true);
+        Tap("searchBarAdd");
+        Until(static () => Screen.SelectionPanel.SearchBar.FilterPanelOpen);
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+        Open(challenge);
+        Assert.False(Screen.SelectionPanel.SearchBar.FilterPanelOpen);
+    }
+
+    [Fact]
     public void The_light_lies_where_the_shelf_belongs_while_the_tutorial_points_at_the_next_place()
     {
         Enter();
