@@ -33,6 +33,9 @@ public partial class DesignScreen : Panel
 
     bool isFilterPanelOpen, isSubmitting;
 
+    /// The place that is chosen is the one where the wish that was tapped would do best.
+    public bool IsFollowingWish => wish is var (_, place) && place is not null && place == design?.SelectedSpawner;
+
     bool IsHandedIn => rewardPanel.Object.ActiveSelf;
 
     /// 0 while there is no design.

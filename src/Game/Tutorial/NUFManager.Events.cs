@@ -175,6 +175,8 @@ public partial class NUFManager
         if (nuf1CompletedSpawners.Count is 1 or 2) EventManager.Invoke(NUFEvent.NUF1SecondSpawnerSelected + nuf1CompletedSpawners.Count - 1);
     }
 
+    static bool IsFollowingWish => CanvasManager.Instance?.TopScreen?.Get<DesignScreen>() is { IsFollowingWish: true };
+
     /// Everything has its place, but the theme may want something else.
     void CheckRequirementsMissing()
     {
@@ -184,7 +186,7 @@ public partial class NUFManager
         bool isSelecting = design.SelectedSpawner is not null;
         if (SubmitFailedRuleIndex >= 0)
         {
-            if (isSelecting) EventManager.Invoke(NUFEvent.IgnoredRequirements);
+            if (isSelecting && !IsFollowingWish) EventManager.Invoke(NUFEvent.IgnoredRequirements);
             EventManager.Invoke(DesignEvent.OnFinishUnmetRequirements, SubmitFailedRuleIndex);
         }
         else if (isSelecting) EventManager.Invoke(NUFEvent.IgnoredRequirementsFilled);

@@ -337,6 +337,26 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
+    public void Who_follows_a_wish_isnt_told_that_there_is_one()
+    {
+        var rule = RuleUtils.GetRules(Enter())[0];
+        foreach (var slot in Required.ToList()) Put(slot, item => !RuleUtils.Evaluate(rule, item));
+        Screen.DeselectSelectedSpawner();
+        Frames(30);
+        int told = 0;
+        Action tell = () => told++;
+        EventManager.AddListener(NUFEvent.IgnoredRequirements, tell);
+        Tap("designRequirementButton0");
+        Until(static () => Design.SelectedSpawner is not null);
+        Frames(30);
+        Assert.Equal(0, told);
+        Manager.SelectSpawner(Design.SceneData.Spawners.Find(static slot => slot != Design.SelectedSpawner && slot.ShowIcon), doubleTap: false, logUndo: true);
+        Frames(30);
+        EventManager.RemoveListener(NUFEvent.IgnoredRequirements, tell);
+        Assert.NotEqual(0, told);
+    }
+
+    [Fact]
     public void The_light_lies_where_the_shelf_belongs_while_the_tutorial_points_at_the_next_place()
     {
         Enter();
