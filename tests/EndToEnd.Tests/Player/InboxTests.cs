@@ -304,6 +304,21 @@ public class InboxTests : PlayingTest
     }
 
     [Fact]
+    public void A_garden_that_is_opened_grows_out_of_the_empty_place()
+    {
+        UntilJoined();
+        EnterChallenge();
+        var profile = Show<ProfileScreen>();
+        profile.HandleLink("target=Designs");
+        Until(() => profile.Object.Below<DesignButton>() is not null);
+        Tap(profile.Object.Below<DesignButton>()!);
+        Until(static () => Unveiled() == 0);
+        Until(static () => Unveiled() == 1);
+
+        static float? Unveiled() => Canvas.TopScreen?.Below<AnimatedResultsImage>()?.Object.Find("mask")?.Rectangle?.AnchorMax.X;
+    }
+
+    [Fact]
     public void A_present_reaches_the_purse_also_of_who_has_left_its_letter()
     {
         // The neighbours have missed him.

@@ -30,13 +30,20 @@ public class EntryDetailsSubjectPanel : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
+        var former = entry;
         if (!CheckData(data, ref entry)) return;
         shareButton.ActiveSelf = NUFManager.NUFComplete;
         rerenderButton.ActiveSelf = NUFManager.NUFComplete && GameConstants.Configs.Challenges.ReRenderFeature && entry.UserId == GlobalData.UserId;
+        if (entry != former || entry.ImagePath != picture) RevealPicture(entry);
+        SetUser(entry.UserId);
+    }
+
+    /// The page is filled anew as soon as it stands, which mustn't end what has just begun.
+    void RevealPicture(EntryResultData entry)
+    {
         var panel = Object.Above<EntryDetailsPanel>();
         ShowPicture(entry, isRevealed: panel is { HasPlayedSwipe: false });
         panel?.HasPlayedSwipe = true;
-        SetUser(entry.UserId);
     }
 
     void ShowPicture(EntryResultData entry, bool isRevealed)
