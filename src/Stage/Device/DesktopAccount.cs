@@ -16,6 +16,7 @@ public sealed class DesktopAccount(string provider) : IOutsideAccount
         static (_, last) => Task.FromResult<string?>(last.Length > 0 ? last : Environment.UserName);
 
     public string? Token { get; private set; }
+    public bool HasDeclined { get; private set; }
 
     string NameKey => $"account.{provider}";
     string SignedInKey => $"{NameKey}.signedIn";
@@ -27,12 +28,14 @@ public sealed class DesktopAccount(string provider) : IOutsideAccount
     {
         if (Token is not null) return true;
         if (await AskPlayer(provider, Preferences.Get(NameKey)) is { Length: > 0 } name) return await SignIn(name);
+        HasDeclined = true;
         Output.Info($"Login with {provider} was canceled");
         return false;
     }
 
     async Task<bool> SignIn(string name)
     {
+        HasDeclined = false;
         using var request = new WebRequest("POST", $"{Address}/sessions") { Body = Encoding.UTF8.GetBytes(name) };
         await request.Send(Patience);
         if (request.Result != WebResult.Success)

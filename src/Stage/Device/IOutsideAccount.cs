@@ -12,8 +12,10 @@ public interface IOutsideAccount
     /// Signs in without asking where the player has done so before and never signed out.
     Task<bool> Resume();
 
-    /// False when he doesn't want to.
     Task<bool> SignIn();
+
+    /// He was asked to sign in, and said no.
+    bool HasDeclined { get; }
 
     void SignOut();
 

@@ -99,11 +99,19 @@ public class SignInTests : PlayingTest
     }
 
     [Fact]
-    public void Who_says_no_stays_who_he_is()
+    public void Who_says_no_isnt_told_that_something_has_failed_and_whose_sign_in_fails_is()
     {
+        using var line = BeginOnBadLine();
         SignIn("Facebook", null);
-        Until(static () => Texts.Contains("That didn’t work. Please try again."));
+        Until(static () => Canvas.IsTopPopup<SignInPopup>() && SSOUtilities.Facebook is { IsPending: false });
+        Frames(10);
+        Assert.DoesNotContain(StringConstants.SSO.AnErrorOcurredPleaseTryAgain, Texts);
+
+        line.Swallows = "Facebook/sessions";
+        SignIn("Facebook", "Ines");
+        Until(static () => Texts.Contains(StringConstants.SSO.AnErrorOcurredPleaseTryAgain));
         Assert.False(SSOUtilities.IsConnected(SsoType.Facebook));
+        TakeErrors();
     }
 
     [Fact]

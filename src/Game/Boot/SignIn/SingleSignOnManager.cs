@@ -11,6 +11,7 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
 
     public bool IsConnected => SSOUtilities.IsConnected(ssoType);
     public bool IsPending { get; private set; }
+    public bool HasDeclined => Account.HasDeclined;
 
     public override void OnCreate()
     {

@@ -51,7 +51,7 @@ public class SignInPopup : Panel
         }
         else if (this.Exists())
         {
-            hasFailed = true;
+            hasFailed = !provider.HasDeclined;
             SetDirty();
         }
     }

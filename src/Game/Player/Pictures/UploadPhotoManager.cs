@@ -40,8 +40,9 @@ public class UploadPhotoManager : Component
 
     public Task SetToFacebookImage() => OneAtATime(static async () =>
     {
-        bool isThere = SSOUtilities.Facebook is { } facebook && await facebook.SetProfilePhotoToFacebookPhoto();
-        if (!isThere) CanvasManager.Instance?.Message(StringConstants.SSO.AnErrorOcurredPleaseTryAgain);
+        var facebook = SSOUtilities.Facebook;
+        bool isThere = facebook is not null && await facebook.SetProfilePhotoToFacebookPhoto();
+        if (!isThere && facebook is not { HasDeclined: true }) CanvasManager.Instance?.Message(StringConstants.SSO.AnErrorOcurredPleaseTryAgain);
         return isThere;
     });
 
