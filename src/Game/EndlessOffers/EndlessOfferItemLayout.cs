@@ -6,7 +6,8 @@ namespace Hollyrest;
 /// A stone on the way, with what lies on it and what that costs. Only the next one can be taken.
 public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
 {
-    public new sealed record Data(int Index, EndlessOfferData EndlessOfferData);
+    /// A way that begins again may have the same step twice in sight.
+    public new sealed record Data(int Index, EndlessOfferData EndlessOfferData, bool IsRepeated = false);
 
     const double RewardsApart = 0.2, SinkSeconds = 0.35;
 
@@ -24,7 +25,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
     Data? data;
     EndlessOfferLock? endlessOfferLock;
 
-    public bool CanClaim => data is { } step && step.EndlessOfferData.CanUnlock(step.Index);
+    public bool CanClaim => data is { IsRepeated: false } step && step.EndlessOfferData.CanUnlock(step.Index);
 
     List<LineItem> Rewards => data?.EndlessOfferData.GetRewards(data.Index) ?? [];
 
@@ -37,7 +38,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         var offer = this.data.EndlessOfferData;
         if (offer.BundleImageIds is { Count: > 0 } stones) imageLoader.SetData(Images.GetImage(stones[this.data.Index % stones.Count]));
         CreateUtils.Fill(rewardContainer, rewardLayout, Rewards);
-        if (this.data.Index == offer.NextReward)
+        if (CanClaim)
             rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>().FirstOrDefault(static reward => reward.IsExclusive)?.TellExclusive();
         // Beside something else, an item's picture has to do.
         var named = Rewards.Exists(static reward => !reward.IsItem()) ? Rewards.Where(static reward => !reward.IsItem()) : Rewards;

@@ -68,7 +68,7 @@ public class EndlessOfferPopup : Panel
     {
         claimingEndlessOffer = isPending;
         pendingBlocker.Block(isPending);
-        // Where the way begins again, its last stone is the first, too: what happens is to be seen there.
+        // What happens to the first stone is to be seen, also when only its price was in sight.
         if (isPending) container.Object.Above<ScrollView>()?.SetToTop();
     }
 
@@ -91,9 +91,10 @@ public class EndlessOfferPopup : Panel
             GetColumnOverride = static i => i / Columns % 2 == 0 ? i % Columns : 1 - i % Columns,
         };
         int start = firstStone = data.NextReward;
-        for (int i = OneColumn ? MostBelowEachOther : MostInColumns; i > 0 && start < data.Count; i--)
+        int most = OneColumn ? MostBelowEachOther : MostInColumns;
+        for (int i = 0; i < most && start < data.Count; i++)
         {
-            container.Push(new EndlessOfferItemLayout.Data(start, data), itemLayout);
+            container.Push(new EndlessOfferItemLayout.Data(start, data, IsRepeated: i >= data.Count), itemLayout);
             start = data.IsLoop ? (start + 1) % data.Count : start + 1;
         }
         if (start >= data.Count) container.Push(new EndlessOfferFinishedLayout.Data(start, data), finishedLayout);

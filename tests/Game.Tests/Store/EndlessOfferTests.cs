@@ -77,6 +77,15 @@ public class EndlessOfferTests : GameTest
     }
 
     [Fact]
+    public void Where_the_way_begins_again_only_its_next_stone_is_open()
+    {
+        var popup = canvas.OpenPopup<EndlessOfferPopup>(((Func<object>)Samples.For(nameof(EndlessOfferPopup)).Single(static one => one.Name == "begins again").Data!)())!;
+        Frames(30, seconds: 0.1);
+        var stones = popup.Below<Container>()!.Instances.OfType<EndlessOfferItemLayout>().ToList();
+        Assert.Equal([true, false, false, false, false], stones.Select(static stone => stone.CanClaim));
+    }
+
+    [Fact]
     public void A_padlock_springs_open_above_everything_and_is_gone()
     {
         var padlock = Templates.Create("Padlock", canvas.Layers.Screens.Object)!.Get<EndlessOfferLock>()!;

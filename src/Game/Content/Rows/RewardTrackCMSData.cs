@@ -10,7 +10,7 @@ public sealed class RewardTrackCMSData : CMSData
     public List<List<LineItem>> Rewards { get; internal set; } = [];
 
     /// Starts over behind its last step.
-    public bool IsLoop { get; private set; }
+    public bool IsLoop { get; internal set; }
 
     public int Count => Required.Count;
 
