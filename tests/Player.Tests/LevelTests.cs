@@ -93,6 +93,25 @@ public class LevelTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_was_asked_how_he_likes_the_game_isnt_asked_to_sign_in_right_after_it()
+    {
+        Until(static () => NUFManager.Instance!.IsLoaded);
+        var lesson = NUFManager.Instance!.FindFlow("NUFSignIn")!.Steps.Single();
+        lesson.PerformStep(static () => { });
+        Until(static () => Canvas.IsTopPopup<SignInPopup>());
+        Canvas.CloseCurrentPopup();
+        Until(static () => !Canvas.IsAnyPopupToCome);
+
+        Assert.True(Engine.Get<RateAppManager>()!.ShowRateAppPopup(5f));
+        bool isOver = false;
+        lesson.PerformStep(() => isOver = true);
+        Until(static () => Canvas.TopPopup?.Get<RateAppPopup>() is { IsAnimating: false });
+        Canvas.CloseCurrentPopup();
+        Until(() => isOver);
+        Assert.False(Canvas.IsAnyPopupToCome);
+    }
+
+    [Fact]
     public void A_garden_whose_answer_comes_late_takes_no_level_back_and_none_is_greeted_twice()
     {
         using var line = BeginOnBadLine();

@@ -11,6 +11,9 @@ public class RateAppManager : Component
     bool canLevelUp;
     bool canShowRateAppPopup;
 
+    /// Other questions can wait for another day.
+    public static bool HasAskedToday => Time.Now - LocalStorage.GetFlag(File, LastShownDate, 0L) < Time.Day;
+
     public override void OnCreate()
     {
         if (!Configs.NufSeriesIntroAndCompletePopups) return;

@@ -65,6 +65,12 @@ public sealed class NUFConditional_AnyPopupsOpen : NUFComparatorConditional
     public override bool TestCondition() => TestBoolValue(CanvasManager.Instance?.TopPopup is not null);
 }
 
+/// One question a day is enough.
+public sealed class NUFConditional_WasntAskedToRate : NUFCondition
+{
+    public override bool TestCondition() => !RateAppManager.HasAskedToday;
+}
+
 /// Somebody here shows notices.
 public sealed class NUFConditional_HasNotices : NUFCondition
 {
