@@ -23,7 +23,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     protected override void Take(Data data)
     {
         if (data.CoopData is not { IsValid: true, CMSData: { } row } coop) return;
-        titleLabel.Text = string.Format(StringConstants.Coop.YourPartnersTitle, TextFormat.InText(row.GoalName));
+        titleLabel.Text = TextFormat.Capitalize(string.Format(StringConstants.Coop.YourPartnersTitle, TextFormat.InText(row.GoalName)));
         if (row.GrandPrize is [var prize, ..])
         {
             prizeImage.SetData(prize);
