@@ -67,6 +67,7 @@ public partial class ProfileLayout : Layout
         otpTab.SetActive(GameConstants.Configs.OtpShowUserProfileTab && (IsViewingMyself || GameConstants.Configs.OtpShowOtherUserTreesTab));
         otpTab.ToggleEnabled(IsViewingMyself);
         otpTab.SetData(userData);
+        otpTab.Refresh();
     }
 
     /// Whoever has earned one and shows none is invited to.
