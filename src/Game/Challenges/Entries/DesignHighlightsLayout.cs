@@ -27,9 +27,13 @@ public class DesignHighlightsLayout : Component
     public void PushHighlights()
     {
         if (currentIndex >= items.Count) return;
-        container.ChildLayout = new ListLayout(spacing: new(0, 24), padding: new(32, 0));
         if (buttonIndex > 0) container.RemoveAt(buttonIndex);
-        else container.Push(IsMe ? StringConstants.Profile.YourDesignHighlightsTitle : StringConstants.Profile.DesignHighlightsTitle, highlightsHeader);
+        else
+        {
+            container.ChildLayout = new ListLayout();
+            container.Push(IsMe ? StringConstants.Profile.YourDesignHighlightsTitle : StringConstants.Profile.DesignHighlightsTitle, highlightsHeader);
+        }
+        container.ChildLayout = new ListLayout(spacing: new(0, 24), padding: new(32, 0));
         foreach (var item in items.Skip(currentIndex).Take(LoadMoreIncrement))
             container.Push(item, currentIndex++ % 2 == 0 ? highlightsItemLayout : highlightsItemLayoutFlipped);
         if (currentIndex < items.Count)
