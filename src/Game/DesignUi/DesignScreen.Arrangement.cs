@@ -94,6 +94,7 @@ public partial class DesignScreen
         (arranged, isDivided) = (Rectangle.Size, true);
         bottomContainer.OffsetMin = IsWide ? new(arranged.X - Beside, Air) : Vector2.Zero;
         bottomContainer.OffsetMax = new(IsWide ? -Air : 0, (IsWide ? Visible - Air - Above : Below + Overlap) - arranged.Y);
+        SelectionPanel.RoomAbove = IsWide ? Air + Above : Fence;
         pickerGround.OffsetMin = new(0, IsWide ? 0 : -RoundCorners);
         gardenArea.OffsetMax = new(IsWide ? -Beside : 0, 0);
         headerGroup.Rectangle.OffsetMin = new(IsWide && IsHandedIn ? arranged.X - Beside : 0, 0);

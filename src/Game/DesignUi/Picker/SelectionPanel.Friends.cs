@@ -13,6 +13,16 @@ public partial class SelectionPanel
     /// Friends look over it while they lend.
     readonly FenceLayout fence = null!;
 
+    /// In the window, for those who look over the edge.
+    public float RoomAbove
+    {
+        set
+        {
+            fence.Rectangle.SizeDelta = fence.Rectangle.SizeDelta with { Y = value };
+            fence.Refresh();
+        }
+    }
+
     /// Upright, between the rows and around them.
     public Vector2 FriendItemsGridOptions { get; set; } = new(55, 39);
 

@@ -3,13 +3,14 @@ namespace Hollyrest;
 /// Friends who look over the fence. Without friends, the neighbours do.
 public class FenceLayout : Layout
 {
-    const float Hidden = 110;
+    /// Highest is the head of the one in the middle.
+    const float Hidden = 110, Highest = 230;
     const double FenceSeconds = 0.35, FaceSeconds = 0.45, Apart = 0.08;
 
     static readonly int[] neighbours = [1000038, 1000023, 1000012];
 
     readonly List<UserProfileGroup> faces = [];
-    readonly Rectangle fence = null!;
+    readonly Rectangle scene = null!, fence = null!;
 
     readonly Dictionary<Rectangle, float> places = [];
 
@@ -30,6 +31,8 @@ public class FenceLayout : Layout
     public override void Refresh()
     {
         base.Refresh();
+        // Where little room is left, all stand deeper: nobody's head is cut.
+        scene.OffsetMin = new(0, MathF.Min(0, Rectangle.Height - Highest));
         var friends = Engine.Get<FriendsManager>()?.Friends ?? [];
         for (int i = 0; i < faces.Count; i++) faces[i].SetData(i < friends.Count ? friends[i].Profile : new ProfileData { UserId = neighbours[i] });
     }
