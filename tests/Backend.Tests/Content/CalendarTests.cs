@@ -72,7 +72,7 @@ public class CalendarTests
     [InlineData(
         2027, 1, 20, "The Long Weekend", "The Deep Green Sea",
         "Tea at Four, Maple and Ember", "Cherry Lips, The Blue Courtyard", "A Seat for Two, A Path to the Bench",
-        "White Wedding, The Blue Courtyard", "Old Stones, Lotus Steps", "Grandmother’s Border, Above the Harbour",
+        "White Wedding, Dry River", "Old Stones, Lotus Steps", "Grandmother’s Border, Above the Harbour",
         "Bees Welcome, Maple and Ember")]
     public void What_was_played_stays_what_it_was(int year, int month, int day, string series, string fair, params string[] challenges)
     {

@@ -7,8 +7,8 @@ sealed class GardenRound
     /// After so many days, all strands begin at the same hours again.
     const int Days = 42;
 
-    /// What it costs when two have the same garden: next to each other, open at the same time, with the same theme.
-    const int Beside = 100, Together = 10, SameTheme = 5;
+    /// What it costs when two have the same garden: next to each other, below each other in a wide window, open at the same time, with the same theme.
+    const int Beside = 100, Below = 20, Together = 10, SameTheme = 5;
 
     /// The first ones are chosen before those that follow them are known.
     const int Passes = 3;
@@ -57,7 +57,8 @@ sealed class GardenRound
     void NoteFeed(int[] feed, bool isForAll)
     {
         for (int one = 0; one < feed.Length; one++)
-            for (int other = one + 1; other < feed.Length; other++) Note(feed[one], feed[other], isForAll, other == one + 1 ? Beside : Together);
+            for (int other = one + 1; other < feed.Length; other++)
+                Note(feed[one], feed[other], isForAll, (other - one) switch { 1 => Beside, 2 => Below, _ => Together });
     }
 
     void Note(int one, int other, bool isForAll, int cost)
