@@ -247,6 +247,23 @@ public class ShownContentTests : GameTest
         Assert.NotNull(tooltip.Object.Below<Bubble>());
     }
 
+    [Fact]
+    public void What_is_said_about_a_screen_waits_while_a_popup_lies_over_it()
+    {
+        canvas.Transition("StylesScreen");
+        screen.SetParent(canvas.TopScreen!);
+        Begin("NUFTooltip", """   "target": "near", "text": "Hello", "localized": true   """);
+        Frames(60);
+        var tooltip = canvas.TopScreen!.Below<TooltipPopup>()!;
+        Assert.NotNull(tooltip.Object.Below<Bubble>());
+        canvas.Message("News", "Something has happened.", "Good");
+        Frames(60);
+        Assert.Null(tooltip.Object.Below<Bubble>());
+        canvas.CloseCurrentPopup();
+        Frames(60);
+        Assert.NotNull(tooltip.Object.Below<Bubble>());
+    }
+
     [Theory]
     [InlineData("near", "", "NUFPointPulse", 0)]
     [InlineData("near", """, "light": "true" """, "NUFPointPulse_Light", 0)]

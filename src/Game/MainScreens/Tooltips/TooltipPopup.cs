@@ -39,6 +39,10 @@ public class TooltipPopup : Panel
 
     bool HasToWait => Loop.Now < returnsAt || (data is { Yields: true } && NUFManager.IsNUFFlowActive);
 
+    /// A popup lies over the screen on which it is. A bubble alone would point at nothing.
+    bool IsCovered(UITarget target) => !StaysOnTop && CanvasManager.Instance is { TopPopup: { } popup, TopScreen: { } screen }
+        && screen.Holds(target.Object) && !popup.Holds(target.Object);
+
     /// For what is said in the same place, and goes by itself.
     public void StepAside(double seconds) => returnsAt = Loop.Now + seconds;
 
@@ -62,7 +66,7 @@ public class TooltipPopup : Panel
             if (StaysOnTop || this.data.Follow) GoTo(target);
             PointAt(target);
         }
-        bubble.SetActive(!HasToWait);
+        bubble.SetActive(!HasToWait && !(this.data is { Follow: true, UiTarget: { } followed } && IsCovered(followed)));
         SlideIn();
     }
 
@@ -108,7 +112,7 @@ public class TooltipPopup : Panel
     void Follow(UITarget target)
     {
         if (!target.Exists() || target.Target != targetName) target = CanvasManager.Instance?.FindUITarget(targetName) ?? target;
-        bool isThere = !HasToWait && target.Exists() && target.Target == targetName && target.IsActiveAndEnabled
+        bool isThere = !HasToWait && target.Exists() && target.Target == targetName && target.IsActiveAndEnabled && !IsCovered(target)
             && target.Rectangle.WorldArea.Overlaps(new(0, 0, Machine.ScreenWidth, Machine.ScreenHeight));
         bubble.SetActive(isThere);
         if (!isThere) return;
