@@ -11,8 +11,8 @@ public partial class DesignView
     /// Metres above the ground. What is talked about stands higher than the rest.
     const float Low = 0.7f, Lifted = 1.7f;
 
-    /// One tag on another hides what something costs, which is worse than half an icon.
-    const float TagsMatter = 4;
+    /// One tag on another hides what something costs, and one on what a lesson marks reads as its price, which is worse than half an icon.
+    const float Worse = 4;
 
     static readonly Vector2 tagSize = new(176, 60);
 
@@ -79,23 +79,35 @@ public partial class DesignView
         icon.SetBorderWidth(bubble, category.BorderWidth);
     }
 
-    /// The price of what is being chosen stands right above it.
-    /// The others lie wherever near their things they cover the least of the icons that show, and of each other.
+    /// The price of what is being chosen stands right above it, unless a lesson wants something there to be pressed.
+    /// The others lie wherever near their things they cover the least of the icons that show, of what is small, and of each other.
     void PlaceTags(Camera camera)
     {
         var shapes = ActiveIcons.Where(static icon => icon.GetVisibility()).Select(static icon => icon.Shape).Concat(additionalShapes);
-        List<Rect> taken = [.. shapes.Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
-        List<Rect> tags = [];
+        var things = ActiveIcons.Where(static icon => icon.GetSpawner() is { Instance: not null })
+            .ToDictionary(static icon => icon, icon => Seen(camera, BoxOf(icon.GetSpawner()!)));
+        List<Rect> taken =
+        [
+            .. shapes.Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size)),
+            .. things.Values.Where(static thing => thing.Height < Small && thing.Width < tagSize.X),
+        ];
+        List<Rect> inSight = [.. ActiveIcons.Where(static icon => icon.IsPulsing && icon.GetVisibility())
+            .Select(static icon => Around(icon.Rectangle.LocalPosition, icon.Rectangle.Size))];
         if (putBack.Place is { } left)
             Put(putBack.Rectangle, Icons[left.SpawnerIndex].Rectangle.LocalPosition, tagPlaces.Select(static way => way * 2), putBack.Rectangle.Size);
         foreach (var one in ActiveIcons.OrderByDescending(static icon => icon.IsSelected))
         {
             var (tag, size) = (one.PriceTag!.Rectangle, tagSize * (one.IsSelected ? 1 : PriceTag.Quiet));
-            var thing = one.IsSelected || one.IsPreview ? one.GetSpawner() : null;
-            if (thing is not { Instance: not null }) Put(tag, one.Rectangle.LocalPosition, tagPlaces, size, one.IsPreview);
-            else if (one.IsSelected) Put(tag, Above(thing, size), [default], size, one.IsPreview);
-            else if (Seen(camera, BoxOf(thing)) is { Height: < Small } small) Put(tag, small.Center, Beside(small.Size + size), size);
-            else Put(tag, one.Rectangle.LocalPosition, tagPlaces, size);
+            bool isThere = things.TryGetValue(one, out var seen);
+            if (isThere && one.IsSelected)
+            {
+                var above = Above(one.GetSpawner()!, size);
+                var ways = Covered(inSight, above, size) > 0 ? Beside(seen.Size + size).Select(way => seen.Center + way - above) : [default];
+                inSight.Add(seen);
+                Put(tag, above, ways, size, one.IsPreview);
+            }
+            else if (isThere && one.IsPreview && seen.Height < Small) Put(tag, seen.Center, Beside(seen.Size + size), size);
+            else Put(tag, one.Rectangle.LocalPosition, tagPlaces, size, one.IsPreview);
         }
         foreach (var one in ActiveIcons.Where(static icon => icon.IsBorrowed))
         {
@@ -119,10 +131,9 @@ public partial class DesignView
         void Put(Rectangle tag, Vector2 near, IEnumerable<Vector2> ways, Vector2 size, bool isSeen = true)
         {
             var room = Vector2.Max(Vector2.Zero, (new Vector2(priceTagLayer.Width, priceTagLayer.Height) - size) / 2);
-            tag.LocalPosition = ways.Select(way => Vector2.Clamp(near + way, -room, room)).MinBy(at => Covered(taken, at) + TagsMatter * Covered(tags, at));
-            if (isSeen) tags.Add(Around(tag.LocalPosition, size));
-
-            float Covered(List<Rect> others, Vector2 at) => others.Sum(other => Shared(Around(at, size), other));
+            tag.LocalPosition = ways.Select(way => Vector2.Clamp(near + way, -room, room))
+                .MinBy(at => Covered(taken, at, size) + Worse * Covered(inSight, at, size));
+            if (isSeen) inSight.Add(Around(tag.LocalPosition, size));
         }
     }
 
@@ -158,6 +169,8 @@ public partial class DesignView
     static Vector3 TopOf(Bounds box) => new(box.Center.X, box.Max.Y, box.Min.Z);
 
     static Rect Around(Vector2 centre, Vector2 size) => new(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y);
+
+    static float Covered(List<Rect> others, Vector2 at, Vector2 size) => others.Sum(other => Shared(Around(at, size), other));
 
     static float Shared(Rect a, Rect b) =>
         MathF.Max(0, MathF.Min(a.XMax, b.XMax) - MathF.Max(a.X, b.X)) * MathF.Max(0, MathF.Min(a.YMax, b.YMax) - MathF.Max(a.Y, b.Y));
