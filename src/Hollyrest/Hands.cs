@@ -36,7 +36,7 @@ sealed class Hands : ITorvaneHands
     /// What has come up stands still after that.
     const double Rest = 0.5;
 
-    const int Finger = 9, MostFilters = 5, MostTaps = 150;
+    const int Finger = 9, MostFilters = 5, MostThings = 40, MostTaps = 150;
 
     readonly TargetFinder eyes = (TargetFinder)Activator.CreateInstance(TorvaneServiceConfig.TargetFinderType)!;
     readonly Dictionary<string, Func<CustomMethodCommand, IEnumerator>> methods;
@@ -335,6 +335,7 @@ sealed class Hands : ITorvaneHands
     IEnumerator Furnish(TorvaneCommand command)
     {
         bool hasWishes = Scene.All<RequirementButton>().Any();
+        int things = 0;
         for (double end = Loop.UnscaledNow + Pause; Loop.UnscaledNow < end;)
         {
             yield return null;
@@ -342,10 +343,16 @@ sealed class Hands : ITorvaneHands
             var wish = Scene.All<RequirementButton>().FirstOrDefault(static one => !one.Complete && Eyes.IsOnTop(one.Object));
             var slot = Scene.All<SpawnerIcon>().FirstOrDefault(static icon => icon is { IsRequired: true, ItemId: 0 } && Eyes.IsOnTop(icon.Object));
             if ((wish?.Object ?? slot?.Object) is not { } next) continue;
+            if (things++ == MostThings)
+            {
+                Refuse(command, "Something is missing, whatever is put there");
+                yield break;
+            }
             yield return Tap(next);
             yield return Wait.RealSeconds(1);
-            last = null;
-            yield return TapOnce(command, static () => Eyes.Find(nameof(ItemButton)));
+            double doubt = Loop.UnscaledNow + Doubt;
+            yield return Wait.Until(() => Eyes.FindOffer() is not null || Loop.UnscaledNow >= doubt);
+            if (Eyes.FindOffer() is { } offer) yield return Tap(offer);
             yield return Wait.RealSeconds(1);
             // Without any filter the slot is left, too, and the wishes come back.
             for (int tries = 0; hasWishes && tries < MostFilters; tries++)

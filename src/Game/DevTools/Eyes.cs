@@ -55,9 +55,13 @@ public static class Eyes
             .OfType<SceneObject>();
         bool isChoosing = GlobalData.DesignData?.SelectedSpawner is { Instance: null };
         return marked.FirstOrDefault(IsOnTop)
-            ?? (isChoosing ? Scene.All<ItemButton>().OrderBy(static one => one.Index).Select(static one => one.Object).FirstOrDefault(IsOnTop) : null)
+            ?? (isChoosing ? FindOffer() : null)
             ?? Buttons.Where(IsLoud).Where(IsOnTop).MaxBy(static one => one.Rectangle!.WorldArea.Width);
     }
+
+    /// The first thing in the picker that can stand in the chosen place.
+    public static SceneObject? FindOffer() =>
+        Scene.All<ItemButton>().Where(static one => !one.IsLocked).OrderBy(static one => one.Index).Select(static one => one.Object).FirstOrDefault(IsOnTop);
 
     /// The cross of a popup in which there is nothing else to do, now or once something has ended.
     public static SceneObject? FindWayOut()
