@@ -158,7 +158,7 @@ public partial class ItemButton : Layout
         SetSelected(animated: true);
         SetBadge(Inventory);
         RefreshItemGroupLabels();
-        wishMark.ActiveSelf = DesignManager.IsInsideChallenge && Design is { } design
+        wishMark.ActiveSelf = DesignManager.IsInsideChallenge && !IsLocked && Design is { } design
             && RuleUtils.GetRules(design.ChallengeData).Exists(rule => RuleUtils.Evaluate(rule, item));
         levelUnlockedText?.Text = item.IsProgression() && !IsLevelLocked ? TextFormat.LevelLockNoIcon(item.RequiredLevel) : "";
     }
