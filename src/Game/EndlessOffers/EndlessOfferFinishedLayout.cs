@@ -2,18 +2,22 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// The last stone, for whoever has taken all others.
+/// The last stone: it beckons until the player has taken all others.
 public class EndlessOfferFinishedLayout : Layout
 {
     public new sealed record Data(int Index, EndlessOfferData EndlessOfferData);
 
     readonly ImageLoader bgImage = null!;
+    readonly Label titleLabel = null!, textLabel = null!;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (data is Data { EndlessOfferData.BundleImageIds: { Count: > 0 } stones, Index: var index })
-            bgImage.SetData(Images.GetImage(stones[index % stones.Count]));
+        if (data is not Data { EndlessOfferData: var offer, Index: var index }) return;
+        if (offer.BundleImageIds is { Count: > 0 } stones) bgImage.SetData(Images.GetImage(stones[index % stones.Count]));
+        (titleLabel.Text, textLabel.Text) = offer.IsCompleted
+            ? (StringConstants.Congratulations, StringConstants.EndlessOffers.YouHaveCompletedThisOffer)
+            : (StringConstants.EndlessOffers.LastStone, StringConstants.EndlessOffers.GetHere);
     }
 
     public override void Clear()

@@ -15,7 +15,8 @@ sealed class CrossingSamples : Samples
             ("locked", static () => new EndlessOfferItemLayout.Data(1, Offer(2, next: 0))),
             ("two things", static () => new EndlessOfferItemLayout.Data(0, Offer(1, next: 0, isLoop: false,
                 new(Table.Currency, Currency.Trees, 1), new(Table.Currency, Currency.BoostSprout, 1)))));
-        Add("EndlessOfferFinishedLayout", static () => new EndlessOfferFinishedLayout.Data(2, Offer(2, next: 2)));
+        Add("EndlessOfferFinishedLayout", static () => new EndlessOfferFinishedLayout.Data(2, Offer(2, next: 2)),
+            ("ahead", static () => new EndlessOfferFinishedLayout.Data(2, Offer(2, next: 1))));
         Add("EndlessOfferRewardLayout", new LineItem(Table.Currency, Currency.Coins, 800));
     }
 
