@@ -37,6 +37,19 @@ public class LevelTests : PlayingTest
     }
 
     [Fact]
+    public void What_a_level_brings_comes_into_the_purse_once_the_player_has_read_of_it()
+    {
+        UntilCaughtUp();
+        long before = Coins;
+        Gain(150);
+        Until(() => Levels.CanLevelUp && Coins > before);
+        Canvas.Transition(Screens.LandingScreen);
+        Assert.Equal(before, WatchPurses(static () => Shown() == "2").Coins);
+        Tap(StringConstants.Continue);
+        Until(static () => WatchPurses(static () => true).Coins == Coins);
+    }
+
+    [Fact]
     public void Who_goes_back_from_a_garden_is_greeted_with_the_level_that_it_has_brought()
     {
         UntilJoined();

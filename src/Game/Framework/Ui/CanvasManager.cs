@@ -134,6 +134,9 @@ public class CanvasManager : Component
     /// <inheritdoc cref="Popups.Names"/>
     public IEnumerable<string> OpenPopups => popups.Names;
 
+    /// <inheritdoc cref="Popups.Data"/>
+    public IEnumerable<T> PopupData<T>() => popups.Data<T>();
+
     public bool IsAnyPopupToCome => popups.IsAnyToCome || errorPopups.IsAnyToCome;
     public bool IsAnyNewPopupToCome => popups.IsAnyNew || errorPopups.IsAnyNew;
     public int ErrorPopupCount => errorPopups.Count;

@@ -41,6 +41,9 @@ public sealed class Popups(SceneObject layer)
     /// Those that only come back aren't.
     public bool IsAnyNew => Count + queuedPopups.Count > 0;
 
+    /// What those that are open or still to come were given.
+    public IEnumerable<T> Data<T>() => openPopups.Concat(stackedPopups).Concat(queuedPopups).Select(static entry => entry.Data).OfType<T>();
+
     public SceneObject? Top => TopEntry?.Instance.OrNull();
 
     /// Whether a popup is on its way in or out.

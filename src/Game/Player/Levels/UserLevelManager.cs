@@ -2,6 +2,8 @@ using Kinloft.Client.PlayerXp;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Kinloft.Common.PlayerXp;
+using Tollmere.Econ;
+using Tollmere.Transactions;
 using Verrow.Common.Dtos;
 
 namespace Hollyrest;
@@ -20,11 +22,19 @@ public partial class UserLevelManager : Component
     List<LevelTierData> userLevels = [];
     bool isTaking;
 
+    /// The last level whose rewards have come.
+    int granted;
+
     /// What the next change is compared with.
     IPlayerXpState oldPlayerXpState = null!;
 
     /// A level waits to be shown.
     public bool CanLevelUp => levelUpDatas.Count > 0;
+
+    /// How much of a currency has come with levels that the player is still to hear of, or hears of right now.
+    public long GetUnannounced(int currency) => levelUpDatas.Concat(CanvasManager.Instance?.PopupData<LevelUpPopupData>() ?? [])
+        .Where(gained => gained.LevelTierData.Level <= granted)
+        .SelectMany(static gained => gained.LevelTierData.Rewards).Where(new LineItem(Table.Currency, currency, 0).IsSame).Sum(static reward => reward.c);
 
     public override void OnCreate()
     {
@@ -133,6 +143,7 @@ public partial class UserLevelManager : Component
     void OnLevelUp(PlayerXpLevelUpEvent gained)
     {
         Log.LogChannel($"New lvl: {gained.NewLevel}", Log.Channel.UserUpdates);
+        granted = gained.NewLevel;
         GlobalData.UserData?.Inventory?.ApplyTransaction(gained.Rewards, raiseEvent: false, saveFlags: gained.NewLevel > LastWithoutMarks);
         EventManager.Invoke(GameEvent.OnPlayerLevelUp, gained.NewLevel);
         EventManager.Invoke(AnalyticsEvent.OnLevelUp, gained);
