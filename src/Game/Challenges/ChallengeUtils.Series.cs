@@ -50,6 +50,13 @@ public static partial class ChallengeUtils
     public static bool IsSeriesGoalOutOfReach(ChallengeData challenge, SeriesData series) =>
         series.Challenges.Count(static id => IsSubmitted(id) || IsOpenToPlay(id) || IsFuture(id)) < GetSeriesGoal(challenge);
 
+    /// Its prizes are the player's.
+    public static bool IsSeriesGoalReached(ChallengeData challenge, SeriesData series) =>
+        series.Challenges.Count(static id => IsSubmitted(id)) >= GetSeriesGoal(challenge);
+
+    public static bool IsSeriesGoalOpen(ChallengeData challenge, SeriesData series) =>
+        !IsSeriesGoalReached(challenge, series) && !IsSeriesGoalOutOfReach(challenge, series);
+
     public static string GetSeriesGoalString(ChallengeData? challenge, SeriesData? series) => challenge is null || series is null ? "" : SafeSet.Format(
         StringConstants.Series.SeriesProgressionText,
         "goal", $"{GetSeriesGoal(challenge)}", "total", $"{series.Challenges.Count}");

@@ -24,9 +24,10 @@ public sealed class SeriesTests : ChallengeTest
 
     /// One was missed, and one is still to come.
     [Theory]
-    [InlineData("[3]", false)]
-    [InlineData("[4]", true)]
-    public void A_series_tells_when_its_goal_cannot_be_reached_any_more(string goal, bool isOutOfReach)
+    [InlineData("[1]", "SeriesWon")]
+    [InlineData("[3]", null)]
+    [InlineData("[4]", "SeriesOutOfReach")]
+    public void A_series_tells_when_its_prizes_are_won_or_cannot_be_any_more(string goal, string? outcome)
     {
         Add(-60, -30, Series, 20);
         Add(-30, 1, Series, 20);
@@ -37,6 +38,7 @@ public sealed class SeriesTests : ChallengeTest
         ConfigService.Config["series_reward_placement"] = goal;
         var prizes = Templates.Create("SeriesPrizes", canvas.Object)!.Get<SeriesPrizes>()!;
         prizes.SetData(open);
-        Assert.Equal(isOutOfReach, prizes.Object.AllBelow<Label>().Any(static label => label.Text == StringConstants.Series.SeriesOutOfReach));
+        string[] outcomes = [StringConstants.Series.SeriesWon, StringConstants.Series.SeriesOutOfReach];
+        Assert.Equal(outcome is null ? [] : [Loc.Get(outcome)], prizes.Object.AllBelow<Label>().Select(static label => label.Text).Where(outcomes.Contains));
     }
 }

@@ -86,12 +86,12 @@ public class ChallengeLayout : Layout
         rewardsLabel.SetActive(!isSeries);
         rewardsLabel.Text = TextFormat.ToLabel(ChallengeUtils.GetRewardsFiltered(challenge));
         payLabel.Text = string.Format(Loc.Get("Challenges_Pays"), rewardsLabel.Text);
-        bool isForPrize = isSeries && !ChallengeUtils.IsSeriesGoalOutOfReach(challenge, series!);
-        payLabel.SetActive(isForPrize);
+        payLabel.SetActive(isSeries);
         if (!isSeries) return;
         seriesProgressionBar.SetData(series);
         seriesProgressionBar.HighlightCurrentChallenge(challenge.Id);
-        // A prize that can't be won any more is no goal, but the garden still pays.
+        // What is won or out of reach is no goal, but the garden still pays.
+        bool isForPrize = ChallengeUtils.IsSeriesGoalOpen(challenge, series!);
         goalLabel.Text = isForPrize ? ChallengeUtils.GetSeriesGoalString(challenge, series) : rewardsLabel.Text;
         goalLabel.Color = isForPrize ? ChallengeUtils.GetTypeColor(challenge) : Styles.Get<Color>("ink");
         seriesPrizes.SetData(challenge);
@@ -107,7 +107,7 @@ public class ChallengeLayout : Layout
         enterButton.SetChallengeButton(IsSaved);
         CheckLocked(challenge);
         swapAnimation.Refresh();
-        ShowCloseButton();
+        ShowFace();
     }
 
     void CheckLocked(ChallengeData challenge)
@@ -125,7 +125,12 @@ public class ChallengeLayout : Layout
         climateIcon.Color = isLocked ? Styles.Get<Color>("quiet") : ClimateUtils.GetClimateColor(ClimateUtils.GetClimateId(challenge.Climate));
     }
 
-    void ShowCloseButton() => closeButton.ActiveSelf = swapAnimation.IsOpen && !NUFManager.IsChallengeLayoutCloseDisabled;
+    /// An open card says above the prizes what they take.
+    void ShowFace()
+    {
+        goalLabel.SetActive(!swapAnimation.IsOpen);
+        closeButton.ActiveSelf = swapAnimation.IsOpen && !NUFManager.IsChallengeLayoutCloseDisabled;
+    }
 
     public override void OnUpdate()
     {
@@ -172,13 +177,13 @@ public class ChallengeLayout : Layout
     public void Toggle()
     {
         swapAnimation.Toggle();
-        ShowCloseButton();
+        ShowFace();
     }
 
     public void ResetCard()
     {
         swapAnimation.ResetCard();
-        ShowCloseButton();
+        ShowFace();
     }
 
     public void OnCloseButtonPressed() => Toggle();

@@ -8,7 +8,7 @@ public class SeriesPrizes : Layout<ChallengeData>
 
     const float Gap = 16, Faded = 0.4f;
 
-    readonly Label prizesTitle = null!, progressionText = null!, outOfReachText = null!;
+    readonly Label prizesTitle = null!, progressionText = null!, outcome = null!;
     readonly CanvasGroup strip = null!;
     readonly Container prizesContainer = null!;
     readonly SeriesPrizeScrollRect prizeScrollRect = null!;
@@ -22,9 +22,11 @@ public class SeriesPrizes : Layout<ChallengeData>
         prizesTitle.Color = progressionText.Color = ChallengeUtils.GetTypeColor(challenge);
         prizesTitle.Text = StringConstants.Series.SeriesPrizesTitle;
         progressionText.Text = ChallengeUtils.GetSeriesGoalString(challenge, series);
-        bool isOutOfReach = ChallengeUtils.IsSeriesGoalOutOfReach(challenge, series);
-        outOfReachText.SetActive(isOutOfReach);
-        strip.Alpha = isOutOfReach ? Faded : 1;
+        bool isOpen = ChallengeUtils.IsSeriesGoalOpen(challenge, series), isWon = ChallengeUtils.IsSeriesGoalReached(challenge, series);
+        outcome.SetActive(!isOpen);
+        outcome.Text = isWon ? StringConstants.Series.SeriesWon : StringConstants.Series.SeriesOutOfReach;
+        outcome.Color = Styles.Get<Color>(isWon ? "leafDark" : "bloomDark");
+        strip.Alpha = isOpen ? 1 : Faded;
         var prizes = series.Prizes is [var first, ..] ? first.FindAll(static one => !one.IsTitle()) : [];
         prizesContainer.Clear();
         prizesContainer.ChildLayout = new ListLayout(spacing: new(Gap, 0));

@@ -8,6 +8,7 @@ public static partial class StringConstants
         public static string SeriesAvailable => Loc.Get("SeriesAvailable");
         public static string SeriesProgressionText => Loc.Get("SeriesProgressionText");
         public static string SeriesOutOfReach => Loc.Get("SeriesOutOfReach");
+        public static string SeriesWon => Loc.Get("SeriesWon");
         public static string SeriesPrizesTitle => Loc.Get("SeriesPrizesTitle");
         public static string SeriesGoalReached => Loc.Get("SeriesGoalReached");
         public static string SeriesCompleted => Loc.Get("SeriesCompleted");
