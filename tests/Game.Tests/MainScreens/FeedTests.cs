@@ -36,6 +36,23 @@ public sealed class FeedTests : PlayingTest
         Until(static () => Engine.Get<DesignManager>()!.DesignData is not null);
     }
 
+    /// Although the card is higher than the room.
+    [Fact]
+    public void The_way_into_an_open_card_stands_above_the_footer()
+    {
+        Engine.Get<UserManager>()!.AddChallenge($"{AuthServices.UserId}_challenges_{Card.ChallengeId}");
+        EventManager.Invoke(GameEvent.OnDesignSubmitted);
+        var (canvas, usual) = (Canvas.Layers.Canvas, Canvas.Layers.Canvas.ReferenceSize);
+        (canvas.ReferenceSize, canvas.OwnSize) = (new(750, 1250), (750, 1250));
+        Frames(60);
+        Unfold();
+        var feed = ChallengeFeedScroller.Container!;
+        Assert.True(feed.GetRect(Card.Index).YMax > feed.ViewSize.Y - ScreenFrame.FooterHeight);
+        Until(() => feed.GetRect(Card.Index).YMax < feed.ViewRect.YMax - ScreenFrame.FooterHeight);
+        Fold(Card);
+        (canvas.ReferenceSize, canvas.OwnSize) = (usual, null);
+    }
+
     [Fact]
     public void Opening_a_card_closes_the_one_before_although_it_has_scrolled_out_of_sight()
     {

@@ -6,10 +6,12 @@ public static class ChallengeFeedScroller
     /// Kept between the title that is held and a card that was scrolled to.
     const float DistanceToHeader = 20;
 
+    const float DistanceToFooter = 16;
+
     /// Set by the feed.
     public static Container? Container { get; set; }
 
-    /// What closes above it leaves the pressed card where the finger is.
+    /// What closes above it leaves the pressed card where the finger is. Once it has grown, the feed reaches further down.
     public static void ToggleCards(ChallengeLayout pressed)
     {
         if (Container.OrNull() is { } container)
@@ -18,13 +20,16 @@ public static class ChallengeFeedScroller
             foreach (var card in container.Instances.OfType<ChallengeLayout>().Where(card => card != pressed).ToList()) card.ResetCard();
             container.Content.AnchoredPosition += new System.Numerics.Vector2(0, container.GetRect(pressed.Index).Y - before);
         }
-        pressed.Toggle();
+        pressed.Toggle()?.Then(() => ScrollToChallenge(pressed.Index));
         ScrollToChallenge(pressed.Index);
     }
 
-    /// Once more when it is there: the card has grown meanwhile, and the feed reaches further down.
-    public static void ScrollToChallenge(int index) => Scroll(index)?.Then(() => Scroll(index));
-
-    /// Cards stand below the first title.
-    static Sequence? Scroll(int index) => Container.OrNull() is { Headers: [var header, ..] } feed ? feed.ScrollTo(index, -feed.GetRect(header).Height - DistanceToHeader) : null;
+    /// Cards stand below the first title. Of one that is too high for the room above the footer, the way in counts more than its picture.
+    public static void ScrollToChallenge(int index)
+    {
+        if (Container.OrNull() is not { Headers: [var header, ..] } feed || !feed.IsValidIndex(index)) return;
+        float above = feed.GetRect(header).Height + DistanceToHeader;
+        float hidden = above + feed.GetRect(index).Height + DistanceToFooter + ScreenFrame.FooterHeight - feed.ViewSize.Y;
+        feed.ScrollTo(index, Math.Clamp(hidden, 0, ChallengeLayout.GetPictureHeight(feed.GetRect(index).Width)) - above);
+    }
 }

@@ -48,10 +48,11 @@ public class ChallengeLayout : Layout
         loadingAnimation.Follow(picture);
     }
 
-    static float GetPictureHeight(float width) => MathF.Max(LowestPicture, MathF.Round(PictureShape * width));
+    internal static float GetPictureHeight(float width) => MathF.Max(LowestPicture, MathF.Round(PictureShape * width));
 
-    /// While it is folded up.
-    public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, GetPictureHeight(container.X) + Words);
+    internal static float GetFoldedHeight(float width) => GetPictureHeight(width) + Words;
+
+    public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, GetFoldedHeight(container.X));
 
     public override void SetData(object? data)
     {
@@ -174,10 +175,12 @@ public class ChallengeLayout : Layout
         if (GameConstants.Configs.NufSeriesIntroAndCompletePopups && !NUFManager.NUFComplete && challenge!.HasSeries) EventManager.Invoke(NUFEvent.SeriesIntro);
     }
 
-    public void Toggle()
+    /// Ends once the card has its new size.
+    public Sequence? Toggle()
     {
         swapAnimation.Toggle();
         ShowFace();
+        return swapAnimation.Sequence;
     }
 
     public void ResetCard()
