@@ -551,6 +551,8 @@ public sealed class SubmissionTests : PlayingTest
         TakeErrors();
     }
 
+    static bool LeadsToSeries => Canvas.TopScreen!.Below<SeriesAvailableButton>() is { IsDue: true };
+
     [Fact]
     public void The_way_to_a_series_ends_where_its_next_garden_has_still_to_begin()
     {
@@ -562,26 +564,35 @@ public sealed class SubmissionTests : PlayingTest
         Until(() => Server.Clock.Now >= then);
         var open = ChallengeUtils.GetLive().ToLookup(static one => one.HasSeries);
         foreach (var challenge in open[false]) EnterElsewhere(challenge.Id);
+        // In so low a window its card isn't in sight.
+        var (canvas, usual) = (Canvas.Layers.Canvas, Canvas.Layers.Canvas.ReferenceSize);
+        void SetHeight(int height) => (canvas.ReferenceSize, canvas.OwnSize) = (new(750, height), (750, height));
+        SetHeight(600);
+        Frames(5);
         var next = open[true].Single();
         int[] missed = [.. GlobalData.GameData!.Series[next.SeriesId]!.Challenges.TakeWhile(id => id != next.Id)];
         if (missed.Length > 0)
         {
             // The prize can't be won any more.
             Frames(120);
-            Assert.Null(Eyes.Find(nameof(SeriesAvailableButton)));
+            Assert.False(LeadsToSeries);
             var card = Canvas.TopScreen!.AllBelow<ChallengeLayout>().Single(one => one.ChallengeId == next.Id).Object;
             string goal = ChallengeUtils.GetSeriesGoalString(next, GlobalData.GameData.Series[next.SeriesId]);
             Assert.DoesNotContain(goal, card.AllBelow<Label>().Select(static label => label.Text));
         }
         foreach (int id in missed) EnterElsewhere(id);
-        Until(static () => Eyes.Find(nameof(SeriesAvailableButton)) is not null);
+        Until(static () => LeadsToSeries);
+        SetHeight(1624);
+        Until(static () => !LeadsToSeries);
 
+        SetHeight(600);
         Show<LeaderboardsScreen>();
         EnterElsewhere(next.Id);
         Show<ChallengeFeedScreen>();
         Until(static () => Canvas.TopScreen!.Below<FeedCompletedLiveLayout>() is not null);
         Frames(120);
-        Assert.Null(Eyes.Find(nameof(SeriesAvailableButton)));
+        Assert.False(LeadsToSeries);
+        (canvas.ReferenceSize, canvas.OwnSize) = (usual, null);
         TakeErrors();
     }
 

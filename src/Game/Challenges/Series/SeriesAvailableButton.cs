@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Slides in from below while there is a series to join, and leads to it.
+/// Slides in from below while there is a series to join further down, and leads to it.
 public class SeriesAvailableButton : Layout
 {
     readonly Rectangle root = null!;
@@ -8,6 +8,9 @@ public class SeriesAvailableButton : Layout
 
     SeriesData? series;
     Tween? slide;
+
+    /// How far above its place it is to stand.
+    float? height;
 
     public float StartingPosition { get; set; }
     public float TargetPosition { get; set; }
@@ -17,9 +20,13 @@ public class SeriesAvailableButton : Layout
     /// Where a press leads.
     public Action? Pressed { get; set; }
 
+    /// It has a series to lead to, and hasn't been hidden.
+    public bool IsDue => series is not null;
+
     public override void SetData(object? data)
     {
         slide?.Kill();
+        height = null;
         root.Object.ActiveSelf = false;
         base.SetData(data);
         if (!CheckData(data, ref series)) return;
@@ -27,15 +34,18 @@ public class SeriesAvailableButton : Layout
         root.AnchoredPosition = root.AnchoredPosition with { Y = StartingPosition };
     }
 
-    public void Show()
+    /// It goes there once the height has stayed the same for a moment.
+    public void Show(float height)
     {
-        if (series is null) return;
-        slide = root.Object.SlideToY(TargetPosition, Duration).Ease(Ease.OutQuint).Delay(Delay).OnStart(() => root.Object.ActiveSelf = true).With(this);
+        if (!IsDue || height == this.height) return;
+        this.height = height;
+        slide?.Kill();
+        slide = root.Object.SlideToY(TargetPosition + height, Duration).Ease(Ease.OutQuint).Delay(Delay).OnStart(() => root.Object.ActiveSelf = true).With(this);
     }
 
     public void Hide()
     {
-        if (series is null) return;
+        if (!IsDue) return;
         series = null;
         slide?.Kill();
         slide = root.Object.SlideToY(StartingPosition, Duration).Ease(Ease.OutQuint).Then(() => root.Object.ActiveSelf = false).With(this);

@@ -97,6 +97,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         base.OnUpdate();
         if (Time.Now > firstEnd) SetDirty();
         if (wasOutOfTouch) LookForEntries();
+        if (seriesButton.IsDue) PlaceSeriesButton();
     }
 
     /// What the player has handed in on another device isn't to be designed here, too.
@@ -118,7 +119,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         offers.SetData(container);
         if (showAll) PushCards(GlobalData.GameData?.Challenges.SELECT([], GameConstants.SQLFilters.ChallengeSort) ?? [], card);
         else PushChallenges();
-        container.PushSpace(Gap + ScreenFrame.FooterHeight + (Series is null ? 0 : seriesButton.Rectangle.Height));
+        container.PushSpace(Gap + ScreenFrame.FooterHeight);
         container.RefreshLayouts();
         offers.FillHidden(container);
         ShowSeries();
@@ -198,7 +199,18 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         seriesButton.Rectangle.AnchoredPosition = new(0, ScreenFrame.FooterHeight + Gap / 2);
         if (Series is { } series && series.Equals(announced)) return;
         seriesButton.SetData(announced = Series);
-        seriesButton.Show();
+    }
+
+    /// Where the feed rests it stands on a picture, and covers neither names nor buttons.
+    /// Whoever has its card in sight, or reads what another one asks for, needs it no more.
+    void PlaceSeriesButton()
+    {
+        float footer = container.ViewRect.YMax - ScreenFrame.FooterHeight, end = footer - Gap / 2, start = end - seriesButton.Rectangle.Height;
+        var covered = Enumerable.Range(0, container.Count).Where(i => container[i] is ChallengeData).Select(container.GetRect)
+            .FirstOrDefault(card => card.Y < end && card.YMax > start);
+        bool isFound = SeriesIndex is >= 0 and var index && container.GetRect(index).Center.Y > footer;
+        if (!isFound || covered.Height > ChallengeLayout.GetFoldedHeight(covered.Width)) seriesButton.Hide();
+        else seriesButton.Show(covered.Height > 0 ? MathF.Max(0, end + Gap / 4 - covered.Y - ChallengeLayout.GetPictureHeight(covered.Width)) : 0);
     }
 
     /// To a challenge by its number, or by its name with lines for blanks.
