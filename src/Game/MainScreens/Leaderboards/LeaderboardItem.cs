@@ -31,6 +31,8 @@ public class LeaderboardItem : Layout
         userProfileGroup.SetData(this.data.ProfileData);
         (positionLabel.Text, nameLabel.Text, scoreLabel.Text) = (TextFormat.CurrencyFormatLong(Position), this.data.ProfileData.Name, this.data.Score);
         foreach (var label in new[] { positionLabel, nameLabel, scoreLabel }) label.Color = Styles.Get<Color>(isOwn ? "white" : "ink");
+        // A leaf can't be seen on green.
+        scoreLabel.PlainSymbols = isOwn;
         pillar.Gradient = Gradient.Parse(Position switch
         {
             _ when isOwn => "#62B34E #3F8E30",
