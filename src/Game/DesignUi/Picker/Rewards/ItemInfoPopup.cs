@@ -10,7 +10,7 @@ public class ItemInfoPopup : Panel<EntryResultData>
 
     Routine? waitRoutine;
 
-    public LayoutOptions GridOptions { get; set; } = new(new(10, 24), new(0, 24));
+    public LayoutOptions GridOptions { get; set; } = new(new(10, 24), new(20, 24));
 
     public override void OnCreate() => this.Listen(StoreEvent.OnGameItemPurchased, OnGameItemPurchased);
 
@@ -21,8 +21,8 @@ public class ItemInfoPopup : Panel<EntryResultData>
         container.Clear();
         container.Template = itemLayout;
         container.PushSpace(GridOptions.Padding.Y);
-        int columns = Math.Max(1, (int)((container.ContentSize.X + GridOptions.Spacing.X) / (itemLayout.RectTransform.Width + GridOptions.Spacing.X)));
-        container.ChildLayout = new GridLayout(columns) { CellSize = itemLayout.RectTransform.Size, Options = new(GridOptions.Spacing) };
+        int columns = Math.Max(1, (int)((container.ContentSize.X - 2 * GridOptions.Padding.X + GridOptions.Spacing.X) / (itemLayout.RectTransform.Width + GridOptions.Spacing.X)));
+        container.ChildLayout = new GridLayout(columns) { CellSize = itemLayout.RectTransform.Size, Options = GridOptions with { Padding = new(GridOptions.Padding.X, 0) } };
         container.PushList((Shown?.Items ?? []).Distinct().Where(static id => id != 0).Select(static id => GlobalData.GameData?.Items[id]).OfType<ItemData>());
         container.PushSpace(GridOptions.Padding.Y);
     }
