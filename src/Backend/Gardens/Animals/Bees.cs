@@ -33,6 +33,6 @@ sealed record Bees : Form
     sealed record Wing(float Side) : Solid
     {
         public override void Shape(Sculpture work, Random random) => work[Surfaces.Paper].Blade(default, Side > 0 ? -0.5f : MathF.PI + 0.5f,
-            new(0.058f, 0.03f, 0.5f, 0.1f, 0.05f, 0.62f, 0.5f, 3), "#B8CCD6 #F2FAFF");
+            new(0.058f, 0.03f, 0.5f, 0.1f, 0.05f, 0.62f, 0.5f, 3), "#6F8C9A #B4CBD6");
     }
 }

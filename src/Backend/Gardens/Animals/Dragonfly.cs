@@ -31,7 +31,7 @@ sealed record Dragonfly : Form
             float along = Side > 0 ? 0 : MathF.PI;
             foreach (var (z, lean, length) in (ReadOnlySpan<(float, float, float)>)[(0.012f, 0.18f, 0.115f), (-0.012f, -0.2f, 0.105f)])
                 work[Surfaces.Paper].Blade(
-                    new(Side * 0.008f, 0.012f, z), along + Side * lean, new(length, 0.026f, 0.12f, 0, 0.05f, 0.62f, Blunt: 0.5f), "#A8C8D8 #F0FAFF");
+                    new(Side * 0.008f, 0.012f, z), along + Side * lean, new(length, 0.026f, 0.12f, 0, 0.05f, 0.62f, Blunt: 0.5f), "#4A7A8E #9CC2D0");
         }
     }
 }

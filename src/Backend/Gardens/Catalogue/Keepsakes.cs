@@ -19,7 +19,7 @@ static class Keepsakes
         new("camellia bower", Spot.Ground,
             Bower(
                 arch with { Leaves = "#1F5A34 #5FA050", Blossom = new Rose { Petals = "#B3203F #F27A8C", Size = 0.09f } },
-                new SlatBench { Slats = "#C9CBC0 #FFFFFF", Frame = "#C9CBC0 #FFFFFF", Width = 1.5f })),
+                new SlatBench { Slats = Substances.White, Frame = Substances.White, Width = 1.5f })),
         new("cherry bench", Spot.Ground,
             Bower(
                 new Tree

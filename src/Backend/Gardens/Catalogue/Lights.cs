@@ -12,7 +12,7 @@ static class Lights
         new("pierced lamp", Spot.Hanging, ("brass", new HangingLamp()), ("copper", new HangingLamp { Metal = Substances.Copper })),
         new("wall lantern", Spot.Wall, ("iron", new Sconce()), ("brass", new Sconce { Metal = Substances.Brass })),
         new("string of lamps", Spot.Ground, new LampString()),
-        new("storm lantern", Spot.Table, ("iron", new LampPost { Post = 0 }), ("white", new LampPost { Post = 0, Metal = Substances.WhiteIron }),
+        new("storm lantern", Spot.Table, ("iron", new LampPost { Post = 0 }), ("white", new LampPost { Post = 0, Metal = Substances.White }),
             ("brass", new LampPost { Post = 0, Metal = Substances.Brass })),
         new("fire bowl", Spot.Ground, new FirePlace(Hearth.Bowl)),
         new("ring of stones", Spot.Ground, new FirePlace(Hearth.Ring)),

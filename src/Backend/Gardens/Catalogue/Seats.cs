@@ -3,12 +3,12 @@ namespace Hollyrest.Backend.Gardens;
 /// Where one sits, and what one sits at.
 static class Seats
 {
-    static readonly Table bistro = new() { Wide = 0.6f, Top = Substances.WhiteIron, Leg = Substances.WhiteIron, Surface = Surfaces.Metal },
+    static readonly Table bistro = new() { Wide = 0.6f, Top = Substances.White, Leg = Substances.White, Surface = Surfaces.Metal },
         mosaic = new() { Wide = 0.8f, Height = 0.62f, Leg = Substances.Iron, Top = "#8A8070 #D6CCB8", Surface = Surfaces.Glazed };
 
     public static readonly Model[] All =
     [
-        new("slatted bench", Spot.Ground, ("teak", new SlatBench()), ("white", new SlatBench { Slats = "#C9CBC0 #FFFFFF", Frame = "#C9CBC0 #FFFFFF" }),
+        new("slatted bench", Spot.Ground, ("teak", new SlatBench()), ("white", new SlatBench { Slats = Substances.White, Frame = Substances.White }),
             ("sage", new SlatBench { Slats = "#6F8F74 #B4CCAE", Frame = "#6F8F74 #B4CCAE" })),
         new("park bench", Spot.Ground, new SlatBench { Curled = true, Frame = Substances.Iron, Slats = "#7E4A2A #C5824E", Width = 1.7f }),
         new("stone bench", Spot.Ground, ("limestone", new StoneBench()), ("granite", new StoneBench { Tone = Substances.Granite })),
@@ -16,7 +16,7 @@ static class Seats
         new("swing seat", Spot.Ground, new SwingSeat()),
         new("porch chair", Spot.Ground,
             ("teal", new Chair()), ("red", new Chair { Wood = "#A8302C #E86A54" }),
-            ("white", new Chair { Wood = "#C9CBC0 #FFFFFF" })),
+            ("white", new Chair { Wood = Substances.White })),
         new("deck chair", Spot.Ground, ("pink", new Lounger()), ("blue", new Lounger { Stripe = "#2F6FA8 #7CB4E0" })),
         new("rattan armchair", Spot.Ground, new Sofa()),
         new("rattan sofa", Spot.Ground, new Sofa { Seats = 3, Pillow = "#D9882E #F8C46A" }),
@@ -37,7 +37,7 @@ static class Seats
             ("green",
                 mosaic with { Tiles = ["#1F6B4C #62B48C", "#E8E2D0 #FFFFFF", "#1F6B4C #62B48C", "#C9A23A #F2D47A", "#E8E2D0 #FFFFFF", "#1F6B4C #62B48C"] })),
         new("brass table", Spot.Ground, new Table { Wide = 0.75f, Height = 0.42f, Top = Substances.Brass, Leg = Substances.Oak, Surface = Surfaces.Metal }),
-        new("marble table", Spot.Ground, new Table { Wide = 0.7f, Height = 0.55f, Top = "#D6D2C8 #FFFFFF", Leg = Substances.Iron, Surface = Surfaces.Glazed }),
+        new("marble table", Spot.Ground, new Table { Wide = 0.7f, Height = 0.55f, Top = Substances.White, Leg = Substances.Iron, Surface = Surfaces.Glazed }),
         new("teak side table", Spot.Ground, new Table { Legs = Legs.Four, Height = 0.45f, Wide = 0.5f, Long = 0.5f }),
         new("slate coffee table", Spot.Ground, new Table
         {

@@ -5,7 +5,7 @@ namespace Hollyrest.Backend.Gardens;
 /// A small house on a post; somebody looks out of it.
 sealed record BirdHouse : Solid
 {
-    public Tone Walls { get; init; } = "#C9CBC0 #FFFFFF";
+    public Tone Walls { get; init; } = Substances.White;
     public Tone Roof { get; init; } = "#A8453A #E5806A";
 
     public override void Shape(Sculpture work, Random random)

@@ -3,8 +3,8 @@ namespace Hollyrest.Backend.Gardens;
 /// Thin iron with a round seat.
 sealed record BistroChair : Solid
 {
-    public Tone Iron { get; init; } = Substances.WhiteIron;
-    public Tone Seat { get; init; } = Substances.WhiteIron;
+    public Tone Iron { get; init; } = Substances.White;
+    public Tone Seat { get; init; } = Substances.White;
 
     public override void Shape(Sculpture work, Random random)
     {

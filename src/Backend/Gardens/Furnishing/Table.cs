@@ -26,7 +26,7 @@ sealed record Table : Solid
 
     public override void Shape(Sculpture work, Random random)
     {
-        MeshBuilder top = work[Surface], legs = work[Leg == Substances.Iron || Leg == Substances.WhiteIron ? Surfaces.Metal : Surfaces.Plain];
+        MeshBuilder top = work[Surface], legs = work[Leg == Substances.Iron || Leg == Substances.White ? Surfaces.Metal : Surfaces.Plain];
         if (Long is { } length)
             for (int i = 0; i < 6; i++) top.Plank(new(0, Height - 0.02f, (i - 2.5f) * Wide / 6), new(length, 0.04f, Wide / 6 - 0.012f), Top);
         else
