@@ -14,17 +14,34 @@ sealed record Carpet : Solid
 
     public override void Shape(Sculpture work, Random random)
     {
-        const int Cushions = 11;
         var mesh = work[Surfaces.Leaf];
-        for (int i = 0; i < Cushions; i++)
+        var cushions = new Cushion[11];
+        for (int i = 0; i < cushions.Length; i++)
         {
             float size = Wide * random.Between(0.3f, 0.42f);
-            mesh.Leafy(Ways.Spread(i, Cushions, Wide * 0.85f, Height * 0.3f), new(size, Height * random.Between(0.65f, 0.95f), size), Leaf, Leaves, random);
+            cushions[i] = new(Ways.Spread(i, cushions.Length, Wide * 0.85f, Height * 0.3f), new(size, Height * random.Between(0.65f, 0.95f), size));
+            mesh.Leafy(cushions[i].Middle, cushions[i].Reach, Leaf, Leaves, random);
         }
         for (int i = 0; i < Count && Blossom is not null; i++)
         {
-            var at = Ways.Spread(i, Count, Wide * 1.05f);
-            Blossom.Put(mesh, at with { Y = Height * (1.15f - at.LengthSquared() / Wide / Wide * 0.45f) }, at + new Vector3(0, Wide, 0), random);
+            var place = Ways.Spread(i, Count, Wide * 1.05f);
+            var below = cushions.MaxBy(cushion => cushion.HeightAt(place));
+            float height = below.HeightAt(place);
+            if (height <= 0) continue;
+            var at = place with { Y = height + Leaf * 0.2f };
+            Blossom.Put(mesh, at, at + below.AwayFrom(at), random);
         }
+    }
+
+    readonly record struct Cushion(Vector3 Middle, Vector3 Reach)
+    {
+        /// 0 beside it.
+        public float HeightAt(Vector3 place)
+        {
+            var away = ((place - Middle) / Reach) with { Y = 0 };
+            return away.LengthSquared() < 1 ? Middle.Y + Reach.Y * MathF.Sqrt(1 - away.LengthSquared()) : 0;
+        }
+
+        public Vector3 AwayFrom(Vector3 surface) => Vector3.Normalize((surface - Middle) / (Reach * Reach));
     }
 }
