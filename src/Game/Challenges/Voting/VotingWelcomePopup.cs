@@ -10,16 +10,30 @@ public class VotingWelcomePopup : Panel
     readonly Label body = null!;
     readonly List<ImageLoader> gardens = [];
 
+    public override void OnCreate() => gardens.ForEach(static garden => garden.Format = ImageLoader.AssetFormat.Render);
+
     public override void SetData(object? data)
     {
         base.SetData(data);
-        var challenges = ChallengeUtils.GetVoting().Concat(ChallengeUtils.GetPast()).ToList();
-        for (int i = 0; i < gardens.Count; i++) gardens[i].SetData(challenges.Get(i)?.Image);
         string coin = TextFormat.AddRichTags(TextFormat.GetCurrencyIcon(Currency.Coins), coinTags);
         string diamond = TextFormat.AddRichTags(TextFormat.GetCurrencyIcon(Currency.Diamonds), diamondTags);
         body.Text = GameConstants.Configs.VoteRewardsOverrideEnabled
             ? string.Format(StringConstants.Voting.WelcomeToVotingBodyDual, coin, diamond)
             : string.Format(StringConstants.Voting.WelcomeToVotingBodySingle, coin);
+    }
+
+    /// The last pair of the round that follows: the heart here is to sway nobody who judges the first.
+    public override void Refresh()
+    {
+        base.Refresh();
+        var manager = Engine.Get<VoteManager>();
+        if (manager?.Entries is { } entries)
+            for (int i = 0; i < gardens.Count; i++) gardens[i].SetData(entries[^(i + 1)].LargeImage);
+        else
+        {
+            manager?.UpdatePairs();
+            SetDirty();
+        }
     }
 
     public override void Clear()
