@@ -27,6 +27,24 @@ public class ReasonPlayTests : PlayingTest
     }
 
     [Fact]
+    public void The_next_gift_is_announced_once()
+    {
+        UntilJoined();
+        Engine.Get<LoginRewardManager>()!.ShowPopup(null);
+        Until(static () => Canvas.TopPopup?.Get<LoginRewardPopup>() is not null);
+        var announcement = Canvas.TopPopup!.Below<LoginRewardNotifyGroup>()!;
+        float height = float.NegativeInfinity;
+        Until(() =>
+        {
+            if (announcement.Object.Below<Label>() is null) return false;
+            float now = announcement.Rectangle.AnchoredPosition.Y;
+            Assert.True(now >= height, $"It has come up to {height}, and begins again at {now}.");
+            height = now;
+            return Canvas.TopPopup?.Get<LoginRewardPopup>() is { IsAnimating: false };
+        });
+    }
+
+    [Fact]
     public void Whoever_looks_at_the_gifts_gets_the_next_at_midnight_though_the_computer_slept()
     {
         UntilJoined();

@@ -54,7 +54,7 @@ public class LoginRewardDailyAnimation : Component
         sequence = new Sequence().With(this);
         if (lastItem is not null) sequence.Append(MarkToPresent(lastItem));
         if (nextItem is not null) sequence.Append(nextItem.SetTomorrowSequence());
-        if (Monthly is not { IsClaimable: true }) sequence.Append(loginRewardNotifyGroup.AnimateUp());
+        if (Monthly is not { IsClaimable: true }) sequence.Append(loginRewardNotifyGroup.AnimateUp(popup.PopupData?.Daily));
         return EffectsLayerController.Play(sequence);
     }
 

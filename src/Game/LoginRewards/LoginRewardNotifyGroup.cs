@@ -24,11 +24,17 @@ public class LoginRewardNotifyGroup : Layout
         base.SetData(data);
         CheckData(data, ref daily);
         Rectangle.AnchoredPosition = positionOn;
+        Show();
     }
 
     public override void OnUpdate()
     {
         base.OnUpdate();
+        Show();
+    }
+
+    void Show()
+    {
         timeLeftTillNextGift.SetActive(IsVisible);
         notifyButton.SetActive(IsVisible && Engine.Get<PushNotificationManager>() is { CanAsk: true });
         // Alone it stands in the middle.
@@ -42,9 +48,14 @@ public class LoginRewardNotifyGroup : Layout
         ? string.Format(StringConstants.LoginRewards.NextGiftIn, Math.Max(0, left.Minutes), StringConstants.Time.MinutesShort)
         : string.Format(StringConstants.LoginRewards.NextGiftIn, (int)left.TotalHours, StringConstants.Time.HoursShort);
 
-    public Sequence AnimateUp() =>
+    /// Whatever it has to say shows only now.
+    public Sequence AnimateUp(UserLoginRewardData? daily) =>
         new Sequence()
-            .Insert(0, () => Rectangle.AnchoredPosition = positionOn - new Vector2(0, Rise))
+            .Insert(0, () =>
+            {
+                SetData(daily);
+                Rectangle.AnchoredPosition = positionOn - new Vector2(0, Rise);
+            })
             .Insert(0.01, this.SlideToY(positionOn.Y, RiseSeconds).Ease(Ease.OutQuad));
 
     public void OnNotifyPressed() => Engine.Get<PushNotificationManager>()?.ShowLoginRewardsOptInPopup();

@@ -191,7 +191,6 @@ public class LoginRewardPopup : Panel
                 if (this.Exists() && manager is { DailyRewardData: { IsClaimable: false } daily, MonthlyRewardData: { } monthly })
                 {
                     data = shown with { Daily = daily, Monthly = monthly };
-                    notifyGroup.SetData(daily);
                     // The first of a week has just been one of its days.
                     Subtitle.Show(daily);
                 }
