@@ -343,7 +343,8 @@ public partial class SelectionPanel : Layout
     /// Shows the item that stands in the slot, and a bundle below it once.
     public void ScrollToItem(bool spawnerFilterChanged)
     {
-        const float above = 10, below = 20;
+        // The price reaches down from the card, and the list's edge fades.
+        const float above = 10, below = 64;
         if (spawnerFilterChanged) scroll.SetToTop();
         if (GlobalData.DesignData?.SelectedItem is not { } item) return;
         int index = container.FindIndex(data => (data as ItemData ?? (data as FreeUseButtonData)?.ItemData) == item);
