@@ -4,6 +4,7 @@ namespace Hollyrest;
 public class DesignHighlightsLayout : Component
 {
     const int LoadMoreIncrement = 3;
+    const float Gap = 24;
 
     readonly Container container = null!;
     readonly Layout highlightsHeader = null!, highlightsItemLayout = null!, highlightsItemLayoutFlipped = null!, loadMoreLayout = null!;
@@ -32,8 +33,9 @@ public class DesignHighlightsLayout : Component
         {
             container.ChildLayout = new ListLayout();
             container.Push(IsMe ? StringConstants.Profile.YourDesignHighlightsTitle : StringConstants.Profile.DesignHighlightsTitle, highlightsHeader);
+            container.PushSpace(Gap);
         }
-        container.ChildLayout = new ListLayout(spacing: new(0, 24), padding: new(32, 0));
+        container.ChildLayout = new ListLayout(spacing: new(0, Gap), padding: new(32, 0));
         foreach (var item in items.Skip(currentIndex).Take(LoadMoreIncrement))
             container.Push(item, currentIndex++ % 2 == 0 ? highlightsItemLayout : highlightsItemLayoutFlipped);
         if (currentIndex < items.Count)
