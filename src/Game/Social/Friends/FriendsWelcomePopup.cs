@@ -12,9 +12,11 @@ public class FriendsWelcomePopup : Panel
     {
         base.SetData(data);
         foreach (var (label, text, level) in benefits.Zip(StringConstants.Friends.FriendBenefits, Levels))
-            label.Text = GlobalData.Level >= level ? text : $"{text} · {string.Format(StringConstants.Friends.FriendsUnlockAt, level)}";
+            label.Text = GlobalData.Level >= level ? text : $"{text} ({InSentence(string.Format(StringConstants.Friends.FriendsUnlockAt, level))})";
         EventManager.Invoke(AnalyticsEvent.OnFriendsWelcomePopupOpen);
     }
+
+    static string InSentence(string words) => char.ToLower(words[0], TextFormat.GetCurrentCulture()) + words[1..];
 
     public override void OnClosePressed()
     {
