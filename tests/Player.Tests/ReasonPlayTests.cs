@@ -177,10 +177,13 @@ public class ReasonPlayTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<SeedPackBoxInformationPopup>() is not null);
     }
 
-    [Fact]
-    public void The_big_present_comes_back_for_whoever_never_waits_and_so_do_the_seeds_in_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_big_present_comes_back_for_whoever_never_waits_and_so_do_the_seeds_in_it(bool seesGiftFall)
     {
         var popup = ShowGifts(static gifts => gifts.MonthlyRewardData, fetched: 29);
+        if (seesGiftFall) Until(() => popup.Get<LoginRewardDailyAnimation>()!.IsPlaying);
         popup.OnClosePressed();
         Until(() => (popup = Canvas.TopPopup?.Get<LoginRewardPopup>()) is { IsAnimating: false } && popup.Get<LoginRewardDailyAnimation>()!.IsOpeningPresent);
         UntilArrived();

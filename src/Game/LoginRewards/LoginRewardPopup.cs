@@ -209,6 +209,8 @@ public class LoginRewardPopup : Panel
                 // What was in a box is looked at first.
                 await Wait.While(() => IsOpen && CanvasManager.Instance?.TopPopup != Object);
                 if (IsOpen) await dailyAnimation.GoOn(today, GetLoginRewardItem(day + 1));
+                // Whoever has left as it filled up hasn't seen it.
+                if (!IsOpen && manager.MonthlyRewardData is { IsClaimable: true }) manager.ShowPopup(shown.Item);
             }
             if (IsOpen && manager.MonthlyRewardData is { IsClaimable: true }) dailyAnimation.BeginMonthlyRewardTransition();
             else if (IsOpen) Subtitle.Flash();
