@@ -16,7 +16,7 @@ public class StoreButtonLoginRewards : StoreButton
     /// Pale once the day's gift is taken. The big present, when it is full, stands there in its own light.
     readonly ImageLoader gift = null!;
     readonly CanvasGroup giftGroup = null!;
-    readonly SceneObject light = null!, openSign = null!;
+    readonly SceneObject light = null!, openSign = null!, presentWords = null!, nextGiftWords = null!;
 
     /// The server says when the next one is there, and is asked once for each time.
     bool hasAsked;
@@ -44,7 +44,8 @@ public class StoreButtonLoginRewards : StoreButton
         badge.Set(waiting, hideAtZero: true);
         badge.SetActive(waiting > 0);
         bool isFull = Manager?.MonthlyRewardData is { IsClaimable: true };
-        light.ActiveSelf = openSign.ActiveSelf = isFull;
+        light.ActiveSelf = openSign.ActiveSelf = presentWords.ActiveSelf = isFull;
+        nextGiftWords.ActiveSelf = !isFull;
         giftGroup.Alpha = isFull ? 1 : PaleAlpha;
         gift.SetData(Images.GetImage(isFull ? LoginRewardGiftBox.Full : LoginRewardGiftBox.Big));
         if (IsClaimable) item.SetData(Daily!.NextReward);
