@@ -5,8 +5,18 @@ namespace Hollyrest;
 /// Lifts its object above the dimmed screen for as long as someone wants it there.
 public class ContentRaiser : Component
 {
-    readonly HashSet<object> sources = [];
+    /// From the upper edge to its middle, as the purse hangs that drops in.
+    const float Hanging = 133;
+
+    const double Seconds = 0.4;
+
+    readonly HashSet<object> sources = [], popups = [];
     (SceneObject Parent, int Index, Vector2 Position, Vector2 SizeDelta)? home;
+
+    /// Over its home, and above the middle of the window.
+    Vector2 lifted, middle;
+
+    Tween? slide;
 
     public bool ForceUnraiseOnScreenChange { get; set; }
 
@@ -22,6 +32,7 @@ public class ContentRaiser : Component
             if (!IsRaised) return;
             PutBack();
             Lift();
+            Rectangle.AnchoredPosition = Place;
         });
     }
 
@@ -34,9 +45,22 @@ public class ContentRaiser : Component
         else Lift();
     }
 
+    /// A popup stands in the middle of a wide window, and the screen with its header anywhere. There it goes to the middle, too.
+    public void RaiseOverPopup(object source, bool raise)
+    {
+        if (raise) popups.Add(source);
+        else popups.Remove(source);
+        Raise(source, raise);
+        TweenUtils.SafeKill(slide);
+        if (IsRaised) slide = Object.SlideTo(Place, Seconds).Ease(Ease.InOutCubic);
+    }
+
+    Vector2 Place => popups.Count > 0 && Object.Parent?.Rectangle is { } window && window.Width > window.Height ? middle : lifted;
+
     public void ForceUnraise()
     {
         sources.Clear();
+        popups.Clear();
         PutBack();
     }
 
@@ -48,12 +72,16 @@ public class ContentRaiser : Component
         Object.SetParent(canvas.Layers.Effects.RaisedObjects, keepWorldPlace: true);
         // What is anchored to its parent's sides must not grow with the new one.
         Rectangle.Size = size;
+        var window = Object.Parent!.Rectangle!;
+        lifted = Rectangle.AnchoredPosition;
+        middle = lifted + new Vector2(window.Area.Center.X, window.Area.YMax - Hanging) - window.ToLocal(Rectangle.WorldArea.Center);
     }
 
     void PutBack()
     {
         if (home is not { } place) return;
         home = null;
+        TweenUtils.SafeKill(slide);
         if (!place.Parent.Exists()) { Object.Destroy(); return; }
         Object.SetParent(place.Parent, keepWorldPlace: true);
         Object.SiblingIndex = place.Index;

@@ -54,6 +54,36 @@ public class ContentRaiserTests : GameTest
     }
 
     [Fact]
+    public void Over_a_popup_it_hangs_in_the_middle_of_a_wide_window_and_goes_home_when_that_closes()
+    {
+        var raiser = purse.Get<ContentRaiser>()!;
+        raiser.RaiseOverPopup(this, true);
+        Frames(60);
+        Assert.Equal(0, FromHome, 0.1f);
+        canvas.Layers.Canvas.OwnSize = (1600, 900);
+        Frames(30);
+        Assert.Equal(canvas.Layers.Rectangle.WorldArea.Center.X, purse.Rectangle!.WorldArea.Center.X, 0.1f);
+
+        // Coins still fly to it.
+        Controller.RaiseTarget("Purse");
+        raiser.RaiseOverPopup(this, false);
+        Frames(60);
+        Assert.Equal((true, 0), (IsRaised, MathF.Round(FromHome)));
+        raiser.RaiseOverPopup(this, true);
+        Frames(5);
+        Controller.UnraiseAll();
+        raiser.RaiseOverPopup(this, false);
+        Frames(60);
+        Assert.Equal((false, 0), (IsRaised, MathF.Round(FromHome)));
+    }
+
+    /// It belongs 40 and 20 from the corner of its screen.
+    float FromHome => (purse.Rectangle!.WorldArea.Position + purse.Rectangle.WorldArea.Size
+        - screen.Rectangle!.WorldArea.Position - screen.Rectangle.WorldArea.Size).Length() - Home;
+
+    float Home => canvas.Layers.Canvas.Scale * new System.Numerics.Vector2(20, 40).Length();
+
+    [Fact]
     public void What_was_lifted_goes_with_its_screen()
     {
         Controller.RaiseTarget("Purse");

@@ -44,7 +44,7 @@ public class CurrencyButton : Layout, ICurrencyCounts
     public override void OnEnable() => SyncWithInventory();
 
     /// The source is whoever needs to see it above everything, and has to say when that is over.
-    public void Raise(object source, bool raise) => purse.Raise(source, raise);
+    public void Raise(object source, bool raise) => purse.RaiseOverPopup(source, raise);
 
     /// None at 0.
     public void SetBadge(int counter) => storeBadge?.Show(counter > 0 ? counter : -1);
