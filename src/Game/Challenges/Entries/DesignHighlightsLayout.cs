@@ -33,8 +33,8 @@ public class DesignHighlightsLayout : Component
         {
             container.ChildLayout = new ListLayout();
             container.Push(IsMe ? StringConstants.Profile.YourDesignHighlightsTitle : StringConstants.Profile.DesignHighlightsTitle, highlightsHeader);
-            container.PushSpace(Gap);
         }
+        container.PushSpace(Gap);
         container.ChildLayout = new ListLayout(spacing: new(0, Gap), padding: new(32, 0));
         foreach (var item in items.Skip(currentIndex).Take(LoadMoreIncrement))
             container.Push(item, currentIndex++ % 2 == 0 ? highlightsItemLayout : highlightsItemLayoutFlipped);
