@@ -420,6 +420,28 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     }
 
     [Fact]
+    public void Whoever_fills_a_garden_against_its_wish_hears_of_it()
+    {
+        while (Asked != ("NUFWishes", "the rest"))
+            if (Asked is { } asked)
+            {
+                answers[asked]();
+                Until(() => Asked != asked);
+            }
+            else GoOn();
+        var manager = Engine.Get<DesignManager>()!;
+        var wishes = RuleUtils.GetRules(Design.ChallengeData);
+        // The place that the wish has led to comes first.
+        foreach (var place in Design.SceneData.GetAllRequiredSpawnersIds().Select(static slot => Design.SceneData.Spawners[slot]).OrderBy(place => place != Design.SelectedSpawner).ToList())
+        {
+            manager.SelectSpawner(place, doubleTap: false, logUndo: true);
+            manager.SelectItem(place, manager.GetFitting(place).First(item => item.CanPurchase() && !wishes.Exists(wish => RuleUtils.Evaluate(wish, item))), logUndo: true);
+        }
+        Until(static () => Canvas.TopScreen!.AllBelow<TooltipPopup>().Concat(Scene.All<TooltipPopup>())
+            .Any(static tip => tip.Object.IsActive && tip.Object.AllBelow<Label>().Any(static label => label.Object.IsActive && label.Text == StringConstants.NUF.IgnoredRequirementsTooltip_Single)));
+    }
+
+    [Fact]
     public void Whoever_finds_the_neighbours_gardens_alone_hears_how_voting_works_although_another_lesson_leads()
     {
         Until(static () => Asked is not null);
