@@ -139,6 +139,8 @@ public partial class DesignScreen : Panel
         EventManager.Invoke(UIEvent.OnDesignScreenClosed);
         SelectionPanel.SearchBar.ClearFilters();
         if (SelectionPanel.SearchBar.FilterPanelOpen) SelectionPanel.SearchBar.Close();
+        // It doesn't hear of that any more.
+        isFilterPanelOpen = false;
         Manager?.DestroyScene();
     }
 

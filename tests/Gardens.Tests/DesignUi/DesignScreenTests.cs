@@ -334,6 +334,7 @@ public sealed class DesignScreenTests : PlayingTest
         Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
         Open(challenge);
         Assert.False(Screen.SelectionPanel.SearchBar.FilterPanelOpen);
+        Until(static () => Screen.Object.Below<DesignProgressIndicator>() is { Object.IsActive: true });
     }
 
     [Fact]
