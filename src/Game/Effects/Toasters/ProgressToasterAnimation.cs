@@ -15,11 +15,15 @@ public class ProgressToasterAnimation : Component
 
     Sequence? mainSequence;
 
+    /// Nobody can have read it yet.
+    public bool IsArriving { get; private set; }
+
     Vector2 Hidden => new(1.5f * Rectangle.Width, Rectangle.AnchoredPosition.Y);
 
     public void Play(float hangingPosition, float visibleDuration, float showDelay)
     {
         StopAnimating();
+        IsArriving = true;
         radialShine?.Enabled = false;
         (content.Alpha, content.Object.LocalScale) = (1, Vector3.One);
         Rectangle.AnchoredPosition = new(0, hangingPosition);
@@ -30,6 +34,7 @@ public class ProgressToasterAnimation : Component
 
     void PlayShines()
     {
+        IsArriving = false;
         shine?.PlayOnce();
         radialShine?.Enabled = true;
     }

@@ -34,10 +34,15 @@ public class ProgressToasterController : Component
         this.Listen(EngineEvent.OnPopupOpened, MakeRoom);
     }
 
-    /// They would lie over it.
+    /// They would lie over it. Those that were still on their way come again.
     void MakeRoom()
     {
-        foreach (var shown in toasters.Where(static one => one.Object.ActiveSelf)) shown.Get<ProgressToasterAnimation>()!.HideToaster();
+        foreach (var shown in toasters.Where(static one => one.Object.ActiveSelf))
+        {
+            var animation = shown.Get<ProgressToasterAnimation>()!;
+            if (animation.IsArriving && shown.AchievementItemData is { } unread) LocalStorage.SaveFlag(Pending, Key(unread), true);
+            animation.HideToaster();
+        }
     }
 
     /// Gives how it was before.
