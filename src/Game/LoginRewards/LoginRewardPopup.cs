@@ -210,7 +210,11 @@ public class LoginRewardPopup : Panel
                 await Wait.While(() => IsOpen && CanvasManager.Instance?.TopPopup != Object);
                 if (IsOpen) await dailyAnimation.GoOn(today, GetLoginRewardItem(day + 1));
                 // Whoever has left as it filled up hasn't seen it.
-                if (!IsOpen && manager.MonthlyRewardData is { IsClaimable: true }) manager.ShowPopup(shown.Item);
+                if (!IsOpen && manager.MonthlyRewardData is { IsClaimable: true })
+                {
+                    manager.ShowPopup(shown.Item);
+                    return;
+                }
             }
             if (IsOpen && manager.MonthlyRewardData is { IsClaimable: true }) dailyAnimation.BeginMonthlyRewardTransition();
             else if (IsOpen) Subtitle.Flash();
