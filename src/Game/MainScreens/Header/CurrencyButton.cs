@@ -59,9 +59,9 @@ public class CurrencyButton : Layout, ICurrencyCounts
     public void UpdateDiamonds() => DiamondCount = Landed(Currency.Diamonds);
 
     /// What the player has, without what is still in the air, and what new levels have brought of which he hasn't read.
-    static long Landed(int currency) => (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0)
+    static long Landed(int currency) => Math.Max(0, (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0)
         - (FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(new(Table.Currency, currency, 0)) ?? 0)
-        - (Engine.Get<UserLevelManager>()?.GetUnannounced(currency) ?? 0);
+        - (Engine.Get<UserLevelManager>()?.GetUnannounced(currency) ?? 0));
 
     public override void OnUpdate()
     {
