@@ -189,7 +189,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
 
     /// Of which a garden waits for the player, and whose prize can still be won.
     SeriesData? Series => NUFManager.NUFComplete && SeriesIndex >= 0 && container[SeriesIndex] is ChallengeData member
-        && GlobalData.GameData?.Series.GetLocalized(member.SeriesId) is { } series && !ChallengeUtils.IsSeriesGoalOutOfReach(member, series)
+        && GlobalData.GameData?.Series.GetLocalized(member.SeriesId) is { } series && ChallengeUtils.IsSeriesGoalOpen(member, series)
         ? series
         : null;
 
