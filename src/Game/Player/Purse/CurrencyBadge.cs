@@ -23,6 +23,12 @@ public class CurrencyBadge : Layout
     /// One tooltip at a time, whoever opens it.
     public override void OnCreate() => this.Listen(UIEvent.ShowCurrencyBadgeTooltip, ForceCloseTooltip);
 
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        HideTooltip();
+    }
+
     public override void SetData(object? data)
     {
         base.SetData(data);
