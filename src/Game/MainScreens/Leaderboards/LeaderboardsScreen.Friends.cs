@@ -157,7 +157,7 @@ public partial class LeaderboardsScreen
     }
 
     /// Who was suggested and is a friend now stands elsewhere. Who was asked soon will: he is suggested last.
-    static object? KeyOf(object? row) => row is FriendButtonData { UserData.Status: not FriendsUserStatus.Sent } one
+    static object? KeyOf(object? row) => row is FriendButtonData one && one.UserData?.Status != FriendsUserStatus.Sent
         ? (one.InviteSource, one.Source, one.UserData?.Profile?.UserId) : null;
 
     static FriendButtonData GetOwnRow() =>
