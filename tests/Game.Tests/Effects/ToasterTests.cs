@@ -77,6 +77,20 @@ public sealed class ToasterTests : ContentTest, IAchievements
         Assert.Equal(["Vote in 20 rounds"], Shown);
     }
 
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(60, false)]
+    public void Only_what_nobody_can_have_read_comes_again_after_a_popup(int frames, bool comesAgain)
+    {
+        Reach(1, 6);
+        Frames(frames);
+        canvas.Message("Something else");
+        Frames(60);
+        canvas.ClearPopupStack();
+        Frames(60);
+        Assert.Equal(comesAgain ? ["Design 10 gardens"] : [], Shown);
+    }
+
     [Fact]
     public void What_is_reached_is_told_once_however_long_its_reward_waits()
     {

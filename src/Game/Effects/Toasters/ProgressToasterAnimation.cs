@@ -39,7 +39,11 @@ public class ProgressToasterAnimation : Component
         radialShine?.Enabled = true;
     }
 
-    public void StopAnimating() => TweenUtils.SafeKill(mainSequence);
+    public void StopAnimating()
+    {
+        IsArriving = false;
+        TweenUtils.SafeKill(mainSequence);
+    }
 
     /// Let go after it was held.
     public void ContinueAnimating() => mainSequence = new Sequence().With(this).AppendWait(SecondsAfterTouch).Append(HideToaster);

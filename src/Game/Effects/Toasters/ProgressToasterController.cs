@@ -40,7 +40,11 @@ public class ProgressToasterController : Component
         foreach (var shown in toasters.Where(static one => one.Object.ActiveSelf))
         {
             var animation = shown.Get<ProgressToasterAnimation>()!;
-            if (animation.IsArriving && shown.AchievementItemData is { } unread) LocalStorage.SaveFlag(Pending, Key(unread), true);
+            if (animation.IsArriving && shown.AchievementItemData is { } unread)
+            {
+                queue.Enqueue(unread);
+                LocalStorage.SaveFlag(Pending, Key(unread), true);
+            }
             animation.HideToaster();
         }
     }
