@@ -62,7 +62,7 @@ public class FlyUpRewardController : Component
 
     /// What is on its way to the purse counts as there.
     static LineItem Missing(CurrencyButton purse, int currency) => new(Table.Currency, currency,
-        (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0) - (Engine.Get<UserLevelManager>()?.GetUnannounced(currency) ?? 0)
+        CurrencyButton.GetKnown(currency)
         - (currency == Currency.Coins ? purse.CurrencyButtonAnimation.ComingCoins : purse.CurrencyButtonAnimation.ComingDiamonds));
 
     public Sequence SingleCurrencySequence(long increase, FlyUpRewardType rewardType, Vector3 sourcePosition, bool screenDimEnabled)

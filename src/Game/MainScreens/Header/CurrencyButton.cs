@@ -58,10 +58,13 @@ public class CurrencyButton : Layout, ICurrencyCounts
     public void UpdateCoins() => CoinCount = Landed(Currency.Coins);
     public void UpdateDiamonds() => DiamondCount = Landed(Currency.Diamonds);
 
-    /// What the player has, without what is still in the air, and what new levels have brought of which he hasn't read.
-    static long Landed(int currency) => Math.Max(0, (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0)
-        - (FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(new(Table.Currency, currency, 0)) ?? 0)
-        - (Engine.Get<UserLevelManager>()?.GetUnannounced(currency) ?? 0));
+    /// What the player has, without what new levels have brought of which he hasn't read.
+    public static long GetKnown(int currency) =>
+        (GlobalData.UserData?.Inventory?.GetCount(Table.Currency, currency) ?? 0) - (Engine.Get<UserLevelManager>()?.GetUnannounced(currency) ?? 0);
+
+    /// Without what is still in the air.
+    static long Landed(int currency) =>
+        Math.Max(0, GetKnown(currency) - (FlyUpAnimationController.Controller?.GetCurrencyAnimatingAmount(new(Table.Currency, currency, 0)) ?? 0));
 
     public override void OnUpdate()
     {
