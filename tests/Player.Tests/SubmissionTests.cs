@@ -210,14 +210,14 @@ public sealed class SubmissionTests : PlayingTest
     [Fact]
     public void What_leaves_the_shop_while_the_sheet_is_open_is_told_above_it_and_the_garden_goes_without_it()
     {
-        ChangeItems($"end = {Tollmere.Time.Now + 120}");
+        ChangeItems($"end = {Tollmere.Time.Now + 300}");
         Fill();
         OwnAll();
         int slot = TryOn(1)[0].SpawnerIndex, coins = Coins;
         Finish();
         Until(static () => Canvas.TopPopup!.Below<UnpurchasedItemSlideout>()!.CanBePressed);
         string name = GlobalData.GameData!.Items[Design.EntryData.Items[slot]]!.Name;
-        Loop.UtcNow = Loop.UtcNow.AddSeconds(121);
+        Loop.UtcNow = Loop.UtcNow.AddSeconds(301);
         Until(() => Screen.Object.Below<DesignWarningLayout>()!.Object.AllBelow<Label>().Any(label => label.Text == $"{name} is no longer on sale."));
         Assert.Equal((0, 0), (Design.EntryData.Items[slot], Design.EntryData.Previews.Count));
         Tap("Submit");
