@@ -17,6 +17,9 @@ public partial class ProfileScreen
 
     readonly StreamingList<MailData> inboxList = new();
 
+    /// They stand above the others, however old they are.
+    List<MailData> onTop = [];
+
     int lastNews;
 
     static MailManager? Manager => Engine.Get<MailManager>();
@@ -70,9 +73,11 @@ public partial class ProfileScreen
         container.Clear();
         container.SetUITargetPrefix("mail");
         container.ChildLayout = new ListLayout(spacing: new(0, 16), padding: new(32, 8));
-        container.PushList(Inbox.Where(MailManager.IsPinned), inboxItemTemplate);
+        var pinned = Inbox.FindAll(MailManager.IsPinned);
+        container.PushList(pinned, inboxItemTemplate);
         // The latest result stands out, until somebody has looked at it.
         var latest = Inbox.Find(static mail => mail is { IsRead: false, ResultData: not null } && !MailManager.IsPinned(mail));
+        onTop = latest is null ? pinned : [.. pinned, latest];
         if (latest is not null) container.Push(latest, inboxResultTemplate);
         if (Video is { } video) container.Push(video, RVInboxItemTemplate);
         container.PushList(Inbox.Where(mail => mail != latest && !MailManager.IsPinned(mail)).OrderByDescending(IsSpokenOf), inboxItemTemplate);

@@ -164,9 +164,10 @@ public partial class ProfileScreen : Panel, IFooterHandler
         place.Return();
     }
 
-    static object? KeyOf(object? row) => row switch
+    /// A letter that comes to the top, or leaves it, doesn't take the list along.
+    object? KeyOf(object? row) => row switch
     {
-        MailData mail => mail.Id,
+        MailData mail => onTop.Contains(mail) ? null : mail.Id,
         EntryResultData garden => garden.EventId,
         _ => null,
     };
