@@ -30,7 +30,7 @@ public sealed class SeedBox : Graphic
     static readonly Part[] back =
     [
         new("M18 26 30 2 90 2 102 26Z", 1.45f, 0.8f),
-        new("M18 26 26 44 94 44 102 26Z", -0.25f, 0),
+        new("M18 26 18 38 102 38 102 26Z", -0.25f, 0),
         new("M30 2 90 2 91 5 29 5Z", "#FFFFFF80 #FFFFFF4D"),
     ];
 
