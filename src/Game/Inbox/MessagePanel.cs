@@ -12,7 +12,7 @@ public class MessagePanel : Panel
         public bool IsNew { get; set; } = IsNew;
     }
 
-    readonly SceneObject content = null!, deleteButton = null!, pinButton = null!, unpinButton = null!;
+    readonly SceneObject content = null!, deleteButton = null!, pinButton = null!, unpinButton = null!, actions = null!;
     readonly InboxClaim inboxClaim = null!;
     readonly List<Layout> layouts = [];
 
@@ -24,6 +24,9 @@ public class MessagePanel : Panel
     public bool IsResultToCome => shown is { IsNew: true, Mail.ResultData: not null };
 
     public MailData? Mail => shown?.Mail;
+
+    /// There is room for them or for the purse.
+    public override void OnCreate() => this.Listen(UIEvent.OnPurseDroppedIn, isThere => actions.ActiveSelf = isThere is false);
 
     public override void SetData(object? data)
     {

@@ -36,6 +36,8 @@ public class ChallengeResultsLayout : Layout
     {
         (garden.Format, emptyGarden.Format) = (ImageLoader.AssetFormat.Render, ImageLoader.AssetFormat.Render);
         this.Listen(UIEvent.OnResolutionChanged, () => fill?.Invoke());
+        // The purse hangs in the same place.
+        this.Listen(UIEvent.OnPurseDroppedIn, isThere => starScore.Get<CanvasGroup>()!.Alpha = isThere is true ? 0 : 1);
     }
 
     public override void SetData(object? data)
