@@ -6,7 +6,7 @@ public class DesignInstructions : Layout
     /// More of them need the room of the footer.
     const int MostWithFooter = 3;
 
-    readonly Label title = null!, brief = null!, climateLocationLabel = null!, climateLocationIcon = null!;
+    readonly Label title = null!, brief = null!, hint = null!, climateLocationLabel = null!, climateLocationIcon = null!;
     readonly SceneObject climate = null!, footerLayout = null!, rulesContainer = null!, finishButton = null!, sprout = null!;
     readonly ImageLoader sign = null!;
     readonly LessonLayout lesson = null!;
@@ -82,5 +82,13 @@ public class DesignInstructions : Layout
     {
         finishButton.ActiveSelf = AllRequirementsMet;
         footerLayout.ActiveSelf = !finishButton.ActiveSelf && !lesson.IsSpeaking && rules.Count <= MostWithFooter;
+        hint.Text = GetHint();
+    }
+
+    string GetHint()
+    {
+        if (design is not { EmptyRequiredPlaces: 0 } || rules.Count == 0) return StringConstants.TapAnyIconToBegin;
+        RuleUtils.Evaluate(rules, design.EntryData, out int met, checkPreviews: true);
+        return rules.Count - met == 1 ? StringConstants.CompleteOneRequirement : StringConstants.CompleteAllRequirements;
     }
 }
