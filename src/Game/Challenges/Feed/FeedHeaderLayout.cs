@@ -17,6 +17,9 @@ public class FeedHeaderLayout : Layout
     /// How far the feed has scrolled past its place.
     protected float Passed => Feed is { } feed && feed.IsValidIndex(Index) ? feed.ViewRect.Y - feed.GetRect(Index).Y : 0;
 
+    /// How far the next title has pushed it out of sight.
+    float Pushed => Object.Above<ScrollView>()?.Viewport is { } view ? view.ToLocal(Rectangle.WorldArea.Center).Y + Rectangle.Height / 2 - view.Area.YMax : 0;
+
     /// Offers that the feed has scrolled past stand to the right of this.
     public virtual Rectangle BesideOffers => title.Rectangle;
 
@@ -34,6 +37,7 @@ public class FeedHeaderLayout : Layout
     {
         base.OnLateUpdate();
         ground.Alpha = Math.Clamp(Passed / FadeWay, 0, 1);
+        title.Get<CanvasGroup>()!.Alpha = Math.Clamp(1 - Pushed / FadeWay, 0, 1);
     }
 }
 
