@@ -26,6 +26,8 @@ public abstract partial class PlayingTest : StageTest
     static (int, int) seenCalls;
     static readonly System.Diagnostics.Stopwatch sinceCall = System.Diagnostics.Stopwatch.StartNew();
 
+    static (SceneObject? On, Vector2 Place, double Time) lastTap;
+
     static int Unended => WebRequest.Count is var (sent, ended) ? sent - ended : 0;
 
     protected static bool IsCalling => Unended > (lostCalls = Math.Min(lostCalls, Unended));
@@ -36,7 +38,7 @@ public abstract partial class PlayingTest : StageTest
         Product.IsDebugBuild = hasTools;
         TakeOver();
         NetworkService.Reset();
-        lostCalls = Unended;
+        (lostCalls, lastTap) = (Unended, default);
         // The server would draw them in the same process, which takes long.
         ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
         CanvasManager.Browse = static _ => { };
@@ -152,10 +154,14 @@ public abstract partial class PlayingTest : StageTest
             var before = place;
             if (CanvasManager.Top?.Get<Panel>() is { IsAnimating: true } || (found = find()) is null) return false;
             place = found.Rectangle!.WorldArea.Center;
-            return Vector2.Distance(before, place) < 2;
+            return Vector2.Distance(before, place) < 2 && (found == lastTap.On || !IsTooSoon(place));
         }, what);
         Finger.Tap(found!);
+        lastTap = (found, place, Loop.UnscaledNow);
     }
+
+    /// What the last tap has brought under the finger, a player looks at first: the game drops the second tap of whoever is in a hurry.
+    static bool IsTooSoon(Vector2 place) => lastTap.On is not null && Vector2.Distance(place, lastTap.Place) < 40 && Pointers.IsSecondTap(lastTap.Time);
 
     /// Hands in a good garden for a challenge that is open now.
     private protected Challenge EnterChallenge(Challenge? wanted = null)
