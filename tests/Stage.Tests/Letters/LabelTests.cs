@@ -47,6 +47,7 @@ public class LabelTests : StageTest
     [InlineData("one two\u00A0three", "one |two\u00A0three")]
     [InlineData("one\n\ntwo\n", "one\n|\n|two\n|")]
     [InlineData("garden-party", "garden-|party")]
+    [InlineData("arrose puis remplis-en", "arrose |puis |remplis-en")]
     [InlineData("庭園の、小道", "庭園|の、|小道")]
     public void Lines_end_between_words(string text, string lines)
     {
