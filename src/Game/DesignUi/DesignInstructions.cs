@@ -82,13 +82,7 @@ public class DesignInstructions : Layout
     {
         finishButton.ActiveSelf = AllRequirementsMet;
         footerLayout.ActiveSelf = !finishButton.ActiveSelf && !lesson.IsSpeaking && rules.Count <= MostWithFooter;
-        hint.Text = GetHint();
-    }
-
-    string GetHint()
-    {
-        if (design is not { EmptyRequiredPlaces: 0 } || rules.Count == 0) return StringConstants.TapAnyIconToBegin;
-        RuleUtils.Evaluate(rules, design.EntryData, out int met, checkPreviews: true);
-        return rules.Count - met == 1 ? StringConstants.CompleteOneRequirement : StringConstants.CompleteAllRequirements;
+        string? wishes = design is { EmptyRequiredPlaces: 0 } ? RuleUtils.DescribeOpen(rules, design.EntryData) : null;
+        hint.Text = wishes ?? StringConstants.TapAnyIconToBegin;
     }
 }

@@ -48,6 +48,13 @@ public static partial class RuleUtils
         return count == rules.Count;
     }
 
+    /// What is left to do for them, also with things that are only tried on; null once they are met.
+    public static string? DescribeOpen(List<RuleData> rules, EntryData entry)
+    {
+        if (Evaluate(rules, entry, out int met, checkPreviews: true)) return null;
+        return rules.Count - met == 1 ? StringConstants.CompleteOneRequirement : StringConstants.CompleteAllRequirements;
+    }
+
     public static bool AreChallengeRequirementsMet(DesignData design, List<RuleData> rules) => Evaluate(rules, design.EntryData, out _, checkPreviews: true);
 
     // ---- for developers ----

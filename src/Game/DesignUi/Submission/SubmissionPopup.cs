@@ -225,12 +225,8 @@ public partial class SubmissionPopup : Panel
         return isComplete && unowned is null;
     }
 
-    static string DescribeMissing(DesignData design)
-    {
-        if (RuleUtils.Evaluate(Rules, design.EntryData, out int met, checkPreviews: true))
-            return design.EmptyRequiredPlaces == 1 ? StringConstants.MissingOneRequiredItem : StringConstants.MissingRequiredItems;
-        return Rules.Count - met == 1 ? StringConstants.CompleteOneRequirement : StringConstants.CompleteAllRequirements;
-    }
+    static string DescribeMissing(DesignData design) => RuleUtils.DescribeOpen(Rules, design.EntryData)
+        ?? (design.EmptyRequiredPlaces == 1 ? StringConstants.MissingOneRequiredItem : StringConstants.MissingRequiredItems);
 
     /// Where one has just paid, a hurried tap isn't meant for a wish.
     void ShowAbout(bool show, bool hurried)
