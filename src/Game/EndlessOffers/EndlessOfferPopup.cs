@@ -140,7 +140,7 @@ public class EndlessOfferPopup : Panel
     {
         while (data is { HasTime: true } offer)
         {
-            text.Text = $"{TextFormat.GetTimeRemaining(offer.End)} {StringConstants.Left}";
+            text.Text = string.Format(StringConstants.Left, TextFormat.GetTimeRemaining(offer.End));
             yield return Wait.Seconds(1);
         }
         // Only what lies on top can be closed.

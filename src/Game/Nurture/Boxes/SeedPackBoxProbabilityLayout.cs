@@ -27,6 +27,6 @@ public class SeedPackBoxProbabilityLayout : Layout
         title.Color = sign.Color = RarityLook.Of(data.Rarity.Id).Ink;
         bar.Gradient = RarityLook.Of(data.Rarity.Id).Paper;
         bar.FillAmount = (float)(data.Probability / 100);
-        probability.Text = string.Format(TextFormat.GetCurrentCulture(), "{0}%", data.Probability);
+        probability.Text = string.Format(TextFormat.GetCurrentCulture(), Loc.Get("SeedPackBox_Probability"), data.Probability);
     }
 }
