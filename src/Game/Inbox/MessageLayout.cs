@@ -5,9 +5,6 @@ namespace Hollyrest;
 /// A letter to read: who writes, the text, and between its lines a picture or what is enclosed.
 public partial class MessageLayout : Layout
 {
-    /// The panel's button stands over the end of the list.
-    const float RoomForButton = 176;
-
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;
     readonly Layout header = null!, mailTextLayout = null!, mailImageLayout = null!, inviteRewardLayout = null!, rewardsLayout = null!;
@@ -32,7 +29,6 @@ public partial class MessageLayout : Layout
         container.ChildLayout = new ListLayout(spacing: new(0, 32), padding: new(32, 8));
         container.Push(mail, header);
         if (MailUtils.GetTemplateData(mail) is { } template) PushBody(mail, template);
-        container.PushSpace(RoomForButton);
         container.RefreshLayouts();
     }
 

@@ -12,6 +12,8 @@ public class MessagePanel : Panel
         public bool IsNew { get; set; } = IsNew;
     }
 
+    const float RoomForButton = 184;
+
     readonly SceneObject content = null!, deleteButton = null!, pinButton = null!, unpinButton = null!, actions = null!;
     readonly InboxClaim inboxClaim = null!;
     readonly List<Layout> layouts = [];
@@ -58,6 +60,9 @@ public class MessagePanel : Panel
         base.Refresh();
         layout?.Refresh();
         inboxClaim.Refresh();
+        // A letter ends above its button.
+        var place = content.Rectangle!;
+        place.OffsetMin = place.OffsetMin with { Y = inboxClaim.Button.Object.ActiveSelf ? RoomForButton : 0 };
         deleteButton.ActiveSelf = shown?.Mail.IsRead == true;
         bool isPinned = shown is not null && MailManager.IsPinned(shown.Mail);
         (pinButton.ActiveSelf, unpinButton.ActiveSelf) = (!isPinned, isPinned);
