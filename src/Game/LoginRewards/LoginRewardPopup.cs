@@ -105,6 +105,7 @@ public class LoginRewardPopup : Panel
         beside.ForEach(part => part.ActiveSelf = isWide);
         if (isWide) StandBeside(window);
         else StandBelow(window);
+        monthlyOverlay.Arrange(window.X);
     }
 
     void StandBeside(Vector2 window)

@@ -7,6 +7,9 @@ public class MonthlyLoginRewardOverlay : Layout
 {
     const double Apart = 0.12;
 
+    /// Than on a phone, where the window has room for it.
+    const float Larger = 1.8f;
+
     readonly Grid container = null!;
     readonly Layout itemLayout = null!, currencyLayout = null!, seedPackBoxLayout = null!;
     readonly Button genericButton = null!;
@@ -17,6 +20,8 @@ public class MonthlyLoginRewardOverlay : Layout
         RectTransformUtilities.DestroyChildren(container.Rectangle);
         genericButton.SetActive(false);
     }
+
+    public void Arrange(float window) => container.Object.LocalScale = new(Math.Clamp(window / Rectangle.Width, 1, Larger));
 
     /// Null without an answer.
     public async Task<List<LineItem>?> Claim()
