@@ -26,7 +26,6 @@ public class BundleInfoPopup : Panel
 
     /// For each state what can be done.
     readonly List<SceneObject> footers = [];
-    readonly SceneObject bought = null!;
 
     BundleInfoPopupData? data;
     bool animationPending;
@@ -63,7 +62,6 @@ public class BundleInfoPopup : Panel
     {
         if (data is null) return;
         data.PopupState = state;
-        bought.ActiveSelf = state == PopupState.GrantRewards;
         for (int i = 0; i < footers.Count; i++) footers[i].ActiveSelf = i == (int)state;
     }
 
