@@ -10,7 +10,9 @@ namespace Hollyrest;
 public class EndlessOfferPopup : Panel
 {
     const int MostBelowEachOther = 5, MostInColumns = 9, Columns = 2;
-    const float StoneHeight = 314, ArrowRise = 24;
+
+    /// A stone lies above the middle of its place, and its price below.
+    const float StoneHeight = 344, ArrowRise = 39;
 
     readonly Container container = null!;
     readonly Layout itemLayout = null!, finishedLayout = null!;
@@ -115,7 +117,7 @@ public class EndlessOfferPopup : Panel
             arrow.SetActive(isNeeded);
             if (!isNeeded) continue;
             Vector2 from = container.GetRect(i).Center, to = container.GetRect(i + 1).Center, place = (from + to) / 2;
-            arrow.Rectangle.AnchoredPosition = new(place.X, -place.Y + (OneColumn || from.X == to.X ? -ArrowRise : ArrowRise));
+            arrow.Rectangle.AnchoredPosition = new(place.X, -place.Y + (OneColumn || from.X == to.X ? 0 : ArrowRise));
             arrow.Object.LocalAngles = new(0, 0, MathF.Abs(to.X - from.X) < 1 ? -90 : to.X > from.X ? 0 : 180);
             arrow.AnimTransform.Object.LocalScale = Vector3.One;
         }
