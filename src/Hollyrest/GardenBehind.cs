@@ -21,7 +21,11 @@ sealed class GardenBehind : Component
             var bundle = await Bundle.Open(await Task.Run(Make));
             garden = ((SceneObject)(await bundle.Load(bundle.Names[0]))!).Copy(Object);
             bundle.Unload();
+            foreach (var part in garden.AllBelow<Component>(inactive: true)) part.Object.Layer = Camera.LayerBehind;
+            garden.Below<Camera>()!.LayerMask = 1 << Camera.LayerBehind;
             garden.Find("camera")!.Add<Drift>();
+            // No frame shows both this one and the player's, or neither.
+            this.Listen(EngineEvent.OnScreenChanging, Show);
         }
         // The valley stays.
         catch (IOException exception) { Output.Exception(exception, "The garden behind the loading screen can't be shown"); }
@@ -36,12 +40,16 @@ sealed class GardenBehind : Component
         return Kept;
     }
 
-    public override void OnUpdate()
+    public override void OnUpdate() => Show();
+
+    void Show()
     {
         bool isSeen = CanvasManager.Instance is { } canvas
             && (canvas.Layers.Frame.IsFramed || canvas.TopScreen?.Get<LoadingScreen>() is { HidesGarden: false });
         if (isSeen && !isAsked) Load();
         isAsked |= isSeen;
-        garden?.ActiveSelf = isSeen;
+        if (garden is null || garden.ActiveSelf == isSeen) return;
+        garden.ActiveSelf = isSeen;
+        CanvasManager.Instance?.Layers.Frame.Fit();
     }
 }

@@ -54,6 +54,8 @@ public partial class DesignScreen : Panel
         instructions.Finished = OnFinishPressed;
         designView.Teaches = instructions.ShowSign;
         this.Listen(SceneEvent.OnItemLoaded, RefreshContextButtons, whileEnabled: true);
+        // A lesson that begins with this visit hears that the garden is full already.
+        this.Listen(DesignEvent.OnPlayEntryAnimationCompleted, RefreshContextButtons, whileEnabled: true);
         this.Listen(GameEvent.OnInventoryChanged, SetDirty, whileEnabled: true);
         this.Listen(DesignEvent.OnChallengeCompleted, SetDirty, whileEnabled: true);
         this.Listen<PushesBeginEvent>(joined => LookForEntry(), whileEnabled: true);
@@ -116,7 +118,7 @@ public partial class DesignScreen : Panel
     {
         base.Open();
         designView.Open();
-        GrowOutOfCard();
+        ComeOutOfPaper();
         DesignRewardPanel.PreloadImages();
         EventManager.Invoke(NUFEvent.DesignScreenOpened);
         EventManager.Invoke(UIEvent.OnDesignScreenOpened);

@@ -19,8 +19,11 @@ public sealed class Camera : Component
     /// For things with a picture of their own. Nothing that they do has a garden drawn anew.
     public const int LayerApart = 30;
 
+    /// For a garden that is seen by a camera of its own, while the next one is put up in the same place.
+    public const int LayerBehind = 29;
+
     /// The layers it sees, a bit each.
-    public int LayerMask { get; set; } = ~(1 << LayerApart);
+    public int LayerMask { get; set; } = ~(1 << LayerApart | 1 << LayerBehind);
 
     public CameraClear Clear { get; set; }
     public Color ClearColor { get; set; } = Color.Black;

@@ -36,6 +36,21 @@ public sealed class FeedTests : PlayingTest
         Until(static () => Engine.Get<DesignManager>()!.DesignData is not null);
     }
 
+    [Fact]
+    public void The_picture_of_a_card_grows_over_the_feed_and_the_garden_opens_behind_it()
+    {
+        Unfold();
+        Until(static () => Card.Object.Below<ImageLoader>()!.Picture is not null);
+        Tap(Card.Object.Below<ChallengeEnterButton>()!);
+        Until(static () => IsDoorwayOpen);
+        Assert.True(Canvas.IsTopScreen(Screens.LandingScreen));
+        Until(static () => Canvas.IsTopScreen<DesignScreen>());
+        Assert.True(IsDoorwayOpen);
+        Until(static () => !IsDoorwayOpen);
+    }
+
+    static bool IsDoorwayOpen => Canvas.Layers.Doorway.Object.ActiveSelf;
+
     /// Although the card is higher than the room.
     [Fact]
     public void The_way_into_an_open_card_stands_above_the_footer()

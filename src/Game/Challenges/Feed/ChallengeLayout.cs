@@ -204,7 +204,7 @@ public class ChallengeLayout : Layout
     {
         if (Engine.Get<ChallengeManager>() is not { } manager || challenge is not { } wanted) return;
         enterButton.PlayEnterAnimation();
-        if (picture.Picture is { } garden) DesignScreen.Door = (wanted.Id, garden, picture.Rectangle.WorldArea);
+        if (picture.Picture is { } garden) DesignScreen.Door = (wanted.Id, picture, garden);
         await NetworkUtils.WaitForInternetConnection();
         while (IsOnFeed && await Attempt(manager, wanted) is { } failure && IsOnFeed)
         {

@@ -93,13 +93,13 @@ public partial class DesignManager : Component
             StopEntering();
             return;
         }
-        // Another screen stays for one more frame, unless it was the last garden's. The new one isn't to show behind it.
+        // Another screen stays for a moment, unless it was the last garden's. The new one isn't to show behind it.
         if (CanvasManager.Instance is { ScreensCount: > 0 } canvas)
         {
             canvas.PrepareScreen(nameof(DesignScreen), design);
             design.SceneData.Camera?.Enabled = false;
             ClearAway(0);
-            await Wait.Seconds(0);
+            await DesignScreen.GrowOutOfCard(design.ChallengeData.Id);
             if (!this.Exists() || DesignData != design) return;
             if (!ReferenceEquals(scenePackage, package))
             {
