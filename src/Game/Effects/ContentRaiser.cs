@@ -74,7 +74,19 @@ public class ContentRaiser : Component
         Rectangle.Size = size;
         var window = Object.Parent!.Rectangle!;
         lifted = Rectangle.AnchoredPosition;
-        middle = lifted + new Vector2(window.Area.Center.X, window.Area.YMax - Hanging) - window.ToLocal(Rectangle.WorldArea.Center);
+        middle = lifted + new Vector2(window.Area.Center.X, window.Area.YMax - Hanging) - window.ToLocal(Filled.Center);
+    }
+
+    /// What stands in it may need less than its room, and lie at one side of that.
+    Rect Filled
+    {
+        get
+        {
+            var areas = Object.Children.Where(static child => child.ActiveSelf && child.Get<Sizing>() is not { Ignored: true }).Select(static child => child.Rectangle!.WorldArea).ToList();
+            if (areas.Count == 0) return Rectangle.WorldArea;
+            var low = areas.Select(static area => area.Position).Aggregate(Vector2.Min);
+            return new(low, areas.Select(static area => area.Position + area.Size).Aggregate(Vector2.Max) - low);
+        }
     }
 
     void PutBack()

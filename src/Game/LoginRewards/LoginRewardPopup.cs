@@ -18,8 +18,8 @@ public class LoginRewardPopup : Panel
 
     const float Apart = 176, Below = 214;
 
-    /// From this shape of the window on the tree stands beside the week, which takes so much of the width.
-    const float Wide = 1.2f, PageShare = 0.46f;
+    /// From this shape of the window on the tree stands beside the week. The purse hangs between them, and reaches so far to the right of the middle.
+    const float Wide = 1.2f, PurseReach = 232;
 
     /// The week as it lies below the tree on a phone, and how much larger it becomes where there is room.
     const float WeekTop = 792, WeekBottom = 1580, WeekWidth = 826, Larger = 1.3f, LargestBeside = 1.5f;
@@ -43,7 +43,7 @@ public class LoginRewardPopup : Panel
     /// The week and the big present, in front of whatever comes between them.
     readonly List<Rectangle> pages = [];
 
-    readonly Rectangle sheet = null!, lawn = null!, haze = null!;
+    readonly Rectangle sheet = null!, besideSheet = null!, lawn = null!, haze = null!;
 
     /// A hill, and a sheet that goes from top to bottom.
     readonly List<SceneObject> beside = [];
@@ -110,9 +110,10 @@ public class LoginRewardPopup : Panel
 
     void StandBeside(Vector2 window)
     {
-        float page = PageShare * window.X, scale = MathF.Min(LargestBeside, page / WeekWidth);
+        float page = window.X / 2 - PurseReach, scale = MathF.Min(LargestBeside, page / WeekWidth);
         PlaceWeek(new((window.X - page) / 2, (WeekTop + WeekBottom - window.Y) / 2 * scale), scale);
-        PlaceTree(new((1 - PageShare) / 2, 0), TreeFoot, MathF.Min(window.X - page, window.Y) / TreeSize);
+        besideSheet.OffsetMin = new(window.X - page, 0);
+        PlaceTree(new((window.X - page) / 2 / window.X, 0), TreeFoot, MathF.Min(window.X - page, window.Y) / TreeSize);
     }
 
     /// The larger the week, the smaller the tree above it.

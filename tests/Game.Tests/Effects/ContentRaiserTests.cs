@@ -10,7 +10,7 @@ public class ContentRaiserTests : GameTest
         screen = Templates.Parse("""
             <Object>
               <Image name="before" size="10 10"/>
-              <ContentRaiser name="purse" anchor="top right" size="100 50" margin="0 40 20 0"><Label name="count" color="#123456"/></ContentRaiser>
+              <ContentRaiser name="purse" anchor="top right" size="100 50" margin="0 40 20 0"><Label name="count" color="#123456" anchor="left" width="40"/></ContentRaiser>
               <Image name="behind" size="10 10"/>
               <EffectsLayerContentRaiserTarget target="Purse" contentToRaise="#purse" textToWhiten="#count, #count"/>
               <EffectsLayerContentRaiserTarget target="Header" contentToRaise="#purse"/>
@@ -62,7 +62,7 @@ public class ContentRaiserTests : GameTest
         Assert.Equal(0, FromHome, 0.1f);
         canvas.Layers.Canvas.OwnSize = (1600, 900);
         Frames(30);
-        Assert.Equal(canvas.Layers.Rectangle.WorldArea.Center.X, purse.Rectangle!.WorldArea.Center.X, 0.1f);
+        Assert.Equal(canvas.Layers.Rectangle.WorldArea.Center.X, purse.Below<Label>()!.Rectangle.WorldArea.Center.X, 0.1f);
 
         // Coins still fly to it.
         Controller.RaiseTarget("Purse");
