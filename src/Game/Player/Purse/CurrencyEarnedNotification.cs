@@ -49,6 +49,8 @@ public class CurrencyEarnedNotification : Layout, IDrag, IEndDrag
     public void OpenTooltipHandler()
     {
         if (maxOutText is null || currentTooltip is not { } shown) return;
+        // The page's edge would cut what stands in it and points at a tab beside it.
+        if (currentUITarget is { } tab && ScreenFrame.IsOnRail(tab.Object)) shown.Object.SetParent(CanvasManager.Instance!.Layers.Frame.Rail.Object);
         shown.SetActive(true);
         shown.SetData(new TooltipData { Text = string.Format(maxOutText, LineItemUtils.FindCurrency(lineItem.id)?.Name), UiTarget = currentUITarget, Yields = true });
         Run(shown.SetAlpha(TooltipDuration));
