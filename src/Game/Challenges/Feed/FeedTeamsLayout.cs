@@ -5,20 +5,21 @@ namespace Hollyrest;
 /// The teams of the event, in the feed. They scroll away with what is below.
 public class FeedTeamsLayout : Layout<FeedTeams>
 {
-    const float Below = 16;
+    const float Aside = 32, Below = 16;
 
     readonly CoopTeamsLayout teams = null!;
 
     public override void OnCreate() => this.Listen(GameEvent.OnCoopStateUpdated, SetDirty, whileEnabled: true);
 
     public override Vector2 GetSize(Vector2 container, object? data) =>
-        new(container.X, data is FeedTeams { AreUnfolded: true } && FeedTeams.Event is not null ? teams.Rectangle.Height + Below : 0);
+        new(container.X, data is FeedTeams { AreUnfolded: true } && FeedTeams.Event is not null ? teams.GetHeight(container.X - 2 * Aside) + Below : 0);
 
     protected override void Take(FeedTeams feed) => Refresh();
 
     public override void Refresh()
     {
         base.Refresh();
+        teams.Rectangle.Height = teams.GetHeight(teams.Rectangle.Width);
         if (Shown is { } feed && FeedTeams.Event is { } coop) teams.SetData(new CoopTeamsLayout.Data(coop, () => feed.Unfold(false)));
     }
 

@@ -5,6 +5,12 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
 {
     public new sealed record Data(CoopData CoopData, Action ButtonAction);
 
+    /// The title above the teams, and what they win below them.
+    const float Around = 340;
+
+    /// The teams, where there is room to the sides.
+    const float Larger = 1.3f;
+
     readonly Label titleLabel = null!, prizeLabel = null!, descriptionLabel = null!;
     readonly CoopTeamButton teamButtonPrefab = null!;
     readonly Row container = null!;
@@ -19,6 +25,10 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
         this.Listen(GameEvent.OnCoopStateUpdated, SetDirty, whileEnabled: true);
         this.Listen(GameEvent.OnCoopEventEnded, SetDirty, whileEnabled: true);
     }
+
+    public float GetHeight(float width) => Around + GetScale(width) * container.Rectangle.Height;
+
+    float GetScale(float width) => Math.Clamp(width / container.Rectangle.Width, 1, Larger);
 
     protected override void Take(Data data)
     {
@@ -35,6 +45,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     public override void Refresh()
     {
         base.Refresh();
+        container.Object.LocalScale = new(GetScale(Rectangle.Width));
         if (Shown?.CoopData is not { CMSData: { } row } coop) return;
         descriptionLabel.Text = CoopUtils.DescribeGrandPrize(coop, row, Promise(coop, row));
         bool hasImage = row.SlideDownImage > 0;
