@@ -65,6 +65,15 @@ public sealed class FeedTests : PlayingTest
         Assert.True(feed.GetRect(Card.Index).YMax > feed.ViewSize.Y - ScreenFrame.FooterHeight);
         Until(() => feed.GetRect(Card.Index).YMax < feed.ViewRect.YMax - ScreenFrame.FooterHeight);
         Fold(Card);
+
+        // And above what a lesson says of one of its tabs.
+        var lesson = TooltipManager.LoadTemplate("", Canvas.Layers.Tutorial.Rectangle)!;
+        lesson.SetData(new TooltipData { Title = "Over there", Text = "There is something to see.", UiTarget = Canvas.FindUITarget("footerTab4"), Follow = true });
+        Frames(60);
+        Unfold();
+        Until(() => !Card.Object.Below<ChallengeEnterButton>()!.Rectangle.WorldArea.Overlaps(lesson.Area));
+        lesson.Object.Destroy();
+        Fold(Card);
         (canvas.ReferenceSize, canvas.OwnSize) = (usual, null);
     }
 

@@ -24,12 +24,20 @@ public static class ChallengeFeedScroller
         ScrollToChallenge(pressed.Index);
     }
 
-    /// Cards stand below the first title. Of one that is too high for the room above the footer, the way in counts more than its picture.
+    /// By the footer, and by what a lesson says above its tabs.
+    static float GetCovered(Container feed)
+    {
+        var (view, lessons) = (feed.Viewport, CanvasManager.Instance?.Layers.Tutorial.Object.AllBelow<TooltipPopup>() ?? []);
+        return lessons.Select(static lesson => lesson.Area).Where(area => area.Overlaps(view.WorldArea))
+            .Aggregate(ScreenFrame.FooterHeight, (covered, area) => MathF.Max(covered, view.ToLocal(area.Position + area.Size).Y - view.Area.YMin));
+    }
+
+    /// Cards stand below the first title. Of one that is too high for the room that is left, the way in counts more than its picture.
     public static void ScrollToChallenge(int index)
     {
         if (Container.OrNull() is not { Headers: [var header, ..] } feed || !feed.IsValidIndex(index)) return;
         float above = feed.GetRect(header).Height + DistanceToHeader;
-        float hidden = above + feed.GetRect(index).Height + DistanceToFooter + ScreenFrame.FooterHeight - feed.ViewSize.Y;
+        float hidden = above + feed.GetRect(index).Height + DistanceToFooter + GetCovered(feed) - feed.ViewSize.Y;
         feed.ScrollTo(index, Math.Clamp(hidden, 0, ChallengeLayout.GetPictureHeight(feed.GetRect(index).Width)) - above);
     }
 }

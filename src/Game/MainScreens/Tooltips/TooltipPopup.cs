@@ -26,6 +26,9 @@ public class TooltipPopup : Panel
     /// What it is about.
     public UITarget? Target => data?.UiTarget;
 
+    /// What it covers of the window.
+    public Rect Area => bubble.IsActiveAndEnabled ? bubble.Rectangle.WorldArea : default;
+
     public Action? OnForceClose { get; set; }
 
     /// Once it stands still.
