@@ -32,8 +32,8 @@ static class LeaderboardRoutes
         server.Get("leaderboard/specific/total-xp-seasonal", static call => Rank(call, player => ExperienceOfSeason(call, player), isSeasonal: true));
     }
 
-    /// Cut off like everywhere in the game. As a decimal, 4.35 isn't a little less.
-    static double Stars(ProfileDto player) => player.NumEntries > 0 ? (double)Math.Floor((decimal)player.StarScore * Hundredths) : 0;
+    /// Cut off like everywhere in the game, and taken for a float first, as there: as a decimal, 4.66 isn't a little less then.
+    static double Stars(ProfileDto player) => player.NumEntries > 0 ? (double)Math.Floor((decimal)(float)player.StarScore * Hundredths) : 0;
 
     static Response<VerrowLeaderboardResponse> Rank(Call call, Func<ProfileDto, double> score, bool isSeasonal = false, IEnumerable<int>? among = null)
     {

@@ -1,6 +1,8 @@
+using Hollyrest.Backend.Content;
 using Kinloft.Common;
 using Verrow.Common.Constants;
 using Verrow.Common.Friends;
+using Verrow.Common.Inbox;
 using Verrow.Common.Leaderboards;
 using Verrow.Common.OneTreePlanted;
 
@@ -66,6 +68,18 @@ public class LeaderboardTests : ServerTest
             guest.Get<List<FriendsUserDto>>("friends/v2").Data!.OrderByDescending(static friend => friend.Profile!.StarScore)
                 .Select(static friend => friend.Profile!.Id),
             places.Select(static place => place.UserId));
+    }
+
+    [Fact]
+    public void A_score_reads_as_on_the_letter_that_told_it()
+    {
+        var guest = NewGuest();
+        var challenge = Calendar.Between(Server.Clock.Now, Server.Clock.Now).First(static one => one.Type == ChallengeType.Daily);
+        Assert.Null(guest.HandIn(challenge, Device.Design(Server, guest.PlayerId, challenge)).Error);
+        Server.Data.Run($"UPDATE Entries SET Score = {4.66f} WHERE Player = {guest.PlayerId}");
+        Server.Clock.Now = challenge.Until!.Value + Challenge.Voting;
+        foreach (var letter in guest.Get<InboxResponse>("me/inbox").Data!.Inbox!) guest.Get<InboxResponse>($"me/inbox/{letter.Guid}");
+        Assert.Equal(466, Ask(guest, "star-score").UserEntry!.Score);
     }
 
     [Fact]

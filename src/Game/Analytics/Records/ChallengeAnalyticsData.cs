@@ -31,16 +31,13 @@ public static class ChallengeResultAnalyticsData
     {
         ["challenge_id"] = result.EventId.ToString(CultureInfo.InvariantCulture),
         ["message_id"] = mail.Id,
-        ["star_score"] = TruncateScore(result.Score),
-        ["boost_sum"] = TruncateScore(result.Boost),
-        ["penalty_sum"] = TruncateScore(result.Penalty),
+        ["star_score"] = MathUtils.RoundDown(result.Score, 2),
+        ["boost_sum"] = MathUtils.RoundDown(result.Boost, 2),
+        ["penalty_sum"] = MathUtils.RoundDown(result.Penalty, 2),
         ["boost_items_number"] = 0,
         ["penalty_items_number"] = 0,
         ["boosts_contribution_1"] = "",
         ["boosts_contribution_2"] = "",
         ["item_id"] = mail.Rewards.FirstOrDefault(LineItemUtils.IsItem).id.ToString(CultureInfo.InvariantCulture),
     };
-
-    /// To two places, always downwards.
-    static float TruncateScore(float score) => MathF.Floor(score * 100) / 100;
 }
