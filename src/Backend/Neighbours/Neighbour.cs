@@ -12,6 +12,9 @@ sealed record Neighbour(int Id, string Name, int Level, Manner Taste, Hue Colour
     const int First = 1_000_000;
     const int Count = 300;
 
+    /// Its multiples are spread evenly behind the point.
+    const double GoldenRatio = 1.618033988749895;
+
     public static IReadOnlyList<Neighbour> All { get; } = [.. Enumerable.Range(0, Count).Select(Make)];
 
     static Neighbour Make(int number)
@@ -36,9 +39,19 @@ sealed record Neighbour(int Id, string Name, int Level, Manner Taste, Hue Colour
     public ProfileDto ToDto() => new()
     {
         Id = Id, Name = Name, DisplayName = Name, PlayerType = PlayerType.Bot, Created = DateTime.UnixEpoch.AddYears(52).AddDays(Id % 1000),
-        XpStatus = new() { Level = Level, Xp = LevelTable.Current.GetCommonLevel(Level)!.RequiredXp, Variant = LevelTable.Current.Variant },
+        XpStatus = new() { Level = Level, Xp = Experience, Variant = LevelTable.Current.Variant },
         StarScore = Stars, NumEntries = 9 * Level, NumVotingRounds = 14 * Level, SelectedTitleId = TitleId,
     };
+
+    /// Nobody stands just at the beginning of a level: each has come some way to the next one.
+    long Experience
+    {
+        get
+        {
+            long reached = LevelTable.Current.GetCommonLevel(Level)!.RequiredXp, next = LevelTable.Current.GetCommonLevel(Level + 1)!.RequiredXp;
+            return reached + (long)((next - reached) * (0.05 + 0.9 * (Id * GoldenRatio % 1)));
+        }
+    }
 
     /// Of those who have been at it for a while.
     int TitleId => Level switch { >= 20 => Title.All[2].Id, >= 8 => Title.All[0].Id, _ => 0 };
