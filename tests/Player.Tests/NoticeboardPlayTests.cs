@@ -71,7 +71,7 @@ public class NoticeboardPlayTests : PlayingTest
         Tap($"{wish.Name}");
         Until(static () => Canvas is { PopupCount: 0 } && Canvas.IsTopScreen<ProfileScreen>());
         int before = Diamonds;
-        Tap($"{wish.Thanks.Subject}");
+        Tap($"{wish.ThanksOn(Server.Clock.Now.Date).Subject}");
         Tap(StringConstants.Claim);
         Until(() => Diamonds == before + wish.Reward(GenerousWeekend.Includes(Server.Clock.Now.Date)).Quantity);
 

@@ -79,7 +79,7 @@ static class WishRoutes
                 if (new Errands(call).ProgressOf(wish, day).Granted is { } granted)
                     mailbox.Put(new(MessageTypes.AdsDiamondRewards, AboutOf(day, place), granted, [wish.Reward(Sale.IsOn(call, day))])
                     {
-                        Template = wish.Thanks.Id, Details = JsonSerializer.Serialize(new { from = WhoWishes(day, place).Name }),
+                        Template = wish.ThanksOn(day).Id, Details = JsonSerializer.Serialize(new { from = WhoWishes(day, place).Name }),
                     });
             if (day < call.Now.Date) call.Data.Run($"DELETE FROM Noticeboards WHERE Player = {call.PlayerId} AND Day = {day}");
         }

@@ -5,6 +5,7 @@ using Kinloft.Common;
 using Kinloft.Common.PlayerXp;
 using Verrow.Common;
 using Verrow.Common.Ads;
+using Verrow.Common.Constants;
 using Verrow.Common.Inbox;
 using Verrow.Common.Infrastructure;
 using CultureInfo = System.Globalization.CultureInfo;
@@ -30,7 +31,7 @@ public class NoticeboardTests : ServerTest
 
     Response<NoticeboardResponse> Board => guest.Get<NoticeboardResponse>("ads/offers", "&read=true");
     List<WishDto> Wishes => Board.Data!.Wishes!;
-    List<UserMessageDto> Thanks => guest.Get<InboxResponse>("me/inbox").Data!.Inbox!.FindAll(static mail => mail.TemplateId is >= 1006 and <= 1008);
+    List<UserMessageDto> Thanks => guest.Get<InboxResponse>("me/inbox").Data!.Inbox!.FindAll(static mail => mail.MessageType == (int)MessageTypes.AdsDiamondRewards);
 
     /// In a garden that has a place for it.
     void Design(Wish wish)
@@ -101,6 +102,17 @@ public class NoticeboardTests : ServerTest
     {
         for (var day = noon.Date; day < noon.AddYears(1); day = day.AddDays(1))
             Assert.Equal([Errand.Judge, Errand.Design], Wish.Of(day)[..2].Select(static wish => wish.Errand));
+    }
+
+    [Fact]
+    public void Whoever_grants_a_wish_every_day_reads_something_else_for_days()
+    {
+        const int Days = 3;
+        for (int place = 0; place < 3; place++)
+        {
+            var letters = Enumerable.Range(0, 365).Select(i => noon.Date.AddDays(i)).Select(day => Wish.Of(day)[place].ThanksOn(day).Subject.ToString()).ToList();
+            for (int i = Days; i < letters.Count; i++) Assert.DoesNotContain(letters[i], letters[(i - Days)..i]);
+        }
     }
 
     /// The store announces what the board then pays, to the minute.

@@ -17,10 +17,14 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
     /// Names the title.
     public static Letter TitleEarned { get; } = new(1027, "title earned", "General");
 
-    // From neighbours whose wishes were granted.
-    public static Letter ThanksForVotes { get; } = new(1006, "thanks for votes", "Gift");
-    public static Letter ThanksForGarden { get; } = new(1007, "thanks for a garden", "Gift");
-    public static Letter ThanksForPlants { get; } = new(1008, "thanks for plants", "Gift");
+    /// From neighbours whose wishes were granted, by what they wished for.
+    public static ILookup<string, Letter> Thanks { get; } = new (string Wish, int[] Ids)[]
+    {
+        ("votes", [1006, 1101, 1102, 1103, 1104]),
+        ("tree", [1007]), ("bench", [1105]), ("bees", [1106]), ("light", [1107]), ("yellow", [1108]), ("bird", [1109]), ("scent", [1110]),
+        ("bloom", [1111, 1112, 1113]), ("water", [1008, 1114, 1115]),
+    }.SelectMany(static one => one.Ids.Select((id, i) => (one.Wish, Letter: new Letter(id, $"thanks for {one.Wish} {i + 1}", "Gift"))))
+        .ToLookup(static one => one.Wish, static one => one.Letter);
 
     /// Says how the player's tree is doing.
     public static Letter TreePlanted { get; } = new(1012, "tree planted", "General");
@@ -37,7 +41,7 @@ sealed record Letter(int Id, string Text, string Type, string Link = "", params 
 
     public static IReadOnlyList<Letter> All { get; } =
     [
-        Welcome, SeriesFinished, Return, SeasonOver, FairOver, ThanksForVotes, ThanksForGarden, ThanksForPlants,
+        Welcome, SeriesFinished, Return, SeasonOver, FairOver, .. Thanks.SelectMany(static letters => letters),
         // The game knows these by their numbers.
         TreePlanted, TitleEarned,
         CherryWalk, NoticeBoard,

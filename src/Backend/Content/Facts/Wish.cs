@@ -40,8 +40,12 @@ sealed record Wish(Errand Errand, string Text, int Count = 1, Enum? Asked = null
 
     public LineItemAdjustmentDto Reward(bool isGenerous) => Goods.Diamonds(Prices.ForWish(Errand) * (isGenerous ? GenerousWeekend.Times : 1));
 
-    /// From whoever has wished for it.
-    public Letter Thanks => Errand switch { Errand.Judge => Letter.ThanksForVotes, Errand.Design => Letter.ThanksForGarden, _ => Letter.ThanksForPlants };
+    /// From whoever has wished for it on that day. The next one writes something else.
+    public Letter ThanksOn(DateTime day)
+    {
+        Letter[] letters = [.. Letter.Thanks[Errand == Errand.Judge ? "votes" : Text]];
+        return letters[(day - DateTime.UnixEpoch).Days % letters.Length];
+    }
 
     public Words Name => Words.Of("wish " + Text);
 }
