@@ -29,6 +29,9 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     /// Before the gifts that are being opened: the bar was still a ticket short.
     int lastTicketCount;
 
+    /// The number of the last tooltip.
+    int tip = -1;
+
     static GiftingManager? Manager => Engine.Get<GiftingManager>();
 
     public override bool IsAnimating => base.IsAnimating || popupAnimation.IsAnimating;
@@ -39,23 +42,29 @@ public class GiftingFriendsPopup : Panel<GiftingData>
         this.Listen(GameEvent.OnGiftingStateUpdated, OnGiftingStateUpdated, whileEnabled: true);
         this.Listen(UIEvent.OnGiftingNoGiftCurrency, TellNoGifts, whileEnabled: true);
         this.Listen(UIEvent.OnGiftingSendGift, row => Tell(row, StringConstants.Gifting.ThanksTooltip), whileEnabled: true);
-        this.Listen(UIEvent.OnNUFGiftShown, static row => Tell(row, StringConstants.Gifting.YourFirstGift), whileEnabled: true);
+        this.Listen(UIEvent.OnNUFGiftShown, row => Tell(row, StringConstants.Gifting.YourFirstGift, flip: null), whileEnabled: true);
         this.Listen(UIEvent.OnSpinPendingOpenGift, TellSpinPending, whileEnabled: true);
     }
 
-    static void TellNoGifts(object? row) =>
+    void TellNoGifts(object? row) =>
         Tell(row, string.Format(StringConstants.Gifting.NoGiftsTooltip, TextFormat.InText(LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural)));
 
-    static void TellSpinPending(object? row) =>
+    void TellSpinPending(object? row) =>
         Tell(row, Manager?.InSpinCooldown == true ? StringConstants.Gifting.SpinInCooldown : StringConstants.Gifting.SpinPending);
 
-    static void Tell(object? row, string text)
+    /// Above the row: below it are those who come next.
+    void Tell(object? row, string text, float? flip = 1)
     {
-        if (row is GiftingFriendButtonLayout { Target: var target }) Tell(target, "", text);
+        if (row is GiftingFriendButtonLayout { Target: var target }) Tell(target, "", text, flip);
     }
 
-    static void Tell(UITarget target, string title, string text) =>
-        Engine.Get<TooltipManager>()?.ShowTooltip(new() { Title = title, Text = text, UiTarget = target }, SecondsOfTip, removeOnTouchAnywhere: true);
+    /// One after the other.
+    void Tell(UITarget target, string title, string text, float? flip = null)
+    {
+        if (Engine.Get<TooltipManager>() is not { } tooltips) return;
+        tooltips.HideTooltip(tip);
+        tip = tooltips.ShowTooltip(new() { Title = title, Text = text, UiTarget = target, Flip = flip }, SecondsOfTip, removeOnTouchAnywhere: true);
+    }
 
     protected override void Take(GiftingData data)
     {
@@ -163,7 +172,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
 
     void ExplainTickets() => Explain(ticketProgressBar.Target, GiftingManager.CurrentTicketsLineItem, StringConstants.Gifting.GiftFooterBodyTooltip);
 
-    static void Explain(UITarget target, LineItem currency, string text) =>
+    void Explain(UITarget target, LineItem currency, string text) =>
         Tell(target, $"{TextFormat.GetCurrencyIcon(currency.id)} {LineItemUtils.FindCurrency(currency.id)?.NamePlural}", string.Format(text, WheelArt.Current.WheelName));
 
     public override void OnClosePressed()

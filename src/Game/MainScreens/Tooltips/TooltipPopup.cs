@@ -17,6 +17,9 @@ public class TooltipPopup : Panel
     string targetName = "";
     Vector3? home;
 
+    /// The bubble's, for many words.
+    float? widest;
+
     /// Seconds.
     public float SlideInTime { get; set; } = 0.65f;
 
@@ -60,8 +63,8 @@ public class TooltipPopup : Panel
         Show(titleLabel, this.data.Title);
         Show(textLabel, this.data.Format is { } values ? SafeSet.Format(this.data.Text, values) : this.data.Text);
         buttonLabel?.Text = this.data.ButtonText;
-        Shape(this.data);
         okButton.SetActive(this.data.ButtonText.Length > 0);
+        Shape(this.data);
         bubble.Object.LocalPosition = home ??= bubble.Object.LocalPosition;
         targetName = this.data.UiTarget?.Target ?? "";
         if (this.data.UiTarget is { } target)
@@ -75,7 +78,8 @@ public class TooltipPopup : Panel
 
     void Shape(TooltipData data)
     {
-        if (data.Size.X > 0) bubble.Rectangle.Width = data.Size.X;
+        widest ??= bubble.Rectangle.Width;
+        bubble.Rectangle.Width = data.Size.X > 0 ? data.Size.X : Math.Min(widest.Value, MathF.Ceiling(bubble.Get<Arranger>()?.PreferredWidth ?? widest.Value));
         if (data.Size.Y > 0)
         {
             bubble.Get<Arranger>()?.Hug = Axes.None;
