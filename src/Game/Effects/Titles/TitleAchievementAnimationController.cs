@@ -22,27 +22,23 @@ public class TitleAchievementAnimationController : Component
     {
         var sequence = new Sequence()
             .Insert(0, titleAchievementFlyUpAnimation.FullSequence(sourcePosition, destination))
-            .Insert(0, () => Prepare(true))
+            .Insert(0, () => Dim(true))
+            .Insert(0, static () => Raise(true))
             .Insert(0, static () => EventManager.Invoke(AudioEvent.OnGainTitle));
         double end = sequence.Duration;
-        return new() { Sequence = sequence.Insert(end - Brightening, () => Dim(false)).Insert(end - Lowering, () => Raise(false)) };
+        return new() { Sequence = sequence.Insert(end - Brightening, () => Dim(false)).Insert(end - Lowering, static () => Raise(false)) };
     }
 
+    /// From a popup, which lies over the profile and what could be raised there.
     public EffectsLayerAnimation TitleToFooterAnimation(Vector3 sourcePosition, Vector3 destination)
     {
         footerTab.Position = destination;
         var sequence = new Sequence()
             .Insert(0, titleAchievementFlyUpAnimation.ToTargetSequence(sourcePosition, destination))
-            .Insert(0, () => Prepare(true))
+            .Insert(0, () => Dim(true))
             .Insert(0, footerTab.ScaleTo(1, TabShowSeconds));
-        sequence.Insert(sequence.Duration - TabHidesAt, footerTab.ScaleTo(0, TabHideSeconds).Ease(Ease.InQuad)).Append(() => Prepare(false));
+        sequence.Insert(sequence.Duration - TabHidesAt, footerTab.ScaleTo(0, TabHideSeconds).Ease(Ease.InQuad)).Append(() => Dim(false));
         return new() { Sequence = sequence };
-    }
-
-    void Prepare(bool begins)
-    {
-        Dim(begins);
-        Raise(begins);
     }
 
     void Dim(bool dim)
