@@ -53,6 +53,9 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     /// How far the contents fade towards a side where more of them is hidden. The viewport needs a mask.
     [Kept] public float SoftEdge { get; set; }
 
+    /// How far the first entry may stand out above the view. Once the content scrolls, it ends at the view's edge, below a title.
+    [Kept] public float Overhang { get; set; }
+
     /// Content units a second. Setting it also ends what the wheel began.
     public Vector2 Velocity { get => velocity; set => (velocity, wheel) = (value, default); }
 
@@ -159,6 +162,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         if (SoftEdge <= 0 || Viewport.Object.Get<Mask>() is not { } mask) return;
         var (left, right) = Hidden(0);
         var (below, above) = Hidden(1);
+        if (Overhang > 0) mask.Beyond = mask.Beyond with { Top = Math.Clamp(Overhang - above, 0, Overhang) };
         mask.Softness = new(Fade(left), Fade(above), Fade(right), Fade(below));
 
         float Fade(float hidden) => Math.Clamp(hidden, 0, SoftEdge);

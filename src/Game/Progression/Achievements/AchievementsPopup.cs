@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// What there is to achieve: what can be claimed first, then what is near.
 public class AchievementsPopup : Panel
 {
-    const float SpaceBeforeMore = 15, EndSpace = 30, Side = 40, Top = 36, Lowest = 700, Highest = 1336;
+    const float SpaceBeforeMore = 15, EndSpace = 30, Side = 40, Lowest = 700, Highest = 1336;
 
     /// Between two rows.
     public const float Spacing = 20;
@@ -45,7 +45,7 @@ public class AchievementsPopup : Panel
         var all = AchievementDataUtils.GetAchievementsSorted(Engine.Get<AchievementsManager>()?.GetVisibleAchievements() ?? []);
         var shown = showsAll ? all : GetFirstPage(all);
         container.Clear();
-        container.ChildLayout = new ListLayout(spacing: new(0, Spacing), padding: new(Side, Top));
+        container.ChildLayout = new ListLayout(spacing: new(0, Spacing), padding: new(Side, 0));
         foreach (var (i, one) in shown.Index()) container.Push(one, GetTemplate(one, isFirst: i == 0));
         if (shown.Count < all.Count)
         {
