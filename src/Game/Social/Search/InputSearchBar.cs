@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class InputSearchBar : Layout
 {
     readonly TextField inputField = null!;
-    readonly Label placeholderLabel = null!;
+    readonly Label placeholderLabel = null!, moreLabel = null!;
     readonly Button closeButton = null!;
 
     public event Action? OnValueChanged, OnClosePressed, OnSelect;
@@ -23,15 +23,20 @@ public class InputSearchBar : Layout
     {
         inputField.Changed = _ =>
         {
-            ShowButton();
+            ShowState();
             OnValueChanged?.Invoke();
         };
         inputField.FocusChanged = isFocused => { if (isFocused) OnSelect?.Invoke(); };
-        ShowButton();
+        ShowState();
         SetDirty();
     }
 
-    void ShowButton() => closeButton.SetActive(inputField.Text.Length > 0);
+    void ShowState()
+    {
+        closeButton.SetActive(inputField.Text.Length > 0);
+        moreLabel.SetActive(Text.Length > 0 && !IsFiltering);
+        moreLabel.Text = string.Format(Loc.Get("Friends_MoreLetters"), MinSearchLength);
+    }
 
     public override void Refresh()
     {
