@@ -20,6 +20,12 @@ public partial class LeaderboardsScreen
     {
         this.Listen(GameEvent.OnClubChanged, SetDirty, whileEnabled: true);
         this.Listen(GameEvent.OnClubInventoryChanged, SetDirty, whileEnabled: true);
+        // Where the club stood, which was much higher, there is the next one to be found.
+        this.Listen(GameEvent.OnLeaveClubConfirmed, () =>
+        {
+            awaitsClubs = true;
+            SetDirty();
+        }, whileEnabled: true);
     }
 
     static bool AreClubsKnown => ClubsManager.ShowClubs && (ClubsManager.HasClub ? Clubs?.MyClubData is not null : Clubs?.AvailableClubs?.Count > 0);
