@@ -128,7 +128,7 @@ public class NurtureSeedPackBoxPopup : Panel
         void Show(ProfileData? sender)
         {
             GameConstants.Images.SetUserProfileImage(sender, senderPic);
-            senderName.Text = sender?.Name ?? "";
+            senderName.Text = sender?.Name is { } name ? string.Format(Loc.Get("Nurture_SentBy"), name) : "";
         }
     }
 
