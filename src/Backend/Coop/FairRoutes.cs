@@ -56,7 +56,9 @@ static class FairRoutes
     static bool IsOn(Call call) => ConfigurationRoutes.Find(call, Switch, true);
 
     static bool IsFarEnough(Call call) =>
-        Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= ConfigurationRoutes.Find(call, "coop_min_level", LowestLevel);
+        Progress.Of(call.Data, call.PlayerId, Holdings.Of(call)).Level >= LowestLevelOf(call);
+
+    public static int LowestLevelOf(Call call) => ConfigurationRoutes.Find(call, "coop_min_level", LowestLevel);
 
     // ---- what a garden brings ----
 

@@ -186,11 +186,12 @@ sealed class Partners(Call call, Fair fair)
             var liked = Acquaintances.Suggest(call).Select(static one => (Neighbour.Find(one.Player), CoopTeamUserType.Suggested, (string?)one.Reason));
             var similar = Neighbour.All.OrderBy(one => Math.Abs(one.Level - level) * 20 + (one.Id * 31 + fair.Id * 17) % 97)
                 .Select(static one => ((Neighbour?)one, CoopTeamUserType.Suggested, (string?)null));
-            int suggested = 0;
+            int suggested = 0, lowest = FairRoutes.LowestLevelOf(call);
             foreach (var (neighbour, type, reason) in asking.Concat(friends).Concat(liked.Concat(similar).Take(MostCandidates * 2))
                 .DistinctBy(static one => one.Item1?.Id))
             {
                 if (neighbour is null || Acquaintances.IsUnwanted(call, call.PlayerId, neighbour.Id)) continue;
+                if (type != CoopTeamUserType.Pending && neighbour.Level < lowest) continue;
                 if (type == CoopTeamUserType.Suggested && suggested++ >= MostCandidates) yield break;
                 yield return (neighbour, type, reason);
             }

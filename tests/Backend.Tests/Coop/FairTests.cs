@@ -57,6 +57,14 @@ public class FairTests : ServerTest
     }
 
     [Fact]
+    public void Only_those_can_be_asked_who_are_far_enough_to_take_part()
+    {
+        player.Post<PlayerXpDto>("player-xp/debug/set-level", null, "&level=5");
+        Assert.NotEmpty(Candidates);
+        Assert.All(Candidates, static one => Assert.InRange(Neighbour.Find(one.Profile!.Id)!.Level, 5, int.MaxValue));
+    }
+
+    [Fact]
     public void Whoever_follows_a_link_into_the_team_asks_to_join_it()
     {
         Assert.DoesNotContain(Candidates, static one => one.Type == CoopTeamUserType.Pending);
