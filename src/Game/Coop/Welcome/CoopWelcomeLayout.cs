@@ -7,6 +7,9 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
 {
     public new sealed record Data(CoopData CoopData, Action OnButtonPressed);
 
+    /// Lower pages have no room for those who play.
+    const float HighEnough = 900;
+
     readonly CoopGroup coopGroup = null!;
     readonly CoopRewardsLayout rewardsLayout = null!;
     readonly CoopPartnerGoalLayout partnerGoalLayout = null!;
@@ -24,6 +27,13 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
         subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.WelcomeSubtitle,
             "goalCount", $"{coop.MaxCount}", "goalName", TextFormat.AsWord(row.GoalNamePlural) ?? "") ?? "";
         Get<UIAnalytics>()?.Tell();
+    }
+
+    /// The prize comes first.
+    public override void Refresh()
+    {
+        base.Refresh();
+        partnerGoalLayout.SetActive(Rectangle.Height >= HighEnough);
     }
 
     public void OnPressed()
