@@ -74,9 +74,9 @@ public sealed class CoopData
     {
         if (row is null) return;
         CMSData = row;
+        CurrencyData = new LineItem(Table.Currency, row.CurrencyId, 1).GetCurrency();
         if (teams is null) return;
         for (int slot = 0; slot < MaxCount; slot++) teams[slot]?.Set(row, slot);
-        CurrencyData = new LineItem(Table.Currency, row.CurrencyId, 1).GetCurrency();
     }
 
     public void Clear() => (CMSData, ProgressDto) = (null, null);

@@ -6,9 +6,9 @@ namespace Hollyrest;
 public class CoopEventEndedPopup : Panel
 {
     readonly CoopPopupHeader coopHeader = null!;
-    readonly Label subtitleLabel = null!;
+    readonly Label nameLabel = null!, subtitleLabel = null!;
     readonly RewardPicture picture = null!;
-    readonly SceneObject given = null!;
+    readonly SceneObject name = null!, given = null!;
     readonly Button continueButton = null!;
 
     LineItem reward;
@@ -21,10 +21,14 @@ public class CoopEventEndedPopup : Panel
         continueButton.Interactable = true;
         given.ActiveSelf = reward.c != 0;
         if (reward.c != 0) picture.SetData(reward);
+        var coop = Engine.Get<CoopManager>()?.CreateLastEventCoopData();
         subtitleLabel.Text = reward.c != 0
-            ? string.Format(StringConstants.Coop.ThankYouForParticipatingReward, TextFormat.ToCurrencyLabel(reward))
+            ? string.Format(StringConstants.Coop.ThankYouForParticipatingReward, TextFormat.ToCurrencyLabel(reward), coop?.CurrencyIcon)
             : StringConstants.Coop.ThankYouForParticipating;
-        if (Engine.Get<CoopManager>()?.CreateLastEventCoopData() is { CMSData: not null } coop) coopHeader.SetData(coop);
+        name.ActiveSelf = coop?.CMSData is not null;
+        if (coop?.CMSData is not { } row) return;
+        nameLabel.Text = row.Name;
+        coopHeader.SetData(coop);
     }
 
     public void OnContinuePressed()
