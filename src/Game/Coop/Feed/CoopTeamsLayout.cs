@@ -33,7 +33,6 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     protected override void Take(Data data)
     {
         if (data.CoopData is not { IsValid: true, CMSData: { } row } coop) return;
-        titleLabel.Text = TextFormat.Capitalize(string.Format(StringConstants.Coop.YourPartnersTitle, TextFormat.InText(row.GoalName)));
         if (row.GrandPrize is [var prize, ..])
         {
             prizeImage.SetData(prize);
@@ -47,6 +46,9 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
         base.Refresh();
         container.Object.LocalScale = new(GetScale(Rectangle.Width));
         if (Shown?.CoopData is not { CMSData: { } row } coop) return;
+        titleLabel.Text = TextFormat.Capitalize(coop.IsCompleted
+            ? string.Format(StringConstants.Coop.GoalCompletedExclamation, row.GoalNamePlural)
+            : string.Format(StringConstants.Coop.YourPartnersTitle, TextFormat.InText(row.GoalName)));
         descriptionLabel.Text = CoopUtils.DescribeGrandPrize(coop, row, Promise(coop, row));
         bool hasImage = row.SlideDownImage > 0;
         backgroundImage.SetActive(hasImage);
