@@ -7,6 +7,8 @@ public class TranslateToPositionAnimation : ProgressAnimation
 {
     readonly Rectangle root = null!;
 
+    public float Width => root.Width;
+
     public void Set(Vector2 position)
     {
         Stop();

@@ -35,6 +35,19 @@ public class TeamPopupTests : GameTest
         int Count(string number) => popup.AllBelow<Label>().Count(label => label.Text.Split('\n')[^1].Trim() == number);
     }
 
+    [Theory]
+    [InlineData(19)]
+    [InlineData(21)]
+    public void The_number_on_the_way_stands_beside_the_next_reward(int tokens)
+    {
+        Engine.Add<CoopManager>();
+        var popup = canvas.OpenPopup<CoopTeamProgressPopup>(SomeTeam.Make("beside", mine: tokens))!;
+        Frames(60);
+        var reward = popup.AllBelow<CoopRewardTrackStep>().Single(static step => step.IsNext).Object.Below<RewardTrackStep>()!.RewardRoot.WorldArea;
+        var number = popup.Find("marker")!.Rectangle!.WorldArea;
+        Assert.True(number.XMax <= reward.XMin + 1 || number.XMin >= reward.XMax - 1, $"{number} lies over {reward}");
+    }
+
     [Fact]
     public void Nothing_is_left_to_add_to_a_finished_team()
     {

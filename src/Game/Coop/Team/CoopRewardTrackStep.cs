@@ -10,7 +10,7 @@ public class CoopRewardTrackStep : Layout<RewardTrackStep.Data>
     public float BigStepWidth => bigStep.RewardRoot.Width;
     public float SmallStepWidth => smallStep.Rectangle.Width;
 
-    bool IsNext => Shown is not null && Shown.RewardIndex == Shown.RewardTrack.NextRewardIndex;
+    public bool IsNext => Shown is not null && Shown.RewardIndex == Shown.RewardTrack.NextRewardIndex;
 
     public bool IsClaimable(int progress) => IsNext && progress >= Shown!.RewardTrack.GetRequired(Shown.RewardIndex);
 
