@@ -28,11 +28,16 @@ public partial class StoreManager
     void CheckIfTopPopupRequiresCurrencyButton() =>
         RaiseCurrencyButton(this, CanvasManager.Instance?.TopPopup is { } top && currencyButtonRequestingPopups.Contains(top));
 
+    static CurrencyButton? Purse => CanvasManager.Instance?.FindUITarget("currencyButton")?.Get<CurrencyButton>();
+
+    /// Whether the screen's own hangs above whatever is open.
+    public static bool IsCurrencyButtonRaised => Purse is { IsRaised: true };
+
     /// The source is whoever needs to see the purse, and has to say when that is over. Screens that have none get the one that drops in from above.
     public static void RaiseCurrencyButton(object source, bool raise)
     {
         if (CanvasManager.Instance is not { } canvas) return;
-        if (canvas.FindUITarget("currencyButton")?.Get<CurrencyButton>() is { } purse) purse.Raise(source, raise);
+        if (Purse is { } purse) purse.Raise(source, raise);
         else canvas.Layers.Effects.Object.Below<DropdownCurrencyButton>()?.ToggleDropdown(source, raise);
     }
 }

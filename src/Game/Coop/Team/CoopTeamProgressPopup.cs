@@ -13,7 +13,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
     readonly CoopTeamGroup coopTeamGroup = null!;
     readonly List<CoopLevelUpImageLayout> levelImages = [];
     readonly CoopGrowth growth = null!;
-    readonly CanvasGroup buttonsCanvasGroup = null!;
+    readonly CanvasGroup buttonsCanvasGroup = null!, tokenCount = null!;
     readonly Button addProgressButton = null!, claimButton = null!, multiplierButton = null!;
     readonly Label addProgressButtonLabel = null!, multiplierButtonLabel = null!, multiplierMaxLabel = null!;
     readonly SceneObject multiplierMaxBackground = null!;
@@ -102,6 +102,8 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         base.OnUpdate();
         // A reward that was just reached has the same number above it, and is to be seen.
         marker.ActiveSelf = rewardTrackAnimation.IsAnimating || Shown?.RewardTrack.NextRequired != rewardTrackAnimation.CurrentMyProgress;
+        // The coins of a level fly into the purse, which hangs there meanwhile.
+        tokenCount.Alpha = StoreManager.IsCurrencyButtonRaised ? 0 : 1;
         // The live one takes the picture's place.
         if (levelImages.ElementAtOrDefault(levelImages.Count / 2) is { } current) current.CanvasGroup.Alpha = growth.IsThere && Window.IsShown ? 0 : 1;
     }

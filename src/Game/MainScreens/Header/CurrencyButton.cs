@@ -43,6 +43,8 @@ public class CurrencyButton : Layout, ICurrencyCounts
 
     public override void OnEnable() => SyncWithInventory();
 
+    public bool IsRaised => purse.IsRaised;
+
     /// The source is whoever needs to see it above everything, and has to say when that is over.
     public void Raise(object source, bool raise) => purse.RaiseOverPopup(source, raise);
 
