@@ -13,7 +13,8 @@ public partial class CoopManager
     /// Whoever has just finished the last team needn't leave it first.
     public void OpenGrandPrizeClaimPopup()
     {
-        if (CanvasManager.Instance?.IsTopPopup<CoopTeamProgressPopup>() == true) CanvasManager.Instance.CloseCurrentPopup();
+        if (CanvasManager.Instance?.HasOpenPopupOfType<CoopLevelUpPopup>() == false)
+            CanvasManager.Instance.GetOpenPopupOfType<CoopTeamProgressPopup>()?.MakeRoom();
         CanvasManager.Instance?.QueuePopup<CoopGrandPrizeClaimPopup>(onOpen: _ => Flags.SaveFlag(LastPrize, coopData.Id));
     }
 

@@ -45,7 +45,7 @@ public class CoopGrandPrizeClaimAnimation : CoopCelebration
 
     void AnimateItems()
     {
-        foreach (var reward in coopRewardsLayout.Rewards.Where(static one => one.IsItemReward)) reward.AnimateReward();
+        foreach (var reward in coopRewardsLayout.Rewards.Where(static one => one.IsItemReward)) _ = reward.AnimateReward();
     }
 
     static Sequence Reveal(CoopLevelUpImageLayout bouquet)

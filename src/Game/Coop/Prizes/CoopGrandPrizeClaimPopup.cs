@@ -36,7 +36,7 @@ public class CoopGrandPrizeClaimPopup : Panel
 
     public void OnClaimPressed()
     {
-        foreach (var reward in rewardsLayout.Rewards.Where(static one => !one.IsItemReward).ToList()) reward.AnimateReward();
+        foreach (var reward in rewardsLayout.Rewards.Where(static one => !one.IsItemReward).ToList()) _ = reward.AnimateReward();
         OnClosePressed();
     }
 

@@ -58,5 +58,9 @@ public class CoopLevelUpAnimation : CoopCelebration
         currentBouquet.RewardParticles.Play();
     }
 
-    public void AnimateRewards() => rewardItemLayout.AnimateReward();
+    /// A box would cover what the level says. It opens when the player goes on.
+    public void AnimateRewards()
+    {
+        if (!rewardItemLayout.IsPacked) _ = rewardItemLayout.AnimateReward();
+    }
 }

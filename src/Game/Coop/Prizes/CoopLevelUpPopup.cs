@@ -48,9 +48,11 @@ public class CoopLevelUpPopup : Panel<CoopTeamData>
 
     string? GetImage(int level) => AssetManager.GetPath(Shown!.ImageIds.ElementAtOrDefault(Math.Min(level, Shown.ImageIds.Count - 1)));
 
-    public override void OnClosePressed()
+    /// What was packed is looked at before anything else comes.
+    public override async void OnClosePressed()
     {
         base.OnClosePressed();
+        if (rewardLayout.IsPacked) await rewardLayout.AnimateReward();
         EventManager.Invoke(UIEvent.OnCoopLevelUpPopupClosed);
     }
 

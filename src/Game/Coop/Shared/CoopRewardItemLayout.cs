@@ -13,6 +13,9 @@ public class CoopRewardItemLayout : Layout
 
     public bool IsItemReward => lineItem.IsItem();
 
+    /// Boxes of seeds and trees take the whole window to themselves.
+    public bool IsPacked => lineItem.IsSeedPackBox() || lineItem.IsTrees();
+
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -23,8 +26,8 @@ public class CoopRewardItemLayout : Layout
         label.Text = reward.IsCurrency() && !reward.IsTrees() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
     }
 
-    /// It is the player's already; this shows it.
-    public void AnimateReward()
+    /// It is the player's already; this shows it. What was packed lies open then.
+    public Task AnimateReward()
     {
         if (lineItem.IsCoinsOrDiamonds())
             EffectsLayerController.Controller?.PlayMissingCurrency(lineItem, image.Object.Position);
@@ -36,7 +39,8 @@ public class CoopRewardItemLayout : Layout
             itemRewardBadge.ScaleTo(1, 0.5).Ease(Ease.OutBack);
         }
         else if (lineItem.IsTitle()) EventManager.Invoke(AudioEvent.OnGainTitle);
-        else _ = Unpacking.Open([lineItem]);
+        else return Unpacking.Open([lineItem]);
+        return Task.CompletedTask;
     }
 
     public override void Clear()

@@ -26,7 +26,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
 
     Coop2RewardTrackAnimation rewardTrackAnimation = null!;
     int multiplierIndex;
-    bool isFirstTime, isWaiting, isPartnerWaiting;
+    bool isFirstTime, isWaiting, isPartnerWaiting, isDone;
 
     static CoopManager? Manager => Engine.Get<CoopManager>();
 
@@ -47,7 +47,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
 
     protected override void Take(CoopTeamData team)
     {
-        isWaiting = isPartnerWaiting = isFirstTime = false;
+        isWaiting = isPartnerWaiting = isFirstTime = isDone = false;
         string icon = GlobalData.CoopData?.CurrencyIcon ?? "";
         var track = new RewardTrackLayout.Data(team.RewardTrack)
         {
@@ -185,8 +185,20 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
     /// After the last level of all, the grand prize waits for its turn.
     void OnLevelUpClosed()
     {
-        if (GlobalData.CoopData is { IsGrandPrizeClaimed: true }) OnClosePressed();
+        if (GlobalData.CoopData is { IsGrandPrizeClaimed: true }) MakeRoom();
         else ShowCurrent();
+    }
+
+    /// As soon as nothing lies over it: the last level may have brought a box.
+    public void MakeRoom()
+    {
+        isDone = true;
+        OnClosePressed();
+    }
+
+    public override void Focus(bool focused)
+    {
+        if (focused && isDone) OnClosePressed();
     }
 
     void ShowCurrent()
