@@ -85,8 +85,8 @@ public partial class CoopManager
         if (IsVisible && IsOnFeed && CanvasManager.Instance?.IsTopPopup<CoopInviteReceivedPopup>() == false) CheckPushInvites();
     }
 
-    /// Those that find no room wait for a later visit to the feed. The popup finds name and face of whoever asks.
-    public async void CheckPushInvites()
+    /// Those that find no room wait until there is some on the feed. The popup finds name and face of whoever asks.
+    async void CheckPushInvites()
     {
         if (!HasRoomForInvite) return;
         pushInvites.RemoveAll(one => coopData.HasPartner(one.PartnerId));

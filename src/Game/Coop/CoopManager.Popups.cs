@@ -57,11 +57,11 @@ public partial class CoopManager
     /// What a garden or a round of votes has brought may still fly on the feed.
     static Wait UntilLanded => Wait.While(static () => IsOnFeed && Attention.IsTaken);
 
-    /// Once for each event, unless the player has found his way into it before.
+    /// Once for each event, unless the player has found his way into it before. In its last minutes he only reads how many there are.
     public async void ShowWelcomePopup()
     {
         if (Attention.IsTaken) await UntilLanded;
-        if (!this.Exists() || !IsOnFeed || !IsEventLive || !IsEventStarted || !HasRoomForPopup) return;
+        if (!this.Exists() || !IsOnFeed || !IsEventLive || !IsEventStarted || IsEnding || !HasRoomForPopup) return;
         NoteWelcome();
         CanvasManager.Instance?.QueuePopup<CoopWelcomePopup>(coopData);
     }

@@ -38,6 +38,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         this.Listen(UIEvent.OnProfileImageChanged, ShowMyself);
         this.Listen(UIEvent.OnUsernameChanged, ShowMyself);
         this.Listen(UIEvent.OnScreenTransitionComplete, CheckScreen);
+        this.Listen(EngineEvent.OnPopupClosed, () => { if (hasLoaded && IsOnFeed && !NUFManager.IsNUFFlowActive) CheckFeed(); });
         this.Listen(EngineEvent.OnGameLoaded, () => hasLoaded = true);
         this.Listen(GameEvent.OnPlayerLevelUp, LookAgain);
         this.Listen(GameEvent.OnCoopNewInvitationReceived, CheckNewInvitations);
@@ -217,16 +218,16 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         // Nothing lies over the loading screen.
         if (!hasLoaded) return;
         CheckExpiry();
-        if (IsOnFeed) TellEnd();
         if (!IsCurrentEventEnded || endedId == coopData.Id) return;
         endedId = coopData.Id;
         EndEvent();
     }
 
+    bool IsEnding => coopData.EndTime - Time.Now is >= 1 and var left && left <= Configs.Coop.ExpiryTimeAlertMin * 60;
+
     void CheckExpiry()
     {
-        long left = coopData.EndTime - Time.Now;
-        if (left < 1 || left > Configs.Coop.ExpiryTimeAlertMin * 60 || alertedId == coopData.Id || coopData.IsGrandPrizeClaimed) return;
+        if (!IsEnding || alertedId == coopData.Id || coopData.IsGrandPrizeClaimed) return;
         alertedId = coopData.Id;
         OpenExpiryAlertPopup();
     }
@@ -237,12 +238,16 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     void CheckScreen()
     {
         if (!IsVisible && !IsOnFeed) return;
-        if (IsOnFeed)
-        {
-            if (IsEventStarted) ShowWelcomePopup();
-            CheckPushInvites();
-        }
+        if (IsOnFeed) CheckFeed();
         CheckGrandPrize();
+    }
+
+    /// At each visit, and once something has closed that left no room, such as the day's gifts.
+    void CheckFeed()
+    {
+        TellEnd();
+        if (IsEventStarted) ShowWelcomePopup();
+        CheckPushInvites();
     }
 
     static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;

@@ -46,6 +46,16 @@ public sealed class CoopPlayTests : PlayingTest
         Complete(Manager.FetchProgress());
     }
 
+    static void FinishAllBut(int lastLevelOf)
+    {
+        foreach (var (slot, team) in Coop.ActiveTeams.Select(static team => team.Id).ToList().Index())
+        {
+            Answer(CoopServices.DebugSetTeamProgress(team, 60, resetRewards: false, dropTeam: false));
+            for (int level = 0; level < (slot == lastLevelOf ? 4 : 5); level++) Answer(CoopServices.ClaimTeamRewards(team));
+        }
+        Complete(Manager.FetchProgress());
+    }
+
     static void OpenTeam(int slot)
     {
         Canvas.ClearPopupStack();
@@ -60,11 +70,17 @@ public sealed class CoopPlayTests : PlayingTest
         return false;
     }, $"{typeof(T).Name} is there");
 
-    static void UntilQuiet() => Until(static () =>
+    /// The greeting comes, too, once all else has closed and landed.
+    static void UntilQuiet()
     {
-        if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
-        return !Canvas.IsAnyPopupToCome;
-    });
+        int quietFrames = 0;
+        Until(() =>
+        {
+            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+            quietFrames = Canvas.IsAnyPopupToCome || Attention.IsTaken ? 0 : quietFrames + 1;
+            return quietFrames > 30;
+        });
+    }
 
     static void PassTo(DateTime time)
     {
@@ -175,7 +191,7 @@ public sealed class CoopPlayTests : PlayingTest
                 Build(slot);
             }
         }
-        Until(static () => Canvas.IsTopPopup<CoopGrandPrizeClaimPopup>());
+        UntilPopup<CoopGrandPrizeClaimPopup>();
         Assert.Equal(1, GlobalData.UserData!.Inventory!.GetCount(Table.Item, Items.Of(fair.Prize).Id));
         Assert.True(UserManager.IsTitleUnseen(GlobalData.UserData!.Inventory!.GetOwned(Table.Title).Single()));
 
@@ -321,12 +337,7 @@ public sealed class CoopPlayTests : PlayingTest
         TeamUp();
         using var line = BeginOnBadLine();
         UntilQuiet();
-        foreach (var (slot, team) in Coop.ActiveTeams.Select(static team => team.Id).ToList().Index())
-        {
-            Answer(CoopServices.DebugSetTeamProgress(team, 60, resetRewards: false, dropTeam: false));
-            for (int level = 0; level < (slot == 2 ? 4 : 5); level++) Answer(CoopServices.ClaimTeamRewards(team));
-        }
-        Complete(Manager.FetchProgress());
+        FinishAllBut(lastLevelOf: 2);
         OpenTeam(2);
         (line.Swallows, line.SwallowsOnce) = ("coop-event/claim", true);
         Tap("claimButton");
@@ -334,6 +345,41 @@ public sealed class CoopPlayTests : PlayingTest
         Tap(StringConstants.Continue);
         UntilPopup<CoopGrandPrizeClaimPopup>();
         TakeErrors();
+    }
+
+    [Fact]
+    public void A_box_that_the_last_level_brings_opens_once_the_player_has_read_of_it_and_before_the_grand_prize()
+    {
+        TeamUp();
+        UntilQuiet();
+        int slot = Coop.Teams.Index().First(static team => team.Item!.RewardTrack.GetRewards(4)!.Exists(LineItemUtils.IsSeedPackBox)).Index;
+        FinishAllBut(lastLevelOf: slot);
+        OpenTeam(slot);
+        Tap("claimButton");
+        UntilPopup<CoopLevelUpPopup>();
+        Frames(20, seconds: 0.5f);
+        Assert.True(Canvas.IsTopPopup<CoopLevelUpPopup>());
+        Tap(StringConstants.Continue);
+        Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
+        Assert.False(Canvas.HasOpenPopupOfType<CoopGrandPrizeClaimPopup>());
+        UntilPopup<CoopGrandPrizeClaimPopup>();
+    }
+
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(119.7, false)]
+    public void Whoever_meets_an_event_at_the_days_first_start_is_greeted_after_his_gifts_unless_it_is_about_to_end(double hours, bool isGreeted)
+    {
+        End();
+        Loop.UtcNow = Fair.Get(fair.Id + 1).From.AddHours(hours);
+        Begin();
+        if (isGreeted) UntilPopup<CoopWelcomePopup>();
+        else
+        {
+            UntilPopup<CoopEventExpiryAlertPopup>();
+            UntilQuiet();
+            Assert.True(Manager.IsEventStarted);
+        }
     }
 
     [Theory]
@@ -441,9 +487,8 @@ public sealed class CoopPlayTests : PlayingTest
     [Fact]
     public void Whoever_has_found_his_way_to_a_partner_isnt_welcomed_any_more()
     {
-        UntilQuiet();
-        Assert.True(Manager.IsEventStarted);
         Canvas.OpenPopup<CoopInviteUsersPopup>();
+        Assert.True(Manager.IsEventStarted);
         Tap(StringConstants.Coop.PartnerUp);
         Assert.False(Manager.IsEventStarted);
         UntilQuiet();
@@ -517,7 +562,7 @@ public sealed class CoopPlayTests : PlayingTest
         var greetings = new HashSet<string>();
         foreach (int _ in askers)
         {
-            Until(static () => Canvas.TopPopup?.Get<CoopInviteReceivedPopup>() is { IsAnimating: false });
+            UntilPopup<CoopInviteReceivedPopup>();
             greetings.Add(string.Join(' ', Canvas.TopPopup!.AllBelow<Label>().Select(static label => label.PlainText)));
             Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         }
@@ -568,7 +613,7 @@ public sealed class CoopPlayTests : PlayingTest
         UntilQuiet();
         int[] senders = [.. Complete(Manager.FetchInviteUserList())!.TakeLast(2).Select(static one => one.Profile!.Id)];
         Follow(senders[0]);
-        Until(static () => Canvas.TopPopup?.Get<CoopInviteReceivedPopup>() is { IsAnimating: false });
+        UntilPopup<CoopInviteReceivedPopup>();
         Assert.Null(line.Swallows);
         Tap("acceptButton");
         Until(() => Coop.HasPartner(senders[0]));
@@ -606,7 +651,7 @@ public sealed class CoopPlayTests : PlayingTest
         UntilQuiet();
         Manager.CheckNewInvitations();
         Frames(60);
-        Assert.Null(Canvas.TopPopup);
+        Assert.False(Canvas.HasOpenPopupOfType<CoopInviteReceivedPopup>());
         TakeErrors();
     }
 

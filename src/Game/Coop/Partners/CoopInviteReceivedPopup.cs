@@ -100,7 +100,6 @@ public class CoopInviteReceivedPopup : Panel
         if (isAnswering) return;
         Manager?.RemoveDuplicatedPushInvites(data);
         base.OnClosePressed();
-        Manager?.CheckPushInvites();
     }
 
     public override void Clear()
