@@ -50,7 +50,7 @@ public partial class DesignView
         separator.Shapes.AddRange(additionalShapes);
         separator.Separate();
         SetReach();
-        light.Show(design!.SelectedSpawner ?? Taught?.GetSpawner(), InIcons(camera));
+        light.Show(ViewState == IconViewState.ShowNone ? null : design!.SelectedSpawner ?? Taught?.GetSpawner(), InIcons(camera));
         PlaceTags(camera);
     }
 

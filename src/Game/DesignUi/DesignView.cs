@@ -209,6 +209,7 @@ public partial class DesignView : Panel
         ViewState = state;
         Icons.ForEach(icon => icon.ViewState = state);
         Play(UpdateVisibility());
+        SetDirty();
     }
 
     void Play(IEnumerator next)
