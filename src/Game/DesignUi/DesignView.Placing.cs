@@ -11,8 +11,14 @@ public partial class DesignView
     /// Metres above the ground. What is talked about stands higher than the rest.
     const float Low = 0.7f, Lifted = 1.7f;
 
-    /// One tag on another hides what something costs, and one on what a lesson marks reads as its price, which is worse than half an icon.
-    const float Worse = 4;
+    /// One tag on another hides what something costs, which is worse than half an icon. One on an open place takes its taps.
+    const float Worse = 4, Worst = 20;
+
+    /// What an open place keeps free for a finger, however small it is drawn.
+    const float FingerRoom = 60;
+
+    /// What may be covered for standing a little nearer to the thing that the tag is about.
+    const float Nearer = 12;
 
     static readonly Vector2 tagSize = new(176, 60);
 
@@ -22,6 +28,14 @@ public partial class DesignView
     /// From the middle of an icon, the best first.
     static readonly Vector2[] tagPlaces =
         [new(0, 38), new(25, 43), new(-25, 43), new(0, 0), new(0, -38), new(55, 0), new(-55, 0), new(45, 25), new(-45, 25), new(45, -25), new(-45, -25)];
+
+    /// Further away, for where all of these are taken.
+    static readonly Vector2[] further =
+    [
+        .. from distance in (float[])[30, 60, 90, 120, 150, 180]
+           from turn in Enumerable.Range(0, 16)
+           select distance * new Vector2(1.5f * MathF.Sin(turn * MathF.Tau / 16), MathF.Cos(turn * MathF.Tau / 16)),
+    ];
 
     readonly GroundLight light = null!;
 
@@ -79,8 +93,8 @@ public partial class DesignView
         icon.SetBorderWidth(bubble, category.BorderWidth);
     }
 
-    /// The price of what is being chosen stands right above it, unless a lesson wants something there to be pressed.
-    /// The others lie wherever near their things they cover the least of the icons that show, of what is small, and of each other.
+    /// The price of what is being chosen stands right above it, unless an open place lies there.
+    /// The others lie wherever near their things they cover the least of the open places, of what is small, and of each other.
     void PlaceTags(Camera camera)
     {
         var shapes = ActiveIcons.Where(static icon => icon.GetVisibility()).Select(static icon => icon.Shape).Concat(additionalShapes);
@@ -91,10 +105,12 @@ public partial class DesignView
             .. shapes.Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size)),
             .. things.Values.Where(static thing => thing.Height < Small && thing.Width < tagSize.X),
         ];
-        List<Rect> inSight = [.. ActiveIcons.Where(static icon => icon.IsPulsing && icon.GetVisibility())
-            .Select(static icon => Around(icon.Rectangle.LocalPosition, icon.Rectangle.Size))];
+        List<Rect> open = [.. ActiveIcons.Where(static icon => icon.GetVisibility())
+            .Select(static icon => Around(icon.Rectangle.LocalPosition, icon.IsPulsing ? icon.Rectangle.Size : new(FingerRoom)))];
+        List<Rect> inSight = [];
         if (putBack.Place is { } left)
-            Put(putBack.Rectangle, Icons[left.SpawnerIndex].Rectangle.LocalPosition, tagPlaces.Select(static way => way * 2), putBack.Rectangle.Size);
+            Put(putBack.Rectangle, Icons[left.SpawnerIndex].Rectangle.LocalPosition,
+                [.. tagPlaces.Select(static way => way * 2), .. further], putBack.Rectangle.Size);
         foreach (var one in ActiveIcons.OrderByDescending(static icon => icon.IsSelected))
         {
             var (tag, size) = (one.PriceTag!.Rectangle, tagSize * (one.IsSelected ? 1 : PriceTag.Quiet));
@@ -102,12 +118,12 @@ public partial class DesignView
             if (isThere && one.IsSelected)
             {
                 var above = Above(one.GetSpawner()!, size);
-                var ways = Covered(inSight, above, size) > 0 ? Beside(seen.Size + size).Select(way => seen.Center + way - above) : [default];
+                bool isFree = Covered(open, above, size) + Covered(inSight, above, size) == 0;
                 inSight.Add(seen);
-                Put(tag, above, ways, size, one.IsPreview);
+                Put(tag, above, isFree ? [default] : [.. Beside(seen.Size + size).Select(way => seen.Center + way - above), .. further], size, one.IsPreview);
             }
-            else if (isThere && one.IsPreview && seen.Height < Small) Put(tag, seen.Center, Beside(seen.Size + size), size);
-            else Put(tag, one.Rectangle.LocalPosition, tagPlaces, size, one.IsPreview);
+            else if (isThere && one.IsPreview && seen.Height < Small) Put(tag, seen.Center, [.. Beside(seen.Size + size), .. further], size);
+            else Put(tag, one.Rectangle.LocalPosition, [.. tagPlaces, .. further], size, one.IsPreview);
         }
         foreach (var one in ActiveIcons.Where(static icon => icon.IsBorrowed))
         {
@@ -132,7 +148,7 @@ public partial class DesignView
         {
             var room = Vector2.Max(Vector2.Zero, (new Vector2(priceTagLayer.Width, priceTagLayer.Height) - size) / 2);
             tag.LocalPosition = ways.Select(way => Vector2.Clamp(near + way, -room, room))
-                .MinBy(at => Covered(taken, at, size) + Worse * Covered(inSight, at, size));
+                .MinBy(at => Covered(taken, at, size) + Worse * Covered(inSight, at, size) + Worst * Covered(open, at, size) + Nearer * Vector2.Distance(at, near));
             if (isSeen) inSight.Add(Around(tag.LocalPosition, size));
         }
     }

@@ -42,6 +42,38 @@ public sealed class GardenInSightTests : PlayingTest
         }
     }
 
+    /// A garden is filled with what isn't paid yet, and full of prices in the end.
+    [Theory, InlineData(650, 1400), InlineData(480, 640), InlineData(1600, 900)]
+    public void Prices_leave_each_open_place_to_the_finger(int width, int height)
+    {
+        (Machine.ScreenWidth, Machine.ScreenHeight) = (width, height);
+        List<string> hidden = [];
+        foreach (var challenge in GlobalData.GameData!.Challenges.GetAll().DistinctBy(static challenge => challenge.SceneId))
+        {
+            Complete(DesignManager.LoadScene(challenge.Scene, new(challenge) { IsDebug = true }));
+            Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+            var (view, design) = (Canvas.TopScreen!.Below<DesignView>()!, DesignManager.DesignData!);
+            foreach (var slot in design.SceneData.Spawners.Where(static slot => slot.ShowIcon))
+            {
+                if (DesignManager.GetFitting(slot).Find(static item => item.CanPurchase() && !item.IsOwned()) is not { } item) continue;
+                DesignManager.SelectSpawner(slot, doubleTap: false, logUndo: true);
+                DesignManager.SelectItem(slot, item, logUndo: true);
+                Until(() => slot is { IsLoading: false, Instance: not null });
+                Frames(60);
+                List<Rect> tags = [.. view.Icons.Where(static icon => icon.PriceTag!.IsPreview)
+                    .Select(static icon => icon.PriceTag!.Object.Below<Button>()!.Rectangle.WorldArea)];
+                Assert.NotEmpty(tags);
+                foreach (var open in view.Icons.Where(static icon => icon.IsVisible))
+                {
+                    var area = open.Rectangle.WorldArea;
+                    var finger = new Rect(area.Center - area.Size * 0.3f, area.Size * 0.6f);
+                    if (tags.Exists(finger.Overlaps)) hidden.Add($"{design.SceneData.Name}: {open.Name} once {slot.Name} is chosen");
+                }
+            }
+        }
+        Assert.Empty(hidden);
+    }
+
     static DesignManager DesignManager => Engine.Get<DesignManager>()!;
 
     public override void Dispose()
