@@ -10,7 +10,7 @@ sealed class PickerSamples : Samples
     public PickerSamples()
     {
         Add("EmptyListNote", () => new EmptyListNote.Note(StringConstants.Items.NoItemsMatchThisCategory, StringConstants.Items.ShopBelow),
-            ("filtered", new EmptyListNote.Note("Nothing matches your search", "", new FilterData { Name = "Smells good in the evening" })));
+            ("filtered", new EmptyListNote.Note("Nothing matches your search", "", [new FilterData { Name = "Smells good in the evening" }])));
         Add("ShopHeader", () => StringConstants.Items.ShopItems);
         Add("SearchBar", groups);
         Add("FilterPanel", groups);

@@ -403,6 +403,31 @@ public class PickerTests : PickerTest
     }
 
     [Fact]
+    public void What_an_empty_list_offers_to_leave_out_brings_something_back()
+    {
+        Press(0);
+        var all = Items;
+        var filters = Panel.SearchBar.FilterTypes.Except([FilterType.Requirement]).SelectMany(static type => Content.FilterGroups[type]).ToList();
+        var useful = filters.Find(filter => all.Exists(item => FilterUtils.Evaluate(filter, item)))!;
+        var useless = filters.FindAll(filter => !all.Exists(item => FilterUtils.Evaluate(filter, item)));
+        Narrow(useless[0], useful);
+        Assert.Equal(all.Where(item => FilterUtils.Evaluate(useful, item)), Items);
+        Panel.SearchBar.HandleFilterPressed(useful);
+        // Neither would do alone.
+        Narrow(useless[0], useless[1]);
+        Assert.Equal(all, Items);
+
+        void Narrow(params FilterData[] by)
+        {
+            foreach (var filter in by) Panel.SearchBar.HandleFilterPressed(filter);
+            Settle();
+            Assert.Empty(Items);
+            Finger.Tap(Panel.Object.Below<EmptyListNote>()!.Object.Below<Button>()!);
+            Settle();
+        }
+    }
+
+    [Fact]
     public void What_was_looked_for_in_one_place_stands_out_in_the_next_that_takes_other_things()
     {
         Press(0);

@@ -95,7 +95,7 @@ public partial class SelectionPanel
         container.Push(lent.Count > 0, addFriendsTemplate);
         if (!SpawnerUtilities.IsRequired(SelectedSpawner)) container.Push("", requiredOnlyTemplate);
         else if (!friends.CanBorrowItems) container.Push(friends.RefreshBorrowTime, countdownTemplate);
-        else PushItems(lent, FriendItemsGridOptions, searchBar.InTheWay is not null ? NothingFound
+        else PushItems(lent, FriendItemsGridOptions, inTheWay.Count > 0 ? NothingFound
             : new(StringConstants.Friends.YourFriendsDontHaveThisItem, StringConstants.Friends.SelectAnotherCategory));
         EventManager.Invoke(AnalyticsEvent.OnFreeUseTabPressed, selector[tabBefore]?.AnalyticsKey?.ToLowerInvariant());
     }

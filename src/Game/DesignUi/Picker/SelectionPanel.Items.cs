@@ -14,6 +14,9 @@ public partial class SelectionPanel
 
     readonly Layout itemTemplate = null!, shopHeaderTemplate = null!, nullSearchWarning = null!;
 
+    /// Without these there would be something again.
+    List<FilterData> inTheWay = [];
+
     int latestList;
 
     /// That the player came from when he asked for the latest list, which may take a while.
@@ -53,7 +56,9 @@ public partial class SelectionPanel
                 contentPendingBlocker?.Block(true);
                 items = await GetItems();
             }
+            var without = await FindInTheWay(type, items);
             if (list != latestList || !this.Exists()) return;
+            inTheWay = without;
             UpdateContainer(type, items);
             // The filter may have changed while the answer was on its way.
             if (!itemListDirty) selectionCache.CacheItems(type, items);
@@ -71,12 +76,7 @@ public partial class SelectionPanel
     public async Task<List<ItemData>> GetItems()
     {
         if (GlobalData.GameData is not { } content || designData is null) return [];
-        var filter = GameDebugHelper.ShowAllItems ? Sql.Empty : GetFilter();
-        var order = SqlUtils.CombineSorts(debugSorts is { Count: > 0 } ? debugSorts : GameConstants.SQLFilters.ItemSort);
-        var items = await content.Items.Aside(table => table.SELECT(filter, order));
-        if (debugComparison is { } compare) items = [.. items.Order(Comparer<ItemData>.Create(compare))];
-        if (!GameDebugHelper.PastItems && !GameDebugHelper.FutureItems) items.RemoveAll(ItemUtils.IsExpiredAndNotOwnedAndNotNurturable);
-        if (activeCollections.Count > 0) items.RemoveAll(item => !CollectionUtils.CollectionsContains(activeCollections, item) && !item.IsOwned());
+        var items = await LookUp(content, searchBar.ActiveFilters);
         ItemCount = items.Count;
         EventManager.Invoke(NUFEvent.OnItemsUpdated);
         if (items.Count == 0 && !NUFManager.IsActive("NUFIntroFiltering") && !NUFManager.IsActive("NUFRemoveFilter"))
@@ -84,13 +84,40 @@ public partial class SelectionPanel
         return items;
     }
 
-    /// All chips that mean something for the slot, and what grows in the garden. An item has to be in one of the collections only, which developers choose.
-    Sql GetFilter()
+    async Task<List<ItemData>> LookUp(GameData content, IEnumerable<FilterData> filters)
     {
-        List<FilterType> types = [.. FilterUtils.GetUniversalTypes(), .. SpawnerUtilities.GetFilterTypes(designData?.SelectedSpawner)];
-        var chips = searchBar.ActiveFilters
-            .Where(filter => types.Contains(filter.Type))
-            .ToLookup(static filter => filter.Type == FilterType.Collection, static filter => filter.Query);
+        var filter = GameDebugHelper.ShowAllItems ? Sql.Empty : GetFilter(filters);
+        var order = SqlUtils.CombineSorts(debugSorts is { Count: > 0 } ? debugSorts : GameConstants.SQLFilters.ItemSort);
+        var items = await content.Items.Aside(table => table.SELECT(filter, order));
+        if (debugComparison is { } compare) items = [.. items.Order(Comparer<ItemData>.Create(compare))];
+        if (!GameDebugHelper.PastItems && !GameDebugHelper.FutureItems) items.RemoveAll(ItemUtils.IsExpiredAndNotOwnedAndNotNurturable);
+        if (activeCollections.Count > 0) items.RemoveAll(item => !CollectionUtils.CollectionsContains(activeCollections, item) && !item.IsOwned());
+        return items;
+    }
+
+    /// One filter alone if that helps, otherwise all of them. None while there is something to choose, or wouldn't be without them either.
+    async Task<List<FilterData>> FindInTheWay(SelectionType type, List<ItemData> found)
+    {
+        List<FilterData> chips = [.. searchBar.Narrowing];
+        if (chips.Count == 0 || HasOffer(type, found) || GlobalData.GameData is not { } content) return [];
+        var all = await LookUp(content, searchBar.ActiveFilters.Take(1));
+        bool ownsAny = found.Exists(ItemUtils.IsOwned);
+        return chips.Select(static chip => new List<FilterData> { chip }).Append(chips).FirstOrDefault(Helps) ?? [];
+
+        bool Helps(List<FilterData> without)
+        {
+            var left = all.FindAll(item => chips.Except(without).All(chip => FilterUtils.Evaluate(chip, item)));
+            return HasOffer(type, left) || type == SelectionType.OwnedShop && !ownsAny && left.Exists(ItemUtils.IsOwned);
+        }
+    }
+
+    bool HasOffer(SelectionType type, List<ItemData> items) =>
+        type == SelectionType.Friends ? Friends is { } friends && GetFreeUseButtonData(items, friends).Count > 0 : GetOffer(type, items).Count > 0;
+
+    /// All chips that mean something for the slot, and what grows in the garden. An item has to be in one of the collections only, which developers choose.
+    Sql GetFilter(IEnumerable<FilterData> filters)
+    {
+        var chips = filters.Where(searchBar.IsAccepted).ToLookup(static filter => filter.Type == FilterType.Collection, static filter => filter.Query);
         return SqlUtils.CombineFiltersWithAND(
         [
             GameDebugHelper.Filters ? SqlUtils.CombineFiltersWithOR(chips[true]) : Sql.Empty,
@@ -136,25 +163,29 @@ public partial class SelectionPanel
         searchBar.ShowResult(Enumerable.Range(0, container.Count).Count(index => container[index] is ItemData or FreeUseButtonData));
     }
 
-    void ShowAll(List<ItemData> items)
+    /// What there is to choose from, in the shop's part of a list without what the player owns.
+    List<ItemData> GetOffer(SelectionType type, List<ItemData> items)
     {
-        RemoveTooLarge(items);
-        if (!GameDebugHelper.ShowAllItems) items.RemoveAll(IsSurprise);
-        PushItems(Sort(items, static items => ItemUtils.AllSort(items, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, NothingFound);
+        bool isShop = type == SelectionType.OwnedShop;
+        var offer = items.FindAll(item => isShop ? !item.IsOwned() : GameDebugHelper.ShowAllItems || !IsSurprise(item));
+        if (designData?.SelectedSpawner is { } spawner && !GameDebugHelper.IgnoreSize && !GameDebugHelper.ShowAllItems)
+            offer.RemoveAll(SpawnerUtilities.GetSizePredicate(spawner, invert: true));
+        return offer;
     }
+
+    void ShowAll(List<ItemData> items) => PushItems(
+        Sort(GetOffer(SelectionType.All, items), static items => ItemUtils.AllSort(items, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, NothingFound);
 
     void ShowOwnedAndShop(List<ItemData> items)
     {
         var owned = items.FindAll(ItemUtils.IsOwned);
         isNothingOwned = owned.Count == 0;
-        var shop = items.FindAll(static item => !item.IsOwned());
-        RemoveTooLarge(shop);
-        shop = Sort(shop, static shop => ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture));
+        var shop = Sort(GetOffer(SelectionType.OwnedShop, items), static shop => ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture));
         var (title, hint) = shop.Count == 0 ? (StringConstants.Items.NoOwnedItemsMatchYourSearch, "")
-            : searchBar.InTheWay is null ? StringConstants.Warnings.OwnedSelectionWarnings : StringConstants.Warnings.OwnedSelectionFilterWarnings;
+            : searchBar.Narrowing.Any() ? StringConstants.Warnings.OwnedSelectionFilterWarnings : StringConstants.Warnings.OwnedSelectionWarnings;
         PushItems(Sort(owned, owned => ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, new(title, hint));
         container.PushHeader(StringConstants.Items.ShopItems, shopHeaderTemplate);
-        PushItems(shop, ItemsGridOptions, owned.Count > 0 && searchBar.InTheWay is null ? new(StringConstants.Items.AllOwned, "") : NothingFound);
+        PushItems(shop, ItemsGridOptions, owned.Count > 0 && inTheWay.Count == 0 ? new(StringConstants.Items.AllOwned, "") : NothingFound);
     }
 
     /// Something has been bought below the note. While the player looks only at the shop, the list doesn't move.
@@ -170,13 +201,7 @@ public partial class SelectionPanel
     }
 
     EmptyListNote.Note NothingFound =>
-        new(StringConstants.Items.NoItemsMatchYourSearch, searchBar.InTheWay is null ? StringConstants.Items.RemoveFilters : "", searchBar.InTheWay);
-
-    void RemoveTooLarge(List<ItemData> items)
-    {
-        if (designData?.SelectedSpawner is { } spawner && !GameDebugHelper.IgnoreSize && !GameDebugHelper.ShowAllItems)
-            items.RemoveAll(SpawnerUtilities.GetSizePredicate(spawner, invert: true));
-    }
+        new(StringConstants.Items.NoItemsMatchYourSearch, inTheWay.Count == 0 ? StringConstants.Items.RemoveFilters : "", inTheWay);
 
     void PushItems<T>(List<T> items, Vector2 options, EmptyListNote.Note note)
     {

@@ -35,8 +35,8 @@ public class SearchBar : Layout
 
     public List<FilterData> ActiveFilters { get; } = [];
 
-    /// The one to take off when nothing is left: rather what came along from another place.
-    public FilterData? InTheWay => ActiveFilters.Skip(1).LastOrDefault(IsFromElsewhere) ?? ActiveFilters.Skip(1).LastOrDefault();
+    /// What narrows the slot's own list, and what to take off first when nothing is left: rather what came along from another place.
+    public IEnumerable<FilterData> Narrowing => ActiveFilters.Skip(1).Where(IsAccepted).Reverse().OrderByDescending(IsFromElsewhere);
 
     /// The groups that are offered.
     public List<FilterType> FilterTypes { get; private set; } = defaultTypes;
@@ -182,9 +182,9 @@ public class SearchBar : Layout
         foreach (var button in filterButtons.Skip(1))
         {
             if (button.Filter is not { } filter) continue;
-            if (IsAccepted(filter.Type)) questions.Add((button, filter, [.. conditions, filter.Query]));
+            if (IsAccepted(filter)) questions.Add((button, filter, [.. conditions, filter.Query]));
             else button.UpdateCompatibility(isApplicable: false);
-            if (IsAccepted(filter.Type)) conditions.Add(filter.Query);
+            if (IsAccepted(filter)) conditions.Add(filter.Query);
         }
         if (questions.Count == 0) return;
 
@@ -205,9 +205,9 @@ public class SearchBar : Layout
         }
     }
 
-    /// Without a design, everything makes sense.
-    bool IsAccepted(FilterType type) =>
-        designData is null || FilterUtils.GetUniversalTypes().Contains(type) || SpawnerUtilities.GetFilterTypes(designData.SelectedSpawner).Contains(type);
+    /// Whether it says something about what the slot takes. Without a design, everything makes sense.
+    public bool IsAccepted(FilterData filter) => designData is null || FilterUtils.GetUniversalTypes().Contains(filter.Type)
+        || SpawnerUtilities.GetFilterTypes(designData.SelectedSpawner).Contains(filter.Type);
 
     // ---- the climate ----
 
