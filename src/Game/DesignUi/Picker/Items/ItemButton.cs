@@ -10,7 +10,7 @@ namespace Hollyrest;
 /// Elsewhere it shows what stands in a garden.
 public partial class ItemButton : Layout
 {
-    const float SelectionSeconds = 0.2f, RoomForInfo = 28;
+    const float SelectionSeconds = 0.2f, RoomForInfo = 34;
 
     /// Below this level everything is new.
     const int FirstLevelWithNews = 3;
@@ -188,6 +188,8 @@ public partial class ItemButton : Layout
             ? string.Join(", ", lent.UserProfileList.Take(2).Select(static friend => friend.Name.Split(' ')[0]))
             : costText.Text;
         (costText.Text, costText.Color, costText.Size) = (note ?? price, color, note is null ? 22 : 20);
+        // Names are longer than prices.
+        costText.AutoSize = costText.Cut = freeUseButtonData is not null && note is null;
         saturationController.SetSaturation(saturation);
         imageToggleAlpha.Set(note is not null);
     }
