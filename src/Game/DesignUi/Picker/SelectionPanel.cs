@@ -281,6 +281,8 @@ public partial class SelectionPanel : Layout
 
     void ToggleHideSelectorTabs()
     {
+        // The first garden's lesson, and what it gives away, end while the picker is still in sight behind what the garden has earned.
+        if (designData is not null && ChallengeUtils.IsSubmitted(designData.ChallengeData)) return;
         bool isFree = NUFManager.IsFreeItemsEnabled && !lesson.IsSpeaking;
         selector.SetActive(!NUFManager.IsFreeItemsEnabled && !lesson.IsSpeaking);
         searchBar.Rectangle.OffsetMax = isFree ? searchBarInitialOffsetMax with { Y = -16 } : searchBarInitialOffsetMax;
