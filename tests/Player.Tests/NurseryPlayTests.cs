@@ -552,6 +552,14 @@ public partial class NurseryPlayTests : PlayingTest
         Until(static () => IsAnnounced(1002));
         Assert.False(IsAnnounced(Daisy));
 
+        // Whoever plants one of them there has seen the others, too.
+        TileOf(Daisy).OnGrowTapped();
+        Tap(StringConstants.Plant);
+        Until(static () => Nursery.InProgressCount == 1 && !Canvas.HasOpenPopupOfType<NurtureCollectionPopup>());
+        OpenCollection();
+        Frames(60);
+        Assert.False(IsAnnounced(1002));
+
         static bool IsAnnounced(int plant) => TileOf(plant).Object.Below<NurtureCardCountBadge>()?.Object.Below<Mask>() is { Rectangle.Width: > 90 };
     }
 

@@ -150,11 +150,23 @@ public class NurtureCollectionPopup : Panel
     }
 
     /// What was new here is known from now on. A plant without a seed pack is still to be announced.
-    public override void OnClosePressed()
+    void RememberSeeds()
     {
         foreach (var plant in Plants.Where(static plant => plant.IsFound)) SeenSeedPacks.Add(plant);
-        EventManager.Invoke(UIEvent.CloseNurtureCollectionPopup);
+    }
+
+    public override void OnClosePressed()
+    {
+        RememberSeeds();
         base.OnClosePressed();
+    }
+
+    /// Also for whoever has planted something here, and is led on.
+    public override void Close()
+    {
+        base.Close();
+        RememberSeeds();
+        EventManager.Invoke(UIEvent.CloseNurtureCollectionPopup);
     }
 
     public override void Clear()
