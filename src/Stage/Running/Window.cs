@@ -122,9 +122,10 @@ public static class Window
                 Draw(skia);
                 if (wanted is not null) new Shot(wanted, 0).Take(skia);
                 wanted = null;
-                // It looks at the system's events as well.
-                Raylib.EndDrawing();
-                WindowInput.ReadPresses();
+                // Raylib.EndDrawing would also save a picture in the folder that the game was started from, whenever F12 is pressed.
+                Rlgl.DrawRenderBatchActive();
+                Raylib.SwapScreenBuffer();
+                WindowInput.Listen();
             }
             // There are still things to send to the graphics card, and pictures that cameras draw apart.
             else if (IsInHurry || isMinimized) Uploads.Step();

@@ -48,13 +48,6 @@ static class WindowInput
         Note();
     }
 
-    /// Raylib has looked by itself.
-    public static void ReadPresses()
-    {
-        Note();
-        Tell();
-    }
-
     static void Tell()
     {
         while (noted.TryDequeue(out var happened)) happened();
