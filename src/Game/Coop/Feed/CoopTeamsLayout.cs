@@ -9,7 +9,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     const float Around = 340;
 
     /// The teams, where there is room to the sides.
-    const float Larger = 1.3f;
+    const float Larger = 1.25f;
 
     readonly Label titleLabel = null!, prizeLabel = null!, descriptionLabel = null!;
     readonly CoopTeamButton teamButtonPrefab = null!;
