@@ -1105,6 +1105,18 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Full_water_is_told_beside_the_tabs_of_a_wide_window_where_the_page_cuts_nothing_off()
+    {
+        UntilJoined();
+        Canvas.Layers.Canvas.OwnSize = (1600, 900);
+        Own($"1_{Currency.Water}", -Water);
+        Own($"1_{Currency.Water}", 1000);
+        TooltipPopup? news = null;
+        Until(() => (news = Canvas.Layers.Frame.Rail.Object.Below<TooltipPopup>()) is { FinishedAnimatingIn: true, Area.Width: > 0 });
+        Assert.InRange(news!.Area.XMax, 0, Canvas.FindUITarget("footerBar")!.Rectangle.WorldArea.XMin);
+    }
+
+    [Fact]
     public void Whoever_comes_back_to_the_nursery_finds_the_list_where_he_has_left_it()
     {
         var scroll = GoTo<NurseryScreen>().Below<MyNurseryPanel>()!.Object.Below<ScrollView>()!;
