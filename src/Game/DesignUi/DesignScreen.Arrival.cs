@@ -15,7 +15,8 @@ public partial class DesignScreen
     {
         var from = Door;
         Door = null;
-        if (CanvasManager.Instance is { } canvas && from is var (wanted, card, garden) && wanted == challenge && card.IsActiveAndEnabled && card.Picture == garden)
+        // A popup is still to be read.
+        if (CanvasManager.Instance is { TopPopup: null } canvas && from is var (wanted, card, garden) && wanted == challenge && card.IsActiveAndEnabled && card.Picture == garden)
             await canvas.BlockInputWhile(canvas.Layers.Doorway.Grow(garden, card.Rectangle.WorldArea));
         else await Wait.Seconds(0);
     }
