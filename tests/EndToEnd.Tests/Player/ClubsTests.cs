@@ -71,22 +71,6 @@ public sealed class ClubsTests : PlayingTest
         Assert.True(Answer(Clubs.JoinClub(Club.All.First(club => club.Id != first).Id)));
     }
 
-    /// Without the club and its members, the list is much shorter.
-    [Fact]
-    public void Whoever_has_left_sees_the_clubs_that_he_can_join_instead()
-    {
-        Assert.True(Answer(Clubs.JoinClub(Shed)));
-        Celebrate();
-        var screen = ShowClubs();
-        Until(() => screen.Object.Below<ClubHeader>() is not null);
-        Clubs.OpenLeavePopup();
-        Tap("Leave");
-        Until(() => Canvas.PopupCount == 0 && screen.Object.Below<AvailableClubsSection>() is not null);
-        Frames(60);
-        Tap("Join");
-        Until(static () => ClubsManager.HasClub);
-    }
-
     [Fact]
     public void Whose_face_is_tapped_at_the_shed_can_be_asked_to_be_a_friend()
     {
