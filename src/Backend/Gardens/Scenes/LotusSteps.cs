@@ -143,11 +143,16 @@ sealed class LotusSteps : Garden
         }
     }
 
+    /// Its green is the water's own, and goes with it when the player fills in another one.
     sealed record PondWater : Solid
     {
+        static readonly Material green = Surfaces.Water.Copy();
+
+        static PondWater() => (green.Name, green.Color) = ("pond water", Color.Parse("#6FB09A"));
+
         public override string Name => "pond-water";
 
         public override void Shape(Sculpture work, Random random) =>
-            work[Surfaces.Water].Quad(new(-24, 0, 12), new(24, 0, 12), new(24, 0, -3), new(-24, 0, -3), Color.Parse("#3E7E70"), Color.Parse("#6FB09A"));
+            work[green].Quad(new(-24, 0, 12), new(24, 0, 12), new(24, 0, -3), new(-24, 0, -3), Color.Parse("#C4D8D8"), Color.White);
     }
 }
