@@ -19,11 +19,13 @@ public static class Models
     public static IReadOnlyCollection<Model> All => byName.Values;
 
     /// A bundle whose main asset is the thing, standing on the ground at the origin. The same name and variant always give the same bytes.
-    public static Bundle Make(string name, string? variant = null) => Make(new(name) { CanBeHit = true }, name, variant);
+    public static Bundle Make(string name, string? variant = null) => Make(new(name) { CanBeHit = true }, Form(name, variant));
 
-    static Bundle Make(Plot plot, string name, string? variant)
+    /// The same as it holds still for its picture.
+    public static Bundle Pose(string name, string? variant = null) => Make(new(name), Form(name, variant).Posed);
+
+    static Bundle Make(Plot plot, Form form)
     {
-        var form = Form(name, variant);
         plot.Put(form);
         if (form.Shelf is { } shelf)
             plot.Add(new XElement(
@@ -39,7 +41,7 @@ public static class Models
         Sample sample => Make(name, "MaterialReplacementHolder", plot => plot.Bring(sample.Material())),
         Perennial flower => Make(name, "ItemAdditionalSpawnerData", plot => PutLooks(plot, flower)),
         Flight flight => Make(name, "ItemPosedObjectHolder", flight.PutAlive),
-        _ => Make(new(name) { CanBeHit = true, IsForGame = true }, name, variant),
+        var form => Make(new(name) { CanBeHit = true, IsForGame = true }, form),
     };
 
     static Bundle Make(string name, string root, Action<Plot> put)

@@ -11,6 +11,9 @@ abstract record Form
     /// Where other things can stand on it, if they can.
     public virtual Bounds? Shelf => null;
 
+    /// As it holds still for its picture, if it needs less room for that.
+    public virtual Form Posed => this;
+
     /// Puts everything that belongs to it where the plot stands.
     public abstract void Put(Plot plot);
 }

@@ -32,7 +32,7 @@ sealed class LotusSteps : Garden
             Shows = "sacred lotus", Copies = [new(-0.75f, 0, 0.55f), new(0.3f, 0, 0.1f), new(-0.2f, 0, 1.15f)],
         },
         new("pads", Spot.Water, new(1.75f, Pond, 2), 0, new(1.7f, 0.5f, 1.7f)) { Shows = "water lily", Copies = [new(0, 0, 0), new(1.05f, 0, 0.2f)] },
-        new("fish", Spot.Swimming, new(0.3f, Pond + 0.01f, 3.3f), 0, new(1.5f, 0.8f, 1.5f)) { Shows = "koi" },
+        new("fish", Spot.Swimming, new(0.3f, Pond + 0.01f, 2.8f), 0, new(1.5f, 0.8f, 1.5f)) { Shows = "koi" },
         new("lanterns", Spot.Ground, new(0, 0, -2.3f), 0, new(0.9f, 1.6f, 0.9f))
         {
             Shows = "stone lantern", IsGroup = true, Copies = [new(-1.5f, 0, 0), new(1.5f, 0, 0)],
