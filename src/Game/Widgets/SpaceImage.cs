@@ -33,6 +33,12 @@ public class SpaceImage : Component
         get => camera;
         set
         {
+            // Another picture to draw into would come a moment later, and nothing would show meanwhile.
+            if (value == camera && texture is not null)
+            {
+                IsResting = false;
+                return;
+            }
             Release();
             (camera, busyFrame) = (value, Loop.Frame);
         }

@@ -40,10 +40,13 @@ public class NurtureVideoController : Component
     {
         // A plant that grows stays in sight until its film is loaded, even one that is still growing.
         if (shownIn.Data is { GrowthAnimationPending: true, NurtureData: { } growing } && growing.Guid == plant?.Guid && isPlaying) StopRoutines();
-        else ClearVideoPlayers();
+        else
+        {
+            ClearVideoPlayers();
+            shownIn.VideoCanvasGroup.Alpha = 0;
+        }
         (window, plant, isPlaying) = (shownIn, shownIn.Data?.NurtureData, true);
         shownIn.Video.Camera = stage.Camera;
-        shownIn.VideoCanvasGroup.Alpha = 0;
         if (plant is null) return;
         Run(IsShare ? SharePlant(plant) : shownIn.Data!.GrowthAnimationPending ? GrowPlant(plant, onGrowComplete) : LoopPlant(plant));
     }
@@ -91,9 +94,8 @@ public class NurtureVideoController : Component
         }
         if (!window.Exists()) yield break;
         window.ShowVideo(true);
-        currentStageLoopVideo.Hide();
         (IsPlayingGrowVideo, IsPlayingLoopVideo) = (true, false);
-        nextStageGrowthVideo.Play();
+        nextStageGrowthVideo.Play(after: currentStageLoopVideo);
         window.OnGrowing();
         onGrowComplete = onComplete;
         EventManager.Invoke(UIEvent.NurtureProgressVideoStarted);

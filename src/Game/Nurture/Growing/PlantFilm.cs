@@ -11,7 +11,11 @@ public sealed class PlantFilm(StillLife stage, bool repeats)
     const double Changes = 1.25;
 
     Package? film;
+
+    /// What stands there, and where it is from. It stays until the next one plays.
     SceneObject? set;
+    Package? playing;
+
     Tween? moving;
 
     /// Called at the end, unless it begins anew.
@@ -24,17 +28,22 @@ public sealed class PlantFilm(StillLife stage, bool repeats)
     public void Prepare(Package shown)
     {
         if (Shows(shown) || shown.Data is not SceneObject) return;
-        Clear();
+        film?.RemoveReference();
         film = shown;
         shown.AddReference();
     }
 
-    public void Play()
+    /// One that takes the place of another begins turned as that one was left.
+    public void Play(PlantFilm? after = null)
     {
         if (film?.Data is not SceneObject template) return;
+        var turned = (set.OrNull() ?? after?.set.OrNull())?.LocalAngles ?? new(0, 40, 0);
+        after?.Hide();
         Hide();
+        playing = film;
+        playing.AddReference();
         set = stage.Add(template);
-        moving = repeats ? Sway(set) : Grow(set);
+        moving = repeats ? Sway(set) : Grow(set, turned);
     }
 
     /// Turns a little to the light and back.
@@ -44,9 +53,9 @@ public sealed class PlantFilm(StillLife stage, bool repeats)
         return set.RotateLocalTo(new(0, 14, 0), SwaysFor).Ease(Ease.InOutSine).Repeat(how: Repeating.Yoyo);
     }
 
-    Tween Grow(SceneObject set)
+    Tween Grow(SceneObject set, Vector3 turned)
     {
-        set.LocalAngles = new(0, 40, 0);
+        set.LocalAngles = turned;
         return Change(set)
             .Insert(0, set.RotateLocalTo(new(0, -14, 0), GrowsFor).Ease(Ease.InOutSine))
             .Insert(GrowsFor, () => Ended?.Invoke())
@@ -79,7 +88,8 @@ public sealed class PlantFilm(StillLife stage, bool repeats)
     {
         Stop();
         if (set.Exists()) set.Destroy();
-        set = null;
+        playing?.RemoveReference();
+        (set, playing) = (null, null);
     }
 
     public void Clear()
