@@ -150,10 +150,8 @@ static class Assets
 
     /// What gardeners know of a plant comes with a picture of it.
     static IEnumerable<Asset> OfBeds() =>
-        from plant in Species.All
-        let items = Items.All.Where(item => item.Species == plant).ToList()
-        let shown = items.Find(item => item.Model == plant.Model) ?? items[0]
-        select Picture(plant.Picture, () => PlantPictures.Take(shown.Model, shown.Look, 640, 440));
+        from bed in Bed.All.DistinctBy(static bed => bed.Picture)
+        select Picture(bed.Picture, () => PlantPictures.Take(bed.Shown.Model, bed.Shown.Look, 640, 440));
 
     /// In the colours of what is chosen, what waits and what can't be had.
     static IEnumerable<Asset> OfCategories() =>

@@ -49,7 +49,7 @@ static class CatalogueTables
         {
             category = item.Category | item.Also, climate = item.Climates, color = item.Hues, type = item.Family,
             material = item.Matter, style = item.Manners, trait = item.Traits, pattern = item.Motif,
-            thumbnail_id = Assets.Number($"things/{item.Slug}"), prefab_id = Assets.Number($"models/{item.Slug}"), externalData = item.Species?.Id ?? 0,
+            thumbnail_id = Assets.Number($"things/{item.Slug}"), prefab_id = Assets.Number($"models/{item.Slug}"), externalData = item.Species is null ? 0 : item.Id,
             costs = new[] { item.Price }, radius = sizes[item].X / 2, progressionLevel = item.Level,
             reReleaseStart = Tables.ToSeconds(item.Returns), reReleaseEnd = Tables.ToSeconds(item.Returns?.AddMonths(1)),
             nurtureId = Seed.Of(item)?.Id ?? 0,
@@ -59,10 +59,10 @@ static class CatalogueTables
             height = item.Species is { } tall ? Measures.InFeet(tall.Tall) : null, spread = item.Species is { } wide ? Measures.InFeet(wide.Wide) : null,
             spawn_audio_ids = Heard.Of(item), loop_audio_ids = Heard.From(item),
         });
-        tables.Write("external_plant_data", Species.All, static plant => new
+        tables.Write("external_plant_data", Bed.All, static bed => new
         {
-            description = "", matureSize = plant.Size, hardinessZone = plant.Hardiness, bloomTime = plant.BloomTime, nativeArea = plant.Origin,
-            sunExposure = plant.Exposure, assetId = Assets.Number(plant.Picture), url = (string?)null,
+            description = "", matureSize = bed.Plant.Size, hardinessZone = bed.Plant.Hardiness, bloomTime = bed.Plant.BloomTime, nativeArea = bed.Plant.Origin,
+            sunExposure = bed.Plant.Exposure, assetId = Assets.Number(bed.Picture), url = (string?)null,
         });
         tables.Write("collections", ItemCollection.All, static collection => new { items = collection.Items });
         tables.Write("category_collections", CategoryGroup.All, static group => new { categories = Numbers.OfEach(group.Categories), filters = group.Filters });
