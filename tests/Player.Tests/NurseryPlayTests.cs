@@ -1117,6 +1117,25 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Water_that_comes_behind_a_popup_is_told_once_that_has_closed()
+    {
+        UntilJoined();
+        Canvas.ClearPopupStack();
+        Own($"1_{Currency.Water}", -Water);
+        Frames(10);
+        Canvas.OpenPopup<SettingsPopup>();
+        Until(static () => Canvas.TopPopup?.Get<SettingsPopup>() is { IsAnimating: false });
+        Own($"1_{Currency.Water}", 5);
+        Own($"1_{Currency.Water}", -2);
+        Frames(60);
+        Assert.DoesNotContain(Scene.All<TabNotification>(), static one => one.Notification.IsAnimating);
+        Canvas.ClearPopupStack();
+        TabNotification? notice = null;
+        Until(() => (notice = Scene.All<TabNotification>().FirstOrDefault(static one => one.Notification.IsAnimating)) is not null);
+        Assert.Contains(notice!.Object.AllBelow<Label>(), static label => label.Text.EndsWith("+3"));
+    }
+
+    [Fact]
     public void Whoever_comes_back_to_the_nursery_finds_the_list_where_he_has_left_it()
     {
         var scroll = GoTo<NurseryScreen>().Below<MyNurseryPanel>()!.Object.Below<ScrollView>()!;

@@ -27,6 +27,7 @@ public class FooterLayout : Layout
         Selector.SetActive(false);
         this.Listen(EngineEvent.OnScreenChanged, warning.Clear);
         this.Listen(UIEvent.FooterWarningMessage, warning.SetData);
+        this.Listen(EngineEvent.OnPopupClosed, SetDirty);
         foreach (var gain in (GameEvent[])[GameEvent.OnInventoryChanged, GameEvent.OnClaimCollectionPrize, GameEvent.OnClaimEndlessOffer])
             this.Listen(gain, SetDirty);
     }

@@ -45,8 +45,10 @@ public class TabNotification : Layout
         amountCount = count;
     }
 
+    /// Behind a popup nobody reads it. What comes and goes there is told together afterwards.
     public bool CanShowNotification()
     {
+        if (CanvasManager.Instance?.TopPopup is not null) return false;
         UpdateCount();
         if (amountToNotif < 1 || !Object.ActiveSelf || currencyEarnedNotification.IsAnimating) return false;
         selectorTab = GetSelectorTab(tabName);
