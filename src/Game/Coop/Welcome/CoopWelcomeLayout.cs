@@ -8,9 +8,13 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
     public new sealed record Data(CoopData CoopData, Action OnButtonPressed);
 
     /// Lower pages have no room for those who play.
-    const float HighEnough = 900;
+    const float HighEnough = 1040;
+
+    /// What the frame cuts off the sky: on low pages the prize stands right below the words, to be seen above the cards.
+    const float CutOff = 74, CutOffLowPage = 120;
 
     readonly CoopGroup coopGroup = null!;
+    readonly ImageLoader garden = null!;
     readonly CoopRewardsLayout rewardsLayout = null!;
     readonly CoopPartnerGoalLayout partnerGoalLayout = null!;
     readonly Label titleLabel = null!, subtitleLabel = null!;
@@ -33,7 +37,9 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
     public override void Refresh()
     {
         base.Refresh();
-        partnerGoalLayout.SetActive(Rectangle.Height >= HighEnough);
+        bool isHigh = Rectangle.Height >= HighEnough;
+        partnerGoalLayout.SetActive(isHigh);
+        garden.Rectangle.AnchoredPosition = new(0, isHigh ? CutOff : CutOffLowPage);
     }
 
     public void OnPressed()
