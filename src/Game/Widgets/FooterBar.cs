@@ -19,7 +19,12 @@ public class FooterBar : Component
         lying = (Rectangle.AnchorMin, Rectangle.AnchorMax, Rectangle.Pivot, Rectangle.SizeDelta, Rectangle.AnchoredPosition);
     }
 
-    public override void OnUpdate()
+    /// Before it is first seen, too.
+    public override void OnEnable() => FindPlace();
+
+    public override void OnUpdate() => FindPlace();
+
+    void FindPlace()
     {
         if (CanvasManager.Instance?.Layers.Frame is { } frame && frame.HasRail != isUpright) Stand(frame.HasRail, frame.Rail.Object);
     }

@@ -49,6 +49,15 @@ public class WideWindowTests : GameTest
     }
 
     [Fact]
+    public void A_footer_that_comes_up_in_a_wide_window_stands_beside_the_screen_at_once()
+    {
+        canvas.Transition("Home");
+        Resize(1360, 850);
+        var footer = Templates.Parse("<Selector style='footer'/>")!.Copy(canvas.Layers.ScreensOverlay.Object);
+        Assert.Equal(Frame.Rail.Object, footer.Parent);
+    }
+
+    [Fact]
     public void A_sheet_that_stands_aside_in_a_wide_window_lies_below_once_that_is_upright()
     {
         Resize(1360, 850);
