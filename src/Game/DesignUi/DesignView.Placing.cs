@@ -17,8 +17,11 @@ public partial class DesignView
     /// What an open place keeps free for a finger, however small it is drawn.
     const float FingerRoom = 60;
 
-    /// What may be covered for standing a little nearer to the thing that the tag is about.
+    /// What may be covered for standing a little nearer to where the tag belongs.
     const float Nearer = 12;
+
+    /// Further than that from the thing that it is about, a tag reads as the price of something else. That is worse by so much with each step.
+    const float Beyond = 36, Astray = 300;
 
     static readonly Vector2 tagSize = new(176, 60);
 
@@ -119,11 +122,13 @@ public partial class DesignView
             {
                 var above = Above(one.GetSpawner()!, size);
                 bool isFree = Covered(open, above, size) + Covered(inSight, above, size) == 0;
+                // Its box reaches higher than what is seen of it.
+                seen = seen with { Height = Math.Clamp(above.Y - size.Y / 2 - seen.Y, 0, seen.Height) };
                 inSight.Add(seen);
-                Put(tag, above, isFree ? [default] : [.. Beside(seen.Size + size).Select(way => seen.Center + way - above), .. further], size, one.IsPreview);
+                Put(tag, above, isFree ? [default] : [.. Beside(seen.Size + size).Select(way => seen.Center + way - above), .. further], size, one.IsPreview, seen);
             }
-            else if (isThere && one.IsPreview && seen.Height < Small) Put(tag, seen.Center, [.. Beside(seen.Size + size), .. further], size);
-            else Put(tag, one.Rectangle.LocalPosition, [.. tagPlaces, .. further], size, one.IsPreview);
+            else if (isThere && one.IsPreview && seen.Height < Small) Put(tag, seen.Center, [.. Beside(seen.Size + size), .. further], size, about: seen);
+            else Put(tag, one.Rectangle.LocalPosition, [.. tagPlaces, .. further], size, one.IsPreview, isThere ? seen : null);
         }
         foreach (var one in ActiveIcons.Where(static icon => icon.IsBorrowed))
         {
@@ -144,11 +149,12 @@ public partial class DesignView
             return at;
         }
 
-        void Put(Rectangle tag, Vector2 near, IEnumerable<Vector2> ways, Vector2 size, bool isSeen = true)
+        void Put(Rectangle tag, Vector2 near, IEnumerable<Vector2> ways, Vector2 size, bool isSeen = true, Rect? about = null)
         {
             var room = Vector2.Max(Vector2.Zero, (new Vector2(priceTagLayer.Width, priceTagLayer.Height) - size) / 2);
             tag.LocalPosition = ways.Select(way => Vector2.Clamp(near + way, -room, room))
-                .MinBy(at => Covered(taken, at, size) + Worse * Covered(inSight, at, size) + Worst * Covered(open, at, size) + Nearer * Vector2.Distance(at, near));
+                .MinBy(at => Covered(taken, at, size) + Worse * Covered(inSight, at, size) + Worst * Covered(open, at, size)
+                    + Nearer * Vector2.Distance(at, near) + Astray * (about is { } thing ? MathF.Max(0, Between(Around(at, size), thing) - Beyond) : 0));
             if (isSeen) inSight.Add(Around(tag.LocalPosition, size));
         }
     }
@@ -185,6 +191,8 @@ public partial class DesignView
     static Vector3 TopOf(Bounds box) => new(box.Center.X, box.Max.Y, box.Min.Z);
 
     static Rect Around(Vector2 centre, Vector2 size) => new(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y);
+
+    static float Between(Rect a, Rect b) => Vector2.Max(Vector2.Zero, Vector2.Max(a.Position - b.Position - b.Size, b.Position - a.Position - a.Size)).Length();
 
     static float Covered(List<Rect> others, Vector2 at, Vector2 size) => others.Sum(other => Shared(Around(at, size), other));
 

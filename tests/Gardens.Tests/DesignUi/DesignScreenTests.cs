@@ -294,7 +294,7 @@ public sealed class DesignScreenTests : PlayingTest
     static IEnumerable<FilterData> Chips => Screen.SelectionPanel.SearchBar.ActiveFilters.Skip(1);
 
     [Fact]
-    public void The_price_of_what_is_being_chosen_stands_over_it()
+    public void The_price_of_what_is_being_chosen_stands_at_it()
     {
         Enter();
         foreach (var slot in Design.SceneData.GetAllRequiredSpawnersIds().Select(static id => Design.SceneData.Spawners[id]))
@@ -304,7 +304,8 @@ public sealed class DesignScreenTests : PlayingTest
             Frames(90);
             var tag = Screen.Object.Below<DesignView>()!.Icons[slot.SpawnerIndex].PriceTag!.Rectangle.WorldArea.Center;
             var foot = Design.SceneData.Camera.ToScreen(slot.Object.Position);
-            Assert.True(MathF.Abs(tag.X - foot.X) < 60 && tag.Y > foot.Y, $"{slot.Name}: {tag}, not above {foot}");
+            // Where another place lies above it, at its foot.
+            Assert.True(MathF.Abs(tag.X - foot.X) < 60 && tag.Y > foot.Y - 60, $"{slot.Name}: {tag}, not at {foot}");
         }
     }
 

@@ -44,10 +44,10 @@ public sealed class GardenInSightTests : PlayingTest
 
     /// A garden is filled with what isn't paid yet, and full of prices in the end.
     [Theory, InlineData(650, 1400), InlineData(480, 640), InlineData(1600, 900)]
-    public void Prices_leave_each_open_place_to_the_finger(int width, int height)
+    public void Prices_leave_each_open_place_to_the_finger_and_stay_with_their_things(int width, int height)
     {
         (Machine.ScreenWidth, Machine.ScreenHeight) = (width, height);
-        List<string> hidden = [];
+        List<string> hidden = [], far = [];
         foreach (var challenge in GlobalData.GameData!.Challenges.GetAll().DistinctBy(static challenge => challenge.SceneId))
         {
             Complete(DesignManager.LoadScene(challenge.Scene, new(challenge) { IsDebug = true }));
@@ -63,6 +63,8 @@ public sealed class GardenInSightTests : PlayingTest
                 List<Rect> tags = [.. view.Icons.Where(static icon => icon.PriceTag!.IsPreview)
                     .Select(static icon => icon.PriceTag!.Object.Below<Button>()!.Rectangle.WorldArea)];
                 Assert.NotEmpty(tags);
+                if (slot.AdditionalInstances.Count == 0 && Distance(view.Icons[slot.SpawnerIndex], slot) > 70)
+                    far.Add($"{design.SceneData.Name}: {slot.Name} has its price too far away");
                 foreach (var open in view.Icons.Where(static icon => icon.IsVisible))
                 {
                     var area = open.Rectangle.WorldArea;
@@ -72,6 +74,24 @@ public sealed class GardenInSightTests : PlayingTest
             }
         }
         Assert.Empty(hidden);
+        Assert.Empty(far);
+    }
+
+    /// Between the price and what the player sees of the thing.
+    static float Distance(SpawnerIcon icon, Spawner slot)
+    {
+        var tag = icon.PriceTag!.Object.Below<Button>()!.Rectangle.WorldArea;
+        var boxes = slot.AdditionalInstances.Prepend(slot.Instance!).SelectMany(static copy => copy.AllBelow<MeshRenderer>()).Select(static part => part.Bounds);
+        return boxes.Select(Away).DefaultIfEmpty().Min();
+
+        float Away(Bounds box)
+        {
+            var corners = Enumerable.Range(0, 8).Select(i => new Vector3(
+                (i & 1) == 0 ? box.Min.X : box.Max.X, (i & 2) == 0 ? box.Min.Y : box.Max.Y, (i & 4) == 0 ? box.Min.Z : box.Max.Z))
+                .Select(corner => DesignManager.DesignData!.SceneData.Camera.ToScreen(corner).AsVector2()).ToList();
+            Vector2 from = corners.Aggregate(Vector2.Min), to = corners.Aggregate(Vector2.Max);
+            return Vector2.Max(Vector2.Zero, Vector2.Max(tag.Position - to, from - tag.Position - tag.Size)).Length();
+        }
     }
 
     static DesignManager DesignManager => Engine.Get<DesignManager>()!;
