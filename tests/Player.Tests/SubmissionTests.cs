@@ -576,9 +576,13 @@ public sealed class SubmissionTests : PlayingTest
             // The prize can't be won any more.
             Frames(120);
             Assert.False(LeadsToSeries);
+            SetHeight(6000);
+            Frames(5);
             var card = Canvas.TopScreen!.AllBelow<ChallengeLayout>().Single(one => one.ChallengeId == next.Id).Object;
             string goal = ChallengeUtils.GetSeriesGoalString(next, GlobalData.GameData.Series[next.SeriesId]);
             Assert.DoesNotContain(goal, card.AllBelow<Label>().Select(static label => label.Text));
+            SetHeight(600);
+            Frames(5);
         }
         foreach (int id in missed) EnterElsewhere(id);
         Until(static () => LeadsToSeries);

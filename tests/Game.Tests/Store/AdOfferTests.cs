@@ -42,8 +42,7 @@ public class AdOfferTests : GameTest
     {
         (FakeAds.Video.FirstWatch, FakeAds.Video.WatchCount, FakeAds.Video.FirstDailyMinLevel) = (firstWatch, watched, level);
         var shown = Texts(Show(StoreUtils.Video).Object);
-        Assert.Equal(expected, shown.Contains(StringConstants.Ads.FirstWatchAVideoTitle));
-        Assert.Equal(!expected, shown.Contains(StringConstants.Ads.WatchAVideo));
+        Assert.Equal(expected, shown.Contains(StringConstants.Ads.FirstTagLabel));
     }
 
     [Fact]

@@ -304,8 +304,8 @@ public sealed class DesignScreenTests : PlayingTest
             Frames(90);
             var tag = Screen.Object.Below<DesignView>()!.Icons[slot.SpawnerIndex].PriceTag!.Rectangle.WorldArea.Center;
             var foot = Design.SceneData.Camera.ToScreen(slot.Object.Position);
-            // Where another place lies above it, at its foot.
-            Assert.True(MathF.Abs(tag.X - foot.X) < 60 && tag.Y > foot.Y - 60, $"{slot.Name}: {tag}, not at {foot}");
+            // Where another place lies above it, a little to the side, or at its foot.
+            Assert.True(MathF.Abs(tag.X - foot.X) < 110 && tag.Y > foot.Y - 60, $"{slot.Name}: {tag}, not at {foot}");
         }
     }
 

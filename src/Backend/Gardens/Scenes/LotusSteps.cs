@@ -29,7 +29,7 @@ sealed class LotusSteps : Garden
     [
         new("lotus", Spot.Water, new(-1.9f, Pond, 1.7f), 0, new(1.7f, 1.2f, 1.7f))
         {
-            Shows = "sacred lotus", Copies = [new(-0.75f, 0, 0.55f), new(0.3f, 0, 0.1f), new(-0.2f, 0, 1.15f)],
+            Shows = "sacred lotus", Copies = [new(-0.75f, 0, 0.55f), new(0.3f, 0, 0.1f), new(0.1f, 0, 0.75f)],
         },
         new("pads", Spot.Water, new(1.75f, Pond, 2), 0, new(1.7f, 0.5f, 1.7f)) { Shows = "water lily", Copies = [new(0, 0, 0), new(1.05f, 0, 0.2f)] },
         new("fish", Spot.Swimming, new(0.3f, Pond + 0.01f, 2.8f), 0, new(1.5f, 0.8f, 1.5f)) { Shows = "koi" },
