@@ -42,7 +42,7 @@ public static class RemoteStorage
     {
         bool hasLost = HasServerLost;
         foreach (string file in bootKeys.Select(FileOf))
-            if (LocalStorage.GetFlag(Unsent, file, false) && !(hasLost && file == Lessons) && await Send(file)) LocalStorage.SaveFlag(Unsent, file, false);
+            if (LocalStorage.GetFlag(Unsent, file, false)) await SendNow(file);
         var answer = await GetFlagRequest();
         if (!answer.IsSuccess) return false;
         if (hasLost)
@@ -100,6 +100,12 @@ public static class RemoteStorage
     {
         // What the disk refuses for now is new all the same.
         if (syncable is null || !LocalStorage.SaveFlag(syncable.Filename, key, value) && !LocalStorage.IsUnwritten(syncable.Filename)) return;
+        if (IsOutdated(syncable.Filename))
+        {
+            // What the player learns from now on is true. It goes alone.
+            _ = SetFlag(TagOf(syncable.Filename), key, ToText(value));
+            return;
+        }
         syncable.IsDirty = true;
         LocalStorage.SaveFlag(Unsent, syncable.Filename, true);
         _ = PushFlags(syncable);
@@ -113,12 +119,13 @@ public static class RemoteStorage
         if (await Send(file)) LocalStorage.SaveFlag(Unsent, file, false);
     }
 
-    static async Task<bool> Send(string file)
-    {
-        var texts = LocalStorage.GetFlags(file).ToDictionary(static flag => flag.Key,
-            static flag => Convert.ToString(flag.Value, CultureInfo.InvariantCulture) ?? "");
-        return (await SetFlags(TagOf(file), texts)).IsSuccess;
-    }
+    static async Task<bool> Send(string file) => !IsOutdated(file)
+        && (await SetFlags(TagOf(file), LocalStorage.GetFlags(file).ToDictionary(static flag => flag.Key, static flag => ToText(flag.Value)))).IsSuccess;
+
+    /// It speaks of what the server has lost, and mustn't get there.
+    static bool IsOutdated(string file) => file == Lessons && HasServerLost;
+
+    static string ToText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
     static void Merge(string file, Dictionary<string, string>? serverFlags)
     {

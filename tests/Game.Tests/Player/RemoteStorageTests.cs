@@ -61,10 +61,14 @@ public class RemoteStorageTests : PlayingTest
         Server.Controls.MaintenanceMessage = "closed";
         NUFManager.SaveFlag("NUF2_Completed", true);
         RemoteStorage.HasServerLost = true;
-        End();
         Server.Controls.MaintenanceMessage = null;
+        // The game may go on meanwhile.
+        NUFManager.SaveFlag("hasSeenItemSet", true);
+        Until(static () => OnServer("nuf")!.ContainsKey("hasSeenItemSet"));
+        End();
         Begin();
-        Assert.Equal((true, false), (NUFManager.GetFlag("hasVotedOnce", false), NUFManager.GetFlag("NUF2_Completed", false)));
+        Assert.Equal((true, false, true),
+            (NUFManager.GetFlag("hasVotedOnce", false), NUFManager.GetFlag("NUF2_Completed", false), NUFManager.GetFlag("hasSeenItemSet", false)));
         Assert.False(OnServer("nuf")!.ContainsKey("NUF2_Completed"));
         Assert.False(RemoteStorage.HasServerLost);
         TakeErrors();
