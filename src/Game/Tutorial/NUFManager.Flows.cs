@@ -12,8 +12,9 @@ public partial class NUFManager
 
     public static bool IsNUFFlowActive => Instance is { activeFlow.Name.Length: > 0 };
 
-    /// Leads the player, not only runs beside others.
     public string? ActiveFlowName => activeFlow?.Name;
+
+    /// Leads the player, not only runs beside others.
     public static bool IsActive(string flowName) => Instance?.activeFlow?.Name == flowName;
 
     public bool IsFlowNameActive(string name) => activeFlow?.Name == name || paralellFlows.Exists(one => one.Name == name);

@@ -62,7 +62,7 @@ public partial class DesignRewardPanel : Layout
         AnalyticsUtils.GetUIAnalyticsData(sponsorGroup.Object)?.ScreenContent = AnalyticsUtils.GetUIAnalyticsScreenID(designData);
     }
 
-    /// The experience is that from before. Of what has found no room, there is nothing among the rewards.
+    /// Takes the experience that the player had before, too. Of a currency that he has no room for, the server answers that he got 0.
     public void SetResponseRewards(SubmitEntryResponse response, long oldExperience)
     {
         cachedRewards = [.. (response.Adjustments ?? []).Select(StoreUtilities.ToLineItem).Where(static one => one.IsCurrency())];
