@@ -91,7 +91,6 @@ public class CoopInviteListController : Component
         container.PushSpace(40);
         container.Push(null, backToTopButton);
         container.PushSpace(40);
-        container.RefreshLayouts();
     }
 
     /// On a bad line they still come by themselves.

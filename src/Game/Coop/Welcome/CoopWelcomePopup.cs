@@ -84,6 +84,7 @@ public class CoopWelcomePopup : Panel<CoopData>
         inviteController.Object.ActiveSelf = true;
         inviteController.Container.Clear();
         inviteController.PushWithoutClearing();
+        inviteController.Container.RefreshLayouts();
         inviteController.Get<UIAnalytics>()?.Tell();
         coopAnimation.AnimateItemsIn(inviteController.Container, 0, RowSeconds, RowDelay);
     }

@@ -191,7 +191,6 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         if (IsFriendsTab) PushFriends();
         else PushLeaderboards();
         place.Return();
-        container.RefreshLayouts();
         if (IsFriendsTab) ScrollToAwaitedClubs();
     }
 

@@ -82,7 +82,6 @@ public partial class ProfileScreen
         if (Video is { } video) container.Push(video, RVInboxItemTemplate);
         container.PushList(Inbox.Where(mail => mail != latest && !MailManager.IsPinned(mail)).OrderByDescending(IsSpokenOf), inboxItemTemplate);
         container.PushSpace(ScreenFrame.FooterHeight);
-        container.RefreshLayouts();
         place.Return();
     }
 

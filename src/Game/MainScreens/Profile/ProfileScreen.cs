@@ -160,7 +160,6 @@ public partial class ProfileScreen : Panel, IFooterHandler
         container.ChildLayout = grid;
         container.PushList(designsList.List, designButtonTemplate);
         container.PushSpace(ScreenFrame.FooterHeight);
-        container.RefreshLayouts();
         place.Return();
     }
 

@@ -25,7 +25,7 @@ public sealed class ListPlace
         rows = [.. rows.OrderBy(row => MathF.Abs(row.Y - edge))];
     }
 
-    /// Once the list is filled.
+    /// Once the list is filled. Only what is in sight from there gets a view.
     public void Return()
     {
         foreach (var (key, before) in rows)
@@ -33,7 +33,8 @@ public sealed class ListPlace
             int index = list.FindIndex(row => key.Equals(keyOf(row)));
             if (index < 0) continue;
             list.Content.AnchoredPosition += new Vector2(0, list.GetRect(index).Y - before);
-            return;
+            break;
         }
+        list.RefreshLayouts();
     }
 }
