@@ -11,7 +11,7 @@ public class ResultsLayoutAnimation : Component
 
     // Seconds.
     const float FillAt = 1.25f, DimBeforeEnd = 0.5f, LabelPop = 0.05f, Quick = 0.3f, Fade = 0.6f, SlowFade = 1, Brightening = 0.6f, BurstAt = 0.125f,
-        Growing = 1, BadgesAt = 0.4f, Pause = 0.5f, SharePop = 0.5f, CelebrationEvery = 4, ShineAt = 2, Undisturbed = 7;
+        BadgesAt = 0.4f, Pause = 0.5f, SharePop = 0.5f, CelebrationEvery = 4, ShineAt = 2, Undisturbed = 7;
 
     readonly ResultsStarsBar starsBar = null!;
     readonly CanvasGroup scoreLabelCanvasGroup = null!;
@@ -39,11 +39,6 @@ public class ResultsLayoutAnimation : Component
 
     /// Begins with it, such as the finished garden that sweeps over the empty one.
     public Func<Sequence>? Opening { get; set; }
-
-    /// Of the row that it stands in, before and after the prizes appear. 0 for one that doesn't grow.
-    public float ClosedHeight { get; set; }
-    /// <inheritdoc cref="ClosedHeight"/>
-    public float OpenHeight { get; set; }
 
     // Of the panel: for five stars, and from so many stars on.
     public float MaximumPanelGrowthScale { get; set; } = 1.12f;
@@ -87,7 +82,6 @@ public class ResultsLayoutAnimation : Component
         foreach (var group in new[] { commentLabelCanvasGroup, prizeContainerCanvasGroup, partialDim }) group.SetAlpha(0);
         shareButton?.LocalScale = Vector3.Zero;
         shineAnimation?.Clear();
-        SetRowHeight(ClosedHeight);
     }
 
     public Sequence FullSequence(float starScore)
@@ -161,7 +155,6 @@ public class ResultsLayoutAnimation : Component
     // ---- what was won ----
 
     Sequence Unfold() => new Sequence()
-        .Insert(0, Row is var (list, index) && OpenHeight > 0 ? list.AnimateRectSize(index, OpenHeight, Growing) : null)
         .Insert(0, commentLabelCanvasGroup?.FadeTo(1, Fade))
         .Insert(0, prizeContainerCanvasGroup?.FadeTo(1, Fade));
 
@@ -212,7 +205,6 @@ public class ResultsLayoutAnimation : Component
         scoreLabelCanvasGroup.Alpha = 1;
         commentLabelCanvasGroup.SetAlpha(1);
         prizeContainerCanvasGroup.SetAlpha(1);
-        SetRowHeight(IsGoodScore ? OpenHeight : ClosedHeight);
         shareButton?.LocalScale = IsGoodScore ? Vector3.One : Vector3.Zero;
         if (!IsMaximumScore) return;
         starsBar.SetExpanded();
@@ -236,15 +228,5 @@ public class ResultsLayoutAnimation : Component
         foreach (string content in new[] { StarsContent, HeaderContent })
             if (dim) effects.RaiseContent(content);
             else effects.UnraiseContent(content);
-    }
-
-    /// The list that it stands in, and where.
-    (Container List, int Index)? Row => Object.Above<Container>() is { } list && Object.Above<Layout>() is { } row ? (list, row.Index) : null;
-
-    void SetRowHeight(float height)
-    {
-        if (height <= 0 || Row is not var (list, index)) return;
-        var place = list.GetRect(index);
-        list.ModifyRect(index, new(place.X, place.YMax - height, place.Width, height));
     }
 }
