@@ -317,8 +317,7 @@ public partial class FriendsManager
         {
             FriendsSearchPopup => static () => OpenSearchPopup(false),
             FriendsAddFromClubsPopup => OpenFriendsAddFromClubsPopup,
-            // He may have answered the last one there.
-            FriendsPendingInvitesPopup => static () => { if (Engine.Get<FriendsManager>() is { Pending.Count: > 0 } friends) friends.OpenPendingRequestsPopup(); },
+            FriendsPendingInvitesPopup => OpenWhatIsPending,
             _ => null,
         };
         if (open is null) return null;
@@ -328,5 +327,11 @@ public partial class FriendsManager
             open();
             CanvasManager.Instance?.TopPopup?.Below<ScrollView>()?.SetToVerticalPosition(place);
         };
+    }
+
+    /// The player may have answered the last one meanwhile.
+    static void OpenWhatIsPending()
+    {
+        if (Engine.Get<FriendsManager>() is { Pending.Count: > 0 } friends) friends.OpenPendingRequestsPopup();
     }
 }

@@ -1,7 +1,7 @@
-using Corrowin.ErrorReporter;
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
+using Corrowin.ErrorReporter;
 
 namespace Aldervane;
 

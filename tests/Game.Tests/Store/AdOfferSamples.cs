@@ -16,11 +16,12 @@ sealed class AdOfferSamples : Samples
             ("offers", () => Offer(StoreUtils.OfferWall)));
         Add("RvBonusPopup", ConstAdsPlacements.DailyBonus);
         Add("RVInboxItemLayout", static () => FakeAds.Video);
-        Add("RewardedVideoButton", ConstAdsPlacements.ChallengeBonus, ("waiting", () =>
+        var waiting = () =>
         {
             ads.IsReady = false;
             return ConstAdsPlacements.ChallengeBonus;
-        }));
+        };
+        Add("RewardedVideoButton", ConstAdsPlacements.ChallengeBonus, ("waiting", waiting));
     }
 
     protected override void FillManagers()

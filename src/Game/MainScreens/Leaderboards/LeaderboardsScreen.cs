@@ -87,7 +87,8 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         string left = IsFriendsTab ? "top_looks" : FriendsMain;
         EventManager.Invoke(AnalyticsEvent.TrackUI, record with
         {
-            ScreenId = left, ScreenName = left,
+            ScreenId = left,
+            ScreenName = left,
             InteractionType = UIAnalyticsEnums.UIInteractionType.Tap,
             InteractionObject = IsFriendsTab ? "my_friends_tab" : "top_designers_tab",
         });
