@@ -32,7 +32,7 @@ public partial class AssetManager
 
     public void AddAudioToBackgroundQueue(IEnumerable<int> ids)
     {
-        foreach (int id in ids) AddToBackgroundQueue(ToPath(GetPath(id), extension: "ogg"), PackageCreator.CreateAudioFilePackage);
+        foreach (int id in ids) AddToBackgroundQueue(ToSoundPath(GetPath(id)), PackageCreator.CreateAudioFilePackage);
     }
 
     public void CycleBackgroundQueue()

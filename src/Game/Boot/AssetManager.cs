@@ -82,12 +82,15 @@ public partial class AssetManager : Component
         GetPackage(url, callback, static (address, done) => PackageCreator.CreateRenderImagePackage(address, done));
 
     public Package? GetAudio(string? address, Action<Package>? callback = null) =>
-        GetPackage(ToPath(address, extension: "ogg"), callback, PackageCreator.CreateAudioFilePackage);
+        GetPackage(ToSoundPath(address), callback, PackageCreator.CreateAudioFilePackage);
 
     public Package? GetAudioFromId(int id, Action<Package>? callback = null) => GetAudio(GetPath(id), callback);
 
     static string? ToPath(string? address, string? subfolder = null, string? extension = null) =>
         string.IsNullOrEmpty(address) ? null : PackageCreator.ConvertAssetToPath(address, subfolder, extension);
+
+    static string? ToSoundPath(string? address) =>
+        ToPath(address, extension: PackageCreator.GetAudioExtension(PackageCreator.AudioEncoding.OggVorbis));
 
     Package GetImage(ImageLoader.AssetFormat format, string key, string subfolder) => format switch
     {

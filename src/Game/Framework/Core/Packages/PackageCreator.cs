@@ -13,6 +13,11 @@ public static class PackageCreator
     /// The ending of bundles.
     public static string GetPlatform() => Platform;
 
+    public enum AudioEncoding { Wav, OggVorbis }
+
+    /// That of sounds.
+    public static string GetAudioExtension(AudioEncoding audioType) => audioType == AudioEncoding.OggVorbis ? "ogg" : "wav";
+
     // ---- files of the content servers ----
 
     /// An asset out of a bundle, by the path of the bundle.
