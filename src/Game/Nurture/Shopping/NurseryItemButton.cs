@@ -48,6 +48,7 @@ public class NurseryItemButton : Layout
             return;
         }
         itemGroup.SetData(ItemData);
+        NamedTargetTag.Set(this, $"itemIcon{Index}");
         itemCountdown?.SetData(new ItemCountdown.Data(ItemData, Refresh));
     }
 
@@ -90,5 +91,6 @@ public class NurseryItemButton : Layout
     {
         base.Clear();
         itemGroup.Clear();
+        NamedTargetTag.Set(this, "");
     }
 }
