@@ -109,6 +109,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
         AnalyticsUtils.SetSelector(AnalyticsUtils.GetUIAnalyticsData(Object), $"{Shown}".ToLowerInvariant(), tap: false);
         // Lessons wait for it that lead to the player's own letters.
         if (IsViewingMyself) EventManager.Invoke(NUFEvent.ProfileTabOpened);
+        if (IsInboxShown) EventManager.Invoke(NUFEvent.InboxOpened);
         Engine.Get<HelpshiftManager>()?.UpdateNotificationCount();
         FetchUser();
     }
