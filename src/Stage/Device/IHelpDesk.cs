@@ -9,8 +9,8 @@ public interface IHelpDesk
     /// What happens there, by its name: "receivedUnreadMessageCount", for instance, with its "count".
     event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
 
-    /// The token is good no longer.
-    event Action? AuthenticationFailed;
+    /// The token is good no longer. Tells why, such as "INVALID_AUTH_TOKEN".
+    event Action<string>? AuthenticationFailed;
 
     /// Whether nobody is let in who can't prove who he is.
     bool WantsProof => false;

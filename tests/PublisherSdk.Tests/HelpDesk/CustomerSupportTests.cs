@@ -8,7 +8,7 @@ public class CustomerSupportTests : SdkTest, IHelpDesk
     readonly List<(string User, Action<string?> Answer)> asked = [];
 
     public event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
-    public event Action? AuthenticationFailed;
+    public event Action<string>? AuthenticationFailed;
 
     void IHelpDesk.Install(string appId, string domain, IReadOnlyDictionary<string, object?> settings) { }
     void IHelpDesk.Login(string userId, string token, string? name, string? email) => heard.Add($"login {userId} {token} {name}".Trim());
@@ -69,7 +69,7 @@ public class CustomerSupportTests : SdkTest, IHelpDesk
         asked[^1].Answer("b");
         Assert.Equal("login 2 b", Take());
 
-        AuthenticationFailed!();
+        AuthenticationFailed!("INVALID_AUTH_TOKEN");
         api.ShowHelp();
         api.AddUserInfo("Rosa", "rosa@example.com");
         asked[^1].Answer("c");
@@ -96,7 +96,7 @@ public class CustomerSupportTests : SdkTest, IHelpDesk
         Assert.Empty(heard);
         asked[^1].Answer("a");
         Assert.Equal("login 1 a,faq customMetadata", Take());
-        AuthenticationFailed!();
+        AuthenticationFailed!("INVALID_AUTH_TOKEN");
         api.StartSupportConversation();
         asked[^1].Answer(null);
         Assert.Equal("conversation", Take());

@@ -11,7 +11,7 @@ sealed class BrowserHelpDesk(HelpshiftConfig config, Action<string> openPage) : 
     string language = HelpshiftLanguageCode.English;
 
     public event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
-    public event Action? AuthenticationFailed { add { } remove { } }
+    public event Action<string>? AuthenticationFailed { add { } remove { } }
 
     public void Install(string appId, string domain, IReadOnlyDictionary<string, object?> settings) { }
     public void Login(string userId, string token, string? name, string? email) => user = userId;

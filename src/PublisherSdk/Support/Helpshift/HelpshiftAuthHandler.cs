@@ -35,7 +35,11 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, bool needsToken, Action onLogi
     /// How he wants to be called, and written to, at the desk. The next player begins without.
     public void AddUserInfo(string name, string email)
     {
-        if (userId is not { } id) return;
+        if (userId is not { } id)
+        {
+            XKWLogger.LogError("Error executing login: nobody plays whose name this could be.");
+            return;
+        }
         var show = waiting;
         Logout();
         (userId, userName, userEmail, waiting) = (id, name, email, show);
@@ -88,9 +92,9 @@ sealed class HelpshiftAuthHandler(IHelpDesk desk, bool needsToken, Action onLogi
     }
 
     /// The next who asks for something gets a new one.
-    public void OnAuthenticationFailed()
+    public void OnAuthenticationFailed(string reason)
     {
-        XKWLogger.LogWarning("[Helpshift X] Error authenticating user");
+        XKWLogger.LogWarning($"[Helpshift X] Error authenticating user: {reason}");
         IsLoggedIn = false;
     }
 }

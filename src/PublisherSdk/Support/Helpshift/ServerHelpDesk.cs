@@ -14,7 +14,7 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
     bool isOpen;
 
     public event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
-    public event Action? AuthenticationFailed;
+    public event Action<string>? AuthenticationFailed;
 
     /// It shows what was written so far.
     public bool WantsProof => true;
@@ -90,7 +90,7 @@ sealed class ServerHelpDesk(IEngineFacade engineFacade, Action<string> openPage)
         {
             if (told != key) return;
             onEnd(answer);
-            if (answer?.StatusCode == 401) AuthenticationFailed?.Invoke();
+            if (answer?.StatusCode == 401) AuthenticationFailed?.Invoke("INVALID_AUTH_TOKEN");
         }, request =>
         {
             request.Headers["Authorization"] = $"Bearer {told}";
