@@ -8,7 +8,10 @@ public class DesignWarningLayout : Layout
     const float FadeInSeconds = 1.25f, MoveSeconds = 0.7f, HiddenPosition = -200;
 
     static readonly DesignEvent[] warnings =
-        [DesignEvent.OnMaxPreviewsReached, DesignEvent.OnMaxBorrowedReached, DesignEvent.OnLockedItemPressed, DesignEvent.OnNoItems, DesignEvent.OnShowHint];
+    [
+        DesignEvent.OnMaxPreviewsReached, DesignEvent.OnMaxBorrowedReached, DesignEvent.OnLockedItemPressed,
+        DesignEvent.OnNoItems, DesignEvent.OnNoSearchResults, DesignEvent.OnShowHint,
+    ];
 
     readonly CanvasGroup parentCanvas = null!;
     readonly Label label = null!;
