@@ -4,7 +4,7 @@ using Verrow.Common.Inbox;
 namespace Hollyrest;
 
 /// A letter in the player's inbox.
-public sealed class MailData : IResultMessage, IEquatable<MailData>
+public sealed partial class MailData : IResultMessage, IEquatable<MailData>
 {
     public string Id { get; set; } = "";
     public int UserId { get; set; }

@@ -7,7 +7,7 @@ using Verrow.Common.Inbox;
 namespace Hollyrest;
 
 /// Knows how many letters wait, fetches them, and takes out what they hold.
-public class MailManager : Component
+public partial class MailManager : Component
 {
     /// A flag of the tutorial.
     public const string SeriesPrizeTaken = "hasTakenSeriesPrize";

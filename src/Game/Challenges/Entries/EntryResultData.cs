@@ -4,7 +4,7 @@ using Verrow.Common.Entry;
 namespace Hollyrest;
 
 /// A garden that was sent in, and how it did.
-public sealed class EntryResultData : IComparable<EntryResultData>, IEquatable<EntryResultData>
+public sealed partial class EntryResultData : IComparable<EntryResultData>, IEquatable<EntryResultData>
 {
     public int UserId { get; set; }
 
