@@ -1,13 +1,33 @@
 namespace Hollyrest;
 
-/// Challenges beside each other.
+/// Challenges beside each other: a list of them, or rows that are read as one comes near them.
 public class FeedHorizontalScroll : HorizontalScroll
 {
+    const int RowsAtOnce = 100;
+    const float ReadsOnBefore = 1000;
+
     List<ChallengeData>? challenges;
+
+    /// Whoever has opened it closes it.
+    SqlStream<ChallengeData>? stream;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (CheckData(data, ref challenges)) Show(challenges);
+        stream = data as SqlStream<ChallengeData>;
+        if (stream is not null) Show(stream.Get(RowsAtOnce));
+        else if (CheckData(data, ref challenges)) Show(challenges);
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (stream is { IsOpen: true } && Ahead < ReadsOnBefore) Add(stream.Get(RowsAtOnce));
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        stream = null;
     }
 }

@@ -6,10 +6,18 @@ public abstract class HorizontalScroll : Layout
     readonly Container container = null!;
     readonly Layout card = null!;
 
+    /// How far one can still go.
+    protected float Ahead => container.ContentSize.X - container.ViewRect.XMax;
+
     protected void Show<T>(IEnumerable<T> entries)
     {
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(20, 0), padding: new(32, 0));
+        Add(entries);
+    }
+
+    protected void Add<T>(IEnumerable<T> entries)
+    {
         container.PushList(entries, card);
         container.RefreshLayouts();
     }
