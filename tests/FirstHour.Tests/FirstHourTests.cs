@@ -46,7 +46,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         [("NUFSeriesPrize", "the letter")] = static () =>
         {
             OpenLetter("letter1002");
-            TapUntil(static () => NUFManager.GetFlag(MailManager.SeriesPrizeTaken, false), static () => FindButton("Claim"));
+            TapUntil(static () => NUFManager.GetFlag(Tollmere.SaveKeys.NUFFlags.HasTakenSeriesPrize, false), static () => FindButton("Claim"));
         },
         [("NUFFirstVote", "the way there")] = Vote,
         [("NUFLoginReward", "the way there")] = static () => GoThere("currencyButton"),
@@ -66,7 +66,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         },
     };
 
-    static bool HasDailyGift => NUFManager.GetFlag(LoginRewardManager.ClaimedDailyReward, false);
+    static bool HasDailyGift => NUFManager.GetFlag(Tollmere.SaveKeys.NUFFlags.ClaimedDailyReward, false);
 
     static DesignScreen Garden => Canvas.TopScreen!.Get<DesignScreen>()!;
     static DesignData Design => GlobalData.DesignData!;

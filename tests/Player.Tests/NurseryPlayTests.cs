@@ -384,7 +384,7 @@ public partial class NurseryPlayTests : PlayingTest
     {
         using var line = BeginOnBadLine(swallows: isAnswerLost ? "collection/open" : null, once: true);
         HaveGrown(Daisy);
-        NUFManager.SaveFlag(NurtureStartGrowFromCollectionLayout.HasUsedBoost, true);
+        NUFManager.SaveFlag(Tollmere.SaveKeys.NUFFlags.HasUsedNurtureBoost, true);
         Own("6_1001", 1);
         Own($"1_{Currency.GuaranteeNew}", 1);
         OpenCollection();

@@ -5,9 +5,7 @@ namespace Tollmere.Ads;
 /// When there was last something at each place: between two videos there is a pause. It is kept for each player by himself.
 public sealed class AdsCooldownManager(AdsManager ads)
 {
-    static string GetPlacementKey(string placement) => $"placement_cooldown_{placement}";
-
-    static long GetLastActionTime(string placement) => LocalStorage.GetFlag(AdsManager.File, GetPlacementKey(placement), 0L);
+    static long GetLastActionTime(string placement) => LocalStorage.GetFlag(SaveKeys.Ads.Filename, SaveKeys.Ads.PlacementCooldown(placement), 0L);
 
     /// A clock that was ahead leaves a time that is still to come. It holds up nothing.
     public bool HasCooldownFinished(string placement)
@@ -26,5 +24,5 @@ public sealed class AdsCooldownManager(AdsManager ads)
         return () => Save(placement, last);
     }
 
-    static void Save(string placement, long time) => LocalStorage.SaveFlag(AdsManager.File, GetPlacementKey(placement), time);
+    static void Save(string placement, long time) => LocalStorage.SaveFlag(SaveKeys.Ads.Filename, SaveKeys.Ads.PlacementCooldown(placement), time);
 }

@@ -8,7 +8,8 @@ namespace Tollmere.Ads;
 // After a garden was handed in: how many there were today, and whether something comes that nobody has asked for.
 public partial class AdsManager
 {
-    const string ChallengeCountFlag = "challenge_count", DayEndFlag = "challenge_count_until", PlayerSettings = "player_settings", HasPaid = "has_done_IAP";
+    const string ChallengeCountFlag = SaveKeys.Ads.ChallengeCount, DayEndFlag = SaveKeys.Ads.ChallengeCountUntil,
+        PlayerSettings = SaveKeys.Paths.PlayerSettingsFilename, HasPaid = SaveKeys.Ads.HasDoneIAP;
 
     /// Of the tutorial, when it isn't there.
     const int UsualLessons = 9;

@@ -11,7 +11,7 @@ namespace Tollmere.Ads;
 /// Stands between the game and its ads: whether there is a video somewhere just now, what it brings, and what to tell whoever asks in vain.
 public partial class AdsManager : Component
 {
-    internal const string File = "ads";
+    const string File = SaveKeys.Ads.Filename;
     const string Configuration = "AdsConfiguration", IsDebugAdsFlag = "IsDebugAds";
 
     /// The tutorial's garden after which there may be ads.
@@ -65,9 +65,9 @@ public partial class AdsManager : Component
         {
             Note("Start Initialization");
             LoadRewardedAdsConfig();
-            if (Api?.IsInitialized() != true && !NUFManager.NUFComplete && !NUFManager.GetFlag(NUFChallengeProgression.FlagOf(FirstWithAds), false))
+            if (Api?.IsInitialized() != true && !NUFManager.NUFComplete && !NUFManager.GetFlag(SaveKeys.NUFFlags.ChallengeCompleted(FirstWithAds), false))
             {
-                Note($"Not Initializing due to {NUFChallengeProgression.FlagOf(FirstWithAds)} - {FirstWithAds}");
+                Note($"Not Initializing due to {SaveKeys.NUFFlags.ChallengeCompleted(FirstWithAds)} - {FirstWithAds}");
                 return;
             }
             await Wait.Until(() => !this.Exists() || GlobalData.HasData && GlobalData.UserData is not null);

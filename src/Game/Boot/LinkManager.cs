@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Follows links: those that the player opens outside, and those in letters and popups. Almost all wait until the game has begun.
 public class LinkManager : Component
 {
-    const string File = "analytics_flags", InviteLink = "invite_link_uri", IsInviteTold = "is_invite_link_saved";
+    const string File = SaveKeys.Analytics.Filename, InviteLink = SaveKeys.Analytics.InviteLink, IsInviteTold = SaveKeys.Analytics.IsInviteLinkSaved;
     const string GameUriPrefix = "hollyrest://", RecoveryPrefix = "account/recovery?s=";
 
     bool hasLoaded;

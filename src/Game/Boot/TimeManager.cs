@@ -7,7 +7,7 @@ namespace Hollyrest;
 /// Keeps the game's clock in step with the server's, whatever the device's own says.
 public class TimeManager : Component
 {
-    const string SavedOffset = "time_offset";
+    const string SavedOffset = SaveKeys.Debug.TimeOffset;
 
     static readonly (string Unit, long Seconds)[] timeAmounts = [("Minutes", Time.Minute), ("Hours", Time.Hour), ("Days", Time.Day)];
     static readonly int[] increments = [1, 5, 10, 15];

@@ -12,9 +12,10 @@ namespace Hollyrest;
 /// Whoever leaves the game open for weeks meets each new one, and is told of each end.
 public partial class CoopManager : Component, ILoadable, ICoopEvent
 {
-    const string LastPlayed = "last_event_played_id", LastWelcome = "last_welcome_popup_seen_id",
-        TeamCount = "coop_last_team_count", Current = "current_coop_id", Completion = "coop_completion",
-        LastPrize = "last_prize_seen_id", OldTitle = "coop_has_old_title", UntoldGift = "untold_end_gift", UntoldCount = "untold_end_count";
+    const string LastPlayed = SaveKeys.CoopFlags.LastEventPlayedId, LastWelcome = SaveKeys.CoopFlags.WelcomePopupSeenId,
+        TeamCount = SaveKeys.CoopFlags.LastTeamCount, Current = SaveKeys.CoopFlags.CurrentCoop, Completion = SaveKeys.CoopFlags.CurrentCoopCompletion,
+        LastPrize = SaveKeys.CoopFlags.LastPrizeSeenId, OldTitle = SaveKeys.CoopFlags.HasOldTitle,
+        UntoldGift = SaveKeys.CoopFlags.UntoldEndGift, UntoldCount = SaveKeys.CoopFlags.UntoldEndCount;
 
     /// Seconds between looks at the calendar, and between questions that nobody has asked for.
     const int BetweenLooks = 5, BetweenQuestions = 60;
@@ -28,7 +29,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     public Task? Loadable { get; private set; }
 
     /// Friends have theirs in the same file.
-    ReadWriteServerData Flags => field ??= Engine.Get<FriendsManager>()?.Flags ?? new("coop");
+    ReadWriteServerData Flags => field ??= Engine.Get<FriendsManager>()?.Flags ?? new(SaveKeys.CoopFlags.FileName);
 
     public override void OnCreate()
     {
@@ -166,14 +167,14 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
             Flags.SaveFlag(Completion, false);
             Flags.SaveFlag(TeamCount, 0);
             Flags.SaveFlag(LastPrize, 0);
-            for (int slot = 0; slot < coopData.MaxCount; slot++) Flags.SaveFlag($"partner{slot}", 0);
+            for (int slot = 0; slot < coopData.MaxCount; slot++) Flags.SaveFlag(SaveKeys.CoopFlags.CurrentCoopPartner(slot), 0);
             EventManager.Invoke(GameEvent.OnNewCoopEvent, coopData);
         }
         for (int slot = 0; slot < coopData.MaxCount; slot++)
         {
             int partner = coopData[slot]?.MyPartnerProfile?.UserId ?? 0;
-            if (Flags.GetFlag($"partner{slot}", 0) == partner) continue;
-            Flags.SaveFlag($"partner{slot}", partner);
+            if (Flags.GetFlag(SaveKeys.CoopFlags.CurrentCoopPartner(slot), 0) == partner) continue;
+            Flags.SaveFlag(SaveKeys.CoopFlags.CurrentCoopPartner(slot), partner);
             EventManager.Invoke(AnalyticsEvent.OnCoopTeamStarted, (coopData, slot));
         }
         if (Flags.GetFlag(Completion, false) != coopData.IsCompleted) Flags.SaveFlag(Completion, coopData.IsCompleted);

@@ -2,7 +2,6 @@ using Kinloft.Client.Services;
 using Kinloft.Common;
 using Tollmere.Econ;
 using Tollmere.Transactions;
-using Verrow.Common.Constants;
 using Verrow.Common.Gifting;
 using Verrow.Common.Infrastructure;
 using static Hollyrest.GameConstants;
@@ -13,11 +12,11 @@ namespace Hollyrest;
 public partial class GiftingManager : Component, ILoadable, IGiftCurrency
 {
     const int FirstLevel = 2, PageSize = 25, HollyrestPicture = 33623;
-    const string SeenClaimGiftsFlag = "seen_claim_gifts";
+    const string SeenClaimGiftsFlag = SaveKeys.GiftingClientFlags.SeenClaimGifts;
 
     /// What the server says, and what the player has seen.
-    readonly ReadOnlyServerData serverFlags = new("gifting");
-    readonly ReadWriteServerData clientFlags = new("gifting_client");
+    readonly ReadOnlyServerData serverFlags = new(SaveKeys.GiftingServerFlags.Filename);
+    readonly ReadWriteServerData clientFlags = new(SaveKeys.GiftingClientFlags.Filename);
 
     /// Of what friends have given each other.
     readonly Changes changes = new();
@@ -86,14 +85,14 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
     /// Whether the first gift was opened, and the first wheel turned.
     public bool IsNUFFriendsComplete
     {
-        get => serverFlags.GetFlag(ConstGifting.FriendsGiftingNUFCompletedFlag, false);
-        set => serverFlags.SaveFlag(ConstGifting.FriendsGiftingNUFCompletedFlag, value);
+        get => serverFlags.GetFlag(SaveKeys.GiftingServerFlags.NUFFriendsGiftingComplete, false);
+        set => serverFlags.SaveFlag(SaveKeys.GiftingServerFlags.NUFFriendsGiftingComplete, value);
     }
 
     public bool IsNUFSpinComplete
     {
-        get => serverFlags.GetFlag(ConstGifting.CompletedGiftWheelNUFKey, false);
-        set => serverFlags.SaveFlag(ConstGifting.CompletedGiftWheelNUFKey, value);
+        get => serverFlags.GetFlag(SaveKeys.GiftingServerFlags.NUFWheelComplete, false);
+        set => serverFlags.SaveFlag(SaveKeys.GiftingServerFlags.NUFWheelComplete, value);
     }
 
     public int PendingClaimGiftsCount => Data?.Friends.Count(static friend => friend.CanClaim) ?? 0;

@@ -9,9 +9,6 @@ namespace Hollyrest;
 /// Knows how many letters wait, fetches them, and takes out what they hold.
 public partial class MailManager : Component
 {
-    /// A flag of the tutorial.
-    public const string SeriesPrizeTaken = "hasTakenSeriesPrize";
-
     /// The ids of the letters that the player keeps on top of the others.
     const string Pinned = "game_data/InboxPinned.json";
 
@@ -121,7 +118,7 @@ public partial class MailManager : Component
     /// No lesson leads to an empty letter more than once.
     public static void NoteSeriesPrize(MailData mail)
     {
-        if (mail is { Layout: nameof(SeriesRewardLayout), IsRewardsClaimed: true }) NUFManager.SaveFlag(SeriesPrizeTaken, true);
+        if (mail is { Layout: nameof(SeriesRewardLayout), IsRewardsClaimed: true }) NUFManager.SaveFlag(SaveKeys.NUFFlags.HasTakenSeriesPrize, true);
     }
 
     public async Task<bool> DeleteMessage(MailData mail)

@@ -9,9 +9,6 @@ namespace Hollyrest;
 /// Knows what the player gets for coming back, day after day. Without the feature it asks nobody, and there is nothing.
 public class LoginRewardManager : Component, ILoadable
 {
-    /// The tutorial's flag of whoever has had one.
-    public const string ClaimedDailyReward = "claimedDailyReward";
-
     const float AppearsAfter = 0.75f;
 
     /// Of what is known about the gifts.
@@ -58,7 +55,7 @@ public class LoginRewardManager : Component, ILoadable
         if (answer.Data?.ProgressStatus is not { } tracks) return;
         (DailyRewardData, MonthlyRewardData) = (Track(0), Track(1));
         if (MonthlyRewardData is null) Log.LogError("Monthly track was not returned by the server");
-        if (DailyRewardData is { RewardTrackData.Progress: > 0 }) NUFManager.SaveFlag(ClaimedDailyReward, true);
+        if (DailyRewardData is { RewardTrackData.Progress: > 0 }) NUFManager.SaveFlag(SaveKeys.NUFFlags.ClaimedDailyReward, true);
         Engine.Get<StoreManager>()?.UpdateDailyRewardBadgeStatus();
         SetFetchCoroutine();
 

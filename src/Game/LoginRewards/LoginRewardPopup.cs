@@ -186,7 +186,7 @@ public class LoginRewardPopup : Panel
             int day = shown.Daily.RewardTrackData.NextRewardIndex;
             var rewards = await manager.TryClaimDaily();
             if (rewards is null && manager.DailyRewardData is { IsClaimable: true }) vainClaims++;
-            NUFManager.SaveFlag(LoginRewardManager.ClaimedDailyReward, true);
+            NUFManager.SaveFlag(SaveKeys.NUFFlags.ClaimedDailyReward, true);
             if (rewards is { Count: > 0 })
             {
                 // Midnight may have brought the next one meanwhile, which is news.

@@ -6,8 +6,11 @@ namespace Hollyrest;
 // When the player is asked, and what becomes of the answer.
 public partial class PushNotificationManager
 {
-    const string FirstBootSeen = "firstBootPopupSeen", DailyRewardSeen = "dailyRewardPopupSeen", ChallengeSubmitSeen = "challengeSubmitPopupSeen";
-    const string ChallengeResultsSeen = "challengeResultsPopupSeen", ResultsCount = "challengeResultSeenCount";
+    const string FirstBootSeen = SaveKeys.PushNotificationFlags.FirstBootPopupSeenKey;
+    const string DailyRewardSeen = SaveKeys.PushNotificationFlags.DailyRewardPopupSeenKey;
+    const string ChallengeSubmitSeen = SaveKeys.PushNotificationFlags.ChallengeSubmitPopupSeenKey;
+    const string ChallengeResultsSeen = SaveKeys.PushNotificationFlags.ChallengeResultsPopupSeenKey;
+    const string ResultsCount = SaveKeys.PushNotificationFlags.ChallengeResultsSeenCountKey;
 
     /// Others may tell the same answer later.
     bool? nativeAnswer;

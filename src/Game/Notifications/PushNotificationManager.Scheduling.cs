@@ -9,7 +9,7 @@ namespace Hollyrest;
 public partial class PushNotificationManager
 {
     const string NUFChallenges = "NUFPushNotifChallenges", NUFResults = "NUFPushNotifResults";
-    const string Seen2Hours = "NUF2HourSeen", Seen24Hours = "NUF24HourSeen";
+    const string Seen2Hours = SaveKeys.PushNotificationFlags.NUF2HourSeen, Seen24Hours = SaveKeys.PushNotificationFlags.NUF24HourSeen;
 
     const int LastLevelOfBeginners = 5;
 

@@ -11,7 +11,8 @@ public partial class PushNotificationManager : Component
 {
     public const string Permission = "notifications";
 
-    const string AccountFilename = "player_settings", DeviceFilename = "device_settings", Setting = "notifications";
+    const string AccountFilename = SaveKeys.PushNotificationFlags.PlayerSettingsFileName,
+        DeviceFilename = SaveKeys.DeviceFlags.Filename, Setting = SaveKeys.DeviceFlags.Enabled;
 
     /// Seconds in which the player still waits for what his yes brings.
     const double Patience = 3;

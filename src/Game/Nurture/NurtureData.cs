@@ -68,7 +68,7 @@ public sealed class NurtureData
     public bool IsExchangeAvailable => IsCompleted && GetSeedPackCount() >= GameConstants.Configs.Nurture.TradeInMinSeeds;
 
     /// Under this name the nursery remembers that the player has seen the seed pack.
-    public string SeenKey => $"SeedPackSeen_{Id}";
+    public string SeenKey => SaveKeys.Nurture.SeedPackSeen(Id);
 
     // ---- what belongs to it ----
 

@@ -14,7 +14,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
 {
     const int DefaultSeedPackBox = 1005;
     const double SecondsBetweenLooks = 1;
-    const string Flags = "NurtureConfiguration", LastExpired = "lastShownNurtureRequestExpiredID";
+    const string Flags = SaveKeys.Nurture.FileName, LastExpired = SaveKeys.Nurture.LastShownRequestExpiredKey;
 
     /// The friend's request is over.
     static readonly HashSet<int> requestIsOver =

@@ -54,7 +54,7 @@ public partial class NurtureManager
 
     public static void PreDownloadCollectionWelcomePopupImages()
     {
-        if (!NUFManager.GetFlag("hasSeenNurtureWelcomePopup", false)) PreLoadImageAsset(GameConstants.Images.WelcomeBundleId);
+        if (!NUFManager.GetFlag(SaveKeys.NUFFlags.HasSeenNurtureWelcomePopup, false)) PreLoadImageAsset(GameConstants.Images.WelcomeBundleId);
     }
 
     public static void PreDownloadSeedPackBoxImages()

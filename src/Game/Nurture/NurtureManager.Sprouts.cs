@@ -13,14 +13,14 @@ public partial class NurtureManager
 
     public bool HasSproutPopupShown
     {
-        get => LocalStorage.GetFlag(Flags, "HasSproutPopupShown", false);
-        private set => LocalStorage.SaveFlag(Flags, "HasSproutPopupShown", value);
+        get => LocalStorage.GetFlag(Flags, SaveKeys.Nurture.HasSproutPopupShownKey, false);
+        private set => LocalStorage.SaveFlag(Flags, SaveKeys.Nurture.HasSproutPopupShownKey, value);
     }
 
     public bool HasSproutBeenShared
     {
-        get => LocalStorage.GetFlag(Flags, "HasSproutBeenShared", false);
-        private set => LocalStorage.SaveFlag(Flags, "HasSproutBeenShared", value);
+        get => LocalStorage.GetFlag(Flags, SaveKeys.Nurture.HasSproutBeenSharedKey, false);
+        private set => LocalStorage.SaveFlag(Flags, SaveKeys.Nurture.HasSproutBeenSharedKey, value);
     }
 
     public static bool IsSproutSharingEnabled => GameConstants.Configs.Nurture.NurseryBabySproutShareConfigData.Enabled;

@@ -7,7 +7,7 @@ namespace Hollyrest;
 /// Knows which plants the player grows and has grown, and asks the server for everything that happens in the nursery.
 public partial class NurtureManager : Component, ILoadable
 {
-    const string Flags = "NurtureConfiguration";
+    const string Flags = SaveKeys.Nurture.FileName;
 
     /// Before that, a player has other things to do.
     const int LowestLevel = 2;
@@ -267,8 +267,8 @@ public partial class NurtureManager : Component, ILoadable
     /// The player has seen that more water than fits is lost.
     public bool IsDesignRewardMaxWaterShown
     {
-        get => LocalStorage.GetFlag(Flags, "IsDesignRewardMaxWaterShown", false);
-        private set => LocalStorage.SaveFlag(Flags, "IsDesignRewardMaxWaterShown", value);
+        get => LocalStorage.GetFlag(Flags, SaveKeys.Nurture.IsDesignRewardMaxWaterShownKey, false);
+        private set => LocalStorage.SaveFlag(Flags, SaveKeys.Nurture.IsDesignRewardMaxWaterShownKey, value);
     }
 
     void InventoryChangedHandler(object? changed)

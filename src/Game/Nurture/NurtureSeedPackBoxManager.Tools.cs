@@ -47,7 +47,7 @@ public partial class NurtureSeedPackBoxManager
 
     static async Task HandleNurtureArg(int plant, string letter)
     {
-        if (letter == "f") NUFManager.SaveFlag(NurtureSeedPackBoxExchangeLayout.HasSeenDuplicateSeedPack, false);
+        if (letter == "f") NUFManager.SaveFlag(SaveKeys.NUFFlags.HasSeenDuplicateSeedPack, false);
         if (letter is "n" or "d" or "f")
             await DebugAdjustHelper.AdjustNurtures(plant, -(Engine.Get<NurtureManager>()?.GetNurtureData(plant).GetSeedPackCount() ?? 0));
         if (letter == "n") await NurtureTools.Reset([plant]);

@@ -11,7 +11,7 @@ public partial class NurtureSeedPackBoxManager : Component
     const int Attempts = 4;
 
     /// The tutorial's flag. Lessons on planting wait for it.
-    const string HasOpenedFirst = "hasOpenedMyNursery";
+    const string HasOpenedFirst = SaveKeys.NUFFlags.HasOpenedMyNursery;
 
     static readonly DoublingPause pause = new(1, 60);
 

@@ -10,7 +10,7 @@ namespace Hollyrest;
 public sealed class InventoryData : IJsonSaveable
 {
     const int Tables = 20, MostNewItems = 100, NewItemsKept = 50;
-    const string ItemsTable = "items", NewItems = "newItemIDs";
+    const string ItemsTable = "items", NewItems = SaveKeys.Inventory.NewItemIDs;
 
     readonly Dictionary<int, int>[] resources = [.. Enumerable.Range(0, Tables).Select(static _ => new Dictionary<int, int>())];
     readonly HashSet<int> newItemIDs = [];
@@ -28,7 +28,7 @@ public sealed class InventoryData : IJsonSaveable
     long version;
 
     public bool IsDirty { get; set; }
-    public string Filename => "inventory";
+    public string Filename => SaveKeys.Inventory.FileName;
 
     // ---- reading ----
 

@@ -14,12 +14,16 @@ public static class RemoteStorage
     /// Notes for each file whether it has something that the server lacks.
     const string Unsent = "unsent_flags";
 
-    const string ServerLoss = "hasServerLost", Lessons = "nuf_persistentkeys";
+    const string ServerLoss = "hasServerLost", Lessons = SaveKeys.NUFFlags.FileName;
 
     const double SecondsToGather = 0.5;
 
     /// What follows a player to another device.
-    static readonly string[] bootKeys = ["firebaseTracker", "coop", "gifting", "gifting_client", "player_settings", "GameSettings", "nuf"];
+    static readonly string[] bootKeys =
+    [
+        SaveKeys.Paths.FirebaseTrackingFileName, SaveKeys.Paths.CoopFilename, SaveKeys.Paths.GiftingServerFilename, SaveKeys.Paths.GiftingClientFilename,
+        SaveKeys.Paths.PlayerSettingsFilename, SaveKeys.Settings.FileName, "nuf",
+    ];
 
     /// Files are named like their tags, except for these.
     static readonly Dictionary<string, string> fileNames = new() { ["nuf"] = Lessons };

@@ -8,14 +8,14 @@ namespace Hollyrest;
 // How the player looks to others: a title and a picture.
 public partial class UserManager
 {
-    const string PendingTitles = "PendingTitles";
+    const string PendingTitles = SaveKeys.Titles.FileName;
 
-    const string ProfileFlags = "profile", PictureSource = "profile_picture_source";
-    const string CurrentPicture = "ProfilePicture.jpg", PreviousPicture = "PreviousProfilePicture.jpg";
+    const string ProfileFlags = SaveKeys.ProfileFlags.FileName, PictureSource = SaveKeys.ProfileFlags.ProfilePictureSourceKey;
+    const string CurrentPicture = SaveKeys.Paths.UserProfileImage, PreviousPicture = SaveKeys.Paths.UserProfilePreviousImage;
     const int PictureSize = 512;
 
     /// Where a picture can come from.
-    public const string Facebook = "facebook", FromGallery = "gallery";
+    public const string Facebook = SaveKeys.ProfileFlags.ProfilePictureSourceValues.Facebook, FromGallery = SaveKeys.ProfileFlags.ProfilePictureSourceValues.Gallery;
 
     // ---- titles ----
 

@@ -5,8 +5,8 @@ namespace Hollyrest;
 // Takes the player to what comes next, and claims for him what he needs.
 public partial class SeasonPassPopup
 {
-    internal const string LessonDone = "NUFSeasonPass", TutorialShown = "seasonPassNUFTutorialPopupShown";
-    const string Seen = "SeasonPasses", HasClaimed = "claimedSeasonPassReward";
+    internal const string LessonDone = "NUFSeasonPass", TutorialShown = SaveKeys.NUFFlags.SeasonPassNUFTutorialPopupShown;
+    const string Seen = "SeasonPasses", HasClaimed = SaveKeys.NUFFlags.ClaimedSeasonPassReward;
 
     /// Higher up the marker's number would hide behind the beam.
     const float MarkerTop = 96;

@@ -12,7 +12,11 @@ public partial class FriendsManager
     /// Those who don't play yet.
     public List<Contact> Contacts { get; private set; } = [];
 
-    public bool IsContactsLinked { get => Flags.GetFlag("contacts_linked", false); set => Flags.SaveFlag("contacts_linked", value); }
+    public bool IsContactsLinked
+    {
+        get => Flags.GetFlag(SaveKeys.FriendsFlags.ContactsLinked, false);
+        set => Flags.SaveFlag(SaveKeys.FriendsFlags.ContactsLinked, value);
+    }
 
     /// Finds out which of them play. That takes a number of the player's own.
     public void BeginContactSyncFlow()

@@ -10,7 +10,7 @@ namespace Hollyrest;
 public partial class FriendsManager : Component, ILoadable, IFriendsItems
 {
     const int FetchCount = 50, PollingInterval = 3600, MostFriends = 1000;
-    const string SeenFriends = "friends_seen";
+    const string SeenFriends = SaveKeys.FriendsFlags.FriendsSeen;
 
     static readonly DoublingPause pause = new(10, 60);
 
@@ -19,7 +19,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
     Routine? insisting;
 
     /// What the player has seen of friends. Teams have theirs in the same file.
-    public ReadWriteServerData Flags { get; } = new("coop");
+    public ReadWriteServerData Flags { get; } = new(SaveKeys.FriendsFlags.FileName);
 
     public Task? Loadable { get; private set; }
 
@@ -212,9 +212,23 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
 
     // ---- what the player has seen ----
 
-    public bool IsWelcomeSeen { get => Flags.GetFlag("welcome_seen", false); set => Flags.SaveFlag("welcome_seen", value); }
-    public bool IsCoopToFriendToolTipSeen { get => Flags.GetFlag("coopfriend_seen", false); set => Flags.SaveFlag("coopfriend_seen", value); }
-    public bool IsCoopToFriendChallengeSeen { get => Flags.GetFlag("coopchallenge_seen", false); set => Flags.SaveFlag("coopchallenge_seen", value); }
+    public bool IsWelcomeSeen
+    {
+        get => Flags.GetFlag(SaveKeys.FriendsFlags.WelcomeSeen, false);
+        set => Flags.SaveFlag(SaveKeys.FriendsFlags.WelcomeSeen, value);
+    }
+
+    public bool IsCoopToFriendToolTipSeen
+    {
+        get => Flags.GetFlag(SaveKeys.FriendsFlags.CoopToFriendToolTipSeen, false);
+        set => Flags.SaveFlag(SaveKeys.FriendsFlags.CoopToFriendToolTipSeen, value);
+    }
+
+    public bool IsCoopToFriendChallengeSeen
+    {
+        get => Flags.GetFlag(SaveKeys.FriendsFlags.CoopToFriendChallengeSeen, false);
+        set => Flags.SaveFlag(SaveKeys.FriendsFlags.CoopToFriendChallengeSeen, value);
+    }
 
     public void ResetFirstSeenFlags() => IsWelcomeSeen = IsCoopToFriendToolTipSeen = IsCoopToFriendChallengeSeen = false;
 

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// A garden with all its stars is worth showing around. Takes the garden.
 public class ShareTopDesignPopup : Panel
 {
-    const string Settings = "device_settings", LastAsked = "date_time_last_share_top_design_popup";
+    const string Settings = SaveKeys.DeviceFlags.Filename, LastAsked = SaveKeys.Sharing.DateTimeLastShareTopDesignPopup;
 
     readonly ImageLoader garden = null!;
     readonly Button shareButton = null!;

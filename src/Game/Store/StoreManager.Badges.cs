@@ -6,7 +6,7 @@ namespace Hollyrest;
 // Counts what the player would miss without a badge on the store.
 public partial class StoreManager
 {
-    internal const string ViewedStoreItems = "items/ViewedStoreItems.json";
+    internal const string ViewedStoreItems = SaveKeys.Paths.ViewedStoreItems;
 
     HashSet<string> redBadgeIDs = [], greenBadgeIDs = [];
 

@@ -28,14 +28,12 @@ public sealed class NUFChallengeProgression
     public bool IsCompleted => NUFManager.NUFComplete || ChallengeUtils.EnteredCount >= NUFChallengeCount;
 
     public bool IsChallengeCompleted(int id) =>
-        ChallengeUtils.IsSubmitted(id) || configData.GetChallengeKey(id) is { Length: > 0 } key && NUFManager.GetFlag(FlagOf(key), false);
+        ChallengeUtils.IsSubmitted(id) || configData.GetChallengeKey(id) is { Length: > 0 } key && NUFManager.GetFlag(SaveKeys.NUFFlags.ChallengeCompleted(key), false);
 
     public void Save(int id)
     {
-        if (configData.GetChallengeKey(id) is { Length: > 0 } key) NUFManager.SaveFlag(FlagOf(key), true);
+        if (configData.GetChallengeKey(id) is { Length: > 0 } key) NUFManager.SaveFlag(SaveKeys.NUFFlags.ChallengeCompleted(key), true);
     }
-
-    internal static string FlagOf(string key) => $"{key}_Completed";
 
     /// The first that isn't done; their number when all are.
     public int GetUnlockedTierIndex() => tiers.TakeWhile(tier => tier.ChallengeIds.TrueForAll(IsChallengeCompleted)).Count();

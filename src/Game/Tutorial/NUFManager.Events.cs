@@ -33,12 +33,12 @@ public partial class NUFManager
             if (isTrackingChallenge) Tell("finish_button_tap");
             isTrackingChallenge = isTrackingSpawners = false;
         });
-        Once(NUFEvent.ItemPurchased, "nufItemPurchased", static () => TellAside("first_purchase"));
-        Once(NUFEvent.VoteCasted, "hasVotedOnce", static () => TellAside("voted_once"));
-        Once(NUFEvent.RequirementTooltipShown, "requirementTooltip", static () => Tell("requirements_tooltip", "nuf4"));
-        Once(NUFEvent.RequirementComplete, "firstRequirementPlaced", static () => Tell("requirement_complete", "nuf4"));
-        Once(NUFEvent.OnAchievementClaimed, "hasClaimedAchievement");
-        this.Listen(NUFEvent.SearchBarFocused, () => { if (!disableSelfFilterFlagLogic) SaveFlag("hasSelfFiltered", true); });
+        Once(NUFEvent.ItemPurchased, SaveKeys.NUFFlags.FirstItemPurchased, static () => TellAside("first_purchase"));
+        Once(NUFEvent.VoteCasted, SaveKeys.NUFFlags.HasVotedOnce, static () => TellAside("voted_once"));
+        Once(NUFEvent.RequirementTooltipShown, SaveKeys.NUFFlags.RequirementTooltip, static () => Tell("requirements_tooltip", "nuf4"));
+        Once(NUFEvent.RequirementComplete, SaveKeys.NUFFlags.FirstRequirementPlaced, static () => Tell("requirement_complete", "nuf4"));
+        Once(NUFEvent.OnAchievementClaimed, SaveKeys.NUFFlags.HasClaimedAchievement);
+        this.Listen(NUFEvent.SearchBarFocused, () => { if (!disableSelfFilterFlagLogic) SaveFlag(SaveKeys.NUFFlags.HasSelfFiltered, true); });
         this.Listen(NUFEvent.VotingRoundFinished, static () => TellAside("finished_round"));
         this.Listen(UIEvent.OnNUFTooltip, static shown => { if (shown is null or string) Tell(shown as string, StepName); });
         this.Listen(NUFEvent.OptInNotificationAccepted, static () => TellAside("be_notified_daily_gift_popup_accept", StepName));
@@ -104,9 +104,9 @@ public partial class NUFManager
     static void OnBundlePurchased(object? bought)
     {
         string? name = (bought as StoreItemData)?.Name;
-        if (name == "Welcome Furniture") SaveFlag("claimedWelcomeBundle", true);
+        if (name == "Welcome Furniture") SaveFlag(SaveKeys.NUFFlags.ClaimedWelcomeBundle, true);
         if (name != "Daily Reward") return;
-        SaveFlag(LoginRewardManager.ClaimedDailyReward, true);
+        SaveFlag(SaveKeys.NUFFlags.ClaimedDailyReward, true);
         EventManager.Invoke(NUFEvent.DailyRewardNotification);
     }
 

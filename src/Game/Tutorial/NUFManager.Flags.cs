@@ -3,8 +3,8 @@ namespace Hollyrest;
 // What the player has seen and done. The server hears of it.
 public partial class NUFManager
 {
-    internal const string AllComplete = "allNUFChallengesComplete";
-    const string HasStarted = "hasStartedNUFAnalytics", File = "nuf_persistentkeys";
+    internal const string AllComplete = SaveKeys.NUFFlags.AllNUFChallengesComplete;
+    const string HasStarted = SaveKeys.NUFFlags.HasStartedNUFAnalytics, File = SaveKeys.NUFFlags.FileName;
 
     readonly ReadWriteServerData flags = new(File);
 
@@ -15,18 +15,18 @@ public partial class NUFManager
     static bool Has(string flag) => DisableNUF || GetFlag(flag, false);
 
     public static bool NUFComplete => Has(AllComplete);
-    public static bool FinishedNUFOnRails => Has("finishedNUFOnRails");
-    public static bool HasVotedOnce => Has("hasVotedOnce");
-    public static bool HasSeenPrices => Has("firstPreviewTooltip");
-    public static bool HasDisplayedMaxPreviewTooltip => Has("maxPreviewTooltip");
-    public static bool HasDisplayedRequirementTooltip => Has("requirementTooltip");
-    public static bool HasPlacedRequiredItem => Has("firstRequirementPlaced");
-    public static bool HasTriggeredMissingOptional => Has("NUFZeroOptionalLoss");
+    public static bool FinishedNUFOnRails => Has(SaveKeys.NUFFlags.FinishedNUFOnRails);
+    public static bool HasVotedOnce => Has(SaveKeys.NUFFlags.HasVotedOnce);
+    public static bool HasSeenPrices => Has(SaveKeys.NUFFlags.FirstPreviewTooltip);
+    public static bool HasDisplayedMaxPreviewTooltip => Has(SaveKeys.NUFFlags.MaxPreviewTooltip);
+    public static bool HasDisplayedRequirementTooltip => Has(SaveKeys.NUFFlags.RequirementTooltip);
+    public static bool HasPlacedRequiredItem => Has(SaveKeys.NUFFlags.FirstRequirementPlaced);
+    public static bool HasTriggeredMissingOptional => Has(SaveKeys.NUFFlags.NUFZeroOptionalLoss);
 
     /// The number on "Me" comes with the lesson on the first letter, and the purse's with the one on the first gift.
-    public static bool CountsNews => NUFComplete || Has("inboxBadgeEnabled") || Has("hasReadResult");
+    public static bool CountsNews => NUFComplete || Has(SaveKeys.NUFFlags.InboxBadgeEnabled) || Has(SaveKeys.NUFFlags.HasReadResult);
     /// <inheritdoc cref="CountsNews"/>
-    public static bool CountsOffers => NUFComplete || Has("storeBadgeEnabled");
+    public static bool CountsOffers => NUFComplete || Has(SaveKeys.NUFFlags.StoreBadgeEnabled);
 
     /// Who has switched it off for now hasn't finished it.
     void CheckNUFChallengeCompletion()

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Takes over what players have done before the tutorial kept a record of it.
 public static class NUFMigration
 {
-    const string IsDone = "MigratedOldChallenges";
+    const string IsDone = SaveKeys.NUFFlags.MigratedOldChallenges;
 
     static readonly int[] originalChallengeIds = [1032, 1033, 1383, 1035, 1382, 1040, 1041, 1043, 1042];
 
@@ -20,6 +20,6 @@ public static class NUFMigration
     {
         foreach (var (i, id) in originalChallengeIds.Index())
             if (ChallengeUtils.IsSubmitted(id))
-                NUFManager.SaveFlag(NUFChallengeProgression.FlagOf(string.Create(CultureInfo.InvariantCulture, $"NUF{i + 1}")), true);
+                NUFManager.SaveFlag(SaveKeys.NUFFlags.ChallengeCompleted(string.Create(CultureInfo.InvariantCulture, $"NUF{i + 1}")), true);
     }
 }

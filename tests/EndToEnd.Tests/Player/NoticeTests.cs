@@ -178,7 +178,7 @@ public class NoticeTests : PlayingTest
     {
         BeginBefore(isOpen: false);
         Until(static () => NUFManager.Instance!.IsLoaded);
-        NUFManager.SaveFlag(LoginRewardManager.ClaimedDailyReward, true);
+        NUFManager.SaveFlag(Tollmere.SaveKeys.NUFFlags.ClaimedDailyReward, true);
         Assert.False(Begins());
 
         desk.IsOpen = true;

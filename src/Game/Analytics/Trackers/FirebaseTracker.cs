@@ -10,9 +10,10 @@ namespace Tollmere.Analytics;
 /// How far new players come in their first days. What is counted belongs to the player, on whatever device.
 public sealed class FirebaseTracker : Tracker
 {
-    public const string File = "firebaseTracker";
-    const string Sessions = "sessionCount", SecondsPlayed = "secondsPlayed", DailyRewards = "dailyRewardsCollectedKey";
-    const string ItemsBought = "virtualPurchaseCountKey", DiamondsSpent = "totalDiamondsSpentKey";
+    public const string File = SaveKeys.FirebaseFlags.Filename;
+    const string Sessions = SaveKeys.FirebaseFlags.SessionCountKey, SecondsPlayed = SaveKeys.FirebaseFlags.SecondsPlayedKey;
+    const string DailyRewards = SaveKeys.FirebaseFlags.DailyRewardsCollectedKey, ItemsBought = SaveKeys.FirebaseFlags.VirtualPurchaseCountKey,
+        DiamondsSpent = SaveKeys.FirebaseFlags.TotalDiamondsSpentKey;
 
     const int Tick = 5, SaveInterval = 60, SyncInterval = 600;
     const float HighScore = 4.7f;

@@ -10,8 +10,8 @@ namespace Tollmere.Analytics;
 /// The way through the season passes. A step counts when the player lands on it.
 public sealed class SeasonPassTracker : Tracker
 {
-    const string File = "analytics_flags", PassKey = "season_pass_id", NewUserPassKey = "new_user_season_pass_id",
-        EnrolledKey = "new_user_season_pass_enrolled";
+    const string File = SaveKeys.Analytics.Filename, PassKey = SaveKeys.Analytics.CurrentSeasonPass, NewUserPassKey = SaveKeys.Analytics.NewUserSeasonPass,
+        EnrolledKey = SaveKeys.Analytics.NewUserSeasonPassEnrolled;
 
     /// The server knows of a new level a little later.
     const double Patience = 10;

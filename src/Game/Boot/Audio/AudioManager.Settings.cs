@@ -5,8 +5,9 @@ namespace Hollyrest;
 // What the player has set, and what holds until then.
 public partial class AudioManager
 {
-    const string Settings = "device_settings";
-    const string SfxSwitch = "audioSfxEnabled", SfxLevel = "audioSfxVolume", MusicSwitch = "audioMusicEnabled", MusicLevel = "audioMusicVolume";
+    const string Settings = SaveKeys.DeviceFlags.Filename;
+    const string SfxSwitch = SaveKeys.DeviceFlags.AudioSfxEnabled, SfxLevel = SaveKeys.DeviceFlags.AudioSfxVolume,
+        MusicSwitch = SaveKeys.DeviceFlags.AudioMusicEnabled, MusicLevel = SaveKeys.DeviceFlags.AudioMusicVolume;
     const string Fx = "Fx", Music = "Music";
 
     Routine? saving;
@@ -16,8 +17,8 @@ public partial class AudioManager
 
     public bool AudioEnabled
     {
-        get => LocalStorage.GetFlag(Settings, "audioEnabled", true);
-        set => LocalStorage.SaveFlag(Settings, "audioEnabled", value);
+        get => LocalStorage.GetFlag(Settings, SaveKeys.DeviceFlags.AudioEnabled, true);
+        set => LocalStorage.SaveFlag(Settings, SaveKeys.DeviceFlags.AudioEnabled, value);
     }
 
     /// Off at volume 0, too.

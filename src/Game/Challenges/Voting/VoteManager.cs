@@ -10,7 +10,7 @@ public class VoteManager : Component
 {
     const int ContestSize = 2, LastLevelWithout = 3, EntriesBeforeBanner = 9;
     const double SecondsBetweenAttempts = 1.5;
-    const string VotedFile = "voting/VotedEntries", RewardsFile = "voting/Rewards";
+    const string VotedFile = SaveKeys.Paths.VotedChalleneges, RewardsFile = "voting/Rewards";
 
     bool pending;
 

@@ -32,7 +32,7 @@ public partial class DesignManager
         design.Change();
         EventManager.Invoke(NUFEvent.SpawnerSelected);
         if (chosen is null) EventManager.Invoke(NUFEvent.FilterCleared);
-        if (chosen is not null && !NUFManager.GetFlag("hasSelfFiltered", false)) TellOfRequirement(chosen);
+        if (chosen is not null && !NUFManager.GetFlag(SaveKeys.NUFFlags.HasSelfFiltered, false)) TellOfRequirement(chosen);
     }
 
     /// With all that stood on it. Whoever meant the place beside it can have it back.

@@ -24,7 +24,7 @@ public class ItemSetManager : Component
     void OnItemLoaded()
     {
         RefreshItemSets();
-        if (activeSets.Count > 0 && !NUFManager.GetFlag("hasSeenItemSet", false)) EventManager.Invoke(NUFEvent.OnItemSetSelected);
+        if (activeSets.Count > 0 && !NUFManager.GetFlag(SaveKeys.NUFFlags.HasSeenItemSet, false)) EventManager.Invoke(NUFEvent.OnItemSetSelected);
     }
 
     void RefreshItemSets()

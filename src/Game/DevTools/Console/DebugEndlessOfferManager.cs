@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Lets developers walk through endless offers, with the server or without it.
 public static class DebugEndlessOfferManager
 {
-    const string Folder = "User/EndlessOffer", MockStatus = "endless_offer_use_mock_status", MockClaim = "endless_offer_use_mock_claim";
+    const string Folder = "User/EndlessOffer", MockStatus = SaveKeys.Debug.EndlessOfferUseMockStatus, MockClaim = SaveKeys.Debug.EndlessOfferUseMockClaim;
 
     static EndlessOfferManager? Manager => Engine.Get<EndlessOfferManager>();
 

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Lets developers see what only the best gardens bring.
 public static class DebugMailManager
 {
-    const string Force = "force_top_design_popup";
+    const string Force = SaveKeys.Debug.ForceTopDesignPopup;
 
     /// Every result asks whether the player wants to share it.
     public static bool ForceTopDesignPopup => BuildSettings.IsDebugBuild && LocalStorage.GetConfig(Force, false);

@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// Hands the player a title that he has won since his last visit: it flies to its place on his profile, and is the one that he shows from then on.
 public class TitileAchievedAnimation : Layout
 {
-    const string PendingTitles = "PendingTitles";
+    const string PendingTitles = SaveKeys.Titles.FileName;
 
     /// Some are won in a popup above the profile.
     public override void OnCreate() => this.Listen(EngineEvent.OnPopupClosed, SetDirty, whileEnabled: true);
@@ -15,7 +15,7 @@ public class TitileAchievedAnimation : Layout
     public override void Refresh()
     {
         base.Refresh();
-        if (NUFManager.IsNUFFlowActive || NUFManager.GetFlag("firstTitleTooltip", false)) return;
+        if (NUFManager.IsNUFFlowActive || NUFManager.GetFlag(SaveKeys.NUFFlags.FirstTitleTooltipShown, false)) return;
         if (Object.Above<ProfileLayout>() is not { IsViewingMyself: true } || GlobalData.UserData?.Profile is null) return;
         var won = GlobalData.GameData?.UserTitles.GetAll().Find(static title => LocalStorage.GetFlag(PendingTitles, Key(title), false));
         if (won is null || CanvasManager.Instance is not { PopupCount: 0 } canvas) return;

@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Tells of achievements that are nearly reached, as soon as nothing else wants to be looked at. What could not be told stays on the list until the next time.
 public class ProgressToasterController : Component
 {
-    const string Target = "ProgressToasterTargetV2", Pending = "Achievements";
+    const string Target = "ProgressToasterTargetV2", Pending = SaveKeys.Achievements.FileName;
     const int ChallengesBefore = 9;
     const float Gap = 20, SecondsBetween = 0.2f;
 

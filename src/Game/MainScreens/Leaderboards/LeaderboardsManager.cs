@@ -8,7 +8,7 @@ namespace Hollyrest;
 public class LeaderboardsManager : Component
 {
     const long PollingInterval = Time.Hour;
-    const string TopLooksFile = "leaderboards/TopLooksLeaderboards.json";
+    const string TopLooksFile = SaveKeys.Paths.TopLooksLeaderboards;
 
     static readonly Dictionary<string, object> noTags = [];
 

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// The terms of service, until the player accepts them.
 public class TermsOfServiceLayout : Layout
 {
-    const string File = "TermsOfService", Accepted = "termsAccepted";
+    const string File = SaveKeys.Paths.TermsOfServiceFileName, Accepted = SaveKeys.TermsOfService.Accepted;
 
     readonly Label label = null!;
 

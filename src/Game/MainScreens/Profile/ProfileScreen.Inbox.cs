@@ -191,7 +191,7 @@ public partial class ProfileScreen
                 return;
             }
             CanvasManager.Instance?.Transition<MessagePanel>(new MessagePanel.LayoutData(mail, isFirst, before));
-            if (mail.ResultData is not null) NUFManager.SaveFlag("hasReadResult", true);
+            if (mail.ResultData is not null) NUFManager.SaveFlag(SaveKeys.NUFFlags.HasReadResult, true);
             MailManager.NoteSeriesPrize(mail);
             EventManager.Invoke(NUFEvent.OpenedMail);
             SetDirty();

@@ -8,7 +8,8 @@ namespace Hollyrest;
 /// Knows what the player has decided about his data, and what there is to set.
 public partial class SettingsManager : Component
 {
-    const string Filename = "GameSettings", IsGDPRShown = "IsGDPRShown", IsGDPRGranted = "IsGDPRGranted", IsCPRAConsentGranted = "IsCPRAConsentGranted";
+    const string Filename = SaveKeys.Settings.FileName, IsGDPRShown = SaveKeys.Settings.IsGDPRShownKey,
+        IsGDPRGranted = SaveKeys.Settings.IsGDPRGrantedKey, IsCPRAConsentGranted = SaveKeys.Settings.IsAdConsentGrantedKey;
 
     readonly ReadWriteServerData flags = new(Filename);
 

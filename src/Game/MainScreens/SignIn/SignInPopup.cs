@@ -18,7 +18,7 @@ public class SignInPopup : Panel
     {
         base.SetData(data);
         (this.data, hasFailed) = (data as SignInPopupData ?? new(), false);
-        if (this.data.FromNuf) NUFManager.SaveFlag("viewedFirstSignIn", true);
+        if (this.data.FromNuf) NUFManager.SaveFlag(SaveKeys.NUFFlags.ViewedFirstSignIn, true);
     }
 
     public override void Refresh()

@@ -104,7 +104,7 @@ public class NurtureGrowPopup : Panel
         if (collection is not null)
             Engine.Get<NurtureManager>()?.TryOpenCollection(collection.Id,
                 selectedBoost.Contains(Currency.BoostSprout), selectedBoost.Contains(Currency.GuaranteeNew));
-        if (selectedBoost.Count > 0) NUFManager.SaveFlag(NurtureStartGrowFromCollectionLayout.HasUsedBoost, true);
+        if (selectedBoost.Count > 0) NUFManager.SaveFlag(SaveKeys.NUFFlags.HasUsedNurtureBoost, true);
         base.OnClosePressed();
         EventManager.Invoke(NUFEvent.OnNurtureGrowPopupClosed);
         selectedBoost.Clear();

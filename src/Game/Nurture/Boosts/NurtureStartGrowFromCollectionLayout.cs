@@ -6,8 +6,6 @@ namespace Hollyrest;
 /// Plants a surprise from a collection: the server chooses the seed. Boosts can help.
 public class NurtureStartGrowFromCollectionLayout : Layout
 {
-    public const string HasUsedBoost = "hasUsedNurtureBoost";
-
     readonly ImageLoader seedPackImage = null!;
     readonly NurtureGrowButton button = null!;
     readonly SceneObject invitation = null!, outOfCurrencyText = null!;
@@ -45,7 +43,7 @@ public class NurtureStartGrowFromCollectionLayout : Layout
     {
         if (collection is null || CanvasManager.Instance is not { } canvas) return;
         if (NUFManager.IsActive("NUFNurture")) Engine.Get<NurtureManager>()?.TryOpenCollection(collection.Id, false, false);
-        else if (!NUFManager.GetFlag(HasUsedBoost, false)) canvas.OpenPopup<IntroBoostPopup>(collection);
+        else if (!NUFManager.GetFlag(SaveKeys.NUFFlags.HasUsedNurtureBoost, false)) canvas.OpenPopup<IntroBoostPopup>(collection);
         else if (!NurtureUtils.IsGrowingAny()) canvas.OpenPopup<NurtureGrowPopup>(collection);
     }
 

@@ -5,9 +5,6 @@ namespace Hollyrest;
 /// Tells of a seed pack that the player has already how many there are, and what surplus ones are good for.
 public class NurtureSeedPackBoxExchangeLayout : Layout
 {
-    /// Stored under the name of an older hint.
-    public const string HasSeenDuplicateSeedPack = "hasSeenDuplicateWaterTutorial";
-
     readonly SimpleTooltip canExchangeTooltip = null!, canNotExchangeTooltip = null!, canExchangeLaterTooltip = null!;
     readonly Button canNotExchangeOkButton = null!, canExchangeLaterOkButton = null!, openExchangePopupButton = null!, notNowButton = null!;
     readonly SeedPackDuplicateBadge seedPackDuplicateBadge = null!;
@@ -54,7 +51,7 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
 
     /// The first one is explained, and each that can be exchanged.
     public bool ShouldShowDuplicateTooltip(NurtureData? of = null) => (of ?? plant) is { } asked && NUFManager.NUFComplete
-        && (asked.IsExchangeAvailable || (asked.GetSeedPackCount() > 1 && !NUFManager.GetFlag(HasSeenDuplicateSeedPack, false)));
+        && (asked.IsExchangeAvailable || (asked.GetSeedPackCount() > 1 && !NUFManager.GetFlag(SaveKeys.NUFFlags.HasSeenDuplicateSeedPack, false)));
 
     public Sequence ShowDuplicateTooltipIfNecessary() => plant is null ? new() : Show(plant, isMulti: false, ShouldShowDuplicateTooltip());
 
@@ -77,7 +74,7 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
         if (of.GetSeedPackCount() > 1) showing.Insert(0, () => seedPackDuplicateBadge.SetData(of)).Insert(0, seedPackDuplicateBadge.Show());
         if (!shows) return showing;
         var tooltip = !of.IsExchangeAvailable ? canNotExchangeTooltip : isMulti ? canExchangeLaterTooltip : canExchangeTooltip;
-        if (!of.IsExchangeAvailable) NUFManager.SaveFlag(HasSeenDuplicateSeedPack, true);
+        if (!of.IsExchangeAvailable) NUFManager.SaveFlag(SaveKeys.NUFFlags.HasSeenDuplicateSeedPack, true);
         return showing.Insert(isMulti ? 0 : 1, () =>
         {
             SetVisible(of, isMulti);

@@ -157,7 +157,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
             exchangeLayout.HideDuplicateBadge();
         }, shows));
         if (!shows) return false;
-        NUFManager.SaveFlag(NurtureSeedPackBoxExchangeLayout.HasSeenDuplicateSeedPack, true);
+        NUFManager.SaveFlag(SaveKeys.NUFFlags.HasSeenDuplicateSeedPack, true);
         double shown = reveal.Duration;
         reveal.Insert(shown, () => canSkipAnimation = false).Insert(shown + 0.2, () =>
         {

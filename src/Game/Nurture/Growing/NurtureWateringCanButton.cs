@@ -14,8 +14,6 @@ public class NurtureWateringCanButton : Layout
         public Action? OnPressed { get; init; }
     }
 
-    public const string FlagHasSeenWateringCanTutorial = "hasSeenWateringCanTutorial";
-
     const int CanPicture = 25977;
     const float VeilAlpha = 0.25f, SlashWidth = 70, Shown = 0.99f;
     const double VeilSeconds = 0.4, SecondsToRead = 2;
@@ -49,7 +47,7 @@ public class NurtureWateringCanButton : Layout
     public SceneObject Can => mainIcon.Object;
 
     /// Whether the player knows what cans are for.
-    public static bool IsKnown => NUFManager.GetFlag(FlagHasSeenWateringCanTutorial, false) && !NUFManager.IsActive("NUFNurtureSecondary");
+    public static bool IsKnown => NUFManager.GetFlag(SaveKeys.NUFFlags.HasSeenWateringCanTutorial, false) && !NUFManager.IsActive("NUFNurtureSecondary");
 
     static LineItem Cans => GlobalData.UserData?.Inventory?.GetLineItem(Table.Currency, Currency.WateringCan) ?? default;
 
@@ -101,7 +99,7 @@ public class NurtureWateringCanButton : Layout
         tooltip.SetActive(false);
         tooltipPulse.SetActive(false);
         tooltipScrim.SetActive(false);
-        if (data?.LookEnabled() == true && Cans.c > 0 && !NUFManager.GetFlag(FlagHasSeenWateringCanTutorial, false)) OpenTooltip();
+        if (data?.LookEnabled() == true && Cans.c > 0 && !NUFManager.GetFlag(SaveKeys.NUFFlags.HasSeenWateringCanTutorial, false)) OpenTooltip();
     }
 
     void OpenTooltip()
@@ -123,7 +121,7 @@ public class NurtureWateringCanButton : Layout
             Text = string.Format(StringConstants.Nurture.InstantlyAddXWaterToYourPlant, Icons.water, Configs.Nurture.WateringCanWater),
             UiTarget = tooltipTarget,
         });
-        NUFManager.SaveFlag(FlagHasSeenWateringCanTutorial, true);
+        NUFManager.SaveFlag(SaveKeys.NUFFlags.HasSeenWateringCanTutorial, true);
         yield return Wait.Seconds(SecondsToRead);
         tooltipPulse.SetActive(true);
         showingTooltip = null;

@@ -5,7 +5,7 @@ public class MyNurseryPanel : Layout
 {
     const float BelowHeader = 30, BelowAll = 200, FadesOver = 150;
     const double FadeSeconds = 0.25;
-    const string HasSeenWelcome = "hasSeenNurtureWelcomePopup";
+    const string HasSeenWelcome = SaveKeys.NUFFlags.HasSeenNurtureWelcomePopup;
 
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;

@@ -143,7 +143,7 @@ public class NurtureSelectionPopup : Panel
         {
             OnClose();
             selection.GrowWithSelection();
-            NUFManager.SaveFlag("hasSeenSelectionScreen", true);
+            NUFManager.SaveFlag(SaveKeys.NUFFlags.HasSeenSelectionScreen, true);
         }
     }
 

@@ -49,7 +49,7 @@ public class StoreButtonLoginRewards : StoreButton
         giftGroup.Alpha = isFull ? 1 : PaleAlpha;
         gift.SetData(Images.GetImage(isFull ? LoginRewardGiftBox.Full : LoginRewardGiftBox.Big));
         if (IsClaimable) item.SetData(Daily!.NextReward);
-        welcomeBackText.Text = NUFManager.GetFlag(LoginRewardManager.ClaimedDailyReward, false)
+        welcomeBackText.Text = NUFManager.GetFlag(SaveKeys.NUFFlags.ClaimedDailyReward, false)
             ? StringConstants.LoginRewards.StoreButtonSubtitleWelcomeBack
             : StringConstants.LoginRewards.StoreButtonSubtitleWelcome;
         if (Object.Above<Container>() is { } list && list.IsValidIndex(Index) && list.GetRect(Index) is var row && row.Height != Height)

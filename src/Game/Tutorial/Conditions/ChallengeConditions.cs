@@ -85,7 +85,7 @@ public sealed class NUFConditional_SeriesComplete : NUFComparatorConditional
 {
     public override bool TestCondition()
     {
-        if (!Configs.NufSeriesIntroAndCompletePopups || Configs.NufSeriesId == 0 || NUFManager.GetFlag("seriesFinishedPopupViewed", false)) return false;
+        if (!Configs.NufSeriesIntroAndCompletePopups || Configs.NufSeriesId == 0 || NUFManager.GetFlag(SaveKeys.NUFFlags.SeriesFinishedPopupViewed, false)) return false;
         if (GlobalData.GameData?.Series.Get(Configs.NufSeriesId) is { } series) return series.Challenges.TrueForAll(ChallengeUtils.IsSubmitted);
         NUFFlow.LogError($"The tutorial's series {Configs.NufSeriesId} doesn't exist.");
         return false;

@@ -20,7 +20,7 @@ public sealed class NUFOpenPopup() : NUFAction(static data =>
 
 public sealed class NUFSeriesIntroPopup() : NUFAction(static _ =>
 {
-    NUFManager.SaveFlag("seriesIntroPopupViewed", true);
+    NUFManager.SaveFlag(SaveKeys.NUFFlags.SeriesIntroPopupViewed, true);
     if (Configs.NufSeriesId != 0) CanvasManager.Instance?.OpenPopup<SeriesIntroPopup>();
     // Its lesson goes on once it is closed.
     else EventManager.Invoke(NUFEvent.ClosedSeriesIntroPopup);
@@ -29,7 +29,7 @@ public sealed class NUFSeriesIntroPopup() : NUFAction(static _ =>
 public sealed class NUFSeriesFinishedPopup() : NUFAction(static _ =>
 {
     CanvasManager.Instance?.OpenPopup<SeriesFinishedPopup>();
-    NUFManager.SaveFlag("seriesFinishedPopupViewed", true);
+    NUFManager.SaveFlag(SaveKeys.NUFFlags.SeriesFinishedPopupViewed, true);
 });
 
 /// Whoever has signed in already isn't asked.
@@ -38,7 +38,7 @@ public sealed class NUFSigninPopup() : NUFAction(static _ =>
     if (SSOUtilities.Facebook is { IsConnected: true } || SSOUtilities.Google is { IsConnected: true }) Remember();
     else CanvasManager.Instance?.QueuePopup<SignInPopup>(new SignInPopupData { FromNuf = true, ShowContinueAsGuest = true }, static _ => Remember());
 
-    static void Remember() => NUFManager.SaveFlag("completedFirstSignIn", true);
+    static void Remember() => NUFManager.SaveFlag(SaveKeys.NUFFlags.CompletedFirstSignIn, true);
 });
 
 /// Greets the player, and whoever has followed an invitation with what that says.
@@ -85,7 +85,7 @@ public sealed class NUFDailyRewardNotificationPopup() : NUFNotificationPopup(sta
 /// Hands over the first coins, unless the player has had them from the start.
 public sealed class NUFInitialCommoditiesPopup() : NUFAction(static _ => ShowPopup())
 {
-    const string Seen = "hasSeenInitialCommoditiesPopup";
+    const string Seen = SaveKeys.NUFFlags.HasSeenInitialCommoditiesPopup;
     const double Pause = 0.75, SecondsBetweenAttempts = 1;
     const int MostAttempts = 3;
 

@@ -1,0 +1,244 @@
+using Verrow.Common.Constants;
+
+namespace Tollmere;
+
+/// Files that the device keeps for each player, and the keys in them. Some files have several owners: here they see which keys are taken.
+/// A file that only one class knows may stand there.
+/// What stands on players' devices goes by these names, so they stay as they are.
+public static class SaveKeys
+{
+    /// In the player's folder.
+    public static class Paths
+    {
+        public const string VotedChalleneges = "voting/VotedEntries";
+        public const string PlayerSettingsFilename = "player_settings";
+        public const string DeviceSettingsFilename = "device_settings";
+        public const string FirebaseTrackingFileName = "firebaseTracker";
+        public const string TermsOfServiceFileName = "TermsOfService";
+        public const string AnalyticsFilename = "analytics_flags";
+        public const string CoopFilename = "coop";
+        public const string InventoryFilename = "inventory";
+        public const string GiftingClientFilename = "gifting_client";
+        public const string GiftingServerFilename = "gifting";
+        public const string ViewedStoreItems = "items/ViewedStoreItems.json";
+        public const string TopLooksLeaderboards = "leaderboards/TopLooksLeaderboards.json";
+        public const string AdsFileName = "ads";
+        public const string UserProfileImage = "ProfilePicture.jpg";
+        public const string UserProfilePreviousImage = "PreviousProfilePicture.jpg";
+    }
+
+    /// Those of the account.
+    public static class PushNotificationFlags
+    {
+        public const string PlayerSettingsFileName = Paths.PlayerSettingsFilename;
+        public const string DailyRewardPopupSeenKey = "dailyRewardPopupSeen";
+        public const string ChallengeSubmitPopupSeenKey = "challengeSubmitPopupSeen";
+        public const string FirstBootPopupSeenKey = "firstBootPopupSeen";
+        public const string ChallengeResultsPopupSeenKey = "challengeResultsPopupSeen";
+        public const string ChallengeResultsSeenCountKey = "challengeResultSeenCount";
+        public const string NUF2HourSeen = "NUF2HourSeen";
+        public const string NUF24HourSeen = "NUF24HourSeen";
+    }
+
+    public static class DeviceFlags
+    {
+        public const string Filename = Paths.DeviceSettingsFilename;
+        public const string Enabled = "notifications";
+        public const string AudioEnabled = "audioEnabled";
+        public const string AudioSfxEnabled = "audioSfxEnabled";
+        public const string AudioSfxVolume = "audioSfxVolume";
+        public const string AudioMusicEnabled = "audioMusicEnabled";
+        public const string AudioMusicVolume = "audioMusicVolume";
+    }
+
+    /// In the device's file.
+    public static class Sharing
+    {
+        public const string DateTimeLastShareTopDesignPopup = "date_time_last_share_top_design_popup";
+    }
+
+    /// Beside them stands each event that was told.
+    public static class FirebaseFlags
+    {
+        public const string Filename = Paths.FirebaseTrackingFileName;
+        public const string SessionCountKey = "sessionCount";
+        public const string SecondsPlayedKey = "secondsPlayed";
+        public const string VirtualPurchaseCountKey = "virtualPurchaseCountKey";
+        public const string DailyRewardsCollectedKey = "dailyRewardsCollectedKey";
+        public const string TotalDiamondsSpentKey = "totalDiamondsSpentKey";
+    }
+
+    /// With the server alone.
+    public static class ProfileFlags
+    {
+        public const string FileName = "profile";
+        public const string ProfilePictureSourceKey = "profile_picture_source";
+
+        public static class ProfilePictureSourceValues
+        {
+            public const string Facebook = "facebook";
+            public const string Gallery = "gallery";
+        }
+    }
+
+    public static class Inventory
+    {
+        public const string FileName = Paths.InventoryFilename;
+        public const string NewItemIDs = "newItemIDs";
+    }
+
+    /// Friends have theirs in the same file.
+    public static class CoopFlags
+    {
+        public const string FileName = Paths.CoopFilename;
+        public const string LastEventPlayedId = "last_event_played_id";
+        public const string WelcomePopupSeenId = "last_welcome_popup_seen_id";
+        public const string CurrentCoop = "current_coop_id";
+        public const string CurrentCoopCompletion = "coop_completion";
+        public const string LastTeamCount = "coop_last_team_count";
+        public const string LastPrizeSeenId = "last_prize_seen_id";
+        public const string HasOldTitle = "coop_has_old_title";
+        public const string UntoldEndGift = "untold_end_gift";
+        public const string UntoldEndCount = "untold_end_count";
+
+        public static string CurrentCoopPartner(int index) => $"partner{index}";
+    }
+
+    /// Teams have theirs in the same file.
+    public static class FriendsFlags
+    {
+        public const string FileName = Paths.CoopFilename;
+        public const string WelcomeSeen = "welcome_seen";
+        public const string CoopToFriendToolTipSeen = "coopfriend_seen";
+        public const string CoopToFriendChallengeSeen = "coopchallenge_seen";
+        public const string ContactsLinked = "contacts_linked";
+
+        /// A file of its own, whose keys are the friends' ids.
+        public const string FriendsSeen = "friends_seen";
+    }
+
+    public static class GiftingClientFlags
+    {
+        public const string Filename = Paths.GiftingClientFilename;
+        public const string SeenClaimGifts = "seen_claim_gifts";
+    }
+
+    public static class GiftingServerFlags
+    {
+        public const string Filename = Paths.GiftingServerFilename;
+        public const string NUFFriendsGiftingComplete = ConstGifting.FriendsGiftingNUFCompletedFlag;
+        public const string NUFWheelComplete = ConstGifting.CompletedGiftWheelNUFKey;
+    }
+
+    public static class TermsOfService
+    {
+        public const string Accepted = "termsAccepted";
+    }
+
+    public static class Ads
+    {
+        public const string Filename = Paths.AdsFileName;
+        public const string ChallengeCount = "challenge_count";
+        public const string ChallengeCountUntil = "challenge_count_until";
+
+        /// In the account's file, which follows the player.
+        public const string HasDoneIAP = "has_done_IAP";
+
+        public static string PlacementCooldown(string placement) => $"placement_cooldown_{placement}";
+    }
+
+    public static class Analytics
+    {
+        public const string Filename = Paths.AnalyticsFilename;
+        public const string CurrentSeasonPass = "season_pass_id";
+        public const string NewUserSeasonPass = "new_user_season_pass_id";
+        public const string NewUserSeasonPassEnrolled = "new_user_season_pass_enrolled";
+        public const string InviteLink = "invite_link_uri";
+        public const string IsInviteLinkSaved = "is_invite_link_saved";
+    }
+
+    public static class Nurture
+    {
+        public const string FileName = "NurtureConfiguration";
+        public const string IsDesignRewardMaxWaterShownKey = "IsDesignRewardMaxWaterShown";
+        public const string HasSproutPopupShownKey = "HasSproutPopupShown";
+        public const string HasSproutBeenSharedKey = "HasSproutBeenShared";
+        public const string LastShownRequestExpiredKey = "lastShownNurtureRequestExpiredID";
+
+        public static string SeedPackSeen(int plant) => $"SeedPackSeen_{plant}";
+    }
+
+    /// By their ids.
+    public static class Achievements
+    {
+        public const string FileName = "Achievements";
+    }
+
+    /// <inheritdoc cref="Achievements"/>
+    public static class Titles
+    {
+        public const string FileName = "PendingTitles";
+    }
+
+    public static class Settings
+    {
+        public const string FileName = "GameSettings";
+        public const string IsAdConsentGrantedKey = "IsCPRAConsentGranted";
+        public const string IsGDPRShownKey = "IsGDPRShown";
+        public const string IsGDPRGrantedKey = "IsGDPRGranted";
+    }
+
+    /// Of the device, whoever plays.
+    public static class Debug
+    {
+        public const string TimeOffset = "time_offset";
+        public const string EndlessOfferUseMockStatus = "endless_offer_use_mock_status";
+        public const string EndlessOfferUseMockClaim = "endless_offer_use_mock_claim";
+        public const string ForceTopDesignPopup = "force_top_design_popup";
+    }
+
+    /// What the player has seen and learned. Flows of the tutorial have flags of their own names beside these, and may set others.
+    public static class NUFFlags
+    {
+        public const string FileName = "nuf_persistentkeys";
+        public const string FinishedNUFOnRails = "finishedNUFOnRails";
+        public const string HasVotedOnce = "hasVotedOnce";
+        public const string StoreBadgeEnabled = "storeBadgeEnabled";
+        public const string InboxBadgeEnabled = "inboxBadgeEnabled";
+        public const string AllNUFChallengesComplete = "allNUFChallengesComplete";
+        public const string FirstPreviewTooltip = "firstPreviewTooltip";
+        public const string MaxPreviewTooltip = "maxPreviewTooltip";
+        public const string RequirementTooltip = "requirementTooltip";
+        public const string FirstRequirementPlaced = "firstRequirementPlaced";
+        public const string FirstItemPurchased = "nufItemPurchased";
+        public const string NUFZeroOptionalLoss = "NUFZeroOptionalLoss";
+        public const string MigratedOldChallenges = "MigratedOldChallenges";
+        public const string ClaimedWelcomeBundle = "claimedWelcomeBundle";
+        public const string ClaimedDailyReward = "claimedDailyReward";
+        public const string ClaimedSeasonPassReward = "claimedSeasonPassReward";
+        public const string HasClaimedAchievement = "hasClaimedAchievement";
+        public const string HasTakenSeriesPrize = "hasTakenSeriesPrize";
+        public const string HasReadResult = "hasReadResult";
+        public const string HasSelfFiltered = "hasSelfFiltered";
+        public const string HasOpenedMyNursery = "hasOpenedMyNursery";
+        public const string HasSeenNurtureWelcomePopup = "hasSeenNurtureWelcomePopup";
+        public const string HasSeenWateringCanTutorial = "hasSeenWateringCanTutorial";
+        public const string HasUsedNurtureBoost = "hasUsedNurtureBoost";
+        public const string SeriesIntroPopupViewed = "seriesIntroPopupViewed";
+        public const string SeriesFinishedPopupViewed = "seriesFinishedPopupViewed";
+        public const string HasStartedNUFAnalytics = "hasStartedNUFAnalytics";
+        public const string HasSeenSelectionScreen = "hasSeenSelectionScreen";
+
+        /// Under the name of an older hint.
+        public const string HasSeenDuplicateSeedPack = "hasSeenDuplicateWaterTutorial";
+
+        public const string HasSeenInitialCommoditiesPopup = "hasSeenInitialCommoditiesPopup";
+        public const string HasSeenItemSet = "hasSeenItemSet";
+        public const string SeasonPassNUFTutorialPopupShown = "seasonPassNUFTutorialPopupShown";
+        public const string FirstTitleTooltipShown = "firstTitleTooltip";
+        public const string ViewedFirstSignIn = "viewedFirstSignIn";
+        public const string CompletedFirstSignIn = "completedFirstSignIn";
+
+        public static string ChallengeCompleted(string challenge) => $"{challenge}_Completed";
+    }
+}
