@@ -242,16 +242,24 @@ public partial class NurseryPlayTests : PlayingTest
         Assert.NotEmpty(TakeErrors());
     }
 
-    [Fact]
-    public void The_lesson_plants_one_seed_and_keeps_those_of_further_boxes()
+    [Theory]
+    [InlineData(0), InlineData(8)]
+    public void The_lesson_plants_one_seed_and_keeps_those_of_further_boxes(double secondsUntilAnswer)
     {
+        using var line = BeginOnBadLine();
         Own("7_1001", 2);
         var lesson = new NUFFlow();
         lesson.LoadData(LocalStorage.ParseJsonDictionary("""{"name": "NUFNurturePrimary", "steps": [{"completion": "ItemSelected"}]}"""));
         NUFManager.SetDisableNUF(false);
         Engine.Get<NUFManager>()!.StartFlow(lesson, force: true);
         _ = Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes(force: true);
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("/start", secondsUntilAnswer);
         Tap("Grow");
+        Until(static () => Canvas.IsTopPopup<NurtureProgressPopup>());
+        // The second box waits until he has looked at his plant.
+        Frames(240);
+        Assert.Equal(nameof(NurtureProgressPopup), Canvas.TopPopup!.Name);
+        Canvas.CloseCurrentPopup();
         Tap("Claim");
         Until(static () => !Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
         Assert.Equal((1, 1), (Nursery.InProgressCount, PacksOnServer().Count));

@@ -191,8 +191,19 @@ public partial class NurtureSeedPackBoxManager : Component
 
     public static bool ShouldAddToBoxQueue() => CanvasManager.Top?.Name is nameof(NurtureSeedPackBoxPopup) or "OneTreePlantedPurchasePopup";
 
+    /// A new player has just planted what was in the first box. The others wait until he has seen it bloom, or has closed it.
     public void Dequeue()
     {
-        if (boxQueue.TryDequeue(out var next)) CanvasManager.Instance?.OpenPopup<NurtureSeedPackBoxPopup>(next);
+        if (IsPlanting || CanvasManager.Top?.Name is nameof(NurtureProgressPopup)) Run(DequeueAfterPlant());
+        else if (boxQueue.TryDequeue(out var next)) CanvasManager.Instance?.OpenPopup<NurtureSeedPackBoxPopup>(next);
     }
+
+    IEnumerator DequeueAfterPlant()
+    {
+        yield return Wait.While(static () => IsPlanting || CanvasManager.Instance is { IsAnyPopupToCome: true });
+        Dequeue();
+    }
+
+    /// The plant puts away all that is open as it comes.
+    static bool IsPlanting => Engine.Get<NurtureManager>() is { IsGrowPending: true };
 }

@@ -68,7 +68,7 @@ public class NurtureSeedPackBoxPopup : Panel
         if (given.BoxCMSData.Color is { } card) box.ForEach(side => side.Card = Gradient.Parse(card));
         UpdateSeedPackView(first);
         multiSeedPack3dLayout.SetData(new NurtureMultiSeedPack3dLayout.Data(View, [.. given.NurtureIds]));
-        isPlanted = NUFManager.IsActive(FirstPlanting) && manager is { InProgressCount: 0, IsGrowPending: false };
+        isPlanted = NUFManager.IsActive(FirstPlanting) && manager is { AllProgressCount: 0, IsGrowPending: false };
         claimLabel.Text = isPlanted ? StringConstants.Nurture.Grow : StringConstants.Claim;
         exchangeLayout.SetData(first);
         SetAnalytics(first);
