@@ -11,7 +11,8 @@ public partial class DesignView
     /// Metres above the ground. What is talked about stands higher than the rest.
     const float Low = 0.7f, Lifted = 1.7f;
 
-    /// One tag on another hides what something costs, which is worse than half an icon. One on an open place takes its taps.
+    /// One tag on another hides what something costs, which is worse than half an icon. One on an open place takes its taps,
+    /// and one below the count of wishes can't be read.
     const float Worse = 4, Worst = 20;
 
     /// What an open place keeps free for a finger, however small it is drawn.
@@ -110,6 +111,7 @@ public partial class DesignView
         ];
         List<Rect> open = [.. ActiveIcons.Where(static icon => icon.GetVisibility())
             .Select(static icon => Around(icon.Rectangle.LocalPosition, icon.IsPulsing ? icon.Rectangle.Size : new(FingerRoom)))];
+        List<Rect> over = [.. additionalShapes.Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
         List<Rect> inSight = [];
         if (putBack.Place is { } left)
             Put(putBack.Rectangle, Icons[left.SpawnerIndex].Rectangle.LocalPosition,
@@ -153,7 +155,7 @@ public partial class DesignView
         {
             var room = Vector2.Max(Vector2.Zero, (new Vector2(priceTagLayer.Width, priceTagLayer.Height) - size) / 2);
             tag.LocalPosition = ways.Select(way => Vector2.Clamp(near + way, -room, room))
-                .MinBy(at => Covered(taken, at, size) + Worse * Covered(inSight, at, size) + Worst * Covered(open, at, size)
+                .MinBy(at => Covered(taken, at, size) + Worse * Covered(inSight, at, size) + Worst * (Covered(open, at, size) + Covered(over, at, size))
                     + Nearer * Vector2.Distance(at, near) + Astray * (about is { } thing ? MathF.Max(0, Between(Around(at, size), thing) - Beyond) : 0));
             if (isSeen) inSight.Add(Around(tag.LocalPosition, size));
         }
