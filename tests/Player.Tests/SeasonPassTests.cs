@@ -48,6 +48,10 @@ public class SeasonPassTests : PlayingTest
         Until(() => claiming.IsCompleted);
         Assert.Equal(diamonds - Price + 250, Diamonds);
         Until(static () => Eyes.Find(StringConstants.Claim)?.Above<SeasonPassRewardLayout>() is { IsClaimed: false }, "only what is left is called claim");
+
+        var thing = popup.Object.AllBelow<SeasonPassRewardLayout>().First(static step => step.IsClaimable && step.Reward.IsItem());
+        var worth = thing.Object.Below<Pill>()!;
+        Assert.True(worth.Object.IsActive && worth.Object.Above<CanvasGroup>() is { Alpha: 0 }, "its worth makes way for its name");
     }
 
     /// The picture of the beam is far higher than what one sees of it.
