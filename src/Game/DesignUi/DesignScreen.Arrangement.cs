@@ -81,9 +81,12 @@ public partial class DesignScreen
         double seconds = isDivided ? 0 : SlideSeconds;
         (isPickerOpen, isDivided) = (isOpen, false);
         designView.SetFrame(framed = Covered, seconds);
-        Tweens.Kill(header.Purse.Object);
-        // Without the picker beside it, it has the window's corner.
-        header.Purse.SlideToX(IsWide && !isOpen ? Beside : 0, seconds).Ease(Ease.InOutCubic);
+        // Without the picker beside them, they have the window's corner.
+        foreach (var corner in (Rectangle[])[header.Purse, designView.Tokens])
+        {
+            Tweens.Kill(corner.Object);
+            corner.SlideToX(IsWide && !isOpen ? Beside : 0, seconds).Ease(Ease.InOutCubic);
+        }
         Tweens.Kill(pickerSheet.Object);
         // Friends may look over its edge.
         pickerSheet.SlideToY(isOpen ? 0 : -bottomContainer.Height - Fence, seconds).Ease(isOpen ? Ease.OutCubic : Ease.InCubic);

@@ -49,6 +49,9 @@ public partial class DesignView
     /// Where tokens are counted.
     readonly Shape coopShape = null!;
 
+    /// The counter of tokens, which hangs below the purse.
+    public Rectangle Tokens => coopAnimator.Corner;
+
     void PlaceIcons(Camera camera)
     {
         separator.Shapes.Clear();

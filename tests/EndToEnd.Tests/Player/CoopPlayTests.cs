@@ -710,6 +710,17 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
+    public void In_a_wide_window_tokens_are_counted_at_its_edge_and_beside_an_open_picker()
+    {
+        Canvas.Layers.Canvas.OwnSize = (1600, 900);
+        EnterGarden();
+        var counter = Scene.All<SideCoopCounter>().Single().Rectangle;
+        Until(() => Math.Abs(counter.WorldArea.XMax - 1600) < 1);
+        Engine.Get<DesignManager>()!.SelectSpawner(Design.SceneData.Spawners.First(static slot => slot.ShowIcon), doubleTap: false, logUndo: true);
+        Until(() => Math.Abs(counter.WorldArea.XMax - Scene.All<SelectionPanel>().Single().Rectangle.WorldArea.XMin) < 20);
+    }
+
+    [Fact]
     public void A_place_shows_its_token_until_something_of_the_players_own_stands_there()
     {
         EnterGarden();

@@ -24,6 +24,9 @@ public class DesignViewCoopAnimator : Layout
 
     public bool IsCounting => sideCoopCounter.Object.ActiveSelf;
 
+    /// What the counter slides out of.
+    public Rectangle Corner => sideCoopCounter.Object.Parent!.Rectangle!;
+
     public override void OnCreate()
     {
         this.Listen(DesignEvent.OnPlayEntryAnimationCompleted, PlayEntry, whileEnabled: true);
