@@ -11,6 +11,9 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
 {
     static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(2), betweenDeeds = TimeSpan.FromSeconds(20);
 
+    /// Whoever answers the player now doesn't wait until all is told that fell due while he was away.
+    static readonly TimeSpan inTime = TimeSpan.FromMinutes(5);
+
     /// Nobody plans further ahead. What lies beyond was planned while the clock was wrong.
     static readonly TimeSpan furthest = TimeSpan.FromDays(4);
 
@@ -102,7 +105,10 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
         using (var transaction = data.Begin())
         {
             var (id, next) = data.One(
-                $"SELECT Id, Kind, Neighbour, Due, About FROM Intentions WHERE Player = {player} AND Due <= {clock.Now} ORDER BY Due, Id LIMIT 1",
+                $"""
+                SELECT Id, Kind, Neighbour, Due, About FROM Intentions WHERE Player = {player} AND Due <= {clock.Now}
+                ORDER BY Due < {clock.Now - inTime}, Due, Id LIMIT 1
+                """,
                 static row => (row.GetInt64(0), new Intention(row.GetString(1), row.GetInt32(2), row.GetDateTime(3), row.TextOrNull(4))));
             if (next is null) return false;
             data.Run($"DELETE FROM Intentions WHERE Id = {id}");

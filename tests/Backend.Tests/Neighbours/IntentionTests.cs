@@ -5,18 +5,35 @@ using Microsoft.AspNetCore.Routing;
 
 public class IntentionTests : ServerTest
 {
-    const string Harvest = "bring honey";
+    const string Harvest = "bring honey", Answer = "say yes";
 
-    int jars;
+    int jars, answers;
 
     protected override void AddRoutes(IEndpointRouteBuilder server)
     {
         server.Intentions.Add(Harvest, (_, _) => jars++);
+        server.Intentions.Add(Answer, (_, _) => answers++);
         server.Post("bees", static call =>
         {
             Intentions.Plan(call, Harvest, Neighbour.All[0].Id, after: TimeSpan.FromDays(30));
             return Response.Success();
         });
+        server.Post("question", static call =>
+        {
+            Intentions.Plan(call, Answer, Neighbour.All[0].Id, after: TimeSpan.Zero);
+            return Response.Success();
+        });
+    }
+
+    [Fact]
+    public void Whoever_was_away_for_days_is_answered_before_he_hears_of_them()
+    {
+        var guest = NewGuest();
+        Assert.Null(guest.Post<StringResponse>("bees", null).Error);
+        Server.Clock.Ahead += TimeSpan.FromDays(6);
+        Assert.Null(guest.Post<StringResponse>("question", null).Error);
+        Assert.True(Server.Intentions.Act(guest.PlayerId));
+        Assert.Equal((1, 0), (answers, jars));
     }
 
     [Fact]
