@@ -33,6 +33,27 @@ public sealed class VotingTests : PlayingTest
         Assert.Equal(Coins, purse.CoinCount);
     }
 
+    /// The tap that leads on may be followed by one elsewhere.
+    [Fact]
+    public void Gardens_that_are_only_coming_into_sight_take_no_vote()
+    {
+        var screen = Show<VoteScreen>();
+        Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
+        Until(() => screen.CanVote);
+        var gardens = screen.Object.AllBelow<VoteLayout>().ToList();
+        var judged = gardens[1].Data;
+        Finger.Tap(gardens[0]);
+        Frames(60);
+        Finger.Tap(gardens[0]);
+        Until(() => gardens[1].Data != judged && gardens[1].IsReady);
+        Frames(3);
+        Finger.Tap(gardens[1]);
+        Assert.Single(Engine.Get<VoteManager>()!.Votes!);
+        Until(() => screen.CanVote);
+        Finger.Tap(gardens[1]);
+        Assert.Equal(2, Engine.Get<VoteManager>()!.Votes!.Count);
+    }
+
     /// Such as a neighbour who has just said yes.
     [Fact]
     public void Whoever_looks_at_somebody_after_a_vote_goes_on_judging_afterwards()

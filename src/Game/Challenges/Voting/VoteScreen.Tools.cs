@@ -19,6 +19,6 @@ public partial class VoteScreen
         var entry = await manager.FetchEntryDetails(id);
         if (!this.Exists() || !Object.IsActive) return;
         foreach (var layout in (VoteLayout[])[upper, lower]) layout.SetData(new VoteLayout.LayoutData(entry, owner));
-        equalButton.Interactable = false;
+        SetEnabled(false);
     }
 }

@@ -34,10 +34,13 @@ public partial class VoteScreen : Panel
     /// Between a vote and the next pair nobody leaves by accident.
     bool isBackDisabled;
 
+    /// Both gardens have come, or are popping in.
+    bool isPairShown;
+
     /// The player has gone to look at somebody meanwhile, and nothing moves on by itself any more.
     bool isInterrupted;
 
-    /// Both gardens are there.
+    /// Both gardens are there, and whole: nobody judges what he hasn't seen.
     public bool CanVote => equalButton.Interactable;
 
     static VoteManager? Manager => Engine.Get<VoteManager>();
@@ -103,9 +106,9 @@ public partial class VoteScreen : Panel
             Resume();
             return;
         }
-        if (isBackDisabled || CanVote || !upper.IsReady || !lower.IsReady) return;
-        SetEnabled(true);
-        voteScreenAnimation.AnimateLayoutsIn();
+        if (isBackDisabled || isPairShown || !upper.IsReady || !lower.IsReady) return;
+        isPairShown = true;
+        voteScreenAnimation.AnimateLayoutsIn(() => SetEnabled(true));
         // Whoever comes back to a pair has waited for it once.
         if (!loadTimer.IsRunning || upper.Data is not VoteLayout.LayoutData { Entry: var entry }) return;
         loadTimer.Stop();
@@ -137,6 +140,7 @@ public partial class VoteScreen : Panel
         upper.ToggleEntryButton(enabled);
         lower.ToggleEntryButton(enabled);
         equalButton.Interactable = enabled;
+        isPairShown &= enabled;
     }
 
     public void OnEqualButtonPressed() => Vote(null, EqualPlace);

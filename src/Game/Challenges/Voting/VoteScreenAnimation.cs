@@ -38,17 +38,17 @@ public class VoteScreenAnimation : Component
         spinnerSequence = petalSpinner.AnimateOutAndStop().With(this);
     }
 
-    public void AnimateLayoutsIn()
+    /// `onComplete` comes once both can be seen whole.
+    public void AnimateLayoutsIn(Action onComplete)
     {
         SignalLoaded();
         animateInSequence = new Sequence().With(this).Insert(0, equalButtonCanvasGroup.FadeTo(1, FadeSeconds));
         for (int i = 0; i < layouts.Count; i++) animateInSequence.Insert(i * SecondsBetweenLayouts, layouts[i].Animation.AnimateIn());
+        animateInSequence.Append(onComplete);
     }
 
     public void DisplayUsersAndScoresAndWait(Action onComplete)
     {
-        // Whoever votes while they still pop in sees them whole.
-        animateInSequence?.Complete();
         equalButtonCanvasGroup.FadeTo(0, FadeSeconds).With(this);
         foreach (var layout in layouts) layout.ShowUser();
         waitSequence = new Sequence().With(this).AppendWait(SecondsOfOwners)
