@@ -354,6 +354,18 @@ public class ReasonPlayTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is { IsAnimating: false });
     }
 
+    /// The seventh day brings it.
+    [Fact]
+    public void A_tree_among_the_days_gifts_is_planted_above_them()
+    {
+        UntilJoined();
+        ReachLevel(3);
+        NUFManager.SetDisableNUF(true);
+        var gifts = ShowGifts(static gifts => gifts.DailyRewardData, fetched: 6);
+        Until(static () => Canvas.TopPopup?.Get<OneTreePlantedPurchasePopup>() is not null);
+        Assert.True(gifts.IsOpen);
+    }
+
     [Fact]
     public void A_tree_from_a_bundle_is_planted_once_the_bundle_is_put_away()
     {

@@ -64,13 +64,23 @@ public class OTPManager : Component
             if (pushPopup) canvas.PushPopup<OneTreePlantedPurchasePopup>(status);
             else
             {
-                // After whatever else has something to say.
                 isPurchaseWaiting = true;
-                canvas.QueuePopup<OneTreePlantedPurchasePopup>(status, _ => isPurchaseWaiting = false);
+                await Wait.While(static () => IsTopBusy);
+                if (!this.Exists()) return;
+                // Where nothing is open, others that wait may come first.
+                if (canvas.PopupCount == 0) canvas.QueuePopup<OneTreePlantedPurchasePopup>(status, _ => isPurchaseWaiting = false);
+                else
+                {
+                    isPurchaseWaiting = false;
+                    if (UserTrees > 0) canvas.OpenPopup<OneTreePlantedPurchasePopup>(status);
+                }
             }
         }
         catch (Exception exception) { Log.LogException(exception); }
     }
+
+    /// Something is on its way there, or seeds that were won with the tree are looked at.
+    static bool IsTopBusy => CanvasManager.Instance?.TopPopup?.Get<Panel>() is NurtureSeedPackBoxPopup or { IsAnimating: true };
 
     /// Once the server answers again.
     public async void OfferLater()
