@@ -27,7 +27,7 @@ public sealed class NoLineTests : PlayingTest
             {
                 Complete(Engine.Get<EndlessOfferManager>()!.FetchProgress());
                 Canvas.OpenPopup<EndlessOfferPopup>(Engine.Get<EndlessOfferManager>()!.GetVisibleEndlessOffers()[0]);
-            }, static () => Tap("Free")),
+            }, static () => Tap("FREE")),
             new("the big present", "login-rewards/claim", static _ =>
             {
                 var gifts = Engine.Get<LoginRewardManager>()!;

@@ -213,7 +213,7 @@ public class ReasonPlayTests : PlayingTest
         Canvas.OpenPopup<EndlessOfferPopup>(offer);
         Until(static () => Canvas.TopPopup?.Get<EndlessOfferPopup>() is { IsAnimating: false });
         int before = Coins;
-        Tap("Free");
+        Tap("FREE");
         Until(() => offer.NextReward == 1 && Coins > before);
         UntilArrived();
     }
@@ -232,7 +232,7 @@ public class ReasonPlayTests : PlayingTest
         var purse = Canvas.FindUITarget("currencyButton")!.Get<CurrencyButton>()!;
         int coins = Coins;
         (line.HoldsUpOnce, line.HoldUpSeconds) = ("endless-offer/claim", 100);
-        Tap("Free");
+        Tap("FREE");
         Tap("purse");
         Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false });
         if (isBackInTime) GoBack();

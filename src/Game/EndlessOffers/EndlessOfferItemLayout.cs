@@ -61,7 +61,8 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
 
     void ShowPrice(LineItem price)
     {
-        foreach (var label in costText) label.Text = price.IsDefault ? StringConstants.Free : TextFormat.CurrencyFormatLong(price.c);
+        string text = price.IsDefault ? StringConstants.Free.ToUpper(TextFormat.GetCurrentCulture()) : TextFormat.CurrencyFormatLong(price.c);
+        foreach (var label in costText) label.Text = text;
         foreach (var treasure in costKind)
         {
             treasure.SetActive(!price.IsDefault);
@@ -98,7 +99,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
     /// What lies on it pops, one after the other.
     public Sequence GetItemRewardAnimationSequence()
     {
-        var sequence = new Sequence();
+        var sequence = new Sequence().Insert(0, () => infoButton.ActiveSelf = false);
         foreach (var (i, reward) in rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>().Index())
             sequence.Insert(i * RewardsApart, reward.AnimateClaimed());
         return sequence;

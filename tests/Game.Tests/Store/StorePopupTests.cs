@@ -187,7 +187,7 @@ public class StorePopupTests : PlayingTest
         Top<BundleInfoPopup>().OnPricePillPressed();
         Tap(StringConstants.NotNow);
         Top<BundleInfoPopup>().OnPricePillPressed();
-        Tap(StringConstants.Yes);
+        Tap("YES");
         Until(() => Diamonds == diamonds - 1000);
     }
 

@@ -88,7 +88,7 @@ public class BundleInfoPopup : Panel
         {
             Title = StringConstants.Confirm,
             Details = TextFormat.SpendDiamondsForCollection(bundle.Costs, bundle.DisplayName),
-            AcceptButton = StringConstants.Yes,
+            AcceptButton = StringConstants.Yes.ToUpper(TextFormat.GetCurrentCulture()),
             CancelButton = StringConstants.NotNow,
             OnAccept = OnYesPressed,
         });

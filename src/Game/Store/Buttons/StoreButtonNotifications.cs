@@ -39,7 +39,7 @@ public class StoreButtonNotifications : Layout
     {
         base.SetData(data);
         titleLabel.Text = StringConstants.Settings.TurnOnNotifications;
-        pricePill.Set(StringConstants.Yes);
+        pricePill.Set(StringConstants.Yes.ToUpper(TextFormat.GetCurrentCulture()));
         SetClaimed(!IsNeeded);
     }
 
