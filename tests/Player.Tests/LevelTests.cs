@@ -210,6 +210,26 @@ public class LevelTests : PlayingTest
     }
 
     [Fact]
+    public void What_a_level_brings_is_unpacked_also_when_it_comes_while_the_player_reads_something_else()
+    {
+        using var line = BeginOnBadLine();
+        UntilJoined();
+        (line.HoldsUpOnce, line.HoldUpSeconds) = ("player-xp/level-up", 5);
+        Gain(150);
+        Until(static () => Levels.CanLevelUp);
+        Canvas.Transition(Screens.LandingScreen);
+        StageTest.Frames(300);
+        Assert.Equal("2", Shown());
+        Finger.Tap(Eyes.Find(StringConstants.Continue)!);
+        StageTest.Frames(60);
+        Canvas.OpenPopup<SettingsPopup>();
+        Until(static () => GlobalData.UserData!.Inventory!.GetOwnedLineItems(Table.SeedPackBox).Count > 0);
+        Frames(30);
+        Canvas.CloseCurrentPopup();
+        Until(static () => CanvasManager.Top?.Name == nameof(NurtureSeedPackBoxPopup));
+    }
+
+    [Fact]
     public void A_level_that_the_server_fails_to_grant_is_asked_for_again()
     {
         Run($"CREATE TRIGGER Trouble BEFORE INSERT ON Levels BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");

@@ -147,10 +147,15 @@ public partial class UserLevelManager : Component
         GlobalData.UserData?.Inventory?.ApplyTransaction(gained.Rewards, raiseEvent: false, saveFlags: gained.NewLevel > LastWithoutMarks);
         EventManager.Invoke(GameEvent.OnPlayerLevelUp, gained.NewLevel);
         EventManager.Invoke(AnalyticsEvent.OnLevelUp, gained);
-        if (CanLevelUp || CanvasManager.Instance?.IsAnyPopupToCome != false) return;
-        // Whoever had read of the level before it was granted has what it brings from now on.
+        if (!CanLevelUp && CanvasManager.Instance?.PopupData<LevelUpPopupData>().Any() == false) _ = HandOver();
+    }
+
+    /// Whoever had read of the level before it was granted has what it brings from now on. What is to be opened waits until he reads nothing else.
+    async Task HandOver()
+    {
         EventManager.Invoke(GameEvent.SyncWithInventory);
-        _ = Unpacking.Open(Unpacking.GetPacked(GlobalData.UserData?.Inventory));
+        await Wait.While(static () => CanvasManager.Instance is { IsAnyPopupToCome: true });
+        if (this.Exists()) await Unpacking.Open(Unpacking.GetPacked(GlobalData.UserData?.Inventory));
     }
 
     /// Shows the levels that wait, the lowest first: of popups that are queued together, the last one opens before the others.
