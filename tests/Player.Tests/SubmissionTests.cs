@@ -586,10 +586,11 @@ public sealed class SubmissionTests : PlayingTest
         }
         foreach (int id in missed) EnterElsewhere(id);
         Until(static () => LeadsToSeries);
-        SetHeight(1624);
-        Until(static () => !LeadsToSeries);
+        Canvas.TopScreen!.Below<SeriesAvailableButton>()!.GoToSeriesChallenge();
+        Assert.False(LeadsToSeries);
+        Canvas.TopScreen!.Get<ChallengeFeedScreen>()!.Refresh();
+        Assert.True(LeadsToSeries);
 
-        SetHeight(600);
         Show<LeaderboardsScreen>();
         EnterElsewhere(next.Id);
         Show<ChallengeFeedScreen>();

@@ -23,6 +23,8 @@ public class SeriesAvailableButton : Layout
     /// It has a series to lead to, and hasn't been hidden.
     public bool IsDue => series is not null;
 
+    public bool LeadsTo(SeriesData? other) => IsDue && series!.Equals(other);
+
     public override void SetData(object? data)
     {
         slide?.Kill();
@@ -42,6 +44,9 @@ public class SeriesAvailableButton : Layout
         slide?.Kill();
         slide = root.Object.SlideToY(TargetPosition + height, Duration).Ease(Ease.OutQuint).Delay(Delay).OnStart(() => root.Object.ActiveSelf = true).With(this);
     }
+
+    /// Until it is shown again.
+    public void StepAside() => Show(StartingPosition - TargetPosition);
 
     public void Hide()
     {

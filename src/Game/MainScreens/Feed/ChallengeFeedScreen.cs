@@ -26,9 +26,6 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     /// What happened meanwhile is looked up as soon as somebody sees it.
     bool wasOutOfTouch;
 
-    /// It is announced once a visit.
-    SeriesData? announced;
-
     /// For developers: every challenge there is, as if it were open.
     bool showAll;
 
@@ -80,7 +77,6 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     {
         base.OnDisable();
         DebugMenu.Remove(ShowAllPath);
-        announced = null;
         Engine.Get<DesignManager>()?.StopEntering();
     }
 
@@ -197,19 +193,17 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     {
         seriesButton.Pressed = () => ChallengeFeedScroller.ScrollToChallenge(SeriesIndex);
         seriesButton.Rectangle.AnchoredPosition = new(0, ScreenFrame.FooterHeight + Gap / 2);
-        if (Series is { } series && series.Equals(announced)) return;
-        seriesButton.SetData(announced = Series);
+        // What stands there already doesn't slide in anew.
+        if (!seriesButton.LeadsTo(Series)) seriesButton.SetData(Series);
     }
 
-    /// Where the feed rests it stands on a picture, and covers neither names nor buttons.
-    /// Whoever has its card in sight, or reads what another one asks for, needs it no more.
+    /// Where the feed rests it stands on a picture, and covers neither names nor buttons. Whoever reads what a garden asks for has it out of his way.
     void PlaceSeriesButton()
     {
-        float footer = container.ViewRect.YMax - ScreenFrame.FooterHeight, end = footer - Gap / 2, start = end - seriesButton.Rectangle.Height;
+        float end = container.ViewRect.YMax - ScreenFrame.FooterHeight - Gap / 2, start = end - seriesButton.Rectangle.Height;
         var covered = Enumerable.Range(0, container.Count).Where(i => container[i] is ChallengeData).Select(container.GetRect)
             .FirstOrDefault(card => card.Y < end && card.YMax > start);
-        bool isFound = SeriesIndex is >= 0 and var index && container.GetRect(index).Center.Y > footer;
-        if (!isFound || covered.Height > ChallengeLayout.GetFoldedHeight(covered.Width)) seriesButton.Hide();
+        if (covered.Height > ChallengeLayout.GetFoldedHeight(covered.Width)) seriesButton.StepAside();
         else seriesButton.Show(covered.Height > 0 ? MathF.Max(0, end + Gap / 4 - covered.Y - ChallengeLayout.GetPictureHeight(covered.Width)) : 0);
     }
 
