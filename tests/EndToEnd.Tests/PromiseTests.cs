@@ -88,6 +88,9 @@ public class PromiseTests : StageTest
 
         // ---- reasons to come by ----
         new("notif_opt_in_diamond_reward_amount", "250", 250, static () => Configs.NotifOptInDiamondRewardAmount, () => Achieve(1005)),
+        // Where none is set, the achievement promises its own.
+        new("notif_opt_in_diamond_reward_amount", "0", Prices.ForListening.Quantity,
+            static () => Configs.NotifOptInDiamondRewardAmount > 0 ? 0 : Prices.ForListening.Quantity, () => Achieve(1005)),
         new("connect_reward", "[{'t':1,'id':1,'c':70}]", 70, static () => TransactionUtilities.ToLineItems(Configs.ConnectReward)[0].c, () => Achieve(1009)),
         new("sync_contacts_reward", """[{"t":1,"id":1,"c":80}]""", 80,
             static () => TransactionUtilities.ToLineItems(Configs.SyncContactsReward)[0].c, () => Achieve(1010)),

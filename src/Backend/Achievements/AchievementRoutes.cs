@@ -59,8 +59,8 @@ static class AchievementRoutes
     /// Some are promised in other places of the game, too, and by the settings.
     static IEnumerable<LineItemAdjustmentDto> RewardsOf(Call call, Achievement achievement) => achievement.Type switch
     {
-        AchievementTypes.NotificationOptIn =>
-            [Goods.Diamonds(Math.Max(0, ConfigurationRoutes.Find(call, "notif_opt_in_diamond_reward_amount", achievement.Reward.Quantity)))],
+        AchievementTypes.NotificationOptIn when ConfigurationRoutes.Find(call, "notif_opt_in_diamond_reward_amount", 0) is > 0 and var amount =>
+            [Goods.Diamonds(amount)],
         AchievementTypes.ExternalSignIn => ConfigurationRoutes.ReadRewards(call.Data, "connect_reward"),
         AchievementTypes.ContactsIntegration => ConfigurationRoutes.ReadRewards(call.Data, "sync_contacts_reward"),
         _ => [achievement.RewardAt(call.Now)],
