@@ -24,7 +24,12 @@ public class FeedTeams : Component
     public override void OnCreate()
     {
         this.Listen(NUFEvent.OnCoopTooltipReminder, () => { if (Manager is { IsUsable: true }) Unfold(true); });
-        this.Listen(GameEvent.OnCoopEventEnded, () => Unfold(AreUnfolded && Event?.IsAnyTeamClaimable == true));
+        this.Listen(GameEvent.OnCoopEventEnded, () =>
+        {
+            Unfold(AreUnfolded && Event?.IsAnyTeamClaimable == true);
+            // The way to them may go, too.
+            Fit();
+        });
         this.Listen(GameEvent.OnCoopStateUpdated, OnNews, whileEnabled: true);
         this.Listen(UIEvent.OnCoopWelcomePopupClosed, () => Unfold(true), whileEnabled: true);
         this.Listen(UIEvent.OnCoopInvitationAccepted, () => Unfold(true), whileEnabled: true);
