@@ -11,6 +11,6 @@ public class MessageHeader : Layout<MailData>
         stamp.SetMail(mail);
         headlineLabel.Text = MailUtils.GetTemplateData(mail)?.Headline ?? "";
         titleLabel.Text = MailUtils.GetTitle(mail, showScore: false);
-        dateLabel.Text = $"{TextFormat.GetMessageDate(Time.ToDateTime(mail.Start))}, {TextFormat.GetMessageTime(Time.ToDateTime(mail.Start))}";
+        dateLabel.Text = TextFormat.GetMessageDateAndTime(Time.ToDateTime(mail.Start));
     }
 }

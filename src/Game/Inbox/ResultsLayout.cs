@@ -12,7 +12,7 @@ public class ResultsLayout : Layout<MailData>
 
     readonly AnimatedResultsImage resultsImage = null!;
     readonly ResultsLayoutAnimation resultsLayoutAnimation = null!;
-    readonly Label scoreLabel = null!, scoreCommentLabel = null!, nameLabel = null!, locationLabel = null!;
+    readonly Label scoreLabel = null!, scoreCommentLabel = null!, headlineLabel = null!, nameLabel = null!, locationLabel = null!;
     readonly ChallengeTypeTag typeTag = null!;
     readonly SceneObject share = null!;
     readonly SponsorGroup sponsorGroup = null!;
@@ -36,8 +36,9 @@ public class ResultsLayout : Layout<MailData>
         share.ActiveSelf = NUFManager.NUFComplete;
         sponsorGroup.SetData(ChallengeUtils.GetSponsorData(challenge));
         AnalyticsUtils.SetUIAnalyticsMailSponsor(AnalyticsUtils.GetUIAnalyticsData(sponsorGroup.Object), mail);
+        headlineLabel.Text = MailUtils.GetTemplateData(mail)?.Headline ?? "";
         nameLabel.Text = challenge?.Name ?? "";
-        string date = TextFormat.GetMessageDate(Time.ToDateTime(mail.Start));
+        string date = TextFormat.GetMessageDateAndTime(Time.ToDateTime(mail.Start));
         locationLabel.Text = challenge is null ? date : $"{TextFormat.ToClimateLocationLabel(challenge)} · {date}";
         scoreLabel.Text = TextFormat.ToStarsScore(result.Score);
         var (letter, page) = (Object.Above<MessagePanel>(), Object.Above<ChallengeResultsLayout>());

@@ -128,6 +128,7 @@ public static partial class TextFormat
 
     public static string GetMessageDate(DateTime date) => date.ToString(Loc.GetFormatString("InboxDateString", "MMM dd"), GetCurrentCulture());
     public static string GetMessageTime(DateTime date) => date.ToString(Loc.GetFormatString("InboxTimeString", "HH:mm"), GetCurrentCulture());
+    public static string GetMessageDateAndTime(DateTime date) => $"{GetMessageDate(date)}, {GetMessageTime(date)}";
 
     /// Heads what is new in the nursery on that day.
     public static string ToNurseryDate(DateTime date) => (Time.DateTimeToday - date).Days switch
