@@ -8,7 +8,7 @@ public class ItemRewardAnimation : Component
     readonly SceneObject animationTransform = null!;
     readonly CanvasGroup imageCanvasGroup = null!;
 
-    /// Says how many there are, once they are the player's.
+    /// Comes once they are the player's, and may say how many there are.
     readonly SceneObject? badge;
 
     public float StartingScale { get; set; } = 0.7f;

@@ -49,7 +49,7 @@ public class LevelUpPopup : Panel
     void ShowRewards(List<LineItem> rewards)
     {
         Forget();
-        rewardContainer.Columns = rewards.Count > 4 ? 3 : Math.Max(rewards.Count, 1);
+        rewardContainer.Columns = rewards.Count == 4 ? 2 : Math.Clamp(rewards.Count, 1, 3);
         rewardsTitle.Text = rewards.Exists(LineItemUtils.IsItem) ? StringConstants.YouveUnlockedTheseItems : StringConstants.YouHaveEarned;
         rewardsTitle.Object.ActiveSelf = rewardContainer.Object.ActiveSelf = rewards.Count > 0;
         foreach (var reward in rewards)
