@@ -6,6 +6,10 @@ public class EffectsLayerScreenDim : Component
     const float Seconds = 0.6f;
 
     readonly CanvasGroup dimPanelCanvasGroup = null!;
+
+    /// What flies before the dark, and is lost with it.
+    readonly CanvasGroup particles = null!;
+
     readonly List<object> sources = [];
     Tween? fading;
     float goal;
@@ -37,7 +41,11 @@ public class EffectsLayerScreenDim : Component
         FadeTo(0);
     }
 
-    public override void OnUpdate() => dimPanelCanvasGroup.BlocksPointer = BlockInput;
+    public override void OnUpdate()
+    {
+        dimPanelCanvasGroup.BlocksPointer = BlockInput;
+        particles.Alpha = dimPanelCanvasGroup.Alpha / DimTarget;
+    }
 
     void FadeTo(float alpha)
     {

@@ -14,14 +14,15 @@ public class LastGiftTests : GameTest
         var popup = canvas.TopPopup!.Get<LoginRewardPopup>()!;
         var (last, dusk) = (popup.Items[^1], EffectsLayerController.Controller!.Object.Below<EffectsLayerScreenDim>()!);
         var (gift, place) = (last.Object.Below<ContentRaiser>()!, Finger.Middle(last.Object));
+        var fireworks = EffectsLayerController.Controller.GiftingTreeDaySevenParticles.Get<CanvasGroup>()!;
         var played = popup.Get<LoginRewardDailyAnimation>()!.OpenGift([new(Table.Currency, Currency.WateringCan, 1)], last);
         bool hasRisen = false;
         for (int i = 0; i < 600; i++)
         {
             Frames(1);
-            hasRisen |= gift.IsRaised && dusk.BlockInput;
+            hasRisen |= gift.IsRaised && dusk.BlockInput && fireworks.Alpha == 1;
         }
-        Assert.Equal((true, true, false, false), (hasRisen, played.IsCompleted, gift.IsRaised, dusk.BlockInput));
+        Assert.Equal((true, true, false, false, 0), (hasRisen, played.IsCompleted, gift.IsRaised, dusk.BlockInput, fireworks.Alpha));
         Assert.Equal(place, Finger.Middle(gift.Object));
     }
 
