@@ -7,6 +7,9 @@ public class EllipsisLabelAnimation : Layout
     string text = "";
     string[] texts = [];
 
+    /// For each number of dots.
+    public float Seconds { get; set; } = 1;
+
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -29,6 +32,6 @@ public class EllipsisLabelAnimation : Layout
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (text.Length > 0) label.Text = texts[(int)Loop.Now % texts.Length];
+        if (text.Length > 0) label.Text = texts[(int)(Loop.Now / Seconds) % texts.Length];
     }
 }

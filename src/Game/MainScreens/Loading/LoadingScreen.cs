@@ -18,6 +18,7 @@ public class LoadingScreen : Panel
     readonly Label tip = null!, userID = null!, version = null!, loadingProgress = null!, legalLine = null!;
     readonly ImageLoader emptyImage = null!, completeImage = null!, seriesLogo = null!;
     readonly LoadingScreenAnimation loadingScreenAnimation = null!;
+    readonly ToggleAlpha art = null!;
     readonly TermsOfServiceLayout termsOfService = null!;
 
     float progressTarget;
@@ -42,9 +43,11 @@ public class LoadingScreen : Panel
         legalLine.Text = $"© {Product.Name} {Loop.UtcNow.Year}";
         tip.Text = StringConstants.LoadingTips[Random.Shared.Next(StringConstants.LoadingTips.Count)];
         ShowPicture(LoadingArt.Choose());
+        art.Set(false);
         loadingScreenAnimation.Initialize();
         Run(ShowPlayer());
         Run(ShowTerms());
+        Run(ShowArt());
         Run(PlayPicture());
     }
 
@@ -54,6 +57,14 @@ public class LoadingScreen : Panel
         completeImage.SetData(art?.Images[1]);
         seriesLogo.SetData(art?.Images.Get(2));
         tip.SetActive(art?.Images.Get(2) is null);
+    }
+
+    /// The garden and its empty place belong together: either both are there, or neither.
+    IEnumerator ShowArt()
+    {
+        yield return Wait.Until(() => !emptyImage.IsPending && !completeImage.IsPending);
+        if (emptyImage.HasImage && completeImage.HasImage) art.Play(true);
+        else ShowPicture(null);
     }
 
     IEnumerator PlayPicture()
