@@ -166,12 +166,12 @@ public partial class DesignScreen : Panel
     {
         if (design is null) return;
         RefreshFinishButton();
-        designProgressIndicator.Object.ActiveSelf = rules.Count > 0 && !isFilterPanelOpen;
+        designProgressIndicator.Object.ActiveSelf = rules.Count > 0;
         RuleUtils.Evaluate(rules, design.EntryData, out int met, checkPreviews: true);
         designProgressIndicator.AllSpawnersFilled = RequiredSpawnersFilled;
         designProgressIndicator.SetData(new DesignProgressIndicator.Criteria(rules, met));
         instructions.RefreshFinishButton();
-        missing.ActiveSelf = design.EmptyRequiredPlaces > 0 && rules.Count > 0 && !isFilterPanelOpen;
+        missing.ActiveSelf = design.EmptyRequiredPlaces > 0 && rules.Count > 0;
         missingLabel.Text = $"{design.EmptyRequiredPlaces}";
     }
 
