@@ -14,6 +14,13 @@ public class MonthTests : PlayingTest
     /// To see a whole month, with what opens each day in artifacts/month.txt: DAYS=30 ./test MonthTests
     static readonly int days = int.TryParse(Environment.GetEnvironmentVariable("DAYS"), out int wished) ? wished : 5;
 
+    /// The day's gift with all that is in it, and a level that the thanks for lending complete. Besides those, one popup may open in the morning.
+    static readonly string[] usual =
+    [
+        nameof(LoginRewardPopup), nameof(NurtureSeedPackBoxPopup), nameof(LevelUpPopup),
+        nameof(OneTreePlantedPurchasePopup), nameof(OneTreePlantedConfirmationPopup), nameof(ShareOTPMomentPopup),
+    ];
+
     readonly HashSet<int> asked = [];
 
     static long Count(int currency) => GlobalData.UserData!.Inventory!.GetCount(Table.Currency, currency);
@@ -27,8 +34,7 @@ public class MonthTests : PlayingTest
         {
             Assert.True(seen.Count < most, $"It never ends: {string.Join(", ", seen)}");
             Until(() => popup.Get<Panel>() is not { IsAnimating: true });
-            // An answer to what was pressed has not come by itself, such as the tree in a week's last gift.
-            if (popup.Get<OneTreePlantedConfirmationPopup>() is null && popup.Get<OneTreePlantedPurchasePopup>() is null) seen.Add(popup.Name);
+            seen.Add(popup.Name);
             if (popup.Get<OneTreePlantedPurchasePopup>() is { } tree) tree.OnClaimButtonPressed();
             else EventManager.Invoke(InputEvent.OnBackPressed);
             Until(() => Canvas.TopPopup != popup);
@@ -146,6 +152,7 @@ public class MonthTests : PlayingTest
         string folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "artifacts")).FullName;
         string file = Path.Combine(folder, isSociable ? "month-with-friends.txt" : "month.txt");
         File.WriteAllText(file, "");
+        var crowded = new List<string>();
         Complete(UserServices.SetLevel(isSociable ? 10 : 6));
         for (int day = 1; day <= days; day++)
         {
@@ -171,11 +178,12 @@ public class MonthTests : PlayingTest
             string wealth = $"{Count(Currency.Coins)} coins, {Count(Currency.Diamonds)} diamonds, {Engine.Get<FriendsManager>()!.FriendsCount} friends";
             string popups = $"{string.Join(", ", morning)}; after two gardens: {string.Join(", ", later)}";
             File.AppendAllText(file, $"day {day}, level {GlobalData.Level}, {wealth}: {popups}\n");
-            Assert.True(morning.Count <= 2, $"Day {day}: {string.Join(", ", morning)}");
+            if (morning.Count(static one => !usual.Contains(one)) > 1) crowded.Add($"Day {day}: {string.Join(", ", morning)}");
         }
         string errors = string.Join('\n', TakeErrors());
-        Assert.True(errors.Length == 0, errors);
         if (isSociable && Environment.GetEnvironmentVariable("KEEP") is { Length: > 0 } kept) Keep(kept);
+        Assert.True(errors.Length == 0, errors);
+        Assert.True(crowded.Count == 0, string.Join('\n', crowded));
     }
 
     /// The game opens what is kept here: KEEP=/tmp/month DAYS=30 ./test MonthTests, and then ./play --data /tmp/month

@@ -57,11 +57,17 @@ public partial class CoopManager
     /// What a garden or a round of votes has brought may still fly on the feed.
     static Wait UntilLanded => Wait.While(static () => IsOnFeed && Attention.IsTaken);
 
+    /// The player is about to be greeted, or to read how an event has ended that he has played.
+    public bool HasNews => IsWelcomeDue || Untold is not null || IsInEndedGracePeriod && coopData.HasAnyTeams && LastPlayedEventId != coopData.Id;
+
     /// Once for each event, unless the player has found his way into it before. In its last minutes he only reads how many there are.
+    bool IsWelcomeDue => IsEventLive && IsEventStarted && !IsEnding;
+
+    /// On the feed, once there is room.
     public async void ShowWelcomePopup()
     {
         if (Attention.IsTaken) await UntilLanded;
-        if (!this.Exists() || !IsOnFeed || !IsEventLive || !IsEventStarted || IsEnding || !HasRoomForPopup) return;
+        if (!this.Exists() || !IsOnFeed || !IsWelcomeDue || !HasRoomForPopup) return;
         NoteWelcome();
         CanvasManager.Instance?.QueuePopup<CoopWelcomePopup>(coopData);
     }

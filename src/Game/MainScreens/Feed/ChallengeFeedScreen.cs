@@ -120,7 +120,8 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         offers.FillHidden(container);
         ShowSeries();
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
-        _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
+        // Where an event begins or ends, thanks can wait for another visit.
+        if (Engine.Get<CoopManager>() is not { HasNews: true }) _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
         Get<UIAnalytics>()?.Tell();
     }
 
