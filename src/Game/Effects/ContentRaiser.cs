@@ -55,7 +55,11 @@ public class ContentRaiser : Component
         if (IsRaised) slide = Object.SlideTo(Place, Seconds).Ease(Ease.InOutCubic);
     }
 
-    Vector2 Place => popups.Count > 0 && Object.Parent?.Rectangle is { } window && window.Width > window.Height ? middle : lifted;
+    Vector2 Place => popups.Count > 0 && IsMiddleFree ? middle : lifted;
+
+    /// What fills a window that is higher than wide has something of its own there.
+    bool IsMiddleFree => Object.Parent?.Rectangle is { } window && CanvasManager.Instance is { } canvas
+        && (window.Width > window.Height || canvas.IsTablet && canvas.TopPopup?.Rectangle is not { AnchorMin.X: 0, AnchorMax.X: 1 });
 
     public void ForceUnraise()
     {

@@ -60,9 +60,12 @@ public class ContentRaiserTests : GameTest
         raiser.RaiseOverPopup(this, true);
         Frames(60);
         Assert.Equal(0, FromHome, 0.1f);
-        canvas.Layers.Canvas.OwnSize = (1600, 900);
-        Frames(30);
-        Assert.Equal(canvas.Layers.Rectangle.WorldArea.Center.X, purse.Below<Label>()!.Rectangle.WorldArea.Center.X, 0.1f);
+        foreach (var size in new[] { (900, 1100), (1600, 900) })
+        {
+            canvas.Layers.Canvas.OwnSize = size;
+            Frames(30);
+            Assert.Equal(canvas.Layers.Rectangle.WorldArea.Center.X, purse.Below<Label>()!.Rectangle.WorldArea.Center.X, 0.1f);
+        }
 
         // Coins still fly to it.
         Controller.RaiseTarget("Purse");
