@@ -554,8 +554,9 @@ public partial class NurseryPlayTests : PlayingTest
         OpenCollection();
         Until(static () => IsAnnounced(Daisy));
         EventManager.Invoke(InputEvent.OnBackPressed);
-        Until(static () => Canvas.TopPopup is null);
+        // They come while it still closes.
         Own("6_1002", 1);
+        Frames(60);
         OpenCollection();
         Until(static () => IsAnnounced(1002));
         Assert.False(IsAnnounced(Daisy));
@@ -564,6 +565,7 @@ public partial class NurseryPlayTests : PlayingTest
         TileOf(Daisy).OnGrowTapped();
         Tap(StringConstants.Plant);
         Until(static () => Nursery.InProgressCount == 1 && !Canvas.HasOpenPopupOfType<NurtureCollectionPopup>());
+        Frames(60);
         OpenCollection();
         Frames(60);
         Assert.False(IsAnnounced(1002));

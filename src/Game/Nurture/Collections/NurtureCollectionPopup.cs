@@ -21,6 +21,9 @@ public class NurtureCollectionPopup : Panel
     readonly List<NurtureCollectionPrizeRewardLayoutv2> rewards = [];
     NurtureCollectionData? collection;
 
+    /// The player has closed it. Seeds that come while it goes are still to be announced.
+    bool isLeft;
+
     static NurtureManager? Manager => Engine.Get<NurtureManager>();
 
     NurtureCollectionPopupAnimation PopupAnimation => Get<NurtureCollectionPopupAnimation>()!;
@@ -50,6 +53,7 @@ public class NurtureCollectionPopup : Panel
     {
         if (!CheckData(data, ref collection)) return;
         base.SetData(data);
+        isLeft = false;
         RefreshBadges();
         SetAnalytics(collection);
         EventManager.Invoke(UIEvent.OpenCollectionPopup);
@@ -158,6 +162,7 @@ public class NurtureCollectionPopup : Panel
     public override void OnClosePressed()
     {
         RememberSeeds();
+        isLeft = true;
         base.OnClosePressed();
     }
 
@@ -165,7 +170,7 @@ public class NurtureCollectionPopup : Panel
     public override void Close()
     {
         base.Close();
-        RememberSeeds();
+        if (!isLeft) RememberSeeds();
         EventManager.Invoke(UIEvent.CloseNurtureCollectionPopup);
     }
 
