@@ -19,7 +19,7 @@ public class NeighbourProfileTests : PlayingTest
         Assert.Equal((0, 1001), (UserManager.GetUnseenTitles(), profile.TitleId));
         UserManager.AddUnseenTitle(1002);
         Look(GlobalData.UserId);
-        Assert.Equal((0, 1002), (UserManager.GetUnseenTitles(), profile.TitleId));
+        Until(() => (UserManager.GetUnseenTitles(), profile.TitleId) == (0, 1002));
 
         static void Look(int player)
         {
