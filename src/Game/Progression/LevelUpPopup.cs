@@ -23,7 +23,10 @@ public class LevelUpPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (CheckData(data, ref gained)) NUFManager.Instance?.FireLevelUpAnalytics(gained.LevelTierData.Level);
+        if (!CheckData(data, ref gained)) return;
+        // Once: what has popped up stays as it is in a window of another size.
+        ShowRewards(gained.LevelTierData.Rewards);
+        NUFManager.Instance?.FireLevelUpAnalytics(gained.LevelTierData.Level);
     }
 
     public override void Refresh()
@@ -34,7 +37,6 @@ public class LevelUpPopup : Panel
         infoLabel.Text = $"{achieved}\n{with} {experience}";
         player.SetData(gained.ProfileData);
         userLevelButton.Level = level.Level;
-        ShowRewards(level.Rewards);
         Arrange();
     }
 
