@@ -198,13 +198,15 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         if (!seriesButton.LeadsTo(Series)) seriesButton.SetData(Series);
     }
 
-    /// Where the feed rests it stands on a picture, and covers neither names nor buttons. Whoever reads what a garden asks for has it out of his way.
+    /// Where the feed rests it stands on a picture, and covers neither names nor buttons.
+    /// Whoever has its card before him, or reads what another one asks for, has it out of his way.
     void PlaceSeriesButton()
     {
-        float end = container.ViewRect.YMax - ScreenFrame.FooterHeight - Gap / 2, start = end - seriesButton.Rectangle.Height;
+        float footer = container.ViewRect.YMax - ScreenFrame.FooterHeight, end = footer - Gap / 2, start = end - seriesButton.Rectangle.Height;
         var covered = Enumerable.Range(0, container.Count).Where(i => container[i] is ChallengeData).Select(container.GetRect)
             .FirstOrDefault(card => card.Y < end && card.YMax > start);
-        if (covered.Height > ChallengeLayout.GetFoldedHeight(covered.Width)) seriesButton.StepAside();
+        float middle = SeriesIndex is >= 0 and var index ? container.GetRect(index).Center.Y : 0;
+        if ((middle > container.ViewRect.Y && middle < footer) || covered.Height > ChallengeLayout.GetFoldedHeight(covered.Width)) seriesButton.StepAside();
         else seriesButton.Show(covered.Height > 0 ? MathF.Max(0, end + Gap / 4 - covered.Y - ChallengeLayout.GetPictureHeight(covered.Width)) : 0);
     }
 
