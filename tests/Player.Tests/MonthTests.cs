@@ -142,7 +142,7 @@ public class MonthTests : PlayingTest
     }
 
     [Fact]
-    public void No_day_opens_with_more_than_two_popups_and_each_brings_its_gift() => Live(isSociable: false);
+    public void Each_day_brings_its_gift_and_opens_no_more_than_one_popup_besides() => Live(isSociable: false);
 
     [Fact]
     public void Friends_a_club_teams_and_offers_open_no_more_than_that() => Live(isSociable: true);
