@@ -192,8 +192,9 @@ public class LevelTests : PlayingTest
         TakeErrors();
     }
 
-    [Fact]
-    public void What_a_level_brings_is_there_also_when_it_comes_after_the_greeting()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void What_a_level_brings_is_there_also_when_it_comes_after_the_greeting(bool readsSomethingElse)
     {
         using var line = BeginOnBadLine();
         UntilJoined();
@@ -206,26 +207,13 @@ public class LevelTests : PlayingTest
         Finger.Tap(Eyes.Find(StringConstants.Continue)!);
         StageTest.Frames(60);
         Assert.Null(Shown());
-        Until(static () => CanvasManager.Top?.Name == nameof(NurtureSeedPackBoxPopup));
-    }
-
-    [Fact]
-    public void What_a_level_brings_is_unpacked_also_when_it_comes_while_the_player_reads_something_else()
-    {
-        using var line = BeginOnBadLine();
-        UntilJoined();
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("player-xp/level-up", 5);
-        Gain(150);
-        Until(static () => Levels.CanLevelUp);
-        Canvas.Transition(Screens.LandingScreen);
-        StageTest.Frames(300);
-        Assert.Equal("2", Shown());
-        Finger.Tap(Eyes.Find(StringConstants.Continue)!);
-        StageTest.Frames(60);
-        Canvas.OpenPopup<SettingsPopup>();
-        Until(static () => GlobalData.UserData!.Inventory!.GetOwnedLineItems(Table.SeedPackBox).Count > 0);
-        Frames(30);
-        Canvas.CloseCurrentPopup();
+        if (readsSomethingElse)
+        {
+            Canvas.OpenPopup<SettingsPopup>();
+            Until(static () => GlobalData.UserData!.Inventory!.GetOwnedLineItems(Table.SeedPackBox).Count > 0);
+            Frames(30);
+            Canvas.CloseCurrentPopup();
+        }
         Until(static () => CanvasManager.Top?.Name == nameof(NurtureSeedPackBoxPopup));
     }
 
