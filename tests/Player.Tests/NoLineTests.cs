@@ -410,6 +410,8 @@ public sealed class NoLineTests : PlayingTest
         Server.Controls.MaintenanceMessage = "Back at noon.";
         ErrorUtils.HandleFailure(new HttpRequestException(null, null, (System.Net.HttpStatusCode)569));
         Until(static () => PopupText.Contains("Back at noon."));
+        // Other calls may have told it before the one that asks why.
+        Answer(ConnectionManager.Knock());
         Server.Controls.MaintenanceMessage = null;
         Until(static () => Canvas.PopupCount == 0);
         TakeErrors();

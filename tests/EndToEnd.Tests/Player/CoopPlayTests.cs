@@ -357,6 +357,7 @@ public sealed class CoopPlayTests : PlayingTest
         OpenTeam(slot);
         Tap("claimButton");
         UntilPopup<CoopLevelUpPopup>();
+        Until(static () => Coop.IsGrandPrizeClaimed);
         Frames(20, seconds: 0.5f);
         Assert.True(Canvas.IsTopPopup<CoopLevelUpPopup>());
         Tap(StringConstants.Continue);
