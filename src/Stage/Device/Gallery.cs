@@ -7,7 +7,8 @@ public static class Gallery
 
     static readonly EnumerationOptions allBelow = new() { RecurseSubdirectories = true, MaxRecursionDepth = 3 };
 
-    public static string Folder { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
+    /// Players are told of it even if it isn't there yet.
+    public static string Folder { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
 
     /// Their paths, the newest first.
     public static Task<List<string>> Find() => Task.Run(static () => !Directory.Exists(Folder) ? [] : new DirectoryInfo(Folder).EnumerateFiles("*", allBelow)
