@@ -199,14 +199,16 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     }
 
     /// Where the feed rests it stands on a picture, and covers neither names nor buttons.
-    /// Whoever has its card before him, or reads what another one asks for, has it out of his way.
+    /// Whoever has its card before him, reads what another one asks for, or looks for the way back up, has it out of his way.
     void PlaceSeriesButton()
     {
         float footer = container.ViewRect.YMax - ScreenFrame.FooterHeight, end = footer - Gap / 2, start = end - seriesButton.Rectangle.Height;
-        var covered = Enumerable.Range(0, container.Count).Where(i => container[i] is ChallengeData).Select(container.GetRect)
-            .FirstOrDefault(card => card.Y < end && card.YMax > start);
+        var rows = Enumerable.Range(0, container.Count).Where(i => container.GetRect(i) is var row && row.Y < end && row.YMax > start).ToList();
+        var covered = rows.Where(i => container[i] is ChallengeData).Select(container.GetRect).FirstOrDefault();
+        bool coversWayUp = rows.Exists(i => container.EntryAt(i)!.Template == backToTop);
         float middle = SeriesIndex is >= 0 and var index ? container.GetRect(index).Center.Y : 0;
-        if ((middle > container.ViewRect.Y && middle < footer) || covered.Height > ChallengeLayout.GetFoldedHeight(covered.Width)) seriesButton.StepAside();
+        if (coversWayUp || (middle > container.ViewRect.Y && middle < footer) || covered.Height > ChallengeLayout.GetFoldedHeight(covered.Width))
+            seriesButton.StepAside();
         else seriesButton.Show(covered.Height > 0 ? MathF.Max(0, end + Gap / 4 - covered.Y - ChallengeLayout.GetPictureHeight(covered.Width)) : 0);
     }
 
