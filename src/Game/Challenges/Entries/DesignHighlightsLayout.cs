@@ -43,6 +43,7 @@ public class DesignHighlightsLayout : Component
             buttonIndex = container.Count;
             container.Push((Action)PushHighlights, loadMoreLayout);
         }
+        else container.PushSpace(Gap);
         container.UpdateLayouts();
         OnMoreLoaded?.Invoke();
     }

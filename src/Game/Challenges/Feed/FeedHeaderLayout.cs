@@ -14,8 +14,9 @@ public class FeedHeaderLayout : Layout
 
     protected static Container? Feed => ChallengeFeedScroller.Container.OrNull();
 
-    /// How far the feed has scrolled past its place.
-    protected float Passed => Feed is { } feed && feed.IsValidIndex(Index) ? feed.ViewRect.Y - feed.GetRect(Index).Y : 0;
+    /// How far the feed has scrolled past its place. Other pages have such titles, too, and let them scroll away.
+    protected float Passed =>
+        Feed is { } feed && feed.IsValidIndex(Index) && feed.Viewport.Object.Holds(Object) ? feed.ViewRect.Y - feed.GetRect(Index).Y : 0;
 
     /// How far the next title has pushed it out of sight.
     float Pushed => Object.Above<ScrollView>()?.Viewport is { } view ? view.ToLocal(Rectangle.WorldArea.Center).Y + Rectangle.Height / 2 - view.Area.YMax : 0;
