@@ -428,6 +428,30 @@ public class PickerTests : PickerTest
     }
 
     [Fact]
+    public async Task A_plant_that_is_still_to_be_grown_is_nothing_left_in_the_shop()
+    {
+        Press(2);
+        FilterData? wish = null;
+        for (int slot = 0; wish is null; slot++)
+        {
+            Choose(slot);
+            var looking = Panel.GetItems();
+            Until(() => looking.IsCompleted);
+            var (shop, fits) = (Items, SpawnerUtilities.GetSizePredicate(Design.SceneData.Spawners[slot]));
+            var hidden = (await looking).Except(shop).Where(item => fits(item)).ToList();
+            wish = Content.FilterGroups[FilterType.Trait].Find(filter =>
+                hidden.Exists(item => FilterUtils.Evaluate(filter, item)) && shop.Select(item => FilterUtils.Evaluate(filter, item)).Distinct().Count() == 2);
+        }
+        Panel.SearchBar.HandleFilterPressed(wish);
+        Settle();
+        foreach (var item in Items) Inventory.Set(new(Table.Item, item.Id, 1));
+        Press(0);
+        Press(2);
+        // The rest of the shop is only filtered out.
+        Assert.NotNull(Panel.Object.Below<EmptyListNote>()!.Object.Below<Button>());
+    }
+
+    [Fact]
     public void What_was_looked_for_in_one_place_stands_out_in_the_next_that_takes_other_things()
     {
         Press(0);

@@ -111,8 +111,10 @@ public partial class SelectionPanel
         }
     }
 
-    bool HasOffer(SelectionType type, List<ItemData> items) =>
-        type == SelectionType.Friends ? Friends is { } friends && GetFreeUseButtonData(items, friends).Count > 0 : GetOffer(type, items).Count > 0;
+    /// Plants that still have to be grown are in no list, and so no offer.
+    bool HasOffer(SelectionType type, List<ItemData> items) => type == SelectionType.Friends
+        ? Friends is { } friends && GetFreeUseButtonData(items, friends).Count > 0
+        : Sort(GetOffer(type, items), static offer => ItemUtils.AllSort(offer, ItemUtils.IsUnlockedWithNurture)).Count > 0;
 
     /// All chips that mean something for the slot, and what grows in the garden. An item has to be in one of the collections only, which developers choose.
     Sql GetFilter(IEnumerable<FilterData> filters)
