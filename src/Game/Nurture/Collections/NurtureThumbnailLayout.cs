@@ -149,10 +149,10 @@ public class NurtureThumbnailLayout : Layout
     void SetGrowButton(NurtureData plant, int packs)
     {
         growButton.SetActive(packs > 0 || plant.IsGrowing);
-        growButton.SetData(new NurtureGrowButton.Data { LookEnabled = CanGrow, OnPressed = OnGrowTapped, ShouldBounceOnOpen = !plant.IsCompleted });
         growButton.SetLoud(plant.IsGrowing);
         if (Growing is { } growing) growButton.SetCostOf(growing);
         else growButton.SetCostText(defaultNurtureCost);
+        growButton.SetData(new NurtureGrowButton.Data { LookEnabled = CanGrow, OnPressed = OnGrowTapped, ShouldBounceOnOpen = !plant.IsCompleted });
     }
 
     public bool CanGrow() => Plant is { } plant

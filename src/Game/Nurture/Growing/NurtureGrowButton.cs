@@ -32,7 +32,7 @@ public class NurtureGrowButton : Layout
     readonly Curve animcurve = null!;
 
     Data? data;
-    bool looksEnabled;
+    bool looksEnabled, isLoud = true, tellsMissing;
 
     public override void SetData(object? data)
     {
@@ -50,24 +50,27 @@ public class NurtureGrowButton : Layout
         looksEnabled = data.LookEnabled();
         if (looksEnabled && !was && data.ShouldBounceOnOpen)
             AnimUtils.TweenFromAnimationCurve(animcurve, System.Numerics.Vector3.One, scale => Object.LocalScale = scale, BounceSeconds).With(Object);
-        costText.FadeTo(looksEnabled ? 1 : 0.5f, FadeSeconds);
+        // Pale as the button is, what is missing has to be read.
+        bool isToBeRead = tellsMissing && !looksEnabled;
+        (costText.Color, costText.PlainSymbols) = isLoud && !isToBeRead ? (Color.White, true) : (Styles.Get<Color>("ink"), false);
+        costText.FadeTo(looksEnabled || isToBeRead ? 1 : 0.5f, FadeSeconds);
         costImage?.FadeTo(looksEnabled ? 1 : 0.9f, FadeSeconds);
-        canvasGroup.FadeTo(looksEnabled ? 1 : 0.25f, FadeSeconds);
+        canvasGroup.FadeTo(looksEnabled ? 1 : isToBeRead ? 0.6f : 0.25f, FadeSeconds);
         button.Interactable = data.IsButtonEnabled?.Invoke() ?? true;
     }
 
     /// Where many stand side by side, those that aren't what the page is about are white.
-    public void SetLoud(bool isLoud)
-    {
-        ground.Gradient = isLoud ? Styles.Get<Gradient>("loudLeaf") : null;
-        (costText.Color, costText.PlainSymbols) = (isLoud ? Color.White : Styles.Get<Color>("ink"), isLoud);
-    }
+    public void SetLoud(bool isLoud) => (ground.Gradient, this.isLoud) = (isLoud ? Styles.Get<Gradient>("loudLeaf") : null, isLoud);
 
     public void SetCostText(LineItem cost) => SetCostText(TextFormat.ToCurrencyLabel(cost));
-    public void SetCostText(string text) => costText.Text = text;
+    public void SetCostText(string text) => (costText.Text, tellsMissing) = (text, false);
 
     /// What the player has and what it takes, where that isn't enough.
-    public void SetMissingText(LineItem cost) => SetCostText($"{TextFormat.ToCurrencyLabelIcon(cost)} {TextFormat.ToCurrencyRatioString(cost, (int)cost.c)}");
+    public void SetMissingText(LineItem cost)
+    {
+        SetCostText($"{TextFormat.ToCurrencyLabelIcon(cost)} {TextFormat.ToCurrencyRatioString(cost, (int)cost.c)}");
+        tellsMissing = true;
+    }
 
     /// For a plant in its pot: what its next stage takes.
     public void SetCostOf(NurtureData plant)
