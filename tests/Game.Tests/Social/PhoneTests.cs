@@ -35,6 +35,25 @@ public class PhoneTests : PlayingTest
         Assert.Equal(0, Canvas.PopupCount);
     }
 
+    [Fact]
+    public void Pasting_a_code_is_offered_only_where_there_are_digits_to_paste()
+    {
+        Assert.True(IsOffered("543463"));
+        Assert.False(IsOffered("Come play with me!"));
+
+        static bool IsOffered(string copied)
+        {
+            Clipboard.Text = copied;
+            Canvas.OpenPopup<PhoneVerificationPopup>(new PhoneData("49", "170 1234567"));
+            Until(static () => TextField.Focused is not null && Canvas.TopPopup?.Get<PhoneVerificationPopup>() is { IsAnimating: false });
+            Frames(5);
+            bool isOffered = Canvas.TopPopup!.Below<SimpleTooltip>()!.IsVisible;
+            InputManager.OnBackPressed();
+            Until(static () => Canvas.TopPopup is null);
+            return isOffered;
+        }
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void A_number_is_linked_by_its_code_finds_contacts_who_play_and_can_be_unlinked(bool maySee)
     {

@@ -9,6 +9,9 @@ public class TextInputPasteLayout : Layout
 
     TextField InputField => field ??= Object.Above<TextField>()!;
 
+    /// Where only a number gets in, other words would leave the field empty.
+    bool HasClipboardInput => Clipboard.Text is var copied && (InputField.Kind == TextKind.Number ? copied.Any(char.IsAsciiDigit) : copied.Length > 0);
+
     public override void OnCreate() => tooltip.SetData(StringConstants.Paste);
 
     public override void OnDisable() => isWaiting = false;
@@ -25,7 +28,7 @@ public class TextInputPasteLayout : Layout
     public override void Refresh()
     {
         base.Refresh();
-        if (isWaiting && Clipboard.Text.Length > 0) tooltip.Show();
+        if (isWaiting && HasClipboardInput) tooltip.Show();
         else if (tooltip.IsVisible) tooltip.Hide();
     }
 
