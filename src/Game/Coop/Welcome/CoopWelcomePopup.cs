@@ -55,7 +55,6 @@ public class CoopWelcomePopup : Panel<CoopData>
         container.PushSpace(TopSpace);
         container.Push(new CoopHowItWorksData(coop, OnHowItWorksContinue), howItWorksLayout);
         container.PushSpace(BottomSpace);
-        container.PushSpace(container.ViewSize.Y);
         container.RefreshLayouts();
         container.SetTo(page);
     }
@@ -71,8 +70,17 @@ public class CoopWelcomePopup : Panel<CoopData>
     {
         if (coopAnimation.IsAnimating) return;
         // Whoever is greeted late may have all partners by then.
-        if (Shown is { TeamsAreFull: true }) OnClosePressed();
-        else coopAnimation.ScrollWelcomeContainer(container.Count - 1, () => Run(ShowFriends()));
+        if (Shown is { TeamsAreFull: true })
+        {
+            OnClosePressed();
+            return;
+        }
+        // Whoever has pushed the pages up by himself hasn't got it yet.
+        closeButton.SetActive(true);
+        // Only now is there room below, or one could push the pages out of sight.
+        container.PushSpace(container.ViewSize.Y);
+        container.RefreshLayouts();
+        coopAnimation.ScrollWelcomeContainer(container.Count - 1, () => Run(ShowFriends()));
     }
 
     IEnumerator ShowFriends()
