@@ -140,11 +140,15 @@ public class StoreButton : Layout
 
         void Deliver()
         {
-            // Whoever has left meanwhile saw nothing fly into the purse.
-            EventManager.Invoke(GameEvent.SyncWithInventory);
+            // Whoever has left meanwhile saw nothing fly into the purse. What was bought beside it counts as it lands, not before.
+            if (!IsAnotherBought()) EventManager.Invoke(GameEvent.SyncWithInventory);
             _ = Unpacking.Open(changes);
         }
     }
+
+    /// Its check mark still stands, and it tells the purse when that goes.
+    bool IsAnotherBought() => this.Exists() && Object.Above<StoreDynamicPanel>() is { } shelves
+        && shelves.Object.AllBelow<StoreButton>().Any(other => other != this && other.IsAnimating);
 
     /// What a purchase has changed, with all that followed from it.
     static List<LineItem> GetCurrencyDeltas(Transaction transaction)
