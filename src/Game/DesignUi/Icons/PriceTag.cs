@@ -65,6 +65,7 @@ public class PriceTag : Layout
         Object.LocalScale = new(icon.IsSelected ? 1 : Quiet);
         ground.Gradient = icon.IsSelected ? gradientBG.Gradient : null;
         price.Color = icon.IsSelected ? Color.White : Styles.Get<Color>("ink");
+        price.PlainSymbols = icon.IsSelected;
         price.Text = icon.IsPaidElsewhere ? Loc.Get("Design_Included") : TextFormat.ToLabel(GlobalData.GameData?.Items[icon.ItemId]?.Costs);
         TweenUtils.SafeKill(leaving);
         priceTag.ActiveSelf = true;
