@@ -191,8 +191,12 @@ public partial class SelectionPanel
     }
 
     /// Something has been bought below the note. While the player looks only at the shop, the list doesn't move.
-    bool IsFirstOwned => isNothingOwned && hasInventoryChanged && selector.SelectedIndex == OwnedTab
+    bool IsFirstOwned => isNothingOwned && hasInventoryChanged && (selector.SelectedIndex == OwnedTab || IsNoteInSight)
         && selectionCache.GetItems(SelectionType.OwnedShop)?.Exists(ItemUtils.IsOwned) == true;
+
+    /// A short list shows it beside the shop.
+    bool IsNoteInSight => selector.SelectedIndex == ShopTabIndex && container.Headers.Count > 0
+        && scroll.Content.AnchoredPosition.Y < container.GetHeaderPosition(0) - 1;
 
     /// In place of the note, and the shop stays where the player sees it.
     void ShowFirstOwned()
