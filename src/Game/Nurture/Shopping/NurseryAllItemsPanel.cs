@@ -108,8 +108,17 @@ public class NurseryAllItemsPanel : Layout
             else if (Selected == Tab.Shop) ScrollToShop();
             kept = null;
         }
+        else if (hasInventoryChanged && IsProvenWrong())
+        {
+            float place = scroll.Content.AnchoredPosition.Y;
+            Fill();
+            GoBackTo(place);
+        }
         else container.Refresh();
     }
+
+    /// He reads that he has nothing like it, and has just bought it.
+    bool IsProvenWrong() => Selected != Tab.New && container.FindInstance(nullSearchWarning) is not null && catalogue.GetOwned().Count > 0;
 
     void Fill()
     {
