@@ -23,7 +23,7 @@ static class PlantPage
         return
         [
             item.Name[language], plant.Latin, item.Sentence[language], Label("Plant_Size", plant.Size), Label("Plant_Blooms", plant.BloomTime),
-            Label("Plant_Light", plant.Exposure), Label("Plant_Home", plant.Origin), plant.Hardiness[language],
+            Label("Plant_Light", plant.Exposure), Label("Plant_Home", plant.Origin), Label("Plant_Zones", plant.Hardiness),
         ];
     }
 }

@@ -29,6 +29,7 @@ public class PageTests : ServerTest
             await browser.GetStringAsync($"{Server.Address}/pages/plants/search?q=Sternmagnolie", TestContext.Current.CancellationToken));
         Assert.Contains("Magnolia stellata", page);
         Assert.Contains("Blüht: März bis April", page);
+        Assert.Contains("Klimazonen: ", page);
         Assert.Equal(HttpStatusCode.NotFound,
             (await browser.GetAsync($"{Server.Address}/pages/plants/search?q=bench", TestContext.Current.CancellationToken)).StatusCode);
     }
