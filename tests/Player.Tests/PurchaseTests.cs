@@ -182,6 +182,8 @@ public class PurchaseTests : PlayingTest
         int before = Coins;
         Tap(StringConstants.Claim);
         Until(() => Coins == before + 500);
+        // From now on a lesson may offer to tell him of the next one.
+        Assert.True(NUFManager.GetFlag("claimedDailyReward", false));
         var button = Canvas.TopPopup!.Below<StoreButtonDailyReward>()!;
         Until(() => IsStill() && button.StoreItemData is { IsClaimed: true });
 

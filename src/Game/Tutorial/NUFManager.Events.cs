@@ -103,9 +103,9 @@ public partial class NUFManager
 
     static void OnBundlePurchased(object? bought)
     {
-        string? name = (bought as StoreItemData)?.Name;
-        if (name == "Welcome Furniture") SaveFlag(SaveKeys.NUFFlags.ClaimedWelcomeBundle, true);
-        if (name != "Daily Reward") return;
+        if (bought is not StoreItemData item) return;
+        if (item.Name == "Welcome Furniture") SaveFlag(SaveKeys.NUFFlags.ClaimedWelcomeBundle, true);
+        if (item.Id != "Daily_Reward") return;
         SaveFlag(SaveKeys.NUFFlags.ClaimedDailyReward, true);
         EventManager.Invoke(NUFEvent.DailyRewardNotification);
     }
