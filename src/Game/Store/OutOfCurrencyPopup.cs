@@ -155,6 +155,9 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         if (CanvasManager.Instance?.TopPopup == Object) OnClosePressed();
     }
 
+    /// A purchase is waited for.
+    public override bool OnBackPressed() => pendingBlocker.IsBlocking;
+
     public override void OnClosePressed()
     {
         base.OnClosePressed();
