@@ -161,6 +161,10 @@ public partial class DesignView : Panel
         design.SceneData.Composition = new(new(picture.Position / window, picture.Size / window),
             new((places.Position - picture.Position) / picture.Size, places.Size / picture.Size));
         renderImage.Object.ActiveSelf = GlobalData.RenderManager?.IsFrozen == true;
+        // Its picture is the window's, and screens reach beyond that.
+        var own = Rectangle.Area;
+        (renderImage.Rectangle.OffsetMin, renderImage.Rectangle.OffsetMax) =
+            (Rectangle.ToLocal(Vector2.Zero) - own.Position, Rectangle.ToLocal(window) - own.Position - own.Size);
         GlobalData.RenderManager?.SetDirty();
         PlaceIcons(camera);
     }

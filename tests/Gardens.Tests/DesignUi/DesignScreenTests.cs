@@ -497,6 +497,16 @@ public sealed class DesignScreenTests : PlayingTest
         Assert.Same(Design, Screen.Object.Below<DesignView>()!.Icons[0].DesignData);
     }
 
+    /// On weak devices a picture takes the garden's place. Icons and prices lie over it as they would over the garden.
+    [Fact]
+    public void The_picture_of_a_garden_covers_the_window_and_no_more()
+    {
+        Enter();
+        var area = Screen.Object.Below<DesignView>()!.Object.Find("renderImage")!.Rectangle!.WorldArea;
+        Assert.Equal((0, 0, Machine.ScreenWidth, Machine.ScreenHeight),
+            (MathF.Round(area.XMin), MathF.Round(area.YMin), MathF.Round(area.XMax), MathF.Round(area.YMax)));
+    }
+
     static byte[] Photograph() => Studio.Draw(static () => GlobalData.RenderManager!.GetCapture()!.ToPng()).Result;
 
     [Fact]
