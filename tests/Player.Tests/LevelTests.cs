@@ -1,8 +1,10 @@
 using Hollyrest;
 using Kinloft.Client.Services;
 using Kinloft.Common;
+using Kinloft.Common.PlayerXp;
 using Stage;
 using Tollmere.Econ;
+using Verrow.Common.Dtos;
 
 public class LevelTests : PlayingTest
 {
@@ -87,6 +89,25 @@ public class LevelTests : PlayingTest
         Assert.True(Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
         Canvas.CloseCurrentPopup();
         Until(static () => Canvas.IsTopPopup<SignInPopup>());
+    }
+
+    /// What the device still has from before stands only until the server has answered.
+    [Fact]
+    public void After_an_update_the_levels_are_the_new_ones()
+    {
+        UntilJoined();
+        Until(static () => Levels.GetUserLevels().Count > 0);
+        var (needed, key) = (RequiredFor(9), new CacheKey($"Kinloft.PlayerXpManifest[{nameof(VerrowXpLevelDto)}]", 2));
+        var kept = DiskBasedCache.Get<PlayerXpLevelManifestContainer<VerrowXpLevelDto>>(key)!;
+        (kept.Manifest!.Version, kept.Manifest.Levels![9].RequiredXp) = ("earlier", needed + 70);
+        DiskBasedCache.Set(key, kept, serializeInMainThread: true);
+        End();
+        Begin();
+        UntilJoined();
+        Until(static () => !IsCalling);
+        Assert.Equal(needed, RequiredFor(9));
+
+        static long RequiredFor(int wanted) => Levels.GetUserLevels().Find(level => level.Level == wanted)!.RequiredExp;
     }
 
     /// At the fifth, players are asked how they like the game.

@@ -20,6 +20,10 @@ public partial class UserLevelManager : Component
 
     PlayerXpService<VerrowXpLevelDto> service = null!;
     List<LevelTierData> userLevels = [];
+
+    /// The table that they come from.
+    PlayerXpLevelManifestResponse<VerrowXpLevelDto>? table;
+
     bool isTaking;
 
     /// The last level whose rewards have come.
@@ -43,7 +47,6 @@ public partial class UserLevelManager : Component
         this.Listen<PlayerXpLevelUpEvent>(OnLevelUp);
         this.Listen<XpChangedEvent>(OnServerSaysXp);
         this.Listen<PushesBeginEvent>(joined => _ = RefreshUserLevel());
-        this.Listen<PlayerXpConfigurationChangedEvent>(_ => userLevels = []);
         this.Listen(UIEvent.OnScreenTransitionComplete, CheckForLevelUp);
         service = CommonServiceFactory.GetService<PlayerXpService<VerrowXpLevelDto>>();
         service.Initialize(new() { AutomaticLevelUp = false });
@@ -57,9 +60,13 @@ public partial class UserLevelManager : Component
 
     public IPlayerXpState? GetState() => service.GetState();
 
-    /// The lowest first; none until the table is here.
-    public List<LevelTierData> GetUserLevels() =>
-        userLevels.Count > 0 ? userLevels : userLevels = [.. (service.GetLevels() ?? []).Select(LevelTierData.Of).OrderBy(static level => level.Level)];
+    /// The lowest first; none until the table is here. After an update, the server's takes the place of the one that the device has kept.
+    public List<LevelTierData> GetUserLevels()
+    {
+        if (table != service.CurrentManifest)
+            (table, userLevels) = (service.CurrentManifest, [.. (service.GetLevels() ?? []).Select(LevelTierData.Of).OrderBy(static level => level.Level)]);
+        return userLevels;
+    }
 
     // ---- experience ----
 
