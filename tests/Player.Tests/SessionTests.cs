@@ -26,6 +26,29 @@ public class SessionTests : PlayingTest
         TakeErrors();
     }
 
+    /// As the garden behind the loading screen does.
+    [Fact]
+    public void Whoever_hears_that_a_screen_comes_can_ask_for_it_after_a_restart_too()
+    {
+        int heard = 0, found = 0;
+        EventManager.AddListener(EngineEvent.OnScreenChanging, Look);
+        try
+        {
+            EventManager.Invoke(EngineEvent.Restart);
+            Until(static () => !Engine.IsRunning);
+            Arrive();
+        }
+        finally { EventManager.RemoveListener(EngineEvent.OnScreenChanging, Look); }
+        Assert.True(heard > 1);
+        Assert.Equal(heard, found);
+
+        void Look()
+        {
+            heard++;
+            if (CanvasManager.Instance!.TopScreen is not null) found++;
+        }
+    }
+
     /// Whose notice is closed reads it once, however often the game asks whether it is over.
     [Theory]
     [InlineData(false)]

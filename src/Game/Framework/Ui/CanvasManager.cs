@@ -36,6 +36,7 @@ public class CanvasManager : Component
         popups = new(Layers.Popups.Object);
         errorPopups = new(Layers.ErrorPopups.Object);
         screens = new(Layers.Screens.Object);
+        screens.Begin();
         this.Listen(InputEvent.OnClosePressed, OnClosePressed);
         this.Listen(InputEvent.OnBackPressed, OnBackPressed);
         this.Listen(InputEvent.OnFooterPressed, OnFooterPressed);

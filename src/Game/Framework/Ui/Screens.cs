@@ -15,8 +15,10 @@ public sealed class Screens
     {
         panels = new(layer);
         frame = layer.Above<ScreenFrame>();
-        Transition(LoadingScreen);
     }
+
+    /// Not before others can ask which screen is on top: they do as soon as they hear of the first.
+    public void Begin() => Transition(LoadingScreen);
 
     public int Count => stack.Count;
     public SceneObject? Top => InstanceAt(Count - 1);
