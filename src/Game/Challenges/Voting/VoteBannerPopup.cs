@@ -35,6 +35,13 @@ public class VoteBannerPopup : Panel
         else PointAt(tab);
     });
 
+    /// The tabs stand elsewhere in a window of another size.
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (CanvasManager.Instance?.FindUITarget(Tab) is { } tab) PointAt(tab);
+    }
+
     void PointAt(UITarget tab) => bubble.PointAt(tab, ScreenFrame.IsOnRail(tab.Object));
 
     public override void SetData(object? data)
