@@ -26,7 +26,8 @@ public class DesignScreenshotManager : Component
     {
         string stars = garden.Score.ToString(System.Globalization.CultureInfo.InvariantCulture);
         var video = PackageCreator.CreateVideoPackage($"{address}{(address.Contains('?') ? '&' : '?')}dss={stars}&sharing=true", null);
-        await video.Download();
+        try { await video.Download(); }
+        catch (Exception exception) when (exception is HttpRequestException or IOException or TimeoutException) { Log.LogException(exception); }
         if (File.Exists(video.Local)) return IsOut(await Sharing.ShareFile(garden.Text, video.Local));
         Log.LogError($"File does not exist at: {video.Local}");
         return TellMissing();

@@ -68,6 +68,17 @@ public class ShareTests : GameTest
     }
 
     [Fact]
+    public void A_video_that_stays_away_says_so()
+    {
+        Kinloft.Client.Config.ConfigService.Config["share_challenge_as_animation"] = "true";
+        Complete(DesignScreenshotManager.Share(Garden(4.5f) with { VideoKey = "http://127.0.0.1:9/none.mp4" }));
+        Kinloft.Client.Config.ConfigService.Config.Clear();
+        Assert.Equal((0, 1), (friends.Files.Count, finished));
+        Assert.Contains(canvas.TopPopup!.AllBelow<Label>(), static label => label.Text == StringConstants.Sharing.PictureNotLoaded);
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_picture_in_a_file_goes_out_as_it_is_and_nothing_can_be_pressed_meanwhile()
     {
         string file = Path.Combine(Folders.Cache, "garden.png");
