@@ -59,7 +59,7 @@ public class ProgressionPopup : Panel
         if (!tier.IsOpen)
         {
             tier.IsOpen = true;
-            container.Rebuild();
+            Refresh();
         }
         container.ScrollTo(Math.Max(0, index - 1));
     }

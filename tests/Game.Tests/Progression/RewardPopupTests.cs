@@ -95,6 +95,19 @@ public class RewardPopupTests : GameTest
         Assert.Equal(5, list.GetInstance(19)!.Object.AllBelow<TierItemLayout>().Count());
     }
 
+    /// As a locked plant leads there, by the level that it takes.
+    [Fact]
+    public void Behind_a_level_that_something_takes_the_list_goes_on_to_its_end()
+    {
+        LevelTierData[] levels = [.. Enumerable.Range(1, 30).Select(static level => new LevelTierData(level, level * 100, [.. Enumerable.Repeat(new LineItem(1, 2, 100), 5)]))];
+        var popup = Open<ProgressionPopup>(new ProgressionPopupData(null, [.. levels]));
+        var list = popup.Object.Below<Container>()!;
+        var (first, room) = (list.GetRect(0).Position.Y, list.Content.Height - list.GetRect(30).YMax);
+        popup.ScrollToLevel(20);
+        Frames(120);
+        Assert.Equal((first, room), (list.GetRect(0).Position.Y, list.Content.Height - list.GetRect(30).YMax));
+    }
+
     [Fact]
     public void Levels_are_as_the_player_has_left_them_to_look_at_something()
     {
