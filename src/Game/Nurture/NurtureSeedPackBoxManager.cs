@@ -191,10 +191,11 @@ public partial class NurtureSeedPackBoxManager : Component
 
     public static bool ShouldAddToBoxQueue() => CanvasManager.Top?.Name is nameof(NurtureSeedPackBoxPopup) or "OneTreePlantedPurchasePopup";
 
-    /// A new player has just planted what was in the first box. The others wait until he has seen it bloom, or has closed it.
+    /// A new player has just planted what was in the first box. The others wait until he has seen it bloom, or has closed it,
+    /// and until whoever trades what was in it has chosen.
     public void Dequeue()
     {
-        if (IsPlanting || CanvasManager.Top?.Name is nameof(NurtureProgressPopup)) Run(DequeueAfterPlant());
+        if (IsPlanting || CanvasManager.Top?.Name is nameof(NurtureProgressPopup) or nameof(NurtureSeedPackExchangePopup)) Run(DequeueAfterPlant());
         else if (boxQueue.TryDequeue(out var next)) CanvasManager.Instance?.OpenPopup<NurtureSeedPackBoxPopup>(next);
     }
 
