@@ -23,7 +23,10 @@ static class LinkTargets
         [nameof(SelectTitlePopup)] = static (_, onOpen) => ChooseTitle(onOpen),
         [nameof(CPRAPopup)] = Queue<CPRAPopup>,
         [nameof(StorePopup)] = static (_, onOpen) => Engine.Get<StoreManager>()?.ShowStorePopup(onOpen: onOpen),
-        [nameof(InviteFriendsPopup)] = Queue<InviteFriendsPopup>,
+        [nameof(InviteFriendsPopup)] = static (link, onOpen) =>
+        {
+            if (Engine.Get<InviteManager>() is { Data.RewardTrackData: not null }) Queue<InviteFriendsPopup>(link, onOpen);
+        },
         [nameof(FriendsSearchPopup)] = static (_, _) => { if (FriendsManager.IsFeatureEnabled) FriendsManager.OpenSearchPopup(true); },
         [nameof(FriendsPendingInvitesPopup)] = static (_, _) =>
         {

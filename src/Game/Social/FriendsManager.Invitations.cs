@@ -241,9 +241,9 @@ public partial class FriendsManager
     /// An empty address book may have been filled meanwhile.
     public static void ShowContacts()
     {
-        if (Engine.Get<FriendsManager>() is { Contacts.Count: 0 } friends) friends.RequestContactPermissions(isWished: false);
         if (CanvasManager.Instance?.TopPopup is null) OpenSearchPopup(true);
         EventManager.Invoke(UIEvent.OnShowContacts);
+        if (Engine.Get<FriendsManager>() is { Contacts.Count: 0 } friends) friends.RequestContactPermissions(isWished: true);
     }
 
     public static void OpenFriendsAddFromClubsPopup() => CanvasManager.Instance?.OpenPopup<FriendsAddFromClubsPopup>();

@@ -25,6 +25,30 @@ public sealed class FriendsTests : PlayingTest
     public void In_the_first_session_too_invitations_bring_something() => Until(static () => Engine.Get<InviteManager>()!.Data.RewardTrackData is not null);
 
     [Fact]
+    public void No_link_leads_to_invitations_that_bring_nothing()
+    {
+        UntilJoined();
+        Kinloft.Client.Config.ConfigService.Config["incentivized_invite_feature_enable"] = "false";
+        Complete(Engine.Get<InviteManager>()!.FetchProgress());
+        Engine.Get<LinkManager>()!.HandleLink("hollyrest://hollyrestapp/InviteFriendsPopup");
+        Frames(60);
+        Assert.False(Canvas.HasOpenPopupOfType<InviteFriendsPopup>());
+    }
+
+    [Fact]
+    public void Whoever_has_refused_his_contacts_is_asked_again_above_their_list()
+    {
+        UntilJoined();
+        Friends.RequestContactPermissions(isWished: false);
+        Tap(StringConstants.No);
+        Until(static () => Canvas.TopPopup is null);
+        FriendsManager.ShowContacts();
+        Tap(StringConstants.Yes);
+        Until(static () => Canvas.IsTopPopup<FriendsSearchPopup>()
+            && Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == StringConstants.Friends.YourContacts));
+    }
+
+    [Fact]
     public void Somebody_found_who_says_yes_at_once_is_shown_as_a_friend()
     {
         UntilJoined();
