@@ -33,6 +33,8 @@ public abstract class DesignTest : GardenTest
         Write("restrictions", "rules, count", "id, name, rules, count", """1, 'Two red things', '[{"colors":2}]', 2""");
         Write("colors", "mask, children, categories", "id, name, mask, children, categories", "1, 'White', 1, 0, 7", "2, 'Red', 2, 0, 7");
         Content.Items = new("items", "items", ItemData.Columns);
+        // They are searched beside the frames, too: that ends before their file goes.
+        Content.Closings.Add(Content.Items.Close);
         Content.Assets = new("assets", "assets", AssetData.Columns);
         Content.Challenges = new("challenges", "challenges", ChallengeData.Columns);
         Content.Restrictions = new("restrictions", "restrictions");
