@@ -115,8 +115,9 @@ public class SignInTests : PlayingTest
     }
 
     [Fact]
-    public void Whoever_signs_out_learns_whether_his_gardens_stay_safe()
+    public void Whoever_signs_out_learns_whether_his_gardens_stay_safe_and_when_it_fails()
     {
+        using var line = BeginOnBadLine();
         SignIn("Facebook", "Ines");
         Until(static () => SSOUtilities.IsConnected(SsoType.Facebook) && Canvas.PopupCount == 0);
         SignIn("Google", "Ines");
@@ -124,6 +125,12 @@ public class SignInTests : PlayingTest
 
         Canvas.OpenPopup("SignOutPopup", SsoType.Facebook);
         Assert.Contains("With Google you still find these gardens again.", Texts);
+        line.IsDown = true;
+        Tap("signOutButton");
+        Until(static () => Texts.Contains(StringConstants.Errors.ConnectionRequiredTitle));
+        TakeErrors();
+        line.IsDown = false;
+        Tap(StringConstants.Ok);
         Tap("signOutButton");
         Until(static () => Canvas.PopupCount == 0);
         Assert.Equal((false, true), (SSOUtilities.IsConnected(SsoType.Facebook), SSOUtilities.IsConnected(SsoType.GooglePlayGame)));

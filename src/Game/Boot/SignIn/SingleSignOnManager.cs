@@ -74,6 +74,7 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
         if (error is not null)
         {
             Output.Error($"Failed to logout from {ssoType} SSO with error: {error}");
+            ErrorUtils.HandleError(error, showDefaultError: true);
             return false;
         }
         Account.SignOut();

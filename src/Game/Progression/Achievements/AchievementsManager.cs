@@ -50,6 +50,8 @@ public partial class AchievementsManager : Component, IAchievements
             Note(news);
         });
         this.Listen<PushesBeginEvent>(joined => { if (GlobalData.Level >= FirstLevel) _ = FetchAchievementProgress(); });
+        // What signing in would bring can be had no longer, until the player does so again.
+        this.Listen(UIEvent.OnSSOLogout, () => _ = FetchAchievementProgress());
         Run(Poll());
         if (BuildSettings.IsDebugBuild) this.Listen(EngineEvent.OnGameLoaded, AddTools);
     }
