@@ -262,6 +262,13 @@ public class StacksTests : GameTest
         Clipboard.Text = "";
         canvas.TopPopup!.AllBelow<GenericButton>().Single().OnPressed();
         Assert.Equal("https://hollyrest.example/help", Clipboard.Text);
+
+        // While the game is loading, the key that leads back closes only what has a cross.
+        Engine.IsRunning = false;
+        canvas.Message("Come back at noon");
+        canvas.OpenWebView("https://hollyrest.example/help");
+        for (int press = 0; press < 2; press++) Back();
+        Assert.Equal(1, canvas.PopupCount);
     }
 
     [Fact]

@@ -5,7 +5,8 @@ public class DeleteAccountPopup : Panel
 {
     public void OnContinuePressed()
     {
-        CanvasManager.Instance?.OpenWebView(GameConstants.Configs.DeleteAccount);
+        // Without a browser, a message with the address opens.
         OnClosePressed();
+        CanvasManager.Instance?.OpenWebView(GameConstants.Configs.DeleteAccount);
     }
 }
