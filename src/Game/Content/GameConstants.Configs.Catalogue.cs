@@ -4,7 +4,7 @@ public static partial class GameConstants
 {
     public static partial class Configs
     {
-        /// The challenge, by its id, in which the tutorial chooses that tab.
+        /// In the tutorial, whoever has handed in fewer gardens than this begins with all things.
         public static string? SortDefaultTabInitialChallenge => GetConfig<string?>("sort_default_tab_initial_challenge", null);
 
         /// The tab that the item picker opens with: "All", "Owned", "Shop" or "Friends".

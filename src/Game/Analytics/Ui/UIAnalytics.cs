@@ -23,7 +23,6 @@ public partial class UIAnalytics : Component
     public string? Screen { get => Data.ScreenName; set => Data.SetScreen(value); }
     public UIScreenType Type { get => Data.ScreenType; set => Data.ScreenType = value; }
     public string? Category { get => Data.ScreenCategory; set => Data.ScreenCategory = value; }
-    public string? Subcategory { get => Data.ScreenSubcategory; set => Data.ScreenSubcategory = value; }
 
     /// The name of what it calls will do.
     public string? Tap { get => Data.InteractionObject; set => (Data.InteractionType, Data.InteractionObject) = (UIInteractionType.Tap, ToWord(value)); }
