@@ -36,7 +36,16 @@ public class InviteTests : PlayingTest
         Until(static () => Invites.ClaimableCount == 1);
         int before = Diamonds;
         Complete(Invites.Claim());
-        Assert.Equal((before + 150, 0, true), (Diamonds, Invites.ClaimableCount, InviteManager.ShouldShowInvite()));
+        Assert.Equal((before + 150, 0), (Diamonds, Invites.ClaimableCount));
+
+        foreach (int level in (int[])[GlobalData.Level - 1, GlobalData.Level])
+        {
+            ConfigService.Config["incentivized_invite_level_unlock"] = $"{level}";
+            Canvas.ClearPopupStack();
+            FriendsManager.OpenSearchPopup(true);
+            Until(static () => Canvas.TopPopup?.Get<FriendsSearchPopup>() is { IsAnimating: false });
+            Assert.Equal(level < GlobalData.Level, Canvas.TopPopup!.Below<InviteFriendsProgressLayout>() is not null);
+        }
     }
 
     [Fact]

@@ -109,11 +109,11 @@ public class FriendsSearchPopup : Panel
     {
         container.ChildLayout = new ListLayout();
         container.Push($"{GlobalData.UserId}", designerIdLayout);
-        var invites = Engine.Get<InviteManager>()?.Data;
-        bool hasTrack = invites is { RewardTrackData: not null };
+        bool hasTrack = InviteManager.ShouldShowInvite();
         if (hasTrack)
         {
-            invites!.UiContext = "friends";
+            var invites = Engine.Get<InviteManager>()!.Data;
+            invites.UiContext = "friends";
             container.Push(invites, inviteLayout);
         }
         // The track has the same button.
