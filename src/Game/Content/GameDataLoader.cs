@@ -120,7 +120,7 @@ public static class GameDataLoader
         List<string>? localized = null, string? language = null) where T : class, IFromSql, new()
     {
         var opened = new SqlTable<T>(path, table, columns, localized, language);
-        try { return opened.GetAll(); }
+        try { return opened.ReadAll(); }
         finally { opened.Close(); }
     }
 

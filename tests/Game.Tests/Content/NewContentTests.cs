@@ -56,6 +56,7 @@ public sealed class NewContentTests : PlayingTest
         ("the download breaks off", true) => new(200, Read(file)) { BreakAfter = 500_000 },
         ("there is a web page in its place", true) => new(200, "<html><body>Welcome to the café! Please sign in.</body></html>"),
         ("a table is missing", true) => new(200, Change(Read(file), "DROP TABLE external_plant_data")),
+        ("a table can't be read", true) => new(200, Change(Read(file), "ALTER TABLE colors RENAME COLUMN env TO environment")),
         ("a row is damaged", true) =>
             new(200, Change(Read(file), "UPDATE categories SET mask = 'x', required = NULL WHERE id = (SELECT MAX(id) FROM categories)")),
         ("the language is missing", false) => missing,
@@ -66,6 +67,7 @@ public sealed class NewContentTests : PlayingTest
     [InlineData("the download breaks off")]
     [InlineData("there is a web page in its place")]
     [InlineData("a table is missing")]
+    [InlineData("a table can't be read")]
     [InlineData("a row is damaged")]
     [InlineData("the language is missing")]
     [InlineData("the disk takes no more")]

@@ -51,6 +51,9 @@ public sealed partial class SqlTable<T>
 
     public List<T> GetAll() => SELECT((Sql?)null);
 
+    /// The same, but a damaged table is the caller's to hear of.
+    public List<T> ReadAll() => Query(GetQuery(Selection, SqlUtils.BaseFilter, null));
+
     public SqlStream<T> GetSelectStream(Sql? filter, Sql? sort = null, int limit = 0, int offset = 0) =>
         GetStream(GetQuery(Selection, filter, sort, limit, offset));
 
