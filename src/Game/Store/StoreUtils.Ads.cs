@@ -31,7 +31,7 @@ public static partial class StoreUtils
         item.SaleLabel = null;
         if (!IsOfferWallSale(item)) return Set(item, StringConstants.Ads.CompleteOffers, StringConstants.Ads.ClaimFreeDiamonds, Images.OfferWallId, OfferWall);
         var banner = Configs.Ads.OfferwallSaleBanner;
-        item.SaleLabel = $"{Icons.clock} {TextFormat.ToRemainingTime(banner.GetSaleEnd(Time.Now))}";
+        if (banner.GetSaleEnd(Time.Now) is > 0 and var end) item.SaleLabel = $"{Icons.clock} {TextFormat.ToRemainingTime(end)}";
         return Set(item, StringConstants.Ads.CompleteOffersSale,
             Loc.Get(banner.PercentText, StringConstants.Ads.ClaimFreeDiamondsSale), banner.ImageId, OfferWallSaleKey!);
     }
@@ -43,5 +43,5 @@ public static partial class StoreUtils
         return item;
     }
 
-    public static bool IsOfferWallSale(StoreItemData item) => item.Id == OfferWall && Time.Now < Configs.Ads.OfferwallSaleBanner.GetSaleEnd(Time.Now);
+    public static bool IsOfferWallSale(StoreItemData item) => item.Id == OfferWall && Configs.Ads.OfferwallSaleBanner.IsActive(Time.Now);
 }

@@ -103,6 +103,12 @@ public class AdOfferTests : GameTest
         Assert.Contains(StringConstants.Ads.CompleteOffers, Texts(button.Object));
         Assert.DoesNotContain(button.Object.AllBelow<Pill>(), static pill => pill.Object.IsActive);
         Assert.Equal(StoreUtils.OfferWall, button.StoreItemData!.ViewID);
+
+        // Without an end, there is none to tell.
+        ConfigService.Config["offerwall_sale_banner"] = """{"start_end_times":{"Always":{"start":"2020-01-01 00:00:00"}}}""";
+        button = Show(StoreUtils.OfferWall);
+        Assert.Contains(StringConstants.Ads.CompleteOffersSale, Texts(button.Object));
+        Assert.Equal(("OfferWall_Sale_Always", null), (button.StoreItemData!.ViewID, button.StoreItemData.SaleLabel));
     }
 
     [Theory]
