@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Serialization;
 
 namespace Hollyrest;
 
@@ -61,14 +62,15 @@ public readonly record struct TimeFrame(long Start, long End)
 }
 
 /// When the wall of offers has a sale, and how it looks then.
+[JsonNumberHandling(JsonNumberHandling.AllowReadingFromString)]
 public sealed class OfferwallSaleBannerConfigData
 {
     const string DateFormat = "yyyy-MM-dd HH:mm:ss";
 
-    [System.Text.Json.Serialization.JsonPropertyName("banner_perc_text")] public string PercentText { get; set; } = "";
-    [System.Text.Json.Serialization.JsonPropertyName("image_id")] public int ImageId { get; set; } = 29346;
-    [System.Text.Json.Serialization.JsonPropertyName("image_small_id")] public int ImageSmallId { get; set; } = 1063;
-    [System.Text.Json.Serialization.JsonPropertyName("start_end_times")] public Dictionary<string, Dictionary<string, string>> Sales { get; set; } = [];
+    [JsonPropertyName("banner_perc_text")] public string PercentText { get; set => field = value ?? ""; } = "";
+    [JsonPropertyName("image_id")] public int ImageId { get; set; } = 29346;
+    [JsonPropertyName("image_small_id")] public int ImageSmallId { get; set; } = 1063;
+    [JsonPropertyName("start_end_times")] public Dictionary<string, Dictionary<string, string>> Sales { get; set => field = value ?? []; } = [];
 
     public bool IsActive(long now) => GetActive(now).Name is not null;
     public long GetSaleEnd(long now) => GetActive(now) is { Name: not null, Frame: var frame } ? frame.End : -1;
@@ -85,5 +87,5 @@ public sealed class OfferwallSaleBannerConfigData
 /// What is offered beside a reward.
 public sealed class BonusVideoConfigData
 {
-    [System.Text.Json.Serialization.JsonPropertyName("min_level")] public int MinLevel { get; set; } = 5;
+    [JsonPropertyName("min_level")] public int MinLevel { get; set; } = 5;
 }

@@ -71,7 +71,7 @@ public sealed class AdsPlacementConfigData
     public AdsFrequencyConfigData? Frequency { get; set; }
 
     /// Several are drawn from.
-    public List<WeightedCommodityData> Rewards { get; set; } = [];
+    public List<WeightedCommodityData> Rewards { get; set => field = value ?? []; } = [];
 }
 
 /// How many gardens have been submitted when one is offered.

@@ -37,6 +37,10 @@ public class SettingsTests : GameTest
         Assert.True(Configs.Nurture.SendSeedPackConfig.IsEnabledFor(4));
         Set("rv_post_challenge_submit", """{"enabled":true,"frequency":"None","min_level":9}""");
         Assert.Equal(9, Configs.Ads.BonusMinLevel);
+        Set("offerwall_sale_banner", """{"start_end_times":null,"image_id":"7"}""");
+        Assert.Equal((false, 7), (Configs.Ads.OfferwallSaleBanner.IsActive(Time.Now), Configs.Ads.OfferwallSaleBanner.ImageId));
+        Set("default_rv_config", """{"Enabled":true,"Rewards":null}""");
+        Assert.Empty(Configs.Ads.GetPlacement("a place").Rewards);
     }
 
     [Fact]
