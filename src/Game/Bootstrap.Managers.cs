@@ -14,6 +14,7 @@ public partial class Bootstrap
     static void AddFoundations()
     {
         Add<AnalyticsManager>();
+        NUFManager.StartAnalytics();
         Add<AssetManager>();
         Add<VersionManager>();
         Add<LocManager>();

@@ -61,11 +61,11 @@ public partial class NUFManager
         if (newLevel is >= 2 and <= 5) Tell($"level_up_lvl{newLevel}", $"nuf{ChallengeUtils.EnteredCount}");
     }
 
-    void StartAnalytics()
+    /// Of an installation's first start, before anybody has signed in: not everybody gets that far.
+    public static void StartAnalytics()
     {
-        isFirstSession = !GetFlag(HasStarted, false);
-        if (!isFirstSession) return;
-        SaveFlag(HasStarted, true);
+        if (!LocalStorage.IsFirstPlay() || LocalStorage.GetGlobalFlag(HasStarted, false)) return;
+        LocalStorage.SaveGlobalFlag(HasStarted, true);
         analyticsData.TutorialName = "nuf_on_rails";
         Tell("loading_screen", "nuf0");
     }

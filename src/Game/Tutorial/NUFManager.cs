@@ -17,7 +17,8 @@ public partial class NUFManager : Component, ILoadable
 
     public override void OnCreate()
     {
-        StartAnalytics();
+        isFirstSession = !GetFlag(HasStarted, false);
+        if (isFirstSession) SaveFlag(HasStarted, true);
         ListenToTheGame();
         CurrencyEarnedNotificationAnimation.IsNUF = static () => IsActive("NUFNurture");
         loading = LoadManagerAsync();
