@@ -28,13 +28,15 @@ public class AppDeviceInfo : DeviceInfo
     public static Dictionary<string, string> GetInfoDictionary() => new()
     {
         ["app_version"] = Product.Version,
+        ["device_brand"] = Aldervane.NativeInfo.GetDeviceBrand(),
         ["device_model"] = GetDeviceModel(),
-        ["language"] = Machine.Locale,
+        ["language"] = Aldervane.NativeInfo.GetSystemLanguage(),
         ["os"] = Machine.Platform,
         ["os_version"] = Machine.System,
         ["package_name"] = Product.Name,
         ["platform"] = Instance.Platform.ToString(),
         ["device_id"] = IPhone.Current.DeviceId,
+        ["device_carrier"] = Aldervane.NativeInfo.GetDeviceCarrier(),
         ["store"] = Instance.PlatformStore.ToString(),
     };
 }
