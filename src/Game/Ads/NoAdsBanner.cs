@@ -28,6 +28,6 @@ public class NoAdsBanner : Component
 
     public void OnPressed()
     {
-        if (isOffered) SeasonPassManager.ShowActivatePopup(Engine.Get<SeasonPassManager>()?.RegularSeasonPassData);
+        if (isOffered) SeasonPassManager.ShowActivatePopup(GlobalData.SeasonPassData);
     }
 }

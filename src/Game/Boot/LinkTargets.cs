@@ -42,9 +42,8 @@ static class LinkTargets
         },
         [nameof(SeasonPassPopup)] = static (link, onOpen) =>
         {
-            var passes = Engine.Get<SeasonPassManager>();
-            bool isForNewUsers = link["seasonpasstype"] == "NewUserSeasonPass" && passes is { NewUserPassActive: true };
-            var pass = isForNewUsers ? passes?.NewUserSeasonPassData : passes?.RegularSeasonPassData;
+            bool isForNewUsers = link["seasonpasstype"] == "NewUserSeasonPass" && Engine.Get<SeasonPassManager>() is { NewUserPassActive: true };
+            var pass = isForNewUsers ? GlobalData.NewUserSeasonPassData : GlobalData.SeasonPassData;
             if (pass is { IsLocked: false }) CanvasManager.Instance?.QueuePopup<SeasonPassPopup>(pass, onOpen: onOpen);
         },
         [nameof(SeasonPassSelectionPopup)] = static (_, onOpen) => OpenPass<SeasonPassSelectionPopup>(onOpen),
@@ -108,7 +107,7 @@ static class LinkTargets
     /// The month's, once the player may have it.
     static void OpenPass<T>(Action<SceneObject?> onOpen) where T : Panel
     {
-        if (Engine.Get<SeasonPassManager>()?.RegularSeasonPassData is { IsLocked: false } pass) CanvasManager.Instance?.QueuePopup<T>(pass, onOpen);
+        if (GlobalData.SeasonPassData is { IsLocked: false } pass) CanvasManager.Instance?.QueuePopup<T>(pass, onOpen);
     }
 
     static void Show<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel

@@ -11,6 +11,10 @@ public static class GlobalData
     /// The event that the player plays in teams.
     public static CoopData? CoopData => Engine.Get<CoopManager>()?.Data;
 
+    /// The month's, and that of a player's first days.
+    public static SeasonPassData? SeasonPassData => Engine.Get<SeasonPassManager>()?.RegularSeasonPassData;
+    public static SeasonPassData? NewUserSeasonPassData => Engine.Get<SeasonPassManager>()?.NewUserSeasonPassData;
+
     /// The garden that is being designed, if one is.
     public static DesignData? DesignData => Engine.Get<DesignManager>()?.DesignData;
 

@@ -34,7 +34,7 @@ public class SeasonPassInfoPopupV2 : Panel
     /// Without data, it is the month's pass.
     public override void SetData(object? data)
     {
-        data ??= Engine.Get<SeasonPassManager>()?.RegularSeasonPassData;
+        data ??= GlobalData.SeasonPassData;
         base.SetData(data);
         if (!CheckData(data, ref seasonPass)) return;
         prizeLabel.Text = seasonPass.IsNewUserPass ? StringConstants.SeasonPass.PopupPrizeInfoNewUser : StringConstants.SeasonPass.PopupPrizeInfo;

@@ -8,8 +8,8 @@ public class SeasonPassSelectionPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        seasonPassLayout.SetData(Engine.Get<SeasonPassManager>()?.RegularSeasonPassData);
-        newUserSeasonPassLayout.SetData(Engine.Get<SeasonPassManager>()?.NewUserSeasonPassData);
+        seasonPassLayout.SetData(GlobalData.SeasonPassData);
+        newUserSeasonPassLayout.SetData(GlobalData.NewUserSeasonPassData);
     }
 
     public override void Clear()
