@@ -80,6 +80,11 @@ public class AudioManagerTests : ContentTest
         ConfigService.Config["audio_default_settings"] = settings;
         Assert.Equal(music, audio.MusicVolume);
         Assert.Equal(errors, TakeErrors().Count);
+
+        EventManager.Invoke(EngineEvent.OnDataLoaded);
+        ConfigService.Config["audio_default_settings"] = """{"Fx":1,"Music":0.9}""";
+        Assert.Equal(music > 0 ? music : 0.9f, audio.MusicVolume);
+        TakeErrors();
     }
 
     [Fact]

@@ -71,6 +71,13 @@ public partial class AudioManager
         LocalStorage.SaveHeldFlags();
     }
 
+    /// They stay the player's, whatever others begin with later. Silence may be a mistake of the server's, and would stay, too.
+    void KeepStartingVolumes()
+    {
+        foreach (var (level, volume) in new[] { (SfxLevel, SfxVolume), (MusicLevel, MusicVolume) })
+            if (volume > 0 && !LocalStorage.FlagExists(Settings, level)) LocalStorage.SaveFlag(Settings, level, volume);
+    }
+
     /// As the server gives it to new players.
     public static float GetStartingAudioValue(string key)
     {

@@ -40,6 +40,7 @@ public partial class AudioManager : Component
     {
         Player.SetSfxMixerVolume(SfxVolume);
         Player.SetMusicMixerVolume(MusicVolume);
+        KeepStartingVolumes();
         CheckSavedEnableFlags();
         SetToSnapshot(AudioMode.Menu);
         LoadAudioClips();
