@@ -21,8 +21,8 @@ public partial class AssetManager : Component
         Loop.LowMemory += OnLowMemory;
         Loop.FocusChanged += OnFocusChanged;
         DebugMenu.AddButton("System/Cache/Clear All Local Assets", () => _ = ClearAllLocalAssets());
-        DebugMenu.AddButton("System/Cache/Clear Disk Cache", () => _ = ClearDiskAssetsAsync());
-        DebugMenu.AddButton("System/Cache/Clear Memory Cache", ClearCache);
+        foreach (string name in (string[])["Disk Assets", "Disk Cache"]) DebugMenu.AddButton($"System/Cache/Clear {name}", static () => _ = ClearDiskAssetsAsync());
+        foreach (string name in (string[])["Cached Assets", "Memory Cache"]) DebugMenu.AddButton($"System/Cache/Clear {name}", ClearCache);
         DebugMenu.AddButton("System/Cache/Remove Unused Assets", () => PackCache(1));
         DebugMenu.AddButton("System/Cache/Print Mem Cached Assets", assetCache.PrintCache);
         DebugMenu.AddButton("System/Memory/Print Memory Report", assetCache.PrintMemoryReport);
@@ -110,7 +110,8 @@ public partial class AssetManager : Component
             return known;
         }
         var package = create(address, callback);
-        cache?.Add(package);
+        if (cache is not null) cache.Add(package);
+        else if (GameDebugHelper.NoCache) package.SetToNoCache();
         _ = package.CanTimeOut ? CheckLoadTimeOut(package) : package.Load();
         return package;
     }
