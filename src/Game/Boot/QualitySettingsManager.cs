@@ -67,6 +67,7 @@ public class QualitySettingsManager : Component
 
     static void SetResolution(float scale)
     {
+        scale = Math.Clamp(scale, resolutions[0], 1);
         if (Quality.RenderScale == scale) return;
         Quality.RenderScale = scale;
         EventManager.Invoke(EngineEvent.OnResolutionChanged, scale);
@@ -102,6 +103,7 @@ public class QualitySettingsManager : Component
         DebugMenu.AddLabel("System/Quality/Last Framerate", () => $"{lastMedian}");
         DebugMenu.AddLabel("System/Quality/Current Quality", () => $"{QualityIndex} {Quality.LevelName}");
         DebugMenu.AddLabel("System/Quality/Render Scale", static () => string.Create(CultureInfo.InvariantCulture, $"{Quality.RenderScale:0.0}"));
+        DebugMenu.AddLabel("System/Quality/Current AA", static () => $"{Window.Smoothing}");
         DebugMenu.AddLabel("System/Quality/Current Vsync Level", static () => $"{Quality.VerticalSync}");
         DebugMenu.AddLabel("System/Quality/Render Texture", static () => $"RTexture: {GlobalData.RenderManager?.IsFrozen}");
         DebugMenu.AddButton("System/Quality/Print current median", () => Log.LogChannel($"{MedianFPS}"));

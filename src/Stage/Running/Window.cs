@@ -42,6 +42,9 @@ public static class Window
     /// a processor that draws is needed for what the player waits for.
     public static bool IsInHurry { get; set; }
 
+    /// Samples a pixel; 0 for one.
+    public static int Smoothing { get; private set; }
+
     /// Shows the window, as large as suits the monitor unless a size is given, and runs until the application quits. Returns the exit code.
     /// With a shot, it saves what is on screen after so many seconds, then quits.
     public static int Run(Action start, (int Width, int Height)? size = null, Shot? shot = null)
@@ -50,10 +53,10 @@ public static class Window
         (IsShown, IsForPicture) = (true, shot is not null);
         var (width, height) = size ?? (300, 480);
         // A processor would take longer to go over four samples of each pixel than for the whole canvas, even if nothing is drawn into them.
-        var smoothing = Machine.MayHaveGraphicsCard ? ConfigFlags.Msaa4xHint : default;
+        Smoothing = Machine.MayHaveGraphicsCard ? 4 : 0;
         // Without AlwaysRun everything would stand still while the window is minimised, the connection to the server too.
         const ConfigFlags Always = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
-        if (!Open(width, height, Always | smoothing, static () => Environment.Exit(1)))
+        if (!Open(width, height, Smoothing > 0 ? Always | ConfigFlags.Msaa4xHint : Always, static () => Environment.Exit(1)))
         {
             IsShown = false;
             return 1;
