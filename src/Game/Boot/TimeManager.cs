@@ -5,7 +5,7 @@ using Kinloft.Client.Services;
 namespace Hollyrest;
 
 /// Keeps the game's clock in step with the server's, whatever the device's own says.
-public class TimeManager : Component
+public class TimeManager : Component, ILoadable
 {
     const string SavedOffset = SaveKeys.Debug.TimeOffset;
 
@@ -16,6 +16,9 @@ public class TimeManager : Component
 
     /// The server is being asked what time it is.
     bool isAsking;
+
+    /// The game begins on the day that developers have chosen.
+    public Task? Loadable { get; private set; }
 
     public DateTime ServerClockNow => serverClock.Now;
 
@@ -68,7 +71,7 @@ public class TimeManager : Component
             SetOffset(-Time.Offset);
             UpdateServerOffset(-Time.ServerOverrideOffset);
         });
-        this.Listen(EngineEvent.OnGameLoaded, static () => _ = SetServerOverrideOffset());
+        this.Listen(AnalyticsEvent.OnSessionStart, () => Loadable = SetServerOverrideOffset());
         ShowShift();
     }
 
@@ -82,15 +85,20 @@ public class TimeManager : Component
 
     static void AddTools(string root, Action<long> update, Func<long> get)
     {
-        DebugMenu.AddLabel($"{root}/Time", static () => Time.DateTimeNow.ToString("MMMM dd h:mmtt", CultureInfo.InvariantCulture));
-        DebugMenu.AddLabel($"{root}/Offset", () => Time.FormatOffet(get()));
+        ShowClock(root);
         DebugMenu.AddButton($"{root}/Reset", () => update(-get()));
         foreach (var (unit, seconds) in timeAmounts)
-            foreach (int step in increments)
-            {
-                DebugMenu.AddButton($"{root}/{unit}/Add + {step} {unit}", () => update(step * seconds));
-                DebugMenu.AddButton($"{root}/{unit}/Sub - {step} {unit}", () => update(-step * seconds));
-            }
+        {
+            ShowClock($"{root}/{unit}");
+            foreach (int step in increments) DebugMenu.AddButton($"{root}/{unit}/Add + {step} {unit}", () => update(step * seconds));
+            foreach (int step in increments) DebugMenu.AddButton($"{root}/{unit}/Sub - {step} {unit}", () => update(-step * seconds));
+        }
+
+        void ShowClock(string folder)
+        {
+            DebugMenu.AddLabel($"{folder}/Time", static () => Time.DateTimeNow.ToString("MMMM dd h:mmtt", CultureInfo.InvariantCulture));
+            DebugMenu.AddLabel($"{folder}/Offset", () => Time.FormatOffet(get()));
+        }
     }
 
     /// The players' own server has no routes for it.
