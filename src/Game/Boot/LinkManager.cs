@@ -97,6 +97,8 @@ public class LinkManager : Component
             ("LeaderboardsScreen/Clubs", "LeaderboardsScreen?target=Clubs"),
             ("LeaderboardsScreen/Leaderboards", "LeaderboardsScreen?target=Leaderboards"),
         }) Add(name, () => LinkData.UriPrefix + way);
+        Add("ChallengeFeedScreen/FirstChallenge",
+            static () => $"{LinkData.UriPrefix}ChallengeFeedScreen?target={ChallengeUtils.GetLive().FirstOrDefault()?.Name.Replace(' ', '_')}");
         foreach (var offer in GlobalData.GameData?.EndlessOffers.GetAll().Where(static one => one.Enabled && one.Start <= Time.Now && Time.Now <= one.End) ?? [])
             Add($"EndlessOfferPopup/{offer.Name}", () => $"{LinkData.UriPrefix}EndlessOfferPopup?target={offer.Id}");
 
@@ -140,7 +142,9 @@ public class LinkManager : Component
         var paragraphs = written.GetList("body");
         if (AssetManager.Get(written.GetString("imageKey")) is { } image)
             paragraphs.Insert(Math.Clamp(written.GetInt("imageIndex"), 0, paragraphs.Count), $"{{image:{image.Id}}}");
-        return WelcomePopupData.Of(new(written) { ["paragraphs"] = paragraphs });
+        var greeting = WelcomePopupData.Of(new(written) { ["paragraphs"] = paragraphs, ["analyticsKey"] = written.GetString("analyticsKey") });
+        greeting.Key = written.GetString("key");
+        return greeting;
     }
 
     // ---- elsewhere ----
