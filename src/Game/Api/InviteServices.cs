@@ -21,7 +21,7 @@ public static class InviteServices
     public static Task<Response<ClaimSocialInviteRewardResponse>> ClaimAllInviteRewards() =>
         KinloftAPI.Post<ClaimSocialInviteRewardResponse>(BaseRoute + "/claim/all", null);
 
-    public static Task<Response<SocialInviteResponse>> GetInviteLink(string context, string? rewardId, string? app) =>
+    public static Task<Response<SocialInviteResponse>> GetInviteLink(string? context, string? rewardId, string? app) =>
         KinloftAPI.Post<SocialInviteResponse>(BaseRoute + "/v2/link", new VerrowSocialInviteLinkRequest
         {
             SocialApp = app, RewardContext = context, RewardId = rewardId,

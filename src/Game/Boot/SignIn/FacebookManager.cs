@@ -50,8 +50,9 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
     {
         var me = await Account.Resume() ? LocalStorage.ParseJsonDictionary(await Account.Describe()) : [];
         if (me.Count == 0) return me;
-        grantedPermissions = [.. me.GetDict("permissions").GetList("data").OfType<Dictionary<string, object?>>()
-            .Where(static one => one.GetString("status") == "granted").Select(static one => one.GetString("permission"))];
+        var answers = me.GetDict("permissions").GetList("data").OfType<Dictionary<string, object?>>().ToList();
+        foreach (var one in answers) Log.LogChannel($"{one.GetString("permission")}: {one.GetString("status")}");
+        grantedPermissions = [.. answers.Where(static one => one.GetString("status") == "granted").Select(static one => one.GetString("permission"))];
         return me;
     }
 

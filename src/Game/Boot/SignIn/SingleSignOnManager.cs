@@ -39,10 +39,12 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
 
     async Task<bool> LogIn()
     {
+        Log.LogChannel($"Attempting {ssoType} Login...", Log.Channel.Login);
         if (!await Account.SignIn() || Account.Token is not { Length: > 0 } token) return false;
         bool isKnown = false;
         // The account may be tied although the answer was lost. It is then found to be the player's own.
         var error = await TryAttach() is null ? null : await TryAttach();
+        Log.LogChannel($"{ssoType} Attach Success {error is null}", Log.Channel.Login);
         if (error is not null)
         {
             Log.LogError($"{ssoType} attach error: {error}", Log.Channel.Login);

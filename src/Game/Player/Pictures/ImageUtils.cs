@@ -26,7 +26,11 @@ public static class ImageUtils
     public static Task<bool> RequestGalleryPermission(bool isAgain)
     {
         var answer = new TaskCompletionSource<bool>();
-        IPhone.Current.AskFor(PhotosPermission, answer.SetResult, isAgain);
+        IPhone.Current.AskFor(PhotosPermission, isGranted =>
+        {
+            Log.LogChannel($"Requested permission {PhotosPermission} {(isGranted ? "granted" : "not granted")}", Log.Channel.Permissions);
+            answer.SetResult(isGranted);
+        }, isAgain);
         return answer.Task;
     }
 

@@ -133,7 +133,7 @@ public partial class InviteManager : Component, ILoadable
     {
         if (!IsFeatureEnabled) return null;
         string? context = ConfigData.GetRewardContextKey(uiContext);
-        var answer = await InviteServices.GetInviteLink(context ?? "", rewardId, null);
+        var answer = await InviteServices.GetInviteLink(context, rewardId, null);
         if (answer is { IsSuccess: true, Data.InviteUrl: { } link })
             return SafeSet.Format($"{ConfigData.GetLinkString(context)} {link}", format ?? new Dictionary<string, string?>());
         ErrorUtils.HandleError(answer.Error, showDefaultError: true);
@@ -152,7 +152,8 @@ public partial class InviteManager : Component, ILoadable
 
     void AddTools()
     {
-        foreach (int step in (int[])[1, 10, -10]) DebugMenu.AddButton($"User/Invite Rewards/Add {step} Progress", () => DebugAddProgress(step));
+        foreach (var (name, step) in new[] { ("Add 1", 1), ("Add 10", 10), ("Remove 10", -10) })
+            DebugMenu.AddButton($"User/Invite Rewards/{name} Progress", () => DebugAddProgress(step));
         DebugMenu.AddButton("User/Invite Rewards/Set Progress", () =>
         {
             int progress = DebugMenu.InputInt;

@@ -44,7 +44,9 @@ public sealed class NUFSigninPopup() : NUFAction(static _ =>
 /// Greets the player, and whoever has followed an invitation with what that says.
 public sealed class NUFWelcomePopup() : NUFAction(static data =>
 {
-    var invited = Engine.Get<InviteManager>()?.WelcomePopupData ?? Engine.Get<LinkManager>()?.GetWelcomePopupData();
+    var byFriend = Engine.Get<InviteManager>()?.WelcomePopupData;
+    var invited = byFriend ?? Engine.Get<LinkManager>()?.GetWelcomePopupData();
+    if (invited is not null) Log.LogChannel($"Welcome Data From {(byFriend is null ? nameof(LinkManager) : nameof(InviteManager))}", Log.Channel.Login);
     // Without an event, there is no team to speak of, and no plant while sprouts can't be shared.
     Log.LogChannel($"Welcome Data {invited?.Key}", Log.Channel.Login);
     bool lacksTeam = invited is { IsForCoop: true } && GlobalData.CoopData is null;
