@@ -149,7 +149,9 @@ public class GameDataManager : Component
     Task RemoveOldGameDataFiles()
     {
         var versions = new[] { GameData?.EconData, TempGameData?.EconData, arriving }.SelectMany(static data => data?.EconFiles ?? [])
-            .Select(static file => file.Version).Where(static version => version.Length > 0).ToList();
+            .Select(static file => file.Version).ToList();
+        // An edition that names no version may be any.
+        if (versions.Contains("")) return Task.CompletedTask;
         if (versions.Count > 0) _ = Task.Run(() => RemoveOldBundles(versions));
         string folder = Path.Combine(Folders.Data, Folder);
         if (EnvironmentSettings.Environment is EnvironmentSettings.Environments.QA or EnvironmentSettings.Environments.Prod)

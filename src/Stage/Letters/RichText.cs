@@ -9,12 +9,6 @@ sealed class RichText
 {
     const char Placeholder = '\uFFFC';
 
-    static readonly Dictionary<string, Color> colors = new(StringComparer.OrdinalIgnoreCase)
-    {
-        ["white"] = Color.White, ["black"] = Color.Black, ["red"] = new(1, 0, 0), ["green"] = new(0, 0.5f, 0), ["blue"] = new(0, 0, 1),
-        ["yellow"] = new(1, 0.92f, 0.016f), ["orange"] = new(1, 0.5f, 0), ["purple"] = new(0.63f, 0.13f, 0.94f),
-    };
-
     readonly StringBuilder text = new();
     readonly List<TextSpan> spans = [];
     readonly Stack<(string Tag, TextStyle Before)> open = [];
@@ -100,7 +94,7 @@ sealed class RichText
         return true;
     }
 
-    static Color? ReadColor(string value) => colors.TryGetValue(value, out var color) || Color.TryParse(value, out color) ? color : null;
+    static Color? ReadColor(string value) => Color.TryRead(value, out var color) ? color : null;
 
     /// In canvas units, or as "1.2em" or "80%" of the size so far.
     float? Length(string value)

@@ -58,7 +58,7 @@ public sealed class NewContentTests : PlayingTest
         ("a table is missing", true) => new(200, Change(Read(file), "DROP TABLE external_plant_data")),
         ("a table can't be read", true) => new(200, Change(Read(file), "ALTER TABLE colors RENAME COLUMN env TO environment")),
         ("a row is damaged", true) =>
-            new(200, Change(Read(file), "UPDATE categories SET mask = 'x', required = NULL WHERE id = (SELECT MAX(id) FROM categories)")),
+            new(200, Change(Read(file), "UPDATE categories SET mask = 'x' WHERE id = (SELECT MAX(id) FROM categories)")),
         ("the language is missing", false) => missing,
         _ => new(200, Read(file)),
     };

@@ -16,7 +16,7 @@ public sealed class AssetData : IFromSql
 
     public void FromSQL(SqliteDataReader reader)
     {
-        try { (Id, Name, Path, Localized) = (reader.GetInt32(0), reader.GetText(1), reader.GetText(2), reader.GetBool(3)); }
+        try { (Id, Name, Path, Localized) = (reader.ReadInt(0), reader.GetText(1), reader.GetText(2), reader.GetBool(3)); }
         catch (Exception exception) { Output.Exception(exception, $"Asset {Id} is damaged"); }
     }
 }
@@ -29,5 +29,5 @@ public sealed class AudioCollectionData : IFromSql
     public List<int> Ids { get; private set; } = [];
 
     public void FromSQL(SqliteDataReader reader) =>
-        (Id, Name, Ids) = (reader.GetInt32(0), reader.GetText(1), JSONUtils.ToSmallIntList(reader.GetText("audios_ref")));
+        (Id, Name, Ids) = (reader.ReadInt(0), reader.GetText(1), JSONUtils.ToSmallIntList(reader.GetText("audios_ref")));
 }

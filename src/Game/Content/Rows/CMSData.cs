@@ -38,10 +38,10 @@ public abstract class CMSData : IFromSql
 
     void ReadShared(SqliteDataReader row)
     {
-        Id = row.GetInt32(0);
+        Id = row.ReadInt(0);
         Name = row.GetText(1);
         Enabled = row.GetBool(2);
-        (Start, End) = (row.GetInt64(3), row.GetInt64(4));
+        (Start, End) = (row.ReadLong(3), row.ReadLong(4));
         Environment = row.GetLong(5);
     }
 

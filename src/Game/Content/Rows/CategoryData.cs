@@ -39,8 +39,8 @@ public sealed class CategoryData : CMSData, IAudioData
 
     protected override void Read(SqliteDataReader row)
     {
-        (Mask, Children) = (row.GetInt64(6), row.GetInt64(7));
-        (BubbleSize, IconSize, BorderWidth) = (row.GetFloat(8), row.GetFloat(9), row.GetFloat(10));
+        (Mask, Children) = (row.ReadLong(6), row.ReadLong(7));
+        (BubbleSize, IconSize, BorderWidth) = (row.ReadNumber(8), row.ReadNumber(9), row.ReadNumber(10));
         Required = !row.IsDBNull(11) ? row.GetBool(11) : throw new InvalidDataException("\"required\" is empty.");
         Organic = row.GetBool(12);
         (Selected, Unselected, Disabled) = (row.GetText(13), row.GetText(14), row.GetText(15));

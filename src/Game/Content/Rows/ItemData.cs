@@ -54,18 +54,18 @@ public sealed class ItemData : CMSData
 
     protected override void Read(SqliteDataReader row)
     {
-        Category = row.GetInt64(6);
+        Category = row.ReadLong(6);
         Climate = row.GetLong(7);
-        Color = row.GetInt64(8);
+        Color = row.ReadLong(8);
         Type = row.GetLong(9);
-        (Material, Style, Trait, Pattern) = (row.GetInt64(10), row.GetInt64(11), row.GetInt64(12), row.GetInt64(13));
-        (ThumbnailId, PrefabId) = (row.GetInt32(14), row.GetInt32(15));
+        (Material, Style, Trait, Pattern) = (row.ReadLong(10), row.ReadLong(11), row.ReadLong(12), row.ReadLong(13));
+        (ThumbnailId, PrefabId) = (row.ReadInt(14), row.ReadInt(15));
         PlantDataId = row.GetInt(16);
-        Radius = row.GetFloat(18);
+        Radius = row.ReadNumber(18);
         RequiredLevel = row.GetInt(19);
         (ReReleaseStart, ReReleaseEnd) = (row.GetLong(20), row.GetLong(21));
         NurtureId = row.GetInt(22);
         (costs, tags, itemSets) = (row.GetText(17), row.GetText(23), row.GetText(27));
-        Size = new(row.GetFloat(24), row.GetFloat(25), row.GetFloat(26));
+        Size = new(row.ReadNumber(24), row.ReadNumber(25), row.ReadNumber(26));
     }
 }

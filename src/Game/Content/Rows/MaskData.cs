@@ -16,7 +16,7 @@ public class MaskData : CMSData
     public long FilterMask => Mask | Children;
 
     protected override void Read(SqliteDataReader row) =>
-        (Mask, Children, Categories) = (row.GetInt64(Shared), row.GetInt64(Shared + 1), row.GetInt64(Shared + 2));
+        (Mask, Children, Categories) = (row.ReadLong(Shared), row.ReadLong(Shared + 1), row.ReadLong(Shared + 2));
 }
 
 /// Where a garden lies, and what grows there. The name in the content's own language is the climate's key.

@@ -13,7 +13,7 @@ public sealed class RuleData : CMSData
 
     public List<Requirement> Requirements => field ??= ReadRequirements();
 
-    protected override void Read(SqliteDataReader row) => (requirements, Count) = (row.GetText("rules"), row.GetInt32(row.GetOrdinal("count")));
+    protected override void Read(SqliteDataReader row) => (requirements, Count) = (row.GetText("rules"), row.ReadInt(row.GetOrdinal("count")));
 
     List<Requirement> ReadRequirements()
     {
