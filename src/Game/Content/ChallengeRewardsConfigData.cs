@@ -34,7 +34,7 @@ public sealed class ChallengeRewardsConfigData
     {
         var amounts = JSONUtils.ProcessToDict<object>(json) ?? [];
         foreach (var (type, typeName) in types)
-            if (amounts.GetInt(string.Format(name, typeName)) is > 0 and var amount)
+            if (amounts.Get<int>(string.Format(name, typeName)) is > 0 and var amount)
                 rewards[type] = [.. GetRewardsFromType(type), new(Table.Currency, currency, amount)];
     }
 }

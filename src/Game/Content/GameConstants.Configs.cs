@@ -32,7 +32,7 @@ public static partial class GameConstants
             string text = GetConfig(key, fallback);
             if (records.TryGetValue(key, out var known) && known.Text == text) return (T)known.Record;
             T record;
-            try { record = JSONUtils.ProcessToObject<T>(text)!; }
+            try { record = JSONUtils.ProcessToObject<T>(text) ?? JSONUtils.ProcessToObject<T>(fallback)!; }
             catch (System.Text.Json.JsonException exception)
             {
                 Log.LogException(exception, $"The setting {key} is damaged");

@@ -22,6 +22,8 @@ public class SettingsTests : GameTest
         Assert.Equal((true, 2), (Configs.RateAppEnabled, Configs.Nurture.FeatureVersion));
         Assert.Equal([5, 10, 15, 20], Configs.RateAppTriggerLevels.UserLevels);
         Assert.Equal(3, TakeErrors().Count);
+        Set("rate_app_trigger_levels", "null");
+        Assert.Equal([5, 10, 15, 20], Configs.RateAppTriggerLevels.UserLevels);
 
         Set("nurture_max_water_balance", "12");
         Assert.Equal((12, true), (Configs.Nurture.MaxWaterConfigData.Value, Configs.Nurture.MaxWaterConfigData.Enabled));
@@ -78,7 +80,7 @@ public class SettingsTests : GameTest
     public void Challenges_pay_what_their_type_says()
     {
         Set("submit_challenge_rewards_daily", """{"1_2":500,"1_1":-1}""");
-        Set("friends_gifting_challenge_reward_settings", """{"DailyGiftRewardAmount":1}""");
+        Set("friends_gifting_challenge_reward_settings", """{"DailyGiftRewardAmount":1.0}""");
         var rewards = new ChallengeRewardsConfigData();
         rewards.Update();
         Assert.Equal([new LineItem(1, 2, 500), new LineItem(1, 18, 1)], rewards.GetRewardsFromType(1000));
