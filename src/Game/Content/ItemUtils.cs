@@ -71,7 +71,8 @@ public static partial class ItemUtils
     public static bool IsRezozoReveExclusive(this ItemData item) => item.IsRezozoReve() && item.IsExpired();
     public static bool IsEndlessOfferExclusive(this ItemData item) => item.IsEndlessOffer() && item.IsExpired();
     public static bool IsCoopExclusive(this ItemData item) => item.IsCoop() && item.IsExpired();
-    public static bool IsFromCurrentRezozoReve(this ItemData item) => Known(item)?.ActiveSeasonPass > 0;
+    public static bool IsFromCurrentRezozoReve(this ItemData item) =>
+        item.IsRezozoReve() && Engine.Get<SeasonPassManager>()?.IsItemCurrentSeasonPassReward(item, SeasonPassType.SeasonPass) == true;
     public static bool IsFromCurrentNewUserRezozoReve(this ItemData item) => Engine.Get<SeasonPassManager>() is { } passes
         && !passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.SeasonPass)
         && passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.NewUserSeasonPass);

@@ -36,10 +36,9 @@ public class ItemTag : Layout
         bool isOffered = item.IsFromActiveEndlessOffer(), isCoop = item.IsFromCurrentCoop(), isPass = item.IsFromCurrentRezozoReve();
         if (item.IsEndlessOfferExclusive() && isOffered) return Exclusive(true);
         if (item.IsCoopExclusive() && isCoop) return Exclusive(true);
-        if (item.IsRezozoReveExclusive() && isPass)
-            return item.IsFromCurrentNewUserRezozoReve()
-                ? (StringConstants.ItemTags.WelcomePassItem, Colors.SeasonPassBlue, false)
-                : (StringConstants.ItemTags.RezozoReve, Colors.SeasonPassGold, false);
+        if (item.IsRezozoReveExclusive() && isPass) return (StringConstants.ItemTags.RezozoReve, Colors.SeasonPassGold, false);
+        if (item.IsRezozoReveExclusive() && item.IsFromCurrentNewUserRezozoReve())
+            return (StringConstants.ItemTags.WelcomePassItem, Colors.SeasonPassBlue, false);
         if (item.IsEndlessOfferExclusive()) return Exclusive(isOffered);
         if (item.IsCoopExclusive()) return Exclusive(isCoop);
         if (item.IsRezozoReveExclusive()) return (StringConstants.ItemTags.RezozoReve, Colors.DisabledGrey, false);
