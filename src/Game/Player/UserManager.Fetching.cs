@@ -27,11 +27,23 @@ public partial class UserManager
     public async Task<Response<InventoryResponse>> FetchWallet(int id = 0)
     {
         var answer = await UserServices.GetWallet();
-        if (this.Exists()) ParseInventoryResponse(GetUserData(id == 0 ? UserID : id), answer.Data);
+        try { if (this.Exists()) ParseInventoryResponse(GetUserData(id == 0 ? UserID : id), answer.Data); }
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            return Errors.General.SerializationError;
+        }
         return answer;
     }
 
-    public Task<Response<VerrowInventoryResponse>> FetchTitles(int id) => Fetch(id, UserServices.GetTitles());
+    /// Nothing of it counts as new.
+    public async Task<Response<VerrowInventoryResponse>> FetchTitles(int id)
+    {
+        var answer = await UserServices.GetTitles();
+        if (!ResponseUtils.Fail(this, answer)) ParseVerrowInventoryResponse(GetUserData(id), answer.Data);
+        return answer;
+    }
+
     public Task<Response<VerrowInventoryResponse>> FetchNurtureInventory(int id) => Fetch(id, NurtureServices.FetchNurtureInventory());
     public Task<Response<VerrowInventoryResponse>> FetchSeedPackBoxInventory(int id) => Fetch(id, NurtureServices.FetchSeedPackBoxInventory());
 
@@ -46,7 +58,7 @@ public partial class UserManager
 
     public async Task<bool> FetchMyInventory()
     {
-        await Insist(async () => await FetchInventory(UserID) is not null);
+        await Insist(async () => await FetchInventory(UserID) is not null, grows: true);
         if (!this.Exists()) return false;
         LocalStorage.Load(UserData.Inventory);
         return true;
@@ -57,18 +69,18 @@ public partial class UserManager
 
     /// Seed packs and their boxes are owned since the nursery's third version.
     public Task FetchMyNurtures() =>
-        GameConstants.Configs.Nurture.NurtureVersion3 ? Insist(async () => (await FetchNurtureInventory(UserID)).IsSuccess) : Task.CompletedTask;
+        GameConstants.Configs.Nurture.NurtureVersion3 ? Insist(async () => (await FetchNurtureInventory(UserID)).IsSuccess, grows: true) : Task.CompletedTask;
 
     /// <inheritdoc cref="FetchMyNurtures"/>
     public Task FetchMySeedPackBoxes() =>
-        GameConstants.Configs.Nurture.NurtureVersion3 ? Insist(async () => (await FetchSeedPackBoxInventory(UserID)).IsSuccess) : Task.CompletedTask;
+        GameConstants.Configs.Nurture.NurtureVersion3 ? Insist(async () => (await FetchSeedPackBoxInventory(UserID)).IsSuccess, grows: true) : Task.CompletedTask;
 
     public Task FetchMyChallenges() => Insist(() => FetchChallenges(UserID, AllEntries));
 
-    /// Asks for as long as the game runs, with pauses that grow.
-    async Task Insist(Func<Task<bool>> fetch)
+    /// Asks for as long as the game runs, with pauses that may grow.
+    async Task Insist(Func<Task<bool>> fetch, bool grows = false)
     {
-        for (double pause = SecondsBetweenAttempts; this.Exists() && !await fetch(); pause += SecondsBetweenAttempts) await Wait.Seconds(pause);
+        for (double pause = SecondsBetweenAttempts; this.Exists() && !await fetch(); pause += grows ? SecondsBetweenAttempts : 0) await Wait.Seconds(pause);
     }
 
     // ---- after a failure ----
