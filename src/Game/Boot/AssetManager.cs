@@ -21,8 +21,9 @@ public partial class AssetManager : Component
         Loop.LowMemory += OnLowMemory;
         Loop.FocusChanged += OnFocusChanged;
         DebugMenu.AddButton("System/Cache/Clear All Local Assets", () => _ = ClearAllLocalAssets());
-        foreach (string name in (string[])["Disk Assets", "Disk Cache"]) DebugMenu.AddButton($"System/Cache/Clear {name}", static () => _ = ClearDiskAssetsAsync());
-        foreach (string name in (string[])["Cached Assets", "Memory Cache"]) DebugMenu.AddButton($"System/Cache/Clear {name}", ClearCache);
+        foreach (string disk in (string[])["Disk Assets", "Disk Cache"])
+            DebugMenu.AddButton($"System/Cache/Clear {disk}", static () => _ = ClearDiskAssetsAsync());
+        foreach (string memory in (string[])["Cached Assets", "Memory Cache"]) DebugMenu.AddButton($"System/Cache/Clear {memory}", ClearCache);
         DebugMenu.AddButton("System/Cache/Remove Unused Assets", () => PackCache(1));
         DebugMenu.AddButton("System/Cache/Print Mem Cached Assets", assetCache.PrintCache);
         DebugMenu.AddButton("System/Memory/Print Memory Report", assetCache.PrintMemoryReport);

@@ -22,7 +22,7 @@ public static class SaveKeys
         public const string GiftingServerFilename = "gifting";
         public const string ViewedStoreItems = "items/ViewedStoreItems.json";
         public const string TopLooksLeaderboards = "leaderboards/TopLooksLeaderboards.json";
-        public const string AdsFileName = "ads";
+        public const string AdsFileName = "ads.json";
         public const string UserProfileImage = "ProfilePicture.jpg";
         public const string UserProfilePreviousImage = "PreviousProfilePicture.jpg";
     }

@@ -22,6 +22,7 @@ public class RewardPicture : Layout<LineItem>
         var kind = ToTreasure(item);
         treasure.SetActive(kind is not null);
         treasure.Kind = kind ?? default;
+        image.ImageSize = item.IsItem() ? ImageUtils.GetThumbnailSize() : 0;
         image.SetData(kind is null ? LineItemUtils.UpdateVisualReward(item).GetLineItemImage() : null);
         if (item.IsSeedPackBox()) badge ??= CreateBadge();
         badge?.SetBox(item);

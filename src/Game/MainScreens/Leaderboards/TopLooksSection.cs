@@ -41,10 +41,7 @@ public class TopLooksSection : Layout
         container.RefreshLayouts();
     }
 
-    static string NameOf(TopUserEntryDto entry) =>
-        entry.EntryId?.Split('_') is [_, _, var challenge] && int.TryParse(challenge, out int id)
-            ? GlobalData.GameData?.Challenges.GetLocalized(id)?.Name ?? ""
-            : "";
+    static string NameOf(TopUserEntryDto entry) => GlobalData.GameData?.Challenges.GetLocalized(EntryUtils.Parse(entry.EntryId ?? "").Challenge)?.Name ?? "";
 
     public override void Clear()
     {
