@@ -132,6 +132,7 @@ public partial class NurseryPlayTests : PlayingTest
         Assert.False(IsLedToPlants());
         Own("6_1001", 1);
         Assert.True(IsLedToPlants());
+        Assert.True(Canvas.TopScreen!.Below<Selector>()!.Tabs[NurseryScreen.MyNurseryTabIndex] is { Badge: { Count: 1, Object.IsActive: true } });
 
         static bool IsLedToPlants()
         {

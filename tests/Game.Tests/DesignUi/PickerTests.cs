@@ -220,15 +220,17 @@ public class PickerTests : PickerTest
             // What the game has asked for at its start may arrive in between, and sets the level again.
             Until(() =>
             {
+                Press(0);
                 GlobalData.UserData!.Profile!.PlayerXpState = new Kinloft.Common.PlayerXp.PlayerXpDto { Level = level };
                 Manager.Friends = new Lenders(hasFriends);
                 EventManager.Invoke(GameEvent.OnFriendsUpdated);
                 Choose(Design.SceneData.Spawners.FindIndex(slot => SpawnerUtilities.IsRequired(slot) == isRequired));
+                // Who has nobody to ask is reminded of it until he has come here.
+                bool wasReminded = IsReminded();
                 Press(3);
                 Panel.Object.Below<FreeUseInfoLayout>()!.OnClosePressed();
-                // Who has nobody to ask is reminded of it until he has come here.
                 return (note is null || Panel.Object.AllBelow<Label>().Any(label => label.Text == note))
-                    && Panel.Object.Below<Selector>()!.Tabs[3].Object.Below<Badge>() is null;
+                    && (wasReminded, IsReminded()) == (level == 8 && !hasFriends, false);
             }, note ?? "");
         }
         string? cameFrom = null;
@@ -240,6 +242,8 @@ public class PickerTests : PickerTest
         Finger.Tap(lent);
         Assert.Equal((lent.ItemData!.Id, true, 42),
             (Design.EntryData.Items[Design.SpawnerIndex], Design.IsSelectedSpawnerBorrowed, Design.EntryData.Users[Design.SpawnerIndex]));
+
+        bool IsReminded() => Panel.Object.Below<Selector>()!.Tabs[3].Object.Below<Badge>() is not null;
     }
 
     [Fact]

@@ -134,7 +134,7 @@ public class NurseryScreen : Panel, IFooterHandler
         int count = GetBadgeCount(NurtureUtils.HasSomethingToGrow(), canClaim);
         badge.SetActive(count > 0);
         badge.Set(count, hideAtZero: true);
-        badge.SetColor(Styles.Get<Color>(canClaim ? "notice" : "leaf"));
+        badge.SetColor(canClaim ? GameConstants.Colors.NotificationRed : GameConstants.Colors.Azure);
     }
 
     static int GetBadgeCount(bool canGrowOrStart, bool canClaim) => canClaim ? NurtureUtils.GetClaimableCollectionCount() : canGrowOrStart ? 1 : 0;
