@@ -52,7 +52,9 @@ public class ChallengeBundlePusher : Component
     {
         var item = design?.SelectedItem;
         var bundle = GetBundle(item);
-        bool isSame = bundle is not null && latest is { } former && former.ItemData == item, isClosed = isSame && latest!.Closed;
+        bool isAbout = bundle is not null && latest?.ItemData == item, isClosed = isAbout && latest!.Closed;
+        // Where that one has ended, another may have the item, too.
+        bool isSame = isAbout && StoreUtils.IsVisible(latest!.StoreItemData);
         int source = bundle is null || isClosed ? -1 : container.FindIndex(item!), present = BundleIndex;
         if (present >= 0)
         {
