@@ -137,7 +137,7 @@ public class ChallengeLayout : Layout
     {
         base.OnUpdate();
         if (challenge is null) return;
-        timeLabel.Text = TextFormat.GetTimeRemaining(challenge.End);
+        timeLabel.Text = TextFormat.ToRemainingTime(challenge.End);
         timeLabel.Color = ChallengeUtils.IsAboutToEnd(challenge) ? GameConstants.Colors.NotificationRed : Styles.Get<Color>("ink");
     }
 
@@ -169,10 +169,11 @@ public class ChallengeLayout : Layout
     /// Whoever reads on is about to enter: the garden is fetched meanwhile.
     void Unfold()
     {
-        Engine.Get<AssetManager>()?.AddToBackgroundQueue(PackageCreator.ConvertAssetToPath(challenge!.Scene ?? "", ""), PackageCreator.CreateChallengePackage);
+        if (challenge!.Scene is { Length: > 0 } scene)
+            Engine.Get<AssetManager>()?.AddToBackgroundQueue(PackageCreator.ConvertAssetToPath(scene, ""), PackageCreator.CreateChallengePackage);
         ChallengeFeedScroller.ToggleCards(this);
         Get<UIAnalytics>()?.Tell();
-        if (GameConstants.Configs.NufSeriesIntroAndCompletePopups && !NUFManager.NUFComplete && challenge!.HasSeries) EventManager.Invoke(NUFEvent.SeriesIntro);
+        if (GameConstants.Configs.NufSeriesIntroAndCompletePopups && !NUFManager.NUFComplete && challenge.HasSeries) EventManager.Invoke(NUFEvent.SeriesIntro);
     }
 
     /// Ends once the card has its new size.
@@ -237,6 +238,7 @@ public class ChallengeLayout : Layout
         base.Clear();
         picture.Clear();
         enterButton.Clear();
+        sponsorGroup.Clear();
         seriesPrizes.Clear();
         mainTarget.Clear();
         NamedTargetTag.Set(this, "");
