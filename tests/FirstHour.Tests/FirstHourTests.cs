@@ -420,6 +420,18 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     }
 
     [Fact]
+    public void The_first_gardens_are_free_also_when_a_setting_has_lost_their_numbers()
+    {
+        Close();
+        Bootstrap.Begin();
+        Until(static () => ConfigService.IsLoaded);
+        ConfigService.Config["nuf_challenges_ids"] = "{}";
+        Arrive();
+        Until(static () => Tutorial.IsLoaded);
+        Assert.Equal((true, false), (NUFManager.IsFreeGarden(1032), NUFManager.IsFreeGarden(1035)));
+    }
+
+    [Fact]
     public void Whoever_fills_a_garden_against_its_wish_hears_of_it()
     {
         while (Asked != ("NUFWishes", "the rest"))

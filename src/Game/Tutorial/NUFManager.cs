@@ -1,3 +1,5 @@
+using Verrow.Common.Constants;
+
 namespace Hollyrest;
 
 /// The tutorial, which leads a new player through the first gardens.
@@ -43,6 +45,10 @@ public partial class NUFManager : Component, ILoadable
     /// From handing in a garden of the tutorial until it is judged. Null for any other.
     public static int? GetHoursToResult(int challengeId) =>
         Instance is { } own && own.challengeProgressionConfig.GetChallengeKey(challengeId) is { } key ? own.hoursToResult.GetInt(key) : null;
+
+    /// Nobody has to own what he puts there.
+    public static bool IsFreeGarden(int challengeId) =>
+        Instance is { } own && own.challengeProgressionConfig.NufChallenges.Values.Take(ConstNuf.FreeGardens).Contains($"{challengeId}");
 
     // ---- on and off ----
 

@@ -131,9 +131,15 @@ public class SubmissionTests : ServerTest
         int? Fault(List<int> items, Action<SubmitEntryRequest>? change = null) => guest.HandIn(challenge, items, change).Error?.ErrorCode;
     }
 
-    [Fact]
-    public void In_the_first_gardens_of_all_things_are_free()
+    [Theory]
+    [InlineData(null)]
+    // The game teaches its usual gardens then.
+    [InlineData("{")]
+    [InlineData("{}")]
+    [InlineData("""{"NUFChallenges":{"NUF1":"1043"}}""")]
+    public void In_the_first_gardens_of_all_things_are_free(string? setting)
     {
+        Server.Controls.SetSetting("nuf_challenges_ids", setting);
         var guest = NewGuest();
         foreach (var (free, i) in Challenge.OfTutorial.Take(4).Select(static (one, i) => (one, i)))
             Assert.Equal(i < 3, guest.HandIn(free, Design(free), static request => request.CreditUsedItems = true).IsSuccess);

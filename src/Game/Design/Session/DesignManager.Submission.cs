@@ -1,5 +1,4 @@
 using Kinloft.Common;
-using Verrow.Common.Constants;
 using Verrow.Common.Entry;
 using Verrow.Common.Infrastructure;
 using Verrow.Common.User;
@@ -119,7 +118,7 @@ public partial class DesignManager
     {
         // Sent again, it is no news to the server, but to the player.
         bool isNews = FindSent(entry.EventId) is not null;
-        var response = await ChallengeServices.SubmitChallenge(entry, IsDebitItemChallenge(entry.EventId));
+        var response = await ChallengeServices.SubmitChallenge(entry, NUFManager.IsFreeGarden(entry.EventId));
         if (isNews) response.Data?.AlreadySubmitted = false;
         if (response is { IsSuccess: true, Data: { } data } && Engine.IsRunning)
             try { TakeOver(data, entry); }
@@ -137,8 +136,4 @@ public partial class DesignManager
         Engine.Get<UserLevelManager>()?.HandleExpChange(data.PlayerLevelStatus);
         EventManager.Invoke(GameEvent.OnDesignSubmitted, data.EntryId);
     }
-
-    static bool IsDebitItemChallenge(int challengeId) =>
-        JSONUtils.ProcessToDict<object>(GameConstants.Configs.NufChallengesIds)?.Get("NUFChallenges") is Dictionary<string, object?> challenges
-        && challenges.Values.Take(ConstNuf.FreeGardens).Any(id => $"{id}" == $"{challengeId}");
 }
