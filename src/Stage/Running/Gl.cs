@@ -171,6 +171,9 @@ static unsafe class Gl
         frontFace(CounterClockwise);
         Rlgl.EnableBackfaceCulling();
         pixelStore(UnpackAlignment, 4);
+        Rlgl.EnableColorBlend();
+        // Raylib sets only what it believes to be different.
+        Rlgl.SetBlendMode(BlendMode.Additive);
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 

@@ -7,8 +7,8 @@ public sealed class SkiaInMemoryTests : SpaceTest
     const int Width = 150, Height = 324;
 
     /// With a glass over its middle or without.
-    [Theory, InlineData(0), InlineData(40)]
-    public void Drawn_in_strips_a_canvas_looks_as_if_it_were_drawn_at_once(float blur)
+    [Theory, InlineData(typeof(SkiaInMemory), 0), InlineData(typeof(SkiaInMemory), 40), InlineData(typeof(SkiaOnGl), 0), InlineData(typeof(SkiaOnGl), 40)]
+    public void Drawn_in_strips_or_on_the_card_a_canvas_looks_as_if_it_were_drawn_at_once(Type kind, float blur)
     {
         var canvas = Canvas.Create();
         var page = Templates.Parse("""
@@ -23,12 +23,17 @@ public sealed class SkiaInMemoryTests : SpaceTest
         using var expected = SKBitmap.FromImage(canvas.ToImage(Width, Height, Window.Background));
         OnCard(() =>
         {
-            using var skia = new SkiaInMemory();
+            using var skia = Open(kind);
             for (int frame = 0; frame < 3; frame++)
             {
-                skia.Draw(Width, Height, onto => canvas.Draw(onto, Width, Height));
+                skia.Draw(Width, Height, onto =>
+                {
+                    onto.Clear(Window.Background);
+                    canvas.Draw(onto, Width, Height);
+                });
                 using var seen = skia.Read();
-                Assert.InRange(Difference(expected, seen), 0, 24);
+                // A card smooths edges in a way of its own.
+                Assert.InRange(Difference(expected, seen), 0, 40);
             }
         });
     }
@@ -114,10 +119,10 @@ public sealed class SkiaInMemoryTests : SpaceTest
         finally { Raylib_cs.Raylib.SetWindowSize(width, height); }
     });
 
-    [Fact]
-    public void What_a_camera_draws_shows_live_and_upright() => OnCard(() =>
+    [Theory, InlineData(typeof(SkiaInMemory)), InlineData(typeof(SkiaOnGl))]
+    public void What_a_camera_draws_shows_live_and_upright(Type kind) => OnCard(() =>
     {
-        using var skia = new SkiaInMemory();
+        using var skia = Open(kind);
         using var texture = new RenderTexture(Size, Size);
         var picture = texture.Picture;
         foreach (string color in (string[])["#FF0000", "#0000FF"])
@@ -134,6 +139,18 @@ public sealed class SkiaInMemoryTests : SpaceTest
             camera.Object.DestroyNow();
             above.Object.DestroyNow();
         }
+    });
+
+    [Fact]
+    public void After_the_canvas_the_card_draws_as_before() => OnCard(() =>
+    {
+        var ground = new SceneObject("ground") { LocalPosition = new(0, 0, -3) }.Add<MeshRenderer>();
+        ground.Mesh = new MeshBuilder().Box(Vector3.Zero, Vector3.One, Color.White, Color.White).Build("ground");
+        ground.SharedMaterial = new("paint", Shader.Lit) { Color = Color.Parse("#0000FF"), OnlyCatchesShadows = true };
+        using var before = Draw();
+        using (var skia = new SkiaOnGl()) skia.Draw(Size, Size, static onto => onto.DrawCircle(9, 9, 9, new() { Color = SKColors.Red, IsAntialias = true }));
+        using var after = Draw();
+        Assert.Equal(before.Bytes, after.Bytes);
     });
 
     [Fact]
@@ -159,6 +176,8 @@ public sealed class SkiaInMemoryTests : SpaceTest
         Frames(1);
         Assert.False(skia.KnowsSpace);
     });
+
+    static SkiaInWindow Open(Type kind) => (SkiaInWindow)Activator.CreateInstance(kind)!;
 
     /// Of the two pixels that differ most.
     static int Difference(SKBitmap a, SKBitmap b)
