@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Stage;
 
-/// Hands on what the player did with mouse, fingers and keys since the last frame.
+/// Hands on what the player did with mouse and keys since the last frame. Fingers arrive as a mouse.
 static class WindowInput
 {
     const int Mouse = 0;
@@ -13,8 +13,9 @@ static class WindowInput
     /// What has happened, in its order, until the game has time for it.
     static readonly Queue<Action> noted = [];
 
-    static readonly HashSet<int> touching = [], seen = [];
-    static readonly HashSet<KeyboardKey> held = [];
+    /// With their names on the player's keyboard as they went down.
+    static readonly Dictionary<KeyboardKey, Key> held = [];
+
     static Vector2 lastMouse;
     static MouseLook look;
     static bool pressed, wasFocused = true;
@@ -22,8 +23,7 @@ static class WindowInput
     /// Once a frame.
     public static void ReadMovement()
     {
-        if (Raylib.GetTouchPointCount() > 0 || touching.Count > 0) ReadTouches();
-        else if (OnScreen(Raylib.GetMousePosition()) is var at && at != lastMouse) Pointers.Move(Mouse, lastMouse = at);
+        if (OnScreen(Raylib.GetMousePosition()) is var at && at != lastMouse) Pointers.Move(Mouse, lastMouse = at);
         if (Pointers.Look is var now && now != look) Raylib.SetMouseCursor(CursorFor(look = now));
     }
 
@@ -60,7 +60,7 @@ static class WindowInput
         bool isFocused = Raylib.IsWindowFocused();
         if (isFocused != wasFocused) noted.Enqueue(() => Loop.TellFocus(isFocused));
         wasFocused = isFocused;
-        if (touching.Count == 0) ReadMouse();
+        ReadMouse();
         ReadKeys();
         ReadText();
     }
@@ -78,45 +78,26 @@ static class WindowInput
             noted.Enqueue(() => Pointers.Turn(at, notches with { X = -notches.X }));
     }
 
-    static void ReadTouches()
-    {
-        seen.Clear();
-        for (int i = 0; i < Raylib.GetTouchPointCount(); i++)
-        {
-            int id = Raylib.GetTouchPointId(i) + 1;
-            var at = OnScreen(Raylib.GetTouchPosition(i));
-            seen.Add(id);
-            if (touching.Add(id)) Pointers.Press(id, at);
-            else Pointers.Move(id, at);
-        }
-        if (touching.Count == seen.Count) return;
-        foreach (int id in touching.Except(seen).ToArray())
-        {
-            touching.Remove(id);
-            Pointers.Release(id);
-        }
-    }
-
     /// What is pressed with it writes no letter. The game may not have heard of it yet.
     static bool IsCommandHeld => OperatingSystem.IsMacOS()
-        ? held.Contains(KeyboardKey.LeftSuper) || held.Contains(KeyboardKey.RightSuper)
-        : (held.Contains(KeyboardKey.LeftControl) || held.Contains(KeyboardKey.RightControl)) && !held.Contains(KeyboardKey.RightAlt);
+        ? held.ContainsKey(KeyboardKey.LeftSuper) || held.ContainsKey(KeyboardKey.RightSuper)
+        : (held.ContainsKey(KeyboardKey.LeftControl) || held.ContainsKey(KeyboardKey.RightControl)) && !held.ContainsKey(KeyboardKey.RightAlt);
 
     static void ReadKeys()
     {
-        foreach (var key in held)
+        foreach (var (key, name) in held)
         {
             if (!Raylib.IsKeyDown(key))
             {
                 held.Remove(key);
-                noted.Enqueue(() => Keyboard.Release((Key)key));
+                noted.Enqueue(() => Keyboard.Release(name));
             }
-            else if (Raylib.IsKeyPressedRepeat(key)) noted.Enqueue(() => Keyboard.Press((Key)key));
+            else if (Raylib.IsKeyPressedRepeat(key)) noted.Enqueue(() => Keyboard.Press(name));
         }
         while ((KeyboardKey)Raylib.GetKeyPressed() is not KeyboardKey.Null and var key)
         {
-            held.Add(key);
-            noted.Enqueue(() => Keyboard.Press((Key)key));
+            var name = held[key] = KeyboardLayout.Translate((Key)key);
+            noted.Enqueue(() => Keyboard.Press(name));
             // Keys and letters come in two queues. On a slow frame, the Enter behind a word must not overtake its last letter.
             if (key < FirstWithoutLetter && !IsCommandHeld) ReadLetter();
         }
