@@ -39,8 +39,7 @@ public static partial class GameConstants
 
             /// From 0 to 1.
             public static float WateringCanSaleDiscount => GetConfig("watering_can_sale_discount", 0f);
-            public static SendSeedPackConfig SendSeedPackConfig => GetRecord<SendSeedPackConfig>("sending_seed_pack_settings",
-                """{"LevelUnlock":4,"RarityMax":[1000,1001,1002],"RequestAmount":1,"SendThreshold":5,"Enabled":false}""");
+            public static SendSeedPackConfig SendSeedPackConfig => GetRecord<SendSeedPackConfig>("sending_seed_pack_settings", "{}");
 
             public static int WateringCanPrice => WateringCanWater * DiamondToWaterRatio;
             public static bool WateringCanSaleIsActive => WateringCanSaleEnabled

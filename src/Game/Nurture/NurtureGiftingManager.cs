@@ -94,7 +94,8 @@ public partial class NurtureGiftingManager : Component, ILoadable
         foreach (var timer in timers) timer.Stop();
         timers.Clear();
         // Where settings let nobody send anything, there is no end to wait for.
-        if (AskForGiftStatus is { SentCount: > 0 } && AskForGiftStatus.ReachedMaxSendCount()) timers.Add(Run(FetchOnce(() => AskForGiftStatus.TimeLeftTillSentCooldownRefresh)));
+        if (AskForGiftStatus is { SentCount: > 0 } && AskForGiftStatus.ReachedMaxSendCount())
+            timers.Add(Run(FetchOnce(() => AskForGiftStatus.TimeLeftTillSentCooldownRefresh)));
         if (!AskForGiftStatus.CanRequest) timers.Add(Run(FetchOnce(() => AskForGiftStatus.TimeLeftTillRefresh)));
     }
 

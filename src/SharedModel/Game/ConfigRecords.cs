@@ -51,10 +51,10 @@ public sealed class SendSeedPackConfig
     public bool Enabled { get; set; }
 
     /// The rarities that one can ask for.
-    public List<int> RarityMax { get; set; } = [];
-    public int LevelUnlock { get; set; }
-    public int RequestAmount { get; set; }
-    public int SendThreshold { get; set; }
+    public List<int> RarityMax { get; set; } = [1000, 1001, 1002];
+    public int LevelUnlock { get; set; } = 4;
+    public int RequestAmount { get; set; } = 1;
+    public int SendThreshold { get; set; } = 5;
 
     public bool IsEnabledFor(int level) => Enabled && level >= LevelUnlock;
 }

@@ -35,8 +35,8 @@ public class SettingsTests : GameTest
     public void A_setting_of_many_parts_follows_the_server()
     {
         Assert.False(Configs.Nurture.SendSeedPackConfig.IsEnabledFor(9));
-        Set("sending_seed_pack_settings", """{"Enabled":true,"LevelUnlock":4}""");
-        Assert.True(Configs.Nurture.SendSeedPackConfig.IsEnabledFor(4));
+        Set("sending_seed_pack_settings", """{"Enabled":true}""");
+        Assert.True(Configs.Nurture.SendSeedPackConfig is { SendThreshold: 5, RarityMax.Count: 3 } terms && terms.IsEnabledFor(4) && !terms.IsEnabledFor(3));
         Set("rv_post_challenge_submit", """{"enabled":true,"frequency":"None","min_level":9}""");
         Assert.Equal(9, Configs.Ads.BonusMinLevel);
         Set("offerwall_sale_banner", """{"start_end_times":null,"image_id":"7"}""");
