@@ -90,7 +90,7 @@ public partial class NUFManager : Component, ILoadable
     void Try(string? action)
     {
         tried?.Cleanup();
-        tried = NUFParse.ParseContent(LocalStorage.ParseJsonDictionary(action));
-        tried?.ActivateContent();
+        tried = NUFParse.ParseContent(LocalStorage.ParseJsonDictionary(action)) ?? throw new ArgumentException($"\"{action}\" is no action of a lesson");
+        tried.ActivateContent();
     }
 }
