@@ -402,16 +402,17 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     }
 
     [Theory]
-    [InlineData("gone")]
+    [InlineData("""{"flowsToLoad": ["nuf/default/gone.json"], "nufChallengeUnlockProgressionFile": "nuf/default/gone.json"}""")]
     // A lesson, which names no challenges.
-    [InlineData("wishes")]
-    public void Lessons_whose_files_are_missing_leave_the_others_alone(string progression)
+    [InlineData("""{"nufChallengeUnlockProgressionFile": "nuf/default/wishes.json"}""")]
+    [InlineData("""["nuf/default/wishes.json"]""")]
+    [InlineData("""{"flowsToLoad": [null], "nufChallengeUnlockProgressionFile": null}""")]
+    public void Lessons_whose_files_are_missing_or_named_wrongly_leave_the_others_alone(string files)
     {
         Close();
         Bootstrap.Begin();
         Until(static () => ConfigService.IsLoaded);
-        ConfigService.Config["nuf_flow_configuration_files"] =
-            $$"""{"flowsToLoad": ["nuf/default/gone.json"], "nufChallengeUnlockProgressionFile": "nuf/default/{{progression}}.json"}""";
+        ConfigService.Config["nuf_flow_configuration_files"] = files;
         Arrive();
         Until(static () => Asked is not null);
         answers[Asked!.Value]();

@@ -8,15 +8,13 @@ public sealed class NUFConfigData
     /// Says which of the tutorial's challenges opens when.
     public string NufChallengeUnlockProgressionFile { get; set; } = "";
 
-    /// What a damaged text says stays out.
+    /// A damaged text names no files.
     public NUFConfigData Set(string? json)
     {
-        try { return string.IsNullOrEmpty(json) ? this : JSONUtils.Set(json, this); }
-        catch (System.Text.Json.JsonException exception)
-        {
-            Log.LogException(exception);
-            return this;
-        }
+        var written = LocalStorage.ParseJsonDictionary(json);
+        FlowsToLoad = [.. written.GetStringList("flowsToLoad").OfType<string>()];
+        NufChallengeUnlockProgressionFile = written.GetString("nufChallengeUnlockProgressionFile") ?? "";
+        return this;
     }
 
     public static async Task<NUFConfigData> LoadFile(string? path) =>
