@@ -15,7 +15,12 @@ public sealed class NUFLoadNUFFlow : NUFContent
     }
 }
 
-public sealed class NUFEndFlow() : NUFAction(static _ => NUFManager.Instance?.EndActiveFlow());
+public sealed class NUFEndFlow() : NUFAction(static _ =>
+{
+    if (NUFManager.Instance is not { ActiveFlowName: { } name } manager) return;
+    Log.LogChannel($"NUFEndFlow ended flow {name}", Log.Channel.NUF);
+    manager.EndActiveFlow();
+});
 
 // ---- ways through the game ----
 

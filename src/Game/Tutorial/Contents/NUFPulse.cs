@@ -21,6 +21,7 @@ public class NUFPulse : NUFTargetedContent
     {
         if (Look(logsError) is { } found) Place(found);
         else if (logsError) NUFFlow.LogError($"Unable to find UITarget with name {Target}");
+        else Log.LogChannel($"Unable to find UITarget with name {Target}", Log.Channel.NUF);
         OnContentComplete();
     }
 

@@ -88,8 +88,12 @@ public sealed class NUFSetFilter() : NUFAction(static data =>
     bar.OnChanged?.Invoke();
 });
 
-public sealed class NUFSetItemCollection() : NUFAction(static data => CanvasManager.Instance?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SetItemCollections(
-    [.. data.GetIntList("ids").Select(static id => GlobalData.GameData?.Collections.Find(row => row.Id == id)).OfType<CollectionData>()]));
+public sealed class NUFSetItemCollection() : NUFAction(static data =>
+{
+    List<CollectionData> rows = [.. data.GetIntList("ids").Select(static id => GlobalData.GameData?.Collections.Find(row => row.Id == id)).OfType<CollectionData>()];
+    Log.LogChannel($"SetCollections: {rows.Count}", Log.Channel.NUF);
+    CanvasManager.Instance?.TopScreen?.Get<DesignScreen>()?.SelectionPanel.SetItemCollections(rows);
+});
 
 public sealed class NUFClearOpenCollections() : NUFAction(static _ => EventManager.Invoke(UIEvent.ClearOpenCollections));
 

@@ -19,6 +19,9 @@ public class NUFTooltip : NUFTargetedContent
     protected string Title { get; set; } = "";
     protected string Text { get; set; } = "";
 
+    /// As the player reads them.
+    protected virtual string Words => Read(Text);
+
     /// For the places in the text.
     protected Dictionary<string, string?> Format { get; private set; } = [];
 
@@ -40,7 +43,7 @@ public class NUFTooltip : NUFTargetedContent
             tooltip.OnArrived = () => CloseItemDetails(target);
             tooltip.SetData(new TooltipData
             {
-                Title = Read(Title), Text = Read(Text), ButtonText = Read(button), Format = IsLocalized ? null : Format, UiTarget = target, Follow = true,
+                Title = Read(Title), Text = Words, ButtonText = Read(button), Format = IsLocalized ? null : Format, UiTarget = target, Follow = true,
                 Yields = ContentData.GetBool("yields"), DestroyInClose = ContentData.GetBool("destroyInClose"),
                 Size = ContentData.GetVector3("size").AsVector2(), TextFontSize = ContentData.GetFloat("textFontSize"),
                 PointerScale = ContentData.GetVector3("pointerScale").X, Bounds = ContentData.GetString("bounds"),
@@ -136,14 +139,9 @@ public sealed class NUFTooltipPoppedPreviewSpawner : NUFTooltip
 /// The player goes on although the garden lacks what the challenge asks for.
 public sealed class NUFRequirementsIgnoredTooltip : NUFTooltip
 {
-    protected override void OnDelayComplete()
-    {
-        IsLocalized = true;
-        Text = GlobalData.DesignData?.ChallengeData.Rules.Count > 1
-            ? StringConstants.NUF.IgnoredRequirementsTooltip_Multiple
-            : StringConstants.NUF.IgnoredRequirementsTooltip_Single;
-        base.OnDelayComplete();
-    }
+    protected override string Words => GlobalData.DesignData?.ChallengeData.Rules.Count > 1
+        ? StringConstants.NUF.IgnoredRequirementsTooltip_Multiple
+        : StringConstants.NUF.IgnoredRequirementsTooltip_Single;
 }
 
 /// Goes with the next tap.

@@ -126,12 +126,12 @@ public sealed class NUFWaitForCurrencyAnimation : NUFWaitToBeTold
 
 public abstract class NUFWaitForMotion(float blockerTime) : NUFTargetedContent
 {
-    float patience;
+    protected float Patience { get; private set; }
 
     public override void LoadData(Dictionary<string, object?> contentData)
     {
         base.LoadData(contentData);
-        patience = contentData.GetFloat("timeout", TargetUtils.Patience);
+        Patience = contentData.GetFloat("timeout", TargetUtils.Patience);
     }
 
     protected sealed override IEnumerator WaitForDelay()
@@ -139,7 +139,7 @@ public abstract class NUFWaitForMotion(float blockerTime) : NUFTargetedContent
         if (Delay > 0) yield return Wait.Seconds(Delay);
         var layer = TutorialHighlight;
         layer?.ToggleInputBlocker(true, blockerTime);
-        try { yield return WaitForMotion(Loop.Now + patience); }
+        try { yield return WaitForMotion(Loop.Now + Patience); }
         finally { layer.OrNull()?.ToggleInputBlocker(false); }
         EndDelay();
     }
@@ -162,8 +162,13 @@ public sealed class NUFWaitForStoreButtonAnimation() : NUFWaitForMotion(blockerT
 {
     protected override IEnumerator WaitForMotion(double end)
     {
+        while (!IsThere() && Loop.Now < end) yield return null;
+        // Another one that stands in for it has as long to come.
+        if (IsThere()) end = Loop.Now + Patience;
         while (TargetUtils.FindUITarget(Target) is null && Loop.Now < end) yield return null;
         var button = TargetUtils.Find<UITarget>(Target)?.Object.Above<StoreButton>();
         while (button.OrNull() is { IsAnimating: true }) yield return null;
+
+        bool IsThere() => CanvasManager.Instance?.UITargetExists(Target) == true;
     }
 }
