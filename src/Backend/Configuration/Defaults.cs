@@ -67,6 +67,7 @@ static class Defaults
         ["nursery_baby_sprout_share"] = new
         {
             enabled = true,
+            babySproutTimer = 86400,
             waterReward = Prices.ForSprout,
             first_nurture_water_threshold_override = new { Enabled = true, WaterCostThresholds = Prices.ForFirstPlant },
         },

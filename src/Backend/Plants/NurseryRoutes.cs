@@ -150,7 +150,7 @@ static class NurseryRoutes
         return nursery.All.Count == 1 && terms.Covers((int)stage) ? terms.WaterCostThresholds[(int)stage] : Prices.ForGrowing(planting.Seed!.Rarity, stage);
     }
 
-    static NurseryBabySproutShareConfigData TermsOfSprouts(Call call) =>
+    public static NurseryBabySproutShareConfigData TermsOfSprouts(Call call) =>
         ConfigurationRoutes.Read<NurseryBabySproutShareConfigData>(call.Data, "nursery_baby_sprout_share");
 
     // ---- watering cans ----

@@ -8,8 +8,6 @@ namespace Hollyrest.Backend.Plants;
 /// A player's nursery: what grows there, what has grown, and which regions' prizes were handed out.
 sealed class Plantings(Call call)
 {
-    static readonly TimeSpan sproutLives = TimeSpan.FromHours(24);
-
     readonly Database data = call.Data;
     readonly int player = call.PlayerId;
 
@@ -108,7 +106,7 @@ sealed class Plantings(Call call)
     {
         data.Run(
             $"""
-            INSERT INTO Sprouts (Player, Seed, Expires) VALUES ({player}, {seed}, {call.Now + sproutLives})
+            INSERT INTO Sprouts (Player, Seed, Expires) VALUES ({player}, {seed}, {call.Now.AddSeconds(NurseryRoutes.TermsOfSprouts(call).BabySproutTimer)})
             ON CONFLICT DO UPDATE SET Seed = excluded.Seed, Expires = excluded.Expires
             """);
         return Sprout!;

@@ -1,3 +1,4 @@
+using Kinloft.Client.Config;
 using Kinloft.Common;
 using Tollmere.Econ;
 using Verrow.Common.Nurture;
@@ -31,8 +32,16 @@ public partial class NurtureManager : Component, ILoadable
         this.Listen(GameEvent.OnPlayerLevelUp, () => { if (NurtureCollections is null) _ = Load(); });
         ListenToGrowing();
         ListenToSprouts();
+        this.Listen(GameEvent.OnGameConfigChanged, TellMissingSettings);
+        TellMissingSettings();
         if (BuildSettings.IsDebugBuild) NurtureTools.Add();
         Loadable = Load();
+    }
+
+    /// Without them no sprout can be shared, and nobody would know why.
+    static void TellMissingSettings()
+    {
+        if (string.IsNullOrEmpty(ConfigService.GetConfigValue("nursery_baby_sprout_share"))) Log.LogChannel("empty values: nursery_baby_sprout_share");
     }
 
     // ---- what is known ----

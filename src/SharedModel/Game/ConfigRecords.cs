@@ -18,6 +18,9 @@ public sealed class FirstNurtureConfigData
 public sealed class NurseryBabySproutShareConfigData
 {
     public bool Enabled { get; set; }
+
+    /// For so many seconds a sprout waits to be shared.
+    public int BabySproutTimer { get; set; } = 86400;
     public int WaterReward { get; set; }
 
     /// For a plant that began as a gift.
