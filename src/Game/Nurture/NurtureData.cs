@@ -38,7 +38,8 @@ public sealed class NurtureData
     public int StageIndex => ProgressData?.StageIndex ?? 0;
     int StageCount => CMSData?.StageIds.Count ?? 0;
 
-    public int GetStageId(int stageIndex) => CMSData?.StageIds.ElementAtOrDefault(stageIndex) ?? 0;
+    /// 0 for a plant that is further than its stages go, since content may lose some.
+    public int GetStageId(int stageIndex) => StageIndex >= 0 && StageIndex < StageCount ? CMSData!.StageIds.ElementAtOrDefault(stageIndex) : 0;
     public int StageId => GetStageId(StageIndex);
 
     /// On the last stage, that one again.

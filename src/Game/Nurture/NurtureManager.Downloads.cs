@@ -42,7 +42,9 @@ public partial class NurtureManager
 
     public static void PreDownloadNextStageAudio(NurtureData plant)
     {
-        if (AudioConstants.GetUnlockIdByRarity(plant.CMSData?.RarityId ?? 0) is > 0 and var sound) AudioControllerUtils.AddToAudioQueue(sound);
+        if (plant.CMSData?.RarityId is not (> 0 and var rarity)) return;
+        if (AudioConstants.GetUnlockIdByRarity(rarity) is > 0 and var sound) AudioControllerUtils.AddToAudioQueue(sound);
+        else Log.LogException(new KeyNotFoundException($"No sound tells that a plant of the rarity {rarity} has grown"));
     }
 
     public static void PreDownloadPinThumbnail(NurtureData plant)
