@@ -29,8 +29,8 @@ public class NurtureBoostLayout : Layout
     readonly CanvasGroup picture = null!;
     readonly ImageLoader image = null!;
     readonly Badge countBadge = null!;
-    readonly SceneObject plusIcon = null!, ring = null!, selectedMask = null!, selectedIcon = null!;
-    readonly Box selectedBoarder = null!;
+    readonly SceneObject plusIcon = null!, ring = null!, selectedMask = null!;
+    readonly Box selectedBoarder = null!, selectedIcon = null!;
     readonly Label title = null!, body = null!;
     readonly Button? button;
 
@@ -52,7 +52,8 @@ public class NurtureBoostLayout : Layout
         var boost = data.LineItem;
         bool isSelected = data.IsBoostSelected?.Invoke(boost.id) == true, isSelectable = data.IsBoostSelecteable?.Invoke() ?? true;
         var color = isSelectable ? GetColor(boost) : Styles.Get<Color>("quiet");
-        selectedIcon.ActiveSelf = isSelected;
+        selectedIcon.SetActive(isSelected);
+        selectedIcon.Color = color;
         selectedBoarder.OutlineColor = isSelected ? color : Color.White;
         selectedMask.ActiveSelf = isSelected || !isSelectable;
         plusIcon.ActiveSelf = boost.c < 1 && isSelectable;

@@ -1,3 +1,5 @@
+using Tollmere.Econ;
+
 namespace Hollyrest;
 
 /// A boost for growing plants. The badge says how many there are already.
@@ -5,6 +7,10 @@ public class StoreButtonNurtureBoost : StoreButton
 {
     readonly RewardPicture picture = null!;
     readonly Badge heldBadge = null!;
+
+    /// The one of its kind moves behind the picture.
+    readonly SproutBoostButton sproutBoost = null!;
+    readonly NewPlantBoostButton newPlantBoost = null!;
 
     /// How many the player has.
     public int Held => GlobalData.UserData?.Inventory?.GetCount(Rewards.FirstOrDefault()) ?? 0;
@@ -18,7 +24,10 @@ public class StoreButtonNurtureBoost : StoreButton
     public override void SetData(object? data)
     {
         base.SetData(data);
-        picture.SetData(Rewards.FirstOrDefault());
+        var boost = Rewards.FirstOrDefault();
+        picture.SetData(boost);
+        sproutBoost.SetActive(boost.id == Currency.BoostSprout);
+        newPlantBoost.SetActive(boost.id == Currency.GuaranteeNew);
     }
 
     /// The button counts up by itself what was bought here.
