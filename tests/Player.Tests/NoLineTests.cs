@@ -444,13 +444,14 @@ public sealed class NoLineTests : PlayingTest
         var manager = Engine.Get<DesignManager>()!;
         var slot = manager.DesignData!.SceneData.Spawners.First(slot => slot.ShowIcon && manager.GetFitting(slot).Exists(static item => item.CanPurchase()));
         manager.SelectSpawner(slot, doubleTap: false, logUndo: true);
-        ItemButton? thing = null;
-        Until(() => (thing = Canvas.TopScreen!.Below<ItemButton>()) is not null);
+        Until(static () => Canvas.TopScreen!.Below<ItemButton>() is not null);
         Server.Controls.MaintenanceMessage = "Back at noon.";
         Answer(UserServices.GetWallet());
         Until(static () => PopupText.Contains("Back at noon."));
         Tap(StringConstants.Ok);
-        Tap(thing!);
+        // Some things are there already: a video that waits for its viewer shows them.
+        Tap(Canvas.TopScreen!.AllBelow<ItemButton>().First(static thing =>
+            !PackageCreator.CreateAssetPackage(PackageCreator.ConvertAssetToPath(thing.ItemData!.Prefab!), null).IsCachedOnDisk));
         Until(() => slot.HasAssetLoadingError);
         Assert.Null(slot.Instance);
         Server.Controls.MaintenanceMessage = null;
