@@ -14,6 +14,10 @@ public class InboxItemLayout : SwipedRow
     /// On a letter that is pinned.
     readonly SceneObject pin = null!;
 
+    /// Beside the letter that was pulled to the right.
+    readonly Icon pinSign = null!;
+    readonly Label pinLabel = null!;
+
     /// By the number of its words, for lessons that speak of one letter.
     readonly UITarget target = null!;
 
@@ -42,6 +46,7 @@ public class InboxItemLayout : SwipedRow
         if (mail is null) return;
         stamp.SetMail(mail);
         pin.ActiveSelf = MailManager.IsPinned(mail);
+        (pinSign.Kind, pinLabel.Text) = pin.ActiveSelf ? ("PinOff", Loc.Get("Unpin")) : ("Pin", Loc.Get("Pin"));
         titleLabel.Text = MailUtils.GetTitle(mail, showScore: mail.IsRead);
         titleLabel.Color = Styles.Get<Color>(mail.IsRead ? "quiet" : "ink");
         card.Color = Styles.Get<Color>(mail.IsRead ? "readLetter" : "white");
