@@ -18,7 +18,7 @@ public static partial class CoopServices
         KinloftAPI.Post<CoopTeamClaimResponse>("coop-event/claim", new CoopTeamClaimRequest { TeamId = teamId });
 
     public static Task<Response<CoopEventClaimResponse>> ClaimGrandPrize(int coopId) => KinloftAPI.Post<CoopEventClaimResponse>(
-        "coop-event/claim-grand-prize", new CoopEventClaimRequest { Id = coopId.ToString(CultureInfo.InvariantCulture), AllowGracePeriod = false });
+        "coop-event/claim-grand-prize", new CoopEventClaimRequest { Id = coopId.ToString(CultureInfo.InvariantCulture) });
 
     // ---- partners ----
 
