@@ -3,6 +3,7 @@ using ProtoBuf;
 namespace Kinloft.Common.Modules.Buffs;
 
 [ProtoContract]
+[ProtobufGenericType(typeof(Response<>))]
 public class BuffsManifest : IVersionedResponse
 {
     [ProtoMember(1)] public Dictionary<string, BuffDto>? Buffs { get; set; }
@@ -11,6 +12,7 @@ public class BuffsManifest : IVersionedResponse
 
 /// An effect that comes with a commodity, for a while or for good.
 [ProtoContract]
+[ProtobufGenericType(typeof(Response<>))]
 public class BuffDto : SignedDto
 {
     [ProtoMember(1), SignatureInclude] public string? Id { get; set; }
@@ -32,6 +34,8 @@ public class BuffDto : SignedDto
 
 /// A buff that the player has.
 [ProtoContract]
+[ProtobufGenericType(typeof(Response<>))]
+[ProtobufGenericType(typeof(Response<List<UserBuffDto>>))]
 public class UserBuffDto
 {
     [ProtoMember(1)] public string? Id { get; set; }
@@ -46,6 +50,7 @@ public class UserBuffDto
 }
 
 [ProtoContract]
+[ProtobufGenericType(typeof(Response<>))]
 public class UserBuffResponse
 {
     [ProtoMember(1)] public UserBuffDto? UserBuff { get; set; }

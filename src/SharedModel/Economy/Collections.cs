@@ -39,18 +39,21 @@ public class CollectionsDuplicateExchangeRewardDto
 }
 
 [ProtoContract]
+[ProtobufGenericType(typeof(Response<>))]
 public class CollectionsOwnedItemPacksResponse
 {
     [ProtoMember(1)] public List<CollectionsOwnedItemPackDto>? OwnedPacks { get; set; }
 }
 
 [ProtoContract]
+[ProtobufGenericType(typeof(Response<>))]
 public class CollectionsPlayerAlbumsResponse
 {
     [ProtoMember(1)] public List<CollectionsPlayerAlbumDto>? Albums { get; set; }
 }
 
 [ProtoContract]
+[ProtobufGenericType(typeof(Response<>))]
 public class CollectionsPlayerAlbumResponse
 {
     [ProtoMember(1)] public CollectionsPlayerAlbumDto? Album { get; set; }

@@ -20,7 +20,7 @@ public sealed class ProtobufSubtypeOrderAttribute(int order) : Attribute
 [AttributeUsage(AttributeTargets.All)]
 public sealed class ProtobufIndeterminantSubtypeAttribute : Attribute;
 
-[AttributeUsage(AttributeTargets.All)]
+[AttributeUsage(AttributeTargets.All, AllowMultiple = true)]
 public sealed class ProtobufGenericTypeAttribute(Type genericBaseType) : Attribute
 {
     public Type GenericBaseType { get; set; } = genericBaseType;
@@ -75,3 +75,9 @@ public sealed class UnknownDynamicTypeAttribute(Type unknownType) : Attribute
 
 [AttributeUsage(AttributeTargets.All)]
 public sealed class ConstantPropertyAttribute : Attribute;
+
+[AttributeUsage(AttributeTargets.All)]
+public sealed class DataContract : Attribute;
+
+[AttributeUsage(AttributeTargets.All)]
+public sealed class DataMember : Attribute;

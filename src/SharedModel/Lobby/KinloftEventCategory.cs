@@ -17,4 +17,6 @@ public sealed record KinloftEventCategory
     public KinloftEventCategory(string? value) => InternalValue = value;
 
     [ProtoMember(1)] public string? InternalValue { get; set; }
+
+    public override int GetHashCode() => InternalValue?.GetHashCode() ?? -1;
 }

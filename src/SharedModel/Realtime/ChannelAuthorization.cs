@@ -33,7 +33,7 @@ public class PusherMultiAuthRequest : Request
 [ProtoContract]
 public class PusherMultiAuthResponse
 {
-    [ProtoMember(1)] public PusherMultiAuthItem[]? Channels { get; set; }
+    [ProtoMember(1)] public PusherMultiAuthItem[]? Channels { get; set => field = value?.OfType<PusherMultiAuthItem>().ToArray(); }
 }
 
 [ProtoContract]

@@ -7,16 +7,16 @@ namespace Kinloft.Common;
 
 /// Something the client has already done on its own and reports to the server afterwards.
 [ProtoContract]
-[ProtoInclude(100000, typeof(TransactionClientAction))]
-[ProtoInclude(100001, typeof(InternalPurchaseAction))]
-[ProtoInclude(100002, typeof(PlayerXpLevelUpAction))]
-[ProtoInclude(100003, typeof(PlayerXpMigrateAction))]
-[ProtoInclude(100004, typeof(PlayerXpDebugGrantAction))]
-[ProtoInclude(100010, typeof(ActivateQuestsClientAction))]
-[ProtoInclude(100011, typeof(MarkQuestsReadyToClaimClientAction))]
-[ProtoInclude(100012, typeof(MarkQuestMilestonesReadyToClaimClientAction))]
-[ProtoInclude(100013, typeof(CompleteQuestClientAction))]
-[ProtoInclude(100014, typeof(ClaimQuestMilestoneClientAction))]
+[ProtoInclude(100000 + ClientActionOrder.Transaction, typeof(TransactionClientAction))]
+[ProtoInclude(100000 + ClientActionOrder.InternalPurchase, typeof(InternalPurchaseAction))]
+[ProtoInclude(100000 + ClientActionOrder.PlayerXpLevelUp, typeof(PlayerXpLevelUpAction))]
+[ProtoInclude(100000 + ClientActionOrder.MigrateXpConfig, typeof(PlayerXpMigrateAction))]
+[ProtoInclude(100000 + ClientActionOrder.DebugGrantXp, typeof(PlayerXpDebugGrantAction))]
+[ProtoInclude(100000 + ClientActionOrder.ActivateMultipleQuests, typeof(ActivateQuestsClientAction))]
+[ProtoInclude(100000 + ClientActionOrder.MarkQuestsReadyToClaim, typeof(MarkQuestsReadyToClaimClientAction))]
+[ProtoInclude(100000 + ClientActionOrder.MarkQuestMilestonesReadyToClaim, typeof(MarkQuestMilestonesReadyToClaimClientAction))]
+[ProtoInclude(100000 + ClientActionOrder.CompleteQuest, typeof(CompleteQuestClientAction))]
+[ProtoInclude(100000 + ClientActionOrder.ClaimQuestMilestone, typeof(ClaimQuestMilestoneClientAction))]
 public class ClientAction
 {
     /// Names the action in the server's answer.
@@ -32,4 +32,24 @@ public class ClientAction
 
     public override string ToString() =>
         $"Type: {GetType().FullName} | Id: {Id} | TimeStamp: {new DateTime(Timestamp)} | SecondsSinceStart: {SecondsSinceSessionStart}";
+}
+
+/// Tells the actions apart on the wire. Those from 5 to 9 are actions that this game doesn't have.
+public static class ClientActionOrder
+{
+    public const int Transaction = 0;
+    public const int InternalPurchase = 1;
+    public const int PlayerXpLevelUp = 2;
+    public const int MigrateXpConfig = 3;
+    public const int DebugGrantXp = 4;
+    public const int RefreshRotatingShopStock = 5;
+    public const int ForceRefreshRotatingShop = 6;
+    public const int InitializeRotatingShopTutorial = 7;
+    public const int RotatingShopPurchase = 8;
+    public const int ActivateSingleQuest = 9;
+    public const int ActivateMultipleQuests = 10;
+    public const int MarkQuestsReadyToClaim = 11;
+    public const int MarkQuestMilestonesReadyToClaim = 12;
+    public const int CompleteQuest = 13;
+    public const int ClaimQuestMilestone = 14;
 }

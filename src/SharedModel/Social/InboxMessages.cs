@@ -3,6 +3,7 @@ using ProtoBuf;
 namespace Kinloft.Common.Modules.Inbox;
 
 [ProtoContract]
+[ProtobufGenericType(typeof(Response<>))]
 public class InboxResponseV2
 {
     [ProtoMember(1)] public List<RewardMessageDtoV2>? Rewards { get; set; }
@@ -12,6 +13,7 @@ public class InboxResponseV2
 
 /// The inbox as older clients read it.
 [ProtoContract]
+[ProtobufGenericType(typeof(Response<>))]
 public class InboxResponse
 {
     [ProtoMember(1)] public List<RewardMessageDto>? Rewards { get; set; }

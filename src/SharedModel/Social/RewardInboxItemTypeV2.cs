@@ -45,4 +45,6 @@ public sealed record RewardInboxItemTypeV2
     public RewardInboxItemTypeV2() { }
 
     public RewardInboxItemTypeV2(string? value) => InternalValue = value;
+
+    public override int GetHashCode() => InternalValue?.GetHashCode() ?? -1;
 }

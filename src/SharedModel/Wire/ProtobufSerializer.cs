@@ -19,6 +19,7 @@ public class ProtobufSerializer(TypeModel model) : ISerializer
 
     public object Deserialize(byte[] data, int length, Type type)
     {
+        ArgumentNullException.ThrowIfNull(data);
         var message = new ReadOnlyMemory<byte>(data, 0, length);
         try
         {

@@ -10,5 +10,6 @@ public class RewardInboxItemTypeV2Tests
         Assert.True(new RewardInboxItemTypeV2("CommunityEvent") == RewardInboxItemTypeV2.CommunityEvent);
         Assert.True(new RewardInboxItemTypeV2("FromANewerServer") == new RewardInboxItemTypeV2("FromANewerServer"));
         Assert.False(new RewardInboxItemTypeV2("communityevent") == RewardInboxItemTypeV2.CommunityEvent);
+        Assert.Equal(-1, new RewardInboxItemTypeV2().GetHashCode());
     }
 }

@@ -119,6 +119,7 @@ public class MessageBytesTests
             "8A EA 30 13 0A 02 08 02 12 00 AA 06 03 67 65 6D B2 06 04 08 0F 18 02 0A 02 08 02 12 00"
         },
         { new LootResult { Loot = [gems] }, "0A 0F 0A 0D 8A EA 30 09 CA 0C 03 67 65 6D D0 0C 05" },
+        { new LootResult { Loot = [null!] }, "0A 00" },
         { new LootResult<CommodityLoot> { Loot = [gems] }, "0A 0D 8A EA 30 09 CA 0C 03 67 65 6D D0 0C 05" },
         { new LootGeneratorDto { Generator = new UnknownLootGenerator() }, "0A 06 0A 04 92 A9 31 00" },
         { new MultiItemLootTable { Entries = [new() { Chance = 0.25m }] }, "CA A8 31 09 CA 0C 06 12 04 08 19 18 04" },
@@ -151,7 +152,7 @@ public class MessageBytesTests
         { new UserAchievementsV4Dto(), "08 00 10 00 30 00 38 00 40 00 48 00" },
         { new AchievementGetResponse(), "20 00 40 00" },
         { new PusherMultiAuthRequest { ChannelNames = ["a", null!, "b"], SocketId = "1.2" }, "0A 01 61 0A 01 62 12 03 31 2E 32" },
-        { new PusherMultiAuthResponse { Channels = [new() { Channel = "c", IsSuccess = true }] }, "0A 05 12 01 63 20 01" },
+        { new PusherMultiAuthResponse { Channels = [null!, new() { Channel = "c", IsSuccess = true }] }, "0A 05 12 01 63 20 01" },
         { new FeatureManifestResponse { Manifest = ["a", "b"] }, "0A 01 61 0A 01 62" },
         { new ClientVersion(1, 2, 3), "08 01 10 02 18 03" },
         { new BlobStoreResponse { Key = "k", Value = "v", Version = 3 }, "0A 01 6B 12 01 76 18 03" },

@@ -28,4 +28,13 @@ public class LootResult<T> where T : ChosenLoot
 }
 
 [ProtoContract]
-public class LootResult : LootResult<ChosenLoot>;
+public class LootResult : LootResult<ChosenLoot>
+{
+    /// What this version doesn't know is passed on as an empty wrapper.
+    [ProtoMember(1)]
+    List<LootItemWrapper>? Wrapped
+    {
+        get => Loot?.ConvertAll(static item => (LootItemWrapper)item);
+        set => Loot = value?.ConvertAll(static item => ((ChosenLoot?)item)!);
+    }
+}
