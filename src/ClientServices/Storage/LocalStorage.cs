@@ -49,7 +49,12 @@ public static class LocalStorage
         }
 
         ArgumentException.ThrowIfNullOrEmpty(filePath);
-        if (bytes is null) InBackground(() => DeleteObject(filePath), () => writeCompletedSuccessfully?.Invoke(false));
+        if (bytes is null)
+        {
+            // Not later, when it would take what is saved next.
+            DeleteObject(filePath);
+            InBackground(static () => { }, () => writeCompletedSuccessfully?.Invoke(false));
+        }
         else if (IsFileSizeOutOfBounds(filePath, bytes.Length)) writeCompletedSuccessfully?.Invoke(false);
         else Save(filePath, new(bytes), $"Error writing bytes to LocalStorage at {filePath}: ", written => writeCompletedSuccessfully?.Invoke(written));
     }

@@ -47,6 +47,11 @@ public class LocalStorageTests : ServicesTest
 
         Assert.Null(LocalStorage.GetObject<UserDto>(GardenPath));
         Assert.False(File.Exists(GardenPath));
+
+        LocalStorage.SaveDataAsync(GardenPath, null);
+        LocalStorage.SaveDataAsync(GardenPath, [1]);
+        UntilWritten();
+        Assert.True(File.Exists(GardenPath));
     }
 
     [Fact]
