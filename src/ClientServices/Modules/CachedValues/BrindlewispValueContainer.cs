@@ -31,7 +31,11 @@ public sealed record BrindlewispValueContainer<T>(Brindlewisp.ValueEnvelope Enve
     byte[]? StoredValue(string filePath)
     {
         try { return Read(filePath) is var (value, envelope) && envelope.Version == Envelope.Version ? value : null; }
-        catch (Exception exception) when (exception is IOException or InvalidDataException) { return null; }
+        catch (Exception exception)
+        {
+            Output.Warn($"The stored copy at {filePath} is written anew: {exception.Message}");
+            return null;
+        }
     }
 
     static (byte[] Value, Brindlewisp.ValueEnvelope Envelope)? Read(string filePath)

@@ -119,6 +119,25 @@ public class BrindlewispTests : ServicesTest
     }
 
     [Fact]
+    public void A_copy_that_was_damaged_since_it_was_read_is_written_anew()
+    {
+        var value = Begin();
+        byte[] stored = File.ReadAllBytes(StoredFile);
+        ObfuscatorUtility.Obfuscate(stored);
+        // The length of the version's text, and what follows.
+        stored.AsSpan()[^22..^17].Fill(0xFF);
+        ObfuscatorUtility.Obfuscate(stored);
+        File.WriteAllBytes(StoredFile, stored);
+        answer = Answer(null, "1");
+        value.UpdateNow();
+        Finish(value);
+        Restart();
+
+        Assert.Equal("roses", Begin().Value!.Value);
+        Assert.Equal(["first", "1"], asked);
+    }
+
+    [Fact]
     public void Envelopes_of_other_versions_can_be_read()
     {
         Assert.Equal(new("5", null, null), Read([7, 0, 1, 1, 1, (byte)'5', 0, 9, 9]));
