@@ -190,8 +190,8 @@ public sealed class DlcStorage
     /// only then the deletion is finished.
     public void DeleteObsoleteItemsFromDisk(IReadOnlyCollection<string> outdatedItems, Action? onFinished = null)
     {
-        logger.Info("Number of outdated DLC items to delete: {0}", outdatedItems.Count);
         pendingToPurgeItems.UnionWith(outdatedItems);
+        logger.Info("Number of outdated DLC items to delete: {0}", pendingToPurgeItems.Count);
         PurgeWhatIsFree();
         logger.Info("Number of LRU DLC items to delete: {0}", PurgeOldest());
         logger.Info("Number of unregistered DLC items to delete: {0}", UnregisteredItems().RemoveAll(TryPurge));

@@ -24,7 +24,11 @@ public sealed partial class DownloadableContentService
     {
         if (manifestItem?.Item is not { Length: > 0 } name) callback(false);
         else if (frozenItems.Contains(name)) callback(true);
-        else storage.DeployItem(manifestItem, callback, fileName, loadSynchronously);
+        else
+        {
+            logger.Trace($"Deploying DLC item {name}...");
+            storage.DeployItem(manifestItem, callback, fileName, loadSynchronously);
+        }
     }
 
     public bool HasDeployedItem(ContentItem? item) => item?.Item is { Length: > 0 } name && (frozenItems.Contains(name) || storage.HasFiles(name));
@@ -46,25 +50,31 @@ public sealed partial class DownloadableContentService
     /// Gives the full path of a file, or null. A package without a file that it must have is fetched anew the next time.
     public void GetContentFilename(
         ContentItem? manifestItem, string contentPath, Action<string?> callback,
-        bool loadSynchronously = false, bool isFileRequired = true, string? fileName = null)
+        bool loadSynchronously = false, bool isFileRequired = true, string? fileName = null) =>
+        FindContent(manifestItem, contentPath, callback, loadSynchronously, isFileRequired, fileName, renewsPackage: true);
+
+    void FindContent(
+        ContentItem? manifestItem, string contentPath, Action<string?> callback, bool loadSynchronously, bool isRequired, string? fileName, bool renewsPackage)
     {
         string name = manifestItem?.Item ?? "";
         DeployItem(manifestItem, isDeployed =>
         {
             bool isShipped = frozenItems.Contains(name) || !isDeployed && configuration.OfflineFallbackDLCItems.Contains(name);
-            callback(isShipped ? DlcStorage.FileIn(Folders.Resources, Path.Combine(name, contentPath))
-                : isDeployed ? FindFile(name, contentPath, isFileRequired)
-                : null);
+            string? path = isShipped ? DlcStorage.FileIn(Folders.Resources, Path.Combine(name, contentPath))
+                : isDeployed ? FindFile(name, contentPath, isRequired, renewsPackage)
+                : null;
+            logger.Trace($"DLC item {name} {(isShipped ? "is shipped with the game" : isDeployed ? "is deployed" : "can't be deployed")}: {path}");
+            callback(path);
         }, fileName, loadSynchronously);
     }
 
-    /// Gives what is in a file, or null.
+    /// Gives what is in a file, or null. For one that the package needn't have, nothing is fetched anew.
     public void GetContentData(
         ContentItem? manifestItem, string contentPath, Action<byte[]?> callback,
         bool loadSynchronously = false, bool isRequired = true, string? fileName = null) =>
-        GetContentFilename(manifestItem, contentPath, path => Read(path, loadSynchronously, callback), loadSynchronously, isRequired, fileName);
+        FindContent(manifestItem, contentPath, path => Read(path, loadSynchronously, callback), loadSynchronously, isRequired, fileName, renewsPackage: false);
 
-    string? FindFile(string item, string contentPath, bool isRequired)
+    string? FindFile(string item, string contentPath, bool isRequired, bool renewsPackage)
     {
         string inHighResolution = contentPath.Replace(".png", "@2x.png").Replace(".jpg", "@2x.jpg");
         if (Array.Find([contentPath, inHighResolution], path => storage.HasItemInDisk(item, path)) is { } found)
@@ -75,7 +85,7 @@ public sealed partial class DownloadableContentService
             logger.Warn($"Failed to find expected content at {contentPath} within item {item}");
             storage.DeleteObsoleteItemsFromDisk([item]);
         }
-        else if (incompleteItems.Add(item)) itemsToReplace.Add(item);
+        else if (renewsPackage && incompleteItems.Add(item)) itemsToReplace.Add(item);
         return null;
     }
 

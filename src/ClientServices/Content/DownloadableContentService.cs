@@ -212,7 +212,8 @@ public sealed partial class DownloadableContentService : FileLocker
         bool isNew = listing is not null && (listing.Version is null || listing.Version != currentVersion);
         if (listing is null || isNew && listing.Branch != branch)
         {
-            Report("downloadable content manifest", response.Error);
+            if (listing is null) Report("downloadable content manifest", response.Error);
+            else logger.Warn($"The server lists the content of branch '{listing.Branch}' instead of '{branch}'");
             onComplete?.Invoke(false);
             return;
         }

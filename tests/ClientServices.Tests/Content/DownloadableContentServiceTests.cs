@@ -49,8 +49,8 @@ public sealed class DownloadableContentServiceTests : SessionTest
         return Assert.Single(heard);
     }
 
-    static string? Read(ContentItem item, string path, bool isRequired = true) =>
-        Heard<byte[]?>(done => Content.GetContentData(item, path, done, isRequired: isRequired)) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+    static string? Read(ContentItem item, string path) =>
+        Heard<byte[]?>(done => Content.GetContentData(item, path, done)) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
     [Fact]
     public void A_listing_may_name_a_package_twice_and_is_there_at_the_next_start()
@@ -136,14 +136,14 @@ public sealed class DownloadableContentServiceTests : SessionTest
         Put(lilies);
 
         Assert.Equal("1", Read(roses, "red.png"));
-        Assert.Null(Read(roses, "blue.png", isRequired: false));
+        Assert.Null(Heard<string?>(done => Content.GetContentFilename(roses, "blue.png", done, isFileRequired: false)));
         Assert.Null(Read(lilies, "blue.png"));
         Assert.Equal((true, false), (Content.HasDeployedItem(roses), Content.HasDeployedItem(lilies)));
 
         Receive("3", roses, lilies);
         Assert.False(Content.HasDeployedItem(roses));
         Put(roses);
-        Assert.Null(Read(roses, "blue.png", isRequired: false));
+        Assert.Null(Heard<string?>(done => Content.GetContentFilename(roses, "blue.png", done, isFileRequired: false)));
         Receive("4", roses, lilies);
         Assert.True(Content.HasDeployedItem(roses));
     }
