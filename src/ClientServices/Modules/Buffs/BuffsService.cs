@@ -57,6 +57,7 @@ public sealed class BuffsService
     {
         if (GetBuffDetailsByCommodityKey(commodityKey) is not { } definition) return;
 
+        logger.Trace("Handling client change to inventory for a Buff");
         var buff = FindActiveUserBuff(commodityKey, definition);
         if (quantityDelta > 0) Activate(definition, buff, quantityDelta);
         else if (buff is not null && CommonServiceFactory.GetService<IInventoryService>() is { IsAvailable: true } inventory
@@ -67,13 +68,17 @@ public sealed class BuffsService
     {
         var own = activeUserBuffs.Find(active => active.CommodityKey == commodityKey);
         bool isStacked = stackTimeBasedBuffsByType && !buff.IsPermanent;
-        return own ?? (isStacked ? activeUserBuffs.Find(active => active.Type == buff.Type) : null);
+        if (own is not null || !isStacked) return own;
+        var akin = activeUserBuffs.Find(active => active.Type == buff.Type);
+        if (akin is not null) logger.Trace($"Non permanent buff {commodityKey} will be added to existing buff {akin.Id}");
+        return akin;
     }
 
     void Activate(BuffDto definition, UserBuffDto? buff, long quantity)
     {
         List<UserBuffDto> updated = [.. activeUserBuffs];
         if (buff is null)
+        {
             updated.Add(buff = new()
             {
                 CommodityKey = definition.CommodityKey,
@@ -81,8 +86,13 @@ public sealed class BuffsService
                 Type = definition.Type,
                 Expiry = definition.IsPermanent ? null : clock.Now,
             });
+            logger.Trace($"Activated buff {buff.CommodityKey} due to client inventory change");
+        }
         if (definition.Duration is { } duration && !buff.IsPermanent)
+        {
             buff.Expiry = After(buff.Expiry > clock.Now ? buff.Expiry.Value : clock.Now, duration, quantity);
+            logger.Trace($"Set buff {buff.CommodityKey} expiry to {buff.Expiry.Value.ToLocalTime()} due to client inventory change");
+        }
         Replace(updated);
     }
 
@@ -130,14 +140,15 @@ public sealed class BuffsService
         for (int tries = 0; ; tries++)
         {
             yield return Wait.Until(static () => UserService.Instance.IsLoggedIn);
-            logger.Trace("BuffsService updating manifest...");
+            logger.Trace(tries == 0 ? "BuffsService updating manifest..." : "BuffsService retrying update manifest...");
             Response<BuffsManifest>? answer = null;
             NetworkService.QueueNetworkRequest(Requests.GetBuffsManifest(manifest?.Version, response => answer = response));
             yield return Wait.Until(() => answer is not null);
+            logger.Trace($"BuffsService received manifest with {answer!.Data?.Buffs?.Count} entries");
 
             bool isNew = answer is { IsSuccess: true, Data.Buffs.Count: > 0 };
-            if (isNew) DiskBasedCache.Set(CacheKeys.BuffsManifestKey, manifest = answer!.Data, serializeInMainThread: true);
-            if (answer!.IsSuccess) yield break;
+            if (isNew) DiskBasedCache.Set(CacheKeys.BuffsManifestKey, manifest = answer.Data, serializeInMainThread: true);
+            if (answer.IsSuccess) yield break;
             yield return Wait.Seconds(pause.After(tries));
         }
     }
@@ -146,8 +157,10 @@ public sealed class BuffsService
     {
         yield return Wait.Until(() => UserService.Instance.IsLoggedIn && IsBuffManifestLoaded);
         var player = UserService.Instance.User;
+        logger.Trace("BuffsService getting active user buffs...");
         NetworkService.QueueNetworkRequest(Requests.GetUserActiveBuffs(response =>
         {
+            logger.Trace($"BuffsService got {response.Data?.Count} active user buffs...");
             if (response.IsSuccess && UserService.Instance.User == player) Load(response.Data);
         }));
     }
@@ -156,11 +169,10 @@ public sealed class BuffsService
     {
         while (true)
         {
-            var expired = activeUserBuffs.FindAll(HasExpired);
-            if (expired.Count > 0)
+            foreach (var buff in Enumerable.Reverse(activeUserBuffs.FindAll(HasExpired)))
             {
-                Keep([.. activeUserBuffs.Except(expired)]);
-                DomainEvents.Raise(new ActiveBuffsChangedDomainEvent([], expired));
+                Keep([.. activeUserBuffs.Where(active => active != buff)]);
+                DomainEvents.Raise(new ActiveBuffsChangedDomainEvent([], [buff]));
             }
             yield return Wait.Seconds(1);
         }
