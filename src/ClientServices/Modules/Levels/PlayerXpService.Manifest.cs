@@ -9,7 +9,8 @@ public partial class PlayerXpService<LevelT>
 {
     public void LoadManifest(Action<Response<PlayerXpLevelManifestResponse<LevelT>>>? callback)
     {
-        if (config.DelayLoadingUntilLogin && !UserService.Instance.IsLoggedIn && !OfflineSupport) onLogin += () => LoadManifest(callback);
+        // Before all else that waits: what the state means stands in there.
+        if (config.DelayLoadingUntilLogin && !UserService.Instance.IsLoggedIn && !OfflineSupport) onLogin = (Action)(() => LoadManifest(callback)) + onLogin;
         else if (manifestLock.Acquire(callback))
             NetworkService.QueueNetworkRequest(networkService.GetManifest(CurrentManifest?.Version, response =>
             {
