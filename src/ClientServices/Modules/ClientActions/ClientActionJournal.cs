@@ -109,7 +109,8 @@ sealed class ClientActionJournal
             processed.Count, answer?.Unprocessed?.Count ?? 0, failed.Count);
 
         SentCount += processed.Count;
-        Forget([.. processed, .. failed.Select(failure => failure.ClientAction)]);
+        Forget(processed, "acknowledged");
+        Forget([.. failed.Select(failure => failure.ClientAction)], "failed");
         if (failed.Count > 0) DomainEvents.Raise(new FailedClientActionsDomainEvent(answer?.RetryAfter is not null, failed));
         if (response.Error is { } error && !error.IsNetworkError()) logger.Error("ClientActionLog: Server error flushing ClientActions: {0}", error);
 
@@ -136,8 +137,10 @@ sealed class ClientActionJournal
 
     static bool IsRefused(Response response) => response.Error?.ErrorCode == Errors.General.ParameterValidationFailed.ErrorCode;
 
-    void Forget(List<ClientAction> settled)
+    void Forget(List<ClientAction> settled, string fate)
     {
+        if (settled.Count == 0) return;
+        logger.Trace($"ClientActionLog: Deleting {settled.Count} {fate} ClientActions: {string.Join(", ", settled.Select(static action => action.Id))}");
         unsent.RemoveAll(settled.Contains);
         settled.ForEach(action => storage.Delete(action.Id));
     }

@@ -40,6 +40,7 @@ public sealed class ClientActionLog : IClientActionLog
         action.SecondsSinceSessionStart = (float)(Loop.UnscaledNow - sessionStart);
         var now = CommonServiceFactory.GetServiceIfExists<IClock>()?.Now ?? Loop.UtcNow;
         previousTimestamp = action.Timestamp = Math.Max(now.Ticks, previousTimestamp + 1);
+        logger.Trace("ClientActionLog: Recording client action {0}", action);
     }
 
     public void HandleClientActionExecutingAndRecord(ClientAction action)
@@ -73,6 +74,7 @@ public sealed class ClientActionLog : IClientActionLog
         yield return new WaitUntilWithTimeout(() => !HasPendingClientActionsToSend, timeout);
         if (!IsHeldUp())
         {
+            if (!HasPendingClientActionsToSend) logger.Trace("ClientActionLog: Flushed pending client actions");
             onComplete?.Invoke();
             yield break;
         }

@@ -13,7 +13,11 @@ public sealed class ClientActionLogStorage(int playerId)
 
     readonly string folder = Path.Combine(IOUtility.PersistentDataPath, "ClientActions", playerId.ToString(CultureInfo.InvariantCulture));
 
-    public void Persist(ClientAction action) => LocalStorage.SaveObjectAsync(FilePath(action.Id), action, serializeInMainThread: true);
+    public void Persist(ClientAction action)
+    {
+        logger.Trace("Persisting ClientAction {0}", action);
+        LocalStorage.SaveObjectAsync(FilePath(action.Id), action, serializeInMainThread: true);
+    }
 
     public void Delete(string? id) => LocalStorage.DeleteObject(FilePath(id));
 
