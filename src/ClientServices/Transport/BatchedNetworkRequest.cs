@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 
 namespace Kinloft.Client.Services;
 
@@ -79,11 +80,13 @@ public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
         Logger.Debug($"Serialized batch request into {Content.Length} bytes with requests:\n{string.Concat(lines)}");
     }
 
-    /// Reads the members' answers as well.
+    /// Reads the members' answers as well. Their time is their own.
     protected internal override Answer Read(ExchangeResult result)
     {
+        long start = Stopwatch.GetTimestamp();
         if (ReadBan(result) is { } ban && BanError(ban) is { } error) return new(Response.Failure(error), Ban: ban);
         var response = result.HasBody ? ReadEnvelope(ref result) : null;
+        float seconds = (float)Stopwatch.GetElapsedTime(start).TotalSeconds;
         var entries = response?.Data ?? (result.Error is null && result.HasBody ? [] : null);
         if (entries is not null && entries.Count != Requests.Count)
         {
@@ -96,7 +99,7 @@ public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
             var part = PartOf(result, request, entries?[i]);
             return (part, request.Read(part));
         })];
-        return default;
+        return new(null, seconds);
     }
 
     protected internal override void Complete(Answer answer)
@@ -106,6 +109,7 @@ public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
             base.Complete(answer);
             return;
         }
+        AnnounceReading(answer);
         UpdateStatus(NetworkRequestStatus.Completed);
         foreach (var (request, (result, own)) in Requests.Zip(answers))
         {

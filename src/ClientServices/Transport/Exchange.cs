@@ -48,6 +48,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
             GiveUpPlace();
             bool wasForServer = envelope is not null;
             if (TrackRequestAnalytics && wasForServer) tracker.End();
+            if (wasForServer) Logger.Debug("{0} API requests running", limiter.CurrentCount);
         }
         SendWaiting();
     }

@@ -112,11 +112,16 @@ public class NetworkRequest
 
     protected internal virtual void Complete(Answer answer)
     {
-        if (NetworkService.AnyListenerNetworkRequestFinishedProcessing)
-            NetworkService.RaiseNetworkRequestFinishedProcessing(new(Id, answer.Response, answer.ProcessingTime));
+        AnnounceReading(answer);
         if (answer.Ban is { } ban) DomainEvents.Raise(new BannedEvent(ban.Type, ban.ExpiresOn));
         OnComplete(answer.Response);
         if (UserService.IsSessionLost(answer.Response?.Error)) DomainEvents.Raise(new SessionLostEvent());
+    }
+
+    protected void AnnounceReading(Answer answer)
+    {
+        if (NetworkService.AnyListenerNetworkRequestFinishedProcessing)
+            NetworkService.RaiseNetworkRequestFinishedProcessing(new(Id, answer.Response, answer.ProcessingTime));
     }
 
     /// On the worker.
