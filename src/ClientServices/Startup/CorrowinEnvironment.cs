@@ -22,4 +22,8 @@ public class CorrowinEnvironmentAsset
         get;
         init => field = value?.TrimEnd('/');
     }
+
+    // Only noted here: the game's configuration decides both.
+    public int MaxConcurrentApiRequests { get; init; } = 3;
+    public int ApiNetworkTimeoutSeconds { get; init; } = 20;
 }

@@ -146,6 +146,15 @@ public static partial class KinloftServices
     {
         yield return Wait.Until(static () => UserService.Instance.IsLoggedIn);
         Brindlewisp?.Initialize();
+        EnsureRequiredServices();
+    }
+
+    /// A game may put services of its own in place of these, but none in place of this one.
+    public static void EnsureRequiredServices()
+    {
+        if (!CommonServiceFactory.ServiceExists<IInventoryService>())
+            throw new InvalidOperationException("An implementation of IInventoryService must be registered; "
+                + "did you forget to register one in your KinloftServicesInitializedEvent handler?");
     }
 
     /// Everything that was to be kept is on the disk when this has completed.
