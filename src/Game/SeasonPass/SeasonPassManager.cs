@@ -213,7 +213,7 @@ public partial class SeasonPassManager : Component, ILoadable
             if (purchase is null)
             {
                 Log.LogError("No StoreListing found for Season Pass");
-                CanvasManager.Instance?.ErrorMessage(ErrorMessages.NoStore);
+                CanvasManager.Instance?.Message(ErrorMessages.NoStore);
             }
             else
             {
