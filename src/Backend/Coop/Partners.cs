@@ -112,7 +112,7 @@ sealed class Partners(Call call, Fair fair)
             || invitations.All.Exists(static one => !one.IsFromPlayer)
             || Candidates.FirstOrDefault(one => invitations.Find(one.Neighbour.Id) is null) is not { Neighbour: { } neighbour })
             return;
-        invitations.Put(new(neighbour.Id, IsFromPlayer: false, CoopTeamUserStatus.Pending, call.Now));
+        invitations.Put(new(neighbour.Id, IsFromPlayer: false, CoopTeamUserStatus.Pending, call.Now, PartnershipSources.friends));
         Sightings.Note(call, neighbour.Id);
         TellRequest(neighbour.Id, PartnershipSources.friends);
     }
@@ -122,11 +122,15 @@ sealed class Partners(Call call, Fair fair)
 
     void Come(int neighbour)
     {
-        if (fair.IsOpenAt(call.Now) && TakeLink(neighbour) is null) TellRequest(neighbour, PartnershipSources.invite_new_user);
+        const PartnershipSources Source = PartnershipSources.invite_new_user;
+        if (fair.IsOpenAt(call.Now) && TakeLink(neighbour, Source) is null) TellRequest(neighbour, Source);
     }
 
     void TellRequest(int neighbour, PartnershipSources source) =>
-        call.Push(new CoopInviteRequestEvent { UserId = call.PlayerId, SenderUserId = neighbour, Source = new() { ["source"] = $"{source}" } });
+        call.Push(new CoopInviteRequestEvent { UserId = call.PlayerId, SenderUserId = neighbour, Source = Origin(source) });
+
+    /// As the game tells it to those who count where partners come from. Whoever asks the player isn't in a list.
+    static Dictionary<string, string> Origin(PartnershipSources source) => new() { ["source"] = $"{source}", ["placement"] = "0" };
 
     public Error? Invite(int neighbour)
     {
@@ -150,12 +154,12 @@ sealed class Partners(Call call, Fair fair)
     }
 
     /// The player has one of a neighbour's team. He still says whether he wants to join.
-    public Error? TakeLink(int neighbour)
+    public Error? TakeLink(int neighbour, PartnershipSources source = PartnershipSources.invite_existing_user)
     {
         if (teams.All.Exists(team => team.Partner == neighbour)) return VerrowErrors.Coop.TeamAlreadyExists;
         if (teams.IsFull) return VerrowErrors.Coop.NoAvailableTrack;
         if (Neighbour.Find(neighbour) is null || Acquaintances.IsUnwanted(call, call.PlayerId, neighbour)) return VerrowErrors.Coop.UserIsUnavailable;
-        invitations.Put(new(neighbour, IsFromPlayer: false, CoopTeamUserStatus.Pending, call.Now));
+        invitations.Put(new(neighbour, IsFromPlayer: false, CoopTeamUserStatus.Pending, call.Now, source));
         return null;
     }
 
@@ -215,6 +219,7 @@ sealed class Partners(Call call, Fair fair)
                     ? "Coop_InvitationDescriptionPending"
                     : one.Reason ?? "Coop_CandidateLevel",
                 DynamicContent = new() { ["level"] = $"{one.Neighbour.Level}" },
+                Source = one.Type == CoopTeamUserType.Pending ? Origin(invitation!.Source) : null,
             };
         })];
     }
