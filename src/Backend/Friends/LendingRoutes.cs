@@ -5,6 +5,7 @@ using Hollyrest.Backend.Players;
 using Verrow.Common;
 using Verrow.Common.Borrowing;
 using Verrow.Common.Constants;
+using Verrow.Common.Infrastructure;
 
 namespace Hollyrest.Backend.Friends;
 
@@ -29,6 +30,7 @@ static class LendingRoutes
         var (borrowers, added) = Lending.TakeThanks(call, call.Query("question") ?? $"{Guid.NewGuid()}");
         long each = Lending.TermsOf(call).BorrowingReward, earned = added * each;
         long tokens = holdings.Balance(Goods.Key(ConstTables.Currency, ConstCurrency.Borrowed));
+        if (borrowers.Count == 0 && tokens == 0) return VerrowErrors.Borrowing.NoXpTokens;
         var reason = new Reason(VerrowLedgerEntryType.BorrowingItemReward, VerrowReferenceType.BorrowingItemReward);
         if (earned > 0) holdings.Change(reason, [Goods.Some(Goods.ExperienceKey, earned)]);
         if (tokens > 0) holdings.Change(reason, [Goods.Currency(ConstCurrency.Borrowed, -tokens)]);

@@ -12,9 +12,12 @@ namespace Verrow.Client;
 public class KinloftAPI : NetworkRequestFactory
 {
     /// Errors with these codes are no news: the player just hasn't set the flag yet, there is nothing more of the kind today,
-    /// or what was to be learned is known.
+    /// what was to be learned is known, or nobody has borrowed anything.
     static readonly int[] expected =
-        [-15000, Errors.Offerwall.ReachedAllowedLimit.ErrorCode, VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted.ErrorCode];
+    [
+        -15000, Errors.Offerwall.ReachedAllowedLimit.ErrorCode, VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted.ErrorCode,
+        VerrowErrors.Borrowing.NoXpTokens.ErrorCode,
+    ];
 
     const double SecondsBetweenLooks = 0.05;
 

@@ -9,6 +9,7 @@ using Verrow.Common.Dtos;
 using Verrow.Common.Entry;
 using Verrow.Common.Friends;
 using Verrow.Common.Gifting;
+using Verrow.Common.Infrastructure;
 using Verrow.Common.Nurture;
 using Verrow.Common.SocialInvites;
 using Verrow.Common.User;
@@ -231,7 +232,7 @@ public class NeighbourFriendTests : ServerTest
         var thanks = player.Get<BorrowingStatusResponse>("borrowing/status").Data!;
         Assert.Equal((80, Neighbour.All[7].Id), (thanks.Borrowed, Assert.Single(thanks.Borrowers!).Id));
         Assert.Equal((0, before + 80), (player.Balance(Thanks), player.Balance(Experience)));
-        Assert.Equal(0, player.Get<BorrowingStatusResponse>("borrowing/status").Data!.Borrowed);
+        Assert.Equal(VerrowErrors.Borrowing.NoXpTokens.ErrorCode, player.Get<BorrowingStatusResponse>("borrowing/status").Error?.ErrorCode);
     }
 
     [Fact]
