@@ -46,7 +46,7 @@ static class FriendRoutes
     {
         DynamicContent = garden is null ? null : new() { ["garden"] = call.PictureOf(garden) },
         Profile = ProfileRoutes.Find(call, other), DescriptionKey = reason, AskForGiftStatus = SeedRequests.StatusOf(call, other),
-        LastLoginTime = LastSeen(call, other),
+        LastLoginTime = LastSeen(call, other), FriendshipSource = Friendships.SourceOf(call, call.PlayerId, other),
         Status = Friendships.AreFriends(call, call.PlayerId, other) ? FriendsUserStatus.Accepted
             : FriendRequests.IsWaiting(call, other, call.PlayerId) ? FriendsUserStatus.Pending
             : FriendRequests.HasAsked(call, call.PlayerId, other) ? FriendsUserStatus.Sent

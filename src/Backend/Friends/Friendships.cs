@@ -38,6 +38,10 @@ static class Friendships
     public static bool AreFriends(Call call, int player, int other) =>
         call.Data.Any($"SELECT 1 FROM Friendships WHERE Player = {player} AND Friend = {other} AND Ended IS NULL");
 
+    public static FriendshipSourceEnum SourceOf(Call call, int player, int other) =>
+        call.Data.One($"SELECT Source FROM Friendships WHERE Player = {player} AND Friend = {other} AND Ended IS NULL",
+            static row => (FriendshipSourceEnum)row.GetInt32(0));
+
     public static List<int> Of(Call call, int player) =>
         call.Data.All($"SELECT Friend FROM Friendships WHERE Player = {player} AND Ended IS NULL ORDER BY Since, Friend", static row => row.GetInt32(0));
 

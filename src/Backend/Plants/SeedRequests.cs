@@ -49,6 +49,7 @@ static class SeedRequests
         {
             RequestedCommodityKey = Seed.Find(seed)?.PackKey, CanRequest = !isOpen, HasReceivedNew = isFulfilled,
             IsActive = isOpen && !isFulfilled, CooldownExpiration = seed > 0 ? asked + period : null,
+            CompletedRequests = call.Data.One($"SELECT COUNT(*) FROM SeedGifts WHERE Receiver = {player}", static row => row.GetInt32(0)),
             SentAmount = sent.Count, SentCooldownExpiration = sent is [var first, ..] ? first + period : null,
         };
     }

@@ -7,6 +7,7 @@ using Hollyrest.Backend.Levels;
 using Hollyrest.Backend.Neighbours;
 using Hollyrest.Backend.Store;
 using Hollyrest.Backend.Telephone;
+using Hollyrest.Backend.Trees;
 using Verrow.Common.Constants;
 using Verrow.Common.Dtos;
 using Verrow.Common.Infrastructure;
@@ -37,7 +38,7 @@ static class ProfileRoutes
         server.Get("verrow-user/purchase-history", GetPurchases);
     }
 
-    /// What there is no feature for yet is missing.
+    /// The wallet holds garden items, titles, seed packs and boxes, too: the fields that would repeat them stay empty.
     static Response<SyncUserResponse> Sync(Call call) => new SyncUserResponse
     {
         Inventory = Holdings.Of(call).ToResponse(),
@@ -61,8 +62,12 @@ static class ProfileRoutes
         Users = [.. ids.Distinct().Select(id => Find(call, id)).OfType<ProfileDto>()],
     };
 
-    public static ProfileDto? Find(Call call, int player) =>
-        Neighbour.Find(player)?.ToDto() ?? (Player.Find(call.Data, player) is { } found ? ToDto(call, found) : null);
+    public static ProfileDto? Find(Call call, int player)
+    {
+        var profile = Neighbour.Find(player)?.ToDto() ?? (Player.Find(call.Data, player) is { } found ? ToDto(call, found) : null);
+        profile?.NumOTP = new Wood(call).CountOf(player);
+        return profile;
+    }
 
     static ProfileDto ToDto(Call call, Player player) => new()
     {
@@ -90,7 +95,7 @@ static class ProfileRoutes
         if (!Names.IsFit(profile.DisplayName, call.Player.DisplayName)) return VerrowErrors.User.InvalidName;
         if (!TitleRoutes.Choose(call, profile.SelectedTitleId)) return VerrowErrors.User.InvalidUpdate;
         call.Data.Run($"UPDATE Players SET DisplayName = {profile.DisplayName} WHERE Id = {call.PlayerId}");
-        return new UpdateProfileResponse { Profile = ToDto(call, call.Player) };
+        return new UpdateProfileResponse { Profile = Find(call, call.PlayerId) };
     }
 
     static Response<ReportUserResponse> Report(Call call, ReportUserRequest request)
