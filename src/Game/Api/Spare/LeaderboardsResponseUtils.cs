@@ -22,10 +22,11 @@ public static class LeaderboardsResponseUtils
     static async Task<List<ProfileData?>> Fetch(IEnumerable<int> users) =>
         users.ToList() is { Count: > 0 } ids && Engine.Get<UserManager>() is { } manager ? await manager.FetchProfiles(ids) : [];
 
-    /// Null when there are none.
-    public static Task<List<EntryResultData>?> GetEntryResultDataList(TopEntriesResponse response) => Fetch(EntriesOf(response));
+    /// Null when there are none, and an empty list when they can't be had.
+    public static async Task<List<EntryResultData>?> GetEntryResultDataList(TopEntriesResponse response) =>
+        EntriesOf(response).Any() ? await Fetch(EntriesOf(response)) ?? [] : null;
 
-    /// <inheritdoc cref="GetEntryResultDataList(TopEntriesResponse)"/>
+    /// Null in both cases.
     public static Task<List<EntryResultData>?> GetEntryResultDataList(TopUserEntriesDto entries) => Fetch(EntriesOf(entries));
 
     static async Task<List<EntryResultData>?> Fetch(IEnumerable<string> entryIds) => entryIds.ToList() is { Count: > 0 } ids
