@@ -120,6 +120,8 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
     /// Whether the key meant something here, a letter included.
     internal bool Take(Key key)
     {
+        // There is nothing to copy here, but maybe around it.
+        if (key == Key.C && Keyboard.Command && !Keyboard.Shift && !edited.HasSelection) return false;
         if (Keyboard.Command && TakeShortcut(key)) return true;
         bool byWord = Keyboard.ByWord && Kind != TextKind.Password, select = Keyboard.Shift;
         switch (key)

@@ -108,10 +108,12 @@ public class DebugMenuTests : StageTest
         Output.Error("a mistake");
         Assert.EndsWith("<color=\"red\">Error<color=\"white\">\na mistake\n", DebugMenu.Text);
         Assert.DoesNotContain("a warning", DebugMenu.Text);
+        Output.Exception(new InvalidOperationException("no water"), "The pond failed");
+        Assert.EndsWith("The pond failed\nno water\n", DebugMenu.Text);
         Complete(Task.Run(static () => Output.Info(new string('x', 19990))));
         Frames(2);
         Assert.InRange(DebugMenu.Text.Length, 9000, 10200);
-        Assert.Single(TakeErrors());
+        Assert.Equal(2, TakeErrors().Count);
     }
 
     [Fact]

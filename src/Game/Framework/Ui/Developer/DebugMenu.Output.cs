@@ -23,6 +23,7 @@ public partial class DebugMenu
         if (kind == OutputKind.Warning || Loop.IsQuitting) return;
         if (kind == OutputKind.Error) output.Append($"<color=\"red\">{(exception is null ? "Error" : "Exception")}<color=\"white\">\n");
         output.Append(message).Append('\n');
+        if (exception is not null && !message.Contains(exception.Message)) output.Append(exception.Message).Append('\n');
         if (exception?.StackTrace is { } trace) output.Append(trace).Append('\n');
         if (output.Length > MostLetters) output.Remove(0, LettersDropped);
         isOutputNew = true;

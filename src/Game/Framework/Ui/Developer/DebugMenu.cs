@@ -55,7 +55,8 @@ public partial class DebugMenu : Layout
         Log.RemoveLogger(HandleLog);
         instance = null;
         ClearMenu();
-        ClearOutput();
+        // What was written lives on in the console that follows.
+        if (!Engine.IsStopping) ClearOutput();
     }
 
     public static void ToggleDebug(object? _)
