@@ -134,8 +134,8 @@ public class DebugAdjustHelper : Component
     {
         Log.LogChannel("Currencies:");
         foreach (var (label, code) in currencyTuples)
-            if (Inventory?.GetCount(Table.Currency, code) is > 0 and var count)
-                Log.LogChannel(string.Create(CultureInfo.InvariantCulture, $"{label} = {count:N0}"));
+            if (Inventory is { } inventory && inventory.Knows(Table.Currency, code))
+                Log.LogChannel(string.Create(CultureInfo.InvariantCulture, $"{label} = {inventory.GetCount(Table.Currency, code):N0}"));
     }
 
     static async Task ToggleTitle()

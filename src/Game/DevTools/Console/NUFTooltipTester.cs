@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// Shows what the tutorial would around anything that it can point at, without the tutorial: `tooltip TARGET Some words`. Without a target, it goes.
+/// Shows what the tutorial would around anything that it can point at, without the tutorial: `tooltip TARGET Some words; Button`. Without a target, it goes.
 public static class NUFTooltipTester
 {
     static readonly NUFTargetedContent[] contents = [new NUFTooltip(), new NUFHighlight(), new NUFPulse()];
@@ -8,7 +8,8 @@ public static class NUFTooltipTester
     public static void AddCommand() => DebugMenu.AddCommand("tooltip", static text =>
     {
         string[] words = (text ?? "").Split(' ', 2);
-        TestTooltip(words[0], words.ElementAtOrDefault(1) ?? words[0]);
+        string[] texts = words[^1].Split(';', StringSplitOptions.TrimEntries);
+        TestTooltip(words[0], texts[0], texts.ElementAtOrDefault(1) ?? "");
     });
 
     public static void TestTooltip(string atTarget, string bodyText, string buttonText = "")
