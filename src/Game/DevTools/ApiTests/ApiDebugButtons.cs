@@ -20,6 +20,7 @@ public static class ApiDebugButtons
     {
         Log.SetChannel(Log.Channel.API, true);
         if (!DebugMenu.OptionExists(Routes.Inventory)) AddDebug();
+        DebugMenu.Instance?.Get<Image>()?.Color = Color.Black;
         if (!DebugMenu.IsActive) DebugMenu.ToggleDebug(null);
         DebugMenu.SetLocation("");
     }
