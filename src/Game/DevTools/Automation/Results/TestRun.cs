@@ -51,6 +51,6 @@ sealed class TestRun(TorvaneTest test, TestRun? parent)
     public void End()
     {
         Summary.EndTime = Loop.UtcNow;
-        Summary.SummaryMessage = string.Join("\n\t", steps);
+        Summary.SummaryMessage = string.Join(parent is null ? "\n\t" : "\n\t\t", steps);
     }
 }
