@@ -69,7 +69,7 @@ public class JSONUtilsTests : StageTest
         Assert.Equal([], JSONUtils.ToSmallIntList("[]"));
         Assert.Equal([5, 12], JSONUtils.ToSmallIntList("[5, 12]"));
         Assert.Equal([0.5, 2, 0], JSONUtils.ToSmallDoubleListFromStringArray(" [\"0.5\", 2, x]"));
-        Assert.Equal([[1, 2], [], [3]], JSONUtils.ToNestedSmallIntList("[[1, 2],[],[3]]"));
+        Assert.Equal([[1, 2], [], [3]], JSONUtils.ToNestedSmallIntList("[[1, 2],[ ],[3]]"));
         Assert.Equal(["rose", "elm"], JSONUtils.ToSmallObjectList<Bed>("""[{"Name":"rose"},{"Name":"elm","Plants":2}]""").Select(static bed => bed.Name));
         Assert.Empty(JSONUtils.ToSmallObjectList<Bed>("[{"));
         Assert.Contains(TakeErrors(), static error => error.StartsWith("failed to parse\n"));

@@ -86,7 +86,9 @@ public static partial class JSONUtils
     public static List<List<T>> ToNestedList<T>(string? jsonString, Func<string, List<T>> func) =>
         [.. InnerList().Matches(jsonString ?? "").Select(list => func(list.Value))];
 
-    public static List<List<int>> ToNestedSmallIntList(string? jsonString) => ToNestedList(jsonString, ToSmallIntList);
+    public static List<List<int>> ToNestedSmallIntList(string? jsonString) =>
+        ToNestedList(string.Concat((jsonString ?? "").Where(static letter => !char.IsWhiteSpace(letter))), ToSmallIntList);
+
     public static List<List<T>> ToNestedSmallObjectList<T>(string? jsonString) => ToNestedList(jsonString, ToSmallObjectList<T>);
 
     delegate T Reading<out T>(ReadOnlySpan<char> item);
