@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using System.Text.RegularExpressions;
 using JsonDictionary = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Hollyrest;
@@ -172,12 +173,14 @@ public static partial class LocalStorage
         foreach (var ((profile, filename), values) in unwritten.ToArray()) WriteValues(profile, filename, values);
     }
 
+    [GeneratedRegex("[^ -~]")] private static partial Regex Unprintable();
+
     static bool WriteValues(string profile, string filename, JsonDictionary values)
     {
         string path = PathTo(profile, filename);
         try
         {
-            WholeFile.Write(path, JSONUtils.ToJsonString(values));
+            WholeFile.Write(path, Unprintable().Replace(JSONUtils.ToJsonString(values), static letter => $"\\u{(int)letter.Value[0]:x4}"));
             unwritten.Remove((profile, filename));
             return true;
         }
