@@ -78,6 +78,7 @@ public class TierLayout : Layout
 
     public void OnPressed()
     {
+        EventManager.Invoke(InputEvent.OnButtonPressed, this);
         if (tier is null || tierListener.IsAnimating || tier.Level.Rewards.Count == 0 || Object.Above<Container>() is not { } list) return;
         tier.IsOpen = !tier.IsOpen;
         EventManager.Invoke(UIEvent.OnTierAnimating, true);
