@@ -8,6 +8,4 @@ sealed record Bract : Blossom
 {
     protected override void Unfold(MeshBuilder mesh, float open, Random random) =>
         mesh.Blade(Vector3.Zero, 0, new(1.4f, 0.55f, 1.2f, 0.9f * open, 0.8f, 0.3f), Petals);
-
-    protected override void CloseUp(MeshBuilder mesh, Random random) => Unfold(mesh, 0, random);
 }

@@ -26,7 +26,4 @@ sealed record Globe : Blossom
             star.Put(mesh, away * 0.9f, away, random, Math.Max(open, 0.2f));
         }
     }
-
-    protected override void CloseUp(MeshBuilder mesh, Random random) =>
-        mesh.Ball(Vector3.Zero, new(0.5f, 0.6f, 0.5f), new(Green.Low, Color.Lerp(Green.High, Petals.High, 0.5f)), random);
 }

@@ -20,7 +20,4 @@ sealed record Spike : Blossom
                 .Put(mesh, away * reach + new Vector3(0, t * Length, 0), away + new Vector3(0, 0.5f, 0), random, Math.Max(open, 0.2f));
         }
     }
-
-    protected override void CloseUp(MeshBuilder mesh, Random random) =>
-        mesh.Turned(Vector3.Zero, [(0.3f, 0), (0.4f, Length * 0.2f), (0, Length * 0.7f)], new(Green.High, Petals.High), 5);
 }

@@ -20,12 +20,4 @@ sealed record Star : Blossom
             mesh.Triangle(Vector3.Zero, left, tip, eye, Petals.High, edge).Triangle(Vector3.Zero, tip, right, eye, edge, Petals.High);
         }
     }
-
-    protected override void CloseUp(MeshBuilder mesh, Random random)
-    {
-        for (int i = 0; i < 3; i++)
-            mesh.Triangle(
-                Ways.Around(i * MathF.Tau / 3, 0.3f, 0.2f), Ways.Around((i + 1) * MathF.Tau / 3, 0.3f, 0.2f),
-                new(0, 0.8f, 0), Green.High, Green.High, Petals.High);
-    }
 }

@@ -2,14 +2,11 @@ using System.Numerics;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// Raked earth inside an edge of stones: a place that waits for its plants.
+/// An oval of raked earth inside an edge of stones: a place that waits for its plants.
 sealed record Bed(float Wide, float Deep) : Solid
 {
     public Tone Edge { get; init; } = Substances.Limestone;
     public Tone Earth { get; init; } = Substances.Soil;
-
-    /// Straight sides, or an oval.
-    public bool Square { get; init; }
 
     public override void Shape(Sculpture work, Random random)
     {
@@ -22,7 +19,7 @@ sealed record Bed(float Wide, float Deep) : Solid
                 Vector3 a = On(i, part), b = On(i + 1, part), c = On(i + 1, part + 1), d = On(i, part + 1);
                 mesh.Quad(a, b, c, d, Earth.At(i % 2 * 0.5f + random.Between(0, 0.2f)), Earth.At(i % 2 * 0.5f + random.Between(0.1f, 0.35f)));
             }
-        float around = (Wide + Deep) * (Square ? 2 : 1.57f);
+        float around = (Wide + Deep) * 1.57f;
         int stones = (int)(around / 0.2f);
         for (int i = 0; i < stones; i++)
         {
@@ -32,18 +29,10 @@ sealed record Bed(float Wide, float Deep) : Solid
 
         Vector3 On(int furrow, int part)
         {
-            float u = furrow / (Furrows * 2f) * 2 - 1, v = part / (float)Parts * 2 - 1, half = Square ? 1 : MathF.Sqrt(Math.Max(0, 1 - u * u));
+            float u = furrow / (Furrows * 2f) * 2 - 1, v = part / (float)Parts * 2 - 1, half = MathF.Sqrt(Math.Max(0, 1 - u * u));
             return new(u * Wide / 2, 0.035f + furrow % 2 * 0.03f, v * half * Deep / 2);
         }
     }
 
-    Vector3 Rim(float t)
-    {
-        if (!Square) return new(MathF.Cos(t * MathF.Tau) * Wide / 2, 0, MathF.Sin(t * MathF.Tau) * Deep / 2);
-        float at = t * (Wide + Deep) * 2, x = Wide / 2, z = Deep / 2;
-        return at < Wide ? new(at - x, 0, z)
-            : at < Wide + Deep ? new(x, 0, z - (at - Wide))
-            : at < Wide * 2 + Deep ? new(x - (at - Wide - Deep), 0, -z)
-            : new(-x, 0, at - Wide * 2 - Deep - z);
-    }
+    Vector3 Rim(float t) => new(MathF.Cos(t * MathF.Tau) * Wide / 2, 0, MathF.Sin(t * MathF.Tau) * Deep / 2);
 }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hollyrest.Backend.Gardens;
 
-enum Bond { Running, Herringbone, Square, Boards }
+enum Bond { Running, Square, Boards }
 
 /// Pieces of one size, laid in a bond, each a little different from the next.
 sealed record Bricks(string Name, Tone Tone, Tone Joint, Bond Bond = Bond.Running) : Pattern(Name)
@@ -17,18 +17,6 @@ sealed record Bricks(string Name, Tone Tone, Tone Joint, Bond Bond = Bond.Runnin
     protected override void Draw(SKCanvas canvas, Random random)
     {
         canvas.Clear(Joint.At(0.5f));
-        float step = 1f / (Count * Long);
-        if (Bond == Bond.Herringbone)
-        {
-            // Each lying piece has a standing one at its end; the rows move on by one.
-            for (int y = 0; y < Count * 2; y++)
-                for (int x = 0; x < Count; x++)
-                {
-                    float left = (x * 4 + y) * step * 0.5f * Long / 2;
-                    Lay(canvas, random, left * 2 % 1, y * step, Long * step, step, Tone);
-                }
-            return;
-        }
         float wide = 1f / Count, high = Bond == Bond.Square ? wide : wide / Long;
         for (int row = 0; row < (int)MathF.Round(1 / high); row++)
             for (int i = 0; i < Count; i++)
