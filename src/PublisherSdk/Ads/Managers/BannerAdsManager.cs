@@ -267,6 +267,8 @@ public sealed class BannerAdsManager : AdTypeManager
         if (ShowFunnel.Status == ShowStatus.NONE) return;
         HandleAdViewFailure();
         var failure = FailureInfo.Parse(json);
+        // Nobody loads the next one, so it can be asked for.
+        if (ChannelOf(ShowFunnel) is { IsLoading: true } channel) channel.Funnel.SetIsFailed(failure);
         ShowFunnel.SetIsFailed(failure);
         Callbacks.OnBannerShowFailed?.Invoke($"{failure.Reason}");
     }
