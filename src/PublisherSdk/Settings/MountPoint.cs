@@ -80,7 +80,12 @@ public sealed class MountPoint(string folder)
 
     string[] Relative(IEnumerable<string> paths) => [.. paths.Select(ConvertFullPathToRelativeMountPointPath)];
 
-    string Full(string path) => Folders.Inside(folder, string.IsNullOrWhiteSpace(path) ? "" : path.Replace('\\', '/'));
+    string Full(string path) => Inside(folder, string.IsNullOrWhiteSpace(path) ? "" : path);
+
+    /// The full path of something in a folder, which is named from there on.
+    internal static string Inside(string root, string path) => path.Replace('\\', '/') is var way && Path.IsPathRooted(way)
+        ? throw new IOException($"[CORE-SDK StandardMountPointPathBuilder] Invalid relative path because it is a root path {path}.")
+        : Folders.Inside(root, way);
 
     T Do<T>(string path, Func<string, T> work)
     {

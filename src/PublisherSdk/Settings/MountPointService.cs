@@ -46,7 +46,7 @@ public static class MountPointService
     static void AddLegacyPath(string root, string identifier, string relativePath)
     {
         ArgumentException.ThrowIfNullOrEmpty(identifier);
-        folders.TryAdd((root, identifier), Folders.Inside(root, relativePath));
+        folders.TryAdd((root, identifier), MountPoint.Inside(root, relativePath));
     }
 
     /// A folder somewhere else, which must be there.
