@@ -17,8 +17,10 @@ public sealed partial class AnalyticsEventApi(
     /// When it has happened, as a file time, for what is told later.
     const string TimeOverride = "time_override";
 
-    bool isWarmStart;
+    bool isInitialized, isWarmStart;
     int uiIndex;
+
+    internal void NotifyAnalyticsPackageInitialized() => isInitialized = true;
 
     public void TrackCustomEvent(string eventName, Parameters? parameters, EventPriority priority) =>
         TrackCustomEvent(EventType.Game, eventName, parameters, priority);
@@ -117,6 +119,7 @@ public sealed partial class AnalyticsEventApi(
 
     void Track(EventType type, string eventName, EventPriority priority, Parameters? external, params ReadOnlySpan<(string Key, object? Value)?> own)
     {
+        if (!isInitialized) XKWLogger.LogWarning($"Attempting to track event {eventName} before Analytics are initialized. This may cause issues.");
         var parameters = new Dictionary<string, object?>();
         foreach (var parameter in own)
             if (parameter is var (key, value)) parameters[key] = value;

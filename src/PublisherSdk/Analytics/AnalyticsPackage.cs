@@ -22,6 +22,9 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
     /// Whoever wants to be there before the rules takes a smaller one.
     const int RulesPriority = 100000;
 
+    AnalyticsRemoteConfig? config;
+    BatchBuilderService? batchBuilder;
+
     public static AnalyticsApi? AnalyticsApi => AldervaneServiceFactory.GetServiceIfExists<AnalyticsApi>();
     public static AnalyticsEventApi? AnalyticsEventApi => AldervaneServiceFactory.GetServiceIfExists<AnalyticsEventApi>();
     public static PerformanceReportServiceBehaviour? AnalyticsPerformanceApi => AldervaneServiceFactory.GetServiceIfExists<PerformanceReportServiceBehaviour>();
@@ -44,12 +47,13 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
         var reachability = AldervaneServiceFactory.GetService<NetworkReachabilityProvider>();
         var remoteConfig = AldervaneServiceFactory.GetService<RemoteConfigProvider>();
 
-        var config = new AnalyticsRemoteConfig(playerPrefs);
+        config = new AnalyticsRemoteConfig(playerPrefs);
         remoteConfig.AddRemoteConfigProcessor(config);
         var clientIds = new ClientIdProvider(idGenerator, playerPrefs);
+        MountPointService.AddLegacyPathForPersistentStorageIdentifier(FileBasedEventBatchRepository.Identifier, "./");
         var repository = new FileBasedEventBatchRepository(config);
         var sender = new BatchSenderService(engineFacade, backgroundWork, reachability, deviceTokens, repository, config);
-        var batchBuilder = new BatchBuilderService(backgroundWork, idGenerator, users, clientIds, new(config), repository, sender);
+        batchBuilder = new BatchBuilderService(backgroundWork, idGenerator, users, clientIds, new(config), repository, sender);
         sender.Stuck = batchBuilder.ReportStuckSender;
         var processors = AldervaneServiceFactory.Register(new EventProcessorService(backgroundWork, AnalyticsConfig.GetConfig()));
         if (RuleEnginePackage.PredicateApi is { } rules) processors.RegisterEventProcessor(RulesPriority, rules.EvalAllPredicates);
@@ -71,8 +75,6 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
             status => events.TrackDeviceProperty("sys.network_type", status);
         deviceTokens.OnDeviceTokenChanged += _ => sender.SendBatches();
         remoteConfig.OnRemoteConfigLoaded += heartbeat.StartHeartbeat;
-        remoteConfig.OnRemoteConfigLoaded += () =>
-            batchBuilder.HasWatchdog = AldervaneServiceFactory.GetService<FeatureFlag>().ShouldEnableFeature("Analytics.Watchdog", config.WatchdogPercentage);
         AldervaneServiceFactory.GetService<AttributedInstallProvider>().OnAttributedInstall += events.TrackInstall;
         AldervaneServiceFactory.GetService<AdvertisingIdProvider>().OnAdvertisingIdChanged += events.TrackAdvertisingTracking;
         users.OnUserIdChanged += userId =>
@@ -96,6 +98,13 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
         {
             if (before is null && AldervaneWebRequest.IsAllowed is null && !string.IsNullOrEmpty(users.UserId)) batchBuilder.Forget();
         };
+    }
+
+    /// What the publisher sets of the watchdog later holds from the next start on.
+    public override void AfterInit()
+    {
+        batchBuilder!.HasWatchdog = AldervaneServiceFactory.GetService<FeatureFlag>().ShouldEnableFeature("Analytics.Watchdog", config!.WatchdogPercentage);
+        AnalyticsEventApi?.NotifyAnalyticsPackageInitialized();
     }
 
     /// What the player has said elsewhere of sharing his data is no news for the publisher.

@@ -6,9 +6,10 @@ namespace Aldervane.Analytics.Repositories.Batch;
 /// The batches that the collector doesn't have yet, a file each, the oldest first. Whoever asks it may have to wait for the disk.
 public sealed class FileBasedEventBatchRepository
 {
+    internal const string Identifier = "corrowin-analytics";
     const string Extension = ".batch";
 
-    readonly MountPoint? storage = MountPointService.TryGetMountPointForLocalPersistentStorage("corrowin-analytics");
+    readonly MountPoint? storage = MountPointService.TryGetMountPointForLocalPersistentStorage(Identifier);
     readonly AnalyticsRemoteConfig config;
 
     /// By id. What the disk has no room for stays in memory.
