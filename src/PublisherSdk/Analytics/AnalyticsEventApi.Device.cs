@@ -20,9 +20,10 @@ public sealed partial class AnalyticsEventApi
         Track(EventType.DeviceProperty, "sys.standard_properties", EventPriority.High, properties);
 
     internal void TrackDeviceProperties() => Track("sys.device_properties", null,
-        ("device_unique_id", IPhone.Current.DeviceId), ("model", Machine.Model), ("device_type", NativeInfo.DeviceType),
-        ("cpu_name", Machine.ProcessorName), ("processor_count", Environment.ProcessorCount), ("processor_frequency_mhz", Machine.ProcessorMegahertz),
-        ("system_memory", Machine.MemoryInMegabytes), ("gpu_name", Machine.GraphicsName), ("gpu_memory", Machine.GraphicsMemoryInMegabytes),
+        ("gpu_name", Machine.GraphicsName), ("cpu_name", Machine.ProcessorName), ("device_unique_id", IPhone.Current.DeviceId),
+        ("system_memory", Machine.MemoryInMegabytes), ("gpu_memory", Machine.GraphicsMemoryInMegabytes),
+        ("model", Machine.Model), ("device_type", NativeInfo.DeviceType),
+        ("processor_count", Environment.ProcessorCount), ("processor_frequency_mhz", Machine.ProcessorMegahertz),
         ("graphics_device_vendor", Machine.GraphicsMaker), ("graphics_device_vendor_id", Machine.GraphicsMakerId),
         ("graphics_device_id", Machine.GraphicsId), ("graphics_device_type", Machine.GraphicsApi),
         ("graphics_shader_level", Machine.ShaderLevel), ("supports_compute_shaders", Machine.HasComputeShaders),

@@ -38,25 +38,27 @@ public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPre
         FlushTime = Seconds("analytics_config", "flush_time", 120, 1);
         RegisterRetries = new()
         {
-            BaseDelay = Seconds("analytics_config", "register_retry_base_delay", 0.5, 0.1),
+            BaseDelay = Seconds("analytics_config", "register_retry_base_delay", 0.5, 0.001),
             MaxDelay = Seconds("analytics_config", "register_retry_max_delay", 15, 0.1),
             FastFirst = true,
         };
         SendEventsRetries = new()
         {
-            BaseDelay = Seconds("analytics_config", "send_events_retry_base_delay", 0.5, 0.1),
+            BaseDelay = Seconds("analytics_config", "send_events_retry_base_delay", 0.5, 0.001),
             MaxDelay = Seconds("analytics_config", "send_events_retry_max_delay", 5, 0.1),
-            MaxRetries = (int)document.Read("analytics_config", "send_events_retry_max_retries", 5, 1, 100),
+            MaxRetries = Number("send_events_retry_max_retries", 5, most: 100),
             FastFirst = true,
         };
-        MaxStoredBatches = (int)document.Read("analytics_config", "max_batches_stored", 300, 1, 100_000);
+        MaxStoredBatches = Number("max_batches_stored", 300, most: 100_000);
         WatchdogPercentage = (int)document.Read("analytics_config", "watchdog_percent", 100, 0, 100);
         FilteringEventsToTrack = document.Read("analytics_config", "filtering_events_to_track") is { } names
             ? EventName().Matches(names).Select(static name => name.Value).ToHashSet()
             : null;
 
-        TimeSpan Seconds(string section, string key, double usual, double least, double most = 86400) =>
-            TimeSpan.FromSeconds(document.Read(section, key, usual, least, most));
+        // Where the publisher wants more than makes sense, he gets the most that does.
+        TimeSpan Seconds(string section, string key, double usual, double least, double most = double.MaxValue) =>
+            TimeSpan.FromSeconds(Math.Min(document.Read(section, key, usual, least, most), 86400));
+        int Number(string key, int usual, int most) => (int)Math.Min(document.Read("analytics_config", key, usual, least: 1), most);
     }
 
     public IEnumerable<string[]> Passing(JsonElement newDocument)

@@ -29,8 +29,6 @@ static class StandardPropertiesRepository
             ["sys.sdk_version"] = CorePackage.PackageInfo.Version,
             ["sys.bundle"] = NativeInfo.GetPackageName(),
             ["sys.app_version"] = NativeInfo.GetAppVersion(),
-            ["sys.android_version_code"] = int.TryParse(NativeInfo.GetAppBuildNumber(), CultureInfo.InvariantCulture, out int build)
-                ? build : NativeInfo.GetAppBuildNumber(),
             ["sys.os"] = NativeInfo.GetOSName(),
             ["sys.os_version"] = NativeInfo.GetOSVersion(),
             ["sys.tz_offset"] = NativeInfo.GetTimeZoneOffset(),
@@ -45,6 +43,8 @@ static class StandardPropertiesRepository
             ["sys.is_rooted"] = NativeInfo.IsRooted() ? 1 : 0,
             ["sys.gpu_name"] = $"{Machine.GraphicsMaker} {Machine.GraphicsName}".Trim(),
             ["sys.processor_frequency_mhz"] = Machine.ProcessorMegahertz,
+            ["sys.android_version_code"] = int.TryParse(NativeInfo.GetAppBuildNumber(), CultureInfo.InvariantCulture, out int build)
+                ? build : NativeInfo.GetAppBuildNumber(),
             ["sys.system_memory"] = Machine.MemoryInMegabytes,
             ["sys.graphics_memory"] = Machine.GraphicsMemoryInMegabytes,
         };
