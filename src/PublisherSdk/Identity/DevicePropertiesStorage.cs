@@ -9,5 +9,9 @@ public sealed class DevicePropertiesStorage
 
     public IEnumerable<KeyValuePair<string, string>> All => properties;
 
-    public void Add(string key, string value) => properties[key] = value;
+    public void Add(string key, string value)
+    {
+        if (properties.ContainsKey(key)) XKWLogger.LogWarning("DevicePropertiesStorage replacing a key value that was already added.");
+        properties[key] = value;
+    }
 }

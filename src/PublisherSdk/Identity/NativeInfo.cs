@@ -29,9 +29,11 @@ public static partial class NativeInfo
     /// One word in small letters.
     public static string GetDeviceModel() => Machine.Model.ToLowerInvariant().Replace(' ', '_').Replace(',', '_');
 
-    public static string GetDeviceBrand() => Machine.Maker.ToLowerInvariant();
-    public static string GetDeviceManufacturer() => Machine.Maker;
-    public static string GetDeviceCarrier() => IPhone.Current.Carrier.ToLowerInvariant();
+    public static string GetDeviceBrand() => GetDeviceManufacturer().ToLowerInvariant();
+    public static string GetDeviceManufacturer() => OrUnknown(Machine.Maker);
+    public static string GetDeviceCarrier() => OrUnknown(IPhone.Current.Carrier).ToLowerInvariant();
+    static string OrUnknown(string fact) => fact.Length > 0 ? fact : "unknown";
+
     public static string GetLocale() => Machine.Locale;
 
     /// Its English name in small letters.
@@ -75,11 +77,36 @@ public static partial class NativeInfo
     };
 
     /// The same as a text, a fact a line.
-    public static string GetNativeInfoString() => string.Concat(GetInfoDictionary()
-        .Append(new("os_version_short", GetOSVersionShort()))
-        .Append(new("locale", GetLocale()))
-        .Append(new("push_notifications", GetPushNotificationsEnabled().ToString()))
-        .Select(static fact => $"{fact.Key}={fact.Value}\n"));
+    public static string GetNativeInfoString() => $"""
+        NativeInfo=[NativeSessionProperties: DeviceCarrier={GetDeviceCarrier()}
+        IdForVendor={IPhone.Current.VendorId}
+        AdId={IPhone.Current.AdvertisingId}
+        AdTrackingEnabled={IPhone.Current.AdvertisingId.Length > 0}
+        Locale={GetLocale()}
+        AppBuildNumber={GetAppBuildNumber()}
+        DeviceBrand={GetDeviceBrand()}
+        DeviceManufacturer={GetDeviceManufacturer()}
+        DeviceModel={Machine.Model}
+        IsRooted={IsRooted()}
+        AndroidId={GetAndroidID()}
+        MacAddress={GetMacAddress()}
+        DeviceId={IPhone.Current.DeviceId}
+        OpenGLVersion={Machine.GraphicsVersion}
+        TimeZoneOffset={GetTimeZoneOffset()}]
+
+        App Version={GetAppVersion()}
+        Device Model={GetDeviceModel()}
+        System Language={GetSystemLanguage()}
+        OS Name={GetOSName()}
+        OS Version={GetOSVersion()}
+        OS Version Shortened={GetOSVersionShort()}
+        Package Name={GetPackageName()}
+        Platform={GetPlatform()}
+        Store={GetStore()}
+        Device UID={GetAndroidID()}
+        Push Notifications={GetPushNotificationsEnabled()}
+        TZ Offset={GetTimeZoneOffset()}
+        """;
 
     public static void LogNativeInfo() => XKWLogger.Log(GetNativeInfoString(), nameof(NativeInfo));
 
