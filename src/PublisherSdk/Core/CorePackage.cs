@@ -41,7 +41,7 @@ public sealed class CorePackage() : GenericSdkPackageSetup(PackageInfo)
         AldervaneServiceFactory.Register(new DeviceTokenProvider(playerPrefs));
         AldervaneServiceFactory.Register<IPlatformDataApi>(new PlatformDataApi());
         var userData = AldervaneServiceFactory.Register(new UserDataProvider());
-        var advertisingIds = AldervaneServiceFactory.Register(new AdvertisingIdProvider());
+        var advertisingIds = AldervaneServiceFactory.Register(new AdvertisingIdProvider(playerPrefs));
         var api = AldervaneServiceFactory.Register(new CoreApi(users, userData, advertisingIds, AldervaneServiceFactory.GetService<GameLocaleProvider>()));
 
         var dataSharing = AldervaneServiceFactory.Register(new DataSharingConsentProvider(playerPrefs, new PrivacyBackendApi(engineFacade, users)));
