@@ -74,8 +74,13 @@ sealed partial class RuleEnginePredicateParser
     {
         // Such as the second sign of ==.
         if (Current is "=" or ">" or "<") PassOver(tokens[at++]);
-        string token = Current;
-        at++;
+        if (Current is "" or "AND" or "OR" or "IN" or ")" or "!=" or ">=" or "<=")
+        {
+            PassOver("an operand that is missing");
+            return static () => null;
+        }
+        string token = tokens[at++];
+        if (token[0] == '[' && token[^1] != ']') PassOver("a list that doesn't end");
         if (token == "(")
         {
             var inner = Expression();
@@ -89,7 +94,7 @@ sealed partial class RuleEnginePredicateParser
             "TRUE" or "true" => true,
             "FALSE" or "false" => false,
             ['"', .. var text, '"'] => text,
-            ['[', .. var items, ']'] => Names(items),
+            ['[', .. var items] => Names(items.TrimEnd(']')),
             _ => double.TryParse(token, CultureInfo.InvariantCulture, out double number) ? number : null,
         };
         return () => constant;
@@ -121,7 +126,7 @@ sealed partial class RuleEnginePredicateParser
     }
 
     [GeneratedRegex(
-        """[A-Za-z]+:[-.\w]+|"[^"]*"|\[(?:"[^"]*"|[^"\]])*\]|-?\d+(?:\.\d+)?|AND|OR|IN|TRUE|FALSE|true|false|[><!]=|[><=()]""",
+        """[A-Za-z]+:[-.\w]+|"[^"]*"|\[(?:"[^"]*"|[^"\]])*\]|\[(?:"[^"]*"|[,\s])*|-?\d+(?:\.\d+)?|AND|OR|IN|TRUE|FALSE|true|false|[><!]=|[><=()]""",
         RegexOptions.ECMAScript)]
     private static partial Regex Token();
 }

@@ -30,6 +30,8 @@ public class PredicateTests : SdkTest
     // What can't be understood is passed over.
     [InlineData("Device:Memory == 4096 §", true)]
     [InlineData("(TRUE", true)]
+    [InlineData("Device:Memory > OR TRUE", true)]
+    [InlineData("""Device:Model IN ["tulip","rose 5" """, true)]
     public void Predicates_hold_or_not(string predicate, bool holds) => Assert.Equal(holds, predicates.Eval(predicate));
 
     [Theory]
