@@ -1,11 +1,12 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Aldervane.RemoteConfig;
 
 /// A setting, or one of several variants of it that differ in their tags.
 public sealed record ConfigProperty(
-    string Key, string ConfigType, string? Value = null, string? Id = null,
+    string? Key = null, [property: JsonRequired] string ConfigType = "", string? Value = null, string? Id = null,
     string? Description = null, int Version = 0, IReadOnlyList<string>? Tags = null)
 {
     static readonly JsonSerializerOptions options = new() { IncludeFields = true, PropertyNameCaseInsensitive = true };

@@ -115,7 +115,14 @@ public sealed class DynamicRemoteConfigService
 
     static Dictionary<string, StoredType> Load(Func<string> read)
     {
-        try { return JsonSerializer.Deserialize<Dictionary<string, StoredType>>(read(), options) ?? []; }
+        try
+        {
+            var types = new Dictionary<string, StoredType>();
+            foreach (var (name, told) in JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(read(), options) ?? [])
+                try { if (told.Deserialize<StoredType>(options) is { } type) types[name] = type; }
+                catch (JsonException exception) { XKWLogger.LogWarning($"Could not parse stored cache entry {name}. {exception.Message}"); }
+            return types;
+        }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
             XKWLogger.LogWarning($"Could not parse stored cache entries. {exception.Message}");

@@ -23,6 +23,8 @@ public sealed class RemoteConfigServiceBehaviour(IEngineFacade engineFacade, Rem
 
     public override void OnStart()
     {
+        if (playerPrefs.GetString(LastDownloadKey) is { Length: > 0 } kept && !DateTime.TryParse(kept, CultureInfo.InvariantCulture, out _))
+            XKWLogger.LogError($"Error while retrieving the last download cached key. {kept}");
         if (IsFresh) provider.RemoteConfigLoaded();
         else EngineFacade.StartRoutine(Fetch());
     }
