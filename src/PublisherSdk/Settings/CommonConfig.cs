@@ -20,7 +20,10 @@ public sealed class CommonConfig
     /// The application's name, as phones have one for each.
     public string NonMobileBundleId { get; set; } = "";
 
-    /// What the services' paths are added to; {0} in it is the API key. The game's own server, unless said otherwise.
+    /// Which of the publisher's servers this application belongs to.
+    public string ServerAffinity { get; set; } = "default";
+
+    /// What the services' paths are added to; {0} in it is the API key, {1} the server's name. The game's own server, unless said otherwise.
     public string? Services { get; set; }
 
     public bool HasServices => Services is not null || OwnServer.Length > 0;
@@ -39,7 +42,7 @@ public sealed class CommonConfig
     /// The full address of one of the services. What is put into it can't change where it leads.
     public string AddressOf(FormattableString path)
     {
-        string services = string.Format(Services ?? $"{OwnServer}/publisher", ApiKey);
+        string services = string.Format(Services ?? $"{OwnServer}/publisher", ApiKey, ServerAffinity is { Length: > 0 } ? ServerAffinity : "default");
         return services + string.Format(path.Format, [.. path.GetArguments().Select(static part => Uri.EscapeDataString($"{part}"))]);
     }
 }
