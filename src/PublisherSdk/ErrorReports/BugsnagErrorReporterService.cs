@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Aldervane.Core;
 using Corrowin.Bugsnag.Api.Public;
 using Corrowin.ErrorReporter.Api.Package;
@@ -9,6 +10,13 @@ namespace Corrowin.Bugsnag.Api.Internal;
 public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErrorReporterService
 {
     const string Custom = "custom", Features = "featureFlags", ReportMetadata = "report.metadata.", AnyError = "error";
+
+    /// How the program was compiled.
+#if DEBUG
+    const string Backend = "JIT";
+#else
+    const string Backend = "ReadyToRun";
+#endif
 
     static readonly IReadOnlyDictionary<string, object?> nothing = new Dictionary<string, object?>();
 
@@ -71,6 +79,9 @@ public sealed class BugsnagErrorReporterService(IErrorNotifier notifier) : IErro
         isInitialized = true;
         SetCustomData("user", "deviceToken", DeviceToken);
         SetCustomData("app", "sdkVersion", CorePackage.PackageInfo.Version);
+        SetCustomData("app", "backend", Backend);
+        SetCustomData("app", "runtime", RuntimeInformation.FrameworkDescription);
+        SetCustomData("app", "api", AppContext.TargetFrameworkName);
         notifier.Start(settings with { OnError = OnErrorEvent });
     }
 

@@ -8,6 +8,11 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
 {
     const string Section = "bugsnag", SamplingRateConfigKey = "bugsnag_sampling_rate", ReportPercentage = "bugsnag_report_percentage";
 
+    static readonly (string New, string Old)[] renamed =
+    [
+        ("bugsnag_seconds_per_unique_log", "bugsnag_unique_logs_time_period"), ("bugsnag_exceptions_logs_as_handled", "bugsnag_uncaught_exceptions_handled"),
+    ];
+
     static readonly string configName = $"BugsnagConfig-{NativeInfo.GetPlatform()}";
 
     readonly BugsnagConfig config;
@@ -44,11 +49,8 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
             BreadcrumbLogLevel = Level("bugsnag_breadcrumb_log_level", usual.BreadcrumbLogLevel),
             MaximumBreadcrumbs = Number("bugsnag_max_breadcrumbs", usual.MaximumBreadcrumbs),
             EnabledBreadcrumbTypes = Types((int)reporter.Read(Section, "bugsnag_enabled_breadcrumb_types", -1, int.MinValue, int.MaxValue)),
-            // The second names are older ones.
-            TimePerUniqueLog = TimeSpan.FromSeconds(
-                Number("bugsnag_seconds_per_unique_log", Number("bugsnag_unique_logs_time_period", (int)usual.TimePerUniqueLog.TotalSeconds))),
-            ReportExceptionLogsAsHandled = reporter.Read(Section, "bugsnag_exceptions_logs_as_handled",
-                reporter.Read(Section, "bugsnag_uncaught_exceptions_handled", usual.ReportExceptionLogsAsHandled)),
+            TimePerUniqueLog = TimeSpan.FromSeconds(Number(renamed[0].New, Number(renamed[0].Old, (int)usual.TimePerUniqueLog.TotalSeconds))),
+            ReportExceptionLogsAsHandled = reporter.Read(Section, renamed[1].New, reporter.Read(Section, renamed[1].Old, usual.ReportExceptionLogsAsHandled)),
         };
 
         int Number(string key, int usual) => (int)reporter.Read(Section, key, usual, least: 0, most: int.MaxValue);
@@ -62,7 +64,13 @@ public sealed class BugsnagRemoteConfig : IRemoteConfigProcessor
         }
     }
 
-    public IEnumerable<string[]> Passing(JsonElement newDocument) => [["error_reporter", Section, ReportPercentage]];
+    /// What an older name says counts, unless the same document has the newer one.
+    public IEnumerable<string[]> Passing(JsonElement newDocument) =>
+    [
+        ["error_reporter", Section, ReportPercentage],
+        .. renamed.Where(name => newDocument.Find("error_reporter", Section, name.Old) is { ValueKind: not JsonValueKind.Null })
+            .Select(static name => (string[])["error_reporter", Section, name.New]),
+    ];
 
     /// One bit each, in their order. Null when there are all.
     static IReadOnlyList<BreadcrumbType>? Types(int mask)
