@@ -15,6 +15,9 @@ public interface IHelpDesk
     /// Whether nobody is let in who can't prove who he is.
     bool WantsProof => false;
 
+    /// Whether the game hears of what is written there.
+    bool HasMessages => true;
+
     /// Comes first. The id is the game's at the desk, which its domain names.
     void Install(string appId, string domain, IReadOnlyDictionary<string, object?> settings);
 

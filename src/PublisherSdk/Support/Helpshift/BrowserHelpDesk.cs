@@ -13,6 +13,8 @@ sealed class BrowserHelpDesk(HelpshiftConfig config, Action<string> openPage) : 
     public event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
     public event Action<string>? AuthenticationFailed { add { } remove { } }
 
+    public bool HasMessages => false;
+
     public void Install(string appId, string domain, IReadOnlyDictionary<string, object?> settings) { }
     public void Login(string userId, string token, string? name, string? email) => user = userId;
     public void Logout() => user = null;

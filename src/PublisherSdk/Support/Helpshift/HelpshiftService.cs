@@ -24,11 +24,14 @@ public sealed class HelpshiftService : ICustomerSupportService
     readonly Dictionary<string, object?> customFields = [];
     readonly SortedSet<string> tags = [];
     Action<int>? onCount;
+
+    /// Below 0 where nobody can know.
     int unread;
 
     internal HelpshiftService(HelpshiftConfig config, Func<Action<string>, IHelpDesk> findDesk)
     {
         (this.config, desk) = (config, findDesk(page => OnPageRequested?.Invoke(page)));
+        unread = desk.HasMessages ? 0 : -1;
         auth = new(desk, config.EnableUserVerification || desk.WantsProof, OnLogin, OnLogout);
         desk.Happened += OnHappened;
         desk.AuthenticationFailed += auth.OnAuthenticationFailed;
@@ -41,7 +44,7 @@ public sealed class HelpshiftService : ICustomerSupportService
 
     public event Action<string>? OnPageRequested;
 
-    public string PushOrigin => "helpshift";
+    public string? PushOrigin => desk.HasMessages ? "helpshift" : null;
 
     public void OnApplicationQuit()
     {
