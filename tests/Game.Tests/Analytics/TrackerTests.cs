@@ -87,7 +87,7 @@ public class TrackerTests : AnalyticsTest
     [Theory]
     [InlineData("""{"message_id":"a","msg":"b","campaign_id":"spring","execution_id":12,"metadata":{"x":1}}""", "a", "spring", """{"x":1}""", "12")]
     [InlineData("""{"msg":"b"}""", "b", "", "")]
-    [InlineData("""{"message_id":7,"execution_id":null}""", null, "", "")]
+    [InlineData("""{"message_id":7,"campaign_id":null,"execution_id":null,"metadata":[1]}""", "7", "", "[1]")]
     public void A_message_from_afar_is_told_with_what_it_says_of_itself(
         string payload, string? id, string campaign, string metadata, string? execution = null)
     {

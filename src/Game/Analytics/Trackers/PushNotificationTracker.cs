@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tollmere.Analytics;
 
 /// Messages from outside, and whether the device can get any.
@@ -15,15 +17,15 @@ public sealed class PushNotificationTracker : Tracker
             Send("sys.push_message_error", PushNotificationAnalyticsData.ErrorDict(GlobalData.UserId, error as string)));
     }
 
-    static void Track(string eventName, Dictionary<string, object?> report, Dictionary<string, object?> payload)
+    /// All as texts. What a message doesn't say is told as usual, if at all.
+    static void Track(string eventName, Dictionary<string, object?> usual, Dictionary<string, object?> payload)
     {
-        if (payload.TryGetValue("msg", out object? message)) report["message_id"] = message as string;
-        foreach (string key in report.Keys.ToList())
-        {
-            if (!payload.TryGetValue(key, out object? value)) continue;
-            report[key] = value is Dictionary<string, object?> ? JSONUtils.ToJsonString(value) : value as string;
-        }
-        if (payload.TryGetValue("execution_id", out object? execution) && execution is not null) report["execution_id"] = $"{execution}";
+        if (payload.TryGetValue("msg", out object? message)) usual["message_id"] = message as string;
+        var report = new Dictionary<string, object?>();
+        foreach (string key in (string[])["message_id", "campaign_id", "execution_id", "subcampaign_id", "metadata"])
+            if (payload.GetValueOrDefault(key) is { } value)
+                report[key] = value as string ?? (key == "metadata" ? JSONUtils.ToJsonString(value) : Convert.ToString(value, CultureInfo.InvariantCulture));
+            else if (usual.TryGetValue(key, out object? instead)) report[key] = instead;
         Send(eventName, report);
     }
 }
