@@ -35,13 +35,15 @@ public sealed class NotificationPackage() : GenericSdkPackageSetup(PackageInfo)
     /// Whoever signs in on this device gets what is sent to it from now on.
     static void TellOwner(NotificationApi api, UserIdProvider users)
     {
-        string? owner = users.UserId;
+        string? owner = users.UserId, reported = null;
+        api.SetOnPushTokenReceived(token => reported = token);
         users.OnUserIdChanged += id =>
         {
             if (string.IsNullOrEmpty(id) || id == owner) return;
             owner = id;
-            if (api.GetPushToken() is { Length: > 0 } token) AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent(
-                "sys.push_token_received", new Dictionary<string, object?> { ["push_token"] = token }, EventPriority.High);
+            // Otherwise he is told of with it.
+            if (reported is not null) AnalyticsPackage.AnalyticsEventApi?.TrackCustomEvent(
+                "sys.push_token_received", new Dictionary<string, object?> { ["push_token"] = reported }, EventPriority.High);
         };
     }
 }
