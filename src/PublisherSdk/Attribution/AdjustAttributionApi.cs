@@ -45,11 +45,12 @@ public sealed class AdjustAttributionApi(AdjustAttributionConfig tokens)
         var parameters = new Dictionary<string, string>
         {
             ["sandbox"] = $"{!CommonConfig.GetConfig().IsProductionMode}", ["os"] = NativeInfo.GetOSName(),
-            ["device_brand"] = NativeInfo.GetDeviceBrand(), ["device_model"] = NativeInfo.GetDeviceModel(), ["device_carrier"] = NativeInfo.GetDeviceCarrier(),
-            ["package_name"] = NativeInfo.GetPackageName(), ["app_version"] = NativeInfo.GetAppVersion(), ["mac_address"] = NativeInfo.GetMacAddress(),
+            ["device_brand"] = NativeInfo.GetDeviceBrand(), ["device_model"] = NativeInfo.GetDeviceModel(),
+            ["package_name"] = NativeInfo.GetPackageName(), ["mac_address"] = NativeInfo.GetMacAddress(), ["app_version"] = NativeInfo.GetAppVersion(),
         };
         if (userId is not null) parameters["user_id"] = userId;
         if (deviceToken is not null) parameters["device_token"] = deviceToken;
+        parameters["device_carrier"] = NativeInfo.GetDeviceCarrier();
         foreach (var (key, value) in more ?? new Dictionary<string, string>()) parameters.TryAdd(key, value);
         tracker.Track(eventToken, parameters.ToDictionary(static one => one.Key, static one => Uri.EscapeDataString(one.Value)));
     }
