@@ -1,5 +1,7 @@
 using System.Collections;
+using Aldervane;
 using Aldervane.Analytics.Api.Internal;
+using Aldervane.Common.Providers;
 using Aldervane.Core;
 using Aldervane.Core.Models;
 using Kinloft.Client.PlayerXp;
@@ -38,8 +40,11 @@ public sealed class FirebaseTracker : Tracker
     /// Since the player was here first; null as long as that isn't known.
     static int? Days => UserService.Instance.User?.FirstLoginDate is { } first && Loop.UtcNow - first is { Ticks: not 0 } age ? age.Days : null;
 
+    static IDataSharingConsentProvider? DataSharing => AldervaneServiceFactory.GetServiceIfExists<IDataSharingConsentProvider>();
+
     public override void Init()
     {
+        DataSharing?.OnIsConsentGrantedChanged += NoteConsent;
         Hear(AnalyticsEvent.ChallengeLogCountCompleted, _ =>
         {
             LogEvent("Finished_Tutorial");
@@ -75,8 +80,11 @@ public sealed class FirebaseTracker : Tracker
     public override void Deinit()
     {
         base.Deinit();
+        DataSharing?.OnIsConsentGrantedChanged -= NoteConsent;
         SyncFlags();
     }
+
+    static void NoteConsent(bool isGranted) => Output.Info($"[FIREBASE] Analytics Collection Enabled: {isGranted}");
 
     // ---- time ----
 
