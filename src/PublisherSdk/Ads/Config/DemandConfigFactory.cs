@@ -20,7 +20,9 @@ public static class DemandConfigFactory
     {
         ProviderType.TAPJOY => ForAdTypes(provider, AdType.OFFERWALL),
         ProviderType.SOOMLA => null,
-        _ => ForAdTypes(provider, AdType.BANNER, AdType.REWARDED, AdType.INTERSTITIAL),
+        ProviderType.MAX or ProviderType.IRONSOURCE or ProviderType.NIMBUS or ProviderType.AMAZON =>
+            ForAdTypes(provider, AdType.BANNER, AdType.REWARDED, AdType.INTERSTITIAL),
+        _ => throw new ArgumentOutOfRangeException(nameof(provider), provider, null),
     });
 
     /// Which settings the providers and ad types have.
