@@ -97,8 +97,11 @@ public class LinkManager : Component
             ("LeaderboardsScreen/Clubs", "LeaderboardsScreen?target=Clubs"),
             ("LeaderboardsScreen/Leaderboards", "LeaderboardsScreen?target=Leaderboards"),
         }) Add(name, () => LinkData.UriPrefix + way);
-        Add("ChallengeFeedScreen/FirstChallenge",
-            static () => $"{LinkData.UriPrefix}ChallengeFeedScreen?target={ChallengeUtils.GetLive().FirstOrDefault()?.Name.Replace(' ', '_')}");
+        Add("ChallengeFeedScreen/FirstChallenge", static () =>
+        {
+            var first = ChallengeUtils.GetLive().Find(static one => !ChallengeUtils.IsSubmitted(one));
+            return $"{LinkData.UriPrefix}ChallengeFeedScreen?target={first?.Name.Replace(' ', '_')}";
+        });
         foreach (var offer in GlobalData.GameData?.EndlessOffers.GetAll().Where(static one => one.Enabled && one.Start <= Time.Now && Time.Now <= one.End) ?? [])
             Add($"EndlessOfferPopup/{offer.Name}", () => $"{LinkData.UriPrefix}EndlessOfferPopup?target={offer.Id}");
 
