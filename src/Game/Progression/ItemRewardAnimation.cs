@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Lets a reward that waits, small and pale, become the player's.
+/// Lets a reward that waits, small and nearly without colours, become the player's.
 public class ItemRewardAnimation : Component
 {
     readonly SceneObject animationTransform = null!;
@@ -11,8 +11,11 @@ public class ItemRewardAnimation : Component
     /// Comes once they are the player's, and may say how many there are.
     readonly SceneObject? badge;
 
+    RewardPicture Thing => field ??= Object.Below<RewardPicture>(inactive: true)!;
+
     public float StartingScale { get; set; } = 0.7f;
     public float WaitingAlpha { get; set; } = 0.5f;
+    public float WaitingSaturation { get; set; } = 0.5f;
 
     /// Seconds.
     public float PopDuration { get; set; } = 0.5f;
@@ -21,12 +24,14 @@ public class ItemRewardAnimation : Component
     public void Set()
     {
         (animationTransform.LocalScale, imageCanvasGroup.Alpha) = (new Vector3(StartingScale), WaitingAlpha);
+        Thing.SaturationController.Saturation = WaitingSaturation;
         badge.SafeSetActive(false);
     }
 
     public Sequence PopRewardSequence() => new Sequence()
         .Insert(0, animationTransform.ScaleTo(1, PopDuration).Ease(PopCurve))
-        .Insert(0, imageCanvasGroup.FadeTo(1, PopDuration));
+        .Insert(0, imageCanvasGroup.FadeTo(1, PopDuration))
+        .Insert(0, Tweens.Run(WaitingSaturation, 1, PopDuration, colors => Thing.SaturationController.Saturation = colors));
 
     public Sequence PopBadge() =>
         new Sequence().Append(() => badge.SafeSetActive(true)).Append(static () => EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement));

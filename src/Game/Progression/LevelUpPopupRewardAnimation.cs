@@ -1,16 +1,16 @@
 namespace Hollyrest;
 
-/// What a new level brings pops up, one thing after the other, out of a burst of sparkles.
+/// What a new level brings pops up out of a burst of sparkles, and one thing after the other gets its check mark.
 public class LevelUpPopupRewardAnimation : Component
 {
     readonly Particles particles = null!;
 
     public List<LevelUpRewardItem> LevelUpRewardItems { get; } = [];
 
-    /// Seconds between two things.
+    /// Seconds between two check marks.
     public double BadgeAnimationSeparation { get; set; } = 0.2;
 
-    /// Small and pale, as long as they are to come.
+    /// As long as they are to come.
     public void Set()
     {
         foreach (var item in LevelUpRewardItems) item.ItemRewardAnimation.Set();
@@ -22,9 +22,8 @@ public class LevelUpPopupRewardAnimation : Component
         if (LevelUpRewardItems.Count > 0) sequence.Insert(0, particles.Play);
         for (int i = 0; i < LevelUpRewardItems.Count; i++)
         {
-            double at = i * BadgeAnimationSeparation;
             var reward = LevelUpRewardItems[i].ItemRewardAnimation;
-            sequence.Insert(at, reward.PopRewardSequence()).Insert(at, reward.PopBadge());
+            sequence.Insert(0, reward.PopRewardSequence()).Insert(i * BadgeAnimationSeparation, reward.PopBadge());
         }
         return sequence;
     }

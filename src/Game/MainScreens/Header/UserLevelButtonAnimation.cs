@@ -6,10 +6,12 @@ public class UserLevelButtonAnimation : Component
     const float HeaderSeconds = 0.5f, GlowAlpha = 0.4f, PauseBeforeRest = 1.5f, RestSeconds = 1, PopupPause = 0.4f, RaisedPause = 0.3f;
 
     readonly SceneObject userLevelCircle = null!;
+    readonly Box ground = null!;
     readonly CanvasGroup? levelUpGlow;
     readonly Particles? particles;
     readonly LevelCarousel? levelCarousel;
 
+    IReadOnlyList<Shadow> shadows = [];
     Sequence? remainingXpSequence;
 
     UserLevelButton UserLevelButton { get; set; } = null!;
@@ -23,9 +25,16 @@ public class UserLevelButtonAnimation : Component
     public float Duration { get; set; } = 1;
 
     /// From the start: effects lift the ring out of its button.
-    public override void OnCreate() => UserLevelButton = Object.Above<UserLevelButton>()!;
+    public override void OnCreate() => (UserLevelButton, shadows) = (Object.Above<UserLevelButton>()!, ground.Shadows);
 
-    public override void OnDisable() => TweenUtils.SafeKill(remainingXpSequence);
+    public override void OnDisable()
+    {
+        TweenUtils.SafeKill(remainingXpSequence);
+        ground.Shadows = shadows;
+    }
+
+    /// Of a coin that is lifted.
+    void DeepenShadow() => ground.Shadows = [new(shadows[0].Color.WithAlpha(170 / 255f), new(5, -5), 30)];
 
     public Sequence DoHeaderAnimation(UserLevelButtonData? data)
     {
@@ -47,11 +56,14 @@ public class UserLevelButtonAnimation : Component
         return new Sequence()
             .AppendWait(PopupPause)
             .Append(FillTo(1, Duration))
+            .Append(DeepenShadow)
             .Append(userLevelCircle.ScaleTo(GrowScale, RiseDuration))
             .Append(levelCarousel?.PlayAnimation(level))
             .Append(() => Greet(level, progress))
             .AppendWait(RaisedPause)
-            .Append(userLevelCircle.ScaleTo(1, FallDuration).Ease(Ease.InQuad));
+            .Append(userLevelCircle.ScaleTo(1, FallDuration).Ease(Ease.InQuad))
+            .Join(levelCarousel?.Shrink(FallDuration))
+            .Append(() => ground.Shadows = shadows);
     }
 
     static (int Level, float Progress) Read(UserLevelButtonData? data)
