@@ -58,7 +58,6 @@ public sealed class FlyUpAnimation(LineItem lineItem, Vector3 sourcePosition)
     {
         // The game has closed in the middle of the flight.
         if (flying.Exists(static one => !one.Exists())) return;
-        Effects.RequestScreenDimRemoved(this);
         FlyUpAnimationTarget ??= Controller.FindFlyUpAnimationTarget(this);
         targetSequence = FlyUpAnimationTarget.TargetSequence(this).Append(() =>
         {
