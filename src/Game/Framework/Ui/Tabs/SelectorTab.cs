@@ -5,7 +5,6 @@ public class SelectorTab : Component
 {
     readonly Icon? selectedIcon, selectedShadowIcon;
     readonly ToggleAnimation? selectedIconAnimation;
-    readonly NamedTargetTag? automationTag;
     readonly Rectangle? labelImageRoot;
     readonly List<ImageLoader> imageLoaders = [];
     readonly LayoutPressHandler? pressHandler;
@@ -52,7 +51,7 @@ public class SelectorTab : Component
         {
             Label.SetActive(true);
             (Label.Text, Label.Align) = (text ?? "", Alignment.Center);
-            if (automationTag is not null) automationTag.TargetName = "selectortab_" + text?.ToLowerInvariant();
+            NamedTargetTag.Set(this, "selectortab_" + text?.ToLowerInvariant());
         }
         if (onlyLabel) labelImageRoot.SetActive(false);
         recOffsetter?.Refresh();
