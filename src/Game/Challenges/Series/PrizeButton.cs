@@ -16,7 +16,7 @@ public class PrizeButton : Layout<LineItem>
     {
         picture.SetData(prize);
         rankLabel.Text = prize.IsItem() ? StringConstants.ItemRewardRank : StringConstants.CurrencyRewardRank;
-        label.Text = prize.IsCurrency() ? TextFormat.CurrencyFormat(prize.c) : TextFormat.GetCoopRewardLabelText(prize);
+        label.Text = prize.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(prize) : TextFormat.GetCoopRewardLabelText(prize);
         costLabel?.Text = ToCostLabel(prize);
         costLabel.SetActive(prize.IsItem());
     }
