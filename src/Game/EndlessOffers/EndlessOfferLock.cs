@@ -10,9 +10,7 @@ public class EndlessOfferLock : Component
     static readonly Vector3 size = new(0.65f);
 
     readonly CanvasGroup canvasGroup = null!;
-
-    /// Turns away from the body.
-    readonly SceneObject shackle = null!;
+    readonly Icon padlock = null!;
 
     Sequence? mainSequence;
 
@@ -20,14 +18,16 @@ public class EndlessOfferLock : Component
     {
         TweenUtils.SafeKill(mainSequence);
         (Object.LocalScale, Object.LocalRotation) = (size, Angles.ToRotation(new(0, 0, -17)));
-        shackle.LocalRotation = Quaternion.Identity;
+        (padlock.Kind, padlock.Object.LocalScale) = ("Lock", Vector3.One);
         canvasGroup.Alpha = 1;
     }
 
     public Sequence UnlockSequence() => mainSequence = new Sequence()
         .Insert(0, Raise)
         .Insert(0, Object.RotateTo(Vector3.Zero, StraightenSeconds))
-        .Insert(StraightenSeconds, shackle.RotateTo(new(0, 0, 38), FadeAfter - StraightenSeconds).Ease(Ease.OutElastic))
+        .Insert(StraightenSeconds, () => padlock.Kind = "LockOpenVariant")
+        .Insert(StraightenSeconds, padlock.ScaleTo(1.3f, 0.15))
+        .Insert(StraightenSeconds + 0.15, padlock.ScaleTo(1, 0.3).Ease(Ease.OutBack))
         .Insert(FadeAfter, canvasGroup.FadeTo(0, FadeSeconds));
 
     void Raise()
