@@ -44,10 +44,17 @@ public class BundleInfoPopupAnimation : Component
 
     Sequence Pop() => new Sequence()
         .Insert(0, popupRT.ScaleTo(1, PopSeconds).Ease(Ease.OutBack))
-        .Insert(0, burstParticles.Play)
+        .Insert(0, Burst)
         .Insert(0, static () => EventManager.Invoke(UIEvent.PopItemInfoButton))
         .Insert(CountAfter, () => EventManager.Invoke(UIEvent.AnimateBundleInfoPopupReward, Popup.BundleData))
         .Insert(FlyAfter, () => FlyUpAnimationUtils.PlayFlyUpAnimation(this, Popup.Rewards));
+
+    /// Out of the whole popup.
+    void Burst()
+    {
+        burstParticles.Rectangle.Size = Popup.Rectangle.Size;
+        burstParticles.Play();
+    }
 
     /// What hasn't flown yet does so now.
     public void Clear()
