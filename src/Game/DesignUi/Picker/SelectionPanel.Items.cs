@@ -111,10 +111,8 @@ public partial class SelectionPanel
         }
     }
 
-    /// Plants that still have to be grown are in no list, and so no offer.
-    bool HasOffer(SelectionType type, List<ItemData> items) => type == SelectionType.Friends
-        ? Friends is { } friends && GetFreeUseButtonData(items, friends).Count > 0
-        : Sort(GetOffer(type, items), static offer => ItemUtils.AllSort(offer, ItemUtils.IsUnlockedWithNurture)).Count > 0;
+    bool HasOffer(SelectionType type, List<ItemData> items) =>
+        type == SelectionType.Friends ? Friends is { } friends && GetFreeUseButtonData(items, friends).Count > 0 : GetOffer(type, items).Count > 0;
 
     /// All chips that mean something for the slot, and what grows in the garden. An item has to be in one of the collections only, which developers choose.
     Sql GetFilter(IEnumerable<FilterData> filters)
@@ -165,24 +163,23 @@ public partial class SelectionPanel
         searchBar.ShowResult(Enumerable.Range(0, container.Count).Count(index => container[index] is ItemData or FreeUseButtonData));
     }
 
-    /// What there is to choose from, in the shop's part of a list without what the player owns.
+    /// What there is to choose from, in its order; in the shop's part of a list without what the player owns. Plants that have to be grown first stay out.
     List<ItemData> GetOffer(SelectionType type, List<ItemData> items)
     {
         bool isShop = type == SelectionType.OwnedShop;
         var offer = items.FindAll(item => isShop ? !item.IsOwned() : GameDebugHelper.ShowAllItems || !IsSurprise(item));
         if (designData?.SelectedSpawner is { } spawner && !GameDebugHelper.IgnoreSize && !GameDebugHelper.ShowAllItems)
             offer.RemoveAll(SpawnerUtilities.GetSizePredicate(spawner, invert: true));
-        return offer;
+        return Sort(offer, all => isShop ? ItemUtils.ShopSort(all, ItemUtils.IsUnlockedWithNurture) : ItemUtils.AllSort(all, ItemUtils.IsUnlockedWithNurture));
     }
 
-    void ShowAll(List<ItemData> items) => PushItems(
-        Sort(GetOffer(SelectionType.All, items), static items => ItemUtils.AllSort(items, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, NothingFound);
+    void ShowAll(List<ItemData> items) => PushItems(GetOffer(SelectionType.All, items), ItemsGridOptions, NothingFound);
 
     void ShowOwnedAndShop(List<ItemData> items)
     {
         var owned = items.FindAll(ItemUtils.IsOwned);
         isNothingOwned = owned.Count == 0;
-        var shop = Sort(GetOffer(SelectionType.OwnedShop, items), static shop => ItemUtils.ShopSort(shop, ItemUtils.IsUnlockedWithNurture));
+        var shop = GetOffer(SelectionType.OwnedShop, items);
         var (title, hint) = shop.Count == 0 ? (StringConstants.Items.NoOwnedItemsMatchYourSearch, "")
             : searchBar.Narrowing.Any() ? StringConstants.Warnings.OwnedSelectionFilterWarnings : StringConstants.Warnings.OwnedSelectionWarnings;
         PushItems(Sort(owned, owned => ItemUtils.OwnedSort(owned, SelectedSpawner, ItemUtils.IsUnlockedWithNurture)), ItemsGridOptions, new(title, hint));
