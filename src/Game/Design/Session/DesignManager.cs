@@ -141,7 +141,7 @@ public partial class DesignManager : Component
             hints.Clear();
             if (!NUFManager.IsDesignLoadingDisabled && !LoadEntryData(design.EntryData)) Hint(StringConstants.Challenges.GardenHasChanged);
             UpdateDesign();
-            if (IsGreyrenderActive || design.SceneData.IsGreyrender) ToggleGreyrender(true);
+            if (staysGrey || design.SceneData.IsGreyrender) design.SceneData.Object.GetOrAdd<GreyrenderController>().ToggleGreyrender(true);
             return Transition;
         }
         catch (Exception exception)
@@ -239,12 +239,16 @@ public partial class DesignManager : Component
         if (entry.Borrowed.Count > 0) GlobalData.UserData?.Profile?.LastBorrowedOn = Time.ToUtcTime(Time.Now);
     }
 
-    public bool IsGreyrenderActive { get; private set; }
+    /// Switched on by hand.
+    bool staysGrey;
+
+    public bool IsGreyrenderActive =>
+        DesignData is { } design ? design.SceneData.Object.Get<GreyrenderController>() is { IsGreyrender: true } : staysGrey;
 
     /// Stays for the gardens that are opened from then on.
     public void ToggleGreyrender(bool active)
     {
-        IsGreyrenderActive = active;
+        staysGrey = active;
         DesignData?.SceneData.Object.GetOrAdd<GreyrenderController>().ToggleGreyrender(active);
     }
 }

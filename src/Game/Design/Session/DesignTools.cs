@@ -21,7 +21,19 @@ sealed class DesignTools(DesignManager manager)
         DebugMenu.AddButton("Delete/In Progress Designs", static () => LocalStorage.DeleteUserDirectory(DesignManager.Designs));
         foreach (var challenge in GlobalData.GameData?.Challenges.SELECT($"A.id IN (SELECT MIN(id) FROM challenges GROUP BY scene_id)") ?? [])
             if (AssetManager.Get(challenge.SceneId) is { } scene) DebugMenu.AddButton("Scene/" + scene.Name, () => GotoChallenge($"{challenge.Id}"));
+        AddShippedGardens();
         LightTools.Add();
+    }
+
+    static void AddShippedGardens()
+    {
+        string folder = Path.Combine(Folders.Resources, "Assets");
+        if (!Directory.Exists(folder)) return;
+        foreach (string file in Directory.EnumerateFiles(folder, "*." + PackageCreator.GetPlatform(), SearchOption.AllDirectories))
+        {
+            string path = "Play Challenge/" + Path.GetFileName(file);
+            if (!DebugMenu.OptionExists(path)) DebugMenu.AddButton(path, () => DebugMenu.DoCommand("playtest", file));
+        }
     }
 
     void GotoChallenge(string? text)

@@ -39,6 +39,9 @@ static class LightTools
         foreach (var (name, resolution) in new[] { ("Ultra", 8192), ("High", 4096), ("Medium", 2048), ("Low", 1024), ("Very Low", 512) })
             DebugMenu.AddButton("Debug Toggles/Shadow/" + name, () => Show(() => Scene?.Sun?.ShadowResolution = resolution));
         DebugMenu.AddButton("Debug Toggles/Shadow/Toggle", static () => Show(static () => Scene?.Sun?.CastsShadows = !Scene.Sun.CastsShadows));
+        DebugMenu.AddButton("Debug Toggles/Shadow/Toggle Update", static () => Show(static () => Scene?.Sun?.KeepsShadows = !Scene.Sun.KeepsShadows));
+        DebugMenu.AddButton("Debug Toggles/Shadow/Samples(int)", static () => Show(static () => Scene?.Sun?.ShadowSamples = DebugMenu.InputInt));
+        DebugMenu.AddButton("Debug Toggles/Shadow/Distance(int)", static () => Show(static () => Scene?.Sun?.ShadowDistance = Math.Max(1, DebugMenu.InputInt)));
     }
 
     static void SetAmbient(float value) => Show(() => Around?.AmbientIntensity = value);
