@@ -1,9 +1,19 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 /// What speaks against sending a garden in: with places that must be filled, it can't be.
+/// It comes up once the sheet on which it stands has arrived.
 public class SubmissionPopupWarningLayout : Layout<string>
 {
+    const float RisesBy = 150;
+    const double SecondsBefore = 0.65, Seconds = 1;
+
     readonly Label label = null!;
+    readonly Box ground = null!;
+    readonly Rectangle content = null!;
+
+    Sequence? rising;
 
     public Color Required { get; set; }
     public Color Optional { get; set; }
@@ -12,7 +22,21 @@ public class SubmissionPopupWarningLayout : Layout<string>
     {
         label.Text = warning;
         bool isAboutPlaces = warning == StringConstants.MissingRequiredItems || warning == StringConstants.MissingOneRequiredItem;
-        Get<Box>()!.Color = isAboutPlaces ? Required : Optional;
+        ground.Color = isAboutPlaces ? Required : Optional;
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Show(false);
+        content.AnchoredPosition = new(0, -RisesBy);
+        rising = new Sequence().Insert(SecondsBefore, () => Show(true)).Insert(SecondsBefore, content.SlideTo(Vector2.Zero, Seconds).Ease(Ease.OutQuint));
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        TweenUtils.SafeKill(rising);
     }
 
     /// Hidden, it keeps its place.

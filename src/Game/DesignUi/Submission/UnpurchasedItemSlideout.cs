@@ -26,6 +26,7 @@ public class UnpurchasedItemSlideout : Layout
     readonly Button buyButton = null!;
     readonly CanvasGroup slideoutCanvas = null!;
     readonly RepeatingLightSheenAnimation lightSheen = null!;
+    readonly Box ground = null!;
 
     ItemOffer? offer;
     Sequence? sliding;
@@ -52,6 +53,7 @@ public class UnpurchasedItemSlideout : Layout
         (price.Text, currency.Kind) = (TextFormat.CurrencyFormatLong(cost.c), cost.IsDiamonds() ? Treasure.Type.Gem : Treasure.Type.Coin);
         ShowPieces(offer);
         (removeButton.ActiveSelf, neededLabel.ActiveSelf) = (!offer.Required, offer.Required);
+        ground.Color = Styles.Get<Color>(offer.Required ? "bloomMist" : "mist");
         if (isNew) SlideIn();
     }
 
