@@ -18,8 +18,8 @@ public partial class DesignRewardPanel : Layout
     /// What stands above the picture in an upright one.
     const float Header = 204;
 
-    const int CardsInRow = 3;
-    const double FlightSeconds = 0.7, SecondsUntilScreenChanges = 0.6, LongestFlight = 20;
+    const int CardsInRow = 3, CardsBeside = 2;
+    const double FlightSeconds = 0.7, SecondsUntilShared = 1, SecondsUntilScreenChanges = 0.6, LongestFlight = 20;
 
     readonly ImageLoader design = null!;
     readonly Label titleLabel = null!, subtitleLabel = null!, descriptionLabel = null!;
@@ -109,22 +109,25 @@ public partial class DesignRewardPanel : Layout
         photo.AnchoredPosition = Vector2.Zero;
         photo.Object.LocalScale = new(MathF.Min(room.X, room.Y));
         var group = words.Object.Get<CanvasGroup>()!;
-        (ground.Alpha, group.Alpha) = (0, 0);
+        (ground.Alpha, group.Alpha, shareButton.LocalScale) = (0, 0, Vector3.Zero);
         new Sequence().With(this)
             .Insert(0, ground.FadeTo(1, FlightSeconds))
             .Insert(0, photo.SlideTo(at, FlightSeconds).Ease(Ease.InOutCubic))
             .Insert(0, photo.Object.ScaleTo(1, FlightSeconds).Ease(Ease.InOutCubic))
             .Insert(FlightSeconds, group.FadeTo(1, FlightSeconds / 2))
-            .Insert(FlightSeconds, () => cards.ForEach(static card => card.CountUp()));
+            .Insert(FlightSeconds, () => cards.ForEach(static card => card.CountUp()))
+            .Insert(SecondsUntilShared, shareButton.ScaleTo(1, 0.5).Ease(Ease.OutBack));
     }
 
     public void Hide() => Object.ActiveSelf = false;
 
-    /// In a wide window the picture is as large as it fits, and everything else stands beside it. Above a second row of cards it is smaller.
+    /// In a wide window the picture is as large as it fits, and everything else stands beside it. Above a second row of cards it is smaller,
+    /// and no words stand between them.
     void Arrange(int rewards)
     {
         var room = Rectangle.Size;
         bool isBeside = room.X > MostUpright * room.Y;
+        descriptionLabel.Object.ActiveSelf = rewards > 0 && rewards <= (isBeside ? CardsBeside : CardsInRow);
         if (isBeside)
         {
             float high = room.Y - 2 * Edge, wide = MathF.Min(high, room.X - Column * Zoom - 3 * Edge), gap = (room.X - wide - Column * Zoom) / 3;
@@ -169,7 +172,6 @@ public partial class DesignRewardPanel : Layout
             cards.Add(rewardsContainer.Rectangle!.AddChild(reward));
             cards[^1].SetData(one);
         }
-        descriptionLabel.Object.ActiveSelf = cards.Count > 0;
     }
 
     /// They are worth nothing once their event is over.
