@@ -132,7 +132,8 @@ public class ChallengeManager : Component
     /// The best gardens of a challenge. Null when there are too few, or no answer.
     public async Task<List<TopUserEntryDto>?> FetchTopDesigns(int challengeId)
     {
-        if (NUFManager.IsNUFChallenge(challengeId)) return null;
+        // As long as nobody knows which ones are the tutorial's, it may be one of them.
+        if (NUFManager.Instance?.ChallengeProgression?.IsNUFChallenge(challengeId) != false) return null;
         var answer = await ChallengeServices.GetTopDesigns(challengeId);
         return answer is { IsSuccess: true, Data.Entries: { Count: >= TopDesignsLayout.Least } found } ? found : null;
     }
