@@ -17,13 +17,17 @@ public class RewardPicture : Layout<LineItem>
     /// Made for the first box.
     NurtureCardCountBadge? badge;
 
+    /// Shows of currencies a heap as large as the amount.
+    public bool Heaps { get; set; }
+
     protected override void Take(LineItem item)
     {
-        var kind = ToTreasure(item);
+        var kind = Heaps ? null : ToTreasure(item);
         treasure.SetActive(kind is not null);
         treasure.Kind = kind ?? default;
         image.ImageSize = item.IsItem() ? ImageUtils.GetThumbnailSize() : 0;
-        image.SetData(kind is null ? LineItemUtils.UpdateVisualReward(item).GetLineItemImage() : null);
+        var shown = LineItemUtils.UpdateVisualReward(item);
+        image.SetData(Heaps ? shown.GetHeapImage() : kind is null ? shown.GetLineItemImage() : null);
         if (item.IsSeedPackBox()) badge ??= CreateBadge();
         badge?.SetBox(item);
     }

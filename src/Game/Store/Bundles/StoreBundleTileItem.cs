@@ -32,7 +32,7 @@ public class StoreBundleTileItem : Layout<StoreBundleTileItemData>
     protected override void Take(StoreBundleTileItemData data)
     {
         picture.SetData(Thing);
-        amountLabel.Text = TextFormat.CurrencyFormat(Thing.c);
+        amountLabel.Text = "+" + TextFormat.CurrencyFormat(Thing.c);
         bool isLarge = data.TileItemSize == StoreBundleTileItemSize.Large;
         nameLabel.Text = IsTrees ? isLarge ? StringConstants.OTP.PlantARealTree : StringConstants.OTP.PlantATree : TextFormat.ToRewardName(Thing);
         // In smaller tiles the picture has to do. A tree among them is no plant for a garden.

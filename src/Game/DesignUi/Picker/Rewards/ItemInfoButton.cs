@@ -7,7 +7,7 @@ namespace Hollyrest;
 /// In a bundle that is being bought, the count waits until the things have flown in.
 public class ItemInfoButton : Layout
 {
-    const float CountsAfterPurchase = 0.7f;
+    const float CountsAfterPurchase = 0.7f, CountSeconds = 0.5f;
 
     readonly ItemGroup itemGroup = null!;
     readonly Label costText = null!;
@@ -27,7 +27,7 @@ public class ItemInfoButton : Layout
 
     ItemData? itemData;
     BundleInfoPopup? bundleInfoPopup;
-    int previousBadgeCount = -1, previousItemID, purchasedItemID = -1, pendingAnimationCount;
+    int previousBadgeCount = -1, previousItemID, purchasedItemID = -1, pendingAnimationCount, told;
 
     /// Never shows how many there are.
     public bool DisableBadge { get; set; }
@@ -91,8 +91,7 @@ public class ItemInfoButton : Layout
     void SetBadge(InventoryData? inventory)
     {
         int id = itemData?.Id ?? 0, count = (inventory?.GetCount(Table.Item, id) ?? 0) - pendingAnimationCount;
-        ownedLabel.SetActive(count > 0);
-        ownedLabel?.Text = string.Format(StringConstants.Items.YouHave, TextFormat.CurrencyFormat(count));
+        TellOwned(count);
         ShowBadge(count > 0 && !DisableBadge);
         if (DisableBadge) return;
         bool isJustBought = count > 0 && id == purchasedItemID;
@@ -101,6 +100,22 @@ public class ItemInfoButton : Layout
             itemBadgeRolloverAnim.PlayTextRollover($"{Math.Max(0, count)}", isJustBought ? CountsAfterPurchase : 0);
         else badge.Set(count, hideAtZero: false);
         (previousBadgeCount, previousItemID, purchasedItemID) = (count, id, -1);
+    }
+
+    void TellOwned(int count)
+    {
+        told = count;
+        ownedLabel.SetActive(count > 0);
+        ownedLabel?.Text = string.Format(StringConstants.Items.YouHave, TextFormat.CurrencyFormat(count));
+    }
+
+    /// From what was told before.
+    void CountOwned(int from)
+    {
+        if (ownedLabel is null || from == told) return;
+        ownedLabel.Object.LocalScale = new(0.4f);
+        ownedLabel.ScaleTo(1, CountSeconds).Ease(Ease.OutBack);
+        _ = Tweens.Run((float)from, told, CountSeconds, count => TellOwned((int)count)).With(this);
     }
 
     void OnInventoryChanged()
@@ -122,7 +137,9 @@ public class ItemInfoButton : Layout
         pendingAnimationCount = 0;
         if (DisableBadge)
         {
+            int before = told;
             SetBadge(Inventory);
+            CountOwned(before);
             return;
         }
         ShowBadge(true);
