@@ -53,7 +53,7 @@ public class ItemDetailsLayout : Layout<ItemData>
     void AddIcon(string? address)
     {
         var icon = Pool.Spawn(climateTemplate.Object, categoryIconsContainer.Object).Get<IconElement>()!;
-        icon.Object.SiblingIndex = 0;
+        icon.Object.SiblingIndex = displayedIcons.Count;
         icon.SetData(address);
         displayedIcons.Add(icon);
     }
