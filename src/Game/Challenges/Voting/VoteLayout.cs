@@ -7,7 +7,7 @@ public class VoteLayout : Layout
 {
     public sealed record LayoutData(EntryResultData Entry, ProfileData Profile);
 
-    const float SecondsOfStar = 0.25f, SecondsOfHeart = 0.3f, BlurOfChosen = 5;
+    const float SecondsOfStar = 0.25f, SecondsOfHeart = 0.3f, BlurOfChosen = 5, SignatureEdge = 6;
     const double SecondsBetweenAttempts = 3;
 
     public readonly VoteLayoutAnimation Animation = null!;
@@ -17,6 +17,7 @@ public class VoteLayout : Layout
     readonly Button button = null!;
     readonly Label nameLabel = null!, about = null!, score = null!;
     readonly List<ResultsStar> stars = [];
+    readonly Box signature = null!;
     readonly SceneObject owner = null!, border = null!, heart = null!, infoButton = null!;
     readonly Image garden = null!;
 
@@ -76,6 +77,7 @@ public class VoteLayout : Layout
     {
         border.ActiveSelf = heart.ActiveSelf = isChosen;
         garden.Blur = isChosen ? BlurOfChosen : 0;
+        (signature.OutlineColor, signature.OutlineWidth) = (Styles.Get<Color>("leaf"), isChosen ? SignatureEdge : 0);
     }
 
     /// What stands in the garden.
