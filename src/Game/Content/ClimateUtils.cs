@@ -50,13 +50,18 @@ public static class ClimateUtils
         _ => Color.Black,
     };
 
-    public static string GetClimateTooltip(int id) => id switch
+    /// With what grows there in the climate's colour, as dark as words need it.
+    public static string GetClimateTooltip(int id)
     {
-        Arid => StringConstants.Climates.Tooltips.Arid,
-        Tropical => StringConstants.Climates.Tooltips.Tropical,
-        Temperate => StringConstants.Climates.Tooltips.Temperate,
-        _ => "",
-    };
+        var (text, color) = id switch
+        {
+            Arid => (StringConstants.Climates.Tooltips.Arid, "sunDark"),
+            Tropical => (StringConstants.Climates.Tooltips.Tropical, "waterDark"),
+            Temperate => (StringConstants.Climates.Tooltips.Temperate, "leafDark"),
+            _ => ("", "ink"),
+        };
+        return SafeSet.Format(text, "color", GameConstants.Colors.ToHex(Styles.Get<Color>(color))) ?? "";
+    }
 
     /// Addresses for an ImageLoader; null for a climate without a picture.
     public static CategoryData.IconData? GetClimateIconData(int climateId) =>
