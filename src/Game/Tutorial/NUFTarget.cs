@@ -7,7 +7,7 @@ public class NUFTarget : UITarget
 {
     readonly Rectangle? highlightTarget;
 
-    /// Where a tooltip, its pointer and the tooltip's parent are.
+    /// Where a tooltip, its pointer and the tooltip's parent are. Without them, the target itself says it.
     public Rectangle? TooltipAnchor { get; set; }
     /// <inheritdoc cref="TooltipAnchor"/>
     public Rectangle? TooltipPointerAnchor { get; set; }
@@ -21,9 +21,13 @@ public class NUFTarget : UITarget
     public string RerouteTooltipParent { get; set; } = "";
 
     public bool UseAreaPulse { get; set; }
+
+    /// The tooltip's offset holds only below the target.
     public bool OffsetOnlyWhenFlip { get; set; }
     public Vector2 TooltipOffset { get; set; }
     public Vector2 TooltipPointerOffset { get; set; }
+
+    /// From where it comes when it stands above the target; below, from the other side.
     public Vector2 SlideInOffset { get; set; }
 
     /// What is lifted out of the dark.

@@ -102,7 +102,9 @@ public class TooltipPopup : Panel
         isClosing = false;
         var place = bubble.Object.LocalPosition;
         var way = IsBeside ? new Vector3(MathF.Sign(bubble.Tip.X), 0, 0) : new(0, bubble.Tip.Y < 0 ? -1 : 1, 0);
-        bubble.Object.LocalPosition = place + RisesBy * way;
+        bubble.Object.LocalPosition = place + (Target is NUFTarget { SlideInOffset: var from } && from != Vector2.Zero
+            ? new(from.X, bubble.Tip.Y < 0 ? from.Y : -from.Y, 0)
+            : RisesBy * way);
         // What a lesson says may lie over what the player wants to press next.
         (Group.Alpha, Group.BlocksPointer) = (0, data is not { Follow: true, ButtonText: "" });
         Sequence = new Sequence().Insert(0, bubble.Object.MoveLocalTo(place, SlideInTime).Ease(Ease.OutCubic)).Insert(0, Group.FadeTo(1, SlideInTime / 2))
@@ -135,10 +137,16 @@ public class TooltipPopup : Panel
 
     void PointAt(UITarget target)
     {
-        var place = (target as NUFTarget)?.TooltipAnchor ?? target.Rectangle;
+        var own = target as NUFTarget;
+        var place = own?.TooltipPointerAnchor ?? own?.TooltipAnchor ?? target.Rectangle;
         bool? isAbove = !IsBeside && data?.Flip is { } flip ? place.WorldArea.Center.Y * 2 / Machine.ScreenHeight - 1 <= flip : null;
         bubble.PointAt(place, IsBeside, isAbove);
-        if (target is NUFTarget { TooltipOffset: var offset }) bubble.Object.LocalPosition += new Vector3(offset, 0);
+        if (own is not null)
+        {
+            bool isBelow = bubble.Tip.Y > 0;
+            if (isBelow || !own.OffsetOnlyWhenFlip) bubble.Object.LocalPosition += new Vector3(own.TooltipOffset, 0);
+            bubble.Tip += own.TooltipPointerOffset;
+        }
         if (data?.Bounds is { Length: > 0 } name && CanvasManager.Instance?.FindUITarget(name) is { } bounds) StayWithin(bounds.Rectangle);
     }
 
@@ -154,6 +162,7 @@ public class TooltipPopup : Panel
     public static Rectangle? FindHost(UITarget target)
     {
         if (CanvasManager.Instance is not { } canvas) return null;
+        if (target is NUFTarget { TooltipRectParent: { } parent }) return parent;
         var host = new[] { canvas.TopPopup, canvas.TopScreen }.FirstOrDefault(one => one?.Holds(target.Object) == true);
         return host?.Rectangle ?? canvas.Layers.Tutorial.Rectangle;
     }

@@ -40,13 +40,16 @@ public class NUFTooltip : NUFTargetedContent
         else if (TooltipManager.LoadTemplate(template, TooltipPopup.FindHost(target)) is { } tooltip)
         {
             spawnedTooltip = tooltip;
+            string bounds = ContentData.GetString("bounds");
+            // Without them it stays where it is. Whoever writes the lesson reads why.
+            if (bounds.Length > 0) CanvasManager.Instance?.FindUITarget(bounds, showError: true);
             tooltip.OnArrived = () => CloseItemDetails(target);
             tooltip.SetData(new TooltipData
             {
                 Title = Read(Title), Text = Words, ButtonText = Read(button), Format = IsLocalized ? null : Format, UiTarget = target, Follow = true,
                 Yields = ContentData.GetBool("yields"), DestroyInClose = ContentData.GetBool("destroyInClose"),
                 Size = ContentData.GetVector3("size").AsVector2(), TextFontSize = ContentData.GetFloat("textFontSize"),
-                PointerScale = ContentData.GetVector3("pointerScale").X, Bounds = ContentData.GetString("bounds"),
+                PointerScale = ContentData.GetVector3("pointerScale").X, Bounds = bounds,
                 Flip = ContentData.GetBool("autoPosition") ? ContentData.GetVector3("flip").Y : null,
             });
             if (Target.StartsWith(Footer, StringComparison.Ordinal)) StayWithScreen(tooltip);
