@@ -11,6 +11,7 @@ public static partial class GameConstants
         public const int OTPIconId = 1042, OTPLogoId = 1039, WoodId = 1040, OwnTreeId = 2494, FriendsBannerId = 32468;
         public const int WelcomeBundleId = 19014, StarterPackBundleId = 20914, NufSeriesId = 19738, DefaultSeedPackId = 19021;
         public const int CoopGrandPrizeLogoId = 22718, CoopLevelUpLogoId = 22719, CoopCongratulationsId = 23770;
+        public const int AskFriendsId = 32948, TradingId = 18819;
 
         /// A friend's gift, before and after it was opened.
         public const int ClosedGiftId = 32503, OpenGiftId = 32504;

@@ -3,6 +3,7 @@ namespace Hollyrest;
 /// Asks all friends for a seed pack. One wish at a time.
 public class SeedPackRequestAskFriendsLayout : Layout
 {
+    readonly ImageLoader icon = null!;
     readonly Button button = null!;
     readonly Label requestedLabel = null!, countdown = null!, subtitle = null!;
 
@@ -16,6 +17,7 @@ public class SeedPackRequestAskFriendsLayout : Layout
     {
         base.SetData(data);
         CheckData(data, ref seedPackId);
+        icon.SetData(GameConstants.Images.GetImage(GameConstants.Images.AskFriendsId));
     }
 
     public override void Refresh()
@@ -48,5 +50,11 @@ public class SeedPackRequestAskFriendsLayout : Layout
         if (Status is not { CanRequest: true } || Engine.Get<NurtureGiftingManager>() is not { } gifting) return;
         EventManager.Invoke(UIEvent.OnAskForSeedPackButtonPressed);
         await Busy.While(button, gifting.AskForSeedPack(seedPackId));
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        icon.Clear();
     }
 }

@@ -3,6 +3,20 @@ namespace Hollyrest;
 /// Leads to where players trade seeds.
 public class SeedPackRequestFacebookGroupLayout : Layout
 {
+    readonly ImageLoader icon = null!;
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        icon.SetData(GameConstants.Images.GetImage(GameConstants.Images.TradingId));
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        icon.Clear();
+    }
+
     public void OnPressed()
     {
         EventManager.Invoke(UIEvent.OnAskForSeedPackFacebookButtonPressed);
