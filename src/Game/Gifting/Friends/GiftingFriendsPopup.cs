@@ -173,7 +173,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     void ExplainTickets() => Explain(ticketProgressBar.Target, GiftingManager.CurrentTicketsLineItem, StringConstants.Gifting.GiftFooterBodyTooltip);
 
     void Explain(UITarget target, LineItem currency, string text) =>
-        Tell(target, $"{TextFormat.GetCurrencyIcon(currency.id)} {LineItemUtils.FindCurrency(currency.id)?.NamePlural}", string.Format(text, WheelArt.Current.WheelName));
+        Tell(target, $"{TextFormat.GetCurrencyIcon(currency.id)} {LineItemUtils.FindCurrency(currency.id)?.NamePlural}", string.Format(text, WheelArt.Current.Name));
 
     public override void OnClosePressed()
     {

@@ -41,7 +41,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         var art = WheelArt.Current;
         background.SetData(GameConstants.Images.GetImage(art.WheelScreenBackground));
         logo.SetData(GameConstants.Images.GetImage(art.WheelScreenLogo));
-        title.Text = art.WheelScreenLogo > 0 ? "" : art.WheelName;
+        title.Text = art.WheelScreenLogo > 0 ? "" : art.Name;
         profilesLayout.SetData(data.ContributorFriendProfiles);
         wheelLayout.SetData(data.SpinStatusData);
         ScreenAnimation.Open(wheelLayout.PetalsPivot, hasPrizes: data.SpinStatusData.SpinIndex > 0, isOver: data.SpinStatusData.SpinsRemaining < 1);
