@@ -10,6 +10,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     const float RowWidth = 700;
 
     readonly List<ImageLoader> flowers = [];
+    readonly WheelScreenBackgroundAnimation land = null!;
     readonly ImageLoader background = null!, logo = null!;
     readonly Label title = null!;
     readonly WheelProfilesLayout profilesLayout = null!;
@@ -37,6 +38,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     protected override void Take(GiftingWheelScreenData data)
     {
         isOver = false;
+        land.Moves = true;
         foreach (var told in Object.AllBelow<UIAnalytics>(inactive: true)) told.Data.FlowName = $"wheel_of_prizes_{data.SpinStatusData.WheelId}";
         var art = WheelArt.Current;
         background.SetData(GameConstants.Images.GetImage(art.WheelScreenBackground));
@@ -76,6 +78,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
 
     void OnSpinning()
     {
+        land.Moves = false;
         ScreenAnimation.Complete();
         ScreenAnimation.HideFriends();
     }
@@ -107,6 +110,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
     {
         if (isOver) return;
         isOver = true;
+        land.Moves = true;
         found.SetActive(false);
         summaryLayout.SetData(Shown!.SpinStatusData);
         ScreenAnimation.ShowSummary();
