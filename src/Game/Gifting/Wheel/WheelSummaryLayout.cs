@@ -12,12 +12,8 @@ public class WheelSummaryLayout : Layout<SpinStatusData>
     /// Everything has flown to where it belongs.
     public Action? OnSummaryEnd { get; set; }
 
-    /// Equal ones are one. Spins have been used up.
-    List<LineItem> Won =>
-        [.. (Shown?.Rewards ?? [])
-            .Where(static reward => !reward.IsSpins())
-            .GroupBy(static reward => (reward.t, reward.id))
-            .Select(static same => same.First() with { c = same.Sum(static one => one.c) })];
+    /// Spins have been used up.
+    List<LineItem> Won => Shown?.Rewards.FindAll(static reward => !reward.IsSpins()) ?? [];
 
     /// The purse is there for what flies to it.
     public override void OnCreate() => this.Listen(UIEvent.WheelSummaryLayoutShown, () => StoreManager.RaiseCurrencyButton(this, true), whileEnabled: true);
@@ -52,7 +48,7 @@ public class WheelSummaryLayout : Layout<SpinStatusData>
             claimButton.Interactable = true;
             return;
         }
-        FlyUpAnimationUtils.PlayFlyUpAnimation(this, won);
+        FlyUpAnimationUtils.PlayFlyUpAnimation(this, TransactionUtilities.Condense(won));
         await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });
         StoreManager.RaiseCurrencyButton(this, false);
         if (this.Exists()) OnSummaryEnd?.Invoke();
