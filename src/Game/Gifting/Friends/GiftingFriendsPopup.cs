@@ -115,7 +115,8 @@ public class GiftingFriendsPopup : Panel<GiftingData>
         container.ChildLayout = new ListLayout(spacing: new(0, 14), padding: new(8, 8));
         Follow(data.Friends);
         container.PushList(friends, buttonTemplate);
-        // The first gift stands alone.
+        // The first gift stands alone, and still.
+        container.Object.Above<ScrollView>().SetEnabled(manager.IsNUFFriendsComplete);
         if (friends.TrueForAll(static friend => friend.ProfileData.UserId != 0)) container.Push(null, addMoreTemplate);
         container.RefreshLayouts();
     }
@@ -175,6 +176,8 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     void Explain(UITarget target, LineItem currency, string text) =>
         Tell(target, $"{TextFormat.GetCurrencyIcon(currency.id)} {LineItemUtils.FindCurrency(currency.id)?.NamePlural}", string.Format(text, WheelArt.Current.Name));
 
+    public override void HandleLink(string link) => Log.LogChannel("Opened from Link");
+
     public override void OnClosePressed()
     {
         if (!IsAnimating) base.OnClosePressed();
@@ -185,6 +188,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
         base.Clear();
         StopRoutines();
         popupAnimation.Clear();
+        ticketProgressBar.Clear();
         container.Clear();
     }
 }

@@ -32,6 +32,7 @@ public class GiftingProgressBarLayout : Layout
     {
         base.Refresh();
         if (Manager is not { } manager) return;
+        descriptionLabel.SetActive(manager.MaxFriendTickets > 0);
         descriptionLabel.Text = string.Format(StringConstants.Gifting.CollectTicketsToWin,
             TextFormat.ToCurrencyLabelWithName(GiftingManager.CurrentTicketsLineItem with { c = manager.MaxFriendTickets }));
         ticket.SetData(LineItemUtils.GetCurrencyImage(GiftingManager.CurrentTicketsLineItem));
@@ -62,6 +63,7 @@ public class GiftingProgressBarLayout : Layout
     public override void Clear()
     {
         base.Clear();
+        currentCount = 0;
         ticket.Clear();
     }
 }
