@@ -39,13 +39,19 @@ public partial class FriendsManager
     }
 
     /// Who has refused once is asked again only when he wishes for it. The callback follows in any case.
-    public void RequestContactPermissions(bool isWished, Action? callback = null) => IPhone.Current.AskFor(ContactsPermission, async isAllowed =>
+    public void RequestContactPermissions(bool isWished, Action? callback = null)
     {
-        EventManager.Invoke(AnalyticsEvent.OnContactsPermissionRequested, isAllowed);
-        if (isAllowed) await FindContacts(isWished);
-        else Log.LogChannel("Denied contact permissions");
-        callback?.Invoke();
-    }, isWished);
+        bool isAsked = false;
+        IPhone.Current.AskFor(ContactsPermission, async isAllowed =>
+        {
+            if (isAsked) EventManager.Invoke(AnalyticsEvent.OnContactsPermissionRequested, isAllowed);
+            if (isAllowed) await FindContacts(isWished);
+            else Log.LogChannel("Denied contact permissions");
+            callback?.Invoke();
+        }, isWished);
+        // What he has said before was there at once.
+        isAsked = true;
+    }
 
     async Task FindContacts(bool isWished)
     {

@@ -36,19 +36,6 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
-    public void Whoever_has_refused_his_contacts_is_asked_again_above_their_list()
-    {
-        UntilJoined();
-        Friends.RequestContactPermissions(isWished: false);
-        Tap(StringConstants.No);
-        Until(static () => Canvas.TopPopup is null);
-        FriendsManager.ShowContacts();
-        Tap(StringConstants.Yes);
-        Until(static () => Canvas.IsTopPopup<FriendsSearchPopup>()
-            && Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == StringConstants.Friends.YourContacts));
-    }
-
-    [Fact]
     public void Somebody_found_who_says_yes_at_once_is_shown_as_a_friend()
     {
         UntilJoined();

@@ -72,6 +72,8 @@ public class PhoneTests : PlayingTest
                 END:VCARD
 
                 """);
+            var told = new List<object?>();
+            EventManager.AddListener(AnalyticsEvent.OnContactsPermissionRequested, told.Add);
             Friends.BeginContactSyncFlow();
             Until(static () => Canvas.TopPopup?.Get<PhoneLinkingPopup>() is { IsAnimating: false });
             Finger.Tap(Canvas.TopPopup!.Find("countryCode")!);
@@ -96,7 +98,18 @@ public class PhoneTests : PlayingTest
             Until(() => Diamonds == before + 100);
             Until(static () => Canvas.TopPopup?.Get<SuccessfulCodeVerificationPopup>() is not null);
             Assert.Equal(maySee, PopupText.Contains(StringConstants.Friends.ContactsWhoPlay));
-            if (!maySee) return;
+            // As at the next start: he has answered.
+            Friends.RequestContactPermissions(isWished: false);
+            Assert.Equal([maySee], told);
+            if (!maySee)
+            {
+                Canvas.ClearPopupStack();
+                Until(static () => Canvas.TopPopup is null);
+                FriendsManager.ShowContacts();
+                Tap(StringConstants.Yes);
+                Until(static () => Canvas.TopPopup?.Below<ContactButtonLayout>() is not null);
+                Assert.Equal([false, true], told);
+            }
 
             Assert.True(FriendsManager.HasPhoneNumber() && Friends.IsContactsLinked);
             Assert.Equal("Anna", Assert.Single(Friends.Contacts).Name);
