@@ -36,10 +36,11 @@ public class PhoneTests : PlayingTest
     }
 
     [Fact]
-    public void Pasting_a_code_is_offered_only_where_there_are_digits_to_paste()
+    public void Pasting_a_code_is_offered_only_where_there_is_one_to_paste()
     {
-        Assert.True(IsOffered("543463"));
+        Assert.True(IsOffered("Your Hollyrest code: 543463"));
         Assert.False(IsOffered("Come play with me!"));
+        Assert.False(IsOffered("0170 1234567"));
 
         static bool IsOffered(string copied)
         {

@@ -9,8 +9,9 @@ public class TextInputPasteLayout : Layout
 
     TextField InputField => field ??= Object.Above<TextField>()!;
 
-    /// Where only a number gets in, other words would leave the field empty.
-    bool HasClipboardInput => Clipboard.Text is var copied && (InputField.Kind == TextKind.Number ? copied.Any(char.IsAsciiDigit) : copied.Length > 0);
+    /// A field for a code takes nothing else: neither words nor other numbers.
+    bool HasClipboardInput => Clipboard.Text is var copied
+        && (InputField.Kind == TextKind.Number ? copied.Count(char.IsAsciiDigit) == InputField.Limit : copied.Length > 0);
 
     public override void OnCreate() => tooltip.SetData(StringConstants.Paste);
 
