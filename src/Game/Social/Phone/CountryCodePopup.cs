@@ -18,6 +18,7 @@ public class CountryCodePopup : Panel
     {
         searchBar.OnValueChanged += SetDirty;
         searchBar.PlaceholderText = StringConstants.Friends.SearchCountry;
+        searchBar.MinSearchLength = 1;
     }
 
     public override void SetData(object? data)
