@@ -11,6 +11,10 @@ public class FriendsSearchPopup : Panel
     readonly ScrollView scroll = null!;
     readonly InputSearchBar searchBar = null!, contactsSearchBar = null!;
     readonly Button backButton = null!;
+
+    /// Over the list alone: one can go on typing.
+    readonly PendingBlocker pendingBlocker = null!;
+
     readonly Layout designerIdLayout = null!, inviteLayout = null!, sourceLayout = null!,
         contactLayout = null!, suggestedLayout = null!, headerLayout = null!, noteLayout = null!, friendsBanner = null!;
 
@@ -61,7 +65,9 @@ public class FriendsSearchPopup : Panel
     {
         inputDirty = true;
         scroll.SetToTop();
-        if (!searchBar.IsFiltering) SetDirty();
+        if (searchBar.IsFiltering) return;
+        pendingBlocker.Block(false);
+        SetDirty();
     }
 
     public override void OnUpdate()
@@ -73,7 +79,7 @@ public class FriendsSearchPopup : Panel
     async void Search()
     {
         (inputDirty, lastSearch) = (false, Loop.UnscaledNow);
-        try { await searchController.Search(searchBar.Text); }
+        try { await pendingBlocker.While(searchController.Search(searchBar.Text)); }
         catch (Exception exception) { Log.LogException(exception); }
         if (this.Exists()) SetDirty();
     }
@@ -176,6 +182,7 @@ public class FriendsSearchPopup : Panel
         titleLabel.Text = visible ? StringConstants.Friends.YourContacts : TextFormat.ToTitle(StringConstants.Friends.AddFriends);
         contactsSearchBar.SetActive(visible);
         backButton.SetActive(visible);
+        pendingBlocker.Block(false);
         searchBar.SetActive(!visible);
         scroll.SetToTop();
         SetDirty();
