@@ -4,9 +4,7 @@ namespace Hollyrest;
 public class ClubsLeavePopup : Panel
 {
     readonly ClubLayout clubLayout = null!;
-    readonly Button leaveButton = null!;
-
-    Task? leaving;
+    readonly PendingBlocker pendingBlocker = null!;
 
     public override void SetData(object? data)
     {
@@ -17,12 +15,10 @@ public class ClubsLeavePopup : Panel
     /// If that fails, the manager has said why, and the player is back at the club.
     public async void OnLeavePressed()
     {
-        if (leaving is { IsCompleted: false } || Engine.Get<ClubsManager>() is not { } clubs) return;
-        var leave = clubs.LeaveMyClub();
-        leaving = leave;
+        if (pendingBlocker.IsBlocking || Engine.Get<ClubsManager>() is not { } clubs) return;
         try
         {
-            if (await Busy.While(leaveButton, leave)) EventManager.Invoke(GameEvent.OnLeaveClubConfirmed);
+            if (await pendingBlocker.While(clubs.LeaveMyClub())) EventManager.Invoke(GameEvent.OnLeaveClubConfirmed);
         }
         catch (Exception exception) { Log.LogException(exception); }
         if (this.Exists()) OnClosePressed();
@@ -33,6 +29,9 @@ public class ClubsLeavePopup : Panel
         OnClosePressed();
         EventManager.Invoke(GameEvent.OnLeaveClubCanceled);
     }
+
+    /// By then it is too late to cancel.
+    public override bool OnBackPressed() => pendingBlocker.IsBlocking;
 
     public override void Clear()
     {

@@ -108,6 +108,9 @@ public sealed class ClubsTests : PlayingTest
         Clubs.OpenLeavePopup();
         line.IsDown = true;
         Tap("Leave");
+        // That comes too late to stay.
+        InputManager.OnBackPressed();
+        Assert.True(Canvas.HasOpenPopupOfType<ClubsLeavePopup>());
         Until(static () => Canvas.ErrorPopupCount > 0);
         Until(static () => !Canvas.HasOpenPopupOfType<ClubsLeavePopup>());
         Assert.Equal((1, true), (Canvas.ErrorPopupCount, ClubsManager.HasClub));
