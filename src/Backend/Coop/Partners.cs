@@ -126,6 +126,13 @@ sealed class Partners(Call call, Fair fair)
         if (fair.IsOpenAt(call.Now) && TakeLink(neighbour, Source) is null) TellRequest(neighbour, Source);
     }
 
+    /// A newcomer has followed a neighbour's link into the team. He is asked once he has the level for it.
+    public static void KeepPlace(Call call, int neighbour)
+    {
+        var running = Fair.Of(call.Now);
+        if (running.IsOpenAt(call.Now)) new Partners(call, running).TakeLink(neighbour);
+    }
+
     void TellRequest(int neighbour, PartnershipSources source) =>
         call.Push(new CoopInviteRequestEvent { UserId = call.PlayerId, SenderUserId = neighbour, Source = Origin(source) });
 

@@ -1,6 +1,7 @@
 using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Configuration;
 using Hollyrest.Backend.Content;
+using Hollyrest.Backend.Coop;
 using Hollyrest.Backend.Economy;
 using Hollyrest.Backend.Friends;
 using Hollyrest.Backend.Plants;
@@ -94,7 +95,9 @@ static class InviteRoutes
     static Response Welcome(Call call, StartInviteFlowRequest request)
     {
         int inviter = request.InviterUserId;
-        if (inviter == call.PlayerId || call.Now - call.Player.Created > newFor || Player.Find(call.Data, inviter) is null
+        if (inviter == call.PlayerId || call.Now - call.Player.Created > newFor) return Response.Success();
+        if (request.RewardContext == SocialInviteRewardContexts.CoopEvent) Partners.KeepPlace(call, inviter);
+        if (Player.Find(call.Data, inviter) is null
             || !Welcome(call, call.PlayerId, inviter, request.RewardContext, request.RewardId)) return Response.Success();
         Holdings.Of(call).Change(new(LedgerEntryType.SocialInviteReceiverReward), RewardsFor(call, request.RewardContext));
         NurseryRoutes.WelcomeSprout(call, inviter, request.RewardId);

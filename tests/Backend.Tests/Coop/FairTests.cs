@@ -83,15 +83,20 @@ public class FairTests : ServerTest
         Assert.Equal(newcomer, listener.Hear<CoopInviteAcceptEvent>(skipOthers: true).AcceptedUserId);
     }
 
-    [Fact]
-    public void Whose_link_the_player_has_followed_waits_for_his_answer_wherever_he_comes_from()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whose_link_the_player_has_followed_waits_for_his_answer_wherever_he_comes_from(bool isNew)
     {
         var listed = Candidates;
         int sender = Neighbour.All.First(one => listed.TrueForAll(known => known.Profile!.Id != one.Id)).Id;
-        Assert.Null(player.Post<CoopInviteUsersResponse>("coop-event/invite", new CoopEventInviteRequest
-        {
-            InvitedUserId = player.PlayerId, InviterUserId = sender, IsExistingUserFromSocialInvite = true,
-        }).Error);
+        Assert.Null(isNew
+            ? player.Post<StringResponse>("verrow-social-invites/start-invite-flow", new StartInviteFlowRequest
+            {
+                InviterUserId = sender, RewardContext = SocialInviteRewardContexts.CoopEvent,
+            }).Error
+            : player.Post<CoopInviteUsersResponse>("coop-event/invite", new CoopEventInviteRequest
+            {
+                InvitedUserId = player.PlayerId, InviterUserId = sender, IsExistingUserFromSocialInvite = true,
+            }).Error);
         Assert.Equal((sender, CoopTeamUserType.Pending, CoopTeamUserStatus.Pending), (Candidates[0].Profile!.Id, Candidates[0].Type, Candidates[0].Status));
         Assert.Equal("invite_existing_user", Candidates[0].Source!["source"]);
     }

@@ -49,7 +49,7 @@ public sealed class NUFWelcomePopup() : NUFAction(static data =>
     if (invited is not null) Log.LogChannel($"Welcome Data From {(byFriend is null ? nameof(LinkManager) : nameof(InviteManager))}", Log.Channel.Login);
     // Without an event, there is no team to speak of, and no plant while sprouts can't be shared.
     Log.LogChannel($"Welcome Data {invited?.Key}", Log.Channel.Login);
-    bool lacksTeam = invited is { IsForCoop: true } && GlobalData.CoopData is null;
+    bool lacksTeam = invited is { IsForCoop: true } && GlobalData.CoopData is not { IsEnded: false };
     if (invited is { IsForCoop: true }) Log.LogChannel($"Coop is Valid {!lacksTeam}", Log.Channel.Login);
     bool lacksPlant = invited is { IsForSprout: true } && !NurtureManager.IsSproutSharingEnabled;
     if (lacksTeam || lacksPlant) invited = null;
