@@ -380,6 +380,10 @@ public sealed class CoopPlayTests : PlayingTest
             UntilPopup<CoopEventExpiryAlertPopup>();
             UntilQuiet();
             Assert.True(Manager.IsEventStarted);
+            // One that nobody has closed goes with the event.
+            Canvas.OpenPopup<CoopEventExpiryAlertPopup>(Coop);
+            Loop.UtcNow = Fair.Get(fair.Id + 1).Until.AddSeconds(5);
+            Until(static () => !Canvas.HasOpenPopupOfType<CoopEventExpiryAlertPopup>());
         }
     }
 

@@ -7,6 +7,8 @@ public class CoopEventExpiryAlertPopup : Panel<CoopData>
     readonly Label timeLabel = null!;
     readonly CoopCountdownLayout countdownLayout = null!;
 
+    public override void OnCreate() => this.Listen(GameEvent.OnCoopEventEnded, OnClosePressed, whileEnabled: true);
+
     protected override void Take(CoopData coop)
     {
         coopHeader.SetData(coop);
