@@ -3,6 +3,7 @@ using Hollyrest.Backend.Content;
 using Kinloft.Client.Config;
 using Stage;
 using Tollmere.Econ;
+using Verrow.Common.CoopEvent;
 using static Hollyrest.CoopSpawnerIconAnimation;
 
 /// An event for teams of two, as its players meet it.
@@ -418,6 +419,30 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Who_joins_the_team_and_what_he_adds_shows_without_asking()
+    {
+        UntilJoined();
+        int partner = Complete(Manager.FetchInviteUserList())!.First(static one => one.Type != CoopTeamUserType.Pending).Profile!.Id;
+        Complete(Manager.InviteFriend(partner, GlobalData.UserId, $"{PartnershipSources.unknown}", 0));
+        LetNeighboursAct(TimeSpan.FromMinutes(1));
+        Until(() => Coop.HasPartner(partner));
+
+        // He adds as many as the player, who has heard of all until now, but leaves the last of each level to him.
+        Give(2);
+        var team = Coop.ActiveTeams.Single();
+        Complete(Manager.AddProgressToTeam(team, 2));
+        int before = team.PartnerUser!.Progress;
+        LetNeighboursAct(TimeSpan.FromMinutes(10));
+        Until(() => team.PartnerUser!.Progress > before);
+
+        void LetNeighboursAct(TimeSpan later)
+        {
+            Server.Clock.Ahead += later;
+            while (Server.Intentions.Act(AuthServices.UserId)) { }
+        }
+    }
+
+    [Fact]
     public void Tokens_that_a_team_cannot_have_come_back()
     {
         TeamUp();
@@ -701,6 +726,31 @@ public sealed class CoopPlayTests : PlayingTest
     {
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+    }
+
+    [Fact]
+    public void A_garden_brings_as_many_tokens_as_its_last_look_promises()
+    {
+        Celebrate();
+        EnterGarden();
+        int[] items = Device.Design(Server, AuthServices.UserId, Challenge.Find(Design.ChallengeData.Id)!);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        // Some places stay empty, if the wishes allow it.
+        int spare = 0;
+        foreach (var slot in Design.SceneData.Spawners.OrderByDescending(SpawnerUtilities.IsRequired))
+        {
+            if (items[slot.SpawnerIndex] == 0 || !SpawnerUtilities.IsRequired(slot) && spare++ >= 3 && HasWishes()) continue;
+            Engine.Get<DesignManager>()!.SelectSpawner(slot, doubleTap: false, logUndo: true);
+            Engine.Get<DesignManager>()!.SelectItem(slot, GlobalData.GameData!.Items[items[slot.SpawnerIndex]]!, logUndo: true);
+        }
+        Canvas.TopScreen!.Get<DesignScreen>()!.OnFinishPressed();
+        Until(static () => Canvas.TopPopup?.Get<SubmissionPopup>() is { IsAnimating: false });
+        int promised = CoopUtils.GetTokenRewardCount(Design);
+        Tap("Submit");
+        Until(static () => CoopManager.CurrentCoopTokens > 0);
+        Assert.Equal(promised, CoopManager.CurrentCoopTokens);
+
+        static bool HasWishes() => RuleUtils.GetRules(Design.ChallengeData).TrueForAll(static rule => RuleUtils.Evaluate(rule, Design.EntryData, out _, true));
     }
 
     [Fact]
