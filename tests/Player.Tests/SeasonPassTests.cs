@@ -225,5 +225,9 @@ public class SeasonPassTests : PlayingTest
         Assert.Equal((coins + 1000, 1), (Coins, Month[0].NextRewardIndex));
         Press("Disable Debug");
         Until(static () => Month is { Progress: 0, IsPaid: false } && Month[0].NextRewardIndex == 0);
+
+        // Nobody explains a pass to whoever has claimed something.
+        Canvas.OpenPopup<SeasonPassPopup>(Month);
+        Until(static () => Canvas.TopPopup?.Get<SeasonPassPopup>() is { IsAnimating: false });
     }
 }

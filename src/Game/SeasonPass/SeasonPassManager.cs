@@ -177,6 +177,8 @@ public partial class SeasonPassManager : Component, ILoadable
             return false;
         }
         pass.Set(progress);
+        // He needn't be told any more how a pass works.
+        if (!NUFManager.GetFlag(SaveKeys.NUFFlags.SeasonPassNUFTutorialPopupShown, false)) NUFManager.SaveFlag(SaveKeys.NUFFlags.ClaimedSeasonPassReward, true);
         GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: true, saveFlags: true);
         if (CanvasManager.Instance?.GetOpenPopupOfType<SeasonPassPopup>()?.Data == pass)
             claimAnimationPendingLayouts.Add((pass.PassType, trackIndex, rewardIndex));
