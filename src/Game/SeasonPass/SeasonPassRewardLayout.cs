@@ -26,7 +26,7 @@ public class SeasonPassRewardLayout : Layout
 
     readonly LayoutPressHandler layoutPressHandler = null!;
     readonly Label nameLabel = null!, nameLabelSmall = null!, requiredLabel = null!, itemCountLabel = null!;
-    readonly Box card = null!, niche = null!, requiredTag = null!;
+    readonly Box card = null!, niche = null!, requiredTag = null!, itemCount = null!;
     readonly Pill valuePill = null!;
     readonly ItemTag itemTag = null!;
     readonly ImageLoader image = null!, flower = null!;
@@ -116,6 +116,12 @@ public class SeasonPassRewardLayout : Layout
         place.Width = MathF.Max(requiredLabel.PreferredWidth, 40) + 36 + covered;
         place.AnchorMin = place.AnchorMax = place.Pivot = new(isRight ? 0 : 1, 1);
         place.AnchoredPosition = new(isRight ? -45 : 21, -14);
+        // How many there are stands in the other corner.
+        foreach (var count in (Rectangle[])[seedPackBoxBadge.Rectangle, itemCount.Rectangle])
+        {
+            count.AnchorMin = count.AnchorMax = count.Pivot = new(isRight ? 1 : 0, 1);
+            count.AnchoredPosition = count.AnchoredPosition with { X = isRight ? -14 : 14 };
+        }
         var on = flower.Rectangle;
         (on.AnchorMin, on.AnchorMax) = (place.AnchorMin, place.AnchorMax);
         on.AnchoredPosition = new(isRight ? -58 : 54, -24);
