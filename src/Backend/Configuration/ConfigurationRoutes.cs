@@ -43,6 +43,9 @@ static class ConfigurationRoutes
     public static T Find<T>(Call call, string name, T fallback) where T : IParsable<T> =>
         T.TryParse(Find(call, name), CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
+    /// A switch that is off by itself.
+    public static bool IsOn(Database data, string name) => bool.TryParse(FindSet(data, name), out bool isOn) && isOn;
+
     /// One that is written in JSON. What can't be read counts as missing, too.
     public static T Read<T>(Database data, string name) where T : class => Read<T>(FindSet(data, name), Defaults.All.GetValueOrDefault(name, "{}"));
 

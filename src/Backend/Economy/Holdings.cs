@@ -12,7 +12,10 @@ sealed class Holdings
     const long MostOfAnything = int.MaxValue;
 
     /// The transaction that gave new players what they have.
-    public const string Beginning = "beginning";
+    const string Beginning = "beginning";
+
+    /// That of their water. Whoever has only this is still to get the rest.
+    const string FirstWater = "first water";
 
     readonly Database data;
     readonly int player;
@@ -24,18 +27,28 @@ sealed class Holdings
     public Holdings(Database data, int player, DateTime now, Action<IDomainEvent> tell)
     {
         (this.data, this.player, this.now, this.tell) = (data, player, now, tell);
-        if (Version == 0)
-            foreach (var (item, reason) in Beginnings) Book(ToStep(item.CommodityKey!, item.Quantity), new(reason) { TransactionId = Beginning });
+        if (Version == 0) FillBarrel();
+        if (LacksBeginning && !ConfigurationRoutes.IsOn(data, "delay_nuf_currency_grant_to_nuf3")) Begin();
         Recharge();
     }
 
-    /// What the settings say, and a full barrel.
-    IEnumerable<(LineItemAdjustmentDto Item, LedgerEntryType Reason)> Beginnings =>
-    [
-        .. ConfigurationRoutes.ReadAmounts(data, "initial_user_commidities")
-            .Select(static item => (item, item.CommodityKey == Goods.CoinsKey ? VerrowLedgerEntryType.StartingCoins : VerrowLedgerEntryType.StartingDiamonds)),
-        (Goods.Water(Barrel.Value), LedgerEntryType.InitialCappedInventoryRefil),
-    ];
+    void FillBarrel() => Book(ToStep(Goods.WaterKey, Barrel.Value), new(LedgerEntryType.InitialCappedInventoryRefil) { TransactionId = FirstWater });
+
+    bool LacksBeginning => Booked(Beginning).Count == 0 && Booked(FirstWater).Count > 0;
+
+    void Begin()
+    {
+        foreach (var item in ConfigurationRoutes.ReadAmounts(data, "initial_user_commidities"))
+            Book(ToStep(item.CommodityKey!, item.Quantity), new(item.CommodityKey == Goods.CoinsKey ? VerrowLedgerEntryType.StartingCoins
+                : VerrowLedgerEntryType.StartingDiamonds) { TransactionId = Beginning });
+    }
+
+    /// What the player has begun with. Where a lesson hands it over, he gets it now.
+    public InventoryTransactionResponse? GetBeginning()
+    {
+        if (LacksBeginning) Begin();
+        return Find(Beginning);
+    }
 
     /// How much water there can be.
     MaxValueConfigData Barrel => field ??= ConfigurationRoutes.Read<MaxValueConfigData>(data, "nurture_max_water_balance");

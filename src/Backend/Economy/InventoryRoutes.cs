@@ -20,9 +20,8 @@ static class InventoryRoutes
         if (Product.IsDebugBuild) server.Post<VerrowInventoryAdjustRequest>("verrow-inventory/adjust", static (call, request) => Adjust(call, request));
     }
 
-    /// It was the player's before he asked.
     static Response<InventoryTransactionResponse> GetBeginning(Call call) =>
-        Holdings.Of(call).Find(Holdings.Beginning) is { } given ? given : VerrowErrors.User.AlreadyInitializedCurrency;
+        Holdings.Of(call).GetBeginning() is { } given ? given : VerrowErrors.User.AlreadyInitializedCurrency;
 
     /// For developers: gives and takes whatever there is.
     static Response<VerrowInventoryResponse> Adjust(Call call, VerrowInventoryAdjustRequest request) =>

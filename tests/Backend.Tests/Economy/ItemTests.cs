@@ -89,4 +89,19 @@ public class ItemTests : ServerTest
 
         Assert.Equal(35_000, guest.Balance(Coins));
     }
+
+    [Fact]
+    public void Where_a_lesson_hands_over_the_first_coins_they_come_when_it_asks()
+    {
+        Server.Controls.SetSetting("delay_nuf_currency_grant_to_nuf3", "true");
+        Device led = NewGuest(), waiting = NewGuest();
+        Assert.Equal((0, 0), (led.Balance(Coins), waiting.Balance(Coins)));
+        for (int i = 0; i < 2; i++)
+            Assert.True(led.Post<VerrowInventoryResponse>("verrow-user/initialize/currency", null).IsSuccess);
+        Assert.Equal((35_000, 0), (led.Balance(Coins), waiting.Balance(Coins)));
+
+        // Nobody asks any more.
+        Server.Controls.SetSetting("delay_nuf_currency_grant_to_nuf3", "false");
+        Assert.Equal((35_000, 35_000), (led.Balance(Coins), waiting.Balance(Coins)));
+    }
 }

@@ -65,6 +65,12 @@ public sealed class NUFConditional_AnyPopupsOpen : NUFComparatorConditional
     public override bool TestCondition() => TestBoolValue(CanvasManager.Instance?.TopPopup is not null);
 }
 
+/// Players don't have them from the start.
+public sealed class NUFConditional_FirstCoinsAreHandedOver : NUFCondition
+{
+    public override bool TestCondition() => Configs.DelayNufCurrencyGrantToNuf3;
+}
+
 /// One question a day is enough.
 public sealed class NUFConditional_WasntAskedToRate : NUFCondition
 {
