@@ -217,7 +217,7 @@ public class SeasonPassTests : PlayingTest
     {
         UntilJoined();
         Press("Enable Debug");
-        Press("+10 Progress");
+        Press("Add 10 Progress");
         Press("TogglePaid");
         Assert.Equal((10, true), (Month.Progress, Month.IsPaid));
         int coins = Coins;

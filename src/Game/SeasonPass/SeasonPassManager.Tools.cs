@@ -7,7 +7,7 @@ namespace Hollyrest;
 // For developers: how far one of the passes is. The server changes it, or the game alone, which then asks nobody.
 public partial class SeasonPassManager
 {
-    const string Folder = "User/Season Pass", Enable = $"{Folder}/Enable Debug", Disable = $"{Folder}/Disable Debug", TogglePaid = $"{Folder}/TogglePaid";
+    const string Folder = "User/Season Pass";
 
     SeasonPassType debugSeasonPassType = SeasonPassType.SeasonPass;
 
@@ -33,31 +33,43 @@ public partial class SeasonPassManager
             known.IsPaid = false;
             foreach (var track in known.Progress ?? []) (track.Progress, track.NextReward) = (0, 0);
         }));
-        DebugMenu.AddButton($"{Folder}/Set Progress", () =>
+        DebugMenu.AddButton($"{Folder}/Set Progress(int)", () =>
         {
             if (int.TryParse(DebugMenu.InputText, CultureInfo.InvariantCulture, out int progress) && progress >= 0) SetProgress(progress);
         });
-        foreach (int step in (int[])[1, 10, -1]) DebugMenu.AddButton($"{Folder}/{step:+0;-0} Progress", () => AddProgress(step));
-        DebugMenu.AddButton(Enable, () => SetDebugMode(true));
+        ShowTools();
+    }
+
+    (string Name, Action Press)[] ToolsOf(bool debugMode) => debugMode
+        ?
+        [
+            ("Disable Debug", () => SetDebugMode(false)), ("TogglePaid", TogglePaid),
+            ("Add 1 Progress", () => AddProgress(1)), ("Add 10 Progress", () => AddProgress(10)), ("RemoveProgress", () => AddProgress(-1)),
+        ]
+        :
+        [
+            ("Enable Debug", () => SetDebugMode(true)),
+            ("+1 Progress Server", () => AddProgress(1)), ("+10 Progress Server", () => AddProgress(10)), ("-1 Progress Server", () => AddProgress(-1)),
+        ];
+
+    void ShowTools()
+    {
+        foreach (var (name, _) in ToolsOf(!DebugMode)) DebugMenu.Remove($"{Folder}/{name}");
+        foreach (var (name, press) in ToolsOf(DebugMode)) DebugMenu.AddButton($"{Folder}/{name}", press);
     }
 
     void SetDebugMode(bool isOn)
     {
         DebugMode = isOn;
-        if (isOn)
-        {
-            DebugMenu.Remove(Enable);
-            DebugMenu.AddButton(Disable, () => SetDebugMode(false));
-            DebugMenu.AddButton(TogglePaid, () => ChangeHere(static known => known.IsPaid = !known.IsPaid));
-        }
-        else
-        {
-            DebugMenu.Remove(Disable);
-            DebugMenu.Remove(TogglePaid);
-            DebugMenu.AddButton(Enable, () => SetDebugMode(true));
-        }
+        ShowTools();
         _ = FetchProgress();
     }
+
+    void TogglePaid() => ChangeHere(static known =>
+    {
+        known.IsPaid = !known.IsPaid;
+        Log.LogChannel($"paid: {known.IsPaid}");
+    });
 
     /// While the passes are here alone, the arrow keys move the one that is open.
     public void FollowKeys(SeasonPassData pass)
@@ -82,7 +94,7 @@ public partial class SeasonPassManager
         else if (this[debugSeasonPassType] is { } pass && await ask([pass[0].Id, pass[1].Id]) is { IsSuccess: true, Data: { } progress })
         {
             pass.Set(progress);
-            EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
+            TellChange(pass);
         }
     }
 
@@ -90,6 +102,12 @@ public partial class SeasonPassManager
     {
         if (this[debugSeasonPassType] is not { } pass) return;
         change(pass.ProgressData);
+        TellChange(pass);
+    }
+
+    static void TellChange(SeasonPassData pass)
+    {
+        Log.LogChannel($"progress: {JSONUtils.ToJsonString(pass.ProgressData)}");
         EventManager.Invoke(GameEvent.OnSeasonPassUpdated);
     }
 

@@ -223,6 +223,9 @@ public partial class SeasonPassManager : Component, ILoadable
                 double end = Loop.UnscaledNow + LongestWaitForNews;
                 // Without an answer it may have been bought all the same.
                 await Wait.While(() => !news.IsCompleted && (!purchase.Success || Loop.UnscaledNow < end));
+                if (!purchase.Success) Log.LogChannel("Purchase Error PurchaseError");
+                else if (news.IsCompleted && Find(pass) is { IsPaid: false })
+                    Log.LogChannel($"{JSONUtils.ToJsonString(purchase.ServerResult?.Data)}\nServer Error {purchase.ServerResult?.Error}");
             }
             return purchase;
         }

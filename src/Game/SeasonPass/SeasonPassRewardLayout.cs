@@ -79,6 +79,12 @@ public class SeasonPassRewardLayout : Layout
 
     void SetReward(LineItem reward)
     {
+        if (!reward.IsDefault && !reward.IsCurrency() && !reward.IsItem() && !reward.IsSeedPackBox())
+        {
+            Log.LogError($"unknown reward {reward}");
+            Clear();
+            return;
+        }
         var item = reward.IsItem() ? GlobalData.GameData?.Items.GetLocalized(reward.id) : null;
         var box = reward.IsSeedPackBox() ? GlobalData.GameData?.SeedPackBoxes.GetLocalized(reward.id) : null;
         nameLabel.Text = item?.Name ?? box?.DisplayName ?? GetCurrencyText(reward, "\n");
