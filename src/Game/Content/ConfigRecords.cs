@@ -76,9 +76,11 @@ public sealed class OfferwallSaleBannerConfigData
     public long GetSaleEnd(long now) => GetActive(now) is { Name: not null, Frame: var frame } ? frame.End : -1;
 
     /// The first sale that there is now; no name when there is none.
-    public (string? Name, TimeFrame Frame) GetActive(long now) => Sales
+    public (string? Name, TimeFrame Frame) GetActive(long now) => GetAllActive(now).FirstOrDefault();
+
+    public IEnumerable<(string? Name, TimeFrame Frame)> GetAllActive(long now) => Sales
         .Select(static sale => ((string?)sale.Key, Frame: ToFrame(sale.Value)))
-        .FirstOrDefault(sale => sale.Frame.IsActive(now));
+        .Where(sale => sale.Frame.IsActive(now));
 
     static TimeFrame ToFrame(Dictionary<string, string> times) =>
         TimeFrame.From(times.ToDictionary(static time => time.Key, static time => (object?)time.Value), DateFormat);

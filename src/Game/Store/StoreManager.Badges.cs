@@ -128,8 +128,8 @@ public partial class StoreManager
     /// Forgets sales that are over.
     static void ClearOldKeys()
     {
-        string? current = StoreUtils.OfferWallSaleKey;
+        string[] current = [.. StoreUtils.OfferWallSaleKeys];
         LocalStorage.DeleteFlags(ViewedStoreItems,
-            [.. LocalStorage.GetFlags(ViewedStoreItems).Keys.Where(key => key.Contains(StoreUtils.OfferWallSale) && key != current)]);
+            [.. LocalStorage.GetFlags(ViewedStoreItems).Keys.Where(key => key.Contains(StoreUtils.OfferWallSale) && !current.Contains(key))]);
     }
 }

@@ -11,7 +11,11 @@ public static partial class StoreUtils
     public const string Video = "Video", OfferWall = "Offer_Wall", OfferWallSale = "OfferWall_Sale";
 
     /// Under which the present sale counts as seen. Null while there is none.
-    public static string? OfferWallSaleKey => Configs.Ads.OfferwallSaleBanner.GetActive(Time.Now).Name is { } name ? $"{OfferWallSale}_{name}" : null;
+    public static string? OfferWallSaleKey => OfferWallSaleKeys.FirstOrDefault();
+
+    /// One sale may begin before another ends.
+    public static IEnumerable<string> OfferWallSaleKeys =>
+        Configs.Ads.OfferwallSaleBanner.GetAllActive(Time.Now).Select(static sale => $"{OfferWallSale}_{sale.Name}");
 
     /// Where there are no videos, and as long as there are no offers, there is no place for them.
     public static List<StoreItemData> GetAdsItems()
