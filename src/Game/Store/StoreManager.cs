@@ -81,10 +81,11 @@ public partial class StoreManager : Component
         store.Enabled = true;
     }
 
-    public StoreItemData? GetStoreItemData(string? id, string? store = null) => string.IsNullOrEmpty(id) ? null : GetCompositeStore(store).GetItemData(id);
+    /// What is still to take the place of something sold out can't be had yet.
+    public StoreItemData? GetStoreItemData(string? id, string? store = null) => GetCompositeStore(store).Items.Find(item => item.Id == id);
 
     public bool ExistsInStore(string? store, string? id) =>
-        !string.IsNullOrEmpty(store) && GetStoreItemData(id, store) is { } item && StoreUtils.IsVisible(item);
+        !string.IsNullOrEmpty(store) && !string.IsNullOrEmpty(id) && GetCompositeStore(store).GetItemData(id) is { } item && StoreUtils.IsVisible(item);
 
     // ---- opening ----
 
