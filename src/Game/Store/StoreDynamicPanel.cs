@@ -30,8 +30,8 @@ public class StoreDynamicPanel : Panel
     /// By tab, the entry that its section begins with.
     protected Dictionary<string, int> SelectorTabs { get; } = [];
 
-    /// A part of the store that is to come, and the title over it: empty for one that doesn't show.
-    string? tab, heading;
+    /// A part of the store that is to come, with its title, and the title over the next shelf: empty for one that doesn't show.
+    string? tab, tabHeading, heading;
 
     /// So many things stand beside each other, as the layout asks.
     int columns = 1;
@@ -54,14 +54,14 @@ public class StoreDynamicPanel : Panel
         SelectorTabs.Clear();
         SetColumns(1, "");
         string title = "";
-        (tab, heading) = (null, null);
+        (tab, tabHeading, heading) = (null, null, null);
         foreach (var command in store.StoreOrderList)
             if (command.ContainsKey("selector"))
-                (tab, heading) = (command.GetString("selector"), command.ContainsKey("titleLabel") ? command.GetString("titleLabel") : null);
+                (tab, tabHeading, heading) = (command.GetString("selector"), command.ContainsKey("titleLabel") ? command.GetString("titleLabel") : null, null);
             else if (command.ContainsKey("title"))
             {
                 title = command.GetString("title");
-                heading = command.GetBool("show", fallback: true) ? title : "";
+                heading = command.GetBool("show", fallback: !command.ContainsKey("show")) ? title : "";
             }
             else if (command.ContainsKey("layout"))
             {
@@ -91,25 +91,28 @@ public class StoreDynamicPanel : Panel
     {
         bool inPairs = IsWide && template == bundleLargePrefab;
         if (columns == 1 && inPairs != Container.ChildLayout is GridLayout)
-        {
-            if (Container.Count > 0) Container.PushSpace(spacing.Y);
-            Container.ChildLayout = inPairs ? MakeGrid(2, PairHeight) : new ListLayout(spacing, padding);
-        }
+            Arrange(inPairs ? MakeGrid(2, PairHeight) : new ListLayout(spacing, padding));
         Container.PushList(items, template);
+    }
+
+    void Arrange(IContainerLayout? layout)
+    {
+        if (Container.Count > 0) Container.PushSpace(spacing.Y);
+        Container.ChildLayout = layout;
     }
 
     /// Over a shelf with nothing on it, neither a title nor a tab is any use.
     void PushWhatWaits()
     {
         if (tab is not null) SelectorTabs.TryAdd(tab, Container.Count);
-        if (heading is not null)
+        var layout = Container.ChildLayout;
+        foreach (string title in new[] { tabHeading, heading }.OfType<string>())
         {
-            var layout = Container.ChildLayout;
-            if (heading == "") Container.PushSpace(SpaceForHiddenTitle);
-            else PushTitle(heading);
+            if (title == "") Container.PushSpace(SpaceForHiddenTitle);
+            else PushTitle(title);
             Container.ChildLayout = layout;
         }
-        (tab, heading) = (null, null);
+        (tab, tabHeading, heading) = (null, null, null);
     }
 
     protected void PushTitle(string text)
@@ -142,7 +145,11 @@ public class StoreDynamicPanel : Panel
         if (name == "StoreButtonInviteReward") PushInvites();
         if (GetButtonLayout(name) is not { } template) return;
         PushWhatWaits();
+        // Between columns, it takes the whole width.
+        var around = columns > 1 ? Container.ChildLayout : null;
+        if (around is not null) Arrange(new ListLayout(spacing, padding));
         Push<StoreItemData>([new()], template);
+        if (around is not null) Arrange(around);
     }
 
     /// Whoever has brought a friend into the game finds here what the store's badge counts, above what the next one brings.
@@ -185,7 +192,7 @@ public class StoreDynamicPanel : Panel
         var (wanted, template) = name switch
         {
             "StoreButtonInviteReward" => (1, HasInviteReward ? storeButtonInviteReward : null),
-            "StoreButtonEndlessOffer" => (1, EndlessOffers.Count > 0 ? storeButtonEndlessOffer : null),
+            "StoreButtonEndlessOffer" => (columns, EndlessOffers.Count > 0 ? storeButtonEndlessOffer : null),
             "StoreButtonNotifications" => (1, StoreButtonNotifications.IsNeeded ? storeButtonNotifications : null),
             _ => (0, null),
         };

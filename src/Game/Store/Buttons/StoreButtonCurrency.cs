@@ -21,7 +21,7 @@ public class StoreButtonCurrency : StoreButton
         bool isDiamonds = StoreItemData?.Rewards is [{ id: Currency.Diamonds }, ..];
         (coinLight.ActiveSelf, diamondLight.ActiveSelf) = (!isDiamonds, isDiamonds);
         synchronizedShineAnimation.Pack = StoreItemData;
-        tagSheen.ActiveSelf = StoreItemData?.SaleLabel == "1ST PURCHASE";
+        tagSheen.ActiveSelf = "1ST PURCHASE".Equals(StoreItemData?.SaleLabel, StringComparison.OrdinalIgnoreCase);
     }
 
     public override void Refresh()

@@ -18,6 +18,8 @@ public class StoreButtonDailyReward : StoreButton
     public override void SetData(object? data)
     {
         base.SetData(data);
+        // Whatever its listing says.
+        StoreItemData?.SaleLabel = "Claim";
         rewards.Text = TextFormat.ToLabel(Rewards);
     }
 
