@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Leads from one step of an endless offer to the next.
 public class EndlessOfferArrow : Component
 {
-    const double GrowSeconds = 0.6, ShrinkSeconds = 1;
+    const double GrowSeconds = 0.6, ShrinkSeconds = 1, BounceSeconds = 0.8;
     const float Large = 1.3f;
 
     readonly RepeatingLightSheenAnimation? lightSheen;
@@ -16,6 +16,13 @@ public class EndlessOfferArrow : Component
     public Sequence ShimmerSequence() => !IsActiveAndEnabled || shimmer is { IsPlaying: true } ? new() : shimmer = new Sequence()
         .Insert(0, () => lightSheen?.PlayOnce())
         .Insert(0, AnimTransform.Object.ScaleTo(Large, GrowSeconds)).Append(AnimTransform.Object.ScaleTo(1, ShrinkSeconds));
+
+    /// Back from nothing.
+    public void BounceIn(double delay)
+    {
+        AnimTransform.Object.LocalScale = default;
+        shimmer = new Sequence().With(this).Insert(delay, AnimTransform.Object.ScaleTo(1, BounceSeconds).Ease(Ease.OutBack));
+    }
 
     public void Rest() => TweenUtils.SafeKill(shimmer);
     public override void OnDisable() => Rest();

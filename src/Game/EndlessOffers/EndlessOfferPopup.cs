@@ -126,13 +126,18 @@ public class EndlessOfferPopup : Panel
     async void Celebrate(List<LineItem> rewards)
     {
         pendingBlocker.DisableScrim();
+        popupAnim.FinishOpening();
         // Arrows that shimmer would come back before the stones have moved.
         popupAnim.StopRepeatingShineAnim();
         await rewardAnimation.ClaimEndlessOffer(rewards);
         if (!this.Exists()) return;
         claimingEndlessOffer = false;
         Fill();
-        if (IsActiveAndEnabled) popupAnim.StartRepeatingShineAnim();
+        if (IsActiveAndEnabled)
+        {
+            popupAnim.StartRepeatingShineAnim();
+            popupAnim.BringArrowsBack();
+        }
         if (data is { IsCompleted: true }) EventManager.Invoke(GameEvent.OnEndlessOfferEnded);
     }
 

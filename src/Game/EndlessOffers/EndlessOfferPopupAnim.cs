@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class EndlessOfferPopupAnim : Component, IPopupAnimation
 {
     const float Below = 1024;
-    const double Start = 0.2, Apart = 0.12, ItemSeconds = 0.6, ArrowDelay = 0.35, ArrowSeconds = 0.5;
+    const double Start = 0.2, Apart = 0.12, ItemSeconds = 0.6, ArrowDelay = 0.35, ArrowSeconds = 0.5, ArrowsApart = 0.1;
     const double ShineStart = 0.5, ShineSeconds = 1.3, ShinePause = 4;
 
     readonly Container container = null!;
@@ -32,6 +32,8 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
             .Insert(Start, ArrowsIn(arrowsTwoColumns))
             .Then(StartRepeatingShineAnim);
     }
+
+    public void FinishOpening() => openSequence?.Complete();
 
     Sequence ItemsIn()
     {
@@ -70,6 +72,12 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
             repeatingShine.Insert(ShineStart + i * ShineSeconds / arrows.Count, () => arrow.ShimmerSequence());
         }
         repeatingShine.AppendWait(ShinePause).Repeat();
+    }
+
+    /// After the stones have moved.
+    public void BringArrowsBack()
+    {
+        foreach (var (i, arrow) in (isOneColumn ? arrowsOneColumns : arrowsTwoColumns).Index()) arrow.BounceIn(ArrowsApart * i);
     }
 
     public void StopRepeatingShineAnim()

@@ -45,7 +45,8 @@ public class EndlessOfferRewardAnimation : Component
     public async Task ClaimEndlessOffer(List<LineItem> rewards)
     {
         SetAnimating(true);
-        await Play(rewards);
+        try { await Play(rewards); }
+        catch (Exception exception) { Log.LogException(exception); }
         if (!this.Exists()) return;
         SetAnimating(false);
         if (rewards.Exists(LineItemUtils.IsTrees) && Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees(fetch: false, pushPopup: true);
@@ -59,7 +60,8 @@ public class EndlessOfferRewardAnimation : Component
         {
             sequence.Append(claimed.GetItemRewardAnimationSequence()).Append(FlyToPurse(rewards, claimed)).Append(HideArrows());
             var next = container.Count > 1 ? container.GetInstance(1) as EndlessOfferItemLayout : null;
-            if (next is not null) sequence.Append(Leap());
+            if (next is null) Output.Warn("No next claimable offer, next rewarded and progress should reset.");
+            else sequence.Append(Leap());
             sequence.Append(claimed.SinkSequence()).Join(Tweens.After(0, () =>
             {
                 ripples.Object.Position = claimed.Object.Position;

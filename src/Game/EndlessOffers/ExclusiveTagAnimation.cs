@@ -23,7 +23,12 @@ public class ExclusiveTagAnimation : Component
     {
         double fadeAt = opens ? 0 : ScaleSeconds;
         return new Sequence()
-            .Insert(0, () => pill.Object.LocalScale = new(opens ? 0 : 1, 1, 1))
+            .Insert(0, () =>
+            {
+                // Above the things beside it.
+                pill.Object.SetParent(Object.Parent, keepWorldPlace: true);
+                pill.Object.LocalScale = new(opens ? 0 : 1, 1, 1);
+            })
             .Insert(0, pill.Object.ScaleTo(new Vector3(opens ? 1 : 0, 1, 1), ScaleSeconds).Ease(Ease.InOutQuint))
             .Insert(fadeAt, icon.FadeTo(opens ? 0 : 1, FadeSeconds)).Insert(fadeAt, pill.FadeTo(opens ? 1 : 0, FadeSeconds));
     }

@@ -135,7 +135,8 @@ public class EndlessOfferTests : GameTest
         var tile = Templates.Create("EndlessOfferRewardLayout", canvas.Layers.Screens.Object)!;
         tile.Get<EndlessOfferRewardLayout>()!.SetData(new Tollmere.Transactions.LineItem(1, 9, 1));
         var tag = tile.Get<ExclusiveTagAnimation>()!;
-        float[] Shown() => [tile.Find("star")!.Get<CanvasGroup>()!.Alpha, tile.Find("word")!.Get<CanvasGroup>()!.Alpha];
+        CanvasGroup star = tile.Find("star")!.Get<CanvasGroup>()!, word = tile.Find("word")!.Get<CanvasGroup>()!;
+        float[] Shown() => [star.Alpha, word.Alpha];
         tag.Show(true);
         tag.Play();
         Assert.Equal([1, 0], Shown());
