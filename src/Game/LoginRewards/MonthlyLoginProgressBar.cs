@@ -48,7 +48,10 @@ public class MonthlyLoginProgressBar : Layout
 
         void Look()
         {
-            if ((monthly = Current) is { } now) UpdateProgressText(now);
+            if ((monthly = Current) is not { } now) return;
+            UpdateProgressText(now);
+            // This gift fills it.
+            if (now.IsClaimable) progressSlider.Gradient = Styles.Get<Gradient>("loudLeaf");
         }
 
         void Fill(float time)

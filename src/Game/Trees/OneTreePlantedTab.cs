@@ -13,13 +13,19 @@ public class OneTreePlantedTab : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        CheckData(data, ref userData);
+        var before = userData;
+        if (CheckData(data, ref userData) && userData != before) tabButton.SetActive(false);
     }
 
     public override void Refresh()
     {
         base.Refresh();
         int planted = userData?.OneTreePlanted?.UserCount ?? 0;
+        if (planted > 0 && !tabButton.Object.ActiveSelf)
+        {
+            tabButton.Object.LocalScale = default;
+            tabButton.Object.ScaleTo(1, 0.3).Ease(Ease.OutBack);
+        }
         tabButton.SetActive(planted > 0);
         label.Text = $"{TextFormat.CurrencyFormatLong(planted)} {(planted == 1 ? StringConstants.OTP.Tree : StringConstants.OTP.Trees)}";
     }
