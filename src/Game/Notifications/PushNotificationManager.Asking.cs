@@ -83,6 +83,8 @@ public partial class PushNotificationManager
         {
             LocalEnabled = true;
             agreed = Loop.UnscaledNow;
+            // So that those who count hear of it now. Nobody is asked again.
+            heard?.TryToApproveNotifications(nonIntrusive: true);
             if (HasReward) await SetNotificationsEnabledInServer();
         }
         Tell(status);

@@ -72,10 +72,10 @@ public partial class PushNotificationManager
 
     static int DayOf(PushNotificationData notice) => (Time.ToDateTime(Time.Now + notice.Time).Date - Time.EpochTime).Days;
 
-    /// The first results of each day.
+    /// The first results of each day; of several at once, the last.
     public static List<PushNotificationData> FilterChallengeNotifications(IEnumerable<PushNotificationData?> all) =>
         [.. all.OfType<PushNotificationData>().Where(static notice => notice.Time > 0)
-            .GroupBy(DayOf).Select(static day => day.MinBy(static notice => notice.Time)!)];
+            .GroupBy(DayOf).Select(static day => day.Reverse().MinBy(static notice => notice.Time)!)];
 
     /// A gift is no reason on a day that has another one.
     public static PushNotificationData? FilterDailyRewardNotifications(
