@@ -34,12 +34,17 @@ public sealed partial class MailData : IResultMessage, IEquatable<MailData>
 
     public bool HasRewards => Rewards.Count > 0;
 
+    /// Of a letter that makes no sense, as much as does: the others in the inbox can still be read.
     public MailData Set(UserMessageDto dto)
     {
         (Id, UserId, Start, IsRead, IsRewardsClaimed) = (dto.Guid ?? "", dto.UserId, Time.ToLong(dto.Sent), dto.IsRead, dto.IsRewardsClaimed);
         (Layout, Template, Content, DynamicContent) = (dto.Layout, dto.TemplateId ?? 0, dto.Content, dto.DynamicContent);
-        ResultData = dto.ResultData is { } result ? new EntryResultData().Set(result) : null;
-        Rewards = StoreUtilities.ToLineItems(dto.Rewards);
+        try
+        {
+            ResultData = dto.ResultData is { } result ? new EntryResultData().Set(result) : null;
+            Rewards = StoreUtilities.ToLineItems(dto.Rewards);
+        }
+        catch (Exception exception) { Log.LogException(exception); }
         return this;
     }
 
