@@ -70,6 +70,12 @@ public class InboxItemLayout : SwipedRow
         EventManager.Invoke(UIEvent.OnMessagePinned, mail);
     }
 
+    public override void Clear()
+    {
+        base.Clear();
+        NamedTargetTag.Set(this, "");
+    }
+
     /// Who pulls a letter aside means it.
     public void OnDeleteButtonPressed()
     {

@@ -1,11 +1,10 @@
 namespace Hollyrest;
 
-/// A row of the inbox that a finger can pull aside: to the left to throw it away, to the right to pin it, where it can be. Other ways move the list.
+/// A row of the inbox that a finger can pull aside: to the left to throw it away, to the right to pin it, each where it can be. Other ways move the list.
 public abstract class SwipedRow : Layout
 {
     protected readonly DragRect dragRect = null!;
-    protected readonly SceneObject deleteGraphic = null!;
-    protected readonly SceneObject? pinGraphic;
+    protected readonly SceneObject? deleteGraphic, pinGraphic;
 
     public override void OnCreate()
     {
@@ -20,7 +19,7 @@ public abstract class SwipedRow : Layout
 
     void Uncover(SceneObject? graphic)
     {
-        deleteGraphic.ActiveSelf = graphic == deleteGraphic;
+        deleteGraphic?.ActiveSelf = graphic == deleteGraphic;
         pinGraphic?.ActiveSelf = graphic == pinGraphic;
     }
 
