@@ -130,7 +130,7 @@ public class MessagePanel : Panel
     /// Diamonds are asked for at once.
     static void Buy(StoreItemData? product)
     {
-        if (product is null) return;
+        if (product is null || !StoreUtils.IsPurchaseable(product)) return;
         var state = product.Costs.ContainsCurrency(Currency.Diamonds) ? BundleInfoPopup.PopupState.ConfirmPurchase : BundleInfoPopup.PopupState.ShowcaseItems;
         CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = product, PopupState = state });
     }
