@@ -20,7 +20,7 @@ public class MailInviteRewardLayout : Layout<MailData>
     {
         foreach (var (i, reward) in rewards.Object.Children.Index())
             new Sequence().With(this).AppendWait(i * MailRewardsLayout.SecondsApart)
-                .Append(static () => EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement))
+                .Append(reward.Get<LevelUpRewardItem>()!.ItemRewardAnimation.PopBadge())
                 .Append(reward.ScaleTo(PopScale, PopSeconds)).Append(reward.ScaleTo(1, SettleSeconds).Ease(Ease.OutBack));
     }
 

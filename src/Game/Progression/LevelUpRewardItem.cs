@@ -13,7 +13,8 @@ public class LevelUpRewardItem : Layout<LineItem>
     protected override void Take(LineItem reward)
     {
         picture.SetData(reward);
-        label.Text = reward.IsCurrency() && !reward.IsTrees() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
+        bool isOneTree = reward is { c: 1 } && reward.IsTrees();
+        label.Text = reward.IsCurrency() && !isOneTree ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
     }
 
     /// Of something for the garden there is more to be read.
