@@ -12,6 +12,9 @@ public class RewardsPopup : Panel
     readonly Button claimButton = null!;
     readonly RewardPicture picture = null!;
 
+    /// Those of the reward that shows.
+    readonly CanvasGroup names = null!;
+
     /// How many there are.
     readonly Dots steps = null!;
 
@@ -61,9 +64,11 @@ public class RewardsPopup : Panel
             OnClosePressed();
             return;
         }
+        names.FadeTo(0, LeaveSeconds);
         picture.ScaleTo(0, LeaveSeconds).Ease(Ease.InBack).Then(() =>
         {
             ShowItem();
+            names.FadeTo(1, AppearSeconds);
             picture.ScaleTo(1, AppearSeconds).Ease(Ease.OutBack);
         });
     }
@@ -92,6 +97,6 @@ public class RewardsPopup : Panel
         base.Clear();
         OnClose = null;
         picture.Clear();
-        picture.Object.LocalScale = System.Numerics.Vector3.One;
+        (picture.Object.LocalScale, names.Alpha) = (System.Numerics.Vector3.One, 1);
     }
 }
