@@ -9,7 +9,7 @@ public class RewardedVideoButton : Layout
     const double SecondsBetweenLooks = 1;
 
     readonly Button button = null!;
-    readonly SceneObject offer = null!, shinyMask = null!;
+    readonly SceneObject shinyMask = null!;
     readonly ImageLoader imageLoader = null!;
     readonly Label claimButtonLabel = null!;
     readonly EllipsisLabelAnimation ellipsisLabelAnimation = null!;
@@ -58,7 +58,7 @@ public class RewardedVideoButton : Layout
     {
         isReady = ready;
         nextLook = Loop.Now + SecondsBetweenLooks;
-        offer.ActiveSelf = ready;
+        claimButtonLabel.SetActive(ready);
         ellipsisLabelAnimation.SetActive(!ready);
         SetEnabled(ready);
     }
@@ -75,7 +75,7 @@ public class RewardedVideoButton : Layout
 
     public void OnButtonPressed()
     {
-        if (placement is null || Ads?.TryShowVideo(placement, Object).IsAvailable != true) return;
+        if (!button.Interactable || placement is null || Ads?.TryShowVideo(placement, Object).IsAvailable != true) return;
         Pressed?.Invoke();
     }
 }
