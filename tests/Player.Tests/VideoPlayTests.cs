@@ -5,6 +5,7 @@ using Hollyrest.Backend.Operations;
 using Stage;
 using Tollmere.Ads;
 using Verrow.Common.Ads;
+using Time = Tollmere.Time;
 
 /// Videos as a player finds them, with the valley's own network and the server that pays.
 public class VideoPlayTests : PlayingTest
@@ -91,6 +92,23 @@ public class VideoPlayTests : PlayingTest
         }
         Loop.UtcNow = today.AddMinutes(5);
         Until(static () => Ads.IsRVAvailable(ConstAdsPlacements.StoreVideo) && Ads.StoreVideoData.WatchCount == 0);
+    }
+
+    /// As after a server that names an old one.
+    [Fact]
+    public void A_day_that_is_over_by_the_clock_is_asked_about_only_now_and_then()
+    {
+        UntilReady();
+        int answers = 0;
+        Canvas.Listen(GameEvent.OnAdsVideoAdsConfigurationLoaded, () => answers++);
+        Time.Offset = 2 * Time.Day;
+        try
+        {
+            Until(() => answers > 0);
+            Complete(Task.Delay(1000));
+        }
+        finally { Time.Offset = 0; }
+        Assert.Equal(1, answers);
     }
 
     [Fact]

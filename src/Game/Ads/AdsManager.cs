@@ -164,10 +164,16 @@ public partial class AdsManager : Component
     }
 
     /// The day also ends when the clock, which was ahead, goes back to another.
+    /// One that is over by this clock may not be by the server's, which is asked again after a while.
     IEnumerator LoadAfter(long end)
     {
-        long begun = Time.Now;
-        yield return Wait.Until(() => Time.Now >= end + SecondsAfterReset || Time.Now < begun - Time.Minute);
+        long begun = Time.Now, due = end + SecondsAfterReset;
+        if (due <= begun)
+        {
+            Refuse($"a problem occurred with the reset time {end} {due - begun}");
+            due = begun + Time.Minute;
+        }
+        yield return Wait.Until(() => Time.Now >= due || Time.Now < begun - Time.Minute);
         LoadRewardedAdsConfig();
     }
 
