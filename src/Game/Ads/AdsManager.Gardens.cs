@@ -70,21 +70,21 @@ public partial class AdsManager
             api.SkipShowInterstitialOpportunity(At(Interstitial), AdSkipGameReason.GAME_LOGIC_SKIP, "No Reason");
             return;
         }
-        var over = new TaskCompletionSource<bool>();
+        var over = new TaskCompletionSource();
         api.Callbacks.OnInterstitialFinished = () =>
         {
             Note("Design Screen Interstitial Finished");
-            over.TrySetResult(true);
+            over.TrySetResult();
         };
         api.Callbacks.OnInterstitialShowFailed = reason =>
         {
             Refuse($"Interstitial Failed: {reason}");
-            over.TrySetResult(false);
+            over.TrySetResult();
             api.LoadInterstitial();
         };
         Note("Show Design Interstitial Screen Ad");
         api.ShowInterstitial(At(Interstitial));
-        if (await over.Task) Show("start_interstitial", UIAnalyticsEnums.UIScreenType.Screen, "challenge");
+        await over.Task;
     }
 
     // ---- how many there were today ----

@@ -96,6 +96,11 @@ public partial class AdsManager : Component
         var callbacks = Api!.Callbacks;
         callbacks.OnRewardedWillShow = static (network, name) => Note($"Rewarded Will Show ({network}, {name})");
         callbacks.OnRewardedShown = static () => Note("Rewarded Shown");
+        callbacks.OnRewardedShowFailed = static reason =>
+        {
+            Note($"Rewarded Show Failed with error: {reason}");
+            Api?.LoadRewarded();
+        };
         RefreshStore();
         callbacks.OnRewardedAvailable = static () => EventManager.Invoke(GameEvent.OnStoreBadgeCountUpdated, true);
         callbacks.OnOfferWallAvailable = RefreshStore;
@@ -108,6 +113,16 @@ public partial class AdsManager : Component
         };
         callbacks.OnInterstitialWillShow = static (network, name) => Note($"Interstitial Will Show ({network}, {name})");
         callbacks.OnInterstitialShown = static () => Note("Interstitial Shown");
+        callbacks.OnInterstitialFinished = static () =>
+        {
+            Note("Interstitial Finished");
+            Show("start_interstitial", UIAnalyticsEnums.UIScreenType.Screen, "challenge");
+        };
+        callbacks.OnInterstitialShowFailed = static reason =>
+        {
+            Refuse($"Interstitial Failed: {reason}");
+            Api?.LoadInterstitial();
+        };
         // Most players never see one, so it isn't loaded before.
         if (PostSubmitAdsActiveCache) Api.LoadInterstitial();
     }

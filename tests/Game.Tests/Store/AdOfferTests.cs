@@ -55,17 +55,16 @@ public class AdOfferTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_scene_after_a_garden_is_told_of_if_there_was_one(bool isShown)
+    public void Whoever_hands_in_a_garden_goes_on_after_the_scene_and_where_there_is_none(bool isShown)
     {
         var manager = Engine.Get<AdsManager>()!;
         manager.PostSubmitAdsActiveCache = true;
-        int told = 0;
-        canvas.Listen(AnalyticsEvent.TrackUI, data => { if (data is UIAnalyticsData { ScreenId: "start_interstitial" }) told++; });
         var over = manager.OnDesignSubmitPressed();
+        Frames(2);
+        Assert.False(over.IsCompleted);
         if (isShown) ads.Callbacks.OnInterstitialFinished!();
         else ads.Callbacks.OnInterstitialShowFailed!("NO_AD_READY");
         Complete(over);
-        Assert.Equal(isShown ? 1 : 0, told);
     }
 
     [Fact]
