@@ -44,5 +44,5 @@ sealed class Score(double beatsPerMinute, int beats, int bars)
         }
     }
 
-    public Tape InRoom(double echo) => tape.Place(echo, 1.8);
+    public Tape InRoom(double echo) => tape.Place(echo, 1.8).Even(above: 13);
 }

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Sounds;
 // Quiet and dry. What has a pitch is in F, like the music; the larger a reward, the fuller its chord.
 public sealed partial record Sound
 {
-    const double Touch = -32, Answer = -28, Reward = -24, Great = -21, Place = -33, Song = -22;
+    const double Touch = -32, Answer = -25, Reward = -21, Great = -19, Place = -33, Song = -11;
 
     /// Heard a hundred times a day, and meant to be forgotten each time.
     static Sound[] Taps =>

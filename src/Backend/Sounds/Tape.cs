@@ -6,9 +6,12 @@ namespace Hollyrest.Backend.Sounds;
 sealed class Tape(double seconds = 0, bool isEndless = false)
 {
     /// Nothing is louder, in decibels.
-    const double Loudest = -12;
+    const double Loudest = -4.5;
 
     const int Moment = SoundClip.Rate / 10, End = SoundClip.Rate / 100;
+
+    /// In steps of this length the volume follows a song, and it knows so many of them ahead.
+    const int Part = SoundClip.Rate / 50, Reach = 5;
 
     /// So long effects run before what they make of an endless tape counts.
     const int RunIn = 3 * SoundClip.Rate;
@@ -90,6 +93,32 @@ sealed class Tape(double seconds = 0, bool isEndless = false)
             right[i] += (float)echo * fromRight;
         }
         return this;
+    }
+
+    /// Turns an endless tape down where it would stand out from its average by more decibels than these,
+    /// so that all of it can be heard while it is quiet, and nothing of it covers other sounds while it is loud.
+    public Tape Even(double above)
+    {
+        double average = Math.Sqrt(left.Concat(right).Average(static sample => (double)sample * sample)), limit = ToGain(above) * average;
+        double[] gains = [.. Enumerable.Repeat(1.0, left.Length / Part)];
+        for (int i = 0; i < left.Length; i++)
+        {
+            int part = (int)((long)i * gains.Length / left.Length);
+            gains[part] = Math.Min(gains[part], limit / Math.Max(Math.Abs(left[i]), Math.Abs(right[i])));
+        }
+        gains = Around(Enumerable.Min);
+        gains = Around(Enumerable.Average);
+        for (int i = 0; i < left.Length; i++)
+        {
+            double at = (double)i * gains.Length / left.Length + gains.Length - 0.5;
+            float gain = (float)double.Lerp(gains[(int)at % gains.Length], gains[((int)at + 1) % gains.Length], at % 1);
+            left[i] *= gain;
+            right[i] *= gain;
+        }
+        return this;
+
+        double[] Around(Func<IEnumerable<double>, double> choose) =>
+            [.. gains.Select((_, i) => choose(Enumerable.Range(i + gains.Length - Reach, 2 * Reach + 1).Select(near => gains[near % gains.Length])))];
     }
 
     /// As loud as it says, in decibels of the loudest moment.

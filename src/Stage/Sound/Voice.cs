@@ -5,6 +5,9 @@ namespace Stage;
 /// Keeps the speakers supplied with what one source plays.
 sealed unsafe class Voice : IDisposable
 {
+    /// The share that raylib leaves to each side of what stands in the middle.
+    const float Middle = 0.6875f;
+
     readonly AudioStream stream = Raylib.LoadAudioStream(SoundClip.Rate, 16, SoundClip.Channels);
     readonly short[] piece = new short[Speakers.BufferFrames * SoundClip.Channels];
     int next;
@@ -19,7 +22,7 @@ sealed unsafe class Voice : IDisposable
 
     public void Go(SoundClip clip, bool isLooping, float atVolume)
     {
-        if (volume != atVolume) Raylib.SetAudioStreamVolume(stream, volume = atVolume);
+        if (volume != atVolume) Raylib.SetAudioStreamVolume(stream, (volume = atVolume) / Middle);
         while (next < clip.Frames && Raylib.IsAudioStreamProcessed(stream)) Supply(clip, isLooping);
     }
 

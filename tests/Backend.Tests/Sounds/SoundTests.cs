@@ -1,10 +1,12 @@
 using System.Runtime.InteropServices;
+using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Sounds;
 
 public class SoundTests
 {
     const int Head = 44, Near = 2000;
-    const float Loudest = 0.2512f;
+
+    static readonly string[] songs = [.. SoundChoice.All.Where(static choice => choice.Id is 1022 or 1023).SelectMany(static choice => choice.Sounds)];
 
     /// The samples of the left channel, between -1 and 1.
     static float[] Left(byte[] wav) =>
@@ -16,7 +18,8 @@ public class SoundTests
     public void All_is_quiet_and_nothing_clicks_where_it_ends_or_begins_anew() =>
         Assert.All(Sound.All.AsParallel().AsOrdered().Select(static sound => (sound.Name, Samples: Left(sound.Make()))).ToArray(), static sound =>
         {
-            Assert.InRange(sound.Samples.Max(Math.Abs), 0.01f, Loudest);
+            // With the music at its full, there is room for another sound above it.
+            Assert.InRange(sound.Samples.Max(Math.Abs), 0.01f, songs.Contains(sound.Name) ? 0.6f : 0.4f);
             // Around the joint it moves no faster than shortly before and after.
             float around = Math.Max(LargestStep(sound.Samples[^Near..]), LargestStep(sound.Samples[..Near]));
             Assert.InRange(LargestStep([.. sound.Samples[^3..], .. sound.Samples[..3]]), 0, 1.3f * around);
