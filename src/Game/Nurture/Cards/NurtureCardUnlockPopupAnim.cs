@@ -5,6 +5,9 @@ namespace Hollyrest;
 /// A new card pops up and tells about itself little by little. At the end it goes to its place in the collection.
 public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
 {
+    /// Seconds after which the plant sets out for its window, and is there.
+    const double Flight = 0.25, Landed = 1.3;
+
     readonly PendingBlocker pendingBlocker = null!;
     readonly CanvasGroup backgroundCanvasGroup = null!, renderTextureCanvasGroup = null!,
         prizeCanvasGroup = null!, textGroup = null!, closeButtonCanvasGroup = null!;
@@ -31,7 +34,13 @@ public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
         backgroundCanvasGroup.FadeTo(1, 1);
     }
 
-    public override void OnDisable() => TweenUtils.SafeKill(mainSequence);
+    public override void OnDisable()
+    {
+        TweenUtils.SafeKill(mainSequence);
+        ShowThumbnail(true);
+    }
+
+    void ShowThumbnail(bool show) => NurtureThumbnailLayout.ShowThumbnail(Popup.PopupData?.NurtureData, show);
 
     public void UseBlocker(bool block) => pendingBlocker.Block(block);
 
@@ -61,13 +70,19 @@ public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
         TweenUtils.SafeKill(mainSequence);
         bool isLoaded = Popup.View.IsLoaded;
         var closing = new Sequence().Insert(0, viewUICanvasGroup.FadeTo(0, 1)).Insert(0, closeButtonCanvasGroup.FadeTo(0, 0.4));
-        if (isLoaded) closing.Insert(0.25, Popup.View.PlacePinInUIForTheFirstTimeSequence() ?? NurtureCard3dView.DefaultHidePinSequence());
+        if (isLoaded) closing.Insert(Flight, Popup.View.PlacePinInUIForTheFirstTimeSequence() ?? NurtureCard3dView.DefaultHidePinSequence());
         else closing.Insert(0, () => UseBlocker(false));
-        return closing.Insert(isLoaded ? 1 : 0, FadeOut());
+        if (!GameConstants.Configs.Nurture.NurtureVersion3) return closing.Insert(isLoaded ? 1 : 0, FadeOut(1, 0, 1));
+        if (!isLoaded) return closing.Insert(0, FadeOut(0.4, 0.3, 0.1));
+        // With collections the plant's window is already behind, and shows before the plant is there.
+        return closing
+            .Insert(0, textGroup.FadeTo(0, 0.4))
+            .Insert(Flight, () => ShowThumbnail(false))
+            .Insert(Flight, FadeOut(1, Landed - Flight, 0.1))
+            .Insert(Landed, () => ShowThumbnail(true));
     }
 
-    /// With collections the plant's window is already behind.
-    Sequence FadeOut() => GameConstants.Configs.Nurture.NurtureVersion3
-        ? new Sequence().Insert(0, backgroundCanvasGroup.FadeTo(0, 0.4)).Insert(0.3, renderTextureCanvasGroup.FadeTo(0, 0.1))
-        : new Sequence().Insert(0, backgroundCanvasGroup.FadeTo(0, 1)).Insert(0, renderTextureCanvasGroup.FadeTo(0, 1));
+    Sequence FadeOut(double seconds, double plantAfter, double plantSeconds) => new Sequence()
+        .Insert(0, backgroundCanvasGroup.FadeTo(0, seconds))
+        .Insert(plantAfter, renderTextureCanvasGroup.FadeTo(0, plantSeconds));
 }

@@ -51,11 +51,7 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
             .Insert(0.8, textGroup.FadeTo(1, 1));
     }
 
-    void ShowThumbnail(bool show)
-    {
-        if (Popup.PopupData?.NurtureData is { } plant && CanvasManager.Instance?.FindUITarget(NurtureThumbnailLayout.TargetName(plant.Id)) is { } tile)
-            tile.Object.Above<NurtureThumbnailLayout>()?.ShowThumbnail(show);
-    }
+    void ShowThumbnail(bool show) => NurtureThumbnailLayout.ShowThumbnail(Popup.PopupData?.NurtureData, show);
 
     public Sequence? GetCloseTween()
     {

@@ -232,6 +232,13 @@ public class NurtureThumbnailLayout : Layout
     /// While the plant is looked at elsewhere, its window is empty.
     public void ShowThumbnail(bool show) => pinShadow.ActiveSelf = pinImageMask.ActiveSelf = show;
 
+    /// <inheritdoc cref="ShowThumbnail(bool)"/>
+    public static void ShowThumbnail(NurtureData? plant, bool show)
+    {
+        if (plant is not null && CanvasManager.Instance?.FindUITarget(TargetName(plant.Id)) is { } tile)
+            tile.Object.Above<NurtureThumbnailLayout>()?.ShowThumbnail(show);
+    }
+
     public override void Clear()
     {
         base.Clear();
