@@ -18,7 +18,14 @@ public class WelcomePopup : Panel<WelcomePopupData>
         var images = new Queue<string>(data.Images);
         foreach (string paragraph in data.Paragraphs)
             if (paragraph != WelcomePopupData.Image) Place(bodyLabel).Text = SafeSet.Format(paragraph, data.StringFormat);
-            else if (images.TryDequeue(out string? image) && image.Length > 0) Place(imageGroup).SetData(image);
+            else if (images.TryDequeue(out string? image) && image.Length > 0) Show(image);
+    }
+
+    void Show(string image)
+    {
+        var placed = Place(imageGroup);
+        placed.Object.Below<ImageLoadingAnimation>(inactive: true)!.Follow(placed);
+        placed.SetData(image);
     }
 
     T Place<T>(T pattern) where T : Component
