@@ -30,6 +30,21 @@ public class WateringTests : ContentTest
     }
 
     [Fact]
+    public void Whoever_leaves_while_a_grown_plant_is_celebrated_sees_the_next_one_and_the_way_out()
+    {
+        var popup = canvas.OpenPopup<NurtureProgressPopup>()!;
+        CanvasGroup Part(string name) => popup.AllBelow<CanvasGroup>(inactive: true).First(part => part.Object.Name == name);
+        popup.Get<NurtureProgressPopupAnimation>()!.PrizeSequence();
+        Frames(240);
+        Assert.Equal((1f, 0f), (Part("dim").Alpha, Part("close").Alpha));
+        EventManager.Invoke(InputEvent.OnBackPressed);
+        Frames(60);
+        Assert.Same(popup, canvas.OpenPopup<NurtureProgressPopup>());
+        Frames(60);
+        Assert.Equal((0f, 1f), (Part("dim").Alpha, Part("close").Alpha));
+    }
+
+    [Fact]
     public void After_the_last_can_the_button_tells_the_price_of_the_sale()
     {
         ConfigService.Config["watering_can_sale_enabled"] = "true";

@@ -310,6 +310,6 @@ public class NurtureProgressPopup : Panel
         EventManager.Invoke(AudioEvent.OnNurtureGrowClosed);
     }
 
-    /// A plant that has just finished leads on by itself.
-    public override bool OnBackPressed() => Plant is { IsCompleted: true };
+    /// A plant that has just finished leads on to its card by itself.
+    public override bool OnBackPressed() => Configs.Nurture.CollectionEnabled && Plant is { IsCompleted: true };
 }

@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// What moves while a plant is watered: the film of the plant, the bar, the can that tilts and the drops that fly.
 public class NurtureProgressPopupAnimation : PlantWindow
 {
-    const double FadeSeconds = 0.67, BeforeProgress = 3.5, BeforePrize = 3, PrizeSeconds = 0.5;
+    const double FadeSeconds = 0.67, BeforeProgress = 3.5, BeforePrize = 3, PrizeSeconds = 0.5, PrizeEnds = 2;
 
     /// The popup makes room for the plant's card when so much of the last stage has been seen.
     const double ClosesAfter = 0.8;
@@ -32,6 +32,7 @@ public class NurtureProgressPopupAnimation : PlantWindow
     {
         TweenUtils.SafeKill(progressBarSequence);
         TweenUtils.SafeKill(prizeSequence);
+        (dim.Alpha, closeButtonCanvasGroup.Alpha) = (0, 1);
         StopWatering();
     }
 
@@ -59,10 +60,13 @@ public class NurtureProgressPopupAnimation : PlantWindow
         return progressBarSequence;
     }
 
+    /// Nothing leads on from there by itself, so the way out comes back.
     public Sequence PrizeSequence() => prizeSequence = new Sequence()
         .Insert(0, ParticleBurst)
         .Insert(0, dim.FadeTo(1, PrizeSeconds))
         .Insert(0, closeButtonCanvasGroup.FadeTo(0, PrizeSeconds))
+        .Insert(PrizeEnds, dim.FadeTo(0, PrizeSeconds))
+        .Insert(PrizeEnds, closeButtonCanvasGroup.FadeTo(1, PrizeSeconds))
         .PrependWait(BeforePrize);
 
     public void ParticleBurst()
