@@ -25,7 +25,7 @@ public class SeedPackBoxGroup : Layout
         base.Refresh();
         if (GlobalData.GameData?.SeedPackBoxes[reward.id] is not { } box) return;
         seedPackBoxBadge?.SetBox(reward);
-        title?.Text = box.ShortenedName;
+        title?.Text = box.DisplayName;
         image?.SetData(AssetManager.GetPath(box.BoxImageId));
     }
 
