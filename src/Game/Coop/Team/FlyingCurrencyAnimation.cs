@@ -5,8 +5,6 @@ namespace Hollyrest;
 /// Lets tokens fly from one place to another, each on a slightly different way.
 public class FlyingCurrencyAnimation : Component
 {
-    const int MostPictures = 12;
-
     readonly Rectangle controlPoint = null!, backgroundInstanceContainer = null!, sourceTransform = null!, destinationTransform = null!;
 
     readonly List<Sequence> sequences = [];
@@ -36,8 +34,7 @@ public class FlyingCurrencyAnimation : Component
     {
         var sequence = new Sequence();
         if (tokens <= 0 || template is null) return sequence;
-        int pictures = Math.Min(tokens, MostPictures);
-        for (int i = 0; i < pictures; i++) Insert(sequence, ExitWindow * i / pictures);
+        for (int i = 0; i < tokens; i++) Insert(sequence, ExitWindow * i / tokens);
         if (after is not null) sequence.Insert(Duration, after);
         sequences.RemoveAll(static one => !one.IsActive);
         sequences.Add(sequence);
