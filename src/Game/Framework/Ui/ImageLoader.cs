@@ -186,7 +186,6 @@ public class ImageLoader : Layout
         if (Image is not { } image) return;
         image.Picture = picture;
         image.Enabled = picture is not null;
-        if (picture is not null) image.Color = Color.White;
     }
 
     static Package Load(AssetFormat format, string key, string folder)

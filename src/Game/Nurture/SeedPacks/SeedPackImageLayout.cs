@@ -23,10 +23,7 @@ public class SeedPackImageLayout : Layout
     public override void OnCreate()
     {
         foreach (var layer in Layers) layer.OnImageLoaded = CheckAllImagesLoaded;
-        tintImage.OnImageLoaded += Tint;
     }
-
-    void Tint() => land.Color = Color.TryParse(plant?.Collection?.Color, out var color) ? color : Color.White;
 
     /// For paper that is cut by somebody else.
     public void LeaveCorners()
@@ -48,7 +45,7 @@ public class SeedPackImageLayout : Layout
         plantThumbnailImage.SetData(given.ItemData?.Thumbnail);
         // Pictures that are there at once count only when all have been asked for.
         plant = given;
-        Tint();
+        land.Color = Color.TryParse(given.Collection?.Color, out var color) ? color : Color.White;
         CheckAllImagesLoaded();
     }
 
