@@ -60,7 +60,8 @@ public class StarScoreFlyUpAnimation : Component
     Sequence Fly(SceneObject from, Vector3 to, Vector3 middle, Vector2 place, float growth, float turn, float amount)
     {
         var copy = CreateUtils.AddChild(Object, star, active: false);
-        copy.Get<Stars>()?.Amount = amount;
+        copy.Below<Stars>(inactive: true)?.Amount = amount;
+        var glow = copy.Below<CanvasGroup>(inactive: true);
         remoteParticleEmitter?.AddEmitterTransform(copy);
         float leave = ExitWindow * turn, second = SecondDuration + EntryWindow * turn - leave, height = to.Y - from.Position.Y;
         var exit = from.Position + new Vector3(0, height * ExitHeight, 0);
@@ -68,6 +69,8 @@ public class StarScoreFlyUpAnimation : Component
             .Insert(0, () => (copy.Position, copy.ActiveSelf) = (from.Position, true))
             .Insert(leave, copy.MoveAlong([At(middle.X, ClusterHeight, ClusterWidth), exit, exit], FirstDuration).Ease(Ease.OutCubic))
             .Insert(leave, copy.ScaleTo(growth, FirstDuration))
+            .Insert(leave, glow?.FadeTo(1, FirstDuration))
+            .Insert(leave + FirstDuration, glow?.FadeTo(0, second))
             .Insert(leave + FirstDuration,
                 copy.MoveAlong([to, At(to.X, ControlHeight, ControlClusterWidth), At(to.X, EntryHeight, 0)], second).Ease(Ease.InCubic))
             .Insert(leave + FirstDuration, copy.ScaleTo(FinalScale, second).Ease(Ease.InCubic))
