@@ -39,6 +39,7 @@ public class StoreBundleTileItem : Layout<StoreBundleTileItemData>
         nameLabel.SetActive(isLarge || IsTrees);
         infoSign.ActiveSelf = isLarge && (IsTrees || !IsCurrency);
         highlight.Alpha = Object.Above<OutOfCurrencyPopup>()?.OriginalTransaction?.Rewards is [var wanted, ..] && wanted.IsSame(Thing) ? 1 : 0;
+        ItemRewardAnimation.KeepsNumber = IsCurrency && !IsTrees;
         ItemRewardAnimation.Clear();
     }
 

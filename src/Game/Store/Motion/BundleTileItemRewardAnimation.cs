@@ -12,6 +12,9 @@ public class BundleTileItemRewardAnimation : Component
     /// Says how many there are more.
     readonly SceneObject badge = null!;
 
+    /// For coins that are still to fly: it says how many.
+    public bool KeepsNumber { get; set; }
+
     public float StartingScale { get; set; } = 0.85f;
 
     // Seconds.
@@ -27,7 +30,7 @@ public class BundleTileItemRewardAnimation : Component
     }
 
     public Sequence ShrinkSequence() => new Sequence()
-        .Insert(0, badge.ScaleTo(0, SetDuration)).Insert(0, Saturate(1, Greyed, SetDuration))
+        .Insert(0, badge.ScaleTo(KeepsNumber ? 1 : 0, SetDuration)).Insert(0, Saturate(1, Greyed, SetDuration))
         .Insert(0, animationTransform.ScaleTo(StartingScale, SetDuration).Ease(Ease.OutQuad)).Insert(0, imageCanvasGroup.FadeTo(Greyed, SetDuration));
 
     public Sequence PopRewardSequence() => new Sequence()

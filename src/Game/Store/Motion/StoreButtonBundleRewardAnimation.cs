@@ -31,7 +31,7 @@ public class StoreButtonBundleRewardAnimation : StoreButtonAnimation
                 .Append(particles.Play)
                 .Append(AllTiles(static tile => tile.PopRewardSequence()))
                 .Append(Badges()).AppendWait(0.4);
-        else sequence.AppendWait(0.5).Append(ShowContents);
+        else sequence.Append(particles.Play).AppendWait(0.5).Append(ShowContents);
         // From a popup with the contents they fly by themselves.
         if (Bundle.IsTileUI && (Bundle.ContainsCoins || Bundle.ContainsDiamonds))
             sequence.Append(() => FlyFromButton(rewards)).AppendWait(CurrencySeconds);
