@@ -15,6 +15,9 @@ public class DesignRewardLayout : Layout
     public readonly Rectangle AnimationSource = null!;
     readonly Label rewardName = null!;
 
+    /// Behind what a video has made more.
+    public readonly SceneObject Shine = null!;
+
     DesignRewardData? reward;
 
     /// What a video has added.
@@ -32,6 +35,7 @@ public class DesignRewardLayout : Layout
         base.SetData(data);
         if (!CheckData(data, ref reward)) return;
         (AdditionalRVReward, HasLeft) = (default, false);
+        Shine.ActiveSelf = false;
         Image.SetData(reward.Reward);
         Image.Object.GetOrAdd<CanvasGroup>().Alpha = reward.IsMaxedOut ? MaxOutImageAlpha : 1;
         (RewardLabel.Text, RewardLabel.Color) = (reward.RewardString, Styles.Get<Color>(reward.IsMaxedOut ? "full" : "ink"));

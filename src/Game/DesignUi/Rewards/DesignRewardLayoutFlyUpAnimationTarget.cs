@@ -19,6 +19,7 @@ public class DesignRewardLayoutFlyUpAnimationTarget : FlyUpAnimationTarget
     public override Sequence TargetSequence(FlyUpAnimation flyUp)
     {
         var sequence = base.TargetSequence(flyUp).Insert(0, () => raiser.Raise(flyUp, true)).OnKill(() => raiser.Raise(flyUp, false));
-        return sequence.Insert(sequence.Duration - Ahead, Card.CountTo(flyUp.LineItem, Ahead));
+        double landing = sequence.Duration - Ahead;
+        return sequence.Insert(landing, () => Card.Shine.ActiveSelf = true).Insert(landing, Card.CountTo(flyUp.LineItem, Ahead));
     }
 }
