@@ -7,7 +7,8 @@ public class ChallengeGroup : Layout
 {
     const int RewardIconSize = 18;
 
-    readonly Label? title, location, climate, climateLocation, setting, description, descriptionShort, time, timeIcon, reward;
+    readonly Label? title, location, climate, climateLocation, setting, description, descriptionShort, time, reward;
+    readonly Graphic? timeIcon;
     readonly ImageLoader? image;
 
     ChallengeData? challengeData;

@@ -33,6 +33,9 @@ public class ChallengeLayout : Layout
     readonly SponsorGroup sponsorGroup = null!;
     readonly Rectangle view = null!, words = null!;
 
+    /// The clock beside the time.
+    Icon? timeIcon;
+
     ChallengeData? challenge;
     bool isLocked;
     Task entering = Task.CompletedTask;
@@ -46,6 +49,7 @@ public class ChallengeLayout : Layout
     {
         pressHandler.OnPressed = OnPressed;
         loadingAnimation.Follow(picture);
+        timeIcon = timeContent.Below<Icon>();
     }
 
     internal static float GetPictureHeight(float width) => MathF.Max(LowestPicture, MathF.Round(PictureShape * width));
@@ -138,7 +142,9 @@ public class ChallengeLayout : Layout
         base.OnUpdate();
         if (challenge is null) return;
         timeLabel.Text = TextFormat.ToRemainingTime(challenge.End);
-        timeLabel.Color = ChallengeUtils.IsAboutToEnd(challenge) ? GameConstants.Colors.NotificationRed : Styles.Get<Color>("ink");
+        bool isAboutToEnd = ChallengeUtils.IsAboutToEnd(challenge);
+        timeLabel.Color = isAboutToEnd ? GameConstants.Colors.NotificationRed : Styles.Get<Color>("ink");
+        timeIcon?.Color = isAboutToEnd ? GameConstants.Colors.NotificationRed : Styles.Get<Color>("quiet");
     }
 
     // ---- what a finger does ----
