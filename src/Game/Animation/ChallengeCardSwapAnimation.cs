@@ -10,11 +10,17 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
     static Sequence? latestSequence;
 
     readonly ChallengeLayout challengeLayout = null!;
+    readonly Box card = null!;
 
     /// What only an open card shows, above its last row.
     readonly Column appearingContent = null!;
     readonly CanvasGroup appearingGroup = null!;
     readonly SeriesPrizes? prizeStrip;
+
+    IReadOnlyList<Shadow> closedShadows = [];
+
+    /// An open card lies higher.
+    public IReadOnlyList<Shadow> OpenShadows { get; set; } = [];
 
     // Seconds.
     public float ExpandDuration { get; set; } = 0.32f;
@@ -25,6 +31,12 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
 
     float ContractedLayoutHeight => challengeLayout.GetSize(challengeLayout.Rectangle.Size, null).Y;
     float ExpandedLayoutHeight => ContractedLayoutHeight + appearingContent.HeightFor(appearingContent.Rectangle.Width);
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        closedShadows = card.Shadows;
+    }
 
     /// Whoever goes on with a design needs no explanation.
     public void Refresh() => Set(openLayoutChallengeId == challengeLayout.ChallengeId && !challengeLayout.IsSaved);
@@ -65,6 +77,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
     void Show(bool open)
     {
         appearingContent.SetActive(open);
+        card.Shadows = open ? OpenShadows : closedShadows;
         if (open) prizeStrip?.PrizeScrollRect.PlayScrolling();
         else prizeStrip?.PrizeScrollRect.StopScrolling();
     }
