@@ -15,6 +15,7 @@ public partial class GameDebugHelper
         DebugMenu.AddButton("Tests/Assets/CheckRule(int)", static () => AssetTests.CheckRule(DebugMenu.InputInt));
         DebugMenu.AddButton("Tests/Assets/Search Templates(string)", static () => TemplateSearcher.Search(DebugMenu.InputText));
         DebugMenu.AddButton("Tests/Assets/Photograph Items(ids)", static () => _ = PhotographItems());
+        DebugMenu.AddButton("Tests/Assets/Camera Height(int)", static () => ThumbnailScreenshotter.CameraHeightAngle = DebugMenu.InputInt);
         DebugMenu.AddButton("Tests/Assets/Photograph View", static () => _ = PhotographView());
         DebugMenu.AddToggle("Tests/Assets/Note Sizes", static () => ThumbnailScreenshotter.GenerateCMSData, static on => ThumbnailScreenshotter.GenerateCMSData = on);
         DebugMenu.AddButton("Tests/Assets/Force Crash", ForceCrash);
