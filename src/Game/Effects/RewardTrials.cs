@@ -23,6 +23,7 @@ static class RewardTrials
         Add("All together", () => Fly([.. kinds.Select(static kind => new LineItem(Table.Currency, kind.Currency, kind.Count))]));
         Add("Twenty at once", () => { for (int i = 0; i < 20; i++) Fly(new LineItem(Table.Currency, i % 2 + 1, 10)); });
         Add("Gift box", () => Effects.FlyUpAnimationController.PlayAdRewardAnimation([new(Table.Currency, Currency.Coins, 250)]));
+        Add("Gift box of tokens", static () => EventManager.Invoke(UIEvent.AnimationTestEvent));
         Add("Purse", () => Effects.PlayCurrencyAnimation([new(Table.Currency, Currency.Coins, 850), new(Table.Currency, Currency.Diamonds, 25)], Anywhere()));
         Add("Level", () => Effects.PlayExperienceAnimation(Anywhere()));
         Add("Title", () => Effects.PlayTitleClaimAnimation());

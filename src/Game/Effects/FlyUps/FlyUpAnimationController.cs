@@ -1,3 +1,4 @@
+using Tollmere.Econ;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
@@ -21,7 +22,11 @@ public class FlyUpAnimationController : Component
 
     public FlyUpAnimationSource DefaultSource => flyUpAnimationDefaultSource;
 
-    public override void OnCreate() => pool = new(Object);
+    public override void OnCreate()
+    {
+        pool = new(Object);
+        this.Listen(UIEvent.AnimationTestEvent, () => PlayAdRewardAnimation([new(Table.Currency, Currency.CoopToken1, 10)]));
+    }
 
     /// What a video has brought comes in a box.
     public void PlayAdRewardAnimation(IReadOnlyList<LineItem> rewards) => giftBoxSource.PlayRewards(rewards, giftBoxSource.Object.Position);
