@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// On the friends' own tab: the same, and once it was seen, how many friends there are.
 public class FriendsAdditiveBadge : AchievementsAdditiveBadge
 {
-    public override int SeenCount => NUFManager.IsNUFFlowActive ? 0 : Engine.Get<FriendsManager>()?.FriendsCount ?? 0;
+    public override int SeenCount => Engine.Get<FriendsManager>()?.FriendsCount ?? 0;
     public override Color SeenColor => Styles.Get<Color>("quiet");
     public override float DistanceToLabel => 30;
 }
