@@ -11,10 +11,12 @@ public class NoAdsBanner : Component
 
     static bool IsOffer => Engine.Get<AdsManager>()?.CanTurnOffAds == true;
 
-    /// The thanks of an earlier visit are over.
+    /// The thanks of an earlier visit are over, and an offer slides in again.
     public override void OnEnable()
     {
-        if (!isOffered) banner.Clear();
+        if (isOffered && !IsOffer) return;
+        isOffered = false;
+        banner.Clear();
     }
 
     /// The pass is bought above the store: the thanks wait until the player is back.
