@@ -14,8 +14,7 @@ public class FriendListTests : GameTest
     {
         var locked = CreateUtils.Create<FreeUseLockLayout>(Canvas.Create().Object, "FriendsLockLayout")!;
         locked.OnInfoButtonPressed();
-        Frames(60);
-        Assert.Equal(1, locked.Object.Below<FreeUseInfoLayout>()!.Get<CanvasGroup>()!.Alpha);
+        Assert.Contains(CanvasManager.Instance!.TopPopup!.AllBelow<Label>(), static label => label.Text == StringConstants.Friends.PickOneItem);
     }
 
     [Fact]
