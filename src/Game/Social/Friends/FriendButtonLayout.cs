@@ -49,7 +49,7 @@ public class FriendButtonLayout : Layout<FriendButtonData>
     /// The friend is glad of the seeds.
     void Thank()
     {
-        var thanks = new TooltipData { Text = StringConstants.Nurture.SendSeedPackSuccessfulTooltip, UiTarget = Get<UITarget>() };
+        var thanks = new TooltipData { Text = StringConstants.Nurture.SendSeedPackSuccessfulTooltip, UiTarget = Get<UITarget>(), Follow = true };
         tooltipId = Engine.Get<TooltipManager>()?.ShowTooltip(thanks, SecondsOfTip, removeOnTouchAnywhere: true) ?? -1;
     }
 

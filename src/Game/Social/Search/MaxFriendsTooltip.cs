@@ -24,7 +24,7 @@ public class MaxFriendsTooltip : Component
         // One screen below a popup is silent: what was pressed lies on top.
         if (CanvasManager.Top is not { } top || !top.Holds(Object) || Engine.Get<TooltipManager>() is not { } tooltips) return;
         tooltips.DestroyTooltip(tooltipId);
-        tooltipId = tooltips.ShowTooltip(new() { Text = text, UiTarget = button.Object.GetOrAdd<UITarget>() }, Seconds, removeOnTouchAnywhere: true);
+        tooltipId = tooltips.ShowTooltip(new() { Text = text, UiTarget = button.Object.GetOrAdd<UITarget>(), Follow = true }, Seconds, removeOnTouchAnywhere: true);
     }
 
     public override void OnDisable() => Engine.Get<TooltipManager>()?.DestroyTooltip(tooltipId);
