@@ -81,6 +81,8 @@ public class InviteFriendsProgressLayout : Layout
         subTitleLabel.Text = track.IsClaimable || track.IsCompleted
             ? string.Format(StringConstants.Friends.SubTitleWithRewards, track.Progress)
             : StringConstants.Friends.SubTitle;
+        subTitleLabel.Color = Styles.Get<Color>(track.IsClaimable ? "leafDark" : "ink");
+        friendReward.ActiveSelf &= !track.IsCompleted;
         buttonLabel.Text = track.IsClaimable ? StringConstants.Claim : StringConstants.Friends.InviteButton;
         inviteMark.SetActive(!track.IsClaimable);
         buttonGround.Gradient = Styles.Get<Gradient>(track.IsClaimable ? "loudBloom" : "loudLeaf");
