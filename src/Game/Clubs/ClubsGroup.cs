@@ -8,7 +8,8 @@ public class ClubsGroup : Layout<ClubData>
 {
     readonly ImageLoader? image;
 
-    /// The club's flower, until there is a picture.
+    /// Where there is no picture: a shed with the club's flower.
+    readonly SceneObject? shed;
     readonly Corolla? emblem;
 
     readonly Label? nameLabel, memberCountLabel;
@@ -21,7 +22,12 @@ public class ClubsGroup : Layout<ClubData>
         if (memberCountLabel is not null) TmpUtils.SetTextAndWidth(memberCountLabel, GetCountString(clubData));
     }
 
-    public void SetImage() => image?.SetData(AssetManager.GetPath(int.TryParse(Shown?.Image, CultureInfo.InvariantCulture, out int id) ? id : 0));
+    public void SetImage()
+    {
+        string? picture = AssetManager.GetPath(int.TryParse(Shown?.Image, CultureInfo.InvariantCulture, out int id) ? id : 0);
+        image?.SetData(picture);
+        shed?.ActiveSelf = string.IsNullOrEmpty(picture);
+    }
 
     public static string GetCountString(ClubData club) =>
         SafeSet.Format(StringConstants.Clubs.MemberCount, "current", $"{club.UserIds?.Count ?? 0}", "max", $"{Configs.Clubs.MaxMembers}")!;

@@ -22,6 +22,9 @@ public static partial class GameConstants
         /// For players without a picture.
         public static readonly int[] DefaultUserImageIds = [1049, 1051, 1052, 1053, 1054, 1055];
 
+        /// For friends whom the player hasn't found yet.
+        public static readonly int[] BlurredFriendIds = [15308, 15309, 15310, 15311, 15312, 15313];
+
         public static string? GetImage(string name) => AssetManager.GetPath(name);
         public static string? GetImage(int id) => AssetManager.GetPath(id);
         public static string? GetDefaultUserImage(int userId) => GetImage(DefaultUserImageIds[userId % DefaultUserImageIds.Length]);

@@ -1,14 +1,22 @@
+using static Hollyrest.GameConstants;
+
 namespace Hollyrest;
 
-/// Somebody in the distance, where a friend could stand.
-public class BlurredFriendLayout : Layout
+/// Somebody in the distance, where a friend could stand. He has a face also where the content has no picture of him.
+public class BlurredFriendLayout : Layout<int>
 {
+    readonly ImageLoader image = null!;
     readonly Portrait portrait = null!;
 
-    /// Takes anything that tells them apart.
-    public override void SetData(object? data)
+    protected override void Take(int place)
     {
-        base.SetData(data);
-        portrait.Seed = $"{data}";
+        portrait.Seed = $"{place}";
+        image.SetData(Images.GetImage(Images.BlurredFriendIds[place % Images.BlurredFriendIds.Length]));
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        image.Clear();
     }
 }

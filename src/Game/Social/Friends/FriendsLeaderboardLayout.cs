@@ -59,7 +59,7 @@ public class FriendsLeaderboardLayout : Layout
     {
         int fitting = CountFitting(blurredFriendLayout);
         container.Push("", addFriendButtonLayout);
-        container.PushList(Enumerable.Range(1, fitting - 1), blurredFriendLayout);
+        container.PushList(Enumerable.Range(0, fitting - 1), blurredFriendLayout);
     }
 
     /// Behind what is there already.
