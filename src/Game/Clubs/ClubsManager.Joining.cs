@@ -108,9 +108,10 @@ public partial class ClubsManager
 
     void AddTools()
     {
-        DebugMenu.AddButton("Tests/Clubs/Join",
-            () => _ = JoinClub(DebugMenu.InputText is { Length: > 0 } id ? id : AvailableClubs?.FirstOrDefault()?.Id ?? ""));
-        DebugMenu.AddButton("Tests/Clubs/Leave", () => _ = LeaveMyClub());
+        // As on another device: this game finds out by itself.
+        DebugMenu.AddButton("Tests/Clubs/Join", async () => Log.LogChannel(JSONUtils.ToJsonString(
+            await ClubsServices.JoinClub(DebugMenu.InputText is { Length: > 0 } id ? id : AvailableClubs?.FirstOrDefault()?.Id ?? ""))));
+        DebugMenu.AddButton("Tests/Clubs/Leave", async () => Log.LogChannel(JSONUtils.ToJsonString(await ClubsServices.LeaveMyClub(MyClubId ?? ""))));
         DebugMenu.AddButton("Tests/Clubs/ShowPlayersHelpedPopup", () =>
             OpenPlayersHelpedPopup(new(1000 * DebugMenu.InputInt, [.. Enumerable.Repeat(Profile, DebugMenu.InputInt).OfType<ProfileData>()])));
     }

@@ -108,7 +108,11 @@ public partial class FriendsManager
         var answer = await thanks.Ask("thanks", ClubsServices.GetBorrowStatus);
         if (ResponseUtils.Fail(this, answer) || !Engine.IsRunning || answer.Data is not { } status) return null;
         Engine.Get<UserLevelManager>()?.HandleExpChange(status.PlayerLevelStatus);
-        return new(status.Borrowed, [.. (status.Borrowers ?? []).Select(static one => new ProfileData().Set(one, raiseEvent: true))]);
+        List<ProfileData> borrowers = [.. (status.Borrowers ?? []).Select(static one => new ProfileData().Set(one, raiseEvent: true))];
+        // Developers see the thanks without anybody who has borrowed something.
+        if (BuildSettings.IsDebugBuild && borrowers.Count == 0 && XpBorrowingReward > 0 && GlobalData.UserData?.Profile is { } own)
+            borrowers.AddRange(Enumerable.Repeat(own, (int)(status.Borrowed / XpBorrowingReward)));
+        return new(status.Borrowed, borrowers);
     }
 
     public static void ClaimPlayersHelpedReward(Vector3 sourcePosition) => EffectsLayerController.PlayHeldExperience(sourcePosition);
