@@ -20,6 +20,9 @@ public class CoopButton : Layout<CoopButton.Data>
     readonly CanvasGroup partners = null!;
     readonly List<CoopHeaderUserImage> partnerImages = [];
 
+    /// In the event's colours where it has no picture.
+    readonly Box ground = null!;
+
     long tokenCount;
 
     /// Those that are on their way here come later.
@@ -36,6 +39,7 @@ public class CoopButton : Layout<CoopButton.Data>
         countdown.SetData(coop.EndTime);
         currencyLayout.SetData(coop.CurrencyIcon);
         coopGroup.SetData(coop);
+        ground.Gradient = row is { PopupBackground: 0, FeedButtonColors: [var from, var to] } ? new([from, to]) : null;
         foreach (var (image, i) in partnerImages.Select(static (image, i) => (image, i))) image.SetData(coop.ActiveTeams.ElementAtOrDefault(i));
     }
 

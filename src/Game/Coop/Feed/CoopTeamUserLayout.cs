@@ -15,6 +15,8 @@ public class CoopTeamUserLayout : Layout<CoopTeamData>
         if (Shown is not { MyPartnerProfile: not null } team) return;
         coopTeamGroup.Refresh();
         buttonRoot.ActiveSelf = !team.IsCompleted && !team.IsClaimable;
+        buttonRoot.Below<Box>(inactive: true)!.Gradient = new([Color.Lerp(Color.White, team.LightColor, 0.3f), Color.Lerp(Color.White, team.LightColor, 0.45f)]);
+        buttonRoot.Below<Label>(inactive: true)!.Color = team.MainColor;
         claimRoot.ActiveSelf = team.IsClaimable;
         progressRoot.ActiveSelf = !team.IsCompleted;
         completedLabelRoot.ActiveSelf = team.IsCompleted;

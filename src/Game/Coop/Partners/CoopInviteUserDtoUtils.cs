@@ -5,13 +5,16 @@ namespace Hollyrest;
 public static class CoopInviteUserDtoUtils
 {
     /// Where the partner was found, for the analytics. What the server says goes first.
-    public static PartnershipSources GetPartnershipSourceString(CoopInviteUserDto user) =>
-        user.Source?.GetValueOrDefault("source") is { } source ? Enum.TryParse(source, out PartnershipSources known) ? known : PartnershipSources.unknown
-        : user.Type switch
+    public static PartnershipSources GetPartnershipSourceString(CoopInviteUserDto user)
+    {
+        if (user.Source?.GetValueOrDefault("source") is { } source) return Enum.TryParse(source, out PartnershipSources known) ? known : PartnershipSources.unknown;
+        if (!Enum.IsDefined(user.Type)) Log.LogError("Can't parse CoopTeamUserType enum to PartnershipSources.");
+        return user.Type switch
         {
             CoopTeamUserType.Friend => PartnershipSources.friends,
             CoopTeamUserType.ClubMember => PartnershipSources.club,
             CoopTeamUserType.Suggested => PartnershipSources.suggested,
             _ => PartnershipSources.unknown,
         };
+    }
 }

@@ -17,6 +17,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
     readonly Button addProgressButton = null!, claimButton = null!, multiplierButton = null!;
     readonly Label addProgressButtonLabel = null!, multiplierButtonLabel = null!, multiplierMaxLabel = null!;
     readonly SceneObject multiplierMaxBackground = null!;
+    readonly ProceduralImageShadow multiplierButtonShadow = null!;
     readonly RewardTrackLayout rewardTrackLayout = null!;
     readonly FooterWarningLayout footerWarningLayout = null!;
     readonly NUFPulseEffect firstTimeAddPulse = null!;
@@ -54,7 +55,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
             GetRequirementFormat = step => string.Format(StringConstants.Coop.Level, step.RewardIndex + 1) + "\n" + icon + " {0}",
             GetShowRewardCount = step => team.RewardTrack.GetRewards(step.RewardIndex)?.FirstOrDefault().IsCurrency() == true,
             FillColor = team.MainColor,
-            RewardColors = (team.LightColor, team.MainColor),
+            RewardColors = (team.MainColor, team.MainColor),
             StandardColors = (team.MainColor.WithAlpha(0.5f), team.MainColor.WithAlpha(0.5f)),
         };
         coopHeaderGroup.SetData(GlobalData.CoopData);
@@ -141,6 +142,7 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         multiplierMaxLabel.Text = StringConstants.Coop.Max;
         multiplierMaxLabel.SetActive(isMost);
         multiplierMaxBackground.ActiveSelf = isMost;
+        multiplierButtonShadow.EffectColor = (isMost ? GameConstants.Colors.HardYellowShadow : GameConstants.Colors.HardBlueShadow).WithAlpha(0.3f);
     }
 
     public void OnMultiplierPressed()
