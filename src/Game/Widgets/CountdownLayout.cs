@@ -18,6 +18,9 @@ public class CountdownLayout : Layout
     /// Minutes and seconds only.
     public bool FormatShort { get; set; }
 
+    /// Tells the hours, too, while there are days: "2 d 5 h".
+    public bool WithHours { get; set; }
+
     public bool IsInitialized { get; private set; }
     public bool TimedOut { get; private set; } = true;
 
@@ -47,7 +50,7 @@ public class CountdownLayout : Layout
     public void UpdateTimer()
     {
         long end = Most > 0 ? Math.Min(endTime, Time.Now + Most) : endTime;
-        string time = FormatShort ? TextFormat.ToRemainingTimeShort(end) : TextFormat.ToRemainingTime(end);
+        string time = FormatShort ? TextFormat.ToRemainingTimeShort(end) : WithHours ? TextFormat.GetTimeRemaining(end) : TextFormat.ToRemainingTime(end);
         string text = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"<size={IconSize}>{Icons.time}</size> {time}");
         timerText.Text = textFormat.Length > 0 ? string.Format(textFormat, text) : text;
     }

@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class AchievementRewardLayout : Layout<AchievementReward>
 {
     readonly ImageLoader image = null!;
-    readonly SceneObject amount = null!, promotionOverlay = null!;
+    readonly SceneObject promotionOverlay = null!;
     readonly Label amountText = null!, promotionText = null!;
     readonly SeedPackBoxBadge seedPackBoxBadge = null!;
 
@@ -14,7 +14,6 @@ public class AchievementRewardLayout : Layout<AchievementReward>
     {
         var reward = data.Reward;
         image.SetData(LineItemUtils.UpdateVisualReward(data.Actual).GetHeapImage());
-        amount.ActiveSelf = reward.c > 1 || data.IsPromoted || reward.IsTitle();
         amountText.Text = reward.IsTitle() ? StringConstants.Achievements.NewTitle : TextFormat.CurrencyFormat(reward.c);
         amountText.Color = Styles.Get<Color>(data.IsPromoted ? "faint" : "ink");
         promotionOverlay.ActiveSelf = data.IsPromoted;

@@ -49,12 +49,15 @@ public partial class AchievementsManager : Component, IAchievements
             Take(news.ProgressStatus);
             Note(news);
         });
+        Log.LogChannel("Register Pusher Events", Log.Channel.Achievements);
         this.Listen<PushesBeginEvent>(joined => { if (GlobalData.Level >= FirstLevel) _ = FetchAchievementProgress(); });
         // What signing in would bring can be had no longer, until the player does so again.
         this.Listen(UIEvent.OnSSOLogout, () => _ = FetchAchievementProgress());
         Run(Poll());
         if (BuildSettings.IsDebugBuild) this.Listen(EngineEvent.OnGameLoaded, AddTools);
     }
+
+    public override void OnDestroy() => Log.LogChannel("Unregister Pusher Events", Log.Channel.Achievements);
 
     IEnumerator Poll()
     {
