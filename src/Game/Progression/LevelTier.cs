@@ -9,6 +9,5 @@ public sealed class LevelTier(LevelTierData level, long experience, bool isNext)
     /// Of the ring: the player fills that of the next level.
     public float Progress => isNext ? UserLevelUtils.GetProgress(experience) : IsLocked ? 0 : 1;
 
-    public bool IsNext => isNext;
     public bool IsOpen { get; set; }
 }

@@ -16,25 +16,28 @@ public class TierItemLayout : Layout
     readonly Button button = null!;
 
     LineItem reward;
+    bool isLocked;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (data is null || !SafeSet.CheckType(data, out reward)) return;
         picture.SetData(reward);
-        nameLabel.Text = reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
+        nameLabel.Text = reward.IsCurrency() ? $"{TextFormat.ToCurrencyName(reward)}\n{TextFormat.ToCurrencyValue(reward)}" : TextFormat.GetCoopRewardLabelText(reward);
         familyLabel.Text = reward.IsItem() ? GlobalData.GameData?.ItemDetails[reward.id]?.Cultivar ?? "" : "";
         familyLabel.SetActive(familyLabel.Text.Length > 0);
     }
 
     /// What is still to come is pale.
-    public void SetLocked(bool locked) => pictureGroup.Alpha = locked ? LockedAlpha : 1;
+    public void SetLocked(bool locked) => pictureGroup.Alpha = (isLocked = locked) ? LockedAlpha : 1;
+
+    bool CanBeLookedAt(bool open) => open && !isLocked && reward.IsItem();
 
     public void Set(Rectangle slot, bool open)
     {
         HangAt(slot);
         (Rectangle.AnchoredPosition, Rectangle.SizeDelta) = (slot.AnchoredPosition, slot.SizeDelta);
-        (unfolded.Alpha, button.Interactable) = (open ? 1 : 0, open && reward.IsItem());
+        (unfolded.Alpha, button.Interactable) = (open ? 1 : 0, CanBeLookedAt(open));
     }
 
     /// Takes the slot's anchor, and stays where it is.
@@ -47,7 +50,7 @@ public class TierItemLayout : Layout
 
     public Sequence MoveTo(Rectangle slot, bool open, float seconds)
     {
-        button.Interactable = open && reward.IsItem();
+        button.Interactable = CanBeLookedAt(open);
         HangAt(slot);
         return new Sequence()
             .Insert(0, Object.SlideTo(slot.AnchoredPosition, seconds).Ease(Ease.OutCubic))

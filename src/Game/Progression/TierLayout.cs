@@ -47,7 +47,7 @@ public class TierLayout : Layout
         unlockLabel.Text = tier.IsLocked
             ? TextFormat.GetProgressionTierLocked(tier.Level.RequiredExp, GameConstants.RichTextTags.ExpIconProgressionTier)
             : StringConstants.Unlocked;
-        levelLabel.Color = unlockLabel.Color = Styles.Get<Color>(tier.IsLocked && !tier.IsNext ? "quiet" : "ink");
+        levelLabel.Color = unlockLabel.Color = Styles.Get<Color>(tier.IsLocked ? "quiet" : "ink");
     }
 
     void SetRewards()
