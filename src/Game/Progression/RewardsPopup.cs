@@ -5,7 +5,10 @@ namespace Hollyrest;
 /// Hands over rewards one at a time. Coins and diamonds fly to the purse before the next one shows.
 public class RewardsPopup : Panel
 {
-    const float LeaveSeconds = 0.2f, AppearSeconds = 0.4f;
+    const double HalfOfSlide = 0.25;
+
+    /// From one picture to the next.
+    const float Apart = 320;
 
     readonly Label titleLabel = null!, subtitleLabel = null!, rewardLabel = null!, familyLabel = null!;
     readonly Label buttonLabel = null!;
@@ -64,14 +67,21 @@ public class RewardsPopup : Panel
             OnClosePressed();
             return;
         }
-        names.FadeTo(0, LeaveSeconds);
-        picture.ScaleTo(0, LeaveSeconds).Ease(Ease.InBack).Then(() =>
+        // As if they stood in a row.
+        Slide(-Apart, 0, Ease.InSine).Then(() =>
         {
             ShowItem();
-            names.FadeTo(1, AppearSeconds);
-            picture.ScaleTo(1, AppearSeconds).Ease(Ease.OutBack);
+            PlacePicture(Apart);
+            Slide(0, 1, Ease.OutSine);
         });
     }
+
+    Sequence Slide(float x, float scale, Ease ease) => new Sequence()
+        .Insert(0, picture.Object.SlideToX(x, HalfOfSlide).Ease(ease))
+        .Insert(0, picture.ScaleTo(scale, HalfOfSlide).Ease(ease))
+        .Insert(0, names.FadeTo(scale, HalfOfSlide));
+
+    void PlacePicture(float x) => picture.Rectangle.AnchoredPosition = picture.Rectangle.AnchoredPosition with { X = x };
 
     void ShowItem()
     {
@@ -98,5 +108,6 @@ public class RewardsPopup : Panel
         OnClose = null;
         picture.Clear();
         (picture.Object.LocalScale, names.Alpha) = (System.Numerics.Vector3.One, 1);
+        PlacePicture(0);
     }
 }
