@@ -15,7 +15,7 @@ public class RatingItem : Layout<RatingItem.Data>
         foreach (var toggle in Toggles)
         {
             TweenUtils.SafeKill(toggle.Sequence);
-            toggle.Set(false);
+            toggle.Set(true);
         }
     }
 
