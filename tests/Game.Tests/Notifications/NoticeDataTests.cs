@@ -115,8 +115,8 @@ public class NoticeDataTests : ChallengeTest
     {
         Loop.UtcNow = Evening(9);
         Time.SetDirty();
-        var results = PushNotificationManager.FilterChallengeNotifications([In(5, 1), null, In(2, 2), In(-1, 3), In(26, 4)]);
-        Assert.Equal(["2", "4"], results.Select(static notice => notice.Title));
+        var results = PushNotificationManager.FilterChallengeNotifications([In(5, 1), null, In(2, 2), In(2, 3), In(-1, 4), In(26, 5)]);
+        Assert.Equal(["3", "5"], results.Select(static notice => notice.Title));
         Assert.Null(PushNotificationManager.FilterDailyRewardNotifications(In(25), results, null));
         Assert.Null(PushNotificationManager.FilterDailyRewardNotifications(In(49), results, In(50)));
         Assert.NotNull(PushNotificationManager.FilterDailyRewardNotifications(In(49), results, In(80)));
