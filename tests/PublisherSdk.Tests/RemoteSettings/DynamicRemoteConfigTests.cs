@@ -19,7 +19,10 @@ public class DynamicRemoteConfigTests : ServiceTest
     public void Settings_follow_the_player_and_are_asked_for_when_they_are_too_old()
     {
         Start();
-        answer = """[{"key":"reward","value":"3","configType":"Ads","version":2},{"key":"plan","value":"{\"days\":[1,2]}","configType":"Ads"}]""";
+        answer = """
+            [{"key":"reward","value":"3","configType":"Ads","version":2},{"key":"plan","value":"{\"days\":[1,2]}","configType":"Ads"},
+            {"tags":["rule"],"configType":"Shield"}]
+            """;
         Api.Fetch();
         Pass(1);
         AldervaneServiceFactory.GetService<UserIdProvider>().UserIdChanged("320");
@@ -89,7 +92,10 @@ public class DynamicRemoteConfigTests : ServiceTest
 
     static void Ship(int reward) => WholeFile.Write(
         Path.Combine(Folders.Resources, "AldervaneConfig", "default-config.json"),
-        $$$"""{"Ads":{"properties":[{"key":"reward","value":"{{{reward}}}","configType":"Ads"}],"timestamp":"2020-01-01T00:00:00Z"}}""");
+        $$$"""
+            {"Shield":{"properties":[],"timestamp":"soon"},
+            "Ads":{"properties":[{"key":"reward","value":"{{{reward}}}","configType":"Ads"}],"timestamp":"2020-01-01T00:00:00Z"}}
+            """);
 
     static void Start()
     {
