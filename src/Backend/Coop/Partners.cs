@@ -130,7 +130,7 @@ sealed class Partners(Call call, Fair fair)
     public static void KeepPlace(Call call, int neighbour)
     {
         var running = Fair.Of(call.Now);
-        if (running.IsOpenAt(call.Now)) new Partners(call, running).TakeLink(neighbour);
+        if (running.IsOpenAt(call.Now)) new Partners(call, running).TakeLink(neighbour, PartnershipSources.invite_new_user);
     }
 
     void TellRequest(int neighbour, PartnershipSources source) =>
