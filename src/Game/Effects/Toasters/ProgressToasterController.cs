@@ -7,7 +7,6 @@ namespace Hollyrest;
 public class ProgressToasterController : Component
 {
     const string Target = "ProgressToasterTargetV2", Pending = SaveKeys.Achievements.FileName;
-    const int ChallengesBefore = 9;
     const float Gap = 20, SecondsBetween = 0.2f;
 
     readonly ProgressToaster toaster = null!;
@@ -20,6 +19,9 @@ public class ProgressToasterController : Component
 
     /// Who knows about achievements.
     public IAchievements? Achievements { get => field ?? Engine.Get<AchievementsManager>(); set; }
+
+    /// Developers may skip the tutorial, and with it what it takes to see one.
+    static int ChallengesBefore => BuildSettings.IsDebugBuild && NUFManager.DisableNUF ? 0 : 9;
 
     /// Beginners have enough to look at.
     bool IsDisabled => ChallengeUtils.EnteredCount < ChallengesBefore || Achievements?.HasUserClaimedAny() != true || NUFManager.IsNUFFlowActive;

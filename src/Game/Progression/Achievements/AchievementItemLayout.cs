@@ -94,9 +94,16 @@ public class AchievementItemLayout : Layout
         if (rewards[true].Any()) EventManager.Invoke(AudioEvent.OnClaimCurrency, rewards[true].ToList());
         _ = Unpacking.Open(rewards[false]);
         foreach (var _ in rewards[true]) EffectsLayerController.Controller?.PlayTitleFooterAnimation(source, "footerTab4", Vector3.Zero);
-        if (itemData == claimed) Leave();
-        else EventManager.Invoke(UIEvent.OnAchievementsUpdated);
+        if (itemData == claimed)
+        {
+            Leave();
+            return;
+        }
+        EventManager.Invoke(UIEvent.OnAchievementsUpdated);
+        TellOfRewards();
     }
+
+    static void TellOfRewards() => EventManager.Invoke(GameEvent.OnInventoryChanged, GlobalData.UserData?.Inventory);
 
     /// What there is to do next shows where it belongs, once the list is filled again. Elsewhere the row stays.
     void Leave()
@@ -118,5 +125,6 @@ public class AchievementItemLayout : Layout
         claimSequence = null;
         TweenUtils.SafeKill(running);
         Popup?.AwaitAnimation(Object, animating: false);
+        TellOfRewards();
     }
 }
