@@ -1,4 +1,5 @@
 using Hollyrest;
+using Hollyrest.Backend.Content;
 using Kinloft.Client.Config;
 using Stage;
 using Verrow.Client;
@@ -142,6 +143,7 @@ public class InviteTests : PlayingTest
         string device = Folders.Data;
         Invites.Invite("coop");
         Until(static () => Canvas.PopupCount == 1);
+        Loop.UtcNow = Fair.Get(Fair.Of(Loop.UtcNow).Id + 1).From.AddHours(3);
         BeginOn(device + " friend", Clipboard.Text[Clipboard.Text.IndexOf("hollyrest://")..]);
         Greet();
         Until(static () => Canvas.IsTopPopup<WelcomePopup>());
