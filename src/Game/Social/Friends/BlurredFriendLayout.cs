@@ -11,7 +11,7 @@ public class BlurredFriendLayout : Layout<int>
     protected override void Take(int place)
     {
         portrait.Seed = $"{place}";
-        image.SetData(Images.GetImage(Images.BlurredFriendIds[place % Images.BlurredFriendIds.Length]));
+        image.SetData(GlobalData.GameData?.Assets.Find(Images.BlurredFriendIds[place % Images.BlurredFriendIds.Length])?.Path);
     }
 
     public override void Clear()
