@@ -24,5 +24,9 @@ public abstract class BoostButtonAnimation : Component
 
     public override void OnUpdate() => lightRays.LocalRotation *= Angles.ToRotation(new(0, 0, TurnPerFrame));
 
-    public override void OnDisable() => TweenUtils.SafeKill(mainSequence);
+    public override void OnDisable()
+    {
+        TweenUtils.SafeKill(mainSequence);
+        lightRays.LocalRotation = System.Numerics.Quaternion.Identity;
+    }
 }

@@ -41,5 +41,7 @@ public class StoreButtonNurtureBoost : StoreButton
     {
         base.Clear();
         picture.Clear();
+        sproutBoost.SetActive(false);
+        newPlantBoost.SetActive(false);
     }
 }
