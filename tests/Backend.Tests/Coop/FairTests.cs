@@ -98,7 +98,7 @@ public class FairTests : ServerTest
                 InvitedUserId = player.PlayerId, InviterUserId = sender, IsExistingUserFromSocialInvite = true,
             }).Error);
         Assert.Equal((sender, CoopTeamUserType.Pending, CoopTeamUserStatus.Pending), (Candidates[0].Profile!.Id, Candidates[0].Type, Candidates[0].Status));
-        Assert.Equal("invite_existing_user", Candidates[0].Source!["source"]);
+        Assert.Equal(isNew ? "invite_new_user" : "invite_existing_user", Candidates[0].Source!["source"]);
     }
 
     /// Three gardens a day, a part of whose places stay empty; the tokens go where they are needed most.
