@@ -46,6 +46,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         this.Listen(GameEvent.OnFriendsUpdated, () => { if (Engine.IsRunning) _ = FetchStatus(); });
         this.Listen<FriendGiftEvent>(gift => _ = FetchStatus());
         this.Listen(UIEvent.OnGiftCountdownEnded, () => _ = FetchStatus());
+        this.Listen(EngineEvent.OnGameLoaded, static () => Engine.Get<AssetManager>()?.AddToBackgroundQueue(WheelArt.Current.PreloadImageList));
         this.Listen(UIEvent.OnFriendsSectionShown, () => { if (!WasWheelLeft) TryOpenGiftingWheelScreen(); });
         if (BuildSettings.IsDebugBuild) AddTools();
     }

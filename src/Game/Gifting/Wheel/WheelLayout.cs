@@ -12,6 +12,7 @@ public class WheelLayout : Layout<SpinStatusData>
     readonly Button spinButton = null!;
     readonly Label spinButtonCounterLabel = null!, spinButtonLabel = null!;
     readonly GenericAreaPulse pulse = null!;
+    readonly WheelPicture spinButtonImage = null!, spinButtonDimmer = null!;
 
     /// What turns.
     public readonly SceneObject PetalsPivot = null!;
@@ -36,6 +37,8 @@ public class WheelLayout : Layout<SpinStatusData>
 
     protected override void Take(SpinStatusData status)
     {
+        spinButtonImage.Set(WheelArt.Current.WheelSpinButtonUp);
+        spinButtonDimmer.Set(WheelArt.Current.WheelSpinButtonDown);
         shown = Manager?.WheelPetalDataList ?? [];
         for (int i = 0; i < petals.Count; i++)
             if (shown.Count > 0) At(i).SetData((shown[i % shown.Count], i));
@@ -55,6 +58,7 @@ public class WheelLayout : Layout<SpinStatusData>
         spinButtonCounterLabel.SetActive(canSpin);
         spinButtonLabel.SetActive(canSpin);
         spinButton.Interactable = canSpin;
+        spinButtonDimmer.SetActive(!canSpin);
     }
 
     public async void OnSpinPressed()

@@ -9,6 +9,7 @@ public class WheelPetal : Layout
     const string Hero = "#FBC94F #FFF3BF #C27A10";
 
     readonly Petal petal = null!;
+    readonly WheelPicture picture = null!;
     readonly WheelPrize prize = null!;
     readonly SceneObject stars = null!;
 
@@ -22,6 +23,8 @@ public class WheelPetal : Layout
         string[] leaf = (shown.IsHero ? Hero : colors[(index + 1) % 2]).Split(' ');
         (petal.Color, petal.Tip, petal.Deep) = (Color.Parse(leaf[0]), Color.Parse(leaf[1]), Color.Parse(leaf[2]));
         stars.ActiveSelf = shown.IsHero;
+        var art = WheelArt.Current;
+        picture.Set(shown.IsHero ? art.WheelPetalHero : art.WheelPetals.ElementAtOrDefault(index % 2));
         // It may have been on its way to the player when the last wheel was left.
         prize.SetActive(true);
         prize.SetData(shown.LineItem);
