@@ -27,10 +27,10 @@ public class ConsoleTests : PlayingTest
     }
 
     /// The server may refuse to take what isn't there, or to reward a collection that another entry has begun anew meanwhile.
-    /// Offers may be out, and a place for videos may have no setting.
+    /// Offers may be out, scenes may still load, and a place for videos may have no setting.
     static bool IsExpected(string error) => error.Contains("\"StatusCode\":400")
         || error.Contains("nurture collection is not ready to be claimed") || error.Contains("Offer Wall is not available yet")
-        || error.Contains("empty json in default_rv_config");
+        || error.Contains("Interstitial Failed: NO_AD_READY") || error.Contains("empty json in default_rv_config");
 
     IEnumerable<string> ProblemsOf(string path) => TakeErrors().Where(static error => !IsExpected(error)).Select(error => $"{path}: {error}");
 
