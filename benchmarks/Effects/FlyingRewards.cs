@@ -29,10 +29,10 @@ public sealed class FlyingRewards : IMeasure
         canvas.OwnSize = (Width, Height);
         Engine.IsRunning = true;
         Fly(canvas, Rewards, 30);
+        HideTheRest(manager);
         CheckMemory(canvas);
 
         var flying = Fly(canvas, Rewards, 30);
-        HideTheRest(manager);
         return SideBySide.Ratio(() => Show(canvas, BarelyOn), DrawBare(flying));
     }
 

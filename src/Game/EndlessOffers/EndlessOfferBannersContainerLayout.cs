@@ -15,7 +15,9 @@ public class EndlessOfferBannersContainerLayout : Layout
     bool challengeSubmittedToday;
 
     public static List<EndlessOfferData> Visible =>
-        GameConstants.Configs.EndlessOffer.FeatureEnabled && NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>() is { } manager ? manager.GetVisibleEndlessOffers() : [];
+        GameConstants.Configs.EndlessOffer.FeatureEnabled && NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>() is { } manager
+            ? manager.GetVisibleEndlessOffers()
+            : [];
 
     public override void OnCreate()
     {
