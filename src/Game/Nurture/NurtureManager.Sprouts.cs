@@ -79,7 +79,12 @@ public partial class NurtureManager
 
     static bool HasSproutToken => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.SproutToken) > 0;
 
-    public async Task TryClaimSproutToken()
+    Task? claiming;
+
+    /// However often the player comes back to the feed, his purse is waited for once.
+    public Task TryClaimSproutToken() => claiming is { IsCompleted: false } ? claiming : claiming = ClaimSproutToken();
+
+    async Task ClaimSproutToken()
     {
         if (!HasSproutToken && Engine.Get<UserManager>() is { } users) await users.FetchMyWallet();
         if (!HasSproutToken) return;
