@@ -30,8 +30,11 @@ public class ClubsLeavePopup : Panel
         EventManager.Invoke(GameEvent.OnLeaveClubCanceled);
     }
 
-    /// By then it is too late to cancel.
-    public override bool OnBackPressed() => pendingBlocker.IsBlocking;
+    /// While the player is leaving, it is too late to cancel.
+    public override void OnClosePressed()
+    {
+        if (!pendingBlocker.IsBlocking) base.OnClosePressed();
+    }
 
     public override void Clear()
     {

@@ -106,10 +106,12 @@ public sealed class ClubsTests : PlayingTest
         ShowClubs();
         Canvas.ClearPopupStack();
         Clubs.OpenLeavePopup();
+        Frames(40);
         line.IsDown = true;
         Tap("Leave");
         // That comes too late to stay.
         InputManager.OnBackPressed();
+        Canvas.TopPopup!.Get<PopupScrim>()!.OnScrimTapped();
         Assert.True(Canvas.HasOpenPopupOfType<ClubsLeavePopup>());
         Until(static () => Canvas.ErrorPopupCount > 0);
         Until(static () => !Canvas.HasOpenPopupOfType<ClubsLeavePopup>());
