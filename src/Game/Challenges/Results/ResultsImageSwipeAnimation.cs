@@ -32,6 +32,7 @@ public class ResultsImageSwipeAnimation : Component
     {
         TweenUtils.SafeKill(sequence);
         Share = 0;
+        emptyImage.Color = Color.White;
         foreach (var one in particles) one.Stop();
     }
 
