@@ -30,7 +30,7 @@ public class UserLevelButtonAnimation : Component
     public override void OnDisable()
     {
         TweenUtils.SafeKill(remainingXpSequence);
-        ground.Shadows = shadows;
+        (ground.Shadows, userLevelCircle.LocalScale) = (shadows, System.Numerics.Vector3.One);
     }
 
     /// Of a coin that is lifted.
