@@ -18,7 +18,7 @@ public class CountdownLayout : Layout
     /// Minutes and seconds only.
     public bool FormatShort { get; set; }
 
-    /// Tells the hours, too, while there are days: "2 d 5 h".
+    /// Tells the hours up to three days, not only up to two, where the language leaves room: "2 d 5 h".
     public bool WithHours { get; set; }
 
     public bool IsInitialized { get; private set; }
@@ -50,7 +50,9 @@ public class CountdownLayout : Layout
     public void UpdateTimer()
     {
         long end = Most > 0 ? Math.Min(endTime, Time.Now + Most) : endTime;
-        string time = FormatShort ? TextFormat.ToRemainingTimeShort(end) : WithHours ? TextFormat.GetTimeRemaining(end) : TextFormat.ToRemainingTime(end);
+        string time = FormatShort ? TextFormat.ToRemainingTimeShort(end)
+            : WithHours && GlobalData.IsDefaultLanguage ? TextFormat.GetTimeRemaining(end)
+            : TextFormat.ToRemainingTime(end);
         string text = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"<size={IconSize}>{Icons.time}</size> {time}");
         timerText.Text = textFormat.Length > 0 ? string.Format(textFormat, text) : text;
     }
