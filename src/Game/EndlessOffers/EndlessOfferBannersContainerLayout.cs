@@ -15,7 +15,7 @@ public class EndlessOfferBannersContainerLayout : Layout
     bool challengeSubmittedToday;
 
     public static List<EndlessOfferData> Visible =>
-        GameConstants.Configs.EndlessOffer.FeatureEnabled && NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>() is { } manager
+        NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>() is { } manager
             ? manager.GetVisibleEndlessOffers()
             : [];
 

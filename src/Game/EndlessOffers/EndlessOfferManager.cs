@@ -33,6 +33,7 @@ public class EndlessOfferManager : Component, ILoadable
         foreach (var reason in (GameEvent[])[GameEvent.OnDesignSubmitted, GameEvent.OnPlayerLevelUp, GameEvent.OnEndlessOfferEnded])
             this.Listen(reason, () => _ = FetchProgress());
         this.Listen(GameEvent.OnStoreBadgeCountSet, OnStoreChanged);
+        this.Listen(GameEvent.OnGameConfigChanged, OnEndlessOfferProgressUpdated);
     }
 
     public async Task FetchProgress()
@@ -90,14 +91,17 @@ public class EndlessOfferManager : Component, ILoadable
     public EndlessOfferData? GetEndlessOfferData(int id) => Offers.Find(offer => offer.Id == id);
 
     /// The one that ends first stands first.
-    public List<EndlessOfferData> GetVisibleEndlessOffers() => [.. Offers.Where(static offer => offer.IsAvailable).OrderBy(static offer => offer.End)];
+    public List<EndlessOfferData> GetVisibleEndlessOffers() =>
+        IsFeatureEnabled ? [.. Offers.Where(static offer => offer.IsAvailable).OrderBy(static offer => offer.End)] : [];
 
     /// The store counts what is for free, and lists of items mark what an offer has.
     void OnEndlessOfferProgressUpdated()
     {
-        if (!IsFeatureEnabled || !NUFManager.NUFComplete || !Engine.IsRunning) return;
+        if (!NUFManager.NUFComplete || !Engine.IsRunning) return;
+        var visible = GetVisibleEndlessOffers();
+        foreach (var offer in Offers) Engine.Get<StoreManager>()?.UpdateBadgeStatusFromId(offer.NextOfferIsFree && visible.Contains(offer), $"{offer.Id}");
+        if (!IsFeatureEnabled) return;
         DebugEndlessOfferManager.UpdateDebug();
-        foreach (var offer in Offers) Engine.Get<StoreManager>()?.UpdateBadgeStatusFromId(offer is { IsAvailable: true, NextOfferIsFree: true }, $"{offer.Id}");
         var rewards = Offers.Where(static offer => offer.HasTime).Select(static offer => (offer.Id, offer.GetAllRewards()));
         GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveEndlessOffer(rewards);
     }
