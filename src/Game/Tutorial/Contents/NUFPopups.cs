@@ -99,11 +99,13 @@ public sealed class NUFInitialCommoditiesPopup() : NUFAction(static _ => ShowPop
             var coins = new LineItem(Table.Currency, Currency.Coins, 0);
             if (GlobalData.UserData?.Inventory is not { } inventory
                 || inventory.GetCount(coins) >= Configs.InitialUserCommodities.GetValueOrDefault(coins.Key)) return;
+            long before = inventory.GetCount(coins);
             var grant = GetInitialCommodities(inventory);
             await Wait.Seconds(Pause);
-            // Without an answer, the next lesson tries again.
+            // Without an answer, the lesson comes again after the next start.
             if (await grant is not { } given) return;
-            CanvasManager.Instance?.OpenPopup<InitialCommoditiesPopup>(given);
+            // The server also repeats what somebody has had from the start.
+            if (inventory.GetCount(coins) > before) CanvasManager.Instance?.OpenPopup<InitialCommoditiesPopup>(given);
             NUFManager.SaveFlag(Seen, true);
         }
         catch (Exception exception) { Log.LogException(exception); }
