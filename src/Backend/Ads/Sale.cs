@@ -30,12 +30,12 @@ sealed record Sale(string? Start, string? End)
     {
         if (ConfigurationRoutes.Find(call, Setting) is null) return GenerousWeekend.Includes(day);
         var sales = ConfigurationRoutes.Read<Sales>(call.Data, Setting).Times ?? [];
-        return sales.Values.Any(sale => !(Read(sale.Start) >= day.AddDays(1)) && !(Read(sale.End) <= day));
+        return sales.Values.Any(sale => !(Read(sale?.Start) >= day.AddDays(1)) && !(Read(sale?.End) <= day));
     }
 
     /// What isn't named doesn't limit it.
     static DateTime? Read(string? time) =>
         DateTime.TryParseExact(time, Format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var read) ? read + behind : null;
 
-    sealed record Sales([property: JsonPropertyName("start_end_times")] Dictionary<string, Sale>? Times);
+    sealed record Sales([property: JsonPropertyName("start_end_times")] Dictionary<string, Sale?>? Times);
 }

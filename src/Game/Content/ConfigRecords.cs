@@ -70,7 +70,7 @@ public sealed class OfferwallSaleBannerConfigData
     [JsonPropertyName("banner_perc_text")] public string PercentText { get; set => field = value ?? ""; } = "";
     [JsonPropertyName("image_id")] public int ImageId { get; set; } = 29346;
     [JsonPropertyName("image_small_id")] public int ImageSmallId { get; set; } = 1063;
-    [JsonPropertyName("start_end_times")] public Dictionary<string, Dictionary<string, string>> Sales { get; set => field = value ?? []; } = [];
+    [JsonPropertyName("start_end_times")] public Dictionary<string, Dictionary<string, string>?> Sales { get; set => field = value ?? []; } = [];
 
     public bool IsActive(long now) => GetActive(now).Name is not null;
     public long GetSaleEnd(long now) => GetActive(now) is { Name: not null, Frame: var frame } ? frame.End : -1;
@@ -82,8 +82,9 @@ public sealed class OfferwallSaleBannerConfigData
         .Select(static sale => ((string?)sale.Key, Frame: ToFrame(sale.Value)))
         .Where(sale => sale.Frame.IsActive(now));
 
-    static TimeFrame ToFrame(Dictionary<string, string> times) =>
-        TimeFrame.From(times.ToDictionary(static time => time.Key, static time => (object?)time.Value), DateFormat);
+    /// What isn't named doesn't limit it.
+    static TimeFrame ToFrame(Dictionary<string, string>? times) =>
+        TimeFrame.From((times ?? []).ToDictionary(static time => time.Key, static time => (object?)time.Value), DateFormat);
 }
 
 /// What is offered beside a reward.
