@@ -5,18 +5,18 @@ namespace Stage;
 /// The window names keys after their places on an American keyboard. This tells which letter the player's own has there.
 static class KeyboardLayout
 {
-    // How the keyboard numbers its rows of letters; X counts from 8.
+    // How the keyboard numbers its rows; X counts from 8. Some layouts have letters where others have signs.
     const int FirstOfX = 8, CoreKeyboard = 0x100;
     const uint FromScancode = 1;
-    static readonly (string Keys, int Scancode)[] rows = [("QWERTYUIOP", 0x10), ("ASDFGHJKL", 0x1E), ("ZXCVBNM", 0x2C)];
+    static readonly (string Keys, int Scancode)[] rows = [("QWERTYUIOP[]", 0x10), ("ASDFGHJKL;'", 0x1E), ("ZXCVBNM,./", 0x2C)];
 
     static readonly Lazy<nint> display = new(static () => XOpenDisplay(0));
 
     /// Where the player's keyboard has no Latin letter, the key keeps its name.
     public static Key Translate(Key key)
     {
-        if (key is < Key.A or > Key.Z) return key;
         var (keys, first) = Array.Find(rows, row => row.Keys.Contains((char)key));
+        if (keys is null) return key;
         int letter = Read(first + keys.IndexOf((char)key));
         return letter is >= 'a' and <= 'z' ? (Key)(letter - 'a' + 'A') : letter is >= 'A' and <= 'Z' ? (Key)letter : key;
     }
