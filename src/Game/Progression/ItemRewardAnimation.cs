@@ -28,6 +28,13 @@ public class ItemRewardAnimation : Component
         badge.SafeSetActive(false);
     }
 
+    /// It has long been the player's.
+    public void Clear()
+    {
+        (animationTransform.LocalScale, imageCanvasGroup.Alpha, Thing.SaturationController.Saturation) = (Vector3.One, 1, 1);
+        badge.SafeSetActive(true);
+    }
+
     public Sequence PopRewardSequence() => new Sequence()
         .Insert(0, animationTransform.ScaleTo(1, PopDuration).Ease(PopCurve))
         .Insert(0, imageCanvasGroup.FadeTo(1, PopDuration))

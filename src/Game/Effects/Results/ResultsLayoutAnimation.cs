@@ -205,6 +205,7 @@ public class ResultsLayoutAnimation : Component
         scoreLabelCanvasGroup.Alpha = 1;
         commentLabelCanvasGroup.SetAlpha(1);
         prizeContainerCanvasGroup.SetAlpha(1);
+        prizes.ForEach(static prize => prize.Clear());
         shareButton?.LocalScale = IsGoodScore ? Vector3.One : Vector3.Zero;
         if (!IsMaximumScore) return;
         starsBar.SetExpanded();
