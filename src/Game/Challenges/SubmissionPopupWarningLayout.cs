@@ -29,8 +29,9 @@ public class SubmissionPopupWarningLayout : Layout<string>
     {
         base.OnEnable();
         Show(false);
-        content.AnchoredPosition = new(0, -RisesBy);
-        rising = new Sequence().Insert(SecondsBefore, () => Show(true)).Insert(SecondsBefore, content.SlideTo(Vector2.Zero, Seconds).Ease(Ease.OutQuint));
+        // The sheet puts it in its place until then.
+        rising = new Sequence().Insert(SecondsBefore, () => Show(true))
+            .Insert(SecondsBefore, Tweens.Run(-RisesBy, 0, Seconds, y => content.AnchoredPosition = new(0, y)).Ease(Ease.OutQuint));
     }
 
     public override void OnDisable()
