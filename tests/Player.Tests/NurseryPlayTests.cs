@@ -76,10 +76,15 @@ public partial class NurseryPlayTests : PlayingTest
         while (Server.Intentions.Act(AuthServices.UserId)) { }
         Canvas.ClearPopupStack();
         Show<NurseryScreen>();
+        // With all of his water there it would bring nothing.
+        Complete(Nursery.TryClaimSproutToken());
+        Own($"1_{Currency.Water}", -5);
         Canvas.Transition<ChallengeFeedScreen>();
         // What has opened on the way is read first.
         Tap("Let’s grow");
         Until(static () => Canvas.IsTopPopup<SuccessSproutInvitePopup>());
+        Tap("Claim");
+        Until(static () => Water == 12);
     }
 
     [Fact]

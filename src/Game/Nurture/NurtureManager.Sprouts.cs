@@ -79,6 +79,9 @@ public partial class NurtureManager
 
     static bool HasSproutToken => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.SproutToken) > 0;
 
+    /// A sprout brings as much water as there is room for. Where none is missing, it waits.
+    static bool IsWaterFull => LineItemUtils.GetMaxOut(Currency.Water, GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Water) ?? 0);
+
     Task? claiming;
 
     /// However often the player comes back to the feed, his purse is waited for once.
@@ -87,7 +90,7 @@ public partial class NurtureManager
     async Task ClaimSproutToken()
     {
         if (!HasSproutToken && Engine.Get<UserManager>() is { } users) await users.FetchMyWallet();
-        if (!HasSproutToken) return;
+        if (!HasSproutToken || IsWaterFull) return;
         var answer = await NurtureServices.TryClaimSproutToken();
         if (ResponseUtils.Fail(this, answer))
         {
