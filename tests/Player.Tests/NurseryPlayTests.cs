@@ -272,6 +272,34 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Seeds_of_further_boxes_are_seen_before_the_collection_offers_them()
+    {
+        Own("7_1001", 2);
+        Own($"1_{Currency.Water}", 12);
+        var lesson = new NUFFlow();
+        lesson.LoadData(LocalStorage.ParseJsonDictionary("""{"name": "NUFNurturePrimary", "steps": [{"completion": "ItemSelected"}]}"""));
+        NUFManager.SetDisableNUF(false);
+        Engine.Get<NUFManager>()!.StartFlow(lesson, force: true);
+        _ = Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes(force: true);
+        Tap("Grow");
+        for (int stage = 1; stage < 5; stage++)
+        {
+            Until(static () => Canvas.TopPopup?.Get<NurtureProgressPopup>() is { } plant && plant.CanGrow());
+            Tap("Grow");
+            Frames(600);
+        }
+        Until(static () => Canvas.IsTopPopup<NurtureCardUnlockPopup>());
+        Tap("Continue");
+        // The plant flies to its place first.
+        Frames(30);
+        Assert.True(Canvas.IsTopPopup<NurtureCollectionPopup>());
+        Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
+        Assert.True(Canvas.HasOpenPopupOfType<NurtureCollectionPopup>());
+        Tap("Claim");
+        Until(static () => Canvas.IsTopPopup<NurtureCollectionPopup>());
+    }
+
+    [Fact]
     public void The_lesson_on_the_next_plant_goes_on_only_where_there_are_seeds()
     {
         Own($"6_{Daisy}", 1);

@@ -201,9 +201,12 @@ public partial class NurtureSeedPackBoxManager : Component
 
     IEnumerator DequeueAfterPlant()
     {
-        yield return Wait.While(static () => IsPlanting || CanvasManager.Instance is { IsAnyPopupToCome: true });
+        yield return Wait.While(static () => IsPlanting || CanvasManager.Instance is { IsAnyPopupToCome: true } && !IsInCollection);
         Dequeue();
     }
+
+    /// The plant has bloomed, and stands in its place there. What the other boxes held can be planted there, too, so it is shown first.
+    static bool IsInCollection => CanvasManager.Instance is { IsAnyPopupMoving: false } canvas && canvas.IsTopPopup<NurtureCollectionPopup>();
 
     /// The plant puts away all that is open as it comes.
     static bool IsPlanting => Engine.Get<NurtureManager>() is { IsGrowPending: true };

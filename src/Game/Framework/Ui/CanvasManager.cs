@@ -77,7 +77,7 @@ public class CanvasManager : Component
     {
         popups.Cycle();
         errorPopups.Cycle();
-        InputManager.IsScrolling |= popups.IsMoving || errorPopups.IsMoving;
+        InputManager.IsScrolling |= IsAnyPopupMoving;
     }
 
     // ---- screens ----
@@ -140,6 +140,10 @@ public class CanvasManager : Component
 
     public bool IsAnyPopupToCome => popups.IsAnyToCome || errorPopups.IsAnyToCome;
     public bool IsAnyNewPopupToCome => popups.IsAnyNew || errorPopups.IsAnyNew;
+
+    /// <inheritdoc cref="Popups.IsMoving"/>
+    public bool IsAnyPopupMoving => popups.IsMoving || errorPopups.IsMoving;
+
     public int ErrorPopupCount => errorPopups.Count;
 
     public void CloseCurrentPopup() => (errorPopups.Count > 0 ? errorPopups : popups).CloseCurrent();
