@@ -17,6 +17,7 @@ public sealed class NUFTrigger_OnGiftingWheelEntered() : NUFTriggerOn(NUFEvent.O
 // ---- challenges and votes ----
 
 public sealed class NUFTrigger_ChallengeFeedUpdated() : NUFTriggerOn(NUFEvent.ChallengeFeedUpdated);
+public sealed class NUFTrigger_ChallengeLayoutExpanded() : NUFTriggerOn(NUFEvent.ChallengeLayoutExpanded);
 public sealed class NUFTrigger_ChallengeEnterPressed() : NUFTriggerOn(NUFEvent.ChallengeEnterPressed);
 public sealed class NUFTrigger_ChallengeFinished() : NUFTriggerOn(NUFEvent.ChallengeCompleted);
 public sealed class NUFTrigger_MissingOptionalLoss() : NUFTriggerOn(NUFEvent.MissingOptionalLoss);
