@@ -71,7 +71,7 @@ public partial class DesignView
         separator.Shapes.AddRange(additionalShapes);
         separator.Separate();
         SetReach();
-        light.Show(ViewState == IconViewState.ShowNone ? null : design!.SelectedSpawner ?? Taught?.GetSpawner(), InIcons(camera));
+        light.Show(ViewState == IconViewState.ShowNone ? null : design!.SelectedSpawner ?? Taught?.GetSpawner(), design!.SceneData.Spawners, InIcons(camera));
         PlaceTags(camera);
     }
 

@@ -11,19 +11,22 @@ public class GroundLight : Layout
     /// Around a foot, and how much of something's height counts as that.
     const float Air = 0.14f, FootShare = 0.1f;
 
+    /// Light on a place with something of the player's in it, which has to stay in sight.
+    const float Faint = 0.4f;
+
     const double FlashSeconds = 0.8;
     const float FlashScale = 1.6f;
 
     readonly Rectangle pool = null!;
     readonly SceneObject glow = null!;
     readonly Rim rim = null!;
-    readonly CanvasGroup flash = null!;
+    readonly CanvasGroup light = null!, flash = null!;
 
     /// What was measured last, and where it stood.
     (SceneObject? Thing, Matrix4x4 At) measured;
     Bounds whole, foot;
 
-    public void Show(Spawner? place, Func<Vector3, Vector2> project)
+    public void Show(Spawner? place, IEnumerable<Spawner> all, Func<Vector3, Vector2> project)
     {
         Object.ActiveSelf = place is { IsStacked: false };
         if (!Object.ActiveSelf) return;
@@ -31,6 +34,8 @@ public class GroundLight : Layout
         pool.Object.LocalScale = new(rim.Rectangle.Size / pool.Size, 1);
         glow.ActiveSelf = place!.Instance is null;
         rim.SetActive(!glow.ActiveSelf);
+        bool isShared = all.Any(other => other.Instance is not null && IsIn(project(other.Object.Position), Rectangle.LocalPosition, rim.Rectangle.Size));
+        light.Alpha = isShared ? Faint : 1;
     }
 
     /// Whether a place's ground is there, while light lies on it or on another one.
@@ -38,8 +43,10 @@ public class GroundLight : Layout
     {
         if (place is not { IsStacked: false }) return false;
         var (middle, size) = Lay((place.Object.Position, ReachOf(place)), project);
-        return (2 * (at - middle) / size).LengthSquared() <= 1;
+        return IsIn(at, middle, size);
     }
+
+    static bool IsIn(Vector2 at, Vector2 middle, Vector2 size) => (2 * (at - middle) / size).LengthSquared() <= 1;
 
     static (Vector2 Middle, Vector2 Size) Lay((Vector3 At, Vector3 Reach) ground, Func<Vector3, Vector2> project)
     {
