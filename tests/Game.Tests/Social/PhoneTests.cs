@@ -55,6 +55,16 @@ public class PhoneTests : PlayingTest
         }
     }
 
+    [Theory, InlineData("0176 12345678", true), InlineData("Come play with me! hollyrest://hollyrestapp/?invite=friend&user=1", false)]
+    public void Pasting_a_number_is_offered_for_what_has_room(string copied, bool isOffered)
+    {
+        Clipboard.Text = copied;
+        Canvas.OpenPopup<PhoneLinkingPopup>();
+        Until(static () => TextField.Focused is not null && Canvas.TopPopup?.Get<PhoneLinkingPopup>() is { IsAnimating: false });
+        Frames(5);
+        Assert.Equal(isOffered, Canvas.TopPopup!.Below<SimpleTooltip>()!.IsVisible);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void A_number_is_linked_by_its_code_finds_contacts_who_play_and_can_be_unlinked(bool maySee)
     {

@@ -9,9 +9,10 @@ public class TextInputPasteLayout : Layout
 
     TextField InputField => field ??= Object.Above<TextField>()!;
 
-    /// A field for a code takes nothing else: neither words nor other numbers.
-    bool HasClipboardInput => Clipboard.Text is var copied
-        && (InputField.Kind == TextKind.Number ? copied.Count(char.IsAsciiDigit) == InputField.Limit : copied.Length > 0);
+    /// A field for a code takes nothing else: neither words nor other numbers. What is too long for a field isn't meant for it.
+    bool HasClipboardInput => Clipboard.Text is { Length: > 0 } copied && (InputField.Kind == TextKind.Number
+        ? copied.Count(char.IsAsciiDigit) == InputField.Limit
+        : InputField.Limit == 0 || copied.Length <= InputField.Limit);
 
     public override void OnCreate() => tooltip.SetData(StringConstants.Paste);
 
