@@ -48,6 +48,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
         if (Shown?.CoopData is not { CMSData: { } row } coop) return;
         titleLabel.Text = TextFormat.Capitalize(coop.IsCompleted
             ? string.Format(StringConstants.Coop.GoalCompletedExclamation, row.GoalNamePlural)
+            : coop.TeamsAreFull || coop.IsEnded ? row.GoalNamePlural ?? ""
             : string.Format(StringConstants.Coop.YourPartnersTitle, TextFormat.InText(row.GoalName)));
         descriptionLabel.Text = CoopUtils.DescribeGrandPrize(coop, row, Promise(coop, row));
         bool hasImage = row.SlideDownImage > 0;
