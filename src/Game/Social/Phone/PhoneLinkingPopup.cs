@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// Takes the player's number. The code that proves it is asked for next.
 public partial class PhoneLinkingPopup : Panel
 {
-    const int MinLengthPermitted = 3, MaxLengthPermitted = 10;
+    const int MinLengthPermitted = 3, MaxLengthPermitted = 12;
 
     readonly TextField inputField = null!;
     readonly Label countryCode = null!, lengthLabel = null!, digitsLabel = null!;
