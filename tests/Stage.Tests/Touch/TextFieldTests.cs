@@ -151,6 +151,7 @@ public class TextFieldTests : TouchTest
 
     [Theory]
     [InlineData(TextKind.Any, "a\nb\u0007", "a b")]
+    [InlineData(TextKind.Any, "\u202A0170\u00A01234567\u202C", "0170 1234567")]
     [InlineData(TextKind.Number, "-12-a3", "-123")]
     [InlineData(TextKind.Email, "me @home.org", "me@home.org")]
     [InlineData(TextKind.Name, "Zoë <b>", "Zoë b")]
