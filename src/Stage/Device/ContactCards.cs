@@ -1,9 +1,11 @@
 using System.Text;
+using System.Text.RegularExpressions;
+using System.Text.Unicode;
 
 namespace Stage;
 
 /// What a desktop has of an address book: the vCard files among the player's documents, as phones and mail programs export them.
-public sealed class ContactCards : IContacts
+public sealed partial class ContactCards : IContacts
 {
     /// In bytes. Photos make cards large, but nobody's address book is longer than that.
     const int Longest = 64 << 20;
@@ -18,7 +20,7 @@ public sealed class ContactCards : IContacts
     /// A file that can't be read hides none of the others.
     static List<Contact> Read(FileInfo file)
     {
-        try { return Read(File.ReadAllText(file.FullName)); }
+        try { return Read(File.ReadAllText(file.FullName, Encoding.Latin1)); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Output.Warn($"The contacts in {file.Name} can't be read: {exception.Message}");
@@ -60,7 +62,8 @@ public sealed class ContactCards : IContacts
     static IEnumerable<string> Unfold(string text)
     {
         var whole = new StringBuilder();
-        foreach (string line in text.ReplaceLineEndings("\n").Split('\n'))
+        using var lines = new StringReader(text);
+        while (lines.ReadLine() is { } line)
         {
             bool goesOn = whole.Length > 0 && whole[^1] == '=' && whole.ToString().Contains("QUOTED-PRINTABLE", StringComparison.OrdinalIgnoreCase);
             if (goesOn) whole.Length--;
@@ -87,21 +90,17 @@ public sealed class ContactCards : IContacts
         return -1;
     }
 
-    static string Decode(string value)
+    static string Decode(string value) => Code().Replace(value, static code => $"{(char)Convert.ToByte(code.Groups[1].Value, 16)}");
+
+    static string Plain(string value) => Letters(value).Replace("\\n", " ", StringComparison.OrdinalIgnoreCase).Replace("\\", "").Trim();
+
+    /// Bytes stand there as letters until a value is whole, since a folded line may part one of many. Some mail programs and older phones don't write UTF-8.
+    static string Letters(string value)
     {
-        var bytes = new List<byte>();
-        for (int i = 0; i < value.Length; i++)
-        {
-            bool isCode = value[i] == '=' && i + 2 < value.Length;
-            if (isCode && byte.TryParse(value.AsSpan(i + 1, 2), System.Globalization.NumberStyles.HexNumber, null, out byte code))
-            {
-                bytes.Add(code);
-                i += 2;
-            }
-            else bytes.AddRange(Encoding.UTF8.GetBytes(value, i, 1));
-        }
-        return Encoding.UTF8.GetString([.. bytes]);
+        if (value.Any(static letter => letter > byte.MaxValue)) return value;
+        byte[] bytes = Encoding.Latin1.GetBytes(value);
+        return Utf8.IsValid(bytes) ? Encoding.UTF8.GetString(bytes) : value;
     }
 
-    static string Plain(string value) => value.Replace("\\n", " ", StringComparison.OrdinalIgnoreCase).Replace("\\", "").Trim();
+    [GeneratedRegex("=([0-9A-Fa-f]{2})")] private static partial Regex Code();
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Stage;
 
 public class ContactCardsTests
@@ -34,5 +35,27 @@ public class ContactCardsTests
             """);
         Assert.Equal(["Theo Okafor: +44 7700 900003, (020) 7946-0001", "Jörg Müller: 0170 1234567", "Mei: +1-555-0100"],
             contacts.Select(static one => $"{one.Name}: {string.Join(", ", one.Phones)}"));
+    }
+
+    /// Some mail programs and older phones have letters of one byte each.
+    [Theory, InlineData("utf-8"), InlineData("iso-8859-1")]
+    public async Task Names_are_read_whatever_their_letters_are_made_of(string letters)
+    {
+        string before = ContactCards.Folder, folder = ContactCards.Folder = Directory.CreateTempSubdirectory().FullName;
+        var encoding = Encoding.GetEncoding(letters);
+        string quoted = string.Concat(encoding.GetBytes("María").Select(static one => $"={one:X2}"));
+        File.WriteAllBytes(Path.Combine(folder, "all.vcf"), encoding.GetBytes($"""
+            BEGIN:VCARD
+            FN:Åsa Müller
+            TEL:1
+            END:VCARD
+            BEGIN:VCARD
+            FN;ENCODING=QUOTED-PRINTABLE:{quoted}
+            TEL:2
+            END:VCARD
+            """));
+        Assert.Equal(["Åsa Müller", "María"], (await new ContactCards().Fetch()).Select(static one => one.Name));
+        ContactCards.Folder = before;
+        Directory.Delete(folder, recursive: true);
     }
 }
