@@ -63,14 +63,16 @@ public sealed class Picture(SKImage image) : IDisposable
         return encoded.ToRasterImage(ensurePixelData: true) is { } decoded ? new(decoded) : null;
     }
 
-    public Picture Resize(int width, int height) => Draw(width, height, new SKRect(0, 0, Width, Height));
+    /// The ground shows where the picture lets it.
+    public Picture Resize(int width, int height, Color ground = default) => Draw(width, height, new SKRect(0, 0, Width, Height), ground);
 
     /// The part that starts so far from the upper left corner.
     public Picture Crop(int x, int y, int width, int height) => Draw(width, height, SKRect.Create(x, y, width, height));
 
-    Picture Draw(int width, int height, SKRect part)
+    Picture Draw(int width, int height, SKRect part, Color ground = default)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Clear(ground);
         surface.Canvas.DrawImage(image, part, new SKRect(0, 0, width, height), Smooth);
         return new(surface.Snapshot());
     }

@@ -52,12 +52,12 @@ public static class ImageUtils
         }
     }
 
-    /// The middle of the picture, and no larger than so many pixels.
+    /// The middle of the picture, and no larger than so many pixels. What is clear in it turns white: a face hides what lies below.
     public static Picture CropImageToSquare(Picture picture, int most)
     {
         int side = Math.Min(picture.Width, picture.Height);
         using var square = picture.Crop((picture.Width - side) / 2, (picture.Height - side) / 2, side, side);
-        return square.Resize(Math.Min(side, most), Math.Min(side, most));
+        return square.Resize(Math.Min(side, most), Math.Min(side, most), Color.White);
     }
 
     /// Of item pictures in lists; 0 takes them as they were made.
