@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Clubs;
@@ -70,13 +71,15 @@ static class FriendRoutes
             .OrderByDescending(static friend => friend.LastLoginTime).ToList();
     }
 
-    /// By name, or by the number that players can tell each other.
+    /// By name, with or without its accents, or by the number that players can tell each other.
     static Response<VerrowFriendsResponse> Search(Call call)
     {
         if (call.Query("searchQuery")?.Trim() is not { Length: > 0 } text) return VerrowErrors.Friends.SearchFriendsError;
+        const CompareOptions loosely = CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace;
+        var letters = CultureInfo.InvariantCulture.CompareInfo;
         var found = Acquaintances.Everybody(call)
-            .Where(one => one.Id != call.PlayerId && (one.Name.Contains(text, StringComparison.CurrentCultureIgnoreCase) || $"{one.Id}" == text))
-            .OrderByDescending(one => one.Name.StartsWith(text, StringComparison.CurrentCultureIgnoreCase)).ThenBy(static one => one.Id)
+            .Where(one => one.Id != call.PlayerId && (letters.IndexOf(one.Name, text, loosely) >= 0 || $"{one.Id}" == text))
+            .OrderByDescending(one => letters.IsPrefix(one.Name, text, loosely)).ThenBy(static one => one.Id)
             .Select(static one => one.Id).ToLookup(id => Friendships.AreFriends(call, call.PlayerId, id));
         return new VerrowFriendsResponse
         {

@@ -52,6 +52,10 @@ public class FriendTests : ServerTest
     }
 
     [Fact]
+    public void Who_is_called_Theo_is_found_as_Théo_too() => Assert.Contains("Theo Okafor",
+        player.Get<VerrowFriendsResponse>("friends/search", "&searchQuery=Th%C3%A9o").Data!.InGameUsers!.Select(static one => one.Profile!.DisplayName));
+
+    [Fact]
     public void Who_ask_each_other_at_once_are_friends()
     {
         Assert.Null(Ask(player, other.PlayerId));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kinloft.Common.PhoneAuthentication;
 
 namespace Hollyrest;
@@ -64,5 +65,7 @@ public class InputSearchBar : Layout
 
     public List<CountryCodes.Country> FilterCountries(IEnumerable<CountryCodes.Country> countries) => [.. countries.Where(one => Matches(one.Name))];
 
-    bool Matches(string name) => name.Contains(Text, StringComparison.OrdinalIgnoreCase);
+    /// Not every keyboard has each letter: "jurgen" finds Jürgen.
+    bool Matches(string name) =>
+        CultureInfo.InvariantCulture.CompareInfo.IndexOf(name, Text, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
 }
