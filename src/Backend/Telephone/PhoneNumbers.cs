@@ -8,6 +8,9 @@ static class PhoneNumbers
     /// Numbers that are nobody's: films and plays have them, and the neighbours.
     const string OfNeighbours = "447700900";
 
+    /// So many digits have numbers with their area, where country codes have one, too.
+    const int WholeNumber = 10;
+
     public static void Prepare(Database data)
     {
         data.Run(
@@ -39,12 +42,15 @@ static class PhoneNumbers
             ? Neighbour.All[one].Id
             : call.Data.One($"SELECT Player FROM PhoneNumbers WHERE Number = {number}", static row => (int?)row.GetInt32(0));
 
-    /// As people write it: "+49 170 …", "0049 170 …", or "0170 …" within their country.
+    /// As people write it: "+49 170 …", "+49 (0)170 …", "0049 170 …", or "0170 …" within their country. Copied ones may have signs before the plus.
     public static string Normalize(string written, string country)
     {
-        string digits = Digits(written);
-        if (written.TrimStart().StartsWith('+')) return digits;
-        return digits.StartsWith("00", StringComparison.Ordinal) ? digits[2..] : Digits(country) + digits.TrimStart('0');
+        string digits = Digits(written.Replace("(0)", ""));
+        if (written.Contains('+')) return digits;
+        if (digits.StartsWith("00", StringComparison.Ordinal)) return digits[2..];
+        string within = digits.TrimStart('0');
+        // Some islands have the code of an area, which whole numbers bring along, and mobile ones do without.
+        return Digits(within.Length < WholeNumber ? country : country.Split('-')[0]) + within;
     }
 
     static string Digits(string text) => string.Concat(text.Where(char.IsAsciiDigit));
