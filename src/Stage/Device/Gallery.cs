@@ -3,7 +3,7 @@ namespace Stage;
 /// The pictures that the player keeps on this computer.
 public static class Gallery
 {
-    static readonly string[] endings = [".jpg", ".jpeg", ".png", ".webp"];
+    static readonly string[] endings = [".jpg", ".jpeg", ".jfif", ".png", ".webp"];
 
     static readonly EnumerationOptions allBelow = new() { RecurseSubdirectories = true, MaxRecursionDepth = 3 };
 
