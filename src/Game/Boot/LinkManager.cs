@@ -41,7 +41,8 @@ public class LinkManager : Component
 
     void OnOpened(string link)
     {
-        var opened = LinkData.Create(link);
+        // Whoever copies a link out of a sentence may take the full stop along.
+        var opened = LinkData.Create(link.TrimEnd(' ', '.', ',', '!', ')'));
         // The way back to an account is nobody else's business.
         if (opened is not null && !IsRecovery(opened)) CorePackage.CoreApi?.NotifyDeeplink(opened.OriginalString);
         KeepInviteLink(opened);

@@ -35,8 +35,8 @@ public class LinkTests : GameTest
         links.TryConsumeLink();
         Frames(2);
         Assert.Equal(("SettingsPopup", "target=Coins_50000"), (canvas.TopPopup?.Name, Assert.Single(Listener.Heard)));
-        // Open already, it only hears where to look.
-        Links.Open(Game + "SettingsPopup?target=Diamonds");
+        // Open already, it only hears where to look. The full stop belongs to the sentence that the link was copied from.
+        Links.Open(Game + "SettingsPopup?target=Diamonds.");
         Assert.Equal((1, "target=Diamonds"), (canvas.PopupCount, Listener.Heard[^1]));
     }
 
