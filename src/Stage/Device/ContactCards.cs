@@ -7,20 +7,22 @@ namespace Stage;
 /// What a desktop has of an address book: the vCard files among the player's documents, as phones and mail programs export them.
 public sealed partial class ContactCards : IContacts
 {
-    /// In bytes. Photos make cards large, but nobody's address book is longer than that.
-    const int Longest = 64 << 20;
-
     static readonly EnumerationOptions allBelow = new() { RecurseSubdirectories = true, MaxRecursionDepth = 3, MatchCasing = MatchCasing.CaseInsensitive };
 
     public static string Folder { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments);
 
     public Task<List<Contact>> Fetch() => Task.Run(static () => !Directory.Exists(Folder) ? [] : new DirectoryInfo(Folder).EnumerateFiles("*.vcf", allBelow)
-        .Where(static file => file.Length <= Longest).OrderBy(static file => file.FullName, StringComparer.Ordinal).SelectMany(Read).ToList());
+        .OrderBy(static file => file.FullName, StringComparer.Ordinal).SelectMany(Read).ToList());
 
     /// A file that can't be read hides none of the others.
     static List<Contact> Read(FileInfo file)
     {
-        try { return Read(File.ReadAllText(file.FullName, Encoding.Latin1)); }
+        try
+        {
+            using var text = new StreamReader(file.FullName, Encoding.Latin1);
+            // Genomes have the same ending, and may be many gigabytes long.
+            return text.Peek() == '#' ? [] : Read(text);
+        }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Output.Warn($"The contacts in {file.Name} can't be read: {exception.Message}");
@@ -28,8 +30,10 @@ public sealed partial class ContactCards : IContacts
         }
     }
 
-    /// All versions of the format. Whoever has neither a name nor a number is left out.
-    public static List<Contact> Read(string text)
+    public static List<Contact> Read(string text) => Read(new StringReader(text));
+
+    /// All versions of the format. Whoever has neither a name nor a number is left out. With everybody's photo, an address book gets long.
+    static List<Contact> Read(TextReader text)
     {
         var contacts = new List<Contact>();
         string name = "", parts = "";
@@ -59,11 +63,10 @@ public sealed partial class ContactCards : IContacts
     }
 
     /// Long lines go on in the next one, which then begins with a blank, or after a "=" at their end.
-    static IEnumerable<string> Unfold(string text)
+    static IEnumerable<string> Unfold(TextReader text)
     {
         var whole = new StringBuilder();
-        using var lines = new StringReader(text);
-        while (lines.ReadLine() is { } line)
+        while (text.ReadLine() is { } line)
         {
             bool goesOn = whole.Length > 0 && whole[^1] == '=' && whole.ToString().Contains("QUOTED-PRINTABLE", StringComparison.OrdinalIgnoreCase);
             if (goesOn) whole.Length--;
