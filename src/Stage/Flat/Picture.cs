@@ -5,8 +5,8 @@ namespace Stage;
 /// Pixels that images show. Disposing it frees them at once; a picture that nobody holds any more is freed by itself.
 public sealed class Picture(SKImage image) : IDisposable
 {
-    /// More than any picture of the game has; such a one would only fill the memory.
-    const long MostPixels = 64_000_000;
+    /// More than any picture of the game has; such a one would only fill the memory. Phones that promise 64 million take a few more.
+    const long MostPixels = 65_000_000;
 
     static readonly Lazy<Picture> broken = new(DrawBroken);
 
