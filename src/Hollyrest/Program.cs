@@ -3,6 +3,8 @@ using Hollyrest;
 using Stage;
 using Test.ApiTest;
 
+// Some Linux users set this for the sake of other programs. The game speaks several languages, and wouldn't get beyond its start.
+Environment.SetEnvironmentVariable("DOTNET_SYSTEM_GLOBALIZATION_INVARIANT", null);
 OuterMemory.Share();
 Machine.SpeakNoLanguage();
 Product.Name = "Hollyrest";
