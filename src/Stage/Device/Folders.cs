@@ -12,8 +12,8 @@ public static class Folders
     public static string Data
     {
         // On a fresh account the system's own folder may not be there yet.
-        get => data ??= Own(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create));
-        set => data = Made(value);
+        get => data ??= Own(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify));
+        set => data = Chosen(value);
     }
 
     /// May be emptied at any time.
@@ -33,6 +33,7 @@ public static class Folders
         string trial = Path.Combine(Data, $"trial{Environment.ProcessId}");
         try
         {
+            Made(Data);
             File.WriteAllBytes(trial, new byte[Trial]);
             File.Delete(trial);
             return null;
@@ -52,7 +53,14 @@ public static class Folders
         return isInside ? full : throw new IOException($"\"{path}\" leads out of {root}.");
     }
 
-    static string Own(string parent) => Made(Path.Combine(parent.Length > 0 ? parent : Path.GetTempPath(), Product.Name));
+    static string Own(string parent) => Chosen(Path.Combine(parent.Length > 0 ? parent : Path.GetTempPath(), Product.Name));
+
+    /// Where it can't be made, the game still begins: FindTrouble finds out why, and the player reads it.
+    static string Chosen(string path)
+    {
+        try { return Made(path); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return Path.GetFullPath(path); }
+    }
 
     /// What lies there is the player's alone, above all the way into the account.
     static string Made(string path)

@@ -33,6 +33,17 @@ public class KeepingTests : StageTest
     }
 
     [Fact]
+    public void A_folder_that_cannot_be_made_is_trouble_until_it_can()
+    {
+        string home = Path.Combine(folder, "home");
+        File.WriteAllText(home, "");
+        Folders.Data = Path.Combine(home, "player");
+        Assert.NotNull(Folders.FindTrouble());
+        File.Delete(home);
+        Assert.Null(Folders.FindTrouble());
+    }
+
+    [Fact]
     public void A_writer_that_fails_half_way_leaves_the_old_file()
     {
         string path = Path.Combine(folder, "garden.json");
