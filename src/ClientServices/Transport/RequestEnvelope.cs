@@ -22,6 +22,9 @@ sealed class RequestEnvelope
     /// What the call says of the device gives way to what it says itself.
     internal static string GetQueryString(NetworkRequest request)
     {
+        // Summer time may have begun since the device was described.
+        if (NetworkService.DefaultQueryString?.Contains($"&c_utc_offset={DeviceInfo.Instance.UtcOffsetInMinutes}&") == false)
+            NetworkService.UpdateDefaultQueryString();
         string query = $"{NetworkService.DefaultQueryString}&c_nonce={Guid.NewGuid()}";
         if (request.QueryParams is null) return query;
         var own = request.QueryParams.ToDictionary(static pair => pair.Key, static pair => Uri.EscapeDataString(pair.Value ?? ""));

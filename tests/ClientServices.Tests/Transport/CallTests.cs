@@ -50,6 +50,14 @@ public class CallTests : TransportTest
         Assert.Single(query["c_nonce"]);
     }
 
+    [Fact]
+    public void Calls_tell_of_summer_time_that_began_while_the_game_was_open()
+    {
+        DeviceInfo.Instance.UtcOffsetInMinutes = 120;
+        Answered(Call("a", Alone));
+        Assert.Contains("&c_utc_offset=120&", Assert.Single(Calls).Path);
+    }
+
     [Theory]
     [InlineData(UnauthorizedRequestType.UserIsBanned, false, 4104)]
     [InlineData(UnauthorizedRequestType.UserIsBanned, true, 4105)]
