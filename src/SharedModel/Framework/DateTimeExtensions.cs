@@ -99,7 +99,8 @@ public static class DateTimeExtensions
 
     public static string HumanTimeRemaining(this DateTime start, DateTime date) => Describe(date - start, remainingTexts);
 
-    static TimeZoneInfo PacificTime => TimeZoneInfo.FindSystemTimeZoneById(CommonConstants.Pst);
+    /// Machines that know no time zones go by their own, as the game does.
+    static TimeZoneInfo PacificTime => TimeZoneInfo.TryFindSystemTimeZoneById(CommonConstants.Pst, out var zone) ? zone : TimeZoneInfo.Local;
 
     static TimeSpan SinceEpoch(DateTime date)
     {
