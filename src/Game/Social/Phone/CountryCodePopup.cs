@@ -1,3 +1,4 @@
+using System.Globalization;
 using Kinloft.Common.PhoneAuthentication;
 
 namespace Hollyrest;
@@ -25,9 +26,14 @@ public class CountryCodePopup : Panel
     {
         base.SetData(data);
         if (data is not IReadOnlyList<CountryCodes.Country> countries) return;
-        this.countries = countries;
+        this.countries = GlobalData.IsDefaultLanguage ? countries
+            : [.. countries.Select(Translate).OrderBy(static one => one.Name, StringComparer.Create(TextFormat.GetCurrentCulture(), ignoreCase: true))];
         searchBar.Clear();
     }
+
+    /// The list is in English. Players look for their country by what they call it.
+    static CountryCodes.Country Translate(CountryCodes.Country country) =>
+        country with { Name = new RegionInfo($"{GlobalData.LanguageCode}-{country.IsoCode}").NativeName };
 
     public override void Refresh()
     {
