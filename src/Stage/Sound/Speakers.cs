@@ -10,6 +10,9 @@ static unsafe class Speakers
     /// Long enough to outlast a slow frame.
     public const int BufferFrames = 8192;
 
+    /// What is still in the buffer is played to its end, which takes a fifth of a second.
+    static readonly TimeSpan longestEnd = TimeSpan.FromSeconds(2);
+
     public static bool Work { get; private set; }
 
     /// Some systems take a while, so nobody waits for it.
@@ -25,9 +28,10 @@ static unsafe class Speakers
         }
     });
 
+    /// When the system's sound server has been restarted meanwhile, its old device never lets go. The program ends all the same.
     public static void Close()
     {
-        if (Work) Raylib.CloseAudioDevice();
+        if (Work) Task.Run(Raylib.CloseAudioDevice).Wait(longestEnd);
         Work = false;
     }
 
