@@ -63,6 +63,9 @@ public static class Window
         }
         if (size is null) FitToMonitor();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        // Otherwise the first picture would still have the size that the window was opened with.
+        Raylib.PollInputEvents();
+        Raylib.SwapScreenBuffer();
         try
         {
             using var skia = SkiaInWindow.Open();
