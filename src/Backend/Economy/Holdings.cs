@@ -39,8 +39,10 @@ sealed class Holdings
     void Begin()
     {
         foreach (var item in ConfigurationRoutes.ReadAmounts(data, "initial_user_commidities"))
-            Book(ToStep(item.CommodityKey!, item.Quantity), new(item.CommodityKey == Goods.CoinsKey ? VerrowLedgerEntryType.StartingCoins
-                : VerrowLedgerEntryType.StartingDiamonds) { TransactionId = Beginning });
+        {
+            var type = item.CommodityKey == Goods.CoinsKey ? VerrowLedgerEntryType.StartingCoins : VerrowLedgerEntryType.StartingDiamonds;
+            Book(ToStep(item.CommodityKey!, item.Quantity), new(type) { TransactionId = Beginning });
+        }
     }
 
     /// What the player has begun with. Where a lesson hands it over, he gets it now.
