@@ -13,7 +13,7 @@ public class SettingsPopupTests : PlayingTest
         LocalStorage.SaveFile("designs/garden", "half made");
         WholeFile.Write(Path.Combine(Folders.Data, "images", "rose"), new byte[3 << 19]);
         SettingsManager.ShowSettingsPopup();
-        Assert.Contains(Canvas.TopPopup!.AllBelow<Label>(), static label => label.Text == StringConstants.Settings.CalculatingSize + ".");
+        Until(static () => Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text.EndsWith(" MB")));
         Tap("Clear");
         Until(static () => Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == "0 MB"));
         Assert.False(File.Exists(Path.Combine(Folders.Data, "images", "rose")));
