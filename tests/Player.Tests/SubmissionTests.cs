@@ -771,7 +771,8 @@ public sealed class SubmissionTests : PlayingTest
         OwnAll();
         Finish();
         EnterChallenge(Hollyrest.Backend.Content.Challenge.Find(challenge.Id));
-        Tap("Submit");
+        // On a slow line, the game may have found out before.
+        Canvas.TopPopup!.Get<SubmissionPopup>()?.OnSubmitPressed();
         Until(static () => PopupText.Contains(StringConstants.EntryErrors.ChallengeAlreadySubmittedBody));
         Tap(StringConstants.Ok);
         Until(static () => Canvas.PopupCount == 0);
