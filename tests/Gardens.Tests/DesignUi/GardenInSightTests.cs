@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hollyrest;
+using SkiaSharp;
 using Stage;
 
 /// All gardens in windows of all shapes.
@@ -16,7 +17,8 @@ public sealed class GardenInSightTests : PlayingTest
         {
             Complete(Engine.Get<DesignManager>()!.LoadScene(challenge.Scene, new(challenge) { IsDebug = true }));
             Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
-            Frames(60);
+            // One icon after the other has come up by then.
+            Frames(200);
             Look("closed");
             DesignManager.DesignData!.SelectedSpawner = DesignManager.DesignData.SceneData.Spawners[0];
             Canvas.TopScreen!.Get<DesignScreen>()!.SetDirty();
@@ -35,11 +37,72 @@ public sealed class GardenInSightTests : PlayingTest
                     if (Pointers.At(at) is not { } hit || !view.Object.Holds(hit))
                         hidden.Add($"{garden.Name}, {picker}: {slot.Name} at {at} is behind {Pointers.At(at)}");
                 }
-            // However close they lie, each one can be pressed.
-            foreach (var icon in view.Icons.Where(static icon => icon.IsVisible))
+            // However close they lie, each one can be pressed, and is seen whole.
+            List<SpawnerIcon> icons = view.Icons.FindAll(static icon => icon.IsVisible);
+            foreach (var (i, icon) in icons.Index())
+            {
                 if (Pointers.At(icon.Rectangle.WorldArea.Center) is not { } hit || !icon.Object.Holds(hit))
                     hidden.Add($"{garden.Name}, {picker}: the icon of {icon.Name} is behind another");
+                hidden.AddRange(icons.Skip(i + 1).Where(other => Covers(icon, other))
+                    .Select(other => $"{garden.Name}, {picker}: the icons of {icon.Name} and {other.Name} cover each other"));
+            }
         }
+
+        // As they are drawn, with their white rim, and not as a finger finds them.
+        static bool Covers(SpawnerIcon one, SpawnerIcon other)
+        {
+            Rect a = Drawn(one), b = Drawn(other);
+            return Vector2.Distance(a.Center, b.Center) < (a.Width + b.Width) / 2;
+        }
+
+        static Rect Drawn(SpawnerIcon icon) => icon.Object.Find("mark")!.Children[0].Rectangle!.WorldArea;
+    }
+
+    /// Paint is chosen on a wall and water in the pond, and both are lit there.
+    [Theory, InlineData(650, 1400), InlineData(1600, 900)]
+    public void Places_that_change_something_lie_on_what_they_change(int width, int height)
+    {
+        (Machine.ScreenWidth, Machine.ScreenHeight) = (width, height);
+        List<string> astray = [];
+        int seen = 0;
+        foreach (var challenge in GlobalData.GameData!.Challenges.GetAll().DistinctBy(static challenge => challenge.SceneId))
+        {
+            Complete(DesignManager.LoadScene(challenge.Scene, new(challenge) { IsDebug = true }));
+            Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+            var (view, design) = (Canvas.TopScreen!.Below<DesignView>()!, DesignManager.DesignData!);
+            foreach (var slot in design.SceneData.Spawners)
+            {
+                if (slot.SpawnerSubModule is not MaterialReplacementSpawner { RenderersForMaterialReplacement: var covered }) continue;
+                seen++;
+                foreach (var selected in (Spawner?[])[null, slot])
+                {
+                    design.SelectedSpawner = selected;
+                    Canvas.TopScreen!.Get<DesignScreen>()!.SetDirty();
+                    Frames(60);
+                    Look(selected is null ? "icon" : "chosen icon", view.Icons[slot.SpawnerIndex].Rectangle.WorldArea.Center);
+                    if (selected is not null) Look("light", view.Object.Below<GroundLight>()!.Rectangle.WorldArea.Center);
+                }
+
+                // Without what is covered, one sees something else there.
+                void Look(string what, Vector2 at)
+                {
+                    var before = ColorAt(design.SceneData.Camera, at);
+                    covered.ForEach(static part => part.Object.ActiveSelf = false);
+                    if (ColorAt(design.SceneData.Camera, at) == before) astray.Add($"{design.SceneData.Name}: the {what} of {slot.Name} lies beside it, at {at}");
+                    covered.ForEach(static part => part.Object.ActiveSelf = true);
+                }
+            }
+        }
+        Assert.True(seen >= 7);
+        Assert.Empty(astray);
+    }
+
+    static SKColor ColorAt(Camera camera, Vector2 at)
+    {
+        using var picture = Studio.Draw(() => Studio.Photograph(camera, Machine.ScreenWidth, Machine.ScreenHeight)).Result;
+        camera.Target = null;
+        using var pixels = SKBitmap.Decode(picture.ToPng());
+        return pixels.GetPixel((int)at.X, Machine.ScreenHeight - 1 - (int)at.Y);
     }
 
     /// A garden is filled with what isn't paid yet, and full of prices in the end.

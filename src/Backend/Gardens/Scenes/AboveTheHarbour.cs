@@ -53,7 +53,7 @@ sealed class AboveTheHarbour : Garden
         new("right-pot", Spot.Ground, new(2.3f, 0.05f, 2.2f), 0, new(1.8f, 1.6f, 1.8f)) { Shows = "potted fern" },
         new("lantern", Spot.Table, new(0.95f, 0.05f, 2.55f), 0, new(0.5f, 0.7f, 0.5f)) { Shows = "storm lantern" },
         new("visitor", Spot.Animal, new(-0.95f, 0.05f, 2.2f), 25, new(0.7f, 0.8f, 0.7f)) { Shows = "cat", Variant = "grey" },
-        new("deck", Spot.Material, default, 0, new(11, 0.1f, 10)) { Shows = "larch decking", Covers = ["roof-deck"] },
+        new("deck", Spot.Material, new(1.85f, 0.05f, 0.7f), 0, new(1.9f, 0.1f, 1.9f)) { Shows = "larch decking", Covers = ["roof-deck"] },
     ];
 
     internal override void Lay(Plot plot)

@@ -36,8 +36,8 @@ sealed class BlueCourtyard : Garden
         new("wall-right", Spot.Wall, new(1.9f, 0.05f, -4.98f), 0, new(1.2f, 1.8f, 0.8f)) { Shows = "tiled wall fountain" },
         new("pool-plants", Spot.Water, new(0.35f, 0.26f, -0.4f), 30, new(1.7f, 0.5f, 1.7f)) { Shows = "water lily" },
         new("arch", Spot.Hanging, new(0, 2.76f, -5.15f), 0, new(0.8f, 1, 0.8f)) { Shows = "paper lantern", Variant = "white" },
-        new("floor", Spot.Material, default, 0, new(10, 0.1f, 12)) { Shows = "terracotta tiles", Covers = ["courtyard-floor"] },
-        new("walls", Spot.Material, default, 0, new(10, 4, 12)) { Shows = "cobalt blue", Covers = ["back-wall", "left-wall", "right-wall"] },
+        new("floor", Spot.Material, new(-1.3f, 0.05f, 1.75f), 0, new(1.8f, 0.1f, 1.8f)) { Shows = "terracotta tiles", Covers = ["courtyard-floor"] },
+        new("walls", Spot.Material, new(2.6f, 1.2f, -5), 0, new(2.3f, 1.8f, 0.1f)) { Shows = "cobalt blue", Covers = ["back-wall", "left-wall", "right-wall"] },
     ];
 
     internal override void Lay(Plot plot)

@@ -46,7 +46,7 @@ sealed class DryRiver : Garden
         new("fire", Spot.Ground, new(0.65f, 0, -3.7f), 0, new(1.5f, 1.2f, 1.5f)) { Shows = "ring of stones" },
         new("surprise", Spot.Ground, new(-3.6f, 0, 0.4f), 0, new(1, 1.9f, 1)) { Shows = "cairn" },
         new("visitor", Spot.Animal, new(-1.15f, -0.02f, 3.25f), 40, new(0.6f, 0.6f, 0.6f)) { Shows = "tortoise" },
-        new("riverbed", Spot.Material, default, 0, new(3, 0.1f, 17)) { Shows = "pale gravel", Covers = ["river"] },
+        new("riverbed", Spot.Material, River.At(0, Sway), 0, new(2.1f, 0.1f, 2.1f)) { Shows = "pale gravel", Covers = ["river"] },
     ];
 
     internal override void Lay(Plot plot)

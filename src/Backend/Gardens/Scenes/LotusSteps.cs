@@ -45,7 +45,7 @@ sealed class LotusSteps : Garden
         new("spout", Spot.Ground, new(2.35f, 0, -0.85f), 200, new(1.7f, 1.4f, 1.7f)) { Shows = "bamboo spout" },
         new("visitor", Spot.Animal, new(0.66f, -0.46f, 1.02f), -15, new(0.6f, 1.3f, 0.6f)) { Shows = "frog" },
         new("gate", Spot.Hanging, new(0, 2.87f, -5.4f), 0, new(0.8f, 1, 0.8f)) { Shows = "paper lantern" },
-        new("pond", Spot.Material, default, 0, new(12, 0.1f, 9)) { Shows = "jade water", Covers = ["pond-water"] },
+        new("pond", Spot.Material, new(-0.7f, Pond, 2.5f), 0, new(1.8f, 0.1f, 1.8f)) { Shows = "jade water", Covers = ["pond-water"] },
     ];
 
     internal override void Lay(Plot plot)

@@ -25,7 +25,7 @@ sealed class PathToTheBench : Garden
         new("lawn-piece", Spot.Ground, new(-3.3f, 0, 1), 0, new(1.2f, 1.6f, 1.2f)) { Shows = "birdbath" },
         new("visitor", Spot.Animal, new(0.95f, 0, 3.6f), 0, new(0.5f, 0.5f, 0.5f)) { Shows = "rabbit" },
         new("air", Spot.Flying, new(-1.1f, 0.3f, 0.4f), 0, new(1.5f, 1, 1.5f)) { Shows = "butterflies" },
-        new("seat-floor", Spot.Material, new(0, 0, -4.5f), 0, new(2.6f, 0.1f, 2.6f)) { Shows = "sandstone flags", Covers = ["seat-floor"] },
+        new("seat-floor", Spot.Material, new(-0.25f, 0.05f, -4.4f), 0, new(2.3f, 0.1f, 2.3f)) { Shows = "sandstone flags", Covers = ["seat-floor"] },
     ];
 
     static Vector3[] Border(int seed)

@@ -14,7 +14,7 @@ public sealed record Place(string Name, Spot Spot, Vector3 At, float Turn, Vecto
     /// Degrees by which each copy is turned; those of an area without any stand as they like.
     public IReadOnlyList<float> Facing { get; init; } = [];
 
-    /// For a material: the names of the scene's objects that it covers.
+    /// For a material: the names of the scene's objects that it covers. The place is where it is pressed and lit, on one of them and beside other things.
     public IReadOnlyList<string> Covers { get; init; } = [];
 
     /// The place whose thing this one stands on.

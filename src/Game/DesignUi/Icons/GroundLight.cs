@@ -42,7 +42,7 @@ public class GroundLight : Layout
     public static bool IsGround(Spawner? place, Vector2 at, Func<Vector3, Vector2> project)
     {
         if (place is not { IsStacked: false }) return false;
-        var (middle, size) = Lay((place.Object.Position, ReachOf(place)), project);
+        var (middle, size) = Lay(GroundOf(place), project);
         return IsIn(at, middle, size);
     }
 
@@ -51,15 +51,23 @@ public class GroundLight : Layout
     static (Vector2 Middle, Vector2 Size) Lay((Vector3 At, Vector3 Reach) ground, Func<Vector3, Vector2> project)
     {
         var (at, reach) = ground;
-        Vector2 left = project(at - Vector3.UnitX * reach.X), right = project(at + Vector3.UnitX * reach.X);
-        Vector2 far = project(at - Vector3.UnitZ * reach.Z), near = project(at + Vector3.UnitZ * reach.Z);
+        Vector3 across = new(reach.X, 0, 0), away = new(0, reach.Y, -reach.Z);
+        Vector2 left = project(at - across), right = project(at + across), far = project(at + away), near = project(at - away);
         return ((left + right + far + near) / 4, new(right.X - left.X, far.Y - near.Y));
     }
 
     static bool TakesSeveral(Spawner place) => place.SpawnerSubModule is AreaScatterSpawner or GroupSpawner;
 
-    static Vector3 ReachOf(Spawner place) =>
-        new(TakesSeveral(place) ? OfSeveral : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, Widest));
+    /// What is painted is a wall, and lit there.
+    static bool IsWall(Spawner place) => place.SpawnerSubModule is MaterialReplacementSpawner && place.Size.Y > place.Size.Z;
+
+    /// It reaches across, and away from the player or up.
+    static (Vector3 At, Vector3 Reach) GroundOf(Spawner place)
+    {
+        float reach = TakesSeveral(place) ? OfSeveral : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, Widest);
+        var foot = place.Object.Position;
+        return IsWall(place) ? (foot + Vector3.UnitY * place.Size.Y / 2, new(reach, reach, 0)) : (foot, new(reach, 0, reach));
+    }
 
     (Vector3 At, Vector3 Reach) FindGround(Spawner place)
     {
@@ -70,10 +78,10 @@ public class GroundLight : Layout
         {
             rim.FarSide = Math.Clamp(1 - whole.Size.Y / foot.Size.Z, 0, 1);
             // Stems are thin: it stays around the bed, and doesn't cut through what fills it.
-            return (foot.Center with { Y = foot.Min.Y }, Vector3.Max(foot.Size / 2 + new Vector3(Air), new(TakesSeveral(place) ? OfSeveral : 0)));
+            return (foot.Center with { Y = foot.Min.Y }, Vector3.Max(foot.Size / 2 + new Vector3(Air), new(TakesSeveral(place) ? OfSeveral : 0)) with { Y = 0 });
         }
         rim.FarSide = 1;
-        return (place.Object.Position, ReachOf(place));
+        return GroundOf(place);
     }
 
     /// A tree touches the ground with its trunk alone. Whatever grows is measured again once it is larger.
