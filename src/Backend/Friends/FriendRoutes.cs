@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hollyrest.Backend.Achievements;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Clubs;
@@ -75,11 +74,9 @@ static class FriendRoutes
     static Response<VerrowFriendsResponse> Search(Call call)
     {
         if (call.Query("searchQuery")?.Trim() is not { Length: > 0 } text) return VerrowErrors.Friends.SearchFriendsError;
-        const CompareOptions loosely = CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace;
-        var letters = CultureInfo.InvariantCulture.CompareInfo;
         var found = Acquaintances.Everybody(call)
-            .Where(one => one.Id != call.PlayerId && (letters.IndexOf(one.Name, text, loosely) >= 0 || $"{one.Id}" == text))
-            .OrderByDescending(one => letters.IsPrefix(one.Name, text, loosely)).ThenBy(static one => one.Id)
+            .Where(one => one.Id != call.PlayerId && (one.Name.IndexOfTyped(text) >= 0 || $"{one.Id}" == text))
+            .OrderByDescending(one => one.Name.IndexOfTyped(text) == 0).ThenBy(static one => one.Id)
             .Select(static one => one.Id).ToLookup(id => Friendships.AreFriends(call, call.PlayerId, id));
         return new VerrowFriendsResponse
         {

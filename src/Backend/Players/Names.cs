@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
 
@@ -34,7 +33,7 @@ static partial class Names
         "pute", "putes", "putain", "salope", "salopes", "salaud", "connard", "connards", "connasse", "encule", "encules", "merde", "bougnoule", "violeur",
         "hure", "huren", "hurensohn", "nutte", "nutten", "fotze", "fotzen", "wichser", "ficken", "ficker", "arschloch", "scheisse",
         "schwuchtel", "neger", "kanake", "kanaken", "vergewaltiger",
-    ], StringComparer.Create(CultureInfo.InvariantCulture, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace));
+    ], StringExtensions.AsTyped);
 
     /// For whoever hasn't chosen a name yet. Several may be called the same.
     public static string Invent() => Random.Shared.GetItems(invented, 1)[0];

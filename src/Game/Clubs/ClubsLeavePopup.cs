@@ -31,10 +31,7 @@ public class ClubsLeavePopup : Panel
     }
 
     /// While the player is leaving, it is too late to cancel.
-    public override void OnClosePressed()
-    {
-        if (!pendingBlocker.IsBlocking) base.OnClosePressed();
-    }
+    public override bool IsWaiting => pendingBlocker.IsBlocking;
 
     public override void Clear()
     {

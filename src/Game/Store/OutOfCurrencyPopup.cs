@@ -155,8 +155,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
         if (CanvasManager.Instance?.TopPopup == Object) OnClosePressed();
     }
 
-    /// A purchase is waited for.
-    public override bool OnBackPressed() => pendingBlocker.IsBlocking;
+    public override bool IsWaiting => pendingBlocker.IsBlocking;
 
     public override void OnClosePressed()
     {

@@ -94,8 +94,8 @@ public class StorePopup : StoreDynamicPanel
         EventManager.Invoke(UIEvent.OnStoreClosed, storeData);
     }
 
-    /// A purchase is waited for.
-    public override bool OnBackPressed() => pendingBlocker.IsBlocking || NUFManager.IsActive("NUFLoginReward");
+    public override bool IsWaiting => pendingBlocker.IsBlocking;
+    public override bool OnBackPressed() => NUFManager.IsActive("NUFLoginReward");
 
     /// What has changed shows once nobody looks at a purchase any more.
     public override void OnUpdate()

@@ -14,6 +14,8 @@ public static partial class StringExtensions
 
     const int LongestEmailAddress = 254;
 
+    const CompareOptions Loosely = CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace;
+
     [GeneratedRegex(EmailRegexPattern, RegexOptions.None, matchTimeoutMilliseconds: 5000)]
     private static partial Regex ValidEmailRegex { get; }
 
@@ -32,6 +34,12 @@ public static partial class StringExtensions
     /// A truth value or a whole number, if the text is one.
     public static object? TryGetObjectValue(this string? thing) =>
         bool.TryParse(thing, out var truth) ? truth : int.TryParse(thing, CultureInfo.InvariantCulture, out var number) ? number : thing;
+
+    /// For what people look for. Not every keyboard has each letter: "jurgen" is Jürgen.
+    public static StringComparer AsTyped { get; } = StringComparer.Create(CultureInfo.InvariantCulture, Loosely);
+
+    /// Where it begins in the text, by the same rule; -1 where it isn't there.
+    public static int IndexOfTyped(this string text, string typed) => CultureInfo.InvariantCulture.CompareInfo.IndexOf(text, typed, Loosely);
 
     public static string? NullIfBlank(this string? str) => string.IsNullOrWhiteSpace(str) ? null : str;
 

@@ -495,6 +495,12 @@ public class StorePopupTests : PlayingTest
         Assert.False(Answer(Store.BuyItem(GlobalData.GameData!.Items.Get(2007)!)).Success);
         (line.HoldsUpOnce, line.HoldUpSeconds) = ("verrow-store/exchange", 20);
         Tap(StringConstants.Convert);
+        Frames(60);
+        // What is on its way can't be left, whichever way one tries.
+        Canvas.TopPopup!.Get<PopupScrim>()!.OnScrimTapped();
+        InputManager.OnBackPressed();
+        Frames(60);
+        Assert.True(Canvas.IsTopPopup<OutOfCurrencyPopup>());
         Until(static () => PopupText.Contains(StringConstants.Errors.TimeOutTitle));
         Tap(StringConstants.Ok);
         Until(static () => Canvas.TopPopup is null);

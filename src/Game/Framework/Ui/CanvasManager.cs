@@ -250,7 +250,7 @@ public class CanvasManager : Component
     /// A panel that fails to answer is left.
     static bool IsBackTakenBy(SceneObject? item)
     {
-        try { return item?.Get<Panel>()?.OnBackPressed() == true; }
+        try { return item?.Get<Panel>() is { } panel && (panel.IsWaiting || panel.OnBackPressed()); }
         catch (Exception exception)
         {
             Output.Exception(exception);

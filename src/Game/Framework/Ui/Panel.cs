@@ -35,6 +35,9 @@ public class Panel : Layout
     public virtual void HandleLink(string link) =>
         Log.LogError($"Trying to apply link {link} to Panel {Name} that doesn't have an implementation to it.", Log.Channel.Release);
 
+    /// While an answer is waited for, neither the back key nor a tap beside a popup leaves it.
+    public virtual bool IsWaiting => false;
+
     /// True when the panel has used the back key for itself.
     public virtual bool OnBackPressed() => false;
 

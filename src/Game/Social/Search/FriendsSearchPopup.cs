@@ -1,3 +1,5 @@
+using Kinloft.Common;
+
 namespace Hollyrest;
 
 /// Where the player finds people: by name, among those he may like, among his contacts, and by inviting them.
@@ -155,7 +157,7 @@ public class FriendsSearchPopup : Panel
 
     /// One can be found by one's name or number, though not by oneself.
     static bool IsOwn(string text) =>
-        string.Equals(text, GlobalData.UserData?.Profile?.Name, StringComparison.CurrentCultureIgnoreCase) || text == $"{GlobalData.UserId}";
+        StringExtensions.AsTyped.Equals(text, GlobalData.UserData?.Profile?.Name) || text == $"{GlobalData.UserId}";
 
     static string NobodyIn(InputSearchBar bar) =>
         $"<color=#{GameConstants.Colors.ToHex(GameConstants.Colors.SaleBundleRed)}>{string.Format(StringConstants.Friends.NoResultsFor, bar.Text)}</color>";

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Kinloft.Common;
 using Kinloft.Common.PhoneAuthentication;
 
 namespace Hollyrest;
@@ -65,7 +65,5 @@ public class InputSearchBar : Layout
 
     public List<CountryCodes.Country> FilterCountries(IEnumerable<CountryCodes.Country> countries) => [.. countries.Where(one => Matches(one.Name))];
 
-    /// Not every keyboard has each letter: "jurgen" finds Jürgen.
-    bool Matches(string name) =>
-        CultureInfo.InvariantCulture.CompareInfo.IndexOf(name, Text, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
+    bool Matches(string name) => name.IndexOfTyped(Text) >= 0;
 }

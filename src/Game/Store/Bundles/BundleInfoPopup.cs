@@ -158,8 +158,7 @@ public class BundleInfoPopup : Panel
 
     // ---- leaving ----
 
-    /// A purchase is waited for.
-    public override bool OnBackPressed() => pendingBlocker.IsBlocking;
+    public override bool IsWaiting => pendingBlocker.IsBlocking;
 
     public override void OnClosePressed()
     {
