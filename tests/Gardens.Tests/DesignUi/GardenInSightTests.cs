@@ -13,23 +13,18 @@ public sealed class GardenInSightTests : PlayingTest
     {
         (Machine.ScreenWidth, Machine.ScreenHeight) = (width, height);
         List<string> hidden = [];
-        foreach (var challenge in GlobalData.GameData!.Challenges.GetAll().DistinctBy(static challenge => challenge.SceneId))
+        foreach (var (view, design) in Gardens())
         {
-            Complete(Engine.Get<DesignManager>()!.LoadScene(challenge.Scene, new(challenge) { IsDebug = true }));
-            Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
             // One icon after the other has come up by then.
             Frames(200);
-            Look("closed");
-            DesignManager.DesignData!.SelectedSpawner = DesignManager.DesignData.SceneData.Spawners[0];
-            Canvas.TopScreen!.Get<DesignScreen>()!.SetDirty();
-            Frames(60);
-            Look("open");
+            Look("closed", view, design.SceneData);
+            Select(design, design.SceneData.Spawners[0]);
+            Look("open", view, design.SceneData);
         }
         Assert.Empty(hidden);
 
-        void Look(string picker)
+        void Look(string picker, DesignView view, SceneData garden)
         {
-            var (view, garden) = (Canvas.TopScreen!.Below<DesignView>()!, DesignManager.DesignData!.SceneData);
             foreach (var slot in garden.Spawners)
                 foreach (var foot in slot.SpawnerSubModule is AreaScatterSpawner { AreaPoints: { Count: > 0 } copies } ? copies : [slot.Object])
                 {
@@ -65,20 +60,15 @@ public sealed class GardenInSightTests : PlayingTest
         (Machine.ScreenWidth, Machine.ScreenHeight) = (width, height);
         List<string> astray = [];
         int seen = 0;
-        foreach (var challenge in GlobalData.GameData!.Challenges.GetAll().DistinctBy(static challenge => challenge.SceneId))
+        foreach (var (view, design) in Gardens())
         {
-            Complete(DesignManager.LoadScene(challenge.Scene, new(challenge) { IsDebug = true }));
-            Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
-            var (view, design) = (Canvas.TopScreen!.Below<DesignView>()!, DesignManager.DesignData!);
             foreach (var slot in design.SceneData.Spawners)
             {
                 if (slot.SpawnerSubModule is not MaterialReplacementSpawner { RenderersForMaterialReplacement: var covered }) continue;
                 seen++;
                 foreach (var selected in (Spawner?[])[null, slot])
                 {
-                    design.SelectedSpawner = selected;
-                    Canvas.TopScreen!.Get<DesignScreen>()!.SetDirty();
-                    Frames(60);
+                    Select(design, selected);
                     Look(selected is null ? "icon" : "chosen icon", view.Icons[slot.SpawnerIndex].Rectangle.WorldArea.Center);
                     if (selected is not null) Look("light", view.Object.Below<GroundLight>()!.Rectangle.WorldArea.Center);
                 }
@@ -111,11 +101,8 @@ public sealed class GardenInSightTests : PlayingTest
     {
         (Machine.ScreenWidth, Machine.ScreenHeight) = (width, height);
         List<string> hidden = [], far = [];
-        foreach (var challenge in GlobalData.GameData!.Challenges.GetAll().DistinctBy(static challenge => challenge.SceneId))
+        foreach (var (view, design) in Gardens())
         {
-            Complete(DesignManager.LoadScene(challenge.Scene, new(challenge) { IsDebug = true }));
-            Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
-            var (view, design) = (Canvas.TopScreen!.Below<DesignView>()!, DesignManager.DesignData!);
             foreach (var slot in design.SceneData.Spawners.Where(static slot => slot.ShowIcon))
             {
                 if (DesignManager.GetFitting(slot).Find(static item => item.CanPurchase() && !item.IsOwned()) is not { } item) continue;
@@ -158,6 +145,24 @@ public sealed class GardenInSightTests : PlayingTest
     }
 
     static DesignManager DesignManager => Engine.Get<DesignManager>()!;
+
+    /// One after the other, each as it has come up.
+    static IEnumerable<(DesignView View, DesignData Design)> Gardens()
+    {
+        foreach (var challenge in GlobalData.GameData!.Challenges.GetAll().DistinctBy(static challenge => challenge.SceneId))
+        {
+            Complete(DesignManager.LoadScene(challenge.Scene, new(challenge) { IsDebug = true }));
+            Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+            yield return (Canvas.TopScreen!.Below<DesignView>()!, DesignManager.DesignData!);
+        }
+    }
+
+    static void Select(DesignData design, Spawner? place)
+    {
+        design.SelectedSpawner = place;
+        Canvas.TopScreen!.Get<DesignScreen>()!.SetDirty();
+        Frames(60);
+    }
 
     public override void Dispose()
     {

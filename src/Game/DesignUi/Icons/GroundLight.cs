@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tollmere.Scene.SpawnerAlignment;
 
 namespace Hollyrest;
 
@@ -11,7 +12,7 @@ public class GroundLight : Layout
     /// Around a foot, and how much of something's height counts as that.
     const float Air = 0.14f, FootShare = 0.1f;
 
-    /// Light on a place with something of the player's in it, which has to stay in sight.
+    /// Light on a place with something of the player's in it, which has to stay in sight. Floors do so anyway.
     const float Faint = 0.4f;
 
     const double FlashSeconds = 0.8;
@@ -34,7 +35,8 @@ public class GroundLight : Layout
         pool.Object.LocalScale = new(rim.Rectangle.Size / pool.Size, 1);
         glow.ActiveSelf = place!.Instance is null;
         rim.SetActive(!glow.ActiveSelf);
-        bool isShared = all.Any(other => other.Instance is not null && IsIn(project(other.Object.Position), Rectangle.LocalPosition, rim.Rectangle.Size));
+        bool isShared = all.Any(other => other is { Instance: not null, SpawnerSubModule: not MaterialReplacementSpawner }
+            && IsIn(project(other.Object.Position), Rectangle.LocalPosition, rim.Rectangle.Size));
         light.Alpha = isShared ? Faint : 1;
     }
 
@@ -65,8 +67,7 @@ public class GroundLight : Layout
     static (Vector3 At, Vector3 Reach) GroundOf(Spawner place)
     {
         float reach = TakesSeveral(place) ? OfSeveral : Math.Clamp(MathF.Max(place.Size.X, place.Size.Z) * 0.42f, Smallest, Widest);
-        var foot = place.Object.Position;
-        return IsWall(place) ? (foot + Vector3.UnitY * place.Size.Y / 2, new(reach, reach, 0)) : (foot, new(reach, 0, reach));
+        return IsWall(place) ? (SpawnerAlignmentUtils.GetSpawnerBounds(place).Center, new(reach, reach, 0)) : (place.Object.Position, new(reach, 0, reach));
     }
 
     (Vector3 At, Vector3 Reach) FindGround(Spawner place)
