@@ -123,6 +123,7 @@ public sealed class GiftsTests : PlayingTest
         // The purse is known later than the friends.
         (line.HoldsUpOnce, line.HoldUpSeconds) = ("inventory/me/inventory", 2);
         Tap(StringConstants.Gifting.ClaimGift);
+        Tap(StringConstants.Ok);
         Until(static () => Wheel is not null);
         TakeErrors();
     }
@@ -295,6 +296,8 @@ public sealed class GiftsTests : PlayingTest
         BeginLateWheel(line);
         Canvas.OpenPopup<ClubsInfoPopup>();
         Until(static () => Gifts.HasPendingSpins);
+        // Friends give something meanwhile.
+        EventManager.Invoke(GameEvent.OnGiftingStateUpdated, Gifts.Data);
         Frames(60);
         Assert.NotNull(Canvas.TopPopup?.Get<ClubsInfoPopup>());
         Canvas.CloseCurrentPopup();

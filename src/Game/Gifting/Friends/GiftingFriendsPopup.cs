@@ -36,6 +36,9 @@ public class GiftingFriendsPopup : Panel<GiftingData>
 
     public override bool IsAnimating => base.IsAnimating || popupAnimation.IsAnimating;
 
+    /// What has opened above it is read first.
+    bool IsOnTop => CanvasManager.Instance?.TopPopup == Object;
+
     public override void OnCreate()
     {
         (ticketProgressBar.WheelPressed, ticketProgressBar.TicketsPressed) = (OnWheelPressed, ExplainTickets);
@@ -100,6 +103,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     IEnumerator WaitForWheel()
     {
         while (Manager is { InSpinCooldown: true }) yield return Wait.RealSeconds(1);
+        while (!IsOnTop) yield return null;
         if (!IsAnimating) TryOpenWheel();
     }
 
@@ -148,7 +152,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
 
     IEnumerator ShowOnceStill()
     {
-        while (IsAnimating || Manager is { OpenGiftTaskCount: > 0 }) yield return null;
+        while (IsAnimating || !IsOnTop || Manager is { OpenGiftTaskCount: > 0 }) yield return null;
         TryOpenWheel();
         lastTicketCount = GiftingManager.CurrentTickets;
         SetDirty();
