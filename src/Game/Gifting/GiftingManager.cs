@@ -163,7 +163,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         finally { sending--; }
         if (!ResponseUtils.IsSuccess(this, answer))
         {
-            LookAgain(answer?.Error);
+            _ = LookAgain(answer?.Error);
             return false;
         }
         if (answer.Data?.Friend is { } state) friend.Set(state, keepCountdown: true);
@@ -182,7 +182,7 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         finally { opening--; }
         if (!ResponseUtils.IsSuccess(this, answer))
         {
-            LookAgain(answer?.Error);
+            _ = LookAgain(answer?.Error);
             TellState();
             return false;
         }
@@ -215,13 +215,13 @@ public partial class GiftingManager : Component, ILoadable, IGiftCurrency
         else ErrorUtils.ShowToDevelopers(error);
     }
 
-    /// What was refused or got no answer may have happened, or the friend may be gone.
-    void LookAgain(Error? error)
+    /// What was refused or got no answer may have happened, or the friend may be gone. The tickets are known first: with them, the state turns the wheel.
+    async Task LookAgain(Error? error)
     {
         if (!this.Exists()) return;
         Tell(error);
-        _ = Engine.Get<UserManager>()?.CatchUp();
-        _ = FetchStatus();
+        if (Engine.Get<UserManager>() is { } users) await users.CatchUp();
+        await FetchStatus();
     }
 
     // ---- popups ----
