@@ -312,6 +312,8 @@ public partial class NurseryPlayTests
         EventManager.Invoke(InputEvent.OnBackPressed);
         Until(static () => Canvas.PopupCount == 0);
         Canvas.OpenPopup<NurtureProgressPopup>(new NurtureProgressPopup.NurturePopupData { NurtureData = Nursery.GetNurtureData("thirsty") });
+        Until(() => line.HoldsUpOnce is null && Canvas.TopPopup?.Get<NurtureProgressPopup>() is { IsAnimating: false });
+        line.LetGo();
         Until(static () => IsGrowing);
         Assert.Equal((2, 1), (Nursery.GetNurtureData("thirsty")!.StageIndex, CansPoured));
     }
@@ -332,6 +334,7 @@ public partial class NurseryPlayTests
         // Here, time passes although the server is being asked.
         StageTest.Frames(60);
         Assert.False(Canvas.Layers.GlobalInputBlocker.ActiveSelf);
+        line.LetGo();
         Until(static () => Canvas.IsTopPopup<YouFoundASproutPopup>());
         Assert.Equal(2, Nursery.GetNurtureData("thirsty")!.StageIndex);
     }

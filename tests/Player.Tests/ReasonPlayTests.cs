@@ -231,7 +231,7 @@ public class ReasonPlayTests : PlayingTest
         Canvas.OpenPopup<EndlessOfferPopup>(offer);
         var purse = Canvas.FindUITarget("currencyButton")!.Get<CurrencyButton>()!;
         int coins = Coins;
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("endless-offer/claim", 100);
+        line.HoldsUpOnce = "endless-offer/claim";
         Tap("FREE");
         Tap("purse");
         Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false });
@@ -267,6 +267,7 @@ public class ReasonPlayTests : PlayingTest
         var late = offers.FetchProgress();
         Until(() => line.HoldsUpOnce is null);
         Assert.True(Answer(offers.Claim(offer)));
+        line.LetGo();
         Complete(late);
         Assert.Equal(1, offer.NextReward);
     }

@@ -678,6 +678,7 @@ public sealed class SubmissionTests : PlayingTest
         Put(Design.SceneData.Spawners[0], static _ => true);
         int[] items = [.. Design.EntryData.Items];
         Assert.False(ChallengeUtils.IsSubmitted(first));
+        line.LetGo();
         Until(() => ChallengeUtils.IsSubmitted(first));
         Frames(60);
         Assert.Equal((next, false), (Design.ChallengeData, ChallengeUtils.IsSubmitted(next)));
@@ -728,6 +729,7 @@ public sealed class SubmissionTests : PlayingTest
         if (isStore) Engine.Get<StoreManager>()!.ShowStorePopup();
         else Canvas.Message("Bramble has waved.");
         var above = Canvas.TopPopup!.Get<Panel>()!;
+        line.LetGo();
         Until(() => Canvas.TopScreen!.Below<DesignRewardPanel>() is not null && !above.IsAnimating);
         above.OnClosePressed();
         for (int frame = 0; frame < 120; frame++)

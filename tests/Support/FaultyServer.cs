@@ -38,8 +38,7 @@ public sealed class FaultyServer : IDisposable
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly CancellationTokenSource stop = new();
     readonly Func<Request, Reply> answer;
-    readonly ConcurrentDictionary<Hold, bool> held = [];
-    static int allHeld;
+    static readonly ConcurrentDictionary<Hold, FaultyServer> held = [];
 
     public FaultyServer(Func<Request, Reply> answer)
     {
@@ -57,10 +56,10 @@ public sealed class FaultyServer : IDisposable
     public int Arrived { get { lock (Requests) return Requests.Count; } }
 
     /// Transfers that only time can move.
-    public int Waiting => held.Keys.Count(static hold => !hold.IsOver);
+    public int Waiting => held.Count(hold => hold.Value == this && !hold.Key.IsOver);
 
     /// The same of all servers there are.
-    public static int Held => allHeld;
+    public static int Held => held.Keys.Count(static hold => !hold.IsOver);
 
     async Task Listen()
     {
@@ -122,14 +121,9 @@ public sealed class FaultyServer : IDisposable
 
     async Task Wait(Hold hold)
     {
-        held[hold] = true;
-        Interlocked.Increment(ref allHeld);
+        held[hold] = this;
         try { while (!hold.IsOver) await Task.Delay(1, stop.Token); }
-        finally
-        {
-            held.Remove(hold, out _);
-            Interlocked.Decrement(ref allHeld);
-        }
+        finally { held.Remove(hold, out _); }
     }
 
     /// Until that time, until somebody lets go, or until the client has given up.

@@ -491,6 +491,7 @@ public sealed class CoopPlayTests : PlayingTest
         Until(() => line.HoldsUpOnce is null);
         Complete(Manager.AddProgressToTeam(Coop[0]!, 5));
         Assert.False(news.IsCompleted);
+        line.LetGo();
         Complete(news);
         Assert.Equal((10, 10), (Coop[0]!.MyUser!.Progress, CoopManager.CurrentCoopTokens));
         TakeErrors();

@@ -496,6 +496,7 @@ public sealed class FriendsTests : PlayingTest
         popup.Get<Panel>()!.OnClosePressed();
         Frames(60);
         Assert.Same(popup, Canvas.OpenPopup<FriendsRemovePopup>(new FriendsRemovePopup.Data(friends[1], ShowReportOption: false)));
+        line.LetGo();
         Until(() => removed.Count > 0);
         Assert.Equal<object?>(friends[0], Assert.Single(removed));
         Assert.Same(popup, Canvas.TopPopup);
@@ -512,6 +513,7 @@ public sealed class FriendsTests : PlayingTest
         Complete(Friends.FetchPendingCount());
         int count = Friends.UnseenPendingCount;
         Assert.NotEqual(0, count);
+        line.LetGo();
         Complete(late);
         Assert.Equal(count, Friends.UnseenPendingCount);
     }
@@ -530,6 +532,7 @@ public sealed class FriendsTests : PlayingTest
         popup.Get<Panel>()!.OnClosePressed();
         Frames(60);
         Assert.Same(popup, Canvas.OpenPopup<FriendDeclinePopup>((new ProfileData { UserId = Neighbour.All[8].Id, Name = "Amara" }, 0)));
+        line.LetGo();
         Until(() => isAnswered);
         Assert.Same(popup, Canvas.TopPopup);
     }

@@ -118,12 +118,16 @@ public sealed class GiftsTests : PlayingTest
     public void A_first_gift_whose_answer_was_lost_turns_the_wheel()
     {
         using var line = BeginOnBadLine(swallows: "gifting/v1/nuf/claim", once: true);
+        UntilCaughtUp();
         Until(static () => Gifts.IsVisible);
         Gifts.OpenGiftingGiftsPopup();
-        // The purse is known later than the friends.
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("inventory/me/inventory", 2);
+        line.HoldsUpOnce = "inventory/me/inventory";
         Tap(StringConstants.Gifting.ClaimGift);
         Tap(StringConstants.Ok);
+        Until(() => line.HoldsUpOnce is null);
+        // The purse may be known long after everything else.
+        Frames(60);
+        line.LetGo();
         Until(static () => Wheel is not null);
         TakeErrors();
     }
@@ -137,6 +141,7 @@ public sealed class GiftsTests : PlayingTest
         var late = Gifts.FetchStatus();
         Until(() => line.HoldsUpOnce is null);
         Assert.True(Answer(Gifts.OpenGift(Gifts.Data!.Friends.Single())));
+        line.LetGo();
         Complete(late);
         Assert.Equal(0, Gifts.PendingClaimGiftsCount);
     }
@@ -154,6 +159,7 @@ public sealed class GiftsTests : PlayingTest
         var late = Gifts.FetchStatus();
         Until(() => line.HoldsUpOnce is null);
         Assert.True(Answer(Gifts.SendGift(Gifts.Data!.Friends.Single())));
+        line.LetGo();
         Complete(late);
         Assert.True(Gifts.Data.Friends.Single().IsSent);
     }
@@ -238,6 +244,7 @@ public sealed class GiftsTests : PlayingTest
         Until(() => line.HoldsUpOnce is null);
         Tap("leave");
         Until(static () => Wheel is null);
+        line.LetGo();
         Until(static () => Gifts.SpinStatus!.SpinIndex == 1);
         Gifts.OpenGiftingGiftsPopup();
         Until(static () => Wheel is not null);
@@ -269,6 +276,7 @@ public sealed class GiftsTests : PlayingTest
         BeginLateWheel(line);
         Canvas.ClearPopupStack();
         Show<ProfileScreen>();
+        line.LetGo();
         Until(static () => Gifts.HasPendingSpins);
         Frames(60);
         Assert.NotNull(Canvas.TopScreen!.Get<ProfileScreen>());
@@ -286,6 +294,7 @@ public sealed class GiftsTests : PlayingTest
         Canvas.ClearPopupStack();
         Canvas.Transition<ProfileScreen>();
         Gifts.OpenGiftingGiftsPopup();
+        line.LetGo();
         Until(static () => Wheel is not null);
     }
 
@@ -295,6 +304,7 @@ public sealed class GiftsTests : PlayingTest
         using var line = BeginOnBadLine();
         BeginLateWheel(line);
         Canvas.OpenPopup<ClubsInfoPopup>();
+        line.LetGo();
         Until(static () => Gifts.HasPendingSpins);
         // Friends give something meanwhile.
         EventManager.Invoke(GameEvent.OnGiftingStateUpdated, Gifts.Data);

@@ -76,6 +76,7 @@ public class InboxTests : PlayingTest
         GlobalData.UserData!.ChallengeEntries = Enumerable.Range(1, 9).ToDictionary(static id => id, static id => $"{AuthServices.UserId}_challenges_{id}");
         LocalStorage.SaveFlag("Achievements", $"{GlobalData.GameData!.Achievements.GetAll()[0].Id}", true);
         EventManager.Invoke(UIEvent.OnAchievementsUpdated);
+        line.LetGo();
         Until(static () =>
         {
             bool isRevealed = Canvas.TopScreen!.Below<ResultsLayout>() is not null && !EffectsLayerController.Controller!.IsAnimating;

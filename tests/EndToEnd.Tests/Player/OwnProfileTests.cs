@@ -35,6 +35,7 @@ public sealed class OwnProfileTests : PlayingTest
         GlobalData.UserData!.Profile!.TitleId = 0;
         EventManager.Invoke(UIEvent.OnProfileDataChanged, GlobalData.UserData.Profile);
         Frames(5);
+        line.LetGo();
         Complete(setting);
         Until(() => Profile.Object.AllBelow<Label>().Any(label => label.PlainText.Contains(title.Name)));
         TakeErrors();

@@ -176,6 +176,7 @@ public sealed class FeedTests : PlayingTest
         Go(Screens.LandingScreen);
         Unfold();
         Card.OnPressed();
+        line.LetGo();
         Until(static () => DesignManager.IsInsideChallenge);
     }
 

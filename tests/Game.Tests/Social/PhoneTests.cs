@@ -30,7 +30,9 @@ public class PhoneTests : PlayingTest
         line.HoldsUpOnce = "phone/authenticate";
         Tap(StringConstants.Continue);
         InputManager.OnBackPressed();
-        Until(() => line.HoldsUpOnce is null && !IsCalling);
+        Until(() => line.HoldsUpOnce is null);
+        line.LetGo();
+        Until(static () => !IsCalling);
         Frames(60);
         Assert.Equal(0, Canvas.PopupCount);
     }

@@ -32,15 +32,19 @@ public sealed class BadLine : IDisposable
     /// The next call of the route gets through, however soon it is tried again.
     public bool SwallowsOnce { get; set; }
 
-    /// The next answer to a call of this route takes longer, by so many seconds.
+    /// The next answer to a call of this route stays away until the test lets go of it, or for so many seconds.
     public string? HoldsUpOnce { get; set; }
     /// <inheritdoc cref="HoldsUpOnce"/>
-    public double HoldUpSeconds { get; set; } = 3;
+    public double HoldUpSeconds { get; set; } = double.PositiveInfinity;
 
-    volatile bool isFree;
+    volatile int freed;
 
-    /// What is held up arrives now.
-    public void LetGo() => isFree = true;
+    /// What is held up, or was to be, arrives now.
+    public void LetGo()
+    {
+        HoldsUpOnce = null;
+        freed++;
+    }
 
     /// The next answer to a call of this route says only that it worked.
     public string? EmptiesOnce { get; set; }
@@ -56,10 +60,11 @@ public sealed class BadLine : IDisposable
         int fate = Draw();
         if (IsDown || fate == 0) return new() { IsLost = true };
         var answer = Forward(request);
+        int before = freed;
         if (HoldsUpOnce is { } slow && Asks(request, slow))
         {
             HoldsUpOnce = null;
-            return answer with { Delay = HoldUpSeconds, Until = () => isFree };
+            return answer with { Delay = HoldUpSeconds, Until = () => freed != before };
         }
         if (EmptiesOnce is { } empty && Asks(request, empty))
         {
