@@ -247,6 +247,33 @@ public partial class NurseryPlayTests
     }
 
     [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void Whoever_has_gone_on_before_the_game_hears_of_a_lost_answer_is_left_alone_there(bool isPlanted, bool isReading)
+    {
+        using var line = BeginOnBadLine();
+        if (isPlanted) Own("6_1001", 1);
+        else OpenThirstyPlant(water: 12);
+        Show<NurseryScreen>();
+        Canvas.ClearPopupStack();
+        UntilCaughtUp();
+        (line.Swallows, line.SwallowsOnce, line.HoldsUpOnce) = (isPlanted ? "/start" : "/grow", true, $"nurture/v{GameConstants.Configs.Nurture.FeatureVersion}/status");
+        if (isPlanted) _ = Nursery.TryStartNurture(Daisy);
+        else EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData("thirsty"));
+        Until(() => line.HoldsUpOnce is null);
+        Canvas.CloseErrorPopup();
+        if (isReading) Canvas.OpenPopup<ClubsInfoPopup>();
+        else Show<ProfileScreen>();
+        line.LetGo();
+        Until(() => isPlanted ? Nursery.InProgressCount == 1 : Nursery.GetNurtureData("thirsty")!.StageIndex == 4);
+        Frames(120);
+        Assert.Equal((isReading, !isReading), (Canvas.IsTopPopup<ClubsInfoPopup>(), Canvas.IsTopScreen<ProfileScreen>()));
+        TakeErrors();
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_can_that_was_used_elsewhere_costs_nothing_and_another_is_offered(bool isKnownBeforeItIsPoured)

@@ -21,11 +21,16 @@ public partial class NurtureManager
     async void NurtureProgressPressedHandler(object? pressed)
     {
         if (!SafeSet.CheckType<NurtureData>(pressed, out var plant)) return;
-        string guid = plant!.GrowingGuid ?? "";
-        if (NurtureUtils.CanGrow(guid) && await Grow(plant)) ShowGrowth(guid);
+        var (guid, place) = (plant!.GrowingGuid ?? "", Place);
+        bool hasGrown = NurtureUtils.CanGrow(guid) && await Grow(plant);
+        if (Place != place) { if (hasGrown) TellOfLateGrowth(); }
+        else if (hasGrown) ShowGrowth(guid);
         // Only the server may have known that there is too little water.
         else if (!NurtureUtils.CanGrow(guid)) ShowNurtureProgressPopup(plant, isNew: false, growthAnimationPending: false);
     }
+
+    /// Where the player is. Whoever goes on to something else before a lost answer is heard of isn't called back.
+    static (SceneObject? Screen, string? Popup) Place => (CanvasManager.Instance?.TopScreen, CanvasManager.Instance?.OpenPopups.LastOrDefault());
 
     // ---- growing ----
 
@@ -115,13 +120,20 @@ public partial class NurtureManager
     /// One whose answer was lost is shown, too, if the server says right afterwards that it grows and the player hasn't gone on to something else.
     async Task Plant(Func<Task<Response<GrowResponse>>> request, Action? callback)
     {
-        var (before, screen) = (inProgressDict.Keys.ToHashSet(), CanvasManager.Instance?.TopScreen);
+        var before = inProgressDict.Keys.ToHashSet();
         Response<GrowResponse>? answer = null;
-        await Do(Alone(async () => answer = await request()), OnStartNurture, TellFailure, callback);
+        var place = Place;
+        await Do(Alone(async () =>
+        {
+            answer = await request();
+            // The popup that asked for it has closed meanwhile.
+            place = Place;
+            return answer;
+        }), OnStartNurture, TellFailure, callback);
         if (answer?.Error?.IsNetworkError() != true) return;
         if (inProgressDict.Values.FirstOrDefault(one => !before.Contains(one.Guid ?? "")) is not { } planted) return;
         TellStart(new() { Progress = planted });
-        if (CanvasManager.Instance is not { } canvas || canvas.TopScreen != screen || GetNurtureData(planted.Guid) is not { } plant) return;
+        if (CanvasManager.Instance is not { } canvas || Place != place || GetNurtureData(planted.Guid) is not { } plant) return;
         canvas.CloseErrorPopup();
         ShowNurtureProgressPopup(plant, isNew: false, growthAnimationPending: true);
     }
