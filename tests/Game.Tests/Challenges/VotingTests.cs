@@ -133,6 +133,30 @@ public sealed class VotingTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_has_gone_on_when_the_answer_to_the_last_vote_is_lost_is_left_alone_there()
+    {
+        using var line = BeginOnBadLine(swallows: "submit-votes");
+        var screen = Show<VoteScreen>();
+        Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
+        for (int pair = Engine.Get<VoteManager>()!.Entries!.Count / 2; pair > 0; pair--)
+        {
+            Until(() => screen.CanVote);
+            screen.OnEqualButtonPressed();
+        }
+        Canvas.Transition<ProfileScreen>(Neighbour.All[7].Id);
+        Until(static () => Canvas.ErrorPopupCount > 0);
+        Frames(60);
+        Assert.NotNull(Canvas.TopScreen!.Get<ProfileScreen>());
+
+        line.Swallows = null;
+        Canvas.CloseErrorPopup();
+        InputManager.OnBackPressed();
+        Until(() => screen.CanVote);
+        Assert.Empty(Engine.Get<VoteManager>()!.Votes!);
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_garden_whose_picture_could_not_be_had_is_asked_for_again()
     {
         var usual = ImageLoader.Request;

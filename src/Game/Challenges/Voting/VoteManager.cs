@@ -131,8 +131,12 @@ public class VoteManager : Component
         else
         {
             ClearEntries();
-            CanvasManager.Instance?.ClearScreenStack();
-            CanvasManager.Instance?.Transition<VotePreScreen>();
+            // Whoever has gone on meanwhile isn't called back.
+            if (CanvasManager.Instance is { } canvas && canvas.IsTopScreen<VoteScreen>())
+            {
+                canvas.ClearScreenStack();
+                canvas.Transition<VotePreScreen>();
+            }
             ErrorUtils.HandleError(response.Error, showDefaultError: true);
             // It may have been counted and paid all the same.
             _ = Engine.Get<UserManager>()?.CatchUp();

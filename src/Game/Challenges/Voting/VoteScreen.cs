@@ -219,6 +219,9 @@ public partial class VoteScreen : Panel
         if (response is null)
         {
             (submission, isBackDisabled) = (null, false);
+            // The last pair was judged.
+            upper.Clear();
+            lower.Clear();
             SetDirty();
             return;
         }
