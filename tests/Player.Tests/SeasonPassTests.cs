@@ -144,6 +144,23 @@ public class SeasonPassTests : PlayingTest
         }
     }
 
+    [Fact]
+    public void Two_steps_that_are_claimed_at_once_are_both_taken_whichever_answer_comes_first()
+    {
+        using var line = BeginOnBadLine();
+        Open(gardens: 6);
+        InStore(data => data.Run($"UPDATE SeasonPasses SET IsPaid = 1 WHERE Player = {AuthServices.UserId}"));
+        Complete(Passes.FetchProgress());
+        line.HoldsUpOnce = "season-pass/claim";
+        var late = Passes.TryClaimReward(Month, SeasonPassData.FreeTrack, 0);
+        Until(() => line.HoldsUpOnce is null);
+        var other = Passes.TryClaimReward(Month, SeasonPassData.PaidTrack, 0);
+        Frames(60);
+        line.LetGo();
+        Assert.Equal((true, true), (Complete(late), Complete(other)));
+        Assert.Equal((1, 1), (Month[0].NextRewardIndex, Month[1].NextRewardIndex));
+    }
+
     /// The server has given and taken already.
     [Fact]
     public void Without_an_answer_a_step_is_given_once_and_the_pass_is_paid_once()

@@ -24,6 +24,9 @@ public partial class SeasonPassManager : Component, ILoadable
     /// What the player does is news to answers that are on their way.
     readonly Changes changes = new();
 
+    /// Each answer tells of all steps, and doesn't know those that are claimed after it.
+    readonly Turns claims = new();
+
     /// By number. Whether it is open now, the next answer says.
     readonly HashSet<int> boughtPasses = [];
 
@@ -167,8 +170,8 @@ public partial class SeasonPassManager : Component, ILoadable
     /// False when there was nothing to be had, or no answer; what the server has given all the same is caught up with.
     public async Task<bool> TryClaimReward(SeasonPassData pass, int trackIndex, int rewardIndex)
     {
-        var answer = await changes.While(
-            DebugMode ? ClaimHere(pass, pass[trackIndex], rewardIndex) : SeasonPassServices.Claim(pass.Id, pass[trackIndex].Id, rewardIndex));
+        var answer = await changes.While(claims.Take(() =>
+            DebugMode ? ClaimHere(pass, pass[trackIndex], rewardIndex) : SeasonPassServices.Claim(pass.Id, pass[trackIndex].Id, rewardIndex)));
         if (!this.Exists()) return false;
         if (answer is not { IsSuccess: true, Data: { Progress: { } progress } claimed })
         {
