@@ -79,6 +79,16 @@ public class ReasonPlayTests : PlayingTest
         }
     }
 
+    [Fact]
+    public void The_days_gift_also_comes_down_when_the_first_answer_about_it_was_lost()
+    {
+        UntilJoined();
+        ReachLevel(3);
+        using var line = BeginOnBadLine(swallows: "login-rewards/status", once: true);
+        Until(static () => Canvas.TopPopup?.Get<LoginRewardPopup>() is not null);
+        TakeErrors();
+    }
+
     /// It shows once there is time for it.
     void HandInBeforeNewOffer()
     {

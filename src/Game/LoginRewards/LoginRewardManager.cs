@@ -53,11 +53,13 @@ public class LoginRewardManager : Component, ILoadable
     void Take(Response<UserLoginRewardsStatusDto> answer)
     {
         if (answer.Data?.ProgressStatus is not { } tracks) return;
+        bool isLate = DailyRewardData is null && Engine.IsRunning;
         (DailyRewardData, MonthlyRewardData) = (Track(0), Track(1));
         if (MonthlyRewardData is null) Log.LogError("Monthly track was not returned by the server");
         if (DailyRewardData is { RewardTrackData.Progress: > 0 }) NUFManager.SaveFlag(SaveKeys.NUFFlags.ClaimedDailyReward, true);
         Engine.Get<StoreManager>()?.UpdateDailyRewardBadgeStatus();
         SetFetchCoroutine();
+        if (isLate) Run(ShowOnceThereIsTime());
 
         UserLoginRewardData? Track(int index) =>
             tracks.ElementAtOrDefault(index) is { } track ? new(track, GlobalData.GameData?.RewardTracks[track.Progress?.TrackId ?? 0]) : null;
@@ -141,6 +143,14 @@ public class LoginRewardManager : Component, ILoadable
         if (DailyRewardData is { } daily && MonthlyRewardData is { } monthly)
             CanvasManager.Instance?.PushPopup<LoginRewardPopup>(new LoginRewardPopupData(daily, monthly, item, delay, slowOpen));
         else Log.LogChannel($"Null for one or more of login rewards. Daily = {DailyRewardData?.TrackId} | Monthly = {MonthlyRewardData?.TrackId}");
+    }
+
+    /// The game has begun without knowing of it, and the player may do something else by now.
+    System.Collections.IEnumerator ShowOnceThereIsTime()
+    {
+        yield return Wait.Until(static () => CanvasManager.Instance is { IsAnyPopupToCome: false } canvas && canvas.IsTopScreen(Screens.LandingScreen)
+            && !Attention.IsTaken && !NUFManager.IsNUFFlowActive);
+        TryToShowPopup();
     }
 
     /// By itself, once a day.
