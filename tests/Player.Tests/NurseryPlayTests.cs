@@ -651,6 +651,23 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_wish_for_seeds_stays_when_an_answer_from_before_it_comes_late()
+    {
+        using var line = BeginOnBadLine();
+        ReachLevel(4);
+        Celebrate();
+        var requests = Engine.Get<NurtureGiftingManager>()!;
+        Complete(requests.FetchAskForSeedPackStatus());
+        line.HoldsUpOnce = "request-status";
+        var late = requests.FetchAskForSeedPackStatus();
+        Until(() => line.HoldsUpOnce is null);
+        Assert.True(Answer(requests.AskForSeedPack(Daisy)));
+        line.LetGo();
+        Complete(late);
+        Assert.True(requests.AskForGiftStatus.IsRequesting);
+    }
+
+    [Fact]
     public void The_time_in_which_friends_can_send_seeds_runs_on_while_one_looks()
     {
         ReachLevel(4);

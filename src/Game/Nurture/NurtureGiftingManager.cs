@@ -21,6 +21,10 @@ public partial class NurtureGiftingManager : Component, ILoadable
         [VerrowErrors.AskForGift.InactiveRequest.Code, VerrowErrors.AskForGift.UserAlreadyReceivedNew.Code, VerrowErrors.AskForGift.InvalidCommodity.Code];
 
     readonly List<Routine> timers = [];
+
+    /// Of the player's own request.
+    readonly Changes changes = new();
+
     readonly Turns claims = new();
 
     /// Seeds for friends, and the claim of what they have sent.
@@ -65,12 +69,14 @@ public partial class NurtureGiftingManager : Component, ILoadable
 
     // ---- asking ----
 
-    public async Task<bool> FetchAskForSeedPackStatus() => FeatureEnabled() && await this.Ask(NurtureGiftingServices.GetStatus, OnAskForSeedPackStatus);
+    public async Task<bool> FetchAskForSeedPackStatus() => FeatureEnabled() && await this.Ask(GetStatus, OnAskForSeedPackStatus);
+
+    Task<Response<AskForGiftStatusDto>> GetStatus() => changes.Ask(NurtureGiftingServices.GetStatus);
 
     public async Task<bool> AskForSeedPack(int nurtureId)
     {
         if (!FeatureEnabled()) return false;
-        var answer = await NurtureGiftingServices.RequestGift(nurtureId);
+        var answer = await changes.While(NurtureGiftingServices.RequestGift(nurtureId));
         if (!ResponseUtils.IsSuccess(this, answer))
         {
             LookAgain(answer?.Error);
