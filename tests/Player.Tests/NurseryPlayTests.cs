@@ -911,6 +911,28 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_prize_whose_seeds_are_there_before_its_answer_leaves_nothing_behind()
+    {
+        using var line = BeginOnBadLine();
+        Answer(NurtureServices.DebugCompleteCollections(1));
+        Complete(Nursery.FetchProgress());
+        UntilCaughtUp();
+        Canvas.ClearPopupStack();
+        Canvas.OpenPopup<NurtureRegionCompletionPopup>(Nursery.GetCollectionData(1));
+        line.HoldsUpOnce = "collection/claim";
+        Tap(StringConstants.Claim);
+        Until(() => line.HoldsUpOnce is null);
+        // The nursery looks into the purse from time to time.
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
+        line.LetGo();
+        Until(static () => Nursery.GetCollectionData(1).IsPrizeCollected);
+        Frames(60);
+        Tap(StringConstants.Claim);
+        Until(static () => Canvas.PopupCount == 0);
+    }
+
+    [Fact]
     public void A_prize_that_was_claimed_without_a_line_comes_by_itself_later()
     {
         using var line = BeginOnBadLine();

@@ -19,6 +19,9 @@ public class NurtureRegionCompletionPopup : Panel
 
     NurtureCollectionData? collection;
 
+    /// Whatever has come of it.
+    bool isClaimed;
+
     NurtureRegionCompletionPopupAnim Anim => Get<NurtureRegionCompletionPopupAnim>()!;
 
     public override void SetData(object? data)
@@ -27,7 +30,7 @@ public class NurtureRegionCompletionPopup : Panel
         if (!CheckData(data, ref collection)) return;
         image.SetData(AssetManager.GetPath(collection.CMSData?.ImageId ?? 0));
         collectionName.Text = collection.Name;
-        claimButton.Interactable = true;
+        (claimButton.Interactable, isClaimed) = (true, false);
         List<LineItem> rewards = [.. collection.Rewards.OrderBy(static reward => reward.id).Take(MaxRewards)];
         for (int i = 0; i < MaxRewards; i++)
         {
@@ -41,10 +44,17 @@ public class NurtureRegionCompletionPopup : Panel
 
     public async void OnClaimTapped()
     {
-        if (collection is null || !claimButton.Interactable) return;
+        if (collection is not { } complete || !claimButton.Interactable) return;
         claimButton.Interactable = false;
-        await Busy.While(claimButton, CollectionPrize.Claim(collection, animSources.FirstOrDefault()));
-        if (this.Exists()) base.OnClosePressed();
+        await Busy.While(claimButton, CollectionPrize.Claim(complete, animSources.FirstOrDefault()));
+        isClaimed |= collection == complete;
+    }
+
+    /// The seeds that it brought may lie above already, and only what lies on top can be closed.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (isClaimed && CanvasManager.Instance?.TopPopup == Object) base.OnClosePressed();
     }
 
     /// Nowhere else could he take it: whichever way the player leaves, it is his.
