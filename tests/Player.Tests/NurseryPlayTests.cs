@@ -1091,6 +1091,29 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_reads_something_else_before_a_trade_is_answered_sees_afterwards_what_was_in_the_box()
+    {
+        using var line = BeginOnBadLine();
+        Answer(NurtureServices.DebugCompleteCollections(1));
+        Own("6_1001", 5);
+        var boxes = Answer(NurtureManager.GetAvailableSeedPackBoxesForExchange()).Data!.SeedPackBoxes!;
+        Canvas.ClearPopupStack();
+        Canvas.OpenPopup<NurtureSeedPackExchangePopup>(new NurtureSeedPackExchangePopup.Data(boxes, Nursery.GetNurtureData(Daisy)));
+        Tap(Canvas.TopPopup!.Below<NurtureSeedPackExchangeToggle>()!.Object.Below<Button>()!);
+        line.HoldsUpOnce = "/exchange";
+        Tap("confirmButton");
+        Until(() => line.HoldsUpOnce is null);
+        Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        Canvas.OpenPopup<ClubsInfoPopup>();
+        line.LetGo();
+        Until(static () => Inventory.GetCount(Table.Nurture, Daisy) < 5);
+        Frames(60);
+        Assert.True(Canvas.IsTopPopup<ClubsInfoPopup>());
+        Canvas.CloseCurrentPopup();
+        Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
+    }
+
+    [Fact]
     public void A_trade_whose_answer_was_lost_shows_what_was_in_the_box()
     {
         using var line = BeginOnBadLine(swallows: "/exchange", once: true);

@@ -43,11 +43,12 @@ public class NurtureSeedPackExchangePopup : Panel<NurtureSeedPackExchangePopup.D
         await Busy.While(confirmButton, manager.TryExchangeSeedPack(Shown.NurtureData.Id, selectedOption.SeedPackBoxId, PostTradeCallback));
     }
 
-    /// The new box is opened at once.
+    /// The new box is opened at once. Whoever has gone on before the answer came finishes that first.
     static void PostTradeCallback(List<NurtureDto> plants, int boxId)
     {
-        CanvasManager.Instance?.ClearPopupStack();
+        bool isAwaited = CanvasManager.Instance?.HasOpenPopupOfType<NurtureSeedPackExchangePopup>() == true;
+        if (isAwaited) CanvasManager.Instance!.ClearPopupStack();
         var ids = plants.ConvertAll(static plant => plant.Id);
-        Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(ids, boxId, friendId: 0, shouldQueue: false);
+        Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(ids, boxId, friendId: 0, shouldQueue: !isAwaited);
     }
 }
