@@ -45,7 +45,7 @@ public partial class UserManager
         if (UserData.Profile is not { } profile) return;
         int before = profile.TitleId;
         Show(wantedTitle = id);
-        var answer = await UserServices.UpdateTitle(profile);
+        var answer = await changes.While(UserServices.UpdateTitle(profile));
         if (wantedTitle != id) return;
         bool isSet = answer.IsSuccess || !Questions.IsAnswer(answer) && await this.Ask(FetchOwn, TakeOwn) && profile.TitleId == id;
         if (wantedTitle != id) return;
@@ -61,7 +61,10 @@ public partial class UserManager
         }
     }
 
-    Task<Response<GetProfilesResponse>> FetchOwn() => UserServices.GetProfiles([UserID]);
+    /// Tells the server the name that the profile has by now.
+    public Task<Response<UpdateProfileResponse>> SetName(ProfileData profile) => changes.While(UserServices.UpdateName(profile));
+
+    Task<Response<GetProfilesResponse>> FetchOwn() => GetProfiles([UserID]);
 
     void TakeOwn(Response<GetProfilesResponse> answer)
     {

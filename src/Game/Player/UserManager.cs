@@ -139,10 +139,16 @@ public partial class UserManager : Component
         return ids.ConvertAll(id => GetUserData(id).Profile);
     }
 
+    /// Of the player's own name and title. The two are sent together: one from before would be sent again with the next of the other.
+    readonly Changes changes = new();
+
+    Task<Response<GetProfilesResponse>> GetProfiles(List<int> ids) =>
+        ids.Contains(UserID) ? changes.Ask(() => UserServices.GetProfiles(ids)) : UserServices.GetProfiles(ids);
+
     public async Task<List<ProfileData?>> FetchProfiles(List<int> list, Action<List<ProfileData?>>? callback = null)
     {
         List<int> ids = [.. list.Distinct()];
-        var response = await UserServices.GetProfiles(ids);
+        var response = await GetProfiles(ids);
         var profiles = ParseProfilesResponse(ids, response.Data);
         callback?.Invoke(profiles);
         return profiles;
@@ -158,7 +164,7 @@ public partial class UserManager : Component
 
     /// For a name or a face that has to show: until there is an answer.
     public Task AskForProfile(int id, Action<ProfileData> take) =>
-        this.Ask(() => UserServices.GetProfiles([id]), answer => { if (ParseProfilesResponse([id], answer.Data) is [{ } profile]) take(profile); });
+        this.Ask(() => GetProfiles([id]), answer => { if (ParseProfilesResponse([id], answer.Data) is [{ } profile]) take(profile); });
 
     /// The player is thanked at once: it has to arrive, however long that takes. Then he meets this one neither among the
     /// suggestions nor among the requests.

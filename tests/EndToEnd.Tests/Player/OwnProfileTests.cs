@@ -40,4 +40,20 @@ public sealed class OwnProfileTests : PlayingTest
         Until(() => Profile.Object.AllBelow<Label>().Any(label => label.PlainText.Contains(title.Name)));
         TakeErrors();
     }
+
+    [Fact]
+    public void A_new_name_stays_when_an_older_profile_comes_after_it()
+    {
+        using var line = BeginOnBadLine();
+        UntilCaughtUp();
+        line.HoldsUpOnce = "get-profiles";
+        var late = Engine.Get<UserManager>()!.FetchMyProfile();
+        Until(() => line.HoldsUpOnce is null);
+        Canvas.OpenPopup<UsernamePopup>()!.Below<TextField>()!.Text = "Ada";
+        Tap("saveButton");
+        Until(static () => Canvas.PopupCount == 0);
+        line.LetGo();
+        Complete(late);
+        Assert.Equal("Ada", GlobalData.UserData!.Profile!.Name);
+    }
 }

@@ -50,12 +50,12 @@ public partial class UsernamePopup : Panel
     public async void OnSavePressed()
     {
         // Enter gets here while the button is busy, too.
-        if (isSaving || !saveButton.Interactable || GlobalData.UserData?.Profile is not { } profile) return;
+        if (isSaving || !saveButton.Interactable || GlobalData.UserData?.Profile is not { } profile || Engine.Get<UserManager>() is not { } user) return;
         string before = profile.Name;
         profile.Name = nameInputField.Text.Trim();
         Kinloft.Common.Response answer;
         isSaving = true;
-        try { answer = await Busy.While(saveButton, UserServices.UpdateName(profile)); }
+        try { answer = await Busy.While(saveButton, user.SetName(profile)); }
         finally { isSaving = false; }
         if (answer.IsSuccess)
         {
