@@ -56,4 +56,23 @@ public sealed class OwnProfileTests : PlayingTest
         Complete(late);
         Assert.Equal("Ada", GlobalData.UserData!.Profile!.Name);
     }
+
+    [Fact]
+    public void Whoever_types_another_name_before_the_first_was_answered_goes_on_typing()
+    {
+        using var line = BeginOnBadLine();
+        UntilCaughtUp();
+        line.HoldsUpOnce = "verrow-user/me";
+        Canvas.OpenPopup<UsernamePopup>()!.Below<TextField>()!.Text = "Ada";
+        Tap("saveButton");
+        Until(() => line.HoldsUpOnce is null);
+        Canvas.TopPopup!.Get<UsernamePopup>()!.OnClosePressed();
+        Until(static () => Canvas.TopPopup is null);
+        Frames(60);
+        Canvas.OpenPopup<UsernamePopup>()!.Below<TextField>()!.Text = "Bea";
+        line.LetGo();
+        Until(static () => !IsCalling);
+        Frames(60);
+        Assert.Equal("Bea", Canvas.TopPopup?.Below<TextField>()?.Text);
+    }
 }

@@ -14,9 +14,13 @@ public partial class UsernamePopup : Panel
 
     bool isSaving;
 
+    /// So far.
+    int visits;
+
     public override void SetData(object? data)
     {
         base.SetData(data);
+        visits++;
         nameInputField.Text = GlobalData.UserData?.Profile?.Name ?? "";
         OnValueChanged(nameInputField.Text);
     }
@@ -51,7 +55,7 @@ public partial class UsernamePopup : Panel
     {
         // Enter gets here while the button is busy, too.
         if (isSaving || !saveButton.Interactable || GlobalData.UserData?.Profile is not { } profile || Engine.Get<UserManager>() is not { } user) return;
-        string before = profile.Name;
+        var (before, visit) = (profile.Name, visits);
         profile.Name = nameInputField.Text.Trim();
         Kinloft.Common.Response answer;
         isSaving = true;
@@ -60,7 +64,8 @@ public partial class UsernamePopup : Panel
         if (answer.IsSuccess)
         {
             EventManager.Invoke(UIEvent.OnUsernameChanged);
-            OnClosePressed();
+            // The player may be back by now, and think of another one.
+            if (visit == visits) OnClosePressed();
             return;
         }
         profile.Name = before;
@@ -68,7 +73,7 @@ public partial class UsernamePopup : Panel
         {
             // The profile may have shown the new one meanwhile.
             EventManager.Invoke(UIEvent.OnProfileDataChanged);
-            OnClosePressed();
+            if (visit == visits) OnClosePressed();
             CanvasManager.Instance?.ErrorMessage(ErrorMessages.NameInvalidWords);
         }
         // What the player has typed stays, so that he can try again.
