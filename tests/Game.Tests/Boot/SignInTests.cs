@@ -137,6 +137,28 @@ public class SignInTests : PlayingTest
     }
 
     [Fact]
+    public void A_picture_from_Facebook_goes_with_it_also_when_the_player_looks_at_another_account_by_then()
+    {
+        using var line = BeginOnBadLine();
+        SignIn("Facebook", "Ines");
+        Until(static () => GlobalData.UserData?.Profile is { Image: not null } && Canvas.PopupCount == 0);
+        SignIn("Google", "Ines");
+        Until(static () => SSOUtilities.IsConnected(SsoType.GooglePlayGame) && Canvas.PopupCount == 0);
+        UntilCaughtUp();
+        Canvas.OpenPopup<SignOutPopup>(SsoType.Facebook);
+        line.HoldsUpOnce = "Facebook";
+        Tap("signOutButton");
+        Until(() => line.HoldsUpOnce is null);
+        Canvas.TopPopup!.Get<SignOutPopup>()!.OnClosePressed();
+        Frames(60);
+        Canvas.OpenPopup<SignOutPopup>(SsoType.GooglePlayGame);
+        line.LetGo();
+        Until(static () => !SSOUtilities.IsConnected(SsoType.Facebook));
+        Until(static () => GlobalData.UserData!.Profile!.Image is null);
+        Assert.True(Canvas.IsTopPopup<SignOutPopup>());
+    }
+
+    [Fact]
     public void A_link_from_the_support_brings_a_lost_account_back()
     {
         int player = AuthServices.UserId;

@@ -28,9 +28,11 @@ public class SignOutPopup : Panel
 
     public async void OnSignOutPressed()
     {
-        if (SSOUtilities.GetProvider(ssoType) is not { } provider) return;
+        var account = ssoType;
+        if (SSOUtilities.GetProvider(account) is not { } provider) return;
         if (!await Busy.While(signOutButton, provider.Logout())) return;
-        OnClosePressed();
-        if (ssoType == SsoType.Facebook && Engine.Get<UserManager>() is { } user) await user.RemoveFacebookPicture();
+        // The popup may be about another one by now.
+        if (account == ssoType) OnClosePressed();
+        if (account == SsoType.Facebook && Engine.Get<UserManager>() is { } user) await user.RemoveFacebookPicture();
     }
 }
