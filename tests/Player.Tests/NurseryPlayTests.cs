@@ -219,6 +219,25 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void What_waits_for_its_turn_while_a_seed_is_planted_is_seen_after_the_plant()
+    {
+        using var line = BeginOnBadLine();
+        Own("6_1001", 1);
+        UntilCaughtUp();
+        OpenCollection();
+        Canvas.QueuePopup<ClubsInfoPopup>();
+        line.HoldsUpOnce = "/start";
+        Canvas.ClearPopupStack();
+        _ = Nursery.TryStartNurture(Daisy);
+        Until(() => line.HoldsUpOnce is null);
+        Frames(60);
+        line.LetGo();
+        Until(static () => Canvas.TopPopup?.Get<NurtureProgressPopup>() is { IsAnimating: false });
+        Canvas.CloseCurrentPopup();
+        Until(static () => Canvas.IsTopPopup<ClubsInfoPopup>());
+    }
+
+    [Fact]
     public void A_seed_is_planted_once_while_the_game_asks_for_something_itself()
     {
         Own("6_1001", 2);

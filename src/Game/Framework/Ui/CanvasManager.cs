@@ -75,7 +75,8 @@ public class CanvasManager : Component
 
     public override void OnUpdate()
     {
-        popups.Cycle();
+        // What opened while nothing can be pressed might be gone before anybody has read it.
+        if (worksThatBlock == 0) popups.Cycle();
         errorPopups.Cycle();
         InputManager.IsScrolling |= IsAnyPopupMoving;
     }
