@@ -59,6 +59,22 @@ public class AchievementsTests : PlayingTest
     }
 
     [Fact]
+    public void A_reward_that_was_claimed_isnt_offered_again_by_news_of_before()
+    {
+        using var line = BeginOnBadLine();
+        EnterChallenge();
+        var achievements = Engine.Get<AchievementsManager>()!;
+        Complete(achievements.FetchAchievementProgress());
+        line.HoldsUpOnce = "achievements/progress";
+        var late = achievements.FetchAchievementProgress();
+        Until(() => line.HoldsUpOnce is null);
+        Assert.True(Answer(achievements.ClaimAchievement(achievements.GetVisibleAchievements().First(static one => one.IsClaimable)))!.IsSuccess);
+        line.LetGo();
+        Complete(late);
+        Assert.Equal(0, achievements.ClaimableCount);
+    }
+
+    [Fact]
     public void A_title_of_which_nothing_was_heard_waits_on_the_profile_as_a_new_one()
     {
         using var line = BeginOnBadLine();

@@ -23,6 +23,9 @@ public partial class AchievementsManager : Component, IAchievements
     /// By achievement id.
     readonly Dictionary<string, AchievementProgressDto> progress = [];
 
+    /// Of the progress.
+    readonly Changes changes = new();
+
     long lastFetch;
 
     static bool IsEnabled => Configs.Achievements.AchievementsEnable;
@@ -46,6 +49,7 @@ public partial class AchievementsManager : Component, IAchievements
         this.Listen<AchievementProgressEvent>(news =>
         {
             if ((news.ProgressDouble ?? news.TotalMetricAmountsDouble) is null) return;
+            changes.Add();
             Take(news.ProgressStatus);
             Note(news);
         });
@@ -77,15 +81,17 @@ public partial class AchievementsManager : Component, IAchievements
     {
         if (!IsEnabled) return;
         lastFetch = Time.Now;
-        var answer = await AchievementsServices.GetAchievementProgress();
+        var answer = await AskForProgress();
         for (int again = 0; again < tries - 1 && ResponseUtils.Fail(this, answer); again++)
         {
             await Wait.Seconds(pause.After(again));
             if (!this.Exists()) return;
-            answer = await AchievementsServices.GetAchievementProgress();
+            answer = await AskForProgress();
         }
         if (!ResponseUtils.Fail(this, answer)) Take(answer.Data?.ProgressStatus);
     }
+
+    Task<Response<AchievementsProgressResponse>> AskForProgress() => changes.Ask(AchievementsServices.GetAchievementProgress);
 
     void Take(Dictionary<string, AchievementProgressDto>? known)
     {
@@ -152,7 +158,7 @@ public partial class AchievementsManager : Component, IAchievements
         EventManager.Invoke(AnalyticsEvent.TrackGTIAchievements, achievement.CmsData);
         try
         {
-            var answer = await AchievementsServices.PostClaimAchievement(id, AnalyticsManager.GTI?.VerrowAnalyticsData);
+            var answer = await changes.While(AchievementsServices.PostClaimAchievement(id, AnalyticsManager.GTI?.VerrowAnalyticsData));
             if (!answer.IsSuccess)
             {
                 // The server may have paid although no answer came.
