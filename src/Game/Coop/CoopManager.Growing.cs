@@ -149,7 +149,7 @@ public partial class CoopManager
     public async Task<bool> ClaimGrandPrize()
     {
         if (!IsVisible || isClaiming) return false;
-        var answer = await Claim(CoopServices.ClaimGrandPrize(coopData.Id));
+        var answer = await Claim(changes.While(CoopServices.ClaimGrandPrize(coopData.Id)));
         if (!this.Exists()) return false;
         if (answer is not { IsSuccess: true, Data: { } claimed })
         {

@@ -40,7 +40,7 @@ public partial class CoopManager
     {
         if (!IsVisible) return false;
         if (coopData.HasPartner(partnerId)) return true;
-        var answer = await CoopServices.AcceptInvitation(GlobalData.UserId, partnerId);
+        var answer = await changes.While(CoopServices.AcceptInvitation(GlobalData.UserId, partnerId));
         if (!this.Exists()) return false;
         if (answer.IsSuccess)
         {

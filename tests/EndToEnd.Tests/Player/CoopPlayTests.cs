@@ -683,6 +683,16 @@ public sealed class CoopPlayTests : PlayingTest
         Manager.CheckNewInvitations();
         Frames(60);
         Assert.False(Canvas.HasOpenPopupOfType<CoopInviteReceivedPopup>());
+
+        // News of before take nobody away.
+        Assert.Null(Answer(CoopServices.InviteFriend(AuthServices.UserId, early, fromDeeplink: true, "", placement: -1)).Error);
+        line.HoldsUpOnce = "coop-event/status";
+        var news = Manager.FetchProgress();
+        Until(() => line.HoldsUpOnce is null);
+        Assert.True(Answer(Manager.AcceptInvitation(early)));
+        line.LetGo();
+        Complete(news);
+        Assert.True(Coop.HasPartner(early));
         TakeErrors();
     }
 
