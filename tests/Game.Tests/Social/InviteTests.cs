@@ -95,6 +95,23 @@ public class InviteTests : PlayingTest
     }
 
     [Fact]
+    public void What_was_won_by_inviting_isnt_offered_again_by_news_of_before()
+    {
+        using var line = BeginOnBadLine();
+        ReachLevel(3);
+        Complete(Invites.FetchProgress());
+        Invites.DebugAddProgress(1);
+        Until(static () => Invites.ClaimableCount == 1);
+        line.HoldsUpOnce = "social-invites/status";
+        var late = Invites.FetchProgress();
+        Until(() => line.HoldsUpOnce is null);
+        Complete(Invites.Claim());
+        line.LetGo();
+        Complete(late);
+        Assert.Equal(0, Invites.ClaimableCount);
+    }
+
+    [Fact]
     public void A_sprout_promises_a_step_towards_the_prizes_for_inviting_while_there_are_any()
     {
         ReachLevel(3);

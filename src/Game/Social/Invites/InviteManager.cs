@@ -11,6 +11,9 @@ public partial class InviteManager : Component, ILoadable
     /// Before that, a player has other things to do.
     const int LowestLevel = 2;
 
+    /// Of the track.
+    readonly Changes changes = new();
+
     bool isSharing;
     RewardTrackData? track;
 
@@ -33,6 +36,7 @@ public partial class InviteManager : Component, ILoadable
         this.Listen(GameEvent.OnGameConfigChanged, ConfigData.Set);
         this.Listen<SocialInvitesTrackProgressEvent>(change =>
         {
+            changes.Add();
             if (change.Progress is { } progress) UpdateRewardsTrack(progress);
             _ = Engine.Get<UserManager>()?.FetchWallet();
         });
@@ -56,8 +60,10 @@ public partial class InviteManager : Component, ILoadable
     {
         if (GlobalData.Level < LowestLevel) return;
         if (!IsFeatureEnabled) UpdateRewardsTrack(null);
-        else await this.Ask(InviteServices.GetInviteStatus, answer => { if (answer.IsSuccess) UpdateRewardsTrack(answer.Data?.Progress); });
+        else await this.Ask(FetchStatus, answer => { if (answer.IsSuccess) UpdateRewardsTrack(answer.Data?.Progress); });
     }
+
+    Task<Response<GetSocialInvitesStatusResponse>> FetchStatus() => changes.Ask(InviteServices.GetInviteStatus);
 
     void UpdateRewardsTrack(RewardTrackProgressDto? progress)
     {
@@ -77,7 +83,7 @@ public partial class InviteManager : Component, ILoadable
     public async Task Claim()
     {
         if (!IsFeatureEnabled || ClaimableCount == 0) return;
-        var answer = await InviteServices.ClaimAllInviteRewards();
+        var answer = await changes.While(InviteServices.ClaimAllInviteRewards());
         if (answer is not { IsSuccess: true, Data: { } claimed })
         {
             UserManager.HandleRefusal(answer.Error);
@@ -167,6 +173,6 @@ public partial class InviteManager : Component, ILoadable
 
     async void DebugSet(Func<int, Task<Response<GetSocialInvitesStatusResponse>>> set)
     {
-        if (track is not null && await set(track.Id) is { IsSuccess: true, Data: { } status }) UpdateRewardsTrack(status.Progress);
+        if (track is not null && await changes.While(set(track.Id)) is { IsSuccess: true, Data: { } status }) UpdateRewardsTrack(status.Progress);
     }
 }
