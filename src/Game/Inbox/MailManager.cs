@@ -19,6 +19,9 @@ public partial class MailManager : Component
     /// Letters with which something is being done.
     readonly HashSet<MailData> pendingMailActions = [];
 
+    /// What is done with letters, for those who ask which there are, and how many.
+    readonly Changes changes = new(), changesOfCount = new();
+
     long lastFetch;
 
     public int UnreadCount { get; private set; }
@@ -50,7 +53,7 @@ public partial class MailManager : Component
     public async Task<InboxResponse?> FetchMail(string? lastId, int count)
     {
         lastFetch = Time.Now;
-        var answer = await MailServices.GetMail(count < 1 ? GameConstants.Configs.Inbox.InboxFetchCount : count, lastId);
+        var answer = await changes.Ask(() => MailServices.GetMail(count < 1 ? GameConstants.Configs.Inbox.InboxFetchCount : count, lastId));
         if (ResponseUtils.Fail(this, answer)) return null;
         EventManager.Invoke(GameEvent.OnNewMessages);
         TellUnread(answer.Data?.TotalUnread ?? 0);
@@ -60,7 +63,7 @@ public partial class MailManager : Component
     public async Task<int> GetCount()
     {
         if (GlobalData.Level < FirstLevelWithMail) return 0;
-        var answer = await MailServices.GetUnreadCount();
+        var answer = await changesOfCount.Ask(MailServices.GetUnreadCount);
         if (ResponseUtils.IsSuccess(this, answer)) TellUnread(answer.Data?.TotalUnread ?? 0);
         return UnreadCount;
     }
@@ -139,7 +142,7 @@ public partial class MailManager : Component
     async Task<T?> Perform<T>(MailData mail, Func<string, Task<T>> action) where T : Response
     {
         if (!pendingMailActions.Add(mail)) return null;
-        try { return await action(mail.Id); }
+        try { return await changesOfCount.While(changes.While(action(mail.Id))); }
         finally { pendingMailActions.Remove(mail); }
     }
 }

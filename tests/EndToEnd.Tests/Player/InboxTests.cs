@@ -335,6 +335,23 @@ public class InboxTests : PlayingTest
     }
 
     [Fact]
+    public void A_present_that_was_taken_out_isnt_in_its_letter_again_by_news_of_before()
+    {
+        using var line = BeginOnBadLine();
+        UntilCaughtUp();
+        var manager = Engine.Get<MailManager>()!;
+        var letter = new MailData().Set(Answer(manager.FetchMail(null, 0))!.Inbox!.Find(static one => one.TemplateId == Letter.Welcome.Id)!);
+        line.HoldsUpOnce = "me/inbox?";
+        var late = manager.FetchMail(null, 0);
+        Until(() => line.HoldsUpOnce is null);
+        Assert.NotNull(Answer(manager.ReadAndClaimMail(letter)));
+        int unread = manager.UnreadCount;
+        line.LetGo();
+        Assert.True(Answer(late)!.Inbox!.Find(one => one.Guid == letter.Id) is { IsRead: true, IsRewardsClaimed: true });
+        Assert.Equal(unread, manager.UnreadCount);
+    }
+
+    [Fact]
     public void Several_presents_of_a_letter_are_counted_once_each()
     {
         InStore(static data => data.Run(
