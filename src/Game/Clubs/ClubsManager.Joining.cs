@@ -15,12 +15,24 @@ public partial class ClubsManager
         EventManager.Invoke(GameEvent.OnClubChanged, MyClubId);
     });
 
-    /// The player may have joined or left on another device.
+    /// How often the player has joined or left, and where he is since.
+    (int Count, string? Club) moves;
+
+    /// He may have done so on another device. An answer from before he did it here doesn't know of that.
     public async Task UpdateUserProfileClubId()
     {
         if (!ShowClubs || Engine.Get<UserManager>() is not { } users) return;
+        int before = moves.Count;
         await users.FetchProfile(GlobalData.UserId);
-        if (this.Exists()) await (HasClub ? InitializeMyClubData() : FetchAvailableClubs());
+        if (!this.Exists()) return;
+        if (moves.Count != before) Profile?.ClubId = moves.Club;
+        await (HasClub ? InitializeMyClubData() : FetchAvailableClubs());
+    }
+
+    void Move(string? clubId)
+    {
+        moves = (moves.Count + 1, clubId);
+        Profile?.ClubId = clubId;
     }
 
     /// Whoever has joined is a member, even if nothing more can be loaded just now.
@@ -33,7 +45,7 @@ public partial class ClubsManager
             return false;
         }
         club = answer.Data?.Club is { } joined ? ClubsUtils.ToClubData(joined) : AvailableClubs?.Find(one => one.Id == clubId);
-        Profile?.ClubId = clubId;
+        Move(clubId);
         await InitializeMyClubData();
         SetMyClubId(clubId);
         EventManager.Invoke(AnalyticsEvent.OnClubsWelcome, CanvasManager.Instance?.TopScreen?.Get<DesignScreen>());
@@ -64,7 +76,7 @@ public partial class ClubsManager
     /// Designs let go of what only the former club lent.
     void SetMyClubId(string? clubId)
     {
-        Profile?.ClubId = clubId;
+        Move(clubId);
         EventManager.Invoke(GameEvent.OnClubChanged, clubId);
         EventManager.Invoke(GameEvent.OnClubInventoryChanged, MyClubItemsData);
         _ = Engine.Get<FriendsManager>()?.UpdateFriends();

@@ -95,6 +95,15 @@ public sealed class ClubsTests : PlayingTest
         line.Swallows = "request-leave";
         Assert.True(Answer(Clubs.LeaveMyClub()));
         Assert.False(ClubsManager.HasClub);
+
+        // News of before take nobody out of his club.
+        line.HoldsUpOnce = "get-profiles";
+        var late = Clubs.UpdateUserProfileClubId();
+        Until(() => line.HoldsUpOnce is null);
+        Assert.True(Answer(Clubs.JoinClub(Shed)));
+        line.LetGo();
+        Complete(late);
+        Assert.Equal(Shed, ClubsManager.MyClubId);
         TakeErrors();
     }
 
