@@ -96,6 +96,8 @@ public partial class FriendsManager
             return false;
         }
         if (!this.Exists()) return false;
+        // The list may not arrive.
+        Friends.RemoveAll(one => one.Profile?.UserId == userId);
         EventManager.Invoke(AnalyticsEvent.OnFriendRemoved, (userId, $$"""{"friend_removal_source":"{{source}}"}"""));
         await UpdateFriends();
         return true;
@@ -131,6 +133,7 @@ public partial class FriendsManager
                 LookWhatHasArrived(userId);
                 return answer.Error?.Code == VerrowErrors.Friends.FriendsCapReached.Code ? FriendsUserStatus.Unavailable : FriendsUserStatus.Pending;
             }
+            if (reply == InviteReply.Accept) Befriend(userId);
             await UpdateFriends();
             _ = RefreshPending(true);
             EventManager.Invoke(AnalyticsEvent.OnInviteReplied, (userId, Describe($"{answer.Data?.Source}", sourceLayoutIndex), reply));
@@ -196,8 +199,15 @@ public partial class FriendsManager
         _ = RefreshPending(true);
         await UpdateFriends();
         int friend = news.InviterUserId == GlobalData.UserId ? news.InvitedUserId : news.InviterUserId;
-        SetFriendStatus(friend, FriendsUserStatus.Accepted);
+        Befriend(friend);
         OpenFriendRequestAcceptedPopup(friend, isAccepting: false);
+    }
+
+    /// He is a friend, whether the list that says so arrives or not.
+    void Befriend(int userId)
+    {
+        SetFriendStatus(userId, FriendsUserStatus.Accepted);
+        if (!IsUserMyFriend(userId)) Friends.Add(Find(userId)!);
     }
 
     /// Whoever has asked isn't suggested any more.

@@ -436,6 +436,19 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_was_accepted_or_removed_is_a_friend_or_none_though_the_list_of_friends_was_lost()
+    {
+        using var line = BeginOnBadLine();
+        Meet();
+        line.Swallows = "friends/v2";
+        Assert.Equal(FriendsUserStatus.Accepted, Answer(Friends.ReplyInvite(neighbour, InviteReply.Accept, 0)));
+        Assert.True(Friends.IsUserMyFriend(neighbour));
+        Assert.True(Answer(Friends.DeleteFriend(neighbour, "")));
+        Assert.False(Friends.IsUserMyFriend(neighbour));
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_new_friend_is_announced_although_his_profile_cant_be_had()
     {
         using var line = BeginOnBadLine();
