@@ -316,6 +316,15 @@ public class ReasonPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_tree_is_offered_although_the_answer_about_those_of_others_was_lost()
+    {
+        using var line = BeginOnBadLine(swallows: "one-tree-planted/status", once: true);
+        OfferTree();
+        Assert.Null(line.Swallows);
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_tree_that_was_planted_while_the_line_broke_isnt_offered_again()
     {
         using var line = BeginOnBadLine();

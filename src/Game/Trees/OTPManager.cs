@@ -115,14 +115,17 @@ public class OTPManager : Component
         return answer;
     }
 
-    /// Null when there is nothing to show. Whoever has tapped for it reads why.
+    /// Null when there is nothing to show. Whoever has tapped for it reads why, and a tree is offered as soon as there is an answer.
     public async Task<OneTreePlantedStatusData?> GetStatusData(bool isTapped = false)
     {
         if (!CanTellOfTrees) return null;
-        var answer = await OneTreePlantedServices.GetStatus(GlobalData.UserId);
+        var answer = await FetchOwn();
         if (isTapped && !answer.IsSuccess) ErrorUtils.HandleError(answer.Error);
+        else if (!Questions.IsAnswer(answer)) _ = this.Ask(FetchOwn, _ => TryOpenPurchasePopup(pushPopup: false));
         return this.Exists() && answer.Data is { } status ? new(status.CommunityCount, SetUserStatus(status)) : null;
     }
+
+    static Task<Response<OneTreePlantedStatusResponse>> FetchOwn() => OneTreePlantedServices.GetStatus(GlobalData.UserId);
 
     public static Dictionary<int, OneTreePlantedUserData> SetUserStatus(OneTreePlantedStatusResponse response)
     {
