@@ -64,10 +64,16 @@ public partial class CoopManager
     /// Those who have asked while the game couldn't hear of it. The player may still need a level to see them.
     public async Task CheckWaitingInvites()
     {
-        if (Data is not { IsEnded: false } || await FetchInviteUserList() is not { } users) return;
-        pushInvites.AddRange(users.Where(static user => user is { Type: CoopTeamUserType.Pending, Status: CoopTeamUserStatus.Pending, Profile.Id: not 0 })
-            .Where(user => known.Add(user.Profile!.Id))
-            .Select(static user => new CoopInviteReceivedPopup.Data(user.Profile!.Id, user.Source ?? [])));
+        if (Data is not { IsEnded: false }) return;
+        await this.Ask(CoopServices.GetInviteUsers, answer =>
+        {
+            if (!answer.IsSuccess) HandleError(answer.Error);
+            pushInvites.AddRange((answer.Data?.Users ?? [])
+                .Where(static user => user is { Type: CoopTeamUserType.Pending, Status: CoopTeamUserStatus.Pending, Profile.Id: not 0 })
+                .Where(user => known.Add(user.Profile!.Id))
+                .Select(static user => new CoopInviteReceivedPopup.Data(user.Profile!.Id, user.Source ?? [])));
+            CheckNewInvitations();
+        });
     }
 
     // ---- showing them, one at a time ----

@@ -71,9 +71,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     {
         if (GlobalData.Level < MinLevel) return;
         await FetchProgress();
-        if (!this.Exists()) return;
-        await CheckWaitingInvites();
-        CheckNewInvitations();
+        if (this.Exists()) await CheckWaitingInvites();
     }
 
     void OnPause(bool isPaused)

@@ -697,6 +697,19 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_has_asked_while_the_game_was_away_is_heard_although_answers_were_lost()
+    {
+        int sender = Complete(Manager.FetchInviteUserList())![^1].Profile!.Id;
+        Assert.Null(Answer(CoopServices.InviteFriend(AuthServices.UserId, sender, fromDeeplink: true, "", placement: -1)).Error);
+        using var line = BeginOnBadLine(swallows: "get-invite-users");
+        UntilCaughtUp();
+        UntilQuiet();
+        line.Swallows = null;
+        UntilPopup<CoopInviteReceivedPopup>();
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_beginner_who_has_followed_a_link_into_a_team_is_asked_once_he_has_the_level()
     {
         int sender = Complete(Manager.FetchInviteUserList())![^1].Profile!.Id;
