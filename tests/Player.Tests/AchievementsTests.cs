@@ -75,6 +75,22 @@ public class AchievementsTests : PlayingTest
     }
 
     [Fact]
+    public void What_was_achieved_while_nothing_could_be_heard_is_there_although_an_answer_was_lost()
+    {
+        using var line = BeginOnBadLine();
+        ReachLevel(2);
+        UntilCaughtUp();
+        var achievements = Engine.Get<AchievementsManager>()!;
+        int gardens = achievements.GetAllAchievements().Find(static one => one.Rewards.Exists(LineItemUtils.IsTitle))!.CmsData.Id;
+        InStore(data => data.Run($"INSERT INTO Efforts (Player, Achievement, Extra) VALUES ({AuthServices.UserId}, {gardens}, {1000})"));
+        (line.Swallows, line.SwallowsOnce) = ("achievements/progress", true);
+        DomainEvents.Raise(new PushesBeginEvent());
+        Until(static () => Engine.Get<AchievementsManager>()!.ClaimableCount > 0);
+        Assert.Null(line.Swallows);
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_title_of_which_nothing_was_heard_waits_on_the_profile_as_a_new_one()
     {
         using var line = BeginOnBadLine();

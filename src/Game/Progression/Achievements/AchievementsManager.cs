@@ -54,7 +54,7 @@ public partial class AchievementsManager : Component, IAchievements
             Note(news);
         });
         Log.LogChannel("Register Pusher Events", Log.Channel.Achievements);
-        this.Listen<PushesBeginEvent>(joined => { if (GlobalData.Level >= FirstLevel) _ = FetchAchievementProgress(); });
+        this.Listen<PushesBeginEvent>(joined => { if (GlobalData.Level >= FirstLevel) _ = FetchAchievementProgress(PatienceOfLook); });
         // What signing in would bring can be had no longer, until the player does so again.
         this.Listen(UIEvent.OnSSOLogout, () => _ = FetchAchievementProgress());
         Run(Poll());
