@@ -532,6 +532,23 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
+    public void A_request_that_was_seen_while_the_line_was_down_counts_no_more_afterwards()
+    {
+        using var line = BeginOnBadLine();
+        UntilCaughtUp();
+        Meet();
+        Assert.Equal(1, Friends.UnseenPendingCount);
+        line.IsDown = true;
+        Friends.OpenPendingRequestsPopup();
+        Until(() => TakeErrors().Exists(static error => error.Contains("read-invites")));
+        Canvas.ClearPopupStack();
+        Until(static () => Canvas.TopPopup is null);
+        line.IsDown = false;
+        Until(static () => Friends.UnseenPendingCount == 0);
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_late_answer_to_one_request_leaves_the_question_about_the_next()
     {
         using var line = BeginOnBadLine();

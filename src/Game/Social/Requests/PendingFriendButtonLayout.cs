@@ -30,13 +30,12 @@ public class PendingFriendButtonLayout : Layout<FriendButtonData>
         Refresh();
     }
 
-    static async void ReadInvite(FriendButtonData row)
+    static void ReadInvite(FriendButtonData row)
     {
-        if (row.UserData is not { Profile: { } profile } user) return;
+        if (row.UserData is not { Profile: { } profile } user || Engine.Get<FriendsManager>() is not { } friends) return;
         // Once, however often the list is filled meanwhile.
         user.IsRead = true;
-        await FriendsServices.ReadPendingInvite([profile.UserId]);
-        EventManager.Invoke(UIEvent.OnInviteRead);
+        _ = friends.Ask(() => FriendsServices.ReadPendingInvite([profile.UserId]), static _ => EventManager.Invoke(UIEvent.OnInviteRead));
     }
 
     public override void Refresh()
