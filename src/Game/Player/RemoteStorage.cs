@@ -55,8 +55,9 @@ public static class RemoteStorage
             LocalStorage.SaveFlag(Unsent, Lessons, false);
             HasServerLost = false;
         }
+        // What couldn't be sent is newer than what the server has.
         foreach (var (tag, flags) in answer.Data?.UserFlags ?? [])
-            if (bootKeys.Contains(tag)) Merge(FileOf(tag), flags);
+            if (bootKeys.Contains(tag) && !LocalStorage.GetFlag(Unsent, FileOf(tag), false)) Merge(FileOf(tag), flags);
         return true;
     }
 

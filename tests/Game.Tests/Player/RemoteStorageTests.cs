@@ -1,5 +1,8 @@
 using Hollyrest;
+using Kinloft.Client.Services;
 using Kinloft.Common;
+using HttpMethod = Kinloft.Common.HttpMethod;
+using LocalStorage = Hollyrest.LocalStorage;
 
 public class RemoteStorageTests : PlayingTest
 {
@@ -50,6 +53,27 @@ public class RemoteStorageTests : PlayingTest
         Begin();
         Assert.Equal((2, "2"), (flags.GetFlag("spins", 0), OnServer("gifting_client")!["spins"]));
         TakeErrors();
+    }
+
+    [Fact]
+    public void What_cannot_be_sent_at_the_next_start_either_stays_as_it_is()
+    {
+        using var line = BeginOnBadLine();
+        var flags = new ReadWriteServerData("gifting_client");
+        flags.SaveFlag("spins", 1);
+        Until(() => !flags.IsSyncing);
+        line.IsDown = true;
+        flags.SaveFlag("spins", 2);
+        Until(() => !flags.IsSyncing);
+
+        NetworkService.NetworkRequestStarted += Recover;
+        Assert.True(Answer(RemoteStorage.SyncAllFlags()));
+        NetworkService.NetworkRequestStarted -= Recover;
+        Assert.Equal((2, "1"), (flags.GetFlag("spins", 0), OnServer("gifting_client")!["spins"]));
+        TakeErrors();
+
+        // The line is up again once there is something to read.
+        void Recover(NetworkRequestStartedEventArgs call) => line.IsDown &= call.Request.Method != HttpMethod.Get;
     }
 
     /// Gardens and letters are gone that the tutorial has seen.
