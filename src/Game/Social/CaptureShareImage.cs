@@ -5,6 +5,9 @@ public static class CaptureShareImage
 {
     const int Width = 1024;
 
+    /// Seconds in which its pictures have to come: the player can do nothing else meanwhile.
+    const double Patience = 20;
+
     /// Its template says of what shape it is. Null when a picture in it can't be had.
     public static async Task<Picture?> TakeSnapshot<T>(object data) where T : Layout
     {
@@ -18,7 +21,8 @@ public static class CaptureShareImage
             var view = template.Copy(canvas.Object);
             view.Get<T>()!.SetData(data);
             var pictures = view.AllBelow<ImageLoader>().ToList();
-            await Wait.While(() => pictures.Exists(static one => one.IsPending));
+            double end = Loop.UnscaledNow + Patience;
+            await Wait.While(() => Loop.UnscaledNow < end && pictures.Exists(static one => one.IsPending));
             return pictures.TrueForAll(static one => one.HasImage) ? new(await canvas.ToImageAside(Width, height)) : null;
         }
         finally { canvas.Object.Destroy(); }

@@ -125,12 +125,13 @@ public class ShareTests : GameTest
         }
     }
 
-    [Fact]
-    public void A_picture_that_stays_away_lets_go_and_says_so()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_picture_that_stays_away_lets_go_and_says_so(bool isRefused)
     {
-        ImageLoader.Request = static (_, address, _) =>
+        var answer = isRefused ? Task.FromException(new IOException("lost")) : new TaskCompletionSource().Task;
+        ImageLoader.Request = (_, address, _) =>
         {
-            var lost = new Package(address) { Cache = Package.CacheSetting.None, ProcessMethod = static _ => Task.FromException(new IOException("lost")) };
+            var lost = new Package(address) { Cache = Package.CacheSetting.None, ProcessMethod = _ => answer };
             _ = lost.Load();
             return lost;
         };
