@@ -21,6 +21,7 @@ public partial class CoopManager
         if (!IsFeatureEnabled) return;
         lastFetch = Time.Now;
         int before = Flags.GetFlag(Current, 0);
+        var catchingUp = Task.CompletedTask;
         await this.Ask(FetchStatus, answer =>
         {
             if (!answer.IsSuccess)
@@ -33,9 +34,10 @@ public partial class CoopManager
             UpdateUserItemDatabase();
             TellChange();
             TellUnheardLevel();
+            // With a new event, the tokens that were left of the last one have become coins.
+            if (Flags.GetFlag(Current, 0) != before && Engine.Get<UserManager>() is { } user) catchingUp = user.CatchUp();
         });
-        // With a new event, the tokens that were left of the last one have become coins.
-        if (Flags.GetFlag(Current, 0) != before && Engine.Get<UserManager>() is { } user) await user.CatchUp();
+        await catchingUp;
     }
 
     Task<Kinloft.Common.Response<CoopProgressDto>> FetchStatus() => changes.Ask(CoopServices.FetchProgress);

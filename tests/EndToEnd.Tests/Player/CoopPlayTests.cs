@@ -276,6 +276,22 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Tokens_of_the_last_event_are_gone_also_when_the_first_answer_about_the_next_was_lost()
+    {
+        using var line = BeginOnBadLine();
+        UntilCaughtUp();
+        Give(25);
+        // As after a start in the next event: the server has taken them already.
+        Engine.Get<FriendsManager>()!.Flags.SaveFlag(Tollmere.SaveKeys.CoopFlags.CurrentCoop, 0);
+        InStore(data => data.Run($"UPDATE Balances SET Quantity = 0 WHERE Player = {AuthServices.UserId} AND Commodity = {"1_12"}"));
+        (line.Swallows, line.SwallowsOnce) = ("coop-event/status", true);
+        Complete(Manager.FetchProgress());
+        Assert.Equal(25, CoopManager.CurrentCoopTokens);
+        Until(static () => CoopManager.CurrentCoopTokens == 0);
+        TakeErrors();
+    }
+
+    [Fact]
     public void An_end_whose_answer_was_lost_is_told_all_the_same()
     {
         TeamUp();
