@@ -44,7 +44,15 @@ public sealed class CoopPlayTests : PlayingTest
             Answer(CoopServices.DebugSetTeamProgress(team, 60, resetRewards: false, dropTeam: false));
             while (Answer(CoopServices.ClaimTeamRewards(team)).Data?.TeamProgress?.Members![0].Progress!.NextReward < 5) { }
         }
+        Unpack();
         Complete(Manager.FetchProgress());
+    }
+
+    /// The boxes of these levels would open above whatever comes next.
+    static void Unpack()
+    {
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        UntilQuiet();
     }
 
     static void FinishAllBut(int lastLevelOf)
@@ -54,6 +62,7 @@ public sealed class CoopPlayTests : PlayingTest
             Answer(CoopServices.DebugSetTeamProgress(team, 60, resetRewards: false, dropTeam: false));
             for (int level = 0; level < (slot == lastLevelOf ? 4 : 5); level++) Answer(CoopServices.ClaimTeamRewards(team));
         }
+        Unpack();
         Complete(Manager.FetchProgress());
     }
 
@@ -78,7 +87,8 @@ public sealed class CoopPlayTests : PlayingTest
         Until(() =>
         {
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
-            quietFrames = Canvas.IsAnyPopupToCome || Attention.IsTaken ? 0 : quietFrames + 1;
+            // On its way out, a box may bring the next one.
+            quietFrames = Canvas.IsAnyPopupToCome || Canvas.IsAnyPopupMoving || Attention.IsTaken || IsCalling ? 0 : quietFrames + 1;
             return quietFrames > 30;
         });
     }
