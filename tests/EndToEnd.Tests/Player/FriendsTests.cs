@@ -21,13 +21,25 @@ public sealed class FriendsTests : PlayingTest
         Until(static () => FriendsManager.CanUseBorrow);
     }
 
+    /// As pushes begin, the game looks for friends and requests once more, and tells who is new.
+    BadLine BeginCaughtUp()
+    {
+        var line = BeginOnBadLine();
+        UntilCaughtUp();
+        return line;
+    }
+
     [Fact]
-    public void In_the_first_session_too_invitations_bring_something() => Until(static () => Engine.Get<InviteManager>()!.Data.RewardTrackData is not null);
+    public void In_the_first_session_too_invitations_bring_something()
+    {
+        EventManager.Invoke(GameEvent.OnPlayerLevelUp, GlobalData.Level);
+        Until(static () => Engine.Get<InviteManager>()!.Data.RewardTrackData is not null);
+    }
 
     [Fact]
     public void No_link_leads_to_invitations_that_bring_nothing()
     {
-        UntilJoined();
+        UntilCaughtUp();
         Kinloft.Client.Config.ConfigService.Config["incentivized_invite_feature_enable"] = "false";
         Complete(Engine.Get<InviteManager>()!.FetchProgress());
         Engine.Get<LinkManager>()!.HandleLink("hollyrest://hollyrestapp/InviteFriendsPopup");
@@ -106,7 +118,7 @@ public sealed class FriendsTests : PlayingTest
         CelebrateLevels();
         Complete(Friends.FetchSuggestedFriendsList());
         // They stand above the suggested, and make the list long.
-        Until(static () => Engine.Get<InviteManager>()!.Data.RewardTrackData is not null);
+        Complete(Engine.Get<InviteManager>()!.FetchProgress());
         Show<LeaderboardsScreen>();
         var list = Open();
         list.SetToVerticalPosition(list.Content.Height - list.Viewport.Height - 50);
@@ -298,7 +310,9 @@ public sealed class FriendsTests : PlayingTest
     void Meet()
     {
         BeAsked();
-        Assert.Equal(neighbour, Assert.Single(Friends.Pending).Profile!.UserId);
+        // The game may have asked after the test did, and then only that answer counts.
+        Until(static () => Friends.Pending.Count == 1);
+        Assert.Equal(neighbour, Friends.Pending[0].Profile!.UserId);
     }
 
     [Fact]
@@ -352,7 +366,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void A_list_that_cant_be_loaded_stays_as_it_was_and_nobody_is_announced_again()
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
         int friend = Assert.Single(Friends.Friends).Profile!.UserId, item = Friends.FriendsItemData!.ItemId[0];
@@ -370,7 +384,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void What_friends_lend_is_told_of_also_when_it_comes_late()
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         Answer(FriendsServices.DebugFriendship());
         line.Swallows = "borrowing/inventory";
         Complete(Friends.UpdateFriends());
@@ -398,7 +412,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void What_friends_lend_has_an_owner_although_an_answer_was_lost()
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         for (int i = 0; i < 3; i++) Answer(FriendsServices.DebugFriendship());
         (line.Swallows, line.SwallowsOnce) = ("get-profiles", true);
         Complete(Friends.UpdateFriends());
@@ -411,7 +425,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void An_answer_that_didnt_arrive_makes_no_friend_and_can_be_given_again()
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         Meet();
         line.Swallows = "friends/reply-invite";
         Assert.Equal(FriendsUserStatus.Pending, Answer(Friends.ReplyInvite(neighbour, InviteReply.Accept, 0)));
@@ -426,7 +440,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void Whose_request_was_accepted_is_a_friend_though_the_answer_was_lost()
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         Meet();
         (line.Swallows, line.SwallowsOnce) = ("friends/reply-invite", true);
         Answer(Friends.ReplyInvite(neighbour, InviteReply.Accept, 0));
@@ -451,7 +465,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void A_new_friend_is_announced_although_his_profile_cant_be_had()
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         Meet();
         line.Swallows = "get-profiles";
         Assert.Equal(FriendsUserStatus.Accepted, Answer(Friends.ReplyInvite(neighbour, InviteReply.Accept, 0)));
@@ -482,7 +496,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void A_friend_whose_removal_got_no_answer_can_be_removed_again()
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
         int friend = Assert.Single(Friends.Friends).Profile!.UserId;
@@ -496,7 +510,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void A_late_answer_about_one_friend_says_nothing_about_the_next()
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         for (int i = 0; i < 2; i++) Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
         int[] friends = [.. Friends.Friends.Select(static one => one.Profile!.UserId)];
@@ -518,7 +532,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void A_late_count_of_requests_leaves_the_newer_one()
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         line.HoldsUpOnce = "unread";
         var late = Friends.FetchPendingCount();
         Until(() => line.HoldsUpOnce is null);
@@ -551,7 +565,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void A_late_answer_to_one_request_leaves_the_question_about_the_next()
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         Meet();
         bool isAnswered = false;
         Canvas.Listen(AnalyticsEvent.OnDeclinePendingConfirm, () => isAnswered = true);
@@ -570,7 +584,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void Whoever_sends_seeds_on_a_bad_line_reads_why_nothing_happens()
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
         line.Swallows = "gifting/v1/send";
@@ -584,7 +598,7 @@ public sealed class FriendsTests : PlayingTest
     [InlineData(true)]
     public void Seeds_that_have_reached_a_friend_are_never_said_to_be_unwanted(bool isTappedTwice)
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
         Answer(NurtureGiftingServices.DebugHaveFriendRequestSeedPack(Friends.Friends[0].Profile!.UserId, 1001));
@@ -613,7 +627,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void A_wish_for_seeds_that_nobody_has_answered_is_the_players_all_the_same()
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         var seeds = Engine.Get<NurtureGiftingManager>()!;
         line.Swallows = "gifting/v1/request";
         Assert.False(Answer(seeds.AskForSeedPack(1001)));
@@ -644,7 +658,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void Seeds_from_a_friend_are_shown_also_when_the_answer_was_lost()
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
         line.Swallows = "gifting/v1/claim/all";
@@ -894,7 +908,7 @@ public sealed class FriendsTests : PlayingTest
     [Fact]
     public void Thanks_whose_answer_was_lost_are_there_on_the_next_visit_and_bring_nothing_twice()
     {
-        using var line = BeginOnBadLine();
+        using var line = BeginCaughtUp();
         Lend();
         CloseAll();
         long before = GlobalData.UserData!.Profile!.PlayerXpState!.Xp;
