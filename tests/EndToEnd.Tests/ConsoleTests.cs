@@ -64,14 +64,14 @@ public class ConsoleTests : PlayingTest
     public void Entries_can_be_pressed_with_nonsense_while_the_game_begins()
     {
         EventManager.Invoke(EngineEvent.Restart);
-        Frames(1);
+        Until(static () => !Engine.IsRunning);
         var pressed = new HashSet<string>(drastic);
         Until(() =>
         {
             if (DebugMenu.Instance is not null && DebugMenu.Find("").FirstOrDefault(pressed.Add) is { } next) Press(next, "no number'; DROP TABLE items --");
-            return Engine.IsRunning && Canvas.IsTopScreen(Screens.LandingScreen);
+            // Some lead to another screen than the first.
+            return pressed.Count > 50 && Engine.IsRunning && Canvas.TopScreen is { Name: not Screens.LoadingScreen };
         });
-        Assert.True(pressed.Count > 50);
         // Some say what they would have taken.
         Assert.All(TakeErrors(), static error => Assert.DoesNotContain("Exception", error));
     }
