@@ -151,13 +151,14 @@ public class LevelTests : PlayingTest
         using var line = BeginOnBadLine();
         UntilJoined();
         Until(static () => Levels.GetState() is not null && !IsCalling);
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("entry/submit", 4);
+        (line.HoldsUpOnce, NetworkService.NetworkTimeoutSeconds) = ("entry/submit", 600);
         var entered = SendGarden().Sent;
         Until(() => line.HoldsUpOnce is null);
         Gain(200);
         Until(static () => GlobalData.Level == 2);
         int lowest = 2;
         Levels.Listen(GameEvent.OnPlayerXpChanged, () => lowest = Math.Min(lowest, GlobalData.Level));
+        line.LetGo();
         Levels.HandleExpChange(Answer(entered).Data!.PlayerLevelStatus);
         long onServer = InStore(static data => data.One(
             $"SELECT Quantity FROM Balances WHERE Player = {AuthServices.UserId} AND Commodity = '1_11'", static row => row.GetInt64(0)));
@@ -219,18 +220,23 @@ public class LevelTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         UntilJoined();
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("player-xp/level-up", 5);
+        (line.HoldsUpOnce, NetworkService.NetworkTimeoutSeconds) = ("player-xp/level-up", 600);
         Gain(150);
-        Until(static () => Levels.CanLevelUp);
+        Until(() => Levels.CanLevelUp && line.HoldsUpOnce is null);
+        // It is in the purse by now, which somebody may look up.
+        _ = Engine.Get<UserManager>()!.CatchUp();
         Canvas.Transition(Screens.LandingScreen);
-        StageTest.Frames(300);
-        Assert.Equal("2", Shown());
-        Finger.Tap(Eyes.Find(StringConstants.Continue)!);
-        StageTest.Frames(60);
-        Assert.Null(Shown());
+        Until(static () => Shown() == "2");
+        Tap(StringConstants.Continue);
+        Until(static () => !Canvas.IsAnyPopupToCome);
         if (readsSomethingElse)
         {
             Canvas.OpenPopup<SettingsPopup>();
+            Until(static () => Canvas.TopPopup?.Get<SettingsPopup>() is { IsAnimating: false });
+        }
+        line.LetGo();
+        if (readsSomethingElse)
+        {
             Until(static () => GlobalData.UserData!.Inventory!.GetOwnedLineItems(Table.SeedPackBox).Count > 0);
             Frames(30);
             Canvas.CloseCurrentPopup();

@@ -23,10 +23,18 @@ public partial class UserManager
         return null;
     }
 
+    /// It may hold what a level brings before the level's own answer is here. The player gets that once he has read of it.
+    static async Task<Response<InventoryResponse>> GetWallet()
+    {
+        var answer = await UserServices.GetWallet();
+        if (Engine.Get<UserLevelManager>() is { IsGranting: true } levels) await Wait.While(() => levels.Exists() && levels.IsGranting);
+        return answer;
+    }
+
     /// Of the player himself unless another id is given. Nobody hears of it: whoever asks shows what has changed, in his own time.
     public async Task<Response<InventoryResponse>> FetchWallet(int id = 0)
     {
-        var answer = await UserServices.GetWallet();
+        var answer = await GetWallet();
         try { if (this.Exists()) ParseInventoryResponse(GetUserData(id == 0 ? UserID : id), answer.Data); }
         catch (Exception exception)
         {
@@ -95,7 +103,7 @@ public partial class UserManager
     async Task<Response<InventoryResponse>> HearOfPurchases()
     {
         string[] unheard = [.. UnheardPurchases];
-        var answer = await UserServices.GetWallet();
+        var answer = await GetWallet();
         if (!answer.IsSuccess) return answer;
         UnheardPurchases.ExceptWith(unheard);
         foreach (string purchase in unheard) PurchaseIds.Heard(purchase, null, isLate: true);

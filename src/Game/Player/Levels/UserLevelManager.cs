@@ -32,6 +32,9 @@ public partial class UserLevelManager : Component
     /// What the next change is compared with.
     IPlayerXpState oldPlayerXpState = null!;
 
+    /// What a level brings may be in the purse already, and the answer that tells of it still on its way.
+    public bool IsGranting { get; private set; }
+
     /// A level waits to be shown.
     public bool CanLevelUp => levelUpDatas.Count > 0;
 
@@ -120,11 +123,13 @@ public partial class UserLevelManager : Component
             while (this.Exists() && GetState() is { } state && state.Level < UserLevelUtils.GetLevel(state.Xp))
             {
                 int before = state.Level;
+                IsGranting = true;
                 var answer = await LevelUp();
                 if (answer is { IsSuccess: true, Data: { Status: { } status } data }) Tell(before, status.Level, data.Inventory);
                 else if (Questions.IsAnswer(answer)) break;
                 else
                 {
+                    IsGranting = false;
                     do await Wait.Seconds(pause.After(tries++));
                     while (this.Exists() && await RefreshUserLevel() is null);
                     if (!this.Exists()) break;
@@ -134,7 +139,7 @@ public partial class UserLevelManager : Component
                 }
             }
         }
-        finally { isTaking = false; }
+        finally { isTaking = IsGranting = false; }
     }
 
     static void Tell(int before, int now, InventoryTransactionResponse? rewards) =>
