@@ -39,8 +39,9 @@ public class AchievementsTests : PlayingTest
         line.HoldsUpOnce = "achievements/claim";
         Tap(Canvas.TopPopup!.AllBelow<AchievementItemLayout>().First().Object);
         InputManager.OnBackPressed();
+        Until(static () => Canvas.PopupCount == 0);
         line.LetGo();
-        Until(() => Canvas.PopupCount == 0 && Diamonds == diamonds + 25);
+        Until(() => Diamonds == diamonds + 25);
         Until(static () => Scene.All<CurrencyButton>().Where(static one => one.IsActiveAndEnabled).All(static one => one.DiamondCount == Diamonds));
     }
 

@@ -130,6 +130,7 @@ public class SeasonPassTests : PlayingTest
         line.HoldsUpOnce = "season-pass/claim";
         Tap(StringConstants.Claim);
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        Until(static () => Canvas.PopupCount == 0);
         line.LetGo();
         var effects = EffectsLayerController.Controller!;
         Until(() => Month[0].NextRewardIndex == 1 && !effects.IsAnimating);

@@ -9,6 +9,7 @@ using Tollmere.Transactions;
 using Verrow.Common.Infrastructure;
 using Calendar = Hollyrest.Backend.Content.Calendar;
 using ChallengeType = Hollyrest.Backend.Content.ChallengeType;
+using NetworkService = Kinloft.Client.Services.NetworkService;
 
 /// A garden on its way to the server, when something comes between.
 public sealed class SubmissionTests : PlayingTest
@@ -372,12 +373,8 @@ public sealed class SubmissionTests : PlayingTest
         TakeErrors();
     }
 
-    /// Until the test says so, the server has the garden, and the game doesn't know.
-    static void HoldUp(BadLine line)
-    {
-        Kinloft.Client.Services.NetworkService.NetworkTimeoutSeconds = 600;
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("entry/submit", 600);
-    }
+    /// Until the test lets go, the server has the garden, and the game doesn't know. It doesn't give up meanwhile.
+    static void HoldUp(BadLine line) => (line.HoldsUpOnce, NetworkService.NetworkTimeoutSeconds) = ("entry/submit", 600);
 
     [Theory]
     [InlineData(true)]
@@ -671,7 +668,7 @@ public sealed class SubmissionTests : PlayingTest
         for (int i = 0; i < 2; i++) InputManager.OnBackPressed();
         Assert.Null(Manager.DesignData);
         Until(() => line.Swallows is null);
-        line.HoldsUpOnce = "entry/submit";
+        HoldUp(line);
 
         var next = ChallengeUtils.GetLive().First(one => one.Id != first.Id && one.LevelLock <= GlobalData.Level);
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(next));
@@ -724,7 +721,7 @@ public sealed class SubmissionTests : PlayingTest
         Fill();
         OwnAll();
         Finish();
-        line.HoldsUpOnce = "entry/submit";
+        HoldUp(line);
         Tap("Submit");
         if (isStore) Engine.Get<StoreManager>()!.ShowStorePopup();
         else Canvas.Message("Bramble has waved.");
