@@ -48,9 +48,8 @@ public class VideoPlayTests : PlayingTest
     {
         UntilReady();
         Frames(90);
-        // The shelves may just be filled anew.
-        Until(static () => Canvas.TopPopup?.Below<StoreButtonAd>() is not null);
-        Tap(Canvas.TopPopup!.Below<StoreButtonAd>()!);
+        // By its name: the shelves may just be filled anew.
+        Tap(nameof(StoreButtonAd));
     }
 
     [Fact]
