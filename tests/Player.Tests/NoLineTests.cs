@@ -178,7 +178,9 @@ public sealed class NoLineTests : PlayingTest
             INSERT OR REPLACE INTO FriendRequests (Inviter, Invited, Time, Source)
             VALUES ({neighbour}, {AuthServices.UserId}, {Server.Clock.Now}, 1)
             """));
-        Complete(Friends.RefreshPending(true));
+        _ = Friends.RefreshPending(true);
+        // The game may be asking for them itself, and then waits for that answer.
+        Until(static () => Friends.Pending.Count > 0);
         Friends.OpenPendingRequestsPopup();
     }
 
