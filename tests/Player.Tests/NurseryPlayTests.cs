@@ -923,7 +923,13 @@ public partial class NurseryPlayTests : PlayingTest
         using var line = BeginOnBadLine(swallows: "collection/claim", once: true);
         Answer(NurtureServices.DebugCompleteCollections(1));
         int before = Diamonds;
-        Assert.Null(Answer(Nursery.TryClaimCollectionPrize(1)));
+        line.HoldsUpOnce = "nurture/v3/status";
+        var claiming = Nursery.TryClaimCollectionPrize(1);
+        Until(() => line.HoldsUpOnce is null);
+        // Somebody else looks into it first.
+        Complete(Engine.Get<UserManager>()!.FetchWallet());
+        line.LetGo();
+        Assert.Null(Answer(claiming));
         Until(() => Diamonds > before);
         Until(static () => Canvas.HasOpenPopupOfType<NurtureSeedPackBoxPopup>());
         TakeErrors();

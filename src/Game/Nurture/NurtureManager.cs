@@ -1,6 +1,7 @@
 using Kinloft.Client.Config;
 using Kinloft.Common;
 using Tollmere.Econ;
+using Tollmere.Transactions;
 using Verrow.Common.Nurture;
 
 namespace Hollyrest;
@@ -190,6 +191,7 @@ public partial class NurtureManager : Component, ILoadable
     /// The callback also follows a refusal, but no failure.
     async Task Receive<T>(Task<Response<T>> request, Action<T> onSuccess, Action<Error?>? onFailure = null, Action? callback = null) where T : class
     {
+        var packed = Unpacking.GetPacked(GlobalData.UserData?.Inventory);
         try
         {
             var answer = await request;
@@ -197,14 +199,14 @@ public partial class NurtureManager : Component, ILoadable
             else
             {
                 onFailure?.Invoke(answer.Error);
-                await HandleFailure(answer.Error);
+                await HandleFailure(answer.Error, packed);
             }
             callback?.Invoke();
         }
         catch (Exception exception)
         {
             onFailure?.Invoke(null);
-            await HandleFailure(exception);
+            await HandleFailure(exception, packed);
         }
     }
 
@@ -220,10 +222,11 @@ public partial class NurtureManager : Component, ILoadable
         }
     }
 
-    Task HandleFailure(Error? error) => HandleFailure(new InvalidOperationException(error?.Message ?? "Unknown Error"));
+    Task HandleFailure(Error? error, List<LineItem>? packed = null) =>
+        HandleFailure(new InvalidOperationException(error?.Message ?? "Unknown Error"), packed);
 
     /// What grows and what the player owns is looked up anew, as soon as there is an answer: the server may have done what it couldn't tell.
-    async Task HandleFailure(Exception exception)
+    async Task HandleFailure(Exception exception, List<LineItem>? packed)
     {
         Log.LogException(exception);
         var synced = Task.CompletedTask;
@@ -231,15 +234,15 @@ public partial class NurtureManager : Component, ILoadable
         {
             if (answer.Data is { } status) TakeLate(status);
             // Screens show the plants anew when they hear what the player owns.
-            if (Engine.Get<UserManager>() is { } users) synced = Sync(users);
+            if (Engine.Get<UserManager>() is { } users) synced = Sync(users, packed);
         });
         await synced;
     }
 
-    /// A box that came with a lost answer wants to be opened like any other.
-    static async Task Sync(UserManager users)
+    /// A box that came with a lost answer wants to be opened like any other, also when somebody has looked into the purse since the call.
+    static async Task Sync(UserManager users, List<LineItem>? packed)
     {
-        var packed = Unpacking.GetPacked(users.UserData.Inventory);
+        packed ??= Unpacking.GetPacked(users.UserData.Inventory);
         await users.SyncUser();
         if (Engine.IsRunning) _ = Unpacking.OpenNew(users.UserData.Inventory, packed);
     }
