@@ -310,7 +310,7 @@ public sealed class NoLineTests : PlayingTest
         int given = gifts.DailyRewardData!.RewardTrackData.Progress;
         Server.Clock.Ahead += TimeSpan.FromDays(1);
         Complete(gifts.FetchProgress());
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("login-rewards/claim", 60);
+        line.HoldsUpOnce = "login-rewards/claim";
         gifts.ShowPopup(null);
         Until(() => line.HoldsUpOnce is null);
         Server.Clock.Ahead += TimeSpan.FromDays(1);
@@ -325,7 +325,7 @@ public sealed class NoLineTests : PlayingTest
         var gifts = Engine.Get<LoginRewardManager>()!;
         UntilFetched();
         Until(static () => !IsCalling);
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("login-rewards/status", 60);
+        line.HoldsUpOnce = "login-rewards/status";
         var yesterday = gifts.FetchProgress();
         Until(() => line.HoldsUpOnce is null);
         Server.Clock.Ahead += TimeSpan.FromDays(1);
