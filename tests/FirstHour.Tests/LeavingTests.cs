@@ -125,6 +125,7 @@ public class LeavingTests : PlayingTest
     public void Whoever_follows_his_first_gift_to_his_friends_is_shown_where_it_waits()
     {
         ReachLevel(6);
+        Complete(Engine.Get<GiftingManager>()!.FetchStatus());
         Show<ChallengeFeedScreen>();
         Celebrate();
         Own($"{Table.Currency}_{Currency.FriendGift}", 2);
