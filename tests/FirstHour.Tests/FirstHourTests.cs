@@ -167,9 +167,10 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
     static void HandIn()
     {
         TapTarget("FinishButtonSelectionPanel");
-        // What has its price is bought first.
+        // What has its price is bought first. Taps let time pass, also while the server is being asked.
         Until(static () =>
         {
+            if (IsCalling) return false;
             if (Canvas.TopPopup?.AllBelow<Button>().FirstOrDefault(static one => one.CanReact && one.Name is "buyButton" or "submitButton") is { } next)
                 Finger.Tap(next);
             return ChallengeUtils.IsSubmitted(Design.ChallengeData.Id);
@@ -195,6 +196,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Tap("Start voting");
         Until(static () =>
         {
+            if (IsCalling) return false;
             if (Canvas.TopScreen?.AllBelow<VoteLayout>().FirstOrDefault() is { } garden) Finger.Tap(garden);
             return NUFManager.HasVotedOnce;
         });
