@@ -5,21 +5,6 @@ public class PhoneTests : PlayingTest
 {
     static FriendsManager Friends => Engine.Get<FriendsManager>()!;
 
-    /// Whoever isn't connected yet misses the first message.
-    static string ReadMessage()
-    {
-        double next = 0;
-        Until(() =>
-        {
-            if (Engine.Get<TextMessages>()?.Code is not null) return true;
-            if (Loop.Now < next) return false;
-            if (next > 0) Canvas.TopPopup!.Get<PhoneVerificationPopup>()!.OnResendPressed();
-            next = Loop.Now + 2;
-            return false;
-        });
-        return Engine.Get<TextMessages>()!.Code!;
-    }
-
     [Fact]
     public void Who_leaves_before_the_number_is_taken_is_asked_for_no_code()
     {
@@ -87,6 +72,8 @@ public class PhoneTests : PlayingTest
                 """);
             var told = new List<object?>();
             EventManager.AddListener(AnalyticsEvent.OnContactsPermissionRequested, told.Add);
+            // Whoever isn't connected yet misses the message, and the code of an earlier one no longer counts.
+            UntilJoined();
             Friends.BeginContactSyncFlow();
             Until(static () => Canvas.TopPopup?.Get<PhoneLinkingPopup>() is { IsAnimating: false });
             Finger.Tap(Canvas.TopPopup!.Find("countryCode")!);
@@ -96,7 +83,8 @@ public class PhoneTests : PlayingTest
             TextField.Focused!.Text = "0170 1234567";
             Tap(StringConstants.Continue);
             Until(static () => Canvas.TopPopup?.Get<PhoneVerificationPopup>() is { IsAnimating: false });
-            string code = ReadMessage();
+            Until(static () => Engine.Get<TextMessages>()!.Code is not null);
+            string code = Engine.Get<TextMessages>()!.Code!;
             var field = Canvas.TopPopup!.Below<TextField>()!;
             field.Text = code == "000000" ? "111111" : "000000";
             Tap("Confirm");
