@@ -150,21 +150,15 @@ public class ManagerTests : GameTest
         (EnvironmentSettings.OwnServer, AssetManager.SlowDownloadMs) = (server.Url, -1);
         Loader.Patience = Loader.PatienceForTheFirstByte = TimeSpan.FromMinutes(5);
         Engine.Add<ConnectionManager>();
+        // The game has seen what the server sends before time goes on.
+        var time = new NetworkTime(server, () => Loop.Now > begins + 1 && AssetManager.HaveSlowDownloadsToBegin);
         _ = PackageCreator.CreateCDNPackage("rose").Load();
-        while (Loop.Now < 30) Step();
+        time.Pass(static () => Loop.Now > 30, seconds: 0.1);
         Assert.InRange(server.Arrived, 4, 30);
         Assert.Equal(0, canvas.ErrorPopupCount);
 
-        while (canvas.ErrorPopupCount == 0) Step();
+        time.Pass(() => canvas.ErrorPopupCount > 0, seconds: 0.1);
         Assert.InRange(Loop.Now, begins, begins + 20);
         Package.AbandonAll();
-
-        // Whatever is on its way over the network has real time for it.
-        void Step()
-        {
-            Assert.True(Loop.Now < 120, "nobody heard of it");
-            Frames(1, seconds: 0.1);
-            Thread.Sleep(5);
-        }
     }
 }
