@@ -372,7 +372,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
             else Frames(10);
         int told = 0;
         Tutorial.Listen(AnalyticsEvent.OnChallengeSubmitted, () => told++);
-        (line.HoldsUpOnce, line.HoldUpSeconds, NetworkService.NetworkTimeoutSeconds) = ("entry/submit", 600, 600);
+        (line.HoldsUpOnce, NetworkService.NetworkTimeoutSeconds) = ("entry/submit", 600);
         TapTarget("FinishButtonSelectionPanel");
         Until(static () => Engine.Get<DesignManager>()!.IsSubmitting);
         LeaveGarden();

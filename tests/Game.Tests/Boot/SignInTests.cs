@@ -210,7 +210,7 @@ public class SignInTests : PlayingTest
     public void Who_comes_from_Facebook_has_his_picture_also_when_the_answer_with_his_name_is_lost()
     {
         using var line = BeginOnBadLine();
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("Facebook/me", 1000);
+        line.HoldsUpOnce = "Facebook/me";
         SignIn("Facebook", "Ines Okafor");
         Until(() => line.HoldsUpOnce is null && GlobalData.UserData?.Profile is { Image: not null });
     }
@@ -221,7 +221,7 @@ public class SignInTests : PlayingTest
         SignIn("Facebook", "Ines Okafor");
         Until(static () => GlobalData.UserData?.Profile is { Image: not null });
         End();
-        using var line = new BadLine(() => Server.Address) { HoldsUpOnce = "Facebook/sessions", HoldUpSeconds = 1000 };
+        using var line = new BadLine(() => Server.Address) { HoldsUpOnce = "Facebook/sessions" };
         EnvironmentSettings.OwnServer = line.Entrance.Url;
         Begin();
         Assert.Null(line.HoldsUpOnce);

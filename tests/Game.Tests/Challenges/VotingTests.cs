@@ -87,7 +87,7 @@ public sealed class VotingTests : PlayingTest
         int shown = 0;
         screen.Listen(UIEvent.OnVotingPopupShown, () => shown++);
         Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("submit-votes", 10);
+        line.HoldsUpOnce = "submit-votes";
         for (int pair = Engine.Get<VoteManager>()!.Entries!.Count / 2; pair > 0; pair--)
         {
             Until(() => screen.CanVote);
@@ -101,6 +101,7 @@ public sealed class VotingTests : PlayingTest
         Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
         InputManager.OnBackPressed();
         Assert.Equal(0, shown);
+        line.LetGo();
         Until(static () => Canvas.TopPopup?.Get<VotingPopup>() is { IsAnimating: false });
         Assert.Equal(1, shown);
         // Whoever doesn't wait until it has flown has it all the same.
@@ -114,7 +115,7 @@ public sealed class VotingTests : PlayingTest
         using var line = BeginOnBadLine();
         var screen = Show<VoteScreen>();
         Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("submit-votes", 3);
+        line.HoldsUpOnce = "submit-votes";
         for (int pair = Engine.Get<VoteManager>()!.Entries!.Count / 2; pair > 0; pair--)
         {
             Until(() => screen.CanVote);
@@ -128,6 +129,7 @@ public sealed class VotingTests : PlayingTest
         Canvas.Transition<VoteScreen>();
         StageTest.Frames(10);
         Assert.NotEmpty(Engine.Get<VoteManager>()!.Votes!);
+        line.LetGo();
         Until(static () => Canvas.TopScreen!.Get<VoteScreen>() is { CanVote: true });
         Assert.Empty(Engine.Get<VoteManager>()!.Votes!);
     }

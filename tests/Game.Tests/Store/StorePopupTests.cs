@@ -493,7 +493,7 @@ public class StorePopupTests : PlayingTest
         SetPurse(coins: 100, diamonds: 9000);
         Until(static () => Store.GetStoreFront("CoinsContext") is not null);
         Assert.False(Answer(Store.BuyItem(GlobalData.GameData!.Items.Get(2007)!)).Success);
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("verrow-store/exchange", 20);
+        line.HoldsUpOnce = "verrow-store/exchange";
         Tap(StringConstants.Convert);
         Frames(60);
         // What is on its way can't be left, whichever way one tries.
@@ -612,10 +612,11 @@ public class StorePopupTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         var store = Open();
-        (line.HoldsUpOnce, line.HoldUpSeconds) = ("store/internal/purchase", 9);
+        line.HoldsUpOnce = "store/internal/purchase";
         TapPrice(store, "Diamonds_Few");
         Until(static () => Canvas.ErrorPopupCount > 0);
         Tap(StringConstants.Ok);
+        line.LetGo();
         Until(() => store.Object.AllBelow<StoreButton>().Any(static button => button.StoreItemData is { Id: "Diamonds_Few", IsClaimed: true }));
         TakeErrors();
     }
