@@ -234,7 +234,9 @@ public class ErrorReportTests : ServiceTest
         ErrorReporterPackage.ErrorReporterApi.AddFeatureFlag("snow");
         ErrorReporterPackage.ErrorReporterApi.ClearFeatureFlag("snow");
         AldervaneServiceFactory.GetService<IErrorNotifier>().Start(new() { FreezeAfter = TimeSpan.FromMilliseconds(300) });
-        Thread.Sleep(1000);
+        // There is no frame before somebody has noticed.
+        var kept = MountPointService.GetMountPointForLocalPersistentStorage("corrowin-errors");
+        Assert.True(SpinWait.SpinUntil(() => kept.Exists("errors.json"), TimeSpan.FromMinutes(1)));
         Pass(3);
         var freeze = Assert.Single(told.DistinctBy(static one => one.Key));
         Assert.Equal(("Freeze", "dark"), (freeze.Class, $"{Assert.Single(freeze.About["featureFlags"]).Value}"));
