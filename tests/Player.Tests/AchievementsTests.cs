@@ -4,6 +4,7 @@ using Hollyrest.Backend.Neighbours;
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Stage;
+using Verrow.Common.Achievements;
 using Currency = Tollmere.Econ.Currency;
 
 public class AchievementsTests : PlayingTest
@@ -66,12 +67,14 @@ public class AchievementsTests : PlayingTest
         EnterChallenge();
         var achievements = Engine.Get<AchievementsManager>()!;
         Complete(achievements.FetchAchievementProgress());
+        var told = Answer(AchievementsServices.GetAchievementProgress()).Data!.ProgressStatus;
         line.HoldsUpOnce = "achievements/progress";
         var late = achievements.FetchAchievementProgress();
         Until(() => line.HoldsUpOnce is null);
         Assert.True(Answer(achievements.ClaimAchievement(achievements.GetVisibleAchievements().First(static one => one.IsClaimable)))!.IsSuccess);
         line.LetGo();
         Complete(late);
+        DomainEvents.Raise(new AchievementProgressEvent { ProgressDouble = [], ProgressStatus = told });
         Assert.Equal(0, achievements.ClaimableCount);
     }
 

@@ -50,7 +50,7 @@ public partial class AchievementsManager : Component, IAchievements
         {
             if ((news.ProgressDouble ?? news.TotalMetricAmountsDouble) is null) return;
             changes.Add();
-            Take(news.ProgressStatus);
+            Take(news.ProgressStatus?.Where(IsNew).ToDictionary());
             Note(news);
         });
         Log.LogChannel("Register Pusher Events", Log.Channel.Achievements);
@@ -92,6 +92,10 @@ public partial class AchievementsManager : Component, IAchievements
     }
 
     Task<Response<AchievementsProgressResponse>> AskForProgress() => changes.Ask(AchievementsServices.GetAchievementProgress);
+
+    /// News from before a claim may arrive after it. They know of fewer steps that were paid, unless the achievement has begun anew.
+    bool IsNew(KeyValuePair<string, AchievementProgressDto> told) => !progress.TryGetValue(told.Key, out var known)
+        || told.Value.ResetDay != known.ResetDay || (told.Value.PreviousTargetAmountDouble ?? 0) >= (known.PreviousTargetAmountDouble ?? 0);
 
     void Take(Dictionary<string, AchievementProgressDto>? known)
     {
