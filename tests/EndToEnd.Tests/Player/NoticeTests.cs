@@ -128,10 +128,12 @@ public class NoticeTests : PlayingTest
     {
         using var line = BeginOnBadLine();
         End();
-        (INotices.Current, line.HoldsUpOnce, line.HoldUpSeconds) = (desk, "verrow-notifications/enable", 60);
+        (INotices.Current, line.HoldsUpOnce) = (desk, "verrow-notifications/enable");
         Bootstrap.Begin();
         Until(static () => CanvasManager.Instance?.TopPopup?.Get<OptNotificationMessagePopup>() is { IsAnimating: false });
         int before = Diamonds;
+        // Longer than the way to the first screen takes.
+        NetworkService.NetworkTimeoutSeconds = 100;
         Tap(Canvas.TopPopup!.Find("acceptLabel")!.Above<Button>()!);
         Until(static () => Engine.IsRunning && Canvas.IsTopScreen(Screens.LandingScreen) && PushNotificationManager.FindReward() is { IsClaimable: true });
         Frames(60);
