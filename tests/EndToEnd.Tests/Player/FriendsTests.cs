@@ -740,9 +740,10 @@ public sealed class FriendsTests : PlayingTest
         CloseAll();
     }
 
+    /// On its way out, one may bring the next.
     static void CloseAll()
     {
-        while (Canvas.IsAnyPopupToCome)
+        while (Canvas.IsAnyPopupToCome || Canvas.IsAnyPopupMoving)
         {
             Canvas.ClearPopupStack();
             Frames(1);
