@@ -166,7 +166,7 @@ public class ReasonPlayTests : PlayingTest
     [Fact]
     public void A_box_that_comes_from_anywhere_is_opened()
     {
-        UntilJoined();
+        UntilCaughtUp();
         Server.Controls.Give(AuthServices.UserId, "7_1001", 1);
         Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is not null);
     }
