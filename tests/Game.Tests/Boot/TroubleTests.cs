@@ -151,6 +151,7 @@ public class TroubleTests : PlayingTest
     public void A_download_that_never_ends_is_told_and_holds_nobody_longer_than_the_server_wants_it()
     {
         using var stalling = new FaultyServer(static _ => new(body: "begun") { ClaimedLength = 1000, StallAfter = 5 });
+        var usual = Loader.Patience;
         (Loader.Patience, Loader.CheckDelay) = (TimeSpan.FromMilliseconds(5), 1);
         End();
         // On a new device: whoever has content plays with it meanwhile.
@@ -161,6 +162,7 @@ public class TroubleTests : PlayingTest
         Until(static () => CanvasManager.Instance is not null && Notice == "No answer");
         Assert.True(Canvas.IsTopScreen(Screens.LoadingScreen));
 
+        Loader.Patience = usual;
         Server.Controls.SetSetting("econFiles", null);
         Arrive();
         Assert.Equal(0, Canvas.PopupCount);

@@ -13,11 +13,7 @@ public sealed class NewContentTests : PlayingTest
     readonly FaultyServer source;
     Func<string, FaultyServer.Reply> answer = static file => new(200, Read(file));
 
-    public NewContentTests()
-    {
-        source = new(request => answer(Path.GetFileName(request.Path)));
-        (Loader.Patience, Loader.CheckDelay) = (TimeSpan.FromMilliseconds(5), 1);
-    }
+    public NewContentTests() => source = new(request => answer(Path.GetFileName(request.Path)));
 
     static GameData Content => GlobalData.GameData!;
 
