@@ -14,6 +14,10 @@ public static class Studio
 
     static readonly Lazy<BlockingCollection<Action>?> hidden = new(OpenHidden);
 
+    /// Held while the graphics driver is at work. The program's end waits for that: it would take the driver down in the middle, and crash.
+    static readonly Lock driver = new();
+    static readonly TimeSpan longestWork = TimeSpan.FromSeconds(10);
+
     [ThreadStatic]
     static bool isHidden;
 
@@ -63,13 +67,18 @@ public static class Studio
         if (!Window.HasDisplay) return null;
         var jobs = new BlockingCollection<Action>();
         var opened = new TaskCompletionSource<bool>();
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) => driver.TryEnter(longestWork);
         new Thread(() =>
         {
-            opened.SetResult(Window.OpenHidden(refused: () =>
+            driver.Enter();
+            bool isOpen = Window.OpenHidden(refused: () =>
             {
+                driver.Exit();
                 opened.SetResult(false);
                 Thread.Sleep(Timeout.Infinite);
-            }));
+            });
+            driver.Exit();
+            opened.SetResult(isOpen);
             isHidden = true;
             while (true)
             {
@@ -78,8 +87,11 @@ public static class Studio
                     OuterMemory.GiveBackHoles();
                     job = jobs.Take();
                 }
-                CardMemory.FreeAbandoned();
-                job();
+                lock (driver)
+                {
+                    CardMemory.FreeAbandoned();
+                    job();
+                }
             }
         })
         { IsBackground = true, Name = "studio" }.Start();
