@@ -64,10 +64,10 @@ public class LeaderboardTests : ServerTest
         for (int i = 0; i < 3; i++) guest.Post<FriendsUserDto>("friends/debug-friendship", new InviteRequest());
         var places = guest.Get<VerrowLeaderboardResponse>("leaderboard/friends/star-score").Data!.LeaderboardData!.Leaderboard!;
         Assert.Equal([1, 2, 3], places.Select(static place => place.Rank));
-        Assert.Equal(
-            guest.Get<List<FriendsUserDto>>("friends/v2").Data!.OrderByDescending(static friend => friend.Profile!.StarScore)
-                .Select(static friend => friend.Profile!.Id),
-            places.Select(static place => place.UserId));
+        var stars = guest.Get<List<FriendsUserDto>>("friends/v2").Data!.ToDictionary(static friend => friend.Profile!.Id, static friend => friend.Profile!.StarScore);
+        Assert.Equal(stars.Keys.Order(), places.Select(static place => place.UserId).Order());
+        // In hundredths, two of them may be level.
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(stars[pair.First.UserId] > stars[pair.Second.UserId] - 0.01f));
     }
 
     [Fact]
