@@ -110,6 +110,26 @@ public sealed class VotingTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_reads_a_message_while_the_reward_flies_finds_the_next_round_below_it()
+    {
+        var screen = Show<VoteScreen>();
+        Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
+        for (int pair = Engine.Get<VoteManager>()!.Entries!.Count / 2; pair > 0; pair--)
+        {
+            Until(() => screen.CanVote);
+            screen.OnEqualButtonPressed();
+        }
+        Until(static () => Canvas.TopPopup?.Get<VotingPopup>() is { IsAnimating: false });
+        Tap(StringConstants.Claim);
+        Canvas.Message("Somebody waves.");
+        var purse = Canvas.Layers.Effects.Object.Below<DropdownCurrencyButton>()!.CurrencyButton;
+        Until(() => purse.CoinCount == Coins);
+        Frames(120);
+        Tap(StringConstants.Ok);
+        Until(static () => Canvas.PopupCount == 0 && Canvas.IsTopScreen<VotePreScreen>());
+    }
+
+    [Fact]
     public void Whoever_leaves_after_the_last_vote_and_is_back_before_its_answer_judges_the_next_round()
     {
         using var line = BeginOnBadLine();
