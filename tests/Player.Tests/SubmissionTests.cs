@@ -439,6 +439,28 @@ public sealed class SubmissionTests : PlayingTest
     }
 
     [Fact]
+    public void Who_signs_in_as_somebody_else_while_a_garden_is_on_its_way_gets_nothing_of_it()
+    {
+        using var line = BeginOnBadLine();
+        var other = new Device(() => Server);
+        other.Create();
+        Server.Controls.Give(other.PlayerId, new LineItem(Table.Currency, Currency.Coins, 1).Key, 500);
+        var challenge = Fill();
+        OwnAll();
+        Finish();
+        HoldUp(line);
+        Tap("Submit");
+        Until(() => line.HoldsUpOnce is null);
+        Links.Open($"hollyrest://account/recovery?s={Server.Controls.OfferRecovery(other.PlayerId)}");
+        Until(static () => !Engine.IsRunning);
+        Arrive();
+        int coins = Coins;
+        line.LetGo();
+        Frames(120);
+        Assert.Equal((other.PlayerId, coins, false), (AuthServices.UserId, Coins, ChallengeUtils.IsSubmitted(challenge)));
+    }
+
+    [Fact]
     public void What_is_bought_while_nobody_knows_whether_the_garden_is_in_is_offered_no_more()
     {
         using var line = BeginOnBadLine();

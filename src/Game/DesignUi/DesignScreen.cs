@@ -243,7 +243,7 @@ public partial class DesignScreen : Panel
         {
             long experience = manager.GetExperienceBefore(handedIn);
             var response = await manager.HandIn();
-            if (!Engine.IsRunning) return;
+            if (!manager.IsInGame) return;
             if (response.IsSuccess) ShowOutcome(response, experience, handedIn);
             else EntryErrorUtils.HandleFailure(response, manager.IsLoaded(handedIn.ChallengeData) ? OnClosePressed : null);
         }

@@ -22,6 +22,9 @@ public partial class DesignManager
     /// A garden is on its way.
     public bool IsSubmitting { get; private set; }
 
+    /// Whoever has signed in as somebody else meanwhile plays with another one.
+    public bool IsInGame => this.Exists() && Engine.IsRunning;
+
     public bool IsUnheard(int challengeId) => unheard.ContainsKey(challengeId);
     public bool IsAnyUnheard => unheard.Count > 0;
 
@@ -48,7 +51,8 @@ public partial class DesignManager
             untold.Remove(challenge);
             unheard[challenge] = sent;
             var response = await sending;
-            if (!response.IsSuccess && Engine.IsRunning) response = await EntryErrorUtils.HandleRetry(response, callback => SubmitChallenge(entry, callback), 1);
+            if (!response.IsSuccess && IsInGame) response = await EntryErrorUtils.HandleRetry(response, callback => SubmitChallenge(entry, callback), 1);
+            if (!IsInGame) return response;
             // Where the garden has changed since an answer was lost, the one from before is in, and nobody has heard of that yet.
             bool isEarlierIn = earlier is not null && response.Error?.ErrorCode == VerrowErrors.Entry.AlreadyEntered.ErrorCode;
             // One that says no more than that it worked leaves everything open, too.
@@ -61,7 +65,7 @@ public partial class DesignManager
         finally
         {
             IsSubmitting = false;
-            if (unheard.Count > 0 && Engine.IsRunning) _ = this.Ask(UserServices.Sync, TakeSync);
+            if (unheard.Count > 0 && IsInGame) _ = this.Ask(UserServices.Sync, TakeSync);
             else TellFeed();
         }
     }
@@ -120,7 +124,7 @@ public partial class DesignManager
         bool isNews = FindSent(entry.EventId) is not null;
         var response = await ChallengeServices.SubmitChallenge(entry, NUFManager.IsFreeGarden(entry.EventId));
         if (isNews) response.Data?.AlreadySubmitted = false;
-        if (response is { IsSuccess: true, Data: { } data } && Engine.IsRunning)
+        if (response is { IsSuccess: true, Data: { } data } && IsInGame)
             try { TakeOver(data, entry); }
             catch (Exception exception) { Log.LogException(exception, "failed to submit"); }
         callback?.Invoke(response);

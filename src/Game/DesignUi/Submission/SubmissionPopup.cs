@@ -290,7 +290,7 @@ public partial class SubmissionPopup : Panel
         if (unpurchasedItemPanel.Purchase is { IsCompleted: false } purchase && !((await purchase).Success && IsStillAbout(design))) return;
         long experience = manager.GetExperienceBefore(design);
         var response = await manager.HandIn();
-        if (!Engine.IsRunning) return;
+        if (!manager.IsInGame) return;
         // The player may have left it, and be in another one by now, or in this one again.
         bool isOpen = manager.IsLoaded(design.ChallengeData);
         if (response.IsSuccess)
