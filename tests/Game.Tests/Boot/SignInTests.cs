@@ -131,6 +131,8 @@ public class SignInTests : PlayingTest
         TakeErrors();
         line.IsDown = false;
         Tap(StringConstants.Ok);
+        // Only the answer is lost: the server has untied the account.
+        (line.Swallows, line.SwallowsOnce) = ("me/logout", true);
         Tap("signOutButton");
         Until(static () => Canvas.PopupCount == 0);
         Assert.Equal((false, true), (SSOUtilities.IsConnected(SsoType.Facebook), SSOUtilities.IsConnected(SsoType.GooglePlayGame)));

@@ -72,7 +72,8 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
 
     async Task<bool> LogOut()
     {
-        var error = await AuthServices.Answer(callback => UserService.Instance.LogoutFromSso(ssoType, callback));
+        // The account may be untied although the answer was lost.
+        var error = await TryDetach() is null ? null : await TryDetach();
         if (error is not null)
         {
             Output.Error($"Failed to logout from {ssoType} SSO with error: {error}");
@@ -83,6 +84,8 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
         EventManager.Invoke(UIEvent.OnSSOLogout, this);
         EventManager.Invoke(AnalyticsEvent.OnSSODisconnect, new ConnectionType(ssoType.ToString()));
         return true;
+
+        Task<Error?> TryDetach() => AuthServices.Answer(callback => UserService.Instance.LogoutFromSso(ssoType, callback));
     }
 
     /// When the token is another account's, onOwnerFound decides whether to go over to it.
