@@ -90,7 +90,7 @@ public static class RemoteStorage
             {
                 await Wait.Seconds(SecondsToGather);
                 // Whoever plays now has flags of his own. These go with their player's next start.
-                if (Engine.Instance != game || AuthServices.UserId != player) return;
+                if (Engine.Instance != game || AuthServices.UserId != player || UserManager.ShouldSyncUser) return;
                 syncable.IsDirty = false;
                 if (await Send(syncable.Filename)) continue;
                 syncable.IsDirty = true;

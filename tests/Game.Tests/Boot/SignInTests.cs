@@ -24,6 +24,28 @@ public class SignInTests : PlayingTest
         Begin();
     }
 
+    [Fact]
+    public void Whoever_turns_out_to_have_played_before_does_nothing_more_in_the_other_game()
+    {
+        int player = AuthServices.UserId;
+        SignIn("Google", "Ines");
+        Until(static () => SSOUtilities.IsConnected(SsoType.GooglePlayGame) && Canvas.PopupCount == 0);
+        BeginOnAnotherDevice();
+        using var line = BeginOnBadLine();
+        line.HoldsUpOnce = "device/open";
+        SignIn("Google", "Ines");
+        Until(() => line.HoldsUpOnce is null);
+        InputManager.OnBackPressed();
+        NUFManager.SaveFlag("hasVotedOnce", true);
+        Frames(60);
+        Assert.True(Canvas.IsTopPopup<SignInPopup>());
+
+        line.LetGo();
+        Until(static () => !Engine.IsRunning);
+        Arrive();
+        Assert.Equal((player, false), (AuthServices.UserId, NUFManager.GetFlag("hasVotedOnce", false)));
+    }
+
     [Theory]
     [InlineData("Facebook", SsoType.Facebook)]
     [InlineData("Google", SsoType.GooglePlayGame)]

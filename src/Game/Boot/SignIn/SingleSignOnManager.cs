@@ -53,7 +53,9 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
         }
         SSOUtilities.SetToken(ssoType, token);
         // The account is tied by now, whether this answer arrives or not.
-        await AuthServices.Open(failSilentlyOnNetworkErrors: true);
+        var opening = AuthServices.Open(failSilentlyOnNetworkErrors: true);
+        // What is done in this game until the other one begins would count there.
+        await (isKnown && CanvasManager.Instance is { } canvas ? canvas.BlockInputWhile(opening) : opening);
         // Whoever has played before keeps the name that he has there.
         if (!isKnown) OnAttached();
         EventManager.Invoke(UIEvent.OnSSOLogin, this);
