@@ -46,6 +46,27 @@ public class SignInTests : PlayingTest
         Assert.Equal((player, false), (AuthServices.UserId, NUFManager.GetFlag("hasVotedOnce", false)));
     }
 
+    [Fact]
+    public void A_sign_in_that_is_answered_after_the_game_has_begun_anew_mixes_no_players()
+    {
+        SignIn("Google", "Ines");
+        Until(static () => SSOUtilities.IsConnected(SsoType.GooglePlayGame) && Canvas.PopupCount == 0);
+        BeginOnAnotherDevice();
+        using var line = BeginOnBadLine();
+        line.HoldsUpOnce = "me/sessions";
+        SignIn("Google", "Ines");
+        Until(() => line.HoldsUpOnce is null);
+        line.Swallows = "verrow-user/flag";
+        EventManager.Invoke(EngineEvent.Restart);
+        Until(() => TakeErrors().Exists(static error => error.Contains("verrow-user/flag")));
+        line.LetGo();
+        Frames(60);
+        line.Swallows = null;
+        Arrive();
+        Assert.EndsWith($"{AuthServices.UserId}", LocalStorage.UserPath.TrimEnd(Path.DirectorySeparatorChar));
+        TakeErrors();
+    }
+
     [Theory]
     [InlineData("Facebook", SsoType.Facebook)]
     [InlineData("Google", SsoType.GooglePlayGame)]

@@ -66,6 +66,12 @@ public abstract class SingleSignOnManager(SsoType ssoType) : Component, ISingleS
 
         void SwitchToOwner(UserLoginResponse owner, Action<bool> goOver)
         {
+            // The game that has begun anew meanwhile is that of whoever had played until then.
+            if (!this.Exists())
+            {
+                goOver(false);
+                return;
+            }
             isKnown = true;
             AnalyticsManager.SetUserID(owner.Id);
             goOver(true);
