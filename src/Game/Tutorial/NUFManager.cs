@@ -19,7 +19,8 @@ public partial class NUFManager : Component, ILoadable
 
     public override void OnCreate()
     {
-        isFirstSession = !GetFlag(HasStarted, false);
+        // Whoever has closed the game while it was still loading hasn't played yet.
+        isFirstSession = LocalStorage.IsFirstPlay() || !GetFlag(HasStarted, false);
         if (isFirstSession) SaveFlag(HasStarted, true);
         ListenToTheGame();
         CurrencyEarnedNotificationAnimation.IsNUF = static () => IsActive("NUFNurture");

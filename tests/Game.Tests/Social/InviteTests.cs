@@ -74,6 +74,20 @@ public class InviteTests : PlayingTest
     }
 
     [Fact]
+    public void A_friend_who_has_closed_the_game_while_it_was_loading_is_rewarded_when_he_follows_the_link_again()
+    {
+        string device = Folders.Data;
+        ReachLevel(2);
+        string link = Complete(InviteServices.GetInviteLink("achievements", null, null)).Data!.InviteUrl!;
+        End();
+        Folders.Data = device + " friend";
+        Bootstrap.Begin();
+        Until(static () => NUFManager.Instance is not null);
+        BeginOn(Folders.Data, link);
+        Until(static () => Coins == 37_000);
+    }
+
+    [Fact]
     public void Whatever_was_won_by_inviting_flies_up_from_its_own_step_and_boxes_open()
     {
         ReachLevel(3);
