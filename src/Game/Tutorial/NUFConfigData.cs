@@ -3,6 +3,10 @@ namespace Hollyrest;
 /// Which files tell the tutorial what to do.
 public sealed class NUFConfigData
 {
+    const int MostRetries = 5;
+
+    static readonly DoublingPause pause = new(1, 8);
+
     public List<string> FlowsToLoad { get; set; } = [];
 
     /// Says which of the tutorial's challenges opens when.
@@ -25,12 +29,16 @@ public sealed class NUFConfigData
     /// In their order, all at the same time.
     public async Task<List<Package>> LoadFlows() => [.. await Task.WhenAll(FlowsToLoad.Select(Load))];
 
-    /// Never from the cache: the tutorial may have changed.
+    /// Never from the cache: the tutorial may have changed. Without a line it fails at once, and a gap of some seconds is no reason to go without it.
     static async Task<Package> Load(string address)
     {
-        var package = PackageCreator.CreateTextPackage(address, null);
-        (package.Cache, package.Name) = (Package.CacheSetting.None, "Lessons");
-        await package.Load();
-        return package;
+        for (int tries = 0; ; tries++)
+        {
+            var package = PackageCreator.CreateTextPackage(address, null);
+            (package.Cache, package.Name) = (Package.CacheSetting.None, "Lessons");
+            await package.Load();
+            if (tries == MostRetries || package.Exception is not HttpRequestException { StatusCode: null }) return package;
+            await Wait.RealSeconds(pause.After(tries));
+        }
     }
 }

@@ -26,6 +26,22 @@ public class TroubleTests : PlayingTest
     }
 
     [Fact]
+    public void A_gap_in_the_line_costs_nobody_his_lessons()
+    {
+        Log.SetChannel(Log.Channel.Assets, on: true);
+        End();
+        using var line = new BadLine(() => Server.Address) { Swallows = "nuf/default" };
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Bootstrap.Begin();
+        Until(() => TakeErrors().Exists(static error => error.Contains("nuf_defaultConfig")));
+        line.Swallows = null;
+        Arrive();
+        Until(static () => NUFManager.Instance is { IsLoaded: true });
+        Assert.NotNull(NUFManager.Instance!.FindFlow("NUFFirstGarden"));
+        TakeErrors();
+    }
+
+    [Fact]
     public void The_games_own_server_is_waited_for_while_it_starts_and_missed_once_it_has_ended()
     {
         string address = EnvironmentSettings.OwnServer;
