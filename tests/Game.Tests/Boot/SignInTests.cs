@@ -261,6 +261,30 @@ public class SignInTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_has_chosen_a_name_and_a_picture_before_Facebook_answers_keeps_them()
+    {
+        using var line = BeginOnBadLine();
+        line.HoldsUpOnce = "Facebook/me";
+        SignIn("Facebook", "Ines Okafor");
+        Until(() => line.HoldsUpOnce is null);
+        var (user, profile) = (Engine.Get<UserManager>()!, GlobalData.UserData!.Profile!);
+        profile.Name = "Rosie";
+        Assert.True(Answer(user.SetName(profile)).IsSuccess);
+        using var own = Picture.Broken.Resize(600, 600);
+        Assert.NotNull(Answer(user.ChangeProfilePicture(own, UserManager.FromGallery)));
+        string? chosen = profile.Image;
+
+        line.LetGo();
+        double lastCall = Loop.Now;
+        Until(() =>
+        {
+            if (IsCalling) lastCall = Loop.Now;
+            return Loop.Now > lastCall + 2;
+        });
+        Assert.Equal(("Rosie", chosen), (profile.Name, profile.Image));
+    }
+
+    [Fact]
     public void While_Facebook_doesnt_answer_the_game_begins_and_later_its_picture_can_be_used()
     {
         SignIn("Facebook", "Ines Okafor");

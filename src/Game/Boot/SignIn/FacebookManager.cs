@@ -30,19 +30,22 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
     protected override void Attach(string token, Action<UserLoginResponse, Action<bool>> onOwnerFound, Action<Error?> callback) =>
         UserService.Instance.AttachFacebookAccessToken(token, false, onOwnerFound, callback);
 
-    /// The player brings along who he is there.
+    static ProfileData? Profile => GlobalData.UserData?.Profile;
+
+    /// The player brings along who he is there, as far as he hasn't chosen otherwise until Facebook answers.
     protected override async void OnAttached()
     {
+        var (name, picture) = (Profile?.Name, Profile?.Image);
         var me = await Describe();
         if (!this.Exists()) return;
         if (me.Count > 0)
         {
-            await TakeName(me.GetString("name"));
+            if (Profile?.Name == name) await TakeName(me.GetString("name"));
             EventManager.Invoke(GameEvent.OnFBFriendsUpdated, me.GetDict("friends"));
             EventManager.Invoke(UIEvent.OnProfileDataChanged);
         }
         // He is asked for it anew.
-        await SetProfilePhotoToFacebookPhoto();
+        await SetProfilePhotoToFacebookPhoto(() => Profile?.Image == picture);
     }
 
     /// Empty while Facebook is out of reach, as it may also have been at the start.
@@ -58,7 +61,7 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
 
     static async Task TakeName(string name)
     {
-        if (name.Length == 0 || GlobalData.UserData?.Profile is not { } profile) return;
+        if (name.Length == 0 || Profile is not { } profile) return;
         string before = profile.Name;
         profile.Name = TextFormat.SanitizeForProfileValidation(name, ShortestName, LongestName);
         var answer = await UserServices.UpdateName(profile);
@@ -80,14 +83,14 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
     /// Its address; empty when there is none.
     public async Task<string> GetFacebookProfilePicture() => (await Describe()).GetDict("picture").GetDict("data").GetString("url");
 
-    /// False when it can't be had.
-    public async Task<bool> SetProfilePhotoToFacebookPhoto()
+    /// False when it can't be had, or isn't wanted any more once it is here.
+    public async Task<bool> SetProfilePhotoToFacebookPhoto(Func<bool>? isWanted = null)
     {
         // Whoever comes from another device hasn't signed in there on this one.
         if (!IsConnected || !await Account.Resume() && !await Account.SignIn()) return false;
         using var request = new WebRequest("GET", await GetFacebookProfilePicture());
         await request.Send(Patience);
-        if (request.Result != WebResult.Success) return false;
+        if (request.Result != WebResult.Success || isWanted?.Invoke() == false) return false;
         if (Engine.Get<UserManager>() is { } user) await user.ChangeProfilePicture(request.Data, UserManager.Facebook);
         return true;
     }
