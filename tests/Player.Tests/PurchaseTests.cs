@@ -124,13 +124,29 @@ public class PurchaseTests : PlayingTest
         Until(() => unheard.Count > 0);
         Until(() => unheard.Count == 0 && Coins == before - 4000);
         line.Swallows = null;
-        Frames(300);
+        Tap(StringConstants.Ok);
+        Frames(720);
         Assert.Equal(Status.Success, Answer(WateringCans().TryTransaction()).CurrentStatus);
         Assert.Equal((before - 8000, 6), (Coins, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
         Assert.NotEmpty(TakeErrors());
     }
 
-    /// A finger that is already pressing means the same purchase. Whoever presses later doesn't.
+    [Fact]
+    public void Whoever_takes_his_time_to_read_that_he_may_try_again_and_does_so_has_paid_once()
+    {
+        int before = Coins;
+        using var line = BeginOnBadLine(swallows: "store/internal/purchase", once: true);
+        Assert.False(Answer(WateringCans().TryTransaction()).Success);
+        Until(() => Canvas.ErrorPopupCount > 0 && Coins == before - 4000);
+        Frames(600);
+        Tap(StringConstants.Ok);
+        Frames(240);
+        Assert.True(Answer(WateringCans().TryTransaction()).Success);
+        Assert.Equal((before - 4000, 3), (Coins, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
+        TakeErrors();
+    }
+
+    /// Whoever tries again at once means the same purchase. Whoever presses later doesn't.
     [Fact]
     public void An_answer_that_comes_late_gives_nothing_away_and_holds_no_later_purchase_back()
     {
@@ -144,7 +160,7 @@ public class PurchaseTests : PlayingTest
         Until(static () => Inventory.GetCount(Table.Currency, Currency.WateringCan) == 3);
         TakeErrors();
 
-        Until(() => Loop.UnscaledNow > asked + 15);
+        Until(() => Loop.UnscaledNow > asked + 22);
         for (int bought = 2; bought <= 3; bought++)
         {
             Assert.Equal(Status.Success, Answer(WateringCans().TryTransaction()).CurrentStatus);

@@ -10,26 +10,33 @@ static class PurchaseIds
     const string File = "purchases";
 
     /// Whoever comes back later than this wants another one.
-    const long SecondsKept = Time.Hour, SecondsAfterLateAnswer = 3;
+    const long SecondsKept = Time.Hour, SecondsToTryAgain = 10;
 
     public static string Take(string what)
     {
         var open = LocalStorage.GetFlags(File);
         LocalStorage.DeleteFlags(File, [.. open.Keys.Where(one => Math.Abs(Time.Now - open.Get(one, 0L)) > SecondsKept)]);
-        if (open.Keys.FirstOrDefault(one => one.EndsWith($": {what}")) is { } known) return known.Split(':')[0];
-        string id = Guid.NewGuid().ToString("N");
-        LocalStorage.SaveFlag(File, $"{id}: {what}", Time.Now);
-        return id;
+        string purchase = open.Keys.FirstOrDefault(one => one.EndsWith($": {what}")) ?? $"{Guid.NewGuid():N}: {what}";
+        // This answer may be lost, too.
+        LocalStorage.SaveFlag(File, purchase, Time.Now);
+        return purchase.Split(':')[0];
     }
 
-    /// Forgets the id once the server has spoken, and says whether it has. Whoever had given up waiting may be pressing Buy again just now,
-    /// and means the same purchase.
+    /// Forgets the id once the server has spoken, and says whether it has.
     public static bool Heard(string id, Error? error, bool isLate)
     {
         if (error?.IsNetworkError() == true) return false;
-        foreach (string one in LocalStorage.GetFlags(File).Keys.Where(one => one.StartsWith(id)).ToList())
-            if (isLate && error is null) LocalStorage.SaveFlag(File, one, Time.Now - SecondsKept + SecondsAfterLateAnswer);
-            else LocalStorage.DeleteFlags(File, [one]);
+        if (isLate && error is null) ForgetSoon(id);
+        else LocalStorage.DeleteFlags(File, Find(id));
         return true;
     }
+
+    /// Whoever had given up waiting reads that he may try again, and means the same purchase.
+    static async void ForgetSoon(string id)
+    {
+        await Wait.While(static () => CanvasManager.Instance is { ErrorPopupCount: > 0 });
+        foreach (string one in Find(id)) LocalStorage.SaveFlag(File, one, Time.Now - SecondsKept + SecondsToTryAgain);
+    }
+
+    static List<string> Find(string id) => [.. LocalStorage.GetFlags(File).Keys.Where(one => one.StartsWith(id))];
 }
