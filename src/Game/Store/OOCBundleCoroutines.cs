@@ -23,15 +23,18 @@ static class OOCBundleCoroutines
         if (passes.Find(pass) is not { IsPaid: true } bought)
         {
             // It is paid, only the news of it were lost.
-            if (purchase.Success) CanvasManager.Instance?.TopPopup?.Get<OutOfCurrencyPopup>()?.OnClosePressed();
+            if (purchase.Success) LeaveShop();
             return;
         }
         long missing = StoreUtils.GetMissingAmount(failed).c;
-        CanvasManager.Instance?.TopPopup?.Get<OutOfCurrencyPopup>()?.OnClosePressed();
+        LeaveShop();
         await Claim(passes, bought, missing);
         failed.OnSuccessTransaction += ShowPurchase;
         await StoreManager.Try(failed);
     }
+
+    /// A notice may lie above it: then it goes after that.
+    static void LeaveShop() => CanvasManager.Instance?.GetOpenPopupOfType<OutOfCurrencyPopup>()?.Finish();
 
     /// On a bad line that may take a moment. Whoever leaves meanwhile has given up what he wanted.
     static async Task UntilOpen(SeasonPassManager passes, SeasonPassData pass)

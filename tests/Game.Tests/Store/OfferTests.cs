@@ -6,6 +6,7 @@ using Microsoft.AspNetCore.Routing;
 using Microsoft.Data.Sqlite;
 using Stage;
 using Tollmere.Econ;
+using Tollmere.ErrorMessages;
 using Tollmere.Transactions;
 using Verrow.Common.Achievements;
 using Verrow.Common.LoginRewards;
@@ -200,9 +201,10 @@ public class OfferTests : PlayingTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Diamonds_that_wait_in_the_season_pass_pay_for_what_was_wanted(bool hearsLate)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Diamonds_that_wait_in_the_season_pass_pay_for_what_was_wanted(bool hearsLate, bool readsNotice)
     {
         Templates.Source = new TemplateTexts(("SeasonPassPopup", "<SeasonPassInTests size='400 400'/>")) { Behind = Templates.Source };
         Publish("", "season_pass_feature_enabled");
@@ -225,10 +227,13 @@ public class OfferTests : PlayingTest
             Server.Controls.Give(AuthServices.UserId, "1_1", 900);
             return Engine.Get<UserManager>()!.CatchUp();
         };
+        // It comes by itself, above the shop.
+        if (readsNotice) Canvas.ErrorMessage(ErrorMessages.PoorConnection);
         Until(() => isPaid);
         Frames(120);
         losesNews = false;
         Until(() => (Coins, Diamonds) == (coins + 700, 500));
+        if (readsNotice) Tap(StringConstants.Ok);
         Until(static () => Canvas.TopPopup is null);
         TakeErrors();
     }
