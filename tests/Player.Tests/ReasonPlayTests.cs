@@ -228,6 +228,27 @@ public class ReasonPlayTests : PlayingTest
         UntilArrived();
     }
 
+    /// The next one may cost something, and would lie where he has tapped.
+    [Fact]
+    public void Whoever_has_taken_a_free_step_isnt_told_to_try_again_when_its_answer_is_lost()
+    {
+        using var line = BeginOnBadLine();
+        UntilJoined();
+        ReachLevel(3);
+        Complete(Engine.Get<EndlessOfferManager>()!.FetchProgress());
+        var offer = Engine.Get<EndlessOfferManager>()!.GetVisibleEndlessOffers().Single();
+        Canvas.OpenPopup<EndlessOfferPopup>(offer);
+        int coins = Coins;
+        (line.Swallows, line.SwallowsOnce) = ("endless-offer/claim", true);
+        Tap("FREE");
+        Until(static () => Canvas.ErrorPopupCount > 0 || Canvas.TopPopup!.Get<EndlessOfferRewardAnimation>() is { IsAnimating: true });
+        UntilArrived();
+        Assert.Equal((0, 1), (Canvas.ErrorPopupCount, offer.NextReward));
+        Assert.True(Coins > coins);
+        Assert.Equal(Coins, Canvas.FindUITarget("currencyButton")!.Get<CurrencyButton>()!.CoinCount);
+        TakeErrors();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -154,9 +154,9 @@ public class EndlessOfferManager : Component, ILoadable
         Unpacking.HandOver(rewards);
     }
 
-    /// What the server has given although its answer was lost is caught up with.
     async Task<List<LineItem>?> ClaimWithCMSEntry(EndlessOfferData offer)
     {
+        var (step, rewards) = (offer.NextReward, offer.NextRewards);
         var answer = DebugEndlessOfferManager.UseMockClaim
             ? await EndlessOfferService.ClaimDebug(offer.Id, new()
             {
@@ -167,8 +167,13 @@ public class EndlessOfferManager : Component, ILoadable
         if (!this.Exists()) return null;
         if (answer is not { IsSuccess: true, Data: { } claimed })
         {
+            // Only the answer was lost. Whoever read that he may try again would tap the next one, which may cost something.
+            if (await this.Ask(GetStatus, Take) && !Questions.IsAnswer(answer) && offer.NextReward != step && Engine.Get<UserManager>() is { } user)
+            {
+                if (!(await user.FetchWallet()).IsSuccess) _ = user.CatchUp();
+                return rewards;
+            }
             UserManager.HandleRefusal(answer.Error);
-            await this.Ask(GetStatus, Take);
             return null;
         }
         changes.Add();
