@@ -22,6 +22,10 @@ static class PurchaseIds
         return purchase.Split(':')[0];
     }
 
+    /// Somebody has heard nothing of what he wanted, and may try again just now.
+    public static bool IsAnyTried => LocalStorage.GetFlags(File) is var open
+        && open.Keys.Any(one => Math.Abs(Time.Now - open.Get(one, 0L)) is <= Time.Minute or >= SecondsKept - SecondsToTryAgain and <= SecondsKept);
+
     /// Forgets the id once the server has spoken, and says whether it has.
     public static bool Heard(string id, Error? error, bool isLate)
     {

@@ -97,11 +97,11 @@ public class StorePopup : StoreDynamicPanel
     public override bool IsWaiting => pendingBlocker.IsBlocking;
     public override bool OnBackPressed() => NUFManager.IsActive("NUFLoginReward");
 
-    /// What has changed shows once nobody looks at a purchase any more.
+    /// What has changed shows once nobody looks at a purchase any more, nor may try again what he has without an answer.
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!isOutdated || storeData is null || pendingBlocker.IsBlocking
+        if (!isOutdated || storeData is null || pendingBlocker.IsBlocking || PurchaseIds.IsAnyTried
             || Container.Instances.OfType<StoreButton>().Any(static button => button.IsAnimating)) return;
         isOutdated = false;
         storeData = StoreUtils.UpdateSales(storeData);

@@ -621,6 +621,25 @@ public class StorePopupTests : PlayingTest
         TakeErrors();
     }
 
+    /// It costs as much, brings half, and would lie where he has tapped.
+    [Fact]
+    public void Whoever_tries_again_what_he_has_without_an_answer_doesnt_buy_what_takes_its_place()
+    {
+        using var line = BeginOnBadLine();
+        var store = Open();
+        SetPurse(coins: 100, diamonds: 9000);
+        (line.Swallows, line.SwallowsOnce) = ("store/internal/purchase", true);
+        TapPrice(store, "Coins_First_Purchase");
+        Until(static () => Canvas.ErrorPopupCount > 0 && Store.GetStoreItemData("Coins_First_Purchase") is null);
+        Frames(300);
+        Tap(StringConstants.Ok);
+        Frames(60);
+        TapPrice(store, "Coins_First_Purchase");
+        Until(() => Find(store, "Coins_Few") is { IsAnimating: false });
+        Assert.Equal((1200, 8500), (Coins, Diamonds));
+        TakeErrors();
+    }
+
     [Fact]
     public void Seeds_that_were_bought_are_shown_while_their_check_mark_still_stands()
     {
