@@ -98,7 +98,8 @@ public partial class MailManager : Component
     /// Null when it failed, or something is being done with the letter already.
     public async Task<InboxRewardsResponse?> ReadAndClaimMail(MailData mail)
     {
-        int unread = UnreadCount;
+        var user = Engine.Get<UserManager>();
+        var (unread, known) = (UnreadCount, user?.ChangeCount);
         var answer = await Perform(mail, static id => MailServices.ReadAndClaimMail(id));
         if (answer is null) return null;
         if (ResponseUtils.Fail(this, answer))
@@ -113,6 +114,12 @@ public partial class MailManager : Component
         // The server may have told it already.
         if (!wasRead && UnreadCount == unread) TellUnread(Math.Max(0, unread - 1));
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: GlobalData.Level > levelsWithMail[0]);
+        // The player may have another name by now.
+        if (answer.Data?.Profile is not null && user?.ChangeCount != known)
+        {
+            answer.Data.Profile = null;
+            _ = user?.FetchMyProfile();
+        }
         EventManager.Invoke(AnalyticsEvent.OnChallengeResultOpened, mail);
         if (mail.ResultData is { } result) EventManager.Invoke(AnalyticsEvent.OnScoreAwarded, result);
         return answer.Data ?? new();

@@ -142,6 +142,9 @@ public partial class UserManager : Component
     /// Of the player's own name and title. The two are sent together: one from before would be sent again with the next of the other.
     readonly Changes changes = new();
 
+    /// For whoever gets the player's profile with something else.
+    public int ChangeCount => changes.Count;
+
     Task<Response<GetProfilesResponse>> GetProfiles(List<int> ids) =>
         ids.Contains(UserID) ? changes.Ask(() => UserServices.GetProfiles(ids)) : UserServices.GetProfiles(ids);
 

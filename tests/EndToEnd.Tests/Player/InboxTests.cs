@@ -335,6 +335,25 @@ public class InboxTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_takes_another_name_while_a_present_is_on_its_way_keeps_it()
+    {
+        using var line = BeginOnBadLine();
+        UntilCaughtUp();
+        var letter = new MailData().Set(Answer(Engine.Get<MailManager>()!.FetchMail(null, 0))!.Inbox!.Find(static one => one.TemplateId == Letter.Welcome.Id)!);
+        var panel = Show<MessagePanel>(letter);
+        line.HoldsUpOnce = "read-and-claim";
+        panel.OnInboxClaimPillPressed();
+        Until(() => line.HoldsUpOnce is null);
+        var profile = GlobalData.UserData!.Profile!;
+        profile.Name = "Ada";
+        Assert.Null(Answer(Engine.Get<UserManager>()!.SetName(profile)).Error);
+        line.LetGo();
+        Until(() => letter.IsRewardsClaimed);
+        Frames(30);
+        Assert.Equal("Ada", profile.Name);
+    }
+
+    [Fact]
     public void A_present_that_was_taken_out_isnt_in_its_letter_again_by_news_of_before()
     {
         using var line = BeginOnBadLine();
