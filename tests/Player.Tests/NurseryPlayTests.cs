@@ -974,6 +974,38 @@ public partial class NurseryPlayTests : PlayingTest
         TakeErrors();
     }
 
+    /// No card leads on to it.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_prize_of_a_collection_comes_by_itself_where_nobody_has_seen_its_last_plant_bloom(bool isHeardOfMuchLater)
+    {
+        using var line = BeginOnBadLine();
+        var region = Region.All.Single(static region => region.Seeds.Any(static seed => seed.Id == Rarest));
+        foreach (var seed in region.Seeds.Where(static seed => seed.Id != Rarest))
+            InStore(data => data.Run($"INSERT INTO Plantings (Guid, Player, Seed, Stage) VALUES ({$"seed {seed.Id}"}, {GlobalData.UserId}, {seed.Id}, 4)"));
+        OpenThirstyPlant(water: 12);
+        Canvas.ClearPopupStack();
+        UntilCaughtUp();
+        if (isHeardOfMuchLater)
+        {
+            line.Swallows = "";
+            Assert.False(Complete(Nursery.Grow(Nursery.GetNurtureData("thirsty")!)));
+            line.Swallows = null;
+        }
+        else
+        {
+            (line.Swallows, line.SwallowsOnce, line.HoldsUpOnce) = ("/grow", true, $"nurture/v{GameConstants.Configs.Nurture.FeatureVersion}/status");
+            EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData("thirsty"));
+            Until(() => line.HoldsUpOnce is null);
+            Canvas.CloseErrorPopup();
+            Show<ProfileScreen>();
+            line.LetGo();
+        }
+        Until(() => Nursery.GetCollectionData(region.Id).IsPrizeCollected);
+        TakeErrors();
+    }
+
     [Fact]
     public void The_nursery_has_its_plants_although_the_first_answer_about_them_was_lost()
     {

@@ -224,6 +224,8 @@ public partial class NurtureManager
     /// A plant that grew after it was left may have brought something, too. Elsewhere, nobody is disturbed with that.
     public void TellOfLateGrowth()
     {
+        // Without its card, nothing leads on to the prize of its collection.
+        _ = TryAndAutoClaimCollections();
         if (CanvasManager.Instance?.IsTopScreen<NurseryScreen>() == true) NurturePopupClosedHandler();
     }
 

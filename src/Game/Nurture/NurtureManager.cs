@@ -230,12 +230,14 @@ public partial class NurtureManager : Component, ILoadable
     {
         Log.LogException(exception);
         var synced = Task.CompletedTask;
+        bool isAwaited = true;
         await Questions.Ask(this, LookUp, answer =>
         {
-            if (answer.Data is { } status) TakeLate(status);
+            if (answer.Data is { } status) TakeLate(status, isAwaited);
             // Screens show the plants anew when they hear what the player owns.
             if (Engine.Get<UserManager>() is { } users) synced = Sync(users, packed);
         });
+        isAwaited = false;
         await synced;
     }
 
@@ -247,14 +249,18 @@ public partial class NurtureManager : Component, ILoadable
         if (Engine.IsRunning) _ = Unpacking.OpenNew(users.UserData.Inventory, packed);
     }
 
-    /// What has bloomed without an answer is celebrated like any other.
-    void TakeLate(NurtureStatusResponse status)
+    /// What has bloomed without an answer is celebrated like any other. Once nobody waits for it, no card leads on to its collection's prize.
+    void TakeLate(NurtureStatusResponse status, bool isAwaited)
     {
         bool isFirst = collectionProgressDict.Count == 0;
         string[] growing = [.. inProgressDict.Keys];
         Take(status);
         foreach (string guid in growing)
-            if (completedDict.GetValueOrDefault(guid) is { } plant) OnBloom(plant);
+            if (completedDict.GetValueOrDefault(guid) is { } plant)
+            {
+                OnBloom(plant);
+                if (!isAwaited) unheardPrizes.Add(GetNurtureData(plant.Id).CMSData?.CollectionId ?? 0);
+            }
         UpdateUserItemDatabase();
         // The game has begun without knowing of any prizes.
         _ = isFirst && Loadable is { IsCompleted: true } ? TryAndAutoClaimCollections() : ClaimUnheardPrizes();
