@@ -69,7 +69,9 @@ public partial class GiftingManager
         TakeWheel(answer);
         if (!answer.IsSuccess)
         {
-            Tell(answer.Error);
+            // On another device of the player's.
+            if (answer.Error?.Code == VerrowErrors.GiftingWheel.AlreadyCompletedNUFGiftingWheel.Code) IsNUFSpinComplete = true;
+            else Tell(answer.Error);
             await FetchSpinStatus();
         }
         _ = Engine.Get<UserManager>()?.CatchUp();

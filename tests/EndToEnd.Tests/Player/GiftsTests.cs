@@ -176,6 +176,23 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
+    public void A_first_wheel_that_was_turned_on_another_device_keeps_nobody_from_his_gifts()
+    {
+        Assert.Null(Answer(GiftingServices.NUFFriendsClaim(0)).Error);
+        string wheel = Answer(GiftingServices.NUFBuyWheelSpin()).Data!.WheelId!;
+        while (Answer(GiftingServices.NUFWheelSpin(wheel)).Data!.SpinsRemaining > 0) { }
+        Assert.Null(Answer(GiftingServices.NUFSpinClaim(wheel)).Error);
+        Server.Controls.Give(AuthServices.UserId, "1_17", 1);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Until(static () =>
+        {
+            Gifts.OpenGiftingGiftsPopup();
+            return Canvas.IsTopPopup<GiftingFriendsPopup>();
+        });
+        TakeErrors();
+    }
+
+    [Fact]
     public void Whoever_gives_to_one_friend_after_the_other_finds_the_next_where_he_was()
     {
         UntilJoined();
