@@ -310,6 +310,27 @@ public partial class NurseryPlayTests
         Assert.NotEmpty(TakeErrors());
     }
 
+    [Fact]
+    public void Whoever_buys_a_can_again_because_he_has_heard_nothing_of_it_pays_once()
+    {
+        using var line = BeginOnBadLine();
+        var popup = OpenThirstyPlant(water: 0);
+        Own($"1_{Currency.Diamonds}", 3000 - Diamonds);
+        Until(() => CanGoOn(popup));
+        line.Swallows = "";
+        for (int taps = 0; taps < 2; taps++)
+        {
+            Tap(popup.WateringCanButton.Button);
+            Until(static () => Canvas.ErrorPopupCount > 0);
+            Canvas.CloseErrorPopup();
+            Until(() => CanGoOn(popup));
+        }
+        line.Swallows = null;
+        Until(static () => Cans > 0);
+        Assert.Equal((1500, 1), (Diamonds, Cans));
+        TakeErrors();
+    }
+
     /// Such as by a link.
     [Fact]
     public void Whoever_is_led_elsewhere_while_the_can_pours_is_left_alone_there()

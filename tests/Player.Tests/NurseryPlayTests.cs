@@ -1187,6 +1187,18 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_trades_again_because_he_has_heard_nothing_of_it_pays_once()
+    {
+        using var line = BeginOnBadLine();
+        Answer(NurtureServices.DebugCompleteCollections(1));
+        Own("6_1001", 10);
+        line.Swallows = "";
+        for (int taps = 0; taps < 2; taps++) Complete(Nursery.TryExchangeSeedPack(Daisy, 1006, static (_, _) => { }));
+        Assert.Single(InStore(static data => data.All($"SELECT Change FROM Ledger WHERE Commodity = '6_1001' AND Change < 0", static row => row.GetInt64(0))));
+        TakeErrors();
+    }
+
+    [Fact]
     public void A_plant_that_the_content_has_lost_leaves_the_nursery_open_for_others()
     {
         Own("6_1001", 2);

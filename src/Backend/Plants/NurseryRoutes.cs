@@ -156,7 +156,7 @@ static class NurseryRoutes
     // ---- watering cans ----
 
     static Response<BuyWaterCanResponse> BuyCan(Call call, BuyWaterCanRequest request) => AnswerCan(Holdings.Of(call).Change(
-        new(VerrowLedgerEntryType.NurtureWateringCan, VerrowReferenceType.WateringCan, request.NurtureGuid),
+        new(VerrowLedgerEntryType.NurtureWateringCan, VerrowReferenceType.WateringCan, request.NurtureGuid) { TransactionId = request.TransactionId },
         [Goods.Diamonds(-CanSale.PriceOf(call)), Goods.Currency(ConstCurrency.WaterCan, 1)]));
 
     /// As many as the plant's next stage lacks, if the player has them, and else one. None is poured out over a full barrel.

@@ -84,7 +84,7 @@ static class SeedBoxRoutes
         if (SeedBox.ForExchange(nursery.HasFoundAll).FirstOrDefault(box => box.Id == request.SeedPackBoxId) is not { } box)
             return VerrowErrors.SeedPackBox.InvalidSeedPackBoxId;
         if (!nursery.HasGrown(seed.Id)) return VerrowErrors.NurtureCommodity.UnableToConsumeNurture;
-        return Open(call, box, Goods.SeedPack(seed, -ConfigurationRoutes.Find(call, "trade_in_min_seeds", Prices.PacksForBox)));
+        return Open(call, box, Goods.SeedPack(seed, -ConfigurationRoutes.Find(call, "trade_in_min_seeds", Prices.PacksForBox)), request.TransactionId);
     }
 
     static NurtureDto ToDto(Seed seed) => new()

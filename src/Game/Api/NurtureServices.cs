@@ -27,10 +27,26 @@ public static class NurtureServices
         });
 
     public static Task<Response<BuyWaterCanResponse>> TryBuyWateringCan(string nurtureGuid) =>
-        KinloftAPI.Post<BuyWaterCanResponse>(BaseRoute + "/watering-can/buy", new BuyWaterCanRequest { NurtureGuid = nurtureGuid });
+        Pay<BuyWaterCanResponse>("/watering-can/buy", "watering can", transaction => new BuyWaterCanRequest
+        {
+            NurtureGuid = nurtureGuid, TransactionId = transaction,
+        });
 
     public static Task<Response<BuyWaterCanResponse>> TryConsumeWateringCan(string nurtureGuid) =>
         KinloftAPI.Post<BuyWaterCanResponse>(BaseRoute + "/watering-can/consume", new BuyWaterCanRequest { NurtureGuid = nurtureGuid });
+
+    /// Whoever tries again what got no answer pays once.
+    static async Task<Response<T>> Pay<T>(string route, string what, Func<string, Request> ask)
+    {
+        string transaction = PurchaseIds.Take(what);
+        var answer = await KinloftAPI.Post<T>(BaseRoute + route, ask(transaction));
+        if (!PurchaseIds.Heard(transaction, answer.Error, isLate: false) && Engine.Get<UserManager>() is { } user)
+        {
+            user.UnheardPurchases.Add(transaction);
+            _ = user.CatchUp();
+        }
+        return answer;
+    }
 
     public static Task<Response<SproutClaimResponse>> TryClaimSproutToken() => KinloftAPI.Post<SproutClaimResponse>(BaseRoute + "/sprout/claim", null);
 
@@ -68,7 +84,10 @@ public static class NurtureServices
         KinloftAPI.Get<GetAvailableSeedPackBoxesForExchangeResponse>(BaseRoute + "/seedpackbox/available");
 
     public static Task<Response<OpenSeedPackBoxResponse>> TryExchangeSeedPack(int nurtureId, int seedPackBoxId) =>
-        KinloftAPI.Post<OpenSeedPackBoxResponse>(BaseRoute + "/exchange", new NurtureExchangeRequest { NurtureId = nurtureId, SeedPackBoxId = seedPackBoxId });
+        Pay<OpenSeedPackBoxResponse>("/exchange", $"box {seedPackBoxId} for {nurtureId}", transaction => new NurtureExchangeRequest
+        {
+            NurtureId = nurtureId, SeedPackBoxId = seedPackBoxId, TransactionId = transaction,
+        });
 
     // ---- for developers ----
 

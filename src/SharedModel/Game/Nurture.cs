@@ -80,6 +80,9 @@ public class UpdateActiveNurtureDto
 public class BuyWaterCanRequest : Request
 {
     [ProtoMember(1)] public string? NurtureGuid { get; set; }
+
+    /// Whoever asks again under the same id buys no other can.
+    [ProtoMember(2)] public string? TransactionId { get; set; }
 }
 
 [ProtoContract]

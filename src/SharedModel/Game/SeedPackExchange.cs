@@ -16,4 +16,7 @@ public class NurtureExchangeRequest : Request
 {
     [ProtoMember(1)] public int NurtureId { get; set; }
     [ProtoMember(2)] public int SeedPackBoxId { get; set; }
+
+    /// Whoever asks again under the same id trades once, and hears once more what was in the box.
+    [ProtoMember(3)] public string? TransactionId { get; set; }
 }
