@@ -86,7 +86,8 @@ public class InboxTests : PlayingTest
         Until(static () =>
         {
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
-            return IsTold;
+            // Something else may be said, too, and would take the way back for itself.
+            return IsTold && !Canvas.IsAnyPopupToCome;
         });
 
         Show<ProfileScreen>(Neighbour.All[7].Id);
