@@ -94,7 +94,7 @@ public class IncentiveRewardsPopup : Panel<IncentiveRewardsPopupData>
 
     public void ClosePopup()
     {
-        OnClosePressed();
+        CloseOnceOnTop();
         EventManager.Invoke(UIEvent.OnIncentiveRewardsClosed);
     }
 

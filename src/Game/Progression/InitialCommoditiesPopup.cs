@@ -33,7 +33,7 @@ public class InitialCommoditiesPopup : Panel<List<LineItem>>
         foreach (var line in flying)
         {
             var from = line.id == Currency.Coins ? coinIcon : diamondIcon;
-            EffectsLayerController.Controller?.PlayCurrencyAnimation(line, from.Position, OnClosePressed, updateOtherCurrencies: false);
+            EffectsLayerController.Controller?.PlayCurrencyAnimation(line, from.Position, CloseOnceOnTop, updateOtherCurrencies: false);
         }
     }
 }

@@ -64,7 +64,7 @@ public class RewardsPopup : Panel
     {
         if (++itemIndex >= data?.Rewards.Count)
         {
-            OnClosePressed();
+            CloseOnceOnTop();
             return;
         }
         // As if they stood in a row.

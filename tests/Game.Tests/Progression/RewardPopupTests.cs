@@ -70,6 +70,31 @@ public class RewardPopupTests : GameTest
     }
 
     [Fact]
+    public void Whoever_reads_a_message_while_his_rewards_fly_finds_no_dead_popup_below_it()
+    {
+        ShowPurse();
+        GlobalData.UserData!.Inventory!.Set(new(1, 1, 40));
+        Open<RewardsPopup>(new RewardPopupData("", "", "Claim", [new(1, 1, 40)])).OnContinueButtonPressed();
+        ReadMessage();
+        GlobalData.UserData.Inventory.Set(new(1, 2, 60));
+        Open<InitialCommoditiesPopup>(new List<LineItem> { new(1, 2, 60) }).OnContinue();
+        ReadMessage();
+        GlobalData.UserData.Inventory.Set(new(1, 2, 80));
+        Open<CoopEventEndedPopup>(new LineItem(1, 2, 20)).OnContinuePressed();
+        ReadMessage();
+
+        void ReadMessage()
+        {
+            string popup = canvas.TopPopup!.Name;
+            canvas.Message("Somebody waves.");
+            Frames(300);
+            canvas.CloseCurrentPopup();
+            Frames(60);
+            Assert.Equal((popup, 0), (popup, canvas.PopupCount));
+        }
+    }
+
+    [Fact]
     public void A_level_unfolds_what_it_brings_and_the_levels_behind_it_make_room()
     {
         LevelTierData[] levels = [.. Enumerable.Range(1, 30).Select(static level =>

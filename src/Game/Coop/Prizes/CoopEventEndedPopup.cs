@@ -35,7 +35,7 @@ public class CoopEventEndedPopup : Panel
     {
         continueButton.Interactable = false;
         if (reward.c == 0 || EffectsLayerController.Controller is not { } effects) OnClosePressed();
-        else effects.PlayMissingCurrency(reward, picture.Object.Position, OnClosePressed);
+        else effects.PlayMissingCurrency(reward, picture.Object.Position, CloseOnceOnTop);
     }
 
     public override bool OnBackPressed()

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Hollyrest;
 
 /// The base of every screen and popup. They hear, in this order: SetData, Restore, Refresh, Open; and at the end Close, Clear.
@@ -28,6 +30,18 @@ public class Panel : Layout
     public virtual void Focus(bool focused) { }
 
     public virtual void OnClosePressed() => EventManager.Invoke(InputEvent.OnClosePressed, Object);
+
+    /// For a popup that closes by itself, after something took time. What has opened above it meanwhile is read first: only what lies on top can be closed.
+    protected void CloseOnceOnTop()
+    {
+        if (IsActiveAndEnabled) Run(WaitToClose());
+    }
+
+    IEnumerator WaitToClose()
+    {
+        while (CanvasManager.Instance?.TopPopup != Object) yield return null;
+        OnClosePressed();
+    }
 
     /// Takes what Save gave when the panel was set aside.
     public virtual void Restore(object? state) { }
