@@ -202,6 +202,24 @@ public class ReasonPlayTests : PlayingTest
         Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is not null);
     }
 
+    [Fact]
+    public void A_big_present_that_is_full_late_waits_for_whoever_types_his_name_by_then()
+    {
+        using var line = BeginOnBadLine();
+        line.HoldsUpOnce = "login-rewards/claim";
+        ShowGifts(static gifts => gifts.MonthlyRewardData, fetched: 29).OnClosePressed();
+        Until(() => line.HoldsUpOnce is null && Canvas.PopupCount == 0);
+        var name = Canvas.OpenPopup<UsernamePopup>()!.Below<TextField>()!;
+        Frames(60);
+        name.Text = "Marigold";
+        line.LetGo();
+        Until(static () => Engine.Get<LoginRewardManager>() is { MonthlyRewardData.IsClaimable: true });
+        Frames(120);
+        Assert.Equal((nameof(UsernamePopup), "Marigold"), (Canvas.TopPopup!.Name, name.Text));
+        Canvas.CloseCurrentPopup();
+        Until(static () => Canvas.TopPopup?.Get<LoginRewardDailyAnimation>() is { IsOpeningPresent: true });
+    }
+
     /// To somebody who has fetched so many.
     static LoginRewardPopup ShowGifts(Func<LoginRewardManager, UserLoginRewardData?> track, int fetched)
     {

@@ -145,6 +145,14 @@ public class LoginRewardManager : Component, ILoadable
         else Log.LogChannel($"Null for one or more of login rewards. Daily = {DailyRewardData?.TrackId} | Monthly = {MonthlyRewardData?.TrackId}");
     }
 
+    /// To whoever has left before the last gift was in it. What he has opened meanwhile comes first.
+    public void ShowPresent(StoreItemData? item)
+    {
+        if (DailyRewardData is { } daily && MonthlyRewardData is { } monthly)
+            CanvasManager.Instance?.QueuePopup<LoginRewardPopup>(new LoginRewardPopupData(daily, monthly, item, Delay: 0, SlowOpen: false),
+                isStillDue: () => MonthlyRewardData is { IsClaimable: true });
+    }
+
     /// The game has begun without knowing of it, and the player may do something else by now.
     System.Collections.IEnumerator ShowOnceThereIsTime()
     {

@@ -201,7 +201,7 @@ public class LoginRewardPopup : Panel
                 {
                     EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards);
                     // It has filled the big present, which is worth coming back for.
-                    if (manager.MonthlyRewardData is { IsClaimable: true }) manager.ShowPopup(shown.Item);
+                    if (manager.MonthlyRewardData is { IsClaimable: true }) manager.ShowPresent(shown.Item);
                     else manager.TryShowNextRewardPopup();
                     return;
                 }
@@ -214,7 +214,7 @@ public class LoginRewardPopup : Panel
                 // Whoever has left as it filled up hasn't seen it.
                 if (!IsOpen && manager.MonthlyRewardData is { IsClaimable: true })
                 {
-                    manager.ShowPopup(shown.Item);
+                    manager.ShowPresent(shown.Item);
                     return;
                 }
             }
