@@ -8,9 +8,6 @@ public abstract class VotingRewardPopup : Panel<SubmitVoteResponse>
 {
     readonly Button claimButton = null!;
 
-    /// What flew to the purse is there.
-    bool isOver;
-
     protected List<LineItem> Rewards { get; private set; } = [];
 
     /// Where the rewards fly from.
@@ -19,7 +16,7 @@ public abstract class VotingRewardPopup : Panel<SubmitVoteResponse>
     protected override void Take(SubmitVoteResponse response)
     {
         Rewards = [.. StoreUtilities.ToLineItems(response.Transaction?.Adjustments?.Adjustments).Where(static one => !one.IsDefault)];
-        (claimButton.Interactable, isOver) = (true, false);
+        claimButton.Interactable = true;
         FlyUpAnimationController.Controller?.SetWaiting(this, Rewards);
         if (Rewards.Count > 0) EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
     }
@@ -28,20 +25,13 @@ public abstract class VotingRewardPopup : Panel<SubmitVoteResponse>
     {
         claimButton.Interactable = false;
         FlyUpAnimationController.Controller?.SetWaiting(this, []);
-        if (Rewards.Count > 0 && EffectsLayerController.Controller is { } effects) effects.PlayCurrencyAnimation(Rewards, Source.Position, () => isOver = true);
+        if (Rewards.Count > 0 && EffectsLayerController.Controller is { } effects)
+            effects.PlayCurrencyAnimation(Rewards, Source.Position, () => CloseOnceOnTop(CloseVoting));
         else CloseVoting();
-    }
-
-    /// Something else may lie above by then, and only what lies on top can be closed.
-    public override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (isOver && CanvasManager.Instance?.TopPopup == Object) CloseVoting();
     }
 
     public void CloseVoting()
     {
-        isOver = false;
         EventManager.Invoke(UIEvent.OnVotingPopupClosed);
         base.OnClosePressed();
         CanvasManager.Instance?.ClearScreenStack();

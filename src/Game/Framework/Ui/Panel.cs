@@ -32,15 +32,18 @@ public class Panel : Layout
     public virtual void OnClosePressed() => EventManager.Invoke(InputEvent.OnClosePressed, Object);
 
     /// For a popup that closes by itself, after something took time. What has opened above it meanwhile is read first: only what lies on top can be closed.
-    protected void CloseOnceOnTop()
+    protected void CloseOnceOnTop() => CloseOnceOnTop(OnClosePressed);
+
+    /// The same in another way than a tap would.
+    protected void CloseOnceOnTop(Action close)
     {
-        if (IsActiveAndEnabled) Run(WaitToClose());
+        if (IsActiveAndEnabled) Run(WaitToClose(close));
     }
 
-    IEnumerator WaitToClose()
+    IEnumerator WaitToClose(Action close)
     {
         while (CanvasManager.Instance?.TopPopup != Object) yield return null;
-        OnClosePressed();
+        close();
     }
 
     /// Takes what Save gave when the panel was set aside.

@@ -19,9 +19,6 @@ public class NurtureRegionCompletionPopup : Panel
 
     NurtureCollectionData? collection;
 
-    /// Whatever has come of it.
-    bool isClaimed;
-
     NurtureRegionCompletionPopupAnim Anim => Get<NurtureRegionCompletionPopupAnim>()!;
 
     public override void SetData(object? data)
@@ -30,7 +27,7 @@ public class NurtureRegionCompletionPopup : Panel
         if (!CheckData(data, ref collection)) return;
         image.SetData(AssetManager.GetPath(collection.CMSData?.ImageId ?? 0));
         collectionName.Text = collection.Name;
-        (claimButton.Interactable, isClaimed) = (true, false);
+        claimButton.Interactable = true;
         List<LineItem> rewards = [.. collection.Rewards.OrderBy(static reward => reward.id).Take(MaxRewards)];
         for (int i = 0; i < MaxRewards; i++)
         {
@@ -47,14 +44,8 @@ public class NurtureRegionCompletionPopup : Panel
         if (collection is not { } complete || !claimButton.Interactable) return;
         claimButton.Interactable = false;
         await Busy.While(claimButton, CollectionPrize.Claim(complete, animSources.FirstOrDefault()));
-        isClaimed |= collection == complete;
-    }
-
-    /// The seeds that it brought may lie above already, and only what lies on top can be closed.
-    public override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (isClaimed && CanvasManager.Instance?.TopPopup == Object) base.OnClosePressed();
+        // The seeds that it brought may lie above already.
+        if (this.Exists() && collection == complete) CloseOnceOnTop(base.OnClosePressed);
     }
 
     /// Nowhere else could he take it: whichever way the player leaves, it is his.
