@@ -22,6 +22,13 @@ public class InitialCommoditiesPopup : Panel<List<LineItem>>
 
     public override bool OnBackPressed() => true;
 
+    /// A link may lead the player away before he has taken it.
+    public override void Close()
+    {
+        FlyUpAnimationController.Controller?.SetWaiting(this, []);
+        EventManager.Invoke(GameEvent.SyncWithInventory);
+    }
+
     public void OnContinue()
     {
         if (pressed) return;

@@ -56,6 +56,17 @@ public class RewardPopupTests : GameTest
     }
 
     [Fact]
+    public void Whoever_is_led_away_from_his_first_coins_finds_them_in_his_purse()
+    {
+        var purse = ShowPurse();
+        GlobalData.UserData!.Inventory!.Set(new(1, 2, 12_500));
+        Open<InitialCommoditiesPopup>(new List<LineItem> { new(1, 2, 12_500) });
+        canvas.LeavePopups();
+        Frames(240);
+        Assert.Equal((0, 12_500), (canvas.PopupCount, purse.CoinCount));
+    }
+
+    [Fact]
     public void What_a_new_player_begins_with_has_to_be_taken_once()
     {
         var popup = Open<InitialCommoditiesPopup>(new List<LineItem> { new(1, 1, 12_500), new(1, 2, 35_000) });
