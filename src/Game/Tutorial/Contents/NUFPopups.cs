@@ -1,5 +1,7 @@
+using Kinloft.Common;
 using Tollmere.Econ;
 using Tollmere.Transactions;
+using Verrow.Common.Inventory;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
@@ -88,39 +90,29 @@ public sealed class NUFDailyRewardNotificationPopup() : NUFNotificationPopup(sta
 public sealed class NUFInitialCommoditiesPopup() : NUFAction(static _ => ShowPopup())
 {
     const string Seen = SaveKeys.NUFFlags.HasSeenInitialCommoditiesPopup;
-    const double Pause = 0.75, SecondsBetweenAttempts = 1;
-    const int MostAttempts = 3;
+    const double Pause = 0.75;
 
-    static async void ShowPopup()
+    /// Without them the next garden can't be paid: it asks until there is an answer. After a refusal, the lesson comes again with the next start.
+    static void ShowPopup()
     {
-        try
+        if (!Configs.DelayNufCurrencyGrantToNuf3 || NUFManager.GetFlag(Seen, false) || NUFManager.Instance is not { } lessons) return;
+        var coins = new LineItem(Table.Currency, Currency.Coins, 0);
+        if (GlobalData.UserData?.Inventory is not { } inventory
+            || inventory.GetCount(coins) >= Configs.InitialUserCommodities.GetValueOrDefault(coins.Key)) return;
+        long before = inventory.GetCount(coins);
+        var settled = Wait.Seconds(Pause);
+        _ = lessons.Ask(UserServices.InitializeCommodities, HandOver);
+
+        async void HandOver(Response<VerrowInventoryResponse> answer)
         {
-            if (!Configs.DelayNufCurrencyGrantToNuf3 || NUFManager.GetFlag(Seen, false)) return;
-            var coins = new LineItem(Table.Currency, Currency.Coins, 0);
-            if (GlobalData.UserData?.Inventory is not { } inventory
-                || inventory.GetCount(coins) >= Configs.InitialUserCommodities.GetValueOrDefault(coins.Key)) return;
-            long before = inventory.GetCount(coins);
-            var grant = GetInitialCommodities(inventory);
-            await Wait.Seconds(Pause);
-            // Without an answer, the lesson comes again after the next start.
-            if (await grant is not { } given) return;
-            // The server also repeats what somebody has had from the start.
-            if (inventory.GetCount(coins) > before) CanvasManager.Instance?.OpenPopup<InitialCommoditiesPopup>(given);
+            if (answer.Data is not { Adjustments.Adjustments: { } given } change) return;
+            inventory.ApplyTransaction(change, raiseEvent: false, saveFlags: true);
+            await settled;
+            if (!lessons.Exists()) return;
+            // The server also repeats what somebody has had from the start. After a while the player may read something else.
+            if (inventory.GetCount(coins) > before) CanvasManager.Instance?.QueuePopup<InitialCommoditiesPopup>(StoreUtilities.ToLineItems(given));
             NUFManager.SaveFlag(Seen, true);
         }
-        catch (Exception exception) { Log.LogException(exception); }
-    }
-
-    static async Task<List<LineItem>?> GetInitialCommodities(InventoryData inventory)
-    {
-        for (int attempt = 0; attempt < MostAttempts; attempt++)
-        {
-            if (attempt > 0) await Wait.Seconds(SecondsBetweenAttempts);
-            if (await UserServices.InitializeCommodities() is not { IsSuccess: true, Data: { Adjustments.Adjustments: { } adjustments } data }) continue;
-            inventory.ApplyTransaction(data, raiseEvent: false, saveFlags: true);
-            return StoreUtilities.ToLineItems(adjustments);
-        }
-        return null;
     }
 }
 
