@@ -67,6 +67,17 @@ public class RewardPopupTests : GameTest
     }
 
     [Fact]
+    public void Whoever_is_led_away_from_thanks_sees_his_level_move_again()
+    {
+        bool isHeld = true;
+        EventManager.AddListener(UIEvent.OnHoldUserLevelButtonUpdate, hold => isHeld = hold is true);
+        Open<ClubsPlayersHelpedPopup>(new FriendsHelpedData(80, []));
+        canvas.LeavePopups();
+        Frames(60);
+        Assert.False(isHeld);
+    }
+
+    [Fact]
     public void What_a_new_player_begins_with_has_to_be_taken_once()
     {
         var popup = Open<InitialCommoditiesPopup>(new List<LineItem> { new(1, 1, 12_500), new(1, 2, 35_000) });

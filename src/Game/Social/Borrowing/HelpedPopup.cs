@@ -7,8 +7,12 @@ public abstract class HelpedPopup : Panel<FriendsHelpedData>
     readonly FreeUseProfileIcon freeUseProfileIcon = null!;
     readonly Button claimButton = null!;
 
+    /// The experience is on its way to the level, which moves again once it is there.
+    bool isClaimed;
+
     protected override void Take(FriendsHelpedData helped)
     {
+        isClaimed = false;
         membersLabel.Text = Describe(helped.UserProfiles?.Count ?? 0);
         experienceLabel.Text = TextFormat.CurrencyFormatLong(helped.Experience);
         freeUseProfileIcon.SetData(helped.UserProfiles);
@@ -20,8 +24,15 @@ public abstract class HelpedPopup : Panel<FriendsHelpedData>
     /// The experience is the player's already: it flies to the level that it belongs to, whichever way he leaves.
     public override void OnClosePressed()
     {
+        isClaimed = true;
         FriendsManager.ClaimPlayersHelpedReward(claimButton.Object.Position);
         base.OnClosePressed();
+    }
+
+    /// A link may lead the player away. Nothing flies then.
+    public override void Close()
+    {
+        if (!isClaimed) EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, false);
     }
 
     public override void Clear()
