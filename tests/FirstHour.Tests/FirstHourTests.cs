@@ -1,5 +1,6 @@
 using Hollyrest;
 using Hollyrest.Backend;
+using Hollyrest.Backend.Neighbours;
 using Kinloft.Client.Config;
 using Kinloft.Client.Services;
 using SharedModel;
@@ -464,6 +465,23 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Until(static () => Asked == ("NUFFirstGarden", "the way in"));
         Show<VotePreScreen>();
         Until(static () => Canvas.IsTopPopup<VotingWelcomePopup>());
+    }
+
+    [Fact]
+    public void Whoever_looks_at_a_new_friend_while_his_first_garden_is_pointed_out_isnt_caught_there()
+    {
+        Tap("Let’s go");
+        Until(static () => TargetUtils.TutorialHighlight!.HasHighlight);
+        // On a slow line, the friend was accepted on another screen.
+        Engine.Get<FriendsManager>()!.OpenFriendRequestAcceptedPopup(Neighbour.All[7].Id, isAccepting: true);
+        Until(static () => Canvas.IsTopPopup<FriendRequestAcceptedPopup>());
+        Tap(Canvas.TopPopup!.AllBelow<FriendFlower>().First(static one => one.Object.IsActive && one.Object.SiblingIndex > 0));
+        Until(static () => Canvas.IsTopScreen<ProfileScreen>());
+        Assert.Equal((false, false), (TargetUtils.TutorialHighlight!.Blocked, Canvas.DisableHardwareBack));
+
+        TapTarget("footerTab0");
+        StepIn();
+        Until(static () => Asked == ("NUFFirstGarden", "a place"));
     }
 
     /// Whatever lies over the screen leaves something to press, or goes by itself.

@@ -119,6 +119,8 @@ public partial class NUFManager
 
     static void OnScreenChanged(object? screen)
     {
+        // What was lifted out of the last screen does nothing on this one, and all else would stay in the dark.
+        NUFHighlight.ClearLayer();
         EventManager.Invoke(NUFEvent.OnScreenChanged);
         if ((screen as SceneObject)?.Name is not ("VotePreScreen" or "VoteScreen")) EventManager.Invoke(NUFEvent.OnVotingExited);
     }
