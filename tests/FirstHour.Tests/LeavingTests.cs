@@ -122,6 +122,31 @@ public class LeavingTests : PlayingTest
     }
 
     [Fact]
+    public void The_tap_that_leads_to_a_lesson_doesnt_end_it()
+    {
+        Show<LeaderboardsScreen>();
+        Until(static () => Tutorial.IsLoaded);
+        // It would lead instead.
+        Tutorial.FindFlow("NUFFirstGarden")!.Cleanup();
+        var lesson = new NUFFlow();
+        lesson.LoadData(JSONUtils.ProcessToDict<object?>("""
+            {
+              "name": "Lesson", "triggers": [{"type": "NUFTrigger_ChallengeFeedUpdated"}], "earlyExitTriggers": [{"type": "NUFTrigger_OnFooterPressed"}],
+              "steps": [{"name": "step", "completion": "VoteCasted"}]
+            }
+            """));
+        NUFManager.SetDisableNUF(false);
+        Tap("footerTab0");
+        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+        Assert.True(NUFManager.IsActive("Lesson"));
+
+        // The next one does.
+        Frames(1);
+        EventManager.Invoke(NUFEvent.OnFooterPressed);
+        Assert.Null(Tutorial.ActiveFlowName);
+    }
+
+    [Fact]
     public void Whoever_follows_his_first_gift_to_his_friends_is_shown_where_it_waits()
     {
         ReachLevel(6);

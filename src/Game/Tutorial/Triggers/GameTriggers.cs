@@ -42,7 +42,6 @@ public sealed class NUFTrigger_IgnoredRequirementsFilled() : NUFTriggerOn(NUFEve
 
 public sealed class NUFTrigger_PopupOpened() : NUFTriggerOn(NUFEvent.PopupOpened);
 public sealed class NUFTrigger_OnPanelClosed() : NUFTriggerOn(NUFEvent.OnPanelClosed);
-public sealed class NUFTrigger_OnFooterPressed() : NUFTriggerOn(NUFEvent.OnFooterPressed);
 public sealed class NUFTrigger_StoreFinishedOpenAnimation() : NUFTriggerOn(NUFEvent.StoreFinishedOpenAnimation);
 public sealed class NUFTrigger_MyNurseryOpened() : NUFTriggerOn(NUFEvent.MyNurseryOpened);
 public sealed class NUFTrigger_NurtureGrowPopup() : NUFTriggerOn(NUFEvent.OnNurtureGrowPopupOpened);
@@ -51,6 +50,26 @@ public sealed class NUFTrigger_OnScreenChanged : NUFTrigger
 {
     protected override void Listen(NUFFlow flow) => EventManager.AddListener(EngineEvent.OnScreenChanged, GetRegisterAction(flow));
     protected override void StopListening(NUFFlow flow) => EventManager.RemoveListener(EngineEvent.OnScreenChanged, GetRegisterAction(flow));
+}
+
+/// The tap that has led to a lesson's screen is told of after the lesson has begun there, and doesn't end it.
+public sealed class NUFTrigger_OnFooterPressed : NUFTrigger
+{
+    NUFFlow? flow;
+    long begun;
+
+    protected override void Listen(NUFFlow flow)
+    {
+        (this.flow, begun) = (flow, Loop.Frame);
+        EventManager.AddListener(NUFEvent.OnFooterPressed, Hear);
+    }
+
+    protected override void StopListening(NUFFlow flow) => EventManager.RemoveListener(NUFEvent.OnFooterPressed, Hear);
+
+    void Hear()
+    {
+        if (!IsEarlyExitTrigger || Loop.Frame != begun) GetRegisterAction(flow!)();
+    }
 }
 
 /// A button on the screen or the key.
