@@ -107,8 +107,8 @@ public static class RemoteStorage
         if (syncable is null || !LocalStorage.SaveFlag(syncable.Filename, key, value) && !LocalStorage.IsUnwritten(syncable.Filename)) return;
         if (IsOutdated(syncable.Filename))
         {
-            // What the player learns from now on is true. It goes alone.
-            _ = SetFlag(TagOf(syncable.Filename), key, ToText(value));
+            // What the player learns from now on is true. It goes alone, and nothing else would bring it there later.
+            _ = Engine.Get<UserManager>()?.Ask(() => SetFlag(TagOf(syncable.Filename), key, ToText(value)), static _ => { });
             return;
         }
         syncable.IsDirty = true;

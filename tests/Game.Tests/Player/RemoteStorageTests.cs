@@ -80,14 +80,18 @@ public class RemoteStorageTests : PlayingTest
     [Fact]
     public void After_a_loss_the_tutorial_remembers_only_what_the_server_does()
     {
+        using var line = BeginOnBadLine();
         NUFManager.SaveFlag("hasVotedOnce", true);
         Until(static () => OnServer("nuf")?.ContainsKey("hasVotedOnce") == true);
         Server.Controls.MaintenanceMessage = "closed";
         NUFManager.SaveFlag("NUF2_Completed", true);
         RemoteStorage.HasServerLost = true;
         Server.Controls.MaintenanceMessage = null;
-        // The game may go on meanwhile.
+        // The game may go on meanwhile, also without a line.
+        line.IsDown = true;
         NUFManager.SaveFlag("hasSeenItemSet", true);
+        Until(() => TakeErrors().Exists(static error => error.Contains("verrow-user/flag")));
+        line.IsDown = false;
         Until(static () => OnServer("nuf")!.ContainsKey("hasSeenItemSet"));
         End();
         Begin();
