@@ -331,6 +331,25 @@ public partial class NurseryPlayTests
         TakeErrors();
     }
 
+    [Fact]
+    public void Whoever_has_paid_for_a_can_and_hears_nothing_of_its_water_isnt_asked_for_more_diamonds()
+    {
+        using var line = BeginOnBadLine();
+        var popup = OpenThirstyPlant(water: 0);
+        Own($"1_{Currency.Diamonds}", 1500 - Diamonds);
+        Until(() => CanGoOn(popup));
+        line.HoldsUpOnce = "watering-can/buy";
+        Tap(popup.WateringCanButton.Button);
+        Until(() => line.HoldsUpOnce is null);
+        line.Swallows = "";
+        line.LetGo();
+        Until(static () => Canvas.ErrorPopupCount > 0);
+        Canvas.CloseErrorPopup();
+        Until(() => CanGoOn(popup) || Canvas.IsTopPopup<OutOfCurrencyPopup>());
+        Assert.Equal((0, false), (Diamonds, Canvas.HasOpenPopupOfType<OutOfCurrencyPopup>()));
+        TakeErrors();
+    }
+
     /// Such as by a link.
     [Fact]
     public void Whoever_is_led_elsewhere_while_the_can_pours_is_left_alone_there()

@@ -146,6 +146,32 @@ public class PurchaseTests : PlayingTest
         TakeErrors();
     }
 
+    /// The purse may know of what nobody has answered.
+    [Theory]
+    [InlineData("store/internal/purchase")]
+    [InlineData("verrow-inventory/buy")]
+    [InlineData("verrow-store/exchange")]
+    public void Whoever_had_just_enough_and_tries_again_has_what_he_has_paid(string route)
+    {
+        using var line = BeginOnBadLine(swallows: route, once: true);
+        Func<Transaction> want = route switch
+        {
+            "verrow-inventory/buy" => static () => TransactionCreator.ToTransaction(GlobalData.GameData!.Items.Get(2007)!),
+            "verrow-store/exchange" => static () => TransactionCreator.CreateExchangeTransaction(Price(3900)),
+            _ => static () => WateringCans(),
+        };
+        var (price, wanted) = (want().Costs.Single(), want().Rewards.Single());
+        Server.Controls.Give(AuthServices.UserId, price.Key, price.c - Inventory.GetCount(price));
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        long before = Inventory.GetCount(wanted);
+        Assert.False(Answer(want().TryTransaction()).Success);
+        Until(() => Canvas.ErrorPopupCount > 0 && Inventory.GetCount(price) == 0);
+        Tap(StringConstants.Ok);
+        Assert.Equal(Status.Success, Answer(want().TryTransaction()).CurrentStatus);
+        Assert.Equal((0, before + wanted.c, 0), (Inventory.GetCount(price), Inventory.GetCount(wanted), Canvas.PopupCount));
+        TakeErrors();
+    }
+
     /// Whoever tries again at once means the same purchase. Whoever presses later doesn't.
     [Fact]
     public void An_answer_that_comes_late_gives_nothing_away_and_holds_no_later_purchase_back()

@@ -10,16 +10,27 @@ static class PurchaseIds
     const string File = "purchases";
 
     /// Whoever comes back later than this wants another one.
-    const long SecondsKept = Time.Hour, SecondsToTryAgain = 10;
+    const long SecondsKept = Time.Hour;
+
+    /// After he has read that he may.
+    public const long SecondsToTryAgain = 10;
 
     public static string Take(string what)
     {
-        var open = LocalStorage.GetFlags(File);
-        LocalStorage.DeleteFlags(File, [.. open.Keys.Where(one => Math.Abs(Time.Now - open.Get(one, 0L)) > SecondsKept)]);
-        string purchase = open.Keys.FirstOrDefault(one => one.EndsWith($": {what}")) ?? $"{Guid.NewGuid():N}: {what}";
+        string purchase = FindOpen(what) ?? $"{Guid.NewGuid():N}: {what}";
         // This answer may be lost, too.
         LocalStorage.SaveFlag(File, purchase, Time.Now);
         return purchase.Split(':')[0];
+    }
+
+    /// Whoever asks for it now may have paid already.
+    public static bool IsOpen(string what) => FindOpen(what) is not null;
+
+    static string? FindOpen(string what)
+    {
+        var open = LocalStorage.GetFlags(File);
+        LocalStorage.DeleteFlags(File, [.. open.Keys.Where(one => Math.Abs(Time.Now - open.Get(one, 0L)) > SecondsKept)]);
+        return open.Keys.FirstOrDefault(one => one.EndsWith($": {what}"));
     }
 
     /// Somebody has heard nothing of what he wanted, and may try again just now.

@@ -18,17 +18,21 @@ public static class StoreServices
 
     /// Several pieces of each, as many as one purchase gives.
     public static Task<Response<VerrowInventoryResponse>> BuyItem(int[] ids, List<LineItem> costs, VerrowGameTransactionAnalyticsData? analyticsData = null) =>
-        Buy<VerrowInventoryResponse>("verrow-inventory/buy", $"items {string.Join(' ', ids)}", costs, transaction => new VerrowInventoryBuyRequest
+        Buy<VerrowInventoryResponse>("verrow-inventory/buy", NameOf(ids), costs, transaction => new VerrowInventoryBuyRequest
         {
             Ids = ids, TransactionId = transaction, VerrowAnalyticsData = analyticsData,
         });
 
     /// So much of the reward.
     public static Task<Response<VerrowInventoryResponse>> Exchange(LineItem cost, LineItem reward, VerrowGameTransactionAnalyticsData? analyticsData = null) =>
-        Buy<VerrowInventoryResponse>("verrow-store/exchange", $"{reward.c} {reward.Key} for {cost.Key}", [cost], transaction => new StoreExchangeRequest
+        Buy<VerrowInventoryResponse>("verrow-store/exchange", NameOf(cost, reward), [cost], transaction => new StoreExchangeRequest
         {
             CostId = cost.Key, RewardId = reward.Key, Quantity = reward.c, TransactionId = transaction, VerrowAnalyticsData = analyticsData,
         });
+
+    // Whoever asks for the same again means the same purchase. A listing goes by its id.
+    public static string NameOf(int[] items) => $"items {string.Join(' ', items)}";
+    public static string NameOf(LineItem cost, LineItem reward) => $"{reward.c} {reward.Key} for {cost.Key}";
 
     /// An answer that comes when nobody waits for it any more still shows in what the player owns, and in what is left to buy.
     static async Task<Response<T>> Buy<T>(string route, string what, List<LineItem> costs, Func<string, Request> ask)

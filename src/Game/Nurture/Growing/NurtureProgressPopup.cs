@@ -218,7 +218,7 @@ public class NurtureProgressPopup : Panel
         {
             open.OfferMore();
             // The purse has held less than it said.
-            if (buysCan && CansUsedFor(plant) == cansBefore && Inventory?.Has(open.CanPrice) == false) open.OfferDiamonds(plant);
+            if (buysCan && !HasCan && CansUsedFor(plant) == cansBefore && Inventory?.Has(open.CanPrice) == false) open.OfferDiamonds(plant);
         }
     }
 

@@ -21,6 +21,9 @@ public sealed class Transaction
     public List<LineItem> Costs { get; set; } = [];
     public List<LineItem> Rewards { get; set; } = [];
 
+    /// By which its id is found again when the answer was lost.
+    public string? PurchaseName { get; init; }
+
     /// For the listeners.
     public Dictionary<string, object>? Data { get; set; }
 

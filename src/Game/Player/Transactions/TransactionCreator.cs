@@ -12,7 +12,8 @@ public static class TransactionCreator
     {
         EventManager.Invoke(AnalyticsEvent.TrackGTIIAP, item);
         var told = AnalyticsManager.GTI?.VerrowAnalyticsData;
-        var transaction = Create(item.Costs, [new(Table.Item, item.Id, Configs.ItemsPerBuy)], () => StoreServices.BuyItem([item.Id], item.Costs, told));
+        var transaction = Create(StoreServices.NameOf([item.Id]), item.Costs, [new(Table.Item, item.Id, Configs.ItemsPerBuy)],
+            () => StoreServices.BuyItem([item.Id], item.Costs, told));
         transaction.Data = new() { ["ItemId"] = item.Id };
         transaction.OnClientError += TransactionUtilities.HandleClientError;
         transaction.OnSuccessTransaction += GameItemSuccessTransaction;
@@ -24,7 +25,7 @@ public static class TransactionCreator
     {
         EventManager.Invoke(AnalyticsEvent.TrackGTIIAP, listing);
         var told = AnalyticsManager.GTI?.GameTransactionAnalyticsData;
-        var transaction = Create(listing.Costs, listing.Rewards, () => StoreServices.BuyStoreItem(listing.Id, listing.Costs, told));
+        var transaction = Create(listing.Id, listing.Costs, listing.Rewards, () => StoreServices.BuyStoreItem(listing.Id, listing.Costs, told));
         transaction.OnClientError += TransactionUtilities.HandleClientError;
         transaction.OnSuccessTransaction += OnStoreBuyItemSuccess;
         return transaction;
@@ -36,14 +37,14 @@ public static class TransactionCreator
         EventManager.Invoke(AnalyticsEvent.OnExchangeTransaction);
         var told = AnalyticsManager.GTI?.VerrowAnalyticsData;
         var cost = new LineItem(Table.Currency, Currency.Diamonds, reward.c);
-        var transaction = Create([cost], [reward], () => StoreServices.Exchange(cost, reward, told));
+        var transaction = Create(StoreServices.NameOf(cost, reward), [cost], [reward], () => StoreServices.Exchange(cost, reward, told));
         transaction.OnSuccessTransaction += GameItemSuccessTransaction;
         return transaction;
     }
 
-    static Transaction Create<T>(List<LineItem> costs, List<LineItem> rewards, Func<Task<Response<T>>> buy)
+    static Transaction Create<T>(string name, List<LineItem> costs, List<LineItem> rewards, Func<Task<Response<T>>> buy)
     {
-        var transaction = new Transaction { Costs = costs, Rewards = rewards, ServerValidation = t => Ask(t, buy) };
+        var transaction = new Transaction { PurchaseName = name, Costs = costs, Rewards = rewards, ServerValidation = t => Ask(t, buy) };
         transaction.ClientValidation += TransactionUtilities.CheckResources;
         transaction.OnServerError += TransactionUtilities.HandleServerError;
         return transaction;

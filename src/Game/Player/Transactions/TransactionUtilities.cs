@@ -4,9 +4,10 @@ namespace Tollmere.Transactions;
 
 public static class TransactionUtilities
 {
-    /// Whether the player can pay.
+    /// Whether the player can pay, or may have done so without hearing of it.
     public static void CheckResources(Transaction t) =>
-        t.ClientResult = t.Costs.Count == 0 || GlobalData.UserData?.Inventory?.Has(t.Costs) == true ? ClientResult.Success : ClientResult.NotEnoughCurrency;
+        t.ClientResult = t.Costs.Count == 0 || GlobalData.UserData?.Inventory?.Has(t.Costs) == true || t.PurchaseName is { } name && PurchaseIds.IsOpen(name)
+            ? ClientResult.Success : ClientResult.NotEnoughCurrency;
 
     /// Offers what would bring the missing money. Whoever can't pay for that either only reads how much it is.
     public static void HandleClientError(Transaction t)
