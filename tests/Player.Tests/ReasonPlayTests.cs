@@ -270,6 +270,51 @@ public class ReasonPlayTests : PlayingTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void Whoever_tries_again_to_take_a_free_step_that_he_has_without_an_answer_doesnt_buy_the_next(bool isTriedBeforeItIsHeardOf)
+    {
+        using var line = BeginOnBadLine();
+        UntilJoined();
+        ReachLevel(3);
+        var offers = Engine.Get<EndlessOfferManager>()!;
+        Complete(offers.FetchProgress());
+        var offer = offers.GetVisibleEndlessOffers().Single();
+        int step = Enumerable.Range(0, offer.Count - 1)
+            .First(i => !offer.IsStoreListing(i) && offer.IsStoreListing(i + 1) && !offer.GetRewards(i).Exists(LineItemUtils.IsSeedPackBox));
+        Complete(EndlessOfferService.DebugSetProgress([offer.RewardTrackId], step, resetRewards: false));
+        Complete(offers.FetchProgress());
+        foreach (string money in (string[])["1_1", "1_2"]) Server.Controls.Give(AuthServices.UserId, money, 9000);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+
+        Canvas.OpenPopup<EndlessOfferPopup>(offer);
+        line.Swallows = "endless-offer/";
+        TapFirstStone();
+        Until(static () => Canvas.ErrorPopupCount > 0);
+        if (isTriedBeforeItIsHeardOf)
+        {
+            Tap(StringConstants.Ok);
+            Frames(720);
+            line.Swallows = "endless-offer/status";
+            TapFirstStone();
+        }
+        line.Swallows = null;
+        Until(() => offer.NextReward != step);
+        Frames(120);
+        if (!isTriedBeforeItIsHeardOf) Tap(StringConstants.Ok);
+        TapFirstStone();
+        Until(() => !offers.IsPending && Canvas.TopPopup?.Below<EndlessOfferItemLayout>() is { CanClaim: true });
+        Assert.Equal(step + 1, offer.NextReward);
+        TakeErrors();
+
+        static void TapFirstStone()
+        {
+            Until(static () => Canvas.TopPopup?.Get<EndlessOfferPopup>() is { IsAnimating: false });
+            Tap(Canvas.TopPopup!.Below<EndlessOfferItemLayout>()!);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void Whoever_looks_into_the_store_while_a_step_is_taken_sees_what_it_brings(bool isBackInTime)
     {
         using var line = BeginOnBadLine();

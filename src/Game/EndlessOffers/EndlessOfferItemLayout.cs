@@ -25,6 +25,9 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
     Data? data;
     EndlessOfferLock? endlessOfferLock;
 
+    /// It was the next one when the stones were laid. They may lie there for a while after that.
+    bool isOpen;
+
     public bool CanClaim => data is { IsRepeated: false } step && step.EndlessOfferData.CanUnlock(step.Index);
 
     List<LineItem> Rewards => data?.EndlessOfferData.GetRewards(data.Index) ?? [];
@@ -36,9 +39,10 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         var offer = this.data.EndlessOfferData;
+        isOpen = CanClaim;
         if (offer.BundleImageIds is { Count: > 0 } stones) imageLoader.SetData(Images.GetImage(stones[this.data.Index % stones.Count]));
         CreateUtils.Fill(rewardContainer, rewardLayout, Rewards);
-        if (CanClaim)
+        if (isOpen)
             rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>().FirstOrDefault(static reward => reward.IsExclusive)?.TellExclusive();
         // Beside something else, an item's picture has to do.
         var named = Rewards.Exists(static reward => !reward.IsItem()) ? Rewards.Where(static reward => !reward.IsItem()) : Rewards;
@@ -52,9 +56,9 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
     public override void Refresh()
     {
         base.Refresh();
-        (claimableGraphic.ActiveSelf, lockedPrice.ActiveSelf) = (CanClaim, !CanClaim);
+        (claimableGraphic.ActiveSelf, lockedPrice.ActiveSelf) = (isOpen, !isOpen);
         RemoveLock();
-        if (CanClaim) return;
+        if (isOpen) return;
         endlessOfferLock = CreateUtils.AddChild(lockContainer, lockTemplate.Object).Get<EndlessOfferLock>()!;
         endlessOfferLock.Clear();
     }
@@ -72,14 +76,20 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
 
     public void OnPressed()
     {
-        if (!CanClaim)
+        if (!isOpen)
         {
             EventManager.Invoke(UIEvent.PopupWarningMessage, StringConstants.EndlessOffers.ClaimPreviousToUnlock);
             return;
         }
+        if (Engine.Get<EndlessOfferManager>() is not { } offers) return;
+        if (!CanClaim)
+        {
+            _ = offers.LeaveStep();
+            return;
+        }
         var offer = data!.EndlessOfferData;
         if (offer.IsStoreListing(offer.NextReward)) TellPurchase(offer);
-        _ = Engine.Get<EndlessOfferManager>()?.Claim(offer);
+        _ = offers.Claim(offer);
     }
 
     void TellPurchase(EndlessOfferData offer)

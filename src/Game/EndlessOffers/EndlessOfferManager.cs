@@ -121,6 +121,9 @@ public class EndlessOfferManager : Component, ILoadable
         return await TakeStep(() => isListing ? ClaimWithStoreItem(offer) : ClaimWithCMSEntry(offer));
     }
 
+    /// One that the player has had since its answer was lost. What it gave is in his purse.
+    public Task<bool> LeaveStep() => TakeStep(static () => Task.FromResult<List<LineItem>?>([]));
+
     async Task<bool> TakeStep(Func<Task<List<LineItem>?>> claim)
     {
         IsPending = true;

@@ -32,6 +32,9 @@ public class EndlessOfferPopup : Panel
 
     bool OneColumn => data is not { ColumnCount: >= Columns };
 
+    /// When nobody tries again any more what he has heard nothing of. He taps where he has tapped before.
+    double triesUntil;
+
     /// What was taken has to arrive first.
     bool IsBusy => claimingEndlessOffer || rewardAnimation.IsAnimating;
 
@@ -46,7 +49,12 @@ public class EndlessOfferPopup : Panel
             if (CanvasManager.Instance?.GetOpenPopupOfType<EndlessOfferPopup>() == this && rewards is List<LineItem> given) Celebrate(given);
         });
         this.Listen(UIEvent.OnEndlessOfferTransactionPending, () => SetPending(true), whileEnabled: true);
-        this.Listen(UIEvent.OnEndlessOfferTransactionFinished, isClaimed => { if (isClaimed is not true) SetPending(false); }, whileEnabled: true);
+        this.Listen(UIEvent.OnEndlessOfferTransactionFinished, isClaimed =>
+        {
+            if (isClaimed is true) return;
+            SetPending(false);
+            KeepStones();
+        }, whileEnabled: true);
     }
 
     public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
@@ -74,11 +82,14 @@ public class EndlessOfferPopup : Panel
         if (isPending) container.Object.Above<ScrollView>()?.SetToTop();
     }
 
+    void KeepStones() => triesUntil = Loop.UnscaledNow + PurchaseIds.SecondsToTryAgain;
+
     /// The offer may have moved on although the answer was lost.
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (data is not null && data.NextReward != firstStone && !IsBusy) Fill();
+        if (CanvasManager.Instance is { ErrorPopupCount: > 0 }) KeepStones();
+        if (data is not null && data.NextReward != firstStone && !IsBusy && Loop.UnscaledNow > triesUntil) Fill();
     }
 
     // ---- the stones ----
