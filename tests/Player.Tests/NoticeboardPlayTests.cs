@@ -5,6 +5,7 @@ using Hollyrest.Backend.Content;
 using Stage;
 using Tollmere.Ads;
 using Verrow.Common.Ads;
+using Verrow.Common.Constants;
 
 /// The board at the garden gate, as a player finds it.
 public class NoticeboardPlayTests : PlayingTest
@@ -156,6 +157,38 @@ public class NoticeboardPlayTests : PlayingTest
         TakeErrors();
 
         static void Ask() => Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
+    }
+
+    /// The next day's notes hang there unread.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Neighbours_know_who_has_read_their_notes_without_a_line_once_there_is_one_on_that_day(bool isNextDay)
+    {
+        ReachLevel(WishRoutes.LowestLevel);
+        Celebrate();
+        using var line = BeginOnBadLine();
+        UntilJoined();
+        Celebrate();
+        Until(static () => AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall));
+        TakeErrors();
+        line.IsDown = true;
+        Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
+        UntilBoard();
+        Until(() => TakeErrors().Exists(static error => error.Contains("ads/offers")));
+        Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
+        Until(static () => Canvas.PopupCount == 0);
+
+        if (isNextDay) Loop.UtcNow = Loop.UtcNow.AddDays(1);
+        line.HoldsUpOnce = "ads/offers";
+        line.IsDown = false;
+        if (isNextDay) Frames(600);
+        else Until(() => line.HoldsUpOnce is null, "the server is told");
+        line.HoldsUpOnce = null;
+        line.LetGo();
+        while (Answer(Noticeboard.Prepare()) is Noticeboard { Wishes: [{ State: WishState.Open }, ..] }) Vote();
+        Assert.Equal(isNextDay ? 0 : 1, Answer(MailServices.GetMail(20)).Data!.Inbox!.Count(static mail => mail.MessageType == (int)MessageTypes.AdsDiamondRewards));
+        TakeErrors();
     }
 
     [Fact]

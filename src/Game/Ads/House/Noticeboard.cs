@@ -53,17 +53,18 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
         }
     }
 
-    /// Much may have been done since somebody looked. Without an answer, what hung there stays.
+    /// Much may have been done since somebody looked. Without an answer, what hung there stays. The neighbours hear later that he has read it,
+    /// but only on the same day: others hang there on the next.
     public async Task Renew()
     {
-        try
+        long day = Time.Now / Time.Day;
+        if (Engine.Get<AdsManager>() is not { } ads) return;
+        await ads.Ask(() => Time.Now / Time.Day == day ? Ask(isRead: true) : Task.FromResult(Response.Success<NoticeboardResponse>(null)), answer =>
         {
-            var answer = await Ask(isRead: true);
             if (answer.Data is { } now) board = now;
             else if (IsOver(answer))
                 foreach (var wish in Wishes) (wish.Done, wish.State) = (wish.Count, WishState.Paid);
-        }
-        catch (TimeoutException) { Log.LogChannel("The noticeboard can't be renewed", Log.Channel.Ads); }
+        });
     }
 
     /// Tells whether somebody still wishes for something afterwards.
