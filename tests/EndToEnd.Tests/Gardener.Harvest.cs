@@ -48,7 +48,7 @@ public sealed partial class Gardener
     IEnumerator BuyWater()
     {
         yield return Reap("can", () => NurtureServices.TryBuyWateringCan(plant?.Guid ?? ""));
-        yield return Reap("water", () => NurtureServices.TryConsumeWateringCan(plant?.Guid ?? ""));
+        yield return Reap("water", () => NurtureServices.TryConsumeWateringCan(plant?.Guid ?? "", plant?.StageIndex ?? 0));
     }
 
     /// Friends have sent what is left over.

@@ -350,6 +350,64 @@ public partial class NurseryPlayTests
         TakeErrors();
     }
 
+    [Fact]
+    public void Whoever_uses_a_can_again_because_he_has_heard_nothing_of_it_pours_one()
+    {
+        using var line = BeginOnBadLine();
+        Own($"1_{Currency.WateringCan}", 3);
+        var popup = OpenThirstyPlant(water: 6, stage: 2);
+        Until(() => CanGoOn(popup));
+        line.Swallows = "";
+        for (int taps = 0; taps < 2; taps++)
+        {
+            Tap(popup.WateringCanButton.Button);
+            Until(static () => Canvas.ErrorPopupCount > 0);
+            Canvas.CloseErrorPopup();
+            Until(() => CanGoOn(popup));
+        }
+        Assert.Equal((3, 6), (Cans, Water));
+        line.Swallows = null;
+        Until(static () => Cans < 3);
+        Assert.Equal((2, 9), (Cans, Water));
+        TakeErrors();
+    }
+
+    /// He has read that he may try again.
+    [Fact]
+    public void Whoever_uses_a_can_again_after_its_water_has_come_late_sees_the_plant_grow_by_the_first()
+    {
+        using var line = BeginOnBadLine();
+        Own($"1_{Currency.WateringCan}", 3);
+        var popup = OpenThirstyPlant(water: 6, stage: 2);
+        Until(() => CanGoOn(popup));
+        (line.Swallows, line.SwallowsOnce) = ("watering-can/consume", true);
+        Tap(popup.WateringCanButton.Button);
+        Until(static () => Canvas.ErrorPopupCount > 0 && Water == 9);
+        Canvas.CloseErrorPopup();
+        Until(() => CanGoOn(popup));
+        Tap(popup.WateringCanButton.Button);
+        Until(static () => IsGrowing);
+        Assert.Equal((3, 2, 1), (Nursery.GetNurtureData("thirsty")!.StageIndex, Cans, Water));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void The_next_can_that_is_bought_is_poured_also_right_after_one_whose_answer_was_lost()
+    {
+        using var line = BeginOnBadLine(swallows: "watering-can/consume", once: true);
+        var popup = OpenThirstyPlant(water: 0);
+        Own($"1_{Currency.Diamonds}", 3000 - Diamonds);
+        for (int can = 1; can <= 2; can++)
+        {
+            Until(() => CanGoOn(popup));
+            Tap(popup.WateringCanButton.Button);
+            Until(() => Diamonds == 3000 - 1500 * can && Water == 3 * can);
+            Canvas.CloseErrorPopup();
+        }
+        Assert.Equal((0, 2), (Cans, CansPoured));
+        TakeErrors();
+    }
+
     /// Such as by a link.
     [Fact]
     public void Whoever_is_led_elsewhere_while_the_can_pours_is_left_alone_there()

@@ -163,6 +163,7 @@ static class NurseryRoutes
     static Response<BuyWaterCanResponse> UseCans(Call call, BuyWaterCanRequest request)
     {
         var (nursery, holdings) = (new Plantings(call), Holdings.Of(call));
+        if (holdings.Find(request.TransactionId) is { } poured) return AnswerCan(poured);
         if (nursery.Find(request.NurtureGuid) is not { IsComplete: false, Seed: not null } planting) return VerrowErrors.Nurture.InvalidNurtureGuid;
         long missing = WaterFor(call, nursery, planting, planting.Stage + 1) - holdings.Balance(Goods.WaterKey);
         if (holdings.IsFull(Goods.WaterKey)) return VerrowErrors.Nurture.UnableToConsumeWater;
@@ -173,7 +174,7 @@ static class NurseryRoutes
         var reason = new Reason(VerrowLedgerEntryType.NurtureSpendWateringCan, VerrowReferenceType.WateringCan, planting.Guid);
         if (holdings.Change(reason, [Goods.Currency(ConstCurrency.WaterCan, -used)]).Error is { } error) return error;
         nursery.Keep(planting with { Cans = planting.Cans + used });
-        return AnswerCan(holdings.Change(reason, [Goods.Water(used * inCan)]));
+        return AnswerCan(holdings.Change(reason with { TransactionId = request.TransactionId }, [Goods.Water(used * inCan)]));
     }
 
     static Response<BuyWaterCanResponse> AnswerCan(Response<InventoryTransactionResponse> change) => change.Error is { } error

@@ -32,8 +32,12 @@ public static class NurtureServices
             NurtureGuid = nurtureGuid, TransactionId = transaction,
         });
 
-    public static Task<Response<BuyWaterCanResponse>> TryConsumeWateringCan(string nurtureGuid) =>
-        KinloftAPI.Post<BuyWaterCanResponse>(BaseRoute + "/watering-can/consume", new BuyWaterCanRequest { NurtureGuid = nurtureGuid });
+    /// For the stage after this one.
+    public static Task<Response<BuyWaterCanResponse>> TryConsumeWateringCan(string nurtureGuid, int stage) =>
+        Pay<BuyWaterCanResponse>("/watering-can/consume", $"water for {nurtureGuid} at {stage}", transaction => new BuyWaterCanRequest
+        {
+            NurtureGuid = nurtureGuid, TransactionId = transaction,
+        });
 
     /// Whoever tries again what got no answer pays once.
     static async Task<Response<T>> Pay<T>(string route, string what, Func<string, Request> ask)

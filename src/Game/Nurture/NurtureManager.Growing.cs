@@ -77,7 +77,8 @@ public partial class NurtureManager
     /// Water that is missing comes out of the cans first. Whether that went well shows when the plant grows.
     async Task<Response<GrowResponse>> WaterAndGrow(string guid, int collectionId, bool wateringCanConsumed)
     {
-        if (GetNurtureData(guid) is { } plant && NurtureUtils.GetGrowCost(plant, Currency.WateringCan) > 0) await NurtureServices.TryConsumeWateringCan(guid);
+        if (GetNurtureData(guid) is { } plant && NurtureUtils.GetGrowCost(plant, Currency.WateringCan) > 0)
+            await NurtureServices.TryConsumeWateringCan(guid, plant.StageIndex);
         return await NurtureServices.TryGrow(guid, collectionId, wateringCanConsumed);
     }
 
@@ -178,13 +179,14 @@ public partial class NurtureManager
         bool isPoured = false;
         // What is left of them may be known before the answer comes.
         int before = Cans;
-        await Do(Singly(() => NurtureServices.TryConsumeWateringCan(guid)), used =>
+        await Do(Singly(() => NurtureServices.TryConsumeWateringCan(guid, GetNurtureData(guid)?.StageIndex ?? 0)), used =>
         {
             Apply(used.Inventory);
             if (GetNurtureData(guid)?.ProgressData is { } progress) progress.WateringCansUsed += before - Cans;
             isPoured = true;
         }, TellFailure);
-        return isPoured;
+        // That was the answer to an earlier one, which was known by then. Whoever still lacks water means the next.
+        return isPoured && Cans == before && !NurtureUtils.CanGrow(guid) ? await TryConsumeWateringCan(guid) : isPoured;
     }
 
     // ---- showing ----

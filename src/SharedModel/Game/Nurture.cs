@@ -81,7 +81,7 @@ public class BuyWaterCanRequest : Request
 {
     [ProtoMember(1)] public string? NurtureGuid { get; set; }
 
-    /// Whoever asks again under the same id buys no other can.
+    /// Whoever asks again under the same id buys or pours no other can.
     [ProtoMember(2)] public string? TransactionId { get; set; }
 }
 

@@ -109,6 +109,19 @@ public class NurseryRouteTests : ServerTest
         Assert.Equal((6, 0, 2), (guest.Balance(Water), guest.Balance(Cans), Status(guest).NurtureInProgress![0].WateringCansUsed));
     }
 
+    [Fact]
+    public void Whoever_asks_for_a_cans_water_again_has_it_once_also_when_the_barrel_is_full_of_it()
+    {
+        var guest = NewGuest();
+        GrowWhole(guest, daisy);
+        string guid = Plant(guest, orchid);
+        Server.Controls.Give(guest.PlayerId, Cans, 2);
+        Server.Controls.Give(guest.PlayerId, Water, 9 - guest.Balance(Water));
+        var request = new BuyWaterCanRequest { NurtureGuid = guid, TransactionId = "first" };
+        for (int i = 0; i < 2; i++) Assert.Null(guest.Post<BuyWaterCanResponse>($"{Route}/watering-can/consume", request).Error);
+        Assert.Equal((12, 1, 1), (guest.Balance(Water), guest.Balance(Cans), Status(guest).NurtureInProgress![0].WateringCansUsed));
+    }
+
     /// Whoever taps while the sale ends pays what the button said.
     [Theory]
     [InlineData("2027-01-19T23:59:00Z", false, 1500)]
