@@ -4,6 +4,7 @@ using Kinloft.Common;
 using Kinloft.Common.PlayerXp;
 using Stage;
 using Tollmere.Econ;
+using Verrow.Client;
 using Verrow.Common.Dtos;
 
 public class LevelTests : PlayingTest
@@ -211,6 +212,23 @@ public class LevelTests : PlayingTest
         Gain(150);
         Until(() => reached == 2);
         Assert.Null(line.Swallows);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void What_a_level_brings_is_there_also_when_another_device_was_faster_to_take_it()
+    {
+        using var line = BeginOnBadLine();
+        UntilCaughtUp();
+        int coins = Coins, reached = 0;
+        Levels.Listen(GameEvent.OnPlayerLevelUp, level => reached = (int)level!);
+        SpendElsewhere("1_11", -150);
+        (line.HoldsUpOnce, NetworkService.NetworkTimeoutSeconds) = ("player-xp", 600);
+        _ = Levels.RefreshUserLevel();
+        Until(() => line.HoldsUpOnce is null);
+        Assert.Null(Answer(KinloftAPI.Post<PlayerXpLevelUpResponse>("player-xp/level-up", null)).Error);
+        line.LetGo();
+        Until(() => reached == 2 && Coins > coins);
         TakeErrors();
     }
 

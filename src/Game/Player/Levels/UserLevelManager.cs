@@ -111,7 +111,8 @@ public partial class UserLevelManager : Component
 
     // ---- levels ----
 
-    /// The server grants them, one by one or several at once. What wasn't answered may have been granted, and is asked for again.
+    /// The server grants them, one by one or several at once. What wasn't answered may have been granted, and is asked for again;
+    /// what is refused another device may have taken.
     async void TakeLevels()
     {
         if (isTaking) return;
@@ -126,7 +127,6 @@ public partial class UserLevelManager : Component
                 IsGranting = true;
                 var answer = await LevelUp();
                 if (answer is { IsSuccess: true, Data: { Status: { } status } data }) Tell(before, status.Level, data.Inventory);
-                else if (Questions.IsAnswer(answer)) break;
                 else
                 {
                     IsGranting = false;
@@ -134,8 +134,10 @@ public partial class UserLevelManager : Component
                     while (this.Exists() && await RefreshUserLevel() is null);
                     if (!this.Exists()) break;
                     if (Engine.Get<UserManager>() is { } user) await user.CatchUp();
-                    // Only the answer was lost.
-                    if (GetState()?.Level is { } now && now > before) Tell(before, now, rewards: null);
+                    if (GetState() is not { } now) break;
+                    if (now.Level > before) Tell(before, now.Level, rewards: null);
+                    // It would be refused again.
+                    else if (Questions.IsAnswer(answer) && now.Xp == state.Xp) break;
                 }
             }
         }
