@@ -448,6 +448,27 @@ public class ReasonPlayTests : PlayingTest
         TakeErrors();
     }
 
+    /// The answer that brought it was lost, and the next one that tells what the player owns was about something else.
+    [Theory]
+    [InlineData("7_1001", nameof(NurtureSeedPackBoxPopup))]
+    [InlineData("1_4", nameof(OneTreePlantedPurchasePopup))]
+    public void What_is_packed_is_opened_also_when_the_purse_knew_of_it_before_anybody_looked(string won, string popup)
+    {
+        UntilCaughtUp();
+        ReachLevel(3);
+        Celebrate();
+        SpendElsewhere(won, -1);
+        Complete(Engine.Get<UserManager>()!.FetchWallet());
+        Frames(30);
+        Assert.Equal(0, Canvas.PopupCount);
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Until(() => Canvas.TopPopup?.Name == popup);
+        Canvas.ClearPopupStack();
+        Complete(Engine.Get<UserManager>()!.CatchUp());
+        Frames(120);
+        Assert.False(Canvas.IsAnyPopupToCome);
+    }
+
     void OfferTree()
     {
         UntilJoined();

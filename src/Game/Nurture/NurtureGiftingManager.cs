@@ -197,7 +197,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     }
 
     /// A new level waits for the screen that comes next.
-    static bool IsBusy => NUFManager.IsNUFFlowActive || CanvasManager.Instance is { IsAnyPopupToCome: true } || Attention.IsTaken
+    public static bool IsBusy => NUFManager.IsNUFFlowActive || CanvasManager.Instance is { IsAnyPopupToCome: true } || Attention.IsTaken
         || Engine.Get<UserLevelManager>() is { CanLevelUp: true };
 
     public async Task<bool> TryToClaimSeedPacks() =>

@@ -27,4 +27,8 @@ static class Unpacking
     /// What has come since, of whatever way it came.
     public static Task OpenNew(InventoryData? inventory, List<LineItem> before) =>
         Open(GetPacked(inventory).Where(item => item.c > before.Find(item.IsSame).c));
+
+    /// All but the trees that he was asked about and has left.
+    public static Task OpenLeft(InventoryData? inventory) =>
+        Open(GetPacked(inventory).Where(static item => !item.IsTrees() || Engine.Get<OTPManager>() is { HasUnoffered: true }));
 }

@@ -1,6 +1,7 @@
 using Kinloft.Client.Services;
 using Kinloft.Common;
 using Tollmere.Econ;
+using Tollmere.Transactions;
 using Verrow.Common.Dtos;
 using Verrow.Common.Entry;
 using Verrow.Common.Inventory;
@@ -118,7 +119,24 @@ public partial class UserManager
         if (titles is not null) UserData.Inventory?.GetOwned(Table.Title).Except(titles).ToList().ForEach(AddUnseenTitle);
         // Nothing of it will fly into the purse.
         EventManager.Invoke(GameEvent.SyncWithInventory);
-        _ = Unpacking.OpenNew(UserData.Inventory, packed);
+        _ = Unpack(packed);
+    }
+
+    bool hasBegun, isUnpacking;
+
+    /// An earlier answer may have known of something that nobody has shown. Whatever is just being shown to the player comes first.
+    /// What there is as the game begins is opened then.
+    async Task Unpack(List<LineItem> before)
+    {
+        await Unpacking.OpenNew(UserData.Inventory, before);
+        if (!hasBegun || isUnpacking) return;
+        isUnpacking = true;
+        try
+        {
+            await Wait.While(() => this.Exists() && NurtureGiftingManager.IsBusy);
+            if (this.Exists()) await Unpacking.OpenLeft(UserData.Inventory);
+        }
+        finally { isUnpacking = false; }
     }
 
     /// When the player isn't given what he has tapped, he reads why. The answer may have been lost, or another device of his was faster:

@@ -30,6 +30,7 @@ public partial class UserManager : Component
     public override void OnCreate()
     {
         this.Listen(EngineEvent.OnDataLoaded, OnDataLoaded);
+        this.Listen(EngineEvent.OnGameLoaded, () => hasBegun = true);
         this.Listen(DebugEvent.OnInventoryChanged, WatchInventory);
         this.Listen<InventoryAdjustedEvent>(changed => _ = CatchUp());
         // What was told while there was no connection is lost.

@@ -16,7 +16,20 @@ public class OTPManager : Component
     bool isPopupOpening, isPurchaseWaiting;
 
     /// Those that wait to be planted.
-    public int UserTrees { get; set; }
+    public int UserTrees
+    {
+        get;
+        set
+        {
+            field = value;
+            offered = Math.Min(offered, value);
+        }
+    }
+
+    /// Of those, the ones that the player has been asked about.
+    int offered;
+
+    public bool HasUnoffered => UserTrees > offered;
 
     public override void OnCreate()
     {
@@ -61,6 +74,7 @@ public class OTPManager : Component
             // It may have been planted meanwhile.
             if (await GetStatusData() is not { } status || UserTrees == 0 || isPurchaseWaiting || CanvasManager.Instance is not { } canvas
                 || canvas.HasOpenPopupOfType<OneTreePlantedPurchasePopup>()) return;
+            offered = UserTrees;
             if (pushPopup) canvas.PushPopup<OneTreePlantedPurchasePopup>(status);
             else
             {
