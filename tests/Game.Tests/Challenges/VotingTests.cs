@@ -178,6 +178,36 @@ public sealed class VotingTests : PlayingTest
         TakeErrors();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Votes_that_find_no_line_to_the_server_count_and_pay_once_there_is_one(bool goesOn)
+    {
+        using var line = BeginOnBadLine();
+        var screen = Show<VoteScreen>();
+        Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
+        HashSet<string?> judged = [.. Engine.Get<VoteManager>()!.Entries!.Select(static entry => entry.EntryId)];
+        int before = Coins;
+        for (int pair = judged.Count / 2; pair > 0; pair--)
+        {
+            Until(() => screen.CanVote);
+            line.IsDown = pair == 1;
+            screen.OnEqualButtonPressed();
+        }
+        Until(static () => Canvas.ErrorPopupCount > 0 && Canvas.TopScreen?.Get<VotePreScreen>() is { IsAnimating: false });
+        Canvas.CloseErrorPopup();
+        if (goesOn) Show<LeaderboardsScreen>();
+        line.IsDown = false;
+        if (!goesOn)
+        {
+            Until(static () => Engine.Get<VoteManager>()!.Entries is not null);
+            Assert.DoesNotContain(Engine.Get<VoteManager>()!.Entries!, entry => judged.Contains(entry.EntryId));
+        }
+        Until(() => Coins > before && Canvas.Layers.Object.AllBelow<CurrencyButton>().All(static purse => purse.CoinCount == Coins));
+        Assert.Equal(0, Canvas.PopupCount);
+        TakeErrors();
+    }
+
     [Fact]
     public void A_garden_whose_picture_could_not_be_had_is_asked_for_again()
     {

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Kinloft.Common;
 using Tollmere.Transactions;
+using Verrow.Common.Infrastructure;
 using Verrow.Common.Vote;
 
 namespace Hollyrest;
@@ -19,6 +20,11 @@ public class VoteManager : Component
 
     int submissionsSinceVoted;
     VoteBannerPopup? banner;
+
+    /// The round whose votes got no answer yet. Until the server has them, it would hand out the same gardens again.
+    (List<EntryResultData> Entries, Func<Task<Response<SubmitVoteResponse>>> Send)? unheard;
+
+    readonly Turns deliveries = new();
 
     /// Pair k is entries 2k and 2k + 1; null when there is no round.
     public List<EntryResultData>? Entries { get; private set; }
@@ -76,6 +82,8 @@ public class VoteManager : Component
 
     public async Task<Response<GetVotingPairsResponse>> GetVotingPairs()
     {
+        var delivery = await DeliverVotes();
+        if (!Questions.IsAnswer(delivery)) return delivery.Cast<GetVotingPairsResponse>();
         var response = await VoteServices.GetVotingPairs();
         if (!response.IsSuccess) return response;
         if (response.Data is not { } round || !ValidateVotingData(round))
@@ -112,17 +120,17 @@ public class VoteManager : Component
     /// On the next pair; null when both are equal.
     public void Vote(EntryResultData? winner) => Votes?.Add(winner);
 
-    /// Sends the round in, and forgets it: after a failure the server hands it out again.
+    /// Sends the round in, and forgets it. Votes without an answer are sent again behind the player's back; after a refusal there is another round.
     public async Task<Response<SubmitVoteResponse>> SubmitVotes()
     {
         var (entries, votes) = (Entries ?? [], Votes ?? []);
-        var response = await VoteServices.SubmitVotes(entries, votes, GTITracker.DescribeVotes(entries));
+        var description = GTITracker.DescribeVotes(entries);
+        var response = await Send();
         if (!this.Exists() || !Engine.IsRunning) return response;
         submissionsSinceVoted = 0;
         if (response.IsSuccess)
         {
-            if (entries is [var first, ..] && !VotedEntries.Contains(first.EventId)) VotedEntries.Add(first.EventId);
-            SaveVotedEntries();
+            Remember(entries);
             PendingReward = response.Data?.Transaction;
             GlobalData.UserData?.Inventory?.ApplyTransaction(PendingReward, raiseEvent: false, saveFlags: true);
             EventManager.Invoke(GameEvent.OnVotesSubmitted, entries);
@@ -131,6 +139,11 @@ public class VoteManager : Component
         else
         {
             ClearEntries();
+            if (!Questions.IsAnswer(response))
+            {
+                unheard = (entries, Send);
+                _ = this.Ask(DeliverVotes, static _ => { });
+            }
             // Whoever has gone on meanwhile isn't called back.
             if (CanvasManager.Instance is { } canvas && canvas.IsTopScreen<VoteScreen>())
             {
@@ -142,7 +155,26 @@ public class VoteManager : Component
             _ = Engine.Get<UserManager>()?.CatchUp();
         }
         return response;
+
+        Task<Response<SubmitVoteResponse>> Send() => VoteServices.SubmitVotes(entries, votes, description);
     }
+
+    /// Once, whoever asks for it. What they have earned is found in the purse.
+    Task<Response<SubmitVoteResponse>> DeliverVotes() => deliveries.Take(async () =>
+    {
+        if (unheard is not var (entries, send)) return Response.Success<SubmitVoteResponse>(null);
+        var response = await send();
+        if (!this.Exists() || !Engine.IsRunning || !Questions.IsAnswer(response)) return response;
+        unheard = null;
+        // Only the answer may have been lost.
+        if (response.IsSuccess || response.Error?.ErrorCode == VerrowErrors.Voting.RepeatedVote.ErrorCode)
+        {
+            Remember(entries);
+            EventManager.Invoke(GameEvent.OnVotesSubmitted, entries);
+        }
+        _ = Engine.Get<UserManager>()?.CatchUp();
+        return response;
+    });
 
     /// After a day others are being judged. A round that nobody has begun also makes way for a challenge of the player's own that is judged only now.
     public void ForgetOldRound()
@@ -178,6 +210,12 @@ public class VoteManager : Component
         .Where(challenge => ChallengeUtils.IsSubmitted(challenge) && !VotedEntries.Contains(challenge.Id));
 
     public int GetEnteredChallengeCount() => Awaited.Count();
+
+    void Remember(List<EntryResultData> judged)
+    {
+        if (judged is [var first, ..] && !VotedEntries.Contains(first.EventId)) VotedEntries.Add(first.EventId);
+        SaveVotedEntries();
+    }
 
     /// Those that are over are dropped.
     public void SaveVotedEntries()
