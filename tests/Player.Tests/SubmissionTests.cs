@@ -1,6 +1,8 @@
 using Hollyrest;
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Neighbours;
+using Kinloft.Client.Services;
+using Kinloft.Common;
 using Microsoft.Data.Sqlite;
 using Stage;
 using Tollmere.Ads;
@@ -9,7 +11,8 @@ using Tollmere.Transactions;
 using Verrow.Common.Infrastructure;
 using Calendar = Hollyrest.Backend.Content.Calendar;
 using ChallengeType = Hollyrest.Backend.Content.ChallengeType;
-using NetworkService = Kinloft.Client.Services.NetworkService;
+using LocalStorage = Hollyrest.LocalStorage;
+using PriceTag = Hollyrest.PriceTag;
 
 /// A garden on its way to the server, when something comes between.
 public sealed class SubmissionTests : PlayingTest
@@ -382,18 +385,23 @@ public sealed class SubmissionTests : PlayingTest
     public void Who_comes_back_to_a_garden_on_its_way_sees_there_what_it_has_earned(bool sendsAgain)
     {
         using var line = BeginOnBadLine();
-        // The feed asks what was handed in elsewhere once it hears of news.
         UntilJoined();
         var challenge = Fill();
         OwnAll();
         int[] sent = [.. Design.EntryData.Items];
         TryOn(1);
         Finish();
+        bool isTold = false;
+        Manager.Listen<XpChangedEvent>(_ => isTold = true);
         HoldUp(line);
         Tap("Submit");
-        Until(() => line.HoldsUpOnce is null);
+        // The server tells all devices before this one has its answer.
+        Until(() => isTold);
         for (int i = 0; i < 2; i++) InputManager.OnBackPressed();
         Assert.Null(Manager.DesignData);
+        Until(static () => Canvas.TopScreen?.Get<ChallengeFeedScreen>() is { IsAnimating: false });
+        Frames(60);
+        Assert.False(ChallengeUtils.IsSubmitted(challenge));
 
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(challenge));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
@@ -547,8 +555,8 @@ public sealed class SubmissionTests : PlayingTest
         Assert.NotEmpty(TakeErrors());
     }
 
-    /// While this game hears nothing from the server.
-    void EnterElsewhere(int id)
+    /// The server has another garden of the player's than this game, and nobody has told the game yet.
+    void EnterUntold(int id)
     {
         var challenge = Hollyrest.Backend.Content.Challenge.Find(id)!;
         InStore(data =>
@@ -556,6 +564,12 @@ public sealed class SubmissionTests : PlayingTest
             new Entries(data, Server.Clock.Now).Add(new(AuthServices.UserId, challenge, [.. challenge.Setting.Slots.Select(static _ => 0)], Server.Clock.Now));
             return true;
         });
+    }
+
+    /// While this game hears nothing from the server.
+    void EnterElsewhere(int id)
+    {
+        EnterUntold(id);
         Server.Controls.EndSessions(AuthServices.UserId);
         Complete(Engine.Get<UserManager>()!.CatchUp());
     }
@@ -568,6 +582,34 @@ public sealed class SubmissionTests : PlayingTest
         EnterElsewhere(open);
         Until(() => ChallengeUtils.IsSubmitted(open) && Canvas.TopScreen!.AllBelow<ChallengeLayout>().All(card => card.ChallengeId != open));
         TakeErrors();
+    }
+
+    /// While this game is in touch with the server.
+    void HandInElsewhere(int id)
+    {
+        UntilCaughtUp();
+        var other = new Device(() => Server);
+        other.Enter(other.Get<UserLoginResponse>($"account-recovery-info/{Server.Controls.OfferRecovery(AuthServices.UserId)}"));
+        other.HandIn(Hollyrest.Backend.Content.Challenge.Find(id)!);
+    }
+
+    [Fact]
+    public void What_the_player_hands_in_on_another_device_is_no_more_open_here()
+    {
+        var open = Canvas.TopScreen!.AllBelow<ChallengeLayout>().First(static card => !ChallengeUtils.IsSubmitted(card.ChallengeId)).ChallengeId;
+        HandInElsewhere(open);
+        Until(() => ChallengeUtils.IsSubmitted(open) && Canvas.TopScreen!.AllBelow<ChallengeLayout>().All(card => card.ChallengeId != open));
+    }
+
+    [Fact]
+    public void Whoever_hands_in_on_another_device_what_he_designs_here_hears_of_it_before_he_buys_more()
+    {
+        var challenge = Fill();
+        Finish();
+        HandInElsewhere(challenge.Id);
+        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen) && PopupText.Contains(StringConstants.EntryErrors.ChallengeAlreadySubmittedBody));
+        Tap(StringConstants.Ok);
+        Until(static () => Canvas.PopupCount == 0);
     }
 
     static bool LeadsToSeries => Canvas.TopScreen!.Below<SeriesAvailableButton>() is { IsDue: true };
@@ -788,12 +830,12 @@ public sealed class SubmissionTests : PlayingTest
     [Fact]
     public void Whoever_has_handed_in_another_garden_elsewhere_reads_so_and_has_no_way_back_into_this_one()
     {
+        UntilCaughtUp();
         var challenge = Fill();
         OwnAll();
         Finish();
-        EnterChallenge(Hollyrest.Backend.Content.Challenge.Find(challenge.Id));
-        // On a slow line, the game may have found out before.
-        Canvas.TopPopup!.Get<SubmissionPopup>()?.OnSubmitPressed();
+        EnterUntold(challenge.Id);
+        Tap("Submit");
         Until(static () => PopupText.Contains(StringConstants.EntryErrors.ChallengeAlreadySubmittedBody));
         Tap(StringConstants.Ok);
         Until(static () => Canvas.PopupCount == 0);

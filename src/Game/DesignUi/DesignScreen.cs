@@ -59,6 +59,8 @@ public partial class DesignScreen : Panel
         this.Listen(GameEvent.OnInventoryChanged, SetDirty, whileEnabled: true);
         this.Listen(DesignEvent.OnChallengeCompleted, SetDirty, whileEnabled: true);
         this.Listen<PushesBeginEvent>(joined => LookForEntry(), whileEnabled: true);
+        // A garden that is handed in brings some.
+        this.Listen<XpChangedEvent>(changed => LookForEntry(), whileEnabled: true);
         this.Listen(GameEvent.OnEntriesUpdated, LeaveWhatIsIn, whileEnabled: true);
         this.Listen(DesignEvent.OnSpawnerFilterRemoved, DeselectSelectedSpawner, whileEnabled: true);
         this.Listen(DesignEvent.OnRequirementPressed, rule => LookFor((RuleData)rule!), whileEnabled: true);
@@ -284,7 +286,7 @@ public partial class DesignScreen : Panel
         EventManager.Invoke(DesignEvent.OnDesignSubmitted);
     }
 
-    /// Who was out of touch may have handed the garden in on another device. The feed needn't ask any more then.
+    /// The player may have handed the garden in on another device. The feed needn't ask any more then.
     /// While one is on its way from here, its own answer says how things stand.
     void LookForEntry()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Kinloft.Client.Services;
+using Kinloft.Common;
 
 namespace Hollyrest;
 
@@ -23,8 +24,8 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     /// When one of the challenges that are open ends. A second later it is in voting, and the next one is open.
     long firstEnd = long.MaxValue;
 
-    /// What happened meanwhile is looked up as soon as somebody sees it.
-    bool wasOutOfTouch;
+    /// The player may have handed in gardens elsewhere. They are looked up as soon as somebody sees the feed.
+    bool isOutdated;
 
     /// For developers: every challenge there is, as if it were open.
     bool showAll;
@@ -45,10 +46,12 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
             SetDirty();
         });
         this.Listen(GameEvent.OnPlayerLevelUp, SetDirty);
-        this.Listen<PushesBeginEvent>(joined => wasOutOfTouch |= Engine.IsRunning);
+        this.Listen<PushesBeginEvent>(joined => isOutdated |= Engine.IsRunning);
+        // A garden that is handed in brings some.
+        this.Listen<XpChangedEvent>(changed => isOutdated = true);
         this.Listen(GameEvent.OnEntriesUpdated, found =>
         {
-            wasOutOfTouch = false;
+            isOutdated = false;
             if (found is List<int> { Count: > 0 }) SetDirty();
         });
         pulldownRefresher.OnPulldown = () =>
@@ -92,15 +95,15 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     {
         base.OnUpdate();
         if (Time.Now > firstEnd) SetDirty();
-        if (wasOutOfTouch) LookForEntries();
+        if (isOutdated) LookForEntries();
         if (seriesButton.IsDue) PlaceSeriesButton();
     }
 
-    /// What the player has handed in on another device isn't to be designed here, too.
+    /// What the player has handed in on another device isn't to be designed here, too. While one is on its way from here, its own answer comes first.
     void LookForEntries()
     {
-        wasOutOfTouch = false;
-        _ = Engine.Get<UserManager>()?.FetchMyChallenges();
+        isOutdated = Engine.Get<DesignManager>() is { IsAnyUnheard: true };
+        if (!isOutdated) _ = Engine.Get<UserManager>()?.FetchMyChallenges();
     }
 
     public override void Refresh()
