@@ -122,6 +122,21 @@ public class VideoPlayTests : PlayingTest
     }
 
     [Fact]
+    public void A_video_that_a_link_leads_away_from_doesnt_come_back_for_nothing()
+    {
+        UntilReady();
+        Ads.TryShowVideo();
+        Until(static () => Canvas.TopPopup?.Get<HouseScenePopup>() is { IsAnimating: false });
+        Links.Open($"{LinkData.UriPrefix}StorePopup");
+        Until(static () => PopupText.Contains(StringConstants.Ads.VideoInterruptedTitle));
+        Tap(StringConstants.Ok);
+        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is { IsAnimating: false });
+        Canvas.CloseCurrentPopup();
+        Frames(5);
+        Assert.False(Canvas.HasOpenPopupOfType<HouseScenePopup>());
+    }
+
+    [Fact]
     public void Whoever_has_watched_the_last_video_of_the_day_elsewhere_is_told()
     {
         OpenStore();

@@ -111,6 +111,9 @@ public abstract class HouseScenePopup : Panel
 
     public override bool OnBackPressed() => !MayLeave;
 
+    /// Whoever has left it gets nothing for it any more.
+    public override bool ComesBack => false;
+
     public override void Clear()
     {
         base.Clear();

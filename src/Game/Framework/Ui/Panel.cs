@@ -55,6 +55,9 @@ public class Panel : Layout
     /// While an answer is waited for, neither the back key nor a tap beside a popup leaves it.
     public virtual bool IsWaiting => false;
 
+    /// Whether it opens again once what has taken its place is closed. What is over by then doesn't.
+    public virtual bool ComesBack => true;
+
     /// True when the panel has used the back key for itself.
     public virtual bool OnBackPressed() => false;
 

@@ -54,7 +54,7 @@ public sealed class Popups(SceneObject layer)
     /// Over whatever is open.
     public SceneObject? OpenOnTop(string name, object? data = null, Action<SceneObject?>? onOpen = null) => Open(new(name, data, onOpen));
 
-    /// In place of the top one, which comes back afterwards.
+    /// In place of the top one, which comes back afterwards unless it is over by then.
     public SceneObject? Push(string name, object? data = null, Action<SceneObject?>? onOpen = null)
     {
         if (TopEntry is { } top)
@@ -62,7 +62,7 @@ public sealed class Popups(SceneObject layer)
             top.InstanceData = top.Panel?.Save();
             Close(top);
             top.Below = [.. openPopups];
-            stackedPopups.Add(top);
+            if (top.Panel is not { ComesBack: false }) stackedPopups.Add(top);
         }
         return Open(new(name, data, onOpen));
     }
