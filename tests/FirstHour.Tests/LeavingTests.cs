@@ -165,6 +165,24 @@ public class LeavingTests : PlayingTest
         Until(static () => !Tutorial.IsFlowNameActive("NUFFirstGift"));
     }
 
+    [Theory]
+    [InlineData(Planting, nameof(WelcomeSeedPackBoxPopup), "Open the box")]
+    [InlineData("NUFSeriesIntro", nameof(SeriesIntroPopup), "Continue")]
+    public void What_a_lesson_waits_for_comes_along_to_a_new_friend(string lesson, string popup, string button)
+    {
+        Begin(lesson);
+        Own("7_1001", 1);
+        Until(() => Canvas.IsTopPopup(popup));
+        string? step = StepOf(lesson);
+        // On a slow line, the friend was accepted before.
+        Engine.Get<FriendsManager>()!.OpenFriendRequestAcceptedPopup(neighbour, isAccepting: true);
+        Until(static () => Canvas.IsTopPopup<FriendRequestAcceptedPopup>());
+        Tap(Canvas.TopPopup!.AllBelow<FriendFlower>().First(static one => one.Object.IsActive && one.Object.SiblingIndex > 0));
+        Until(static () => Canvas.IsTopScreen<ProfileScreen>());
+        Tap(button);
+        Until(() => StepOf(lesson) != step);
+    }
+
     [Fact]
     public void The_first_seed_comes_out_of_its_box_also_when_the_answer_was_lost()
     {

@@ -58,6 +58,9 @@ public class Panel : Layout
     /// Whether it opens again once what has taken its place is closed. What is over by then doesn't.
     public virtual bool ComesBack => true;
 
+    /// Whether a lesson goes on only with its buttons. Then it opens again also for somebody who was led away from it.
+    public virtual bool IsAwaited => false;
+
     /// True when the panel has used the back key for itself.
     public virtual bool OnBackPressed() => false;
 

@@ -103,9 +103,11 @@ public sealed class Popups(SceneObject layer)
         while (Count > 0) CloseCurrent();
     }
 
-    /// For whoever is led to a screen: what was set aside would come back over it.
+    /// For whoever is led to a screen: what was set aside would come back over it. Only what a lesson waits for does.
     public void Leave()
     {
+        foreach (var left in openPopups.Concat(stackedPopups).Where(static entry => entry.Panel is { IsAwaited: true }).ToArray())
+            Queue(left.Path, left.Data, left.OnOpen);
         stackedPopups.Clear();
         ClearStack();
     }

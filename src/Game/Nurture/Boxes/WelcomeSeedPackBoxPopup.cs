@@ -42,6 +42,7 @@ public class WelcomeSeedPackBoxPopup : Panel
     /// The button is the only way on.
     public override void OnClosePressed() { }
     public override bool OnBackPressed() => true;
+    public override bool IsAwaited => true;
 
     public override void Clear()
     {
