@@ -31,6 +31,9 @@ public sealed class FaultyServer : IDisposable
 
         /// The connection breaks before there is any answer.
         public bool IsLost { get; init; }
+
+        /// Only found out after the delay.
+        public Func<Reply>? Later { get; init; }
     }
 
     public sealed record Request(string Method, string Path, Dictionary<string, string> Headers, byte[] Body);
@@ -109,6 +112,7 @@ public sealed class FaultyServer : IDisposable
     {
         var stream = client.GetStream();
         if (reply.Delay > 0) await Wait(new(client.Client, Loop.UnscaledNow + reply.Delay, reply.Until));
+        if (reply.Later is { } later) return await Write(client, later());
         if (reply.IsLost) return false;
         var head = new StringBuilder($"HTTP/1.1 {reply.Status} {(HttpStatusCode)reply.Status}\r\n");
         head.Append($"Content-Length: {reply.ClaimedLength ?? reply.Body.Length}\r\n");

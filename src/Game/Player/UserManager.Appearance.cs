@@ -45,7 +45,7 @@ public partial class UserManager
         if (UserData.Profile is not { } profile) return;
         int before = profile.TitleId;
         Show(wantedTitle = id);
-        var answer = await changes.While(UserServices.UpdateTitle(profile));
+        var answer = await changes.While(describing.Take(() => UserServices.UpdateTitle(profile)));
         if (wantedTitle != id) return;
         bool isSet = answer.IsSuccess || !Questions.IsAnswer(answer) && await this.Ask(FetchOwn, TakeOwn) && profile.TitleId == id;
         if (wantedTitle != id) return;
@@ -62,7 +62,7 @@ public partial class UserManager
     }
 
     /// Tells the server the name that the profile has by now.
-    public Task<Response<UpdateProfileResponse>> SetName(ProfileData profile) => changes.While(UserServices.UpdateName(profile));
+    public Task<Response<UpdateProfileResponse>> SetName(ProfileData profile) => changes.While(describing.Take(() => UserServices.UpdateName(profile)));
 
     Task<Response<GetProfilesResponse>> FetchOwn() => GetProfiles([UserID]);
 

@@ -143,6 +143,9 @@ public partial class UserManager : Component
     /// Of the player's own name and title. The two are sent together: one from before would be sent again with the next of the other.
     readonly Changes changes = new();
 
+    /// For the same reason, the older of two would take back the newer if it came there after it.
+    readonly Turns describing = new();
+
     /// For whoever gets the player's profile with something else.
     public int ChangeCount => changes.Count;
 

@@ -75,4 +75,25 @@ public sealed class OwnProfileTests : PlayingTest
         Frames(60);
         Assert.Equal("Bea", Canvas.TopPopup?.Below<TextField>()?.Text);
     }
+
+    [Fact]
+    public void A_name_and_a_title_that_are_chosen_one_after_the_other_are_both_kept()
+    {
+        var title = GlobalData.GameData!.UserTitles.GetAll()[0];
+        Server.Controls.Give(AuthServices.UserId, $"4_{title.Id}", 1);
+        using var line = BeginOnBadLine();
+        UntilCaughtUp();
+        var (user, profile) = (Engine.Get<UserManager>()!, GlobalData.UserData!.Profile!);
+        line.DetainsOnce = "verrow-user/me";
+        profile.Name = "Ada";
+        var naming = user.SetName(profile);
+        Until(() => line.DetainsOnce is null);
+        var setting = user.SetTitle(title.Id);
+        Frames(60);
+        line.LetGo();
+        Complete(naming);
+        Complete(setting);
+        var known = Answer(UserServices.GetProfiles([AuthServices.UserId])).Data!.Users!.Single();
+        Assert.Equal(("Ada", title.Id), (known.DisplayName, known.SelectedTitleId));
+    }
 }

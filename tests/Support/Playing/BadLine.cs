@@ -37,12 +37,15 @@ public sealed class BadLine : IDisposable
     /// <inheritdoc cref="HoldsUpOnce"/>
     public double HoldUpSeconds { get; set; } = double.PositiveInfinity;
 
+    /// The next call of this route reaches the server only when the test lets go of it.
+    public string? DetainsOnce { get; set; }
+
     volatile int freed;
 
     /// What is held up, or was to be, arrives now.
     public void LetGo()
     {
-        HoldsUpOnce = null;
+        HoldsUpOnce = DetainsOnce = null;
         freed++;
     }
 
@@ -59,8 +62,13 @@ public sealed class BadLine : IDisposable
     {
         int fate = Draw();
         if (IsDown || fate == 0) return new() { IsLost = true };
-        var answer = Forward(request);
         int before = freed;
+        if (DetainsOnce is { } late && Asks(request, late))
+        {
+            DetainsOnce = null;
+            return new() { Delay = double.PositiveInfinity, Until = () => freed != before, Later = () => Forward(request) };
+        }
+        var answer = Forward(request);
         if (HoldsUpOnce is { } slow && Asks(request, slow))
         {
             HoldsUpOnce = null;

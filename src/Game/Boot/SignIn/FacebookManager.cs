@@ -61,10 +61,10 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
 
     static async Task TakeName(string name)
     {
-        if (name.Length == 0 || Profile is not { } profile) return;
+        if (name.Length == 0 || Profile is not { } profile || Engine.Get<UserManager>() is not { } user) return;
         string before = profile.Name;
         profile.Name = TextFormat.SanitizeForProfileValidation(name, ShortestName, LongestName);
-        var answer = await UserServices.UpdateName(profile);
+        var answer = await user.SetName(profile);
         if (answer is { IsSuccess: true, Data.Profile: { } accepted }) profile.SetFromFacebook(accepted);
         else profile.Name = before;
     }
