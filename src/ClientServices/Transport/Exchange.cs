@@ -13,6 +13,9 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
     const int LargestBodyToSignAtOnce = 4096;
     const float ShortestWaitForClientActions = 4;
 
+    /// For a server that is too busy, where nobody waits for a connection either.
+    const double PatienceWhileBusy = 10;
+
     static readonly DoublingPause backoff = new(0.01, 3);
 
     readonly ApiRequestTracker tracker = ApiRequestTracker.Begin(request);
@@ -23,6 +26,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
     bool hasPlace, isAnswered;
     RequestEnvelope? envelope;
     int timeouts, losses, backoffs;
+    double? busySince;
 
     public bool IsRunning => routine is { IsRunning: true };
 
@@ -151,6 +155,15 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         }
         if (transfer.StatusCode is 429 or 503 && !watch.TimedOut)
         {
+            busySince ??= Loop.UnscaledNow;
+            if (AlwaysOnline && Loop.UnscaledNow - busySince >= PatienceWhileBusy)
+            {
+                Logger.Warn($"The server has been too busy for {request.LoggedRoute}; giving up");
+                tracker.SetStatusCode(transfer.StatusCode);
+                request.CompleteWithNetworkingError();
+                isAnswered = true;
+                return null;
+            }
             Logger.Warn($"Got {transfer.StatusCode} from server, backing off with retries... :: WebRequest info\n"
                 + $"URL: {LoggedUrl}\nMethod: {transfer.Method}\nError: {transfer.Error}");
             return Wait.RealSeconds(NextBackoff());

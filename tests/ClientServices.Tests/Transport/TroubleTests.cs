@@ -91,6 +91,25 @@ public class TroubleTests : TransportTest
         Assert.Equal(4, Calls.Count());
     }
 
+    [Theory]
+    [InlineData(429)]
+    [InlineData(503)]
+    public void Without_waiting_for_a_connection_a_server_that_stays_too_busy_counts_as_no_answer(int status)
+    {
+        NetworkService.AlwaysOnline = true;
+        FailFirst(3, new(status));
+        var passing = Call("passing", Alone);
+        Pass(() => passing.Answers.Count > 0);
+        Assert.Equal("passing", passing.Text);
+
+        Fault = _ => new(status, "<html>busy</html>");
+        double asked = Loop.UnscaledNow;
+        var call = Call("impatience");
+        Pass(() => call.Answers.Count > 0);
+        Assert.Equal(Errors.General.NetworkingError.ErrorCode, call.Error);
+        Assert.InRange(Loop.UnscaledNow - asked, 9, 15);
+    }
+
     [Fact]
     public void A_server_that_is_away_for_a_minute_is_found_again()
     {
