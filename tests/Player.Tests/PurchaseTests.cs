@@ -31,6 +31,30 @@ public class PurchaseTests : PlayingTest
         Assert.Equal((before - 4000, 3), (Coins, Inventory.GetCount(Table.Currency, Currency.WateringCan)));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_signs_in_as_somebody_else_before_an_answer_comes_has_that_players_money(bool isGift)
+    {
+        using var line = BeginOnBadLine();
+        var other = new Device(() => Server);
+        other.Create();
+        Server.Controls.Give(other.PlayerId, Price(0).Key, 500);
+        UntilCaughtUp();
+        line.HoldsUpOnce = isGift ? "login-rewards/claim" : "store/internal/purchase";
+        if (isGift) _ = Engine.Get<LoginRewardManager>()!.TryClaimDaily();
+        else _ = WateringCans().TryTransaction();
+        Until(() => line.HoldsUpOnce is null);
+        Links.Open($"hollyrest://account/recovery?s={Server.Controls.OfferRecovery(other.PlayerId)}");
+        Until(static () => !Engine.IsRunning);
+        Arrive();
+        int coins = Coins;
+        line.LetGo();
+        Frames(120);
+        Assert.Equal((other.PlayerId, coins, 0), (AuthServices.UserId, Coins, Canvas.ErrorPopupCount));
+        TakeErrors();
+    }
+
     [Fact]
     public void Things_for_the_garden_come_in_fives_and_the_catalogue_knows()
     {

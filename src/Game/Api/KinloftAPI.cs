@@ -12,11 +12,11 @@ namespace Verrow.Client;
 public class KinloftAPI : NetworkRequestFactory
 {
     /// Errors with these codes are no news: the player just hasn't set the flag yet, there is nothing more of the kind today,
-    /// what was to be learned is known, or nobody has borrowed anything.
+    /// what was to be learned is known, nobody has borrowed anything, or whoever has asked plays no longer.
     static readonly int[] expected =
     [
         -15000, Errors.Offerwall.ReachedAllowedLimit.ErrorCode, VerrowErrors.FriendsGifting.NufGiftingAlreadyCompleted.ErrorCode,
-        VerrowErrors.Borrowing.NoXpTokens.ErrorCode,
+        VerrowErrors.Borrowing.NoXpTokens.ErrorCode, Errors.General.UserCancelledOperation.ErrorCode,
     ];
 
     const double SecondsBetweenLooks = 0.05;
@@ -56,25 +56,28 @@ public class KinloftAPI : NetworkRequestFactory
         string route, HttpMethod method, Request? request, Action<Response<T>>? callback, int retryCount = 0, bool canTimeOut = false,
         NetworkRequestPriority priority = NetworkRequestPriority.High,
         Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null) =>
-        Send<Response<T>>(route, method, request, callback, retryCount, canTimeOut, answer =>
+        Send<Response<T>>(route, method, request, callback, retryCount, canTimeOut, Errors.General.UserCancelledOperation, answer =>
             factory.CreateNetworkRequest(route, method, request, answer, priority, headers, queryParams));
 
     public static Task<Response> Send(
         string route, HttpMethod method, Request? request, Action<Response>? callback, int retryCount = 0, bool canTimeOut = false,
         NetworkRequestPriority priority = NetworkRequestPriority.High,
         Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null) =>
-        Send<Response>(route, method, request, callback, retryCount, canTimeOut, answer =>
+        Send<Response>(route, method, request, callback, retryCount, canTimeOut, Errors.General.UserCancelledOperation, answer =>
             factory.CreateNetworkRequest(route, method, request, answer, priority, headers, queryParams));
 
     /// Whoever stops waiting takes nothing back: the call goes on, and its callback still hears the answer.
     static async Task<T> Send<T>(
-        string route, HttpMethod method, Request? request, Action<T>? callback, int retryCount, bool canTimeOut, Func<Action<T>, NetworkRequest> create)
+        string route, HttpMethod method, Request? request, Action<T>? callback, int retryCount, bool canTimeOut, T cancelled,
+        Func<Action<T>, NetworkRequest> create)
         where T : Response
     {
         while (true)
         {
             var answer = WrapAsync(ref callback);
-            var call = create(callback!);
+            var (hear, player) = (callback!, GlobalData.UserId);
+            // What somebody has asked who plays no longer would count for whoever has signed in since.
+            var call = create(response => hear(GlobalData.UserId is not 0 and var now && player != 0 && now != player ? cancelled : response));
             call.NeedsSession = true;
             NetworkService.QueueNetworkRequest(call);
             LogRequest(route, request, method.ToString());
