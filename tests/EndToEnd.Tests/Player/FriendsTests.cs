@@ -297,7 +297,9 @@ public sealed class FriendsTests : PlayingTest
         using var line = BeginOnBadLine(swallows: "friends/pending-invites");
         UntilCaughtUp();
         BeAsked();
-        Assert.Equal((1, 0), (Friends.UnrepliedPendingCount, Friends.Pending.Count));
+        // What travels with the list is lost, too, and comes later.
+        Until(static () => Friends.UnrepliedPendingCount == 1);
+        Assert.Empty(Friends.Pending);
         Show<LeaderboardsScreen>().Object.Below<Selector>()!.PressTab(1);
         Canvas.ClearPopupStack();
         Tap(StringConstants.Friends.FriendRequests);
