@@ -52,6 +52,18 @@ public class VideoPlayTests : PlayingTest
         Tap(nameof(StoreButtonAd));
     }
 
+    /// As when the next day's goods come.
+    [Fact]
+    public void A_tap_counts_also_while_the_store_fills_its_shelves_anew()
+    {
+        OpenStore();
+        Pointers.Press(0, Finger.Middle(Canvas.TopPopup!.Below<StoreButtonAd>()!.Object));
+        EventManager.Invoke(UIEvent.RefreshStore);
+        Frames(3);
+        Pointers.Release(0);
+        Watch();
+    }
+
     [Fact]
     public void The_store_pays_three_videos_a_day_and_new_ones_after_midnight()
     {

@@ -97,11 +97,11 @@ public class StorePopup : StoreDynamicPanel
     public override bool IsWaiting => pendingBlocker.IsBlocking;
     public override bool OnBackPressed() => NUFManager.IsActive("NUFLoginReward");
 
-    /// What has changed shows once nobody looks at a purchase any more, nor may try again what he has without an answer.
+    /// What has changed shows once nobody looks at a purchase any more, nor may try again what he has without an answer, nor just taps something.
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (!isOutdated || storeData is null || pendingBlocker.IsBlocking || PurchaseIds.IsAnyTried
+        if (!isOutdated || storeData is null || pendingBlocker.IsBlocking || PurchaseIds.IsAnyTried || Pointers.Held.Count > 0
             || Container.Instances.OfType<StoreButton>().Any(static button => button.IsAnimating)) return;
         isOutdated = false;
         storeData = StoreUtils.UpdateSales(storeData);
