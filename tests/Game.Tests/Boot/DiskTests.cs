@@ -4,19 +4,21 @@ using Stage;
 
 public class DiskTests : PlayingTest
 {
-    /// A file in the folder's place refuses every other, as a read-only disk does.
+    /// A folder that is a link to nowhere refuses every file, as a read-only disk does.
     [Fact]
     public void While_nothing_can_be_saved_the_player_reads_so_and_afterwards_everything_is()
     {
-        string folder = Folders.Data, aside = folder + " aside";
-        Directory.Move(folder, aside);
-        File.WriteAllText(folder, "");
+        End();
+        string folder = Folders.Data, link = folder + " link", away = folder + " away";
+        Directory.CreateSymbolicLink(link, folder);
+        Folders.Data = link;
+        Begin();
+        Directory.Move(folder, away);
         Until(static () => IsTold);
         LocalStorage.SaveFlag("notes", "frost", true);
         Preferences.Set("hat", "straw");
 
-        File.Delete(folder);
-        Directory.Move(aside, folder);
+        Directory.Move(away, folder);
         Until(static () => Canvas.PopupCount == 0);
         int player = AuthServices.UserId;
         End();
