@@ -225,16 +225,13 @@ public class AnalyticsTests : ServiceTest
         Track("game.stored");
         AnalyticsPackage.AnalyticsApi!.Flush();
         Pass(30);
-        string folder = Path.GetDirectoryName(StoredBatches[0])!, aside = folder + " aside";
+        string folder = Path.GetDirectoryName(StoredBatches[0])!, aside = folder + " aside", linked = folder + " linked";
         Directory.Move(folder, aside);
-        File.WriteAllText(folder, "Nothing can be written here.");
+        // Nothing can be written where a link leads nowhere.
+        Directory.CreateSymbolicLink(folder, linked);
         for (int i = 0; i < 3; i++)
         {
-            if (i == 2)
-            {
-                File.Delete(folder);
-                Directory.Move(aside, folder);
-            }
+            if (i == 2) Directory.Move(aside, linked);
             Track($"game.{i}");
             AnalyticsPackage.AnalyticsApi.Flush();
             Pass(30);
