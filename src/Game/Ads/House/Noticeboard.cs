@@ -11,6 +11,9 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
 {
     NoticeboardResponse board = board;
     TaskCompletionSource<bool>? end;
+    long dayRead;
+
+    static long Today => Time.Now / Time.Day;
 
     public string Name => "noticeboard";
 
@@ -53,18 +56,22 @@ public sealed class Noticeboard(NoticeboardResponse board) : IHouseScene
         }
     }
 
-    /// Much may have been done since somebody looked. Without an answer, what hung there stays. The neighbours hear later that he has read it,
-    /// but only on the same day: others hang there on the next.
+    /// Much may have been done since somebody looked. Without an answer, what hung there stays, and the neighbours hear later that he has read it.
     public async Task Renew()
     {
-        long day = Time.Now / Time.Day;
-        if (Engine.Get<AdsManager>() is not { } ads) return;
-        await ads.Ask(() => Time.Now / Time.Day == day ? Ask(isRead: true) : Task.FromResult(Response.Success<NoticeboardResponse>(null)), answer =>
-        {
-            if (answer.Data is { } now) board = now;
-            else if (IsOver(answer))
-                foreach (var wish in Wishes) (wish.Done, wish.State) = (wish.Count, WishState.Paid);
-        });
+        dayRead = Today;
+        if (Engine.Get<AdsManager>() is { } ads) await ads.Ask(Read, Take);
+    }
+
+    /// On the next day, others hang there.
+    Task<Response<NoticeboardResponse>> Read() =>
+        dayRead == Today ? Ask(isRead: true) : Task.FromResult(Response.Success<NoticeboardResponse>(null));
+
+    void Take(Response<NoticeboardResponse> answer)
+    {
+        if (answer.Data is { } now) board = now;
+        else if (IsOver(answer))
+            foreach (var wish in Wishes) (wish.Done, wish.State) = (wish.Count, WishState.Paid);
     }
 
     /// Tells whether somebody still wishes for something afterwards.
