@@ -54,6 +54,8 @@ public sealed partial class Gardener : ScriptedPlayer
         CommonServiceFactory.GetService<StorefrontsService>().UpdateVariables(null, null);
         Levels = new();
         Levels.Initialize(new());
+        // A level whose answer was lost is taken with the next state.
+        DomainEvents.RegisterDomainEventHandler<PlayerXpLevelReadyEvent>(_ => Levels.LoadState(null));
         yield return Refresh();
         yield return Wait.Until(() => Levels.IsLoaded);
     }
