@@ -387,8 +387,9 @@ public sealed class FriendsTests : PlayingTest
     public void What_friends_lend_is_told_of_also_when_it_comes_late()
     {
         using var line = BeginCaughtUp();
-        Answer(FriendsServices.DebugFriendship());
+        // What the game asks for at its start may still be under way, and would know of the new friend.
         line.Swallows = "borrowing/inventory";
+        Answer(FriendsServices.DebugFriendship());
         Complete(Friends.UpdateFriends());
         Assert.False(Friends.IsKnown);
         bool isTold = false;
