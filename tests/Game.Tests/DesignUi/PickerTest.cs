@@ -4,9 +4,13 @@ using Stage;
 /// A test with the item picker in a real garden, and the catalogue that the server publishes. The first slot is chosen.
 public abstract class PickerTest : PlayingTest
 {
+    /// One of them is open on every day. There is enough to choose from for their first places.
+    static readonly string[] gardens = ["the-blue-courtyard", "above-the-harbour"];
+
     protected PickerTest()
     {
-        Complete(Manager.TryEnterChallenge(Content.Challenges.SELECT(GameConstants.SQLFilters.LiveChallenges)[0]));
+        var open = Content.Challenges.SELECT(GameConstants.SQLFilters.LiveChallenges);
+        Complete(Manager.TryEnterChallenge(open.First(static challenge => gardens.Contains(Path.GetFileName(challenge.Scene)))));
         Until(static () => DesignManager.IsInsideChallenge && Canvas.TopScreen!.Get<Panel>() is { IsAnimating: false });
         Panel = Canvas.TopScreen!.Below<SelectionPanel>() ?? Place();
         Choose(0);
