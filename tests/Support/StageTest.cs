@@ -4,8 +4,9 @@ using Stage;
 /// A test that starts on an empty stage, and fails when something on it reported an error that it didn't expect.
 public abstract class StageTest : IDisposable
 {
-    /// Tests begin at noon, so that no day ends in the middle of one. Every day has other gardens: LATER tries those of days to come.
-    static readonly TimeSpan later = TimeSpan.FromHours(12 + int.Parse(Environment.GetEnvironmentVariable("LATER") ?? "0", CultureInfo.InvariantCulture));
+    /// Every day has other gardens, offers and fairs. Tests begin on one and the same, at noon, so that it doesn't end in the middle of one; LATER tries others.
+    static readonly DateTime day = new DateTime(2026, 12, 31, 12, 0, 0, DateTimeKind.Utc)
+        .AddHours(int.Parse(Environment.GetEnvironmentVariable("LATER") ?? "0", CultureInfo.InvariantCulture));
 
     /// Whoever fails in a constructor isn't disposed of, and would leave a game and a server to all tests after it.
     static StageTest? unended;
@@ -21,7 +22,7 @@ public abstract class StageTest : IDisposable
         // They aren't put back here: fields of the test have set some by now.
         Statics.Remember();
         Loop.Reset();
-        Loop.UtcNow = Loop.UtcNow.Date + later;
+        Loop.UtcNow = day;
         Output.Handler = (kind, text, exception) => { if (kind == OutputKind.Error) errors.Add(exception is null ? text : $"{text}\n{exception}"); };
     }
 

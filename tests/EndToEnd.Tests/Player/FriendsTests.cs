@@ -655,7 +655,7 @@ public sealed class FriendsTests : PlayingTest
         seeds.ShowNurtureRequestExpiredPopupIfNecessary();
         Assert.True(Canvas.IsTopPopup<NurtureRequestExpiredPopup>());
 
-        static AskForGiftStatusDto Over(int days) => new() { RequestedCommodityKey = "6_1001", CanRequest = true, CooldownExpiration = DateTime.UtcNow.AddDays(-days) };
+        static AskForGiftStatusDto Over(int days) => new() { RequestedCommodityKey = "6_1001", CanRequest = true, CooldownExpiration = Loop.UtcNow.AddDays(-days) };
     }
 
     [Fact]
