@@ -289,7 +289,8 @@ public sealed class CoopPlayTests : PlayingTest
     public void Tokens_of_the_last_event_are_gone_also_when_the_first_answer_about_the_next_was_lost()
     {
         using var line = BeginOnBadLine();
-        UntilCaughtUp();
+        // By then, the game's own question has its answer.
+        UntilQuiet();
         Give(25);
         // As after a start in the next event: the server has taken them already.
         Engine.Get<FriendsManager>()!.Flags.SaveFlag(Tollmere.SaveKeys.CoopFlags.CurrentCoop, 0);
