@@ -72,6 +72,7 @@ public abstract partial class PlayingTest : StageTest
 
     protected static void Begin()
     {
+        DomainEvents.EventObserver = new Joining();
         Bootstrap.Begin();
         Arrive();
     }
@@ -180,9 +181,16 @@ public abstract partial class PlayingTest : StageTest
         return (challenge, ChallengeServices.SubmitChallenge(garden, debitItems: false));
     }
 
-    /// The server can call on the player from now on.
-    protected static void UntilJoined() => Until(static () => CommonServiceFactory.GetService<PusherService>() is { IsConnected: true } pushes
+    /// The server can call on the player from now on. The game hears of that a moment later, and asks for what it may have missed.
+    protected static void UntilJoined() => Until(static () => DomainEvents.EventObserver is not Joining { IsTold: false } && CommonServiceFactory.GetService<PusherService>() is { IsConnected: true } pushes
         && pushes.Channels.Values.Any() && pushes.Channels.Values.All(static entry => entry.Channel is { IsSubscribed: true }));
+
+    sealed class Joining : IDomainEventObserver
+    {
+        public bool IsTold { get; private set; }
+        public void OnRaise<T>(T args) => IsTold |= args is PushesBeginEvent;
+        public void OnHandle<T>(IDomainEventHandler<T> handler, T args) { }
+    }
 
     /// And knows what the player owns, which it asks once more on that occasion.
     protected static void UntilCaughtUp()
