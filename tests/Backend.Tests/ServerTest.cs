@@ -7,7 +7,11 @@ public abstract class ServerTest : StageTest
     protected string Folder { get; } = Directory.CreateTempSubdirectory().FullName;
     protected LocalServer Server { get; private set; }
 
-    protected ServerTest() => Server = Start(port: 0);
+    protected ServerTest()
+    {
+        Luck.Dice = new SteadyDice();
+        Server = Start(port: 0);
+    }
 
     LocalServer Start(int port) => LocalServer.Start(port, Path.Combine(Folder, "server.sqlite"), AddRoutes, TestFolder.Content);
 

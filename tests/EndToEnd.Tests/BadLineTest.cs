@@ -14,6 +14,7 @@ public abstract class BadLineTest : StageTest
     {
         Folders.Data = Path.Combine(folder, "device");
         Folders.Cache = Path.Combine(folder, "cache");
+        Luck.Dice = new SteadyDice();
         // Its own would still be in the making when the test ends.
         Server = LocalServer.Start(port: 0, Path.Combine(folder, "server.sqlite"), AddRoutes, TestFolder.Content);
         Line = new(() => Server.Address);

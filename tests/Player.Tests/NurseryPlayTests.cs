@@ -942,6 +942,8 @@ public partial class NurseryPlayTests : PlayingTest
         Answer(NurtureServices.DebugCompleteCollections(1));
         Complete(Nursery.FetchProgress());
         UntilCaughtUp();
+        // The box may hold two of a kind.
+        NUFManager.SaveFlag(Tollmere.SaveKeys.NUFFlags.HasSeenDuplicateSeedPack, true);
         Canvas.ClearPopupStack();
         Canvas.OpenPopup<NurtureRegionCompletionPopup>(Nursery.GetCollectionData(1));
         line.HoldsUpOnce = "collection/claim";

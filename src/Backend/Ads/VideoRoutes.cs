@@ -62,7 +62,7 @@ static class VideoRoutes
     {
         var possible = rewards.Select(static one => (one.Weight, Reward: Goods.Some(one.CommodityKey, one.Quantity)))
             .Where(static one => Commodities.CanBeGiven(one.Reward)).ToList();
-        float left = Random.Shared.NextSingle() * possible.Sum(static one => one.Weight);
+        float left = Luck.Dice.NextSingle() * possible.Sum(static one => one.Weight);
         return [.. possible.SkipWhile(one => (left -= one.Weight) >= 0).Concat(possible).Take(1).Select(static one => one.Reward)];
     }
 

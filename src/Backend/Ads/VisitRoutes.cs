@@ -29,7 +29,7 @@ static class VisitRoutes
                 select (neighbour, challenge),
         ];
         // Until one is worth seeing: to look at all of them first takes seconds.
-        Random.Shared.Shuffle(all);
+        Luck.Dice.Shuffle(all);
         var chosen = all.Select(static one => Neighbourhood.Find(one.Neighbour, one.Challenge))
             .FirstOrDefault(static entry => entry?.Score >= LeastStars && !entry.Items.Contains(0));
         if (chosen is null) return Errors.General.EntityNotFound;
@@ -37,7 +37,7 @@ static class VisitRoutes
         return new VisitResponse
         {
             Neighbour = Neighbour.Find(chosen.Player)?.ToDto(), Garden = EntryRoutes.ToDto(call, chosen, showScore: true),
-            Place = chosen.Setting.Name[language], Line = Words.Of("visit " + chosen.Setting.Garden, Random.Shared.Next(Lines))[language],
+            Place = chosen.Setting.Name[language], Line = Words.Of("visit " + chosen.Setting.Garden, Luck.Dice.Next(Lines))[language],
         };
     }
 }

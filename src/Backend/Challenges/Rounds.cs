@@ -71,7 +71,7 @@ sealed class Rounds(Call call, int player)
             .SelectMany(static ids => ids.Split(' ')).ToHashSet();
         Entry[] fresh = [.. Entries.Of(call).In(challenge).Where(entry => entry.Player != player && !seen.Contains(entry.Id))];
         if (fresh.Length < 2) return null;
-        Random.Shared.Shuffle(fresh);
+        Luck.Dice.Shuffle(fresh);
         List<Entry> round = [.. fresh.Take(Math.Min(2 * PairsInRound, fresh.Length / 2 * 2))];
         string shown = string.Join(' ', round.Select(static entry => entry.Id));
         data.Run($"INSERT INTO Rounds (Player, Challenge, Entries, Begun) VALUES ({player}, {challenge.Id}, {shown}, {call.Now})");

@@ -90,11 +90,11 @@ sealed class Partners(Call call, Fair fair)
 
     /// Whoever has just been helped comes to see it.
     public static Team Notice(Team team, DateTime now) =>
-        now.AddSeconds(Random.Shared.Next(70, 400)) is var soon && soon < team.NextVisit ? team with { NextVisit = soon } : team;
+        now.AddSeconds(Luck.Dice.Next(70, 400)) is var soon && soon < team.NextVisit ? team with { NextVisit = soon } : team;
 
     // ---- asking ----
 
-    void TeamUp(int neighbour, DateTime at) => teams.Found(neighbour, at, at.AddMinutes(Random.Shared.Next(1, 6)));
+    void TeamUp(int neighbour, DateTime at) => teams.Found(neighbour, at, at.AddMinutes(Luck.Dice.Next(1, 6)));
 
     /// Whoever has brought tokens from a garden is soon asked by somebody, once.
     public void Expect()
@@ -155,7 +155,7 @@ sealed class Partners(Call call, Fair fair)
             }
             if (earlier.IsFromPlayer) return VerrowErrors.Coop.InviteAlreadyExists;
         }
-        invitations.Put(new(neighbour, IsFromPlayer: true, CoopTeamUserStatus.Pending, call.Now.AddSeconds(Random.Shared.Next(5, 45))));
+        invitations.Put(new(neighbour, IsFromPlayer: true, CoopTeamUserStatus.Pending, call.Now.AddSeconds(Luck.Dice.Next(5, 45))));
         PlanNext();
         return null;
     }

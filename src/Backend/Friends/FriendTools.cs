@@ -29,7 +29,7 @@ static class FriendTools
     {
         int[] strangers = [.. Neighbour.All.Select(static one => one.Id).Except(Friendships.Of(call, call.PlayerId))
             .Where(id => !FriendRequests.HasAsked(call, id, call.PlayerId))];
-        int stranger = Random.Shared.GetItems(strangers, 1)[0];
+        int stranger = Luck.Dice.GetItems(strangers, 1)[0];
         meet(stranger);
         return FriendRoutes.Describe(call, stranger);
     }

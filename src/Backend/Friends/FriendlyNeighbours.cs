@@ -30,7 +30,7 @@ static class FriendlyNeighbours
             && FriendRequests.From(call, call.PlayerId).Count == 1;
         if (isFirst) Intentions.Plan(call, Answer, neighbour, TimeSpan.FromSeconds(5));
         else if ((neighbour * 31 + call.PlayerId) % Silent > 0)
-            Intentions.Plan(call, Answer, neighbour, TimeSpan.FromDays(Math.Pow(Random.Shared.NextDouble(), 3)));
+            Intentions.Plan(call, Answer, neighbour, TimeSpan.FromDays(Math.Pow(Luck.Dice.NextDouble(), 3)));
     }
 
     public static void Forget(Call call, int neighbour) => Intentions.Forget(call, Answer, neighbour);
@@ -62,8 +62,8 @@ static class FriendlyNeighbours
         Neighbour[] strangers = [.. Neighbour.All.Where(one =>
             !known.Contains(one.Id) && !FriendRequests.HasAsked(call, one.Id, call.PlayerId) && !Acquaintances.IsUnwanted(call, call.PlayerId, one.Id))];
         var club = Memberships.Others(call, call.PlayerId).ToHashSet();
-        bool isFromClub = Random.Shared.Next(FromClub) == 0 && Array.Exists(strangers, one => club.Contains(one.Id));
-        if (strangers.Where(one => !isFromClub || club.Contains(one.Id)).OrderBy(one => Math.Abs(one.Level - level) + Random.Shared.Next(6))
+        bool isFromClub = Luck.Dice.Next(FromClub) == 0 && Array.Exists(strangers, one => club.Contains(one.Id));
+        if (strangers.Where(one => !isFromClub || club.Contains(one.Id)).OrderBy(one => Math.Abs(one.Level - level) + Luck.Dice.Next(6))
             .FirstOrDefault() is not { } neighbour)
             return;
         FriendRequests.Ask(call, neighbour.Id, call.PlayerId, isFromClub ? InviteSource.Club : InviteSource.Suggestions);

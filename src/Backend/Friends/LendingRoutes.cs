@@ -48,6 +48,6 @@ static class LendingRoutes
         int[] neighbours = [.. Lending.Lenders(call, call.PlayerId).Where(static one => Neighbour.Find(one) is not null)],
             items = [.. Lending.ItemsOf(call, call.PlayerId)];
         if (neighbours.Length > 0 && items.Length > 0)
-            Lending.Lend(call, call.PlayerId, Random.Shared.GetItems(neighbours, 1)[0], Random.Shared.GetItems(items, 1)[0]);
+            Lending.Lend(call, call.PlayerId, Luck.Dice.GetItems(neighbours, 1)[0], Luck.Dice.GetItems(items, 1)[0]);
     }
 }

@@ -18,7 +18,7 @@ static class GivingNeighbours
         intentions.AddHabit("send a gift", TimeSpan.FromDays(1), static call =>
         {
             foreach (int friend in Friendships.Of(call, call.PlayerId))
-                if (Neighbour.Find(friend) is not null && Random.Shared.Next(Rarely) == 0 && MayGive(call, friend)) Give(call, friend);
+                if (Neighbour.Find(friend) is not null && Luck.Dice.Next(Rarely) == 0 && MayGive(call, friend)) Give(call, friend);
         });
     }
 
@@ -28,7 +28,7 @@ static class GivingNeighbours
     public static void Thank(Call call, int friend)
     {
         if (Neighbour.Find(friend) is not null && !Intentions.IsPlanned(call, Return, friend))
-            Intentions.Plan(call, Return, friend, TimeSpan.FromHours(14 + 8 * Random.Shared.NextDouble()));
+            Intentions.Plan(call, Return, friend, TimeSpan.FromHours(14 + 8 * Luck.Dice.NextDouble()));
     }
 
     static void Give(Call call, int neighbour)

@@ -67,7 +67,7 @@ static class WheelRoutes
         var why = new Reason(VerrowLedgerEntryType.WheelOfPrizesActivated, VerrowReferenceType.ActivateWheelOfPrizes);
         if (!holdings.Change(why, [Goods.Some(GiftRoutes.TicketKey, -tickets)]).IsSuccess) return GiftingWheel.NotEnoughFriendTicketsForSpin;
         TakeKeptTickets(call, holdings);
-        return StatusOf(call, Wheel.Start(call, isFirst, Petals.Draw(petals, Random.Shared)));
+        return StatusOf(call, Wheel.Start(call, isFirst, Petals.Draw(petals, Luck.Dice)));
     }
 
     static Response<GiftingWheelSpinResponse> Spin(Call call, SpinGiftingWheelRequest request)

@@ -25,7 +25,7 @@ static class InvitedNeighbours
         }
         var last = call.Data.One($"SELECT MAX(Time) FROM Invitations WHERE Inviter = {call.PlayerId} AND Player >= {Neighbour.All[0].Id}",
             static row => row.TimeOrNull(0));
-        var (soon, next) = (TimeSpan.FromHours(1 + 20 * Random.Shared.NextDouble()), last + betweenArrivals - call.Now);
+        var (soon, next) = (TimeSpan.FromHours(1 + 20 * Luck.Dice.NextDouble()), last + betweenArrivals - call.Now);
         Intentions.Plan(call, Come, 0, next > soon ? next.Value : soon, link);
     }
 

@@ -42,7 +42,7 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
         habits.Add(kind, every);
         Add(kind, (call, _) =>
         {
-            Plan(call, kind, 0, every * (0.5 + Random.Shared.NextDouble()));
+            Plan(call, kind, 0, every * (0.5 + Luck.Dice.NextDouble()));
             happens(call);
         });
     }
@@ -73,7 +73,7 @@ sealed class Intentions(Database data, Clock clock, Pushes pushes)
     {
         call.Data.Run($"UPDATE Intentions SET Due = {call.Now} WHERE Player = {call.PlayerId} AND Due > {call.Now + furthest}");
         foreach (var (kind, every) in habits)
-            if (!IsPlanned(call, kind)) Plan(call, kind, 0, every * Random.Shared.NextDouble());
+            if (!IsPlanned(call, kind)) Plan(call, kind, 0, every * Luck.Dice.NextDouble());
     }
 
     /// For as long as the server runs.

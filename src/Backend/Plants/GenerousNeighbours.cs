@@ -24,7 +24,7 @@ static class GenerousNeighbours
     {
         Intentions.Forget(call, Help);
         Intentions.Plan(call, Help, 0,
-            TimeSpan.FromMinutes(10) + TimeSpan.FromHours(12) * Random.Shared.NextDouble() / Math.Max(1, FriendsOf(call).Length));
+            TimeSpan.FromMinutes(10) + TimeSpan.FromHours(12) * Luck.Dice.NextDouble() / Math.Max(1, FriendsOf(call).Length));
     }
 
     /// A request is over after a day. Whoever stays away for longer finds what a friend has sent in time.
@@ -40,7 +40,7 @@ static class GenerousNeighbours
     {
         var wish = SeedRequests.StatusOf(call, call.PlayerId);
         if (wish.HasReceivedNew || Seed.All.FirstOrDefault(seed => seed.PackKey == wish.RequestedCommodityKey) is not { } wanted) return;
-        if (FriendsOf(call) is { Length: > 0 } friends) SeedRequests.Send(call, Random.Shared.GetItems(friends, 1)[0], call.PlayerId, wanted);
+        if (FriendsOf(call) is { Length: > 0 } friends) SeedRequests.Send(call, Luck.Dice.GetItems(friends, 1)[0], call.PlayerId, wanted);
         else if (wish.IsActive) Hear(call);
     }
 
@@ -56,6 +56,6 @@ static class GenerousNeighbours
             grown = [.. possible.Where(seed => plantings.HasGrown(seed.Id))],
             spare = [.. grown.Where(seed => holdings.Balance(seed.PackKey) > 0)],
             wishes = spare.Length > 0 ? spare : grown.Length > 0 ? grown : possible;
-        if (friends.Length > 0 && wishes.Length > 0) SeedRequests.Ask(call, Random.Shared.GetItems(friends, 1)[0], Random.Shared.GetItems(wishes, 1)[0]);
+        if (friends.Length > 0 && wishes.Length > 0) SeedRequests.Ask(call, Luck.Dice.GetItems(friends, 1)[0], Luck.Dice.GetItems(wishes, 1)[0]);
     }
 }

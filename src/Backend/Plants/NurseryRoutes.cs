@@ -97,7 +97,7 @@ static class NurseryRoutes
         var holdings = Holdings.Of(call);
         Seed[] packs = [.. region.Seeds.Where(seed => holdings.Balance(seed.PackKey) > 0)];
         if (packs is []) return VerrowErrors.NurtureCommodity.UserCantAfford;
-        var seed = Random.Shared.GetItems(packs, 1)[0];
+        var seed = Luck.Dice.GetItems(packs, 1)[0];
         return Start(call, seed, [Goods.SeedPack(seed, -1), .. boosts]);
     }
 
@@ -112,7 +112,7 @@ static class NurseryRoutes
             .Select(seed => (Pack: seed, Spare: holdings.Balance(seed.PackKey) - (nursery.HasGrown(seed.Id) ? 0 : 1)))
             .MaxBy(static one => one.Spare);
         if (spare < 1) return VerrowErrors.NurtureCommodity.UserCantAfford;
-        var seed = SeedDraw.Pick(unknown, Random.Shared);
+        var seed = SeedDraw.Pick(unknown, Luck.Dice);
         var started = Start(call, seed, [Goods.SeedPack(pack, -1), .. boosts]);
         if (started.Error is null) SeedRequests.Withdraw(call, [seed]);
         return started;

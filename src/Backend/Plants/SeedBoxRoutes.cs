@@ -59,7 +59,7 @@ static class SeedBoxRoutes
     {
         var holdings = Holdings.Of(call);
         if (holdings.Find(transaction) is { } made) return ToResponse(FindPacks(made), made);
-        var found = new SeedDraw(box, new Plantings(call).Found).Open(Random.Shared);
+        var found = new SeedDraw(box, new Plantings(call).Found).Open(Luck.Dice);
         var change = holdings.Change(
             new(VerrowLedgerEntryType.ObtainSeedPack, VerrowReferenceType.Nursery, $"{box.Id}") { TransactionId = transaction },
             [price, .. found.Select(static seed => Goods.SeedPack(seed, 1))]);

@@ -47,7 +47,7 @@ static class SeedRequestRoutes
         server.Post<GetSeedPackFromFriendRequest>($"{Route}/debug/get-seedpack-from-friend", static (call, request) =>
         {
             SeedRequests.Send(
-                call, request.FriendId ?? call.PlayerId, call.PlayerId, Seed.Find(request.NurtureId ?? 0) ?? Random.Shared.GetItems([.. Seed.All], 1)[0]);
+                call, request.FriendId ?? call.PlayerId, call.PlayerId, Seed.Find(request.NurtureId ?? 0) ?? Luck.Dice.GetItems([.. Seed.All], 1)[0]);
             return Response.Success(SeedRequests.StatusOf(call, call.PlayerId));
         });
     }

@@ -36,7 +36,7 @@ static partial class Names
     ], StringExtensions.AsTyped);
 
     /// For whoever hasn't chosen a name yet. Several may be called the same.
-    public static string Invent() => Random.Shared.GetItems(invented, 1)[0];
+    public static string Invent() => Luck.Dice.GetItems(invented, 1)[0];
 
     /// Whoever is called so already stays so.
     public static bool IsFit(string? name, string? before) => name == before || IsFit(name);

@@ -45,6 +45,7 @@ public abstract partial class PlayingTest : StageTest
         (Folders.Data, Folders.Cache) = (Path.Combine(folder, "data"), Path.Combine(folder, "cache"));
         // Those of an earlier test may still be in memory, with its language.
         (LocalStorage.Configs, LocalStorage.GlobalFlags) = (null, null);
+        Luck.Dice = new SteadyDice();
         Server = StartServer("server");
         NUFManager.SetDisableNUF(!isLed);
         Begin();
@@ -182,7 +183,8 @@ public abstract partial class PlayingTest : StageTest
     }
 
     /// The server can call on the player from now on. The game hears of that a moment later, and asks for what it may have missed.
-    protected static void UntilJoined() => Until(static () => DomainEvents.EventObserver is not Joining { IsTold: false } && CommonServiceFactory.GetService<PusherService>() is { IsConnected: true } pushes
+    protected static void UntilJoined() => Until(static () => DomainEvents.EventObserver is not Joining { IsTold: false }
+        && CommonServiceFactory.GetService<PusherService>() is { IsConnected: true } pushes
         && pushes.Channels.Values.Any() && pushes.Channels.Values.All(static entry => entry.Channel is { IsSubscribed: true }));
 
     sealed class Joining : IDomainEventObserver
