@@ -83,6 +83,8 @@ public class VideoPlayTests : PlayingTest
         Loop.UtcNow = Loop.UtcNow.Date.AddDays(1).AddMinutes(1);
         Until(static () => Ads.StoreVideoData is { WatchCount: 0, IsFirstWatch: true });
         Until(static () => Canvas.TopPopup?.Get<StorePopup>() is not null);
+        // The next day's goods above it may take more room.
+        Tap("Free");
         TapVideo();
         Watch();
         Until(() => Diamonds == before + 450);
