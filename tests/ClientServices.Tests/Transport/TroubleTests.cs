@@ -100,7 +100,7 @@ public class TroubleTests : TransportTest
         FailFirst(3, new(status));
         var passing = Call("passing", Alone);
         Pass(() => passing.Answers.Count > 0);
-        Assert.Equal("passing", passing.Text);
+        Assert.Equal((null, "passing"), (passing.Answer.Error, passing.Text));
 
         Fault = _ => new(status, "<html>busy</html>");
         double asked = Loop.UnscaledNow;
