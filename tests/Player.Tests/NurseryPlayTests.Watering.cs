@@ -44,7 +44,7 @@ public partial class NurseryPlayTests
         for (int can = 1; can <= 4; can++)
         {
             Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
-            Tap(popup.WateringCanButton.Button);
+            TapCan(popup);
             Until(() => can < 4 ? Water == 3 * can : Nursery.CompletedDict.ContainsKey("thirsty"));
             Assert.Equal((6000 - 1500 * can, 0, can), (Diamonds, Cans, CansPoured));
         }
@@ -57,7 +57,7 @@ public partial class NurseryPlayTests
         var popup = OpenThirstyPlant(water: 12);
         Own($"1_{Currency.Diamonds}", 6000 - Diamonds);
         Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
-        Tap(popup.WateringCanButton.Button);
+        TapCan(popup);
         Until(static () => Nursery.CompletedDict.ContainsKey("thirsty"));
         Assert.Equal((6000, 0, 0), (Diamonds, Cans, Water));
     }
@@ -96,7 +96,7 @@ public partial class NurseryPlayTests
         var popup = OpenThirstyPlant(water: 0);
         Own($"1_{Currency.Diamonds}", 1000 - Diamonds);
         Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
-        Tap(popup.WateringCanButton.Button);
+        TapCan(popup);
         Until(static () => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false });
         Own($"1_{Currency.Diamonds}", 1000);
         var shop = Canvas.TopPopup!.Get<OutOfCurrencyPopup>()!;
@@ -112,7 +112,7 @@ public partial class NurseryPlayTests
         var popup = OpenThirstyPlant(water: 0);
         Own($"1_{Currency.Diamonds}", 1000 - Diamonds);
         Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
-        Tap(popup.WateringCanButton.Button);
+        TapCan(popup);
         Until(static () => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false });
         var shop = Canvas.TopPopup!.Get<OutOfCurrencyPopup>()!;
         var purchase = shop.OriginalTransaction!;
@@ -184,7 +184,7 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.WateringCan}", 2);
         var popup = OpenThirstyPlant(water: 8, stage: 1);
         Until(() => CanGoOn(popup));
-        Tap(popup.WateringCanButton.Button);
+        TapCan(popup);
         Frames(60);
         popup.OnClosePressed();
         Until(static () => Canvas.IsTopPopup<YouFoundASproutPopup>());
@@ -194,6 +194,13 @@ public partial class NurseryPlayTests
     /// Whatever it was, the plant is there and can be watered on.
     static bool CanGoOn(NurtureProgressPopup popup) =>
         Eyes.Find(StringConstants.Nurture.Grow) is not null || popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1, SubButtons.Alpha: 1 };
+
+    /// Once it is the player's again: the game may still find out what has become of the last one.
+    static void TapCan(NurtureProgressPopup popup)
+    {
+        Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1, SubButtons.Alpha: 1 });
+        Tap(popup.WateringCanButton.Button);
+    }
 
     static bool IsGrowing => EffectsLayerController.Controller!.NurtureVideoController!.IsPlayingGrowVideo;
 
@@ -302,7 +309,7 @@ public partial class NurseryPlayTests
         var popup = OpenThirstyPlant(water: 0);
         Own($"1_{Currency.Diamonds}", 2000 - Diamonds);
         Until(() => CanGoOn(popup));
-        Tap(popup.WateringCanButton.Button);
+        TapCan(popup);
         Until(static () => Diamonds == 500 && Water == 3);
         Canvas.CloseErrorPopup();
         Until(() => CanGoOn(popup));
@@ -320,7 +327,7 @@ public partial class NurseryPlayTests
         line.Swallows = "";
         for (int taps = 0; taps < 2; taps++)
         {
-            Tap(popup.WateringCanButton.Button);
+            TapCan(popup);
             Until(static () => Canvas.ErrorPopupCount > 0);
             Canvas.CloseErrorPopup();
             Until(() => CanGoOn(popup));
@@ -339,7 +346,7 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.Diamonds}", 1500 - Diamonds);
         Until(() => CanGoOn(popup));
         line.HoldsUpOnce = "watering-can/buy";
-        Tap(popup.WateringCanButton.Button);
+        TapCan(popup);
         Until(() => line.HoldsUpOnce is null);
         line.Swallows = "";
         line.LetGo();
@@ -360,7 +367,7 @@ public partial class NurseryPlayTests
         line.Swallows = "";
         for (int taps = 0; taps < 2; taps++)
         {
-            Tap(popup.WateringCanButton.Button);
+            TapCan(popup);
             Until(static () => Canvas.ErrorPopupCount > 0);
             Canvas.CloseErrorPopup();
             Until(() => CanGoOn(popup));
@@ -381,11 +388,11 @@ public partial class NurseryPlayTests
         var popup = OpenThirstyPlant(water: 6, stage: 2);
         Until(() => CanGoOn(popup));
         (line.Swallows, line.SwallowsOnce) = ("watering-can/consume", true);
-        Tap(popup.WateringCanButton.Button);
+        TapCan(popup);
         Until(static () => Canvas.ErrorPopupCount > 0 && Water == 9);
         Canvas.CloseErrorPopup();
         Until(() => CanGoOn(popup));
-        Tap(popup.WateringCanButton.Button);
+        TapCan(popup);
         Until(static () => IsGrowing);
         Assert.Equal((3, 2, 1), (Nursery.GetNurtureData("thirsty")!.StageIndex, Cans, Water));
         TakeErrors();
@@ -400,7 +407,7 @@ public partial class NurseryPlayTests
         for (int can = 1; can <= 2; can++)
         {
             Until(() => CanGoOn(popup));
-            Tap(popup.WateringCanButton.Button);
+            TapCan(popup);
             Until(() => Diamonds == 3000 - 1500 * can && Water == 3 * can);
             Canvas.CloseErrorPopup();
         }
@@ -415,7 +422,7 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.WateringCan}", 2);
         var popup = OpenThirstyPlant(water: 8, stage: 1);
         Until(() => CanGoOn(popup));
-        Tap(popup.WateringCanButton.Button);
+        TapCan(popup);
         Frames(30);
         Canvas.ClearPopupStack();
         Canvas.Transition<ChallengeFeedScreen>();
@@ -432,7 +439,7 @@ public partial class NurseryPlayTests
         var popup = OpenThirstyPlant(water: 8, stage: 1);
         Until(() => CanGoOn(popup));
         line.HoldsUpOnce = "watering-can/consume";
-        Tap(popup.WateringCanButton.Button);
+        TapCan(popup);
         Frames(30);
         EventManager.Invoke(InputEvent.OnBackPressed);
         Until(static () => Canvas.PopupCount == 0);
@@ -452,7 +459,7 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.WateringCan}", 2);
         var popup = OpenThirstyPlant(water: 8, stage: 1);
         Until(() => CanGoOn(popup));
-        Tap(popup.WateringCanButton.Button);
+        TapCan(popup);
         Frames(60);
         line.HoldsUpOnce = "watering-can/consume";
         popup.OnClosePressed();
@@ -470,7 +477,7 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.WateringCan}", 3);
         var popup = OpenThirstyPlant(water: 6, stage: 1);
         Until(() => CanGoOn(popup));
-        Tap(popup.WateringCanButton.Button);
+        TapCan(popup);
         for (int i = 0; i < 8; i++)
         {
             Finger.Tap(popup.WateringCanButton.Button);
