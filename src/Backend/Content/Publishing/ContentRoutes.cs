@@ -10,6 +10,13 @@ static class ContentRoutes
     {
         var publication = server.Service<Publication>();
         server.MapGet($"{Folder}/{{**path}}", async (CancellationToken gone, string path = "") =>
-            await publication.Find(path).WaitAsync(gone) is { } file ? Results.File(file, "application/octet-stream") : Results.NotFound());
+            await publication.Find(path).WaitAsync(gone) is { } file ? Send(file) : Results.NotFound());
+    }
+
+    /// Opened once: whoever makes the file anew meanwhile may make it longer.
+    static IResult Send(string file)
+    {
+        var content = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        return Results.File(content, "application/octet-stream", lastModified: File.GetLastWriteTimeUtc(file));
     }
 }
