@@ -43,7 +43,6 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.Diamonds}", 6000 - Diamonds);
         for (int can = 1; can <= 4; can++)
         {
-            Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
             TapCan(popup);
             Until(() => can < 4 ? Water == 3 * can : Nursery.CompletedDict.ContainsKey("thirsty"));
             Assert.Equal((6000 - 1500 * can, 0, can), (Diamonds, Cans, CansPoured));
@@ -56,7 +55,6 @@ public partial class NurseryPlayTests
     {
         var popup = OpenThirstyPlant(water: 12);
         Own($"1_{Currency.Diamonds}", 6000 - Diamonds);
-        Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
         TapCan(popup);
         Until(static () => Nursery.CompletedDict.ContainsKey("thirsty"));
         Assert.Equal((6000, 0, 0), (Diamonds, Cans, Water));
@@ -95,7 +93,6 @@ public partial class NurseryPlayTests
     {
         var popup = OpenThirstyPlant(water: 0);
         Own($"1_{Currency.Diamonds}", 1000 - Diamonds);
-        Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
         TapCan(popup);
         Until(static () => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false });
         Own($"1_{Currency.Diamonds}", 1000);
@@ -111,7 +108,6 @@ public partial class NurseryPlayTests
     {
         var popup = OpenThirstyPlant(water: 0);
         Own($"1_{Currency.Diamonds}", 1000 - Diamonds);
-        Until(() => popup.WateringCanButton is { Button.CanReact: true, CanvasGroup.Alpha: 1 });
         TapCan(popup);
         Until(static () => Canvas.TopPopup?.Get<OutOfCurrencyPopup>() is { IsAnimating: false });
         var shop = Canvas.TopPopup!.Get<OutOfCurrencyPopup>()!;
@@ -183,7 +179,6 @@ public partial class NurseryPlayTests
         Canvas.ClearPopupStack();
         Own($"1_{Currency.WateringCan}", 2);
         var popup = OpenThirstyPlant(water: 8, stage: 1);
-        Until(() => CanGoOn(popup));
         TapCan(popup);
         Frames(60);
         popup.OnClosePressed();
@@ -308,7 +303,6 @@ public partial class NurseryPlayTests
         using var line = BeginOnBadLine(swallows: route, once: true);
         var popup = OpenThirstyPlant(water: 0);
         Own($"1_{Currency.Diamonds}", 2000 - Diamonds);
-        Until(() => CanGoOn(popup));
         TapCan(popup);
         Until(static () => Diamonds == 500 && Water == 3);
         Canvas.CloseErrorPopup();
@@ -391,7 +385,6 @@ public partial class NurseryPlayTests
         TapCan(popup);
         Until(static () => Canvas.ErrorPopupCount > 0 && Water == 9);
         Canvas.CloseErrorPopup();
-        Until(() => CanGoOn(popup));
         TapCan(popup);
         Until(static () => IsGrowing);
         Assert.Equal((3, 2, 1), (Nursery.GetNurtureData("thirsty")!.StageIndex, Cans, Water));
@@ -406,7 +399,6 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.Diamonds}", 3000 - Diamonds);
         for (int can = 1; can <= 2; can++)
         {
-            Until(() => CanGoOn(popup));
             TapCan(popup);
             Until(() => Diamonds == 3000 - 1500 * can && Water == 3 * can);
             Canvas.CloseErrorPopup();
@@ -421,7 +413,6 @@ public partial class NurseryPlayTests
     {
         Own($"1_{Currency.WateringCan}", 2);
         var popup = OpenThirstyPlant(water: 8, stage: 1);
-        Until(() => CanGoOn(popup));
         TapCan(popup);
         Frames(30);
         Canvas.ClearPopupStack();
@@ -458,7 +449,6 @@ public partial class NurseryPlayTests
         Canvas.ClearPopupStack();
         Own($"1_{Currency.WateringCan}", 2);
         var popup = OpenThirstyPlant(water: 8, stage: 1);
-        Until(() => CanGoOn(popup));
         TapCan(popup);
         Frames(60);
         line.HoldsUpOnce = "watering-can/consume";
@@ -476,7 +466,6 @@ public partial class NurseryPlayTests
     {
         Own($"1_{Currency.WateringCan}", 3);
         var popup = OpenThirstyPlant(water: 6, stage: 1);
-        Until(() => CanGoOn(popup));
         TapCan(popup);
         for (int i = 0; i < 8; i++)
         {
