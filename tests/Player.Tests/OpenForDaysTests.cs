@@ -14,8 +14,7 @@ public class OpenForDaysTests : PlayingTest
     {
         var ending = ChallengeUtils.GetLive().MinBy(static one => one.End)!;
         Loop.UtcNow = Time.ToUtcTime(ending.End - 1);
-        Frames(240);
-        Assert.True(ChallengeFeedScroller.Container!.FindIndex<ChallengeData>(next => next.Start == ending.End) >= 0);
+        Until(() => ChallengeFeedScroller.Container!.FindIndex<ChallengeData>(next => next.Start == ending.End) >= 0);
     }
 
     /// The store asks by itself every hour, too: this is between two times.
@@ -70,26 +69,30 @@ public class OpenForDaysTests : PlayingTest
         SceneObject? Find(string name) => screen.Object.Find(name);
     }
 
-    /// The feed, which looks for itself, is out of sight.
-    [Fact]
-    public void One_offer_follows_the_other_wherever_the_player_is()
+    /// The feed, which looks for itself, is out of sight. Whole seconds and the way of an answer put the game's clock a little behind the server's.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void One_offer_follows_the_other_wherever_the_player_is(int secondsBehind)
     {
         ReachLevel(3);
         var offers = Engine.Get<EndlessOfferManager>()!;
         Complete(offers.FetchProgress());
         Until(() => offers.GetVisibleEndlessOffers().Count == 1);
         Show<VotePreScreen>();
+        Tollmere.Time.ServerOffset = -secondsBehind;
         Loop.UtcNow = Crossing.Of(Loop.UtcNow).Until;
         Until(() => offers.GetVisibleEndlessOffers() is [{ Id: var id }] && id == Crossing.Of(Loop.UtcNow).Id);
 
         Store.ShowStorePopup();
         Until(static () => IsInStore);
         Loop.UtcNow = Crossing.Of(Loop.UtcNow).Until;
-        Until(static () => !IsInStore);
         Until(static () => IsInStore);
     }
 
-    static bool IsInStore => Canvas.TopPopup?.Get<StorePopup>()?.Object.Below<EndlessOfferBannerLayout>() is not null;
+    /// The one that runs now. The next has another name.
+    static bool IsInStore => Canvas.TopPopup?.Get<StorePopup>()?.Object.Below<EndlessOfferBannerLayout>()?.Object.AllBelow<Label>()
+        .Any(static label => label.Text == Crossing.Of(Loop.UtcNow).Text) == true;
 
     /// The server sells the next season's pass already.
     [Fact]

@@ -57,12 +57,16 @@ public class EndlessOfferManager : Component, ILoadable
         OnEndlessOfferProgressUpdated();
     }
 
-    /// A new day may bring another offer, also to whoever has finished the last one.
-    void OnStoreChanged()
+    /// A new day may bring another offer, also to whoever has finished the last one. The server's may be here a moment before the game's.
+    async void OnStoreChanged()
     {
+        if (Offers.Exists(IsAboutToEnd)) await Wait.While(() => Offers.Exists(IsAboutToEnd));
+        if (!this.Exists()) return;
         if (lacksPrices || Offers.Exists(static offer => !offer.HasTime)) _ = FetchProgress();
         else OnEndlessOfferProgressUpdated();
     }
+
+    static bool IsAboutToEnd(EndlessOfferData offer) => offer.HasTime && offer.End - Time.Now <= StoreManager.SecondsAfterChange;
 
     /// Views keep their offer for as long as there is one of its number.
     EndlessOfferData? ToData(EndlessOfferDto one)

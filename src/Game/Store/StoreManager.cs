@@ -9,7 +9,7 @@ namespace Hollyrest;
 public partial class StoreManager : Component
 {
     /// The server's day is over by then.
-    const int SecondsAfterChange = 2;
+    internal const int SecondsAfterChange = 2;
 
     StorefrontsService storefronts = null!;
 
