@@ -4,8 +4,9 @@ using Stage;
 /// A test that starts on an empty stage, and fails when something on it reported an error that it didn't expect.
 public abstract class StageTest : IDisposable
 {
-    /// Every day has other gardens, offers and fairs. Tests begin on one and the same, at noon, so that it doesn't end in the middle of one; LATER tries others.
-    static readonly DateTime day = new DateTime(2026, 12, 31, 12, 0, 0, DateTimeKind.Utc)
+    /// Every day has other gardens, offers and fairs. Tests begin on one and the same; LATER tries others.
+    /// At half past twelve, neither the day nor a challenge or its judging ends in the middle of one.
+    static readonly DateTime day = new DateTime(2026, 12, 31, 12, 30, 0, DateTimeKind.Utc)
         .AddHours(int.Parse(Environment.GetEnvironmentVariable("LATER") ?? "0", CultureInfo.InvariantCulture));
 
     /// Whoever fails in a constructor isn't disposed of, and would leave a game and a server to all tests after it.
