@@ -39,6 +39,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
     static int sent, ended;
 
     readonly CancellationTokenSource stop = new();
+    readonly TaskCompletionSource end = new();
     HttpResponseMessage? response;
     volatile WebResult result;
     long uploaded, downloaded, expected;
@@ -92,7 +93,8 @@ public sealed class WebRequest(string method, string url) : IDisposable
     public Task Send()
     {
         Interlocked.Increment(ref sent);
-        return Task.Run(Exchange);
+        _ = Task.Run(Exchange);
+        return end.Task;
     }
 
     /// For who can't wait longer than that: afterwards it is aborted.
@@ -146,8 +148,9 @@ public sealed class WebRequest(string method, string url) : IDisposable
         }
         try { if (outcome != WebResult.Success) Receiver.Abort(); }
         catch (Exception exception) { Error = exception.Message; }
-        // Whatever the receiver does, whoever waits for the end hears of it.
+        // Whatever the receiver does, whoever waits for the end hears of it. Only then it counts as ended: time in tests moves on with that.
         result = outcome;
+        end.SetResult();
         Interlocked.Increment(ref ended);
     }
 

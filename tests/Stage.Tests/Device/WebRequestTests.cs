@@ -42,6 +42,18 @@ public class WebRequestTests : StageTest
         deaf.Stop();
     }
 
+    /// Time that stands still for transfers would otherwise move on before their end is known.
+    [Fact]
+    public void A_transfer_counts_as_ended_once_whoever_waits_for_it_has_heard()
+    {
+        using var server = new FaultyServer(static _ => new());
+        using var request = new WebRequest("GET", server.Url);
+        int before = WebRequest.Count.Ended;
+        var heard = request.Send().ContinueWith(static _ => WebRequest.Count.Ended, TaskContinuationOptions.ExecuteSynchronously);
+        Assert.Equal(before, Complete(heard));
+        Assert.True(SpinWait.SpinUntil(() => WebRequest.Count.Ended == before + 1, TimeSpan.FromMinutes(1)));
+    }
+
     [Theory]
     [InlineData("status", WebResult.ProtocolError)]
     [InlineData("breaks off", WebResult.ConnectionError)]
