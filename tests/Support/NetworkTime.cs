@@ -9,8 +9,8 @@ sealed class NetworkTime(FaultyServer server, Func<bool> isWorking)
     /// Of a transfer to a server on the same machine, however busy that is.
     static readonly TimeSpan longestWay = TimeSpan.FromSeconds(10);
 
-    /// Of earlier tests. They may still end.
-    int unendedBefore = Unended;
+    /// Of earlier tests, whose server is gone. Those that end only now would be taken for this one's.
+    int unendedBefore = SpinWait.SpinUntil(static () => Unended == 0, longestWay) ? 0 : Unended;
 
     /// Transfers that never reached the server, such as those given up on their way.
     int lost = WebRequest.Count.Sent - server.Arrived;
