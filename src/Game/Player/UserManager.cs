@@ -78,7 +78,7 @@ public partial class UserManager : Component
         var user = UserData;
         try
         {
-            var response = await UserServices.Sync();
+            var response = await changes.Ask(UserServices.Sync);
             if (ResponseUtils.IsSuccess(this, response)) Take(user, response.Data);
         }
         catch (Exception exception) { Log.LogException(exception); }

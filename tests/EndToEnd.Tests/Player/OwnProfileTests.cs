@@ -41,13 +41,16 @@ public sealed class OwnProfileTests : PlayingTest
         TakeErrors();
     }
 
-    [Fact]
-    public void A_new_name_stays_when_an_older_profile_comes_after_it()
+    [Theory]
+    [InlineData("get-profiles")]
+    [InlineData("verrow-user/sync")]
+    public void A_new_name_stays_when_an_older_profile_comes_after_it(string route)
     {
         using var line = BeginOnBadLine();
         UntilCaughtUp();
-        line.HoldsUpOnce = "get-profiles";
-        var late = Engine.Get<UserManager>()!.FetchMyProfile();
+        line.HoldsUpOnce = route;
+        var user = Engine.Get<UserManager>()!;
+        var late = route == "get-profiles" ? user.FetchMyProfile() : user.SyncUser();
         Until(() => line.HoldsUpOnce is null);
         Canvas.OpenPopup<UsernamePopup>()!.Below<TextField>()!.Text = "Ada";
         Tap("saveButton");
