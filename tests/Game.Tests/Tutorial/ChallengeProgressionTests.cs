@@ -17,6 +17,7 @@ public class ChallengeProgressionTests : ContentTest
     public ChallengeProgressionTests()
     {
         NUFManager.SetDisableNUF(false);
+        TakeOver();
         Engine.Add<NUFManager>();
         progression = new(new NUFProgressionConfigData().Set("""{"NUFChallenges": {"NUF1": "11", "NUF2": "21"}}"""), JSONUtils.ProcessToDict<object>(Tiers));
     }

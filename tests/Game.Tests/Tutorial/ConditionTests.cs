@@ -7,6 +7,7 @@ public class ConditionTests : GameTest
     public ConditionTests()
     {
         (Stage.Folders.Data, Stage.Folders.Cache) = (folder, folder);
+        TakeOver();
         Engine.Add<NUFManager>();
     }
 

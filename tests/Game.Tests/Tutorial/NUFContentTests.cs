@@ -7,7 +7,11 @@ public class NUFContentTests : GameTest
     readonly List<NUFStep> begun = [];
     int completed;
 
-    public NUFContentTests() => Engine.Add<NUFManager>();
+    public NUFContentTests()
+    {
+        TakeOver();
+        Engine.Add<NUFManager>();
+    }
 
     TutorialHighlight Layer => canvas.Layers.Tutorial;
 

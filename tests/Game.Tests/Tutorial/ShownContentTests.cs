@@ -8,6 +8,7 @@ public class ShownContentTests : GameTest
 
     public ShownContentTests()
     {
+        TakeOver();
         Engine.Add<NUFManager>();
         screen = Templates.Parse("""
             <Object>
