@@ -247,7 +247,7 @@ public class PickerTests : PickerTest
     }
 
     [Fact]
-    public void What_a_friend_has_lent_for_a_place_is_listed_there_as_chosen_also_when_he_lends_other_things_by_now()
+    public void What_a_friend_has_lent_for_a_place_is_listed_there_as_chosen()
     {
         ConfigService.Config["friends_feature_enable"] = "true";
         UntilCaughtUp();
@@ -259,16 +259,15 @@ public class PickerTests : PickerTest
         var lent = Manager.GetFitting(Design.SceneData.Spawners[asked]).Find(static item => item.Id % 2 == 0 && !item.IsLimited())!;
         Choose(asked);
         Manager.SelectFreeUseItem(Design.SceneData.Spawners[asked], new(lent, friends.GetLenders(lent.Id)), logUndo: true);
-        friends.TakenBack = lent.Id;
         Choose(Design.SceneData.Spawners.FindIndex(static slot => !SpawnerUtilities.IsRequired(slot)));
         Choose(asked);
         var tile = Panel.Object.AllBelow<ItemButton>().First(tile => tile.ItemData == lent);
-        Assert.Contains(tile.Object.AllBelow<Label>(), static label => label.Text == "Marigold");
         Tap(StringConstants.Ok);
 
-        // A tap takes it out like any other that is chosen, and elsewhere it isn't offered.
+        // A tap takes it out like any other that is chosen. What its owner lends no more isn't offered.
         Tap(tile);
         Assert.Equal(0, Design.EntryData.Items[asked]);
+        friends.TakenBack = lent.Id;
         Press(0);
         Press(3);
         Assert.DoesNotContain(Panel.Object.AllBelow<ItemButton>(), tile => tile.ItemData == lent);
@@ -456,22 +455,17 @@ public class PickerTests : PickerTest
     }
 
     [Fact]
-    public void What_was_looked_for_in_one_place_stands_out_in_the_next_that_takes_other_things()
+    public void What_was_looked_for_in_a_place_that_takes_other_things_is_the_first_to_go_where_nothing_is_left()
     {
         Press(0);
         var spawners = Design.SceneData.Spawners;
         int other = spawners.FindIndex(slot => !SelectionPanel.CreateFilter(slot)!.Equals(SelectionPanel.CreateFilter(spawners[0])));
-        // What the first place of a garden takes differs from day to day.
-        var filters = Panel.SearchBar.FilterTypes.Except([FilterType.Requirement]).SelectMany(static type => Content.FilterGroups[type]);
-        var wish = filters.First(filter => Items.Exists(item => FilterUtils.Evaluate(filter, item)));
-        Panel.SearchBar.HandleFilterPressed(wish);
+        var (before, since) = (Content.FilterGroups[FilterType.Trait][0], Content.FilterGroups[FilterType.Trait][1]);
+        Panel.SearchBar.HandleFilterPressed(before);
         Settle();
-        Assert.False(StandsOut());
         Choose(other);
-        Assert.True(StandsOut());
-        Choose(0);
-        Assert.False(StandsOut());
-
-        bool StandsOut() => Panel.SearchBar.FindButton(chip => chip.Filter == wish)!.IsFromElsewhere;
+        Panel.SearchBar.HandleFilterPressed(since);
+        Settle();
+        Assert.Equal([before, since], Panel.SearchBar.Narrowing);
     }
 }

@@ -62,15 +62,13 @@ public partial class DesignManager
         while (entry.Previews.Count > MaxPreviews) entry.RemoveItem(entry.Previews[^1]);
     }
 
-    /// Friends lend something else every few days. What they have lent for a garden stays in it for as long as it can be handed in.
     void CheckBorrowedItems(EntryData entry)
     {
         if (!Engine.IsRunning || Friends is not { IsKnown: true } friends) return;
-        bool isOpen = ChallengeUtils.IsOpenToPlay(entry.EventId);
         foreach (int slot in entry.Borrowed.ToArray())
         {
             if (friends.HasFriends && friends.CanBorrowItems && friends.IsUserMyFriend(entry.Users[slot])
-                && (isOpen || friends.IsItemInMyFriendsItems(entry.Items[slot]))) continue;
+                && friends.IsItemInMyFriendsItems(entry.Items[slot])) continue;
             entry.RemoveItem(slot);
             // Another garden may have had the day's loan: then its owner still lends it.
             Hint(friends.CanBorrowItems ? StringConstants.EntryErrors.PlayerIdDoesNotMatchFreeUse : Loc.Get("Friends_LoanUsedUp"));

@@ -100,12 +100,12 @@ public partial class SelectionPanel
         EventManager.Invoke(AnalyticsEvent.OnFreeUseTabPressed, selector[tabBefore]?.AnalyticsKey?.ToLowerInvariant());
     }
 
-    /// Nothing that is there for a short time: it is worth having. What stands in the place is among it, also when its owner lends other things by now.
+    /// Nothing that is there for a short time: it is worth having. Whoever has lent what stands in the place comes first.
     List<FreeUseButtonData> GetFreeUseButtonData(List<ItemData> items, IFriendsItems friends)
     {
         int slot = IsSpawnerItemBorrowed(SelectedSpawner) ? SelectedSpawner!.SpawnerIndex : -1;
         int borrowed = designData?.EntryData.Items.Get(slot) ?? 0, lender = designData?.EntryData.Users.Get(slot) ?? 0;
-        var lent = items.FindAll(item => item.Id == borrowed || friends.IsItemInMyFriendsItems(item.Id) && !item.IsLimited());
+        var lent = items.FindAll(item => friends.IsItemInMyFriendsItems(item.Id) && !item.IsLimited());
         return ItemUtils.OwnedSort(lent, SelectedSpawner, isUnlockedWithNurture: null)
             .ConvertAll(item => new FreeUseButtonData(item, item.Id == borrowed ? friends.GetLenders(item.Id, lender) : friends.GetLenders(item.Id)))
             .FindAll(static lent => lent.UserProfileList.Count > 0);

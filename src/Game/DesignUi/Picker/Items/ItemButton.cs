@@ -184,12 +184,7 @@ public partial class ItemButton : Layout
             _ => ((string?)null, costText.Color, 1f),
         };
         titleLabel.Color = note is null ? Colors.TextDefaultDarkBlue : Colors.DisabledGrey;
-        string price = freeUseButtonData is { } lent
-            ? string.Join(", ", lent.UserProfileList.Take(2).Select(static friend => friend.Name.Split(' ')[0]))
-            : costText.Text;
-        (costText.Text, costText.Color, costText.Size) = (note ?? price, color, note is null ? 22 : 20);
-        // Names are longer than prices.
-        costText.AutoSize = costText.Cut = freeUseButtonData is not null && note is null;
+        (costText.Text, costText.Color, costText.Size) = (note ?? costText.Text, color, note is null ? 22 : 20);
         saturationController.SetSaturation(saturation);
         imageToggleAlpha.Set(note is not null);
     }
