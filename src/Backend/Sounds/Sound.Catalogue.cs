@@ -15,7 +15,6 @@ public sealed partial record Sound
         new("confirm", Touch, static () => new Tape().Lay(Knock(520)).Lay(Wood(Pitch("F4")), 0.015, 0.3), 23814),
         new("page", Touch, static () => new Tape().Lay(Leaves()).Lay(Knock(300), 0.1, 0.25), 23817),
         new("place is free", Touch, static () => new Tape().Lay(Drop(760)), 23818),
-        new("taken away", Touch, static () => new Tape().Lay(Leaves(0.16, 3400)).Lay(Drop(420), 0.06, 0.6), 23819),
         new("card", Touch, static () => new Tape().Lay(Leaves(0.3, 5200)).Lay(Knock(380), 0.24, 0.4), 24817),
         new("pop", Touch, static () => new Tape().Lay(Wood(Pitch("C5"))), 23815),
         new("pop higher", Touch, static () => new Tape().Lay(Wood(Pitch("D5"))), 25799),

@@ -116,9 +116,6 @@ public partial class DesignView
             .Select(static icon => Around(icon.Rectangle.LocalPosition, icon.IsPulsing ? icon.Rectangle.Size : new(FingerRoom)))];
         List<Rect> over = [.. additionalShapes.Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
         List<Rect> inSight = [];
-        if (putBack.Place is { } left)
-            Put(putBack.Rectangle, Icons[left.SpawnerIndex].Rectangle.LocalPosition,
-                [.. tagPlaces.Select(static way => way * 2), .. further], putBack.Rectangle.Size);
         foreach (var one in ActiveIcons.OrderByDescending(static icon => icon.IsSelected))
         {
             var (tag, size) = (one.PriceTag!.Rectangle, tagSize * (one.IsSelected ? 1 : PriceTag.Quiet));

@@ -14,7 +14,6 @@ public partial class DesignView : Panel
     readonly ToggleAlpha iconsAlpha = null!, priceTagAlpha = null!, tokenAlpha = null!;
     readonly DesignViewCoopAnimator coopAnimator = null!;
     readonly RectSeparator separator = null!;
-    readonly PutBackButton putBack = null!;
 
     /// What else lies over the garden and mustn't be covered.
     readonly List<Shape> additionalShapes = [];
@@ -46,7 +45,6 @@ public partial class DesignView : Panel
     {
         Get<InputRect>()!.OnClick = OnViewportPressed;
         this.Listen(DesignEvent.OnViewPressed, state => ChangeView((IconViewState)state!));
-        this.Listen(DesignEvent.OnItemTakenAway, OnItemTakenAway);
         this.Listen(DesignEvent.OnStepped, OnStepped);
         this.Listen(SceneEvent.OnItemLoaded, SetDirty);
         this.Listen(DesignEvent.OnSpawnerAnimationComplete, SetDirty);
@@ -89,7 +87,6 @@ public partial class DesignView : Panel
         base.Refresh();
         Icons.ForEach(static icon => icon.Refresh());
         coopAnimator.Refresh();
-        putBack.Refresh();
         if (ChallengeCamera is { } camera) PlaceIcons(camera);
     }
 
@@ -109,7 +106,6 @@ public partial class DesignView : Panel
         design = null;
         Icons.ForEach(static icon => icon.Clear());
         coopAnimator.Clear();
-        putBack.Clear();
         GlobalData.RenderManager?.Scene = null;
     }
 
@@ -119,12 +115,6 @@ public partial class DesignView : Panel
         iconsAlpha.Play(shown);
         priceTagAlpha.Play(shown);
         tokenAlpha.Play(shown);
-    }
-
-    void OnItemTakenAway(object? taken)
-    {
-        putBack.SetData(taken);
-        SetDirty();
     }
 
     /// The place that came back with an undone step is seen.

@@ -124,9 +124,12 @@ public sealed class SessionTests : DesignTest
         EventManager.Invoke(DesignEvent.OnSpawnerPressed, Spawners[0]);
         Assert.Equal(("0 0 0 0 0", null), (Items, Design.SelectedSpawner));
         Frames(60);
-        // Whoever is in a hurry presses twice, and the garden has moved for the third.
-        foreach (var pressed in (Spawner?[])[Spawners[0], Spawners[0], null]) EventManager.Invoke(DesignEvent.OnSpawnerPressed, pressed);
-        Assert.Equal(Spawners[0], Design.SelectedSpawner);
+        // However quickly.
+        Own(Daisy);
+        Choose(0, Daisy);
+        Manager.SelectSpawner(null, doubleTap: false, logUndo: true);
+        foreach (var pressed in (Spawner[])[Spawners[0], Spawners[0]]) EventManager.Invoke(DesignEvent.OnSpawnerPressed, pressed);
+        Assert.Equal(("0 0 0 0 0", null), (Items, Design.SelectedSpawner));
     }
 
     [Fact]
@@ -144,34 +147,18 @@ public sealed class SessionTests : DesignTest
     }
 
     [Fact]
-    public void What_a_second_press_takes_away_can_be_put_back_with_all_that_stood_on_it()
+    public void What_a_second_press_takes_away_is_no_step_and_comes_back_with_the_one_before()
     {
-        TakenItem? taken = null;
-        Manager.Listen(DesignEvent.OnItemTakenAway, one => taken = (TakenItem)one!);
         Own(Vase);
         Enter();
         Choose(3, Table);
         Choose(4, Vase);
         Manager.SelectSpawner(Spawners[3], doubleTap: false, logUndo: true);
         Manager.SelectSpawner(Spawners[3], doubleTap: true, logUndo: true);
-        Assert.Equal(("0 0 0 0 0", Spawners[3]), (Items, taken!.Spawner));
-
-        taken.PutBack();
-        Settle();
-        Assert.Equal(("0 0 0 5 6", "- - - table vase"), (Items, Shown));
-        Assert.Equal((Spawners[3], Table, true), (Design.SelectedSpawner, Design.SelectedItem?.Id, Design.IsSelectedSpawnerPreview));
-        Design.UndoController.Undo();
         Assert.Equal(("0 0 0 0 0", null), (Items, Design.SelectedSpawner));
-        Design.UndoController.Redo();
-        Assert.Equal("0 0 0 5 6", Items);
-
-        // Undone, it is back as well.
-        Manager.SelectSpawner(Spawners[3], doubleTap: true, logUndo: true);
-        Assert.Equal("0 0 0 0 0", Items);
         Design.UndoController.Undo();
-        Assert.Equal(("0 0 0 5 6", Spawners[3]), (Items, Design.SelectedSpawner));
-        Design.UndoController.Redo();
-        Assert.Equal("0 0 0 0 0", Items);
+        Settle();
+        Assert.Equal(("0 0 0 5 6", "- - - table vase", Spawners[4]), (Items, Shown, Design.SelectedSpawner));
     }
 
     [Fact]
@@ -312,16 +299,15 @@ public sealed class SessionTests : DesignTest
     }
 
     [Fact]
-    public void What_was_lent_for_a_garden_stays_in_it_until_its_challenge_ends()
+    public void What_friends_lend_no_more_leaves_the_garden()
     {
         var friends = new Friends();
         Manager.Friends = friends;
         Enter();
         Borrow(0, Tulip);
-        friends.Lent.Clear();
         Enter();
         Assert.Equal(("2 0 0 0 0", 42), (Items, Design.EntryData.Users[0]));
-        Change("challenges", "UPDATE challenges SET end = 1 WHERE id = 12");
+        friends.Lent.Clear();
         Enter();
         Assert.Equal("0 0 0 0 0", Items);
     }

@@ -268,7 +268,7 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
-    public void Once_a_wish_is_met_the_next_place_offers_everything_but_what_the_player_has_left_out()
+    public void What_a_wish_asks_for_is_looked_for_in_the_next_place_too()
     {
         var (wish, asked) = ChallengeUtils.GetLive().SelectMany(static one => RuleUtils.GetRules(one).Select(rule => (Challenge: one, Rule: rule)))
             .Select(static one => (one, RuleUtils.ToSearchFilters(one.Rule, removeCategory: true))).First(static one => one.Item2.Count > 0);
@@ -280,14 +280,9 @@ public sealed class DesignScreenTests : PlayingTest
             Assert.Equal(asked, Chips);
             Put(Design.SelectedSpawner!, item => RuleUtils.Evaluate(wish.Rule, item));
         }
-        var own = GlobalData.GameData!.FilterGroups[FilterType.Trait].Find(one => !asked.Contains(one))!;
-        Screen.SelectionPanel.SearchBar.HandleFilterPressed(own);
-        Frames(3);
-        Assert.Equal([.. asked, own], Chips);
-
         Manager.SelectSpawner(Design.SceneData.Spawners.Find(static slot => slot != Design.SelectedSpawner && slot.ShowIcon), doubleTap: false, logUndo: true);
         Frames(3);
-        Assert.Equal([own], Chips);
+        Assert.Equal(asked, Chips);
     }
 
     /// Without the place's own.
@@ -369,16 +364,6 @@ public sealed class DesignScreenTests : PlayingTest
         Manager.SelectSpawner(Design.SceneData.Spawners[slots[0]], doubleTap: false, logUndo: true);
         Frames(60);
         Assert.Equal(view.Icons[slots[0]].Rectangle.LocalPosition.X, Light, 30f);
-
-        // What a second press takes away is offered there.
-        Put(Design.SceneData.Spawners[slots[0]], static _ => true);
-        int[] placed = [.. Design.EntryData.Items];
-        Manager.SelectSpawner(Design.SelectedSpawner, doubleTap: true, logUndo: true);
-        Assert.NotEqual(placed, Design.EntryData.Items);
-        Frames(60);
-        Tap(Loc.Get("Design_PutBack"));
-        Assert.Equal(placed, Design.EntryData.Items);
-        Assert.Equal(slots[0], Design.SpawnerIndex);
     }
 
     [Fact]
@@ -425,24 +410,6 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
-    public void What_was_put_back_is_one_step_and_those_after_it_come_again_too()
-    {
-        Enter();
-        var slots = Design.SceneData.GetAllRequiredSpawnersIds().ConvertAll(slot => Design.SceneData.Spawners[slot]);
-        Put(slots[0], static _ => true);
-        Manager.SelectSpawner(slots[0], doubleTap: true, logUndo: true);
-        int[] emptied = [.. Design.EntryData.Items];
-        Tap(Loc.Get("Design_PutBack"));
-        Put(slots[1], static _ => true);
-        int[] placed = [.. Design.EntryData.Items];
-        // Putting it back, choosing the next place, and what stands there.
-        for (int i = 0; i < 3; i++) Tap("undoButton");
-        Assert.Equal(emptied, Design.EntryData.Items);
-        for (int i = 0; i < 3; i++) Tap("redoButton");
-        Assert.Equal(placed, Design.EntryData.Items);
-    }
-
-    [Fact]
     public void What_was_won_has_its_dot_the_first_time_that_it_is_offered()
     {
         ReachLevel(3);
@@ -463,14 +430,11 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
-    public void Tabs_that_made_way_for_a_lesson_fit_the_window_that_has_changed_meanwhile()
+    public void Tabs_fit_a_window_that_has_changed_since_they_were_made()
     {
         Enter();
-        EventManager.Invoke(DesignEvent.OnShowHint, NUFHint.Mark + "Tutorial_Wish");
-        Frames(3);
         Canvas.Layers.Canvas.OwnSize = (1600, 900);
         Frames(30);
-        EventManager.Invoke(DesignEvent.OnShowHint, NUFHint.EndMark + "Tutorial_Wish");
         Manager.SelectSpawner(Design.SceneData.Spawners[0], doubleTap: false, logUndo: true);
         Frames(60);
         var selector = Screen.SelectionPanel.Object.Below<Selector>()!;

@@ -33,7 +33,6 @@ public class GenericUIAudioController : Component
         [AudioEvent.OnCollectCoopGrandPrize] = 24825,
         [AudioEvent.OnCollectNurtureBoost] = 24823,
         [AudioEvent.OnBundlePurchase] = 26173,
-        [AudioEvent.OnItemTakenAway] = 23819,
     };
 
     public override void OnCreate()

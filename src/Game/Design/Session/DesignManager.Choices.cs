@@ -5,27 +5,25 @@ public partial class DesignManager
 {
     internal static int MaxPreviews => GameConstants.Configs.Challenges.MaxPreviews;
 
-    (Spawner? On, double At) lastPress = (null, double.NegativeInfinity);
-
-    /// A second press on the same slot empties it. A hurried double tap counts once, though the garden may have moved under the finger meanwhile.
+    /// A second press on the same slot empties it.
     void HandleOnSpawnerPressed(object? pressed)
     {
-        var spawner = pressed as Spawner;
-        bool isHurried = (spawner is null || spawner == lastPress.On) && Pointers.IsSecondTap(lastPress.At);
-        lastPress = (isHurried ? lastPress.On : spawner, Loop.UnscaledNow);
+        var (spawner, selected) = (pressed as Spawner, DesignData?.SelectedSpawner);
         // Beside all places there is nothing to choose, which no lesson takes for a choice.
-        if (isHurried || (spawner is null && DesignData?.SelectedSpawner is null)) return;
-        SelectSpawner(spawner, doubleTap: spawner is not null && spawner == DesignData?.SelectedSpawner, logUndo: true);
+        if (spawner is not null || selected is not null) SelectSpawner(spawner, doubleTap: spawner == selected, logUndo: true);
     }
 
     public void SelectSpawner(Spawner? spawner, bool doubleTap, bool logUndo)
     {
         if (DesignData is not { } design) return;
         if (doubleTap && spawner is not null && NUFManager.IsRemoveItemDisabled) return;
-        bool isTaken = doubleTap && spawner is not null && design.EntryData.Items[spawner.SpawnerIndex] != 0;
+        if (logUndo && spawner != design.SelectedSpawner) CreateUndoSnapshot(() => SelectSpawner(spawner, doubleTap, logUndo: false));
+        if (doubleTap && spawner is not null && design.EntryData.Items[spawner.SpawnerIndex] != 0)
+        {
+            RemoveItem(spawner.SpawnerIndex);
+            UpdateDesign();
+        }
         var chosen = doubleTap ? null : spawner;
-        if (logUndo && (isTaken || spawner != design.SelectedSpawner)) CreateUndoSnapshot(() => SelectSpawner(spawner, doubleTap, logUndo: false));
-        if (isTaken) TakeAway(spawner!);
         chosen?.SpawnerSubModule.ReplaySpawnAnimation();
         design.SelectedSpawner = chosen;
         design.SelectedItem = chosen is null ? null : GetItem(design.EntryData.Items[chosen.SpawnerIndex]);
@@ -33,35 +31,6 @@ public partial class DesignManager
         EventManager.Invoke(NUFEvent.SpawnerSelected);
         if (chosen is null) EventManager.Invoke(NUFEvent.FilterCleared);
         if (chosen is not null && !NUFManager.GetFlag(SaveKeys.NUFFlags.HasSelfFiltered, false)) TellOfRequirement(chosen);
-    }
-
-    /// With all that stood on it. Whoever meant the place beside it can have it back.
-    void TakeAway(Spawner spawner)
-    {
-        var entry = DesignData!.EntryData;
-        var before = entry.Clone();
-        spawner.SpawnerSubModule.SeeOff();
-        RemoveItem(spawner.SpawnerIndex);
-        UpdateDesign();
-        int[] emptied = [.. Enumerable.Range(0, entry.Items.Count).Where(slot => entry.Items[slot] != before.Items[slot])];
-        EventManager.Invoke(AudioEvent.OnItemTakenAway);
-        EventManager.Invoke(DesignEvent.OnItemTakenAway, new TakenItem(spawner, () => PutBack(spawner, before, emptied, logUndo: true)));
-    }
-
-    /// Chooses it again, as it was, unless something else stands there by now.
-    void PutBack(Spawner spawner, EntryData before, int[] slots, bool logUndo)
-    {
-        if (DesignData is not { } design || !IsValidSpawner(design.SceneData.Spawners, spawner)) return;
-        if (logUndo) CreateUndoSnapshot(() => PutBack(spawner, before, slots, logUndo: false));
-        var entry = design.EntryData;
-        foreach (int slot in slots.Where(slot => entry.Items[slot] == 0))
-        {
-            (entry.Items[slot], entry.Users[slot]) = (before.Items[slot], before.Users[slot]);
-            if (before.Previews.Contains(slot)) entry.Previews.Insert(0, slot);
-            if (before.Borrowed.Contains(slot)) entry.Borrowed.Insert(0, slot);
-        }
-        UpdateDesign();
-        SelectSpawner(spawner, doubleTap: false, logUndo: false);
     }
 
     /// Unless something else is chosen by then.

@@ -8,8 +8,6 @@ public abstract partial class SpawnerSubModule
     /// On slower devices items are simply there.
     const int LowestQuality = 3;
 
-    const double LeavingSeconds = 0.35;
-
     /// None grows twice at once: it would take half its size for the whole.
     static readonly HashSet<SceneObject> growing = [];
 
@@ -34,8 +32,6 @@ public abstract partial class SpawnerSubModule
                 part.LocalScale = animation.GetScale(t, scaleLerp);
                 if (animation.EnableRotation) part.LocalRotation = rotation * Angles.ToRotation(direction * animation.GetRotation(t, rotationLerp));
                 if (animation.EnableTransform) part.LocalPosition = position + animation.GetPosition(t);
-                // What stands on it is lifted along.
-                SpawnerParent.Children.ForEach(static child => child.UpdateAlignment());
                 yield return null;
             }
         }
@@ -48,19 +44,6 @@ public abstract partial class SpawnerSubModule
         }
         EventManager.Invoke(DesignEvent.OnUpdateReflections);
         EventManager.Invoke(DesignEvent.OnSpawnerAnimationComplete, SpawnerParent);
-    }
-
-    /// What is taken away shrinks where it stood. The slot itself is free at once.
-    public void SeeOff()
-    {
-        if (Quality.Level < LowestQuality || SpawnerParent.IsFrozen || SpawnerParent.Instance is not { } first) return;
-        foreach (var item in SpawnerParent.AdditionalInstances.Prepend(first))
-        {
-            var leaving = CreateUtils.Clone(item);
-            foreach (var part in leaving.AllBelow<Collider>()) part.Enabled = false;
-            foreach (var sound in leaving.AllBelow<SoundSource>().ToList()) sound.Object.Destroy();
-            leaving.ScaleTo(0, LeavingSeconds).Ease(Ease.InBack).Then(leaving.Destroy);
-        }
     }
 
     /// It shows once the card has had a moment for it.

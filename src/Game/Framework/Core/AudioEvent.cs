@@ -61,5 +61,4 @@ public enum AudioEvent
     OnWheelRewardShown,
     OnWheelHeroPetalWon,
     OnWheelSummaryShown,
-    OnItemTakenAway,
 }

@@ -30,7 +30,6 @@ public enum DesignEvent
     OnDesignSubmitted,
     OnSpawnerAnimationComplete,
     /// By a second press on its place.
-    OnItemTakenAway,
     /// One step of the design was undone or done again.
     OnStepped,
 }
