@@ -28,13 +28,13 @@ public partial class DesignScreen : Panel
     DesignData? design;
     List<RuleData> rules = [];
 
-    /// What the catalogue was narrowed down to, and for which slot.
-    (RuleData Rule, Spawner? Place)? wish;
+    /// The slot that was chosen for the wish that was tapped last.
+    Spawner? wished;
 
     bool isFilterPanelOpen, isSubmitting;
 
     /// The place that is chosen is the one where the wish that was tapped would do best.
-    public bool IsFollowingWish => wish is var (_, place) && place is not null && place == design?.SelectedSpawner;
+    public bool IsFollowingWish => wished is not null && wished == design?.SelectedSpawner;
 
     bool IsHandedIn => rewardPanel.Object.ActiveSelf;
 
@@ -96,7 +96,7 @@ public partial class DesignScreen : Panel
         if (data is not null && ReferenceEquals(data, design)) return;
         design?.OnChanged -= SetDirty;
         if (!CheckData(data, ref design)) return;
-        (rules, wish) = (RuleUtils.GetRules(design.ChallengeData), null);
+        (rules, wished) = (RuleUtils.GetRules(design.ChallengeData), null);
         rewardPanel.Hide();
         Divide();
         foreach (var part in (Layout[])[designView, instructions, SelectionPanel, header, rewardPanel]) part.SetData(design);
@@ -110,7 +110,6 @@ public partial class DesignScreen : Panel
     {
         base.Refresh();
         if (design is null) return;
-        LeaveWish();
         foreach (var part in (Layout[])[header, instructions, designView, SelectionPanel]) part.Refresh();
         RefreshContextButtons();
         Arrange();
@@ -198,22 +197,11 @@ public partial class DesignScreen : Panel
         foreach (var filter in RuleUtils.ToSearchFilters(rule, removeCategory: true)) search.AddFilter(filter);
         search.Refresh();
         search.OnChanged?.Invoke();
-        var place = RuleUtils.GetSpawnerForRule(rule, design);
-        wish = (rule, place);
-        if (place is not { } spawner) return;
+        wished = RuleUtils.GetSpawnerForRule(rule, design);
+        if (wished is not { } spawner) return;
         designView.Icons.Get(spawner.SpawnerIndex)?.OnPressed(userInput: false);
         Manager?.SelectSpawner(spawner, doubleTap: false, logUndo: true);
         SetDirty();
-    }
-
-    /// Once a wish is met, the next slot offers everything again. What the player has chosen himself stays.
-    void LeaveWish()
-    {
-        if (wish is not var (rule, place) || design?.SelectedSpawner is not { } next || next == place
-            || !RuleUtils.Evaluate(rule, design.EntryData, out _, checkPreviews: true)) return;
-        wish = null;
-        var search = SelectionPanel.SearchBar;
-        if (search.ActiveFilters.RemoveAll(RuleUtils.ToSearchFilters(rule, removeCategory: true).Contains) > 0) search.OnChanged?.Invoke();
     }
 
     public void DeselectSelectedSpawner()

@@ -78,7 +78,6 @@ public class SearchBar : Layout
         {
             var button = Pool.Spawn(filterTemplate.Object, container.Object).Get<SearchBarFilterButton>()!;
             button.Index = i;
-            button.IsFromElsewhere = IsFromElsewhere(ActiveFilters[i]);
             button.SetData(ActiveFilters[i]);
             filterButtons.Add(button);
         }

@@ -17,9 +17,6 @@ public class SearchBarFilterButton : Layout<FilterData>
     /// Something is left over that passes it.
     public bool IsActive { get; private set; } = true;
 
-    /// It was chosen for a place that takes other things, and stands out here.
-    public bool IsFromElsewhere { get; set; }
-
     /// While the tutorial veils the screen, the slot's own chip stays.
     public static bool IsTutorialActive => TargetUtils.TutorialHighlight?.IsDim == true;
 
@@ -39,8 +36,8 @@ public class SearchBarFilterButton : Layout<FilterData>
     public void UpdateCompatibility(bool isApplicable)
     {
         IsActive = isApplicable;
-        buttonBG.Color = IsFromElsewhere ? Styles.Get<Color>("bloomDark") : isApplicable ? Colors.TextDefaultDarkBlue : Colors.DisabledGrey;
-        removeButton.Color = isApplicable && !IsFromElsewhere ? Colors.DisabledGrey : Color.White;
+        buttonBG.Color = isApplicable ? Colors.TextDefaultDarkBlue : Colors.DisabledGrey;
+        removeButton.Color = isApplicable ? Colors.DisabledGrey : Color.White;
         removeButton.Rectangle.AnchoredPosition = removeButton.Rectangle.AnchoredPosition with { X = isApplicable ? -15 : -12 };
         Rectangle.Width = label.PreferredWidth + Padding + (isApplicable ? 0 : WarningPadding);
     }
