@@ -3,13 +3,11 @@ namespace Hollyrest;
 /// What the challenge is about, as long as no slot is chosen.
 public class DesignInstructions : Layout
 {
-    /// More of them need the room of the footer.
+    /// More wishes need the room of the footer.
     const int MostWithFooter = 3;
 
-    readonly Label title = null!, brief = null!, hint = null!, climateLocationLabel = null!, climateLocationIcon = null!;
-    readonly SceneObject climate = null!, footerLayout = null!, rulesContainer = null!, finishButton = null!, sprout = null!;
-    readonly ImageLoader sign = null!;
-    readonly LessonLayout lesson = null!;
+    readonly Label title = null!, brief = null!, climateLocationLabel = null!, climateLocationIcon = null!;
+    readonly SceneObject footerLayout = null!, rulesContainer = null!, finishButton = null!;
     readonly RequirementButton rule = null!;
     readonly List<RequirementButton> ruleButtons = [];
 
@@ -21,8 +19,6 @@ public class DesignInstructions : Layout
 
     public bool AllRequirementsMet => design is not null && RuleUtils.AreChallengeRequirementsMet(design, rules) && design.AllRequiredSpawnersFilled();
 
-    public override void OnCreate() => lesson.OnChanged = Refresh;
-
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -33,15 +29,9 @@ public class DesignInstructions : Layout
         rules = RuleUtils.GetRules(challenge);
         // What is asked for needs the room.
         brief.Text = rules.Count > 0 ? challenge.DescriptionShort : challenge.Description;
+        brief.SetActive(brief.Text.Length > 0);
+        footerLayout.ActiveSelf = rules.Count <= MostWithFooter;
         SetRules();
-    }
-
-    /// A lesson about a place stands beside the picture that glows there.
-    public void ShowSign(SpawnerIcon? place)
-    {
-        string? picture = place?.GetPicture();
-        if (picture is not null) sign.SetData(picture);
-        (sign.Object.ActiveSelf, sprout.ActiveSelf) = (picture is not null, picture is null);
     }
 
     void SetRules()
@@ -67,22 +57,11 @@ public class DesignInstructions : Layout
         base.Refresh();
         Object.ActiveSelf = design is { SelectedSpawner: null };
         if (!Object.ActiveSelf) return;
-        lesson.Refresh();
-        title.SetActive(!lesson.IsSpeaking);
-        climate.ActiveSelf = !lesson.IsSpeaking;
-        brief.SetActive(!lesson.IsSpeaking && brief.Text.Length > 0);
         ruleButtons.ForEach(static button => button.Refresh());
         RefreshFinishButton();
     }
 
     public void OnFinishPressed() => Finished?.Invoke();
 
-    /// Who can finish needs no hint how to begin.
-    public void RefreshFinishButton()
-    {
-        finishButton.ActiveSelf = AllRequirementsMet;
-        footerLayout.ActiveSelf = !finishButton.ActiveSelf && !lesson.IsSpeaking && rules.Count <= MostWithFooter;
-        string? wishes = design is { EmptyRequiredPlaces: 0 } ? RuleUtils.DescribeOpen(rules, design.EntryData) : null;
-        hint.Text = wishes ?? StringConstants.TapAnyIconToBegin;
-    }
+    public void RefreshFinishButton() => finishButton.ActiveSelf = AllRequirementsMet;
 }

@@ -26,7 +26,7 @@ public partial class DesignScreen
     /// Above it the garden is looked at as a whole.
     Rectangle? sheet;
 
-    Vector2 framed;
+    Vector3 framed;
 
     bool IsWide => Rectangle.Width > Rectangle.Height;
 
@@ -36,8 +36,8 @@ public partial class DesignScreen
     /// The screen reaches beyond the upper edge of the window, where phones have a camera.
     float Visible => arranged.Y - (GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0);
 
-    /// How much of the garden's area is covered on the right and below.
-    Vector2 Covered => IsWide ? new(MathF.Max(Beside, SheetSize.X + 2 * Air), 0) : new(0, CoveredBelow);
+    /// How much of the garden's area is covered on the right, below and above.
+    Vector3 Covered => IsWide ? new(MathF.Max(Beside, SheetSize.X + 2 * Air), 0, warnings.Reach) : new(0, CoveredBelow, warnings.Reach);
 
     float CoveredBelow => sheet is not null ? SheetSize.Y - RoundCorners
         : isPickerOpen ? Below
@@ -85,7 +85,7 @@ public partial class DesignScreen
         foreach (var corner in (Rectangle[])[header.Purse, designView.Tokens])
         {
             Tweens.Kill(corner.Object);
-            corner.SlideToX(IsWide && !isOpen ? Beside : 0, seconds).Ease(Ease.InOutCubic);
+            corner.SlideToX(IsWide && !isOpen && !IsHandedIn ? Beside : 0, seconds).Ease(Ease.InOutCubic);
         }
         Tweens.Kill(pickerSheet.Object);
         // Friends may look over its edge.

@@ -17,6 +17,7 @@ public partial class DesignScreen : Panel
     readonly DesignHeader header = null!;
     readonly DesignProgressIndicator designProgressIndicator = null!;
     readonly DesignRewardPanel rewardPanel = null!;
+    readonly DesignWarningLayout warnings = null!;
     readonly Label timerPill = null!, missingLabel = null!;
     readonly SceneObject missing = null!;
     readonly Button finishButton = null!;
@@ -52,7 +53,6 @@ public partial class DesignScreen : Panel
     {
         if (BuildSettings.IsDebugBuild) Add<DesignScreenDebug>();
         instructions.Finished = OnFinishPressed;
-        designView.Teaches = instructions.ShowSign;
         this.Listen(SceneEvent.OnItemLoaded, RefreshContextButtons, whileEnabled: true);
         // A lesson that begins with this visit hears that the garden is full already.
         this.Listen(DesignEvent.OnPlayEntryAnimationCompleted, RefreshContextButtons, whileEnabled: true);

@@ -52,6 +52,9 @@ public partial class DesignView
     /// The counter of tokens, which hangs below the purse.
     public Rectangle Tokens => coopAnimator.Corner;
 
+    /// What the tutorial says stands below the purse, and the places below that.
+    IEnumerable<Shape> Obstacles => covered.Z > 0 ? additionalShapes : additionalShapes.Concat(purse);
+
     void PlaceIcons(Camera camera)
     {
         separator.Shapes.Clear();
@@ -68,7 +71,7 @@ public partial class DesignView
             separator.Shapes.Add(one.Shape);
         }
         if (coopAnimator.IsCounting) separator.Shapes.Add(coopShape);
-        separator.Shapes.AddRange(additionalShapes);
+        separator.Shapes.AddRange(Obstacles);
         separator.Separate();
         SetReach();
         light.Show(ViewState == IconViewState.ShowNone ? null : design!.SelectedSpawner ?? Taught?.GetSpawner(), design!.SceneData.Spawners, InIcons(camera));
@@ -104,7 +107,7 @@ public partial class DesignView
     /// The others lie wherever near their things they cover the least of the open places, of what is small, and of each other.
     void PlaceTags(Camera camera)
     {
-        var shapes = ActiveIcons.Where(static icon => icon.GetVisibility()).Select(static icon => icon.Shape).Concat(additionalShapes);
+        var shapes = ActiveIcons.Where(static icon => icon.GetVisibility()).Select(static icon => icon.Shape).Concat(Obstacles);
         var things = ActiveIcons.Where(static icon => icon.GetSpawner() is { Instance: not null })
             .ToDictionary(static icon => icon, icon => Seen(camera, BoxOf(icon.GetSpawner()!)));
         List<Rect> taken =
@@ -114,7 +117,7 @@ public partial class DesignView
         ];
         List<Rect> open = [.. ActiveIcons.Where(static icon => icon.GetVisibility())
             .Select(static icon => Around(icon.Rectangle.LocalPosition, icon.IsPulsing ? icon.Rectangle.Size : new(FingerRoom)))];
-        List<Rect> over = [.. additionalShapes.Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
+        List<Rect> over = [.. Obstacles.Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
         List<Rect> inSight = [];
         foreach (var one in ActiveIcons.OrderByDescending(static icon => icon.IsSelected))
         {

@@ -16,15 +16,18 @@ public partial class DesignView : Panel
     readonly RectSeparator separator = null!;
 
     /// What else lies over the garden and mustn't be covered.
-    readonly List<Shape> additionalShapes = [];
+    readonly List<Shape> additionalShapes = [], purse = [];
 
     /// After the garden is handed in, nothing can be changed.
     public readonly InteractionBlocker InteractionBlocker = null!;
 
+    /// Above the places there is always as much as the header needs.
+    const float Header = 150;
+
     DesignData? design;
     Routine? icons;
     Tween? framing;
-    Vector2 covered;
+    Vector3 covered;
     SpawnerIcon? lastTaught;
 
     /// By the slots' numbers; there may be more than this garden needs.
@@ -32,9 +35,6 @@ public partial class DesignView : Panel
     public IconViewState ViewState { get; private set; }
 
     public Camera? ChallengeCamera => design?.SceneData.Camera;
-
-    /// Hears which place the tutorial talks about from now on.
-    public Action<SpawnerIcon?>? Teaches { get; set; }
 
     /// The one that the tutorial wants to be pressed.
     SpawnerIcon? Taught => Icons.Find(static icon => icon.IsPulsing && icon.GetVisibility());
@@ -90,13 +90,12 @@ public partial class DesignView : Panel
         if (ChallengeCamera is { } camera) PlaceIcons(camera);
     }
 
-    /// A lesson about one place quietens all others.
+    /// Light lies on the place that a lesson is about.
     public override void OnUpdate()
     {
         base.OnUpdate();
         if (Taught == lastTaught) return;
         lastTaught = Taught;
-        Teaches?.Invoke(lastTaught);
         SetDirty();
     }
 
@@ -127,19 +126,22 @@ public partial class DesignView : Panel
 
     // ---- where everything is ----
 
-    /// Leaves so much free on the right and below for what covers the garden. The camera takes its time to follow.
-    public void SetFrame(Vector2 covered, double seconds = 0)
+    /// Leaves so much free on the right, below and above for what covers the garden. The camera takes its time to follow.
+    public void SetFrame(Vector3 covered, double seconds = 0)
     {
         TweenUtils.SafeKill(framing);
         if (seconds > 0) framing = Tweens.To(() => this.covered, Frame, covered, seconds).Ease(Ease.InOutCubic).With(this);
         else Frame(covered);
     }
 
-    void Frame(Vector2 covered)
+    void Frame(Vector3 covered)
     {
         this.covered = covered;
         // Screens reach beyond the upper edge, where phones have a camera.
-        (frame.OffsetMin, frame.OffsetMax) = (new(0, covered.Y), new(-covered.X, -(GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0)));
+        float beyond = GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0;
+        (frame.OffsetMin, frame.OffsetMax) = (new(0, covered.Y), new(-covered.X, -beyond));
+        // What the tutorial says there covers no place.
+        iconsLayer.OffsetMax = priceTagLayer.OffsetMax = new(0, -MathF.Max(Header, covered.Z - beyond));
         Rebuild();
     }
 

@@ -19,7 +19,6 @@ public partial class SelectionPanel : Layout
     readonly Container container = null!;
     readonly SearchBar searchBar = null!;
     readonly ChallengeBundlePusher challengeBundlePusher = null!;
-    readonly LessonLayout lesson = null!;
     readonly CanvasGroup shine = null!;
 
     /// Frames the list. In the tutorial, which does without tabs, it reaches up to their place.
@@ -51,12 +50,6 @@ public partial class SelectionPanel : Layout
         (container.StickHeaders, container.PinFirstHeader) = (false, false);
         (scrollRectInitialOffsetMax, searchBarInitialOffsetMax) = (scrollRectHolder.OffsetMax, searchBar.Rectangle.OffsetMax);
         searchBar.OnChanged += OnNarrowed;
-        lesson.OnChanged = () =>
-        {
-            // Both stand in the same place.
-            ToggleHideSelectorTabs();
-            SetDirty();
-        };
         this.Listen(GameEvent.OnFriendsUpdated, OnFriendListChanged);
         this.Listen(GameEvent.OnClubInventoryChanged, OnFriendListChanged);
         this.Listen(GameEvent.OnFreeUseCountdownEnded, OnFilterChanged);
@@ -120,7 +113,6 @@ public partial class SelectionPanel : Layout
     public override void Refresh()
     {
         base.Refresh();
-        lesson.Refresh();
         var spawner = designData?.SelectedSpawner;
         bool spawnerChanged = spawner != SelectedSpawner, itemChanged = SelectedItem != designData?.SelectedItem;
         bool filterChanged = !Equals(CreateFilter(SelectedSpawner), CreateFilter(spawner));
@@ -283,8 +275,8 @@ public partial class SelectionPanel : Layout
     {
         // The first garden's lesson, and what it gives away, end while the picker is still in sight behind what the garden has earned.
         if (designData is not null && ChallengeUtils.IsSubmitted(designData.ChallengeData)) return;
-        bool isFree = NUFManager.IsFreeItemsEnabled && !lesson.IsSpeaking;
-        selector.SetActive(!NUFManager.IsFreeItemsEnabled && !lesson.IsSpeaking);
+        bool isFree = NUFManager.IsFreeItemsEnabled;
+        selector.SetActive(!isFree);
         searchBar.Rectangle.OffsetMax = isFree ? searchBarInitialOffsetMax with { Y = -16 } : searchBarInitialOffsetMax;
         scrollRectHolder.OffsetMax = isFree ? scrollRectInitialOffsetMax with { Y = -100 } : scrollRectInitialOffsetMax;
     }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// Tells what a design can't have, one thing after the other. The tutorial's hints have a place of their own.
+/// Tells what a design can't have, and what the tutorial says about it, one thing after the other.
 public class DesignWarningLayout : Layout
 {
     const float FadeInSeconds = 1.25f, MoveSeconds = 0.7f, HiddenPosition = -200;
@@ -14,15 +14,21 @@ public class DesignWarningLayout : Layout
     ];
 
     readonly CanvasGroup parentCanvas = null!;
-    readonly Label label = null!;
+    readonly Label label = null!, subLabel = null!;
 
-    /// Holds the label.
+    /// Holds the labels.
     readonly Rectangle bubble = null!;
 
-    readonly List<string> queuedMessages = [];
+    readonly List<string> queuedMessages = [], nufHintsToClear = [];
+
+    /// The tutorial's, while it is shown.
+    string? hint;
     Routine? display;
 
     public float LabelEndPosition { get; set; }
+
+    /// How far down it covers the garden while a lesson lasts.
+    public float Reach => hint is null ? 0 : bubble.Height - LabelEndPosition;
 
     public override void OnCreate()
     {
@@ -34,10 +40,19 @@ public class DesignWarningLayout : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        if (data is not string { Length: > 0 } message || LessonLayout.IsLesson(message)) return;
-        if (!queuedMessages.Contains(message)) queuedMessages.Add(message);
+        if (data is not string { Length: > 0 } message) return;
+        if (message.StartsWith(NUFHint.EndMark, StringComparison.Ordinal)) nufHintsToClear.Add(message[NUFHint.EndMark.Length..]);
+        else
+        {
+            // What is said once more isn't over, whenever it was before.
+            string? key = GetHint(message);
+            if (key is not null) nufHintsToClear.RemoveAll(ended => ended == key);
+            if ((key is null || key != hint) && !queuedMessages.Contains(message)) queuedMessages.Add(message);
+        }
         DisplayWarningMessages();
     }
+
+    static string? GetHint(string message) => message.StartsWith(NUFHint.Mark, StringComparison.Ordinal) ? message[NUFHint.Mark.Length..] : null;
 
     public void DisplayWarningMessages()
     {
@@ -50,14 +65,31 @@ public class DesignWarningLayout : Layout
         {
             // Behind a popup nobody reads it, unless that leaves the garden in sight.
             yield return Wait.Until(static () => CanvasManager.Instance?.TopPopup is not { } popup || popup.Get<SubmissionPopup>() is not null);
-            label.Text = message;
+            hint = GetHint(message);
+            Write(hint is null ? message : Loc.Get(hint));
             _ = parentCanvas.FadeTo(1, FadeInSeconds);
             yield return bubble.SlideToY(LabelEndPosition, MoveSeconds).Ease(Ease.OutCubic);
-            yield return Wait.Seconds(GameConstants.Anim.WarningDisplayTime);
+            if (hint is null) yield return Wait.Seconds(GameConstants.Anim.WarningDisplayTime);
+            else
+                while (!nufHintsToClear.Remove(hint))
+                {
+                    Write(Loc.Get(hint));
+                    yield return null;
+                }
+            hint = null;
             _ = parentCanvas.FadeTo(0, MoveSeconds);
             yield return bubble.SlideToY(HiddenPosition, MoveSeconds).Ease(Ease.InOutCirc);
             yield return null;
         }
+    }
+
+    /// The first line of several is bold. The second may say how many places are still empty.
+    void Write(string text)
+    {
+        string[] lines = text.Split('\n', 2);
+        (label.Text, subLabel.Text) = (lines[0], lines.ElementAtOrDefault(1)?.Replace("{places}", GlobalData.DesignData?.DescribeEmptyPlaces()) ?? "");
+        label.Bold = subLabel.Text.Length > 0;
+        subLabel.SetActive(label.Bold);
     }
 
     public override void Clear()
@@ -67,6 +99,7 @@ public class DesignWarningLayout : Layout
         Tweens.Kill(parentCanvas);
         Tweens.Kill(bubble.Object);
         queuedMessages.Clear();
+        hint = null;
         parentCanvas.Alpha = 0;
         bubble.AnchoredPosition = bubble.AnchoredPosition with { Y = HiddenPosition };
     }
