@@ -8,15 +8,9 @@ public partial class DesignView
 {
     const float SmallestBubble = 1, UsualBubble = 90;
 
-    /// Metres above the ground. What is talked about stands higher than the rest.
-    const float Low = 0.7f, Lifted = 1.7f;
-
     /// One tag on another hides what something costs, which is worse than half an icon. One on an open place takes its taps,
     /// and one below the count of wishes can't be read.
     const float Worse = 4, Worst = 20;
-
-    /// What an open place keeps free for a finger, however small it is drawn.
-    const float FingerRoom = 60;
 
     /// What may be covered for standing a little nearer to where the tag belongs.
     const float Nearer = 12;
@@ -24,7 +18,7 @@ public partial class DesignView
     /// Further than that from the thing that it is about, a tag reads as the price of something else. That is worse by so much with each step.
     const float Beyond = 36, Astray = 300;
 
-    static readonly Vector2 tagSize = new(176, 60);
+    static readonly Vector2 tagSize = new(136, 46);
 
     /// What is lower than that in the window would vanish behind its price.
     const float Small = 90;
@@ -63,9 +57,7 @@ public partial class DesignView
             var spawner = one.GetSpawner()!;
             one.SetSubSpawnerIndicator(spawner.IsStackable);
             SetSize(one, spawner);
-            one.SetVoice(Taught is not null, design!.SelectedSpawner is not null);
-            float height = MathF.Min(spawner.Size.Y / 2, one.IsTalkedAbout ? Lifted : Low);
-            var above = spawner.Object.Position + Vector3.UnitY * height + spawner.IconOffset;
+            var above = spawner.Object.Position + Vector3.UnitY * spawner.Size.Y / 2 + spawner.IconOffset;
             // Nothing pushes icons apart that lie on the same point, as those of a table and its chairs do.
             one.Object.Position = new(InWindow(camera, above) + new Vector2(one.Index * 0.01f, 0), 0);
             separator.Shapes.Add(one.Shape);
@@ -82,7 +74,7 @@ public partial class DesignView
 
     Func<Vector3, Vector2> InIcons(Camera camera) => point => iconsLayer.ToLocal(InWindow(camera, point));
 
-    /// Dots may lie close to each other: a finger goes for the nearest.
+    /// A finger finds more than what is drawn, up to the next icon.
     void SetReach()
     {
         List<SpawnerIcon> shown = [.. ActiveIcons.Where(static icon => icon.GetVisibility())];
@@ -116,12 +108,12 @@ public partial class DesignView
             .. things.Values.Where(static thing => thing.Height < Small && thing.Width < tagSize.X),
         ];
         List<Rect> open = [.. ActiveIcons.Where(static icon => icon.GetVisibility())
-            .Select(static icon => Around(icon.Rectangle.LocalPosition, icon.IsPulsing ? icon.Rectangle.Size : new(FingerRoom)))];
+            .Select(static icon => Around(icon.Rectangle.LocalPosition, icon.Rectangle.Size))];
         List<Rect> over = [.. Obstacles.Select(static shape => Around(shape.RectTransform.LocalPosition, shape.RectTransform.Size))];
         List<Rect> inSight = [];
         foreach (var one in ActiveIcons.OrderByDescending(static icon => icon.IsSelected))
         {
-            var (tag, size) = (one.PriceTag!.Rectangle, tagSize * (one.IsSelected ? 1 : PriceTag.Quiet));
+            var (tag, size) = (one.PriceTag!.Rectangle, tagSize * one.PriceTag.Scale);
             bool isThere = things.TryGetValue(one, out var seen);
             if (isThere && one.IsSelected)
             {

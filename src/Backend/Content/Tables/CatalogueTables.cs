@@ -8,7 +8,7 @@ static class CatalogueTables
         tables.Write("categories", CatalogueWord<Category>.All.Where(static word => word.Categories != 0), static word => new
         {
             mask = word.Value, children = 0L,
-            bubbleSize = IsRequired(word) ? 96f : 82f, iconSize = IsRequired(word) ? 50f : 42f, borderWidth = 7f,
+            bubbleSize = 72f, iconSize = 40f, borderWidth = 7f,
             required = IsRequired(word), organic = (word.Value & Categories.Growing) != 0,
             selected = Icon(word, "selected"), unselected = Icon(word, "unselected"), disabled = Icon(word, "disabled"), color = "#4E9F3D",
             climateicons = CatalogueWord<Climate>.All.Select(climate => new

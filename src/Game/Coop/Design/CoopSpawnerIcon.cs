@@ -16,7 +16,7 @@ public class CoopSpawnerIcon : Layout<Spawner>
 
     bool IsVisible => Engine.Get<CoopManager>()?.IsEventLive == true && CoopUtils.HasCoopReward(Shown);
 
-    protected override void Take(Spawner spawner) => imageLoader.SetData(GlobalData.CoopData?.CurrencyData?.Image);
+    protected override void Take(Spawner spawner) => imageLoader.SetData(GlobalData.CoopData?.CurrencyData?.ImageMedium);
 
     public override void Refresh()
     {
@@ -24,12 +24,8 @@ public class CoopSpawnerIcon : Layout<Spawner>
         root.ActiveSelf = IsVisible;
     }
 
-    /// As far out as the icon is drawn. Dots have none: they are to leave the garden in sight.
-    public void Place(float radius, bool isDot)
-    {
-        home.AnchoredPosition = way * radius;
-        home.Object.LocalScale = new(isDot ? 0 : 1);
-    }
+    /// As far out as the icon is drawn.
+    public void Place(float radius) => home.AnchoredPosition = way * radius;
 
     public override void Clear()
     {

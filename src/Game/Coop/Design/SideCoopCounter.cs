@@ -16,7 +16,7 @@ public class SideCoopCounter : Layout<int>
     {
         count = tokens;
         displayCount = Math.Min(displayCount, count);
-        imageLoader.SetData(GlobalData.CoopData?.CurrencyData?.Image);
+        imageLoader.SetData(GlobalData.CoopData?.CurrencyData?.ImageMedium);
         Refresh();
     }
 

@@ -6,13 +6,10 @@ namespace Hollyrest;
 public class PriceTag : Layout
 {
     /// Beginners can't miss it.
-    const float LargeScale = 1.15f;
-
-    /// What isn't being chosen now only hints at its price.
-    public const float Quiet = 0.6f;
+    const float LargeScale = 1.6f;
 
     readonly SceneObject priceTag = null!, root = null!;
-    readonly Box gradientBG = null!, ground = null!;
+    readonly Box gradientBG = null!;
     readonly Label price = null!;
     readonly PriceTagAnimation priceTagAnimation = null!;
     readonly RepeatingLightSheenAnimation lightSheen = null!;
@@ -23,6 +20,8 @@ public class PriceTag : Layout
     SpawnerIcon? icon;
     Routine? appearing;
     Sequence? leaving;
+
+    public float Scale => root.LocalScale.X;
 
     /// The tutorial talks about it.
     public bool Frozen { get; private set; }
@@ -62,10 +61,6 @@ public class PriceTag : Layout
             CancelPriceTagAnim();
             return;
         }
-        Object.LocalScale = new(icon.IsSelected ? 1 : Quiet);
-        ground.Gradient = icon.IsSelected ? gradientBG.Gradient : null;
-        price.Color = icon.IsSelected ? Color.White : Styles.Get<Color>("ink");
-        price.PlainSymbols = icon.IsSelected;
         price.Text = icon.IsPaidElsewhere ? Loc.Get("Design_Included") : TextFormat.ToLabel(GlobalData.GameData?.Items[icon.ItemId]?.Costs);
         TweenUtils.SafeKill(leaving);
         priceTag.ActiveSelf = true;

@@ -3,16 +3,17 @@ namespace Hollyrest;
 /// Lies over a slot of the garden and tells what belongs there. A press chooses the slot.
 public class SpawnerIcon : Layout
 {
-    const float UsualIconSize = 50, ProgressPerSecond = 15;
+    const float UsualIconSize = 50, ProgressPerSecond = 15, UnselectedAlpha = 0.8f;
 
-    /// How large icons are drawn: what is talked about, what the garden can't do without, before and while something else is chosen, the others, and dots.
-    const float Loud = 1.05f, Required = 0.8f, Waiting = 0.62f, Optional = 0.55f, Dot = 0.2f;
+    /// What others leave free for the token of a place that the garden can do without, and for the sign of one that carries another.
+    const float RoomForToken = 20, RoomForSign = 30;
 
     readonly Box bgGradient = null!, subSpawnerIndicator = null!;
     readonly Ring loadingBar = null!;
     readonly ImageLoader categoryIcon = null!;
-    readonly SceneObject mark = null!, halo = null!;
+    readonly SceneObject halo = null!;
     readonly Rectangle reach = null!, ground = null!;
+    readonly CanvasGroup iconBG = null!, whiteOutline = null!;
     readonly CoopSpawnerIcon coopSpawnerIcon = null!;
 
     DesignData? design;
@@ -27,9 +28,6 @@ public class SpawnerIcon : Layout
 
     /// The tutorial wants this one to be pressed.
     public bool IsPulsing { get; private set; }
-
-    /// Chosen, or in a lesson while nothing else is.
-    public bool IsTalkedAbout => IsSelected || IsPulsing && design?.SelectedSpawner is null;
 
     public DesignData? DesignData => design;
     public bool IsVisible => Animator.IsVisible;
@@ -64,6 +62,8 @@ public class SpawnerIcon : Layout
         ShowCategory();
         if (found.CategoryList is [var category, ..] && GetPicture() is null) Output.Warn($"Failed to get icon of id: {category.Id}");
         coopSpawnerIcon.SetData(found);
+        float token = SpawnerUtilities.IsRequired(found) ? 0 : RoomForToken;
+        Shape.Padding = new(token + (found.IsStackable ? RoomForSign : 0), token, 0, 0);
         Get<NUFTarget>()?.SetTarget($"spawnerIcon{found.SpawnerIndex}");
     }
 
@@ -93,28 +93,23 @@ public class SpawnerIcon : Layout
         var found = GetSpawner();
         Object.ActiveSelf = found is not null;
         if (found is null) return;
-        loadingBar.Color = GameConstants.SpawnerGradients.For(IsRequired).Colors[^1];
-        bool carriesRequired = found.Children is [{ IsStacked: true } first, ..] && SpawnerUtilities.IsRequired(first);
-        subSpawnerIndicator.Gradient = GameConstants.SpawnerGradients.For(carriesRequired);
-        coopSpawnerIcon.Refresh();
+        SetSelected(IsSelected);
         RefreshSelectedVisibility(GetVisibility());
+        coopSpawnerIcon.Refresh();
     }
 
-    /// While one place is talked about, the others are dots; those that the garden can't do without keep their picture as long as there is no lesson.
-    public void SetVoice(bool isLesson, bool isChoosing)
+    /// The chosen one is white with a coloured ring, the others have the colour of what the garden asks for.
+    public void SetSelected(bool selected)
     {
-        float size = IsTalkedAbout ? Loud : IsPulsing ? Required : isLesson ? Dot : isChoosing ? IsRequired ? Waiting : Dot : IsRequired ? Required : Optional;
-        // White, with a picture in the slot's colour.
-        bool isDot = size == Dot, isPale = isDot || !IsTalkedAbout && !IsRequired;
-        mark.LocalScale = new(size);
-        halo.ActiveSelf = IsPulsing && IsTalkedAbout;
-        categoryIcon.Object.ActiveSelf = !isDot;
-        bgGradient.Gradient = isPale ? null : GameConstants.SpawnerGradients.For(IsRequired);
-        if (!isDot) ShowCategory(isPale);
-        coopSpawnerIcon.Place(Rectangle.Height / 2 * size, isDot);
-        // Others keep their distance from what is drawn, not from what a finger finds.
-        float saved = Rectangle.Height * (size - 1) / 2;
-        Shape.Padding = new(saved, 0, saved, 0);
+        var gradient = GameConstants.SpawnerGradients.For(IsRequired);
+        bgGradient.Gradient = selected ? null : gradient;
+        loadingBar.Color = gradient.Colors[^1];
+        bool carriesRequired = GetSpawner()?.Children is [{ IsStacked: true } first, ..] && SpawnerUtilities.IsRequired(first);
+        subSpawnerIndicator.Gradient = GameConstants.SpawnerGradients.For(carriesRequired);
+        iconBG.Alpha = whiteOutline.Alpha = selected ? 1 : UnselectedAlpha;
+        // The tutorial's light, unless another place is chosen.
+        halo.ActiveSelf = IsPulsing && (selected || design?.SelectedSpawner is null);
+        ShowCategory(selected);
     }
 
     /// How large the place is that a finger finds. What is drawn there stays as large as it is.
@@ -146,6 +141,7 @@ public class SpawnerIcon : Layout
     {
         loadingBar.Rectangle.Size = new(bubbleSize + 2 * borderWidth);
         loadingBar.Thickness = borderWidth;
+        coopSpawnerIcon.Place(bubbleSize / 2);
     }
 
     // ---- when it shows ----
