@@ -8,6 +8,7 @@ public class DesignHeader : Layout
     readonly Button undoButton = null!, redoButton = null!;
     readonly UserLevelButton userLevelButton = null!;
     readonly CurrencyButton currencyButton = null!;
+    readonly CanvasGroup purse = null!;
     readonly StarScore starScoreButton = null!;
 
     /// One for each state of the view.
@@ -27,8 +28,8 @@ public class DesignHeader : Layout
         this.Listen(GameEvent.OnPlayerXpChanged, () => userLevelButton.SetDataWithoutVisualChange(Level));
         this.Listen(GameEvent.OnPlayerLevelUp, () => userLevelButton.SetDataWithoutVisualChange(Level));
         this.Listen(EngineEvent.OnScreenChanged, () => userLevelButton.SetData(Level));
-        // One is enough.
-        this.Listen(UIEvent.OnPurseDroppedIn, isThere => currencyButton.SetActive(isThere is false));
+        // One is enough. Switched off and on again, it would count what a garden has earned before that is claimed.
+        this.Listen(UIEvent.OnPurseDroppedIn, isThere => (purse.Alpha, purse.BlocksPointer) = isThere is false ? (1, true) : (0, false));
         this.Listen(DesignEvent.OnSpawnerPressed, () =>
         {
             if (CurrentViewState == IconViewState.ShowAll) OnViewPressed();
@@ -45,13 +46,14 @@ public class DesignHeader : Layout
         for (int i = 0; i < viewIcons.Count; i++) viewIcons[i].Set(i == (int)CurrentViewState);
         userLevelButton.SetData(Level);
         SetSubmittedState(false);
-        loginHeader.ActiveSelf = false;
+        (currencyButtonHolder.ActiveSelf, loginHeader.ActiveSelf) = (true, false);
     }
 
     public override void Refresh()
     {
         base.Refresh();
         (undoButton.Interactable, redoButton.Interactable) = (design?.UndoController.CanUndo == true, design?.UndoController.CanRedo == true);
+        currencyButton.Refresh();
     }
 
     public void OnBackPressed()
@@ -88,8 +90,7 @@ public class DesignHeader : Layout
     {
         starScoreButton.SetData(Profile?.StarScore);
         userLevelButtonHolder.ActiveSelf = starScoreButton.Object.ActiveSelf = seasonPassHolder.ActiveSelf = submitted;
-        // The purse would count what is still to be claimed.
-        backButton.ActiveSelf = visibilityIconParent.ActiveSelf = undoRedoGroup.ActiveSelf = currencyButtonHolder.ActiveSelf = !submitted;
+        backButton.ActiveSelf = visibilityIconParent.ActiveSelf = undoRedoGroup.ActiveSelf = !submitted;
     }
 
     /// What the tutorial leaves of it.
