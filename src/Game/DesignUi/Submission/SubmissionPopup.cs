@@ -29,7 +29,6 @@ public partial class SubmissionPopup : Panel
     DesignScreen? screen;
     Sequence? appearing;
     double tappedAt;
-    bool isInSeries;
     DesignData? handedIn;
 
     /// The last challenge that a garden was handed in for here, which the player may have left, and how that goes on.
@@ -103,11 +102,12 @@ public partial class SubmissionPopup : Panel
     void SetSeries(ChallengeData challenge)
     {
         bool isSeries = ChallengeUtils.IsSeries(challenge, out var series, out _);
-        seriesProgressionBar.Object.ActiveSelf = isInSeries = isSeries;
+        seriesProgressionBar.Object.ActiveSelf = seriesPrizes.Object.ActiveSelf = isSeries;
         if (!isSeries) return;
         seriesProgressionBar.SetData(series);
         seriesProgressionBar.HighlightCurrentChallenge(challenge.Id);
         seriesPrizes.SetData(challenge);
+        seriesPrizes.PrizeScrollRect.PlayScrolling();
     }
 
     void SetCoop()
@@ -187,9 +187,6 @@ public partial class SubmissionPopup : Panel
         if (Design?.ChallengeData is not { } challenge) return;
         (brief.Text, brief.Wrap, brief.Cut) = (all ? challenge.Description : challenge.DescriptionShort, all, !all);
         readMore.ActiveSelf = !all;
-        seriesPrizes.Object.ActiveSelf = all && isInSeries;
-        if (seriesPrizes.Object.ActiveSelf) seriesPrizes.PrizeScrollRect.PlayScrolling();
-        else seriesPrizes.PrizeScrollRect.StopScrolling();
     }
 
     // ---- what is missing ----

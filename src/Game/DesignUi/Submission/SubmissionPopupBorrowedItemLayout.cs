@@ -13,7 +13,7 @@ public class SubmissionPopupBorrowedItemLayout : Layout<(ItemData Item, ProfileD
         lender.SetActive(lent.Friend is not null);
         if (lent.Friend is not { } friend) return;
         lender.SetData(friend);
-        lenderLabel.Text = friend.Name.Split(' ')[0];
+        lenderLabel.Text = friend.Name;
     }
 
     public override void Clear()
