@@ -45,15 +45,17 @@ public class DesignRewardLayout : Layout
     public void CountUp()
     {
         if (reward is { IsMaxedOut: false })
-            Tweens.Run(0, Reward.c, CountSeconds, value => RewardLabel.Text = DesignRewardPanel.Earned((long)value)).With(this);
+            Tweens.Run(0, Reward.c, CountSeconds, value => Tell((long)value)).With(this);
     }
 
     /// What a video brings lands on the card.
     public Tween CountTo(LineItem additional, double seconds)
     {
         AdditionalRVReward = additional;
-        return Tweens.Run(Reward.c, TotalReward.c, seconds, value => RewardLabel.Text = DesignRewardPanel.Earned((long)value));
+        return Tweens.Run(Reward.c, TotalReward.c, seconds, value => Tell((long)value));
     }
+
+    void Tell(long amount) => RewardLabel.Text = TextFormat.ToCurrencyLabel(LineItemUtils.UpdateVisualReward(Reward) with { c = amount });
 
     /// Goes on while the screen changes.
     public void FlyUp()

@@ -7,7 +7,7 @@ public partial class DesignRewardPanel
     {
         bool isSeries = ChallengeUtils.IsSeries(designData?.ChallengeData, out var series, out var type);
         seriesProgressionBar.Object.ActiveSelf = isSeries;
-        (subtitleLabel.Text, subtitleLabel.Color) = (StringConstants.Challenges.InVotingSoon, Styles.Get<Color>("quiet"));
+        (subtitleLabel.Text, subtitleLabel.Color) = (StringConstants.Challenges.InVotingSoon, Styles.Get<Color>("ink"));
         if (!isSeries) return;
         seriesProgressionBar.SetData(series);
         seriesProgressionBar.HighlightCurrentChallenge(designData!.ChallengeData.Id);
@@ -21,11 +21,10 @@ public partial class DesignRewardPanel
         int expired = series.Challenges.Count(static id => !ChallengeUtils.IsOpenToPlay(id) && !ChallengeUtils.IsSubmitted(id) && !ChallengeUtils.IsFuture(id));
         var goals = ChallengeUtils.GetSeriesGoalList(designData!.ChallengeData);
         int goal = goals.Find(one => one >= done) is not 0 and var next ? next : goals[^1];
-        string prizes = TextFormat.ToLabel(series.Prizes.FirstOrDefault()?.FindAll(LineItemUtils.IsCurrency));
-        if (done >= count) return goal == done ? $"{StringConstants.Series.SeriesCompleted}\n{prizes}" : StringConstants.Series.SeriesCompleted;
+        if (done >= count) return StringConstants.Series.SeriesCompleted;
         if (goal < done)
             return Fill(count - done < 2 ? StringConstants.Series.SeriesGoalPassed : StringConstants.Series.SeriesGoalPassedPlural, count - done, series.Name);
-        if (goal == done) return $"{StringConstants.Series.SeriesGoalReached}\n{prizes}";
+        if (goal == done) return StringConstants.Series.SeriesGoalReached;
         if (count - expired < goal) return null;
         return Fill(goal - done < 2 ? StringConstants.Series.SeriesProgressMade : StringConstants.Series.SeriesProgressMadePlural, goal - done, series.Name);
     }

@@ -36,8 +36,7 @@ public partial class DesignRewardPanel : Layout
     List<LineItem> cachedRewards = [];
     long cachedXpDelta;
     DesignData? designData;
-    Picture? picture;
-    string? videoKey;
+    string? imageKey, videoKey;
 
     public override void OnCreate()
     {
@@ -67,17 +66,13 @@ public partial class DesignRewardPanel : Layout
     {
         cachedRewards = [.. (response.Adjustments ?? []).Select(StoreUtilities.ToLineItem).Where(static one => one.IsCurrency())];
         cachedXpDelta = Math.Max(0, (response.PlayerLevelStatus?.Xp ?? oldExperience) - oldExperience);
-        videoKey = SafeSet.Format(response.Video, "SIZE", "1024");
+        (imageKey, videoKey) = (SafeSet.Format(response.Image, "SIZE", "1024"), SafeSet.Format(response.Video, "SIZE", "1024"));
         SetSeries();
         SetDirty();
     }
 
     /// The garden as the player sees it now.
-    public void SetDesignImage(Picture? picture)
-    {
-        this.picture = picture;
-        design.Show(picture);
-    }
+    public void SetDesignImage(Picture? picture) => design.Show(picture);
 
     public void Show()
     {
@@ -191,23 +186,21 @@ public partial class DesignRewardPanel : Layout
         if (cachedXpDelta > 0)
         {
             var experience = new LineItem(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.StoreXP, cachedXpDelta);
-            rewards.Add(new(experience, DesignRewardType.Xp, Earned(cachedXpDelta), StringConstants.Experience));
+            rewards.Add(new(experience, DesignRewardType.Xp, TextFormat.ToCurrencyLabel(experience), StringConstants.Experience));
         }
         foreach (var one in cachedRewards)
             if (ToType(one) is { } type && CanShowCurrency(one, type)) rewards.Add(ToCard(one, type));
         return rewards;
     }
 
-    public static string Earned(long amount) => "+" + TextFormat.CurrencyFormat(amount);
-
     static DesignRewardData ToCard(LineItem reward, DesignRewardType type)
     {
         var shown = LineItemUtils.UpdateVisualReward(reward);
         string name = TextFormat.ToCurrencyName(shown) ?? "";
         bool isMaxedOut = reward.c == 0;
-        string text = isMaxedOut ? string.Format(StringConstants.Nurture.MaxCurrencyName, name) : Earned(reward.c);
+        string text = isMaxedOut ? string.Format(StringConstants.Nurture.MaxCurrencyName, name) : TextFormat.ToCurrencyLabel(shown);
         // It flies as what it is, which the event's button counts, in the picture of what is shown.
-        return new(reward, type, text, isMaxedOut ? "" : name, isMaxedOut);
+        return new(reward, type, text, name, isMaxedOut);
     }
 
     static DesignRewardType? ToType(LineItem reward) => reward.id switch
@@ -270,6 +263,6 @@ public partial class DesignRewardPanel : Layout
         EventManager.Invoke(AnalyticsEvent.OnSharingDesignDesignScreen);
         EventManager.Invoke(AudioEvent.OnConfirm);
         string? name = GlobalData.UserData?.Profile?.Name;
-        _ = DesignScreenshotManager.Share(new(GlobalData.UserId, name, designData?.ChallengeData.Id ?? 0, Picture: picture, VideoKey: videoKey));
+        _ = DesignScreenshotManager.Share(new(GlobalData.UserId, name, designData?.ChallengeData.Id ?? 0, ImageKey: imageKey, VideoKey: videoKey));
     }
 }
