@@ -14,13 +14,16 @@ public class RewardItemInfoButton : Layout
 
     public Curve AnimateInScaleCurve { get; set; } = Curve.Parse("0 0, 0.35 1.25, 0.6 0.92, 1 1");
 
+    /// It also shows what the item costs, and how many of it the player has.
+    public bool IsInBundle { get; set; }
+
     public int ItemId => data?.Id ?? 0;
 
     public override void OnCreate()
     {
-        infoButton.DisableCost = infoButton.DisableBadge = true;
+        infoButton.DisableCost = infoButton.DisableBadge = !IsInBundle;
         // Once they have come, they count among those that the player has.
-        if (infoButton.TellsOwned)
+        if (IsInBundle)
             this.Listen(UIEvent.AnimateBundleInfoPopupReward, () => itemRewardBadge.ScaleTo(0, CountedSeconds).Ease(Ease.InBack), whileEnabled: true);
     }
 

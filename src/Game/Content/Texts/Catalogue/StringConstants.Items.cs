@@ -4,7 +4,6 @@ public static partial class StringConstants
 {
     public static class Items
     {
-        public static string YouHave => Loc.Get("Item_YouHave");
         public static string Mystery => Loc.Get("Item_Mystery");
         public static string MysteryPlant => Loc.Get("Item_MysteryPlant");
         public static string ItemFamily => Loc.Get("ItemFamily");

@@ -7,13 +7,11 @@ namespace Hollyrest;
 /// In a bundle that is being bought, the count waits until the things have flown in.
 public class ItemInfoButton : Layout
 {
-    const float CountsAfterPurchase = 0.7f, CountSeconds = 0.5f;
+    const float CountsAfterPurchase = 0.7f;
 
     readonly ItemGroup itemGroup = null!;
     readonly Label costText = null!;
 
-    /// Says under the name how many there are, where a badge would stand beside another number.
-    readonly Label? ownedLabel;
     readonly Badge badge = null!;
     readonly ItemRewardBadge? itemRewardBadge;
     readonly SaturationController saturationController = null!;
@@ -27,15 +25,13 @@ public class ItemInfoButton : Layout
 
     ItemData? itemData;
     BundleInfoPopup? bundleInfoPopup;
-    int previousBadgeCount = -1, previousItemID, purchasedItemID = -1, pendingAnimationCount, told;
+    int previousBadgeCount = -1, previousItemID, purchasedItemID = -1, pendingAnimationCount;
 
     /// Never shows how many there are.
     public bool DisableBadge { get; set; }
 
     /// Never shows what it costs, but still from which level on one can have it.
     public bool DisableCost { get; set; }
-
-    public bool TellsOwned => ownedLabel is not null;
 
     static InventoryData? Inventory => GlobalData.UserData?.Inventory;
 
@@ -91,7 +87,6 @@ public class ItemInfoButton : Layout
     void SetBadge(InventoryData? inventory)
     {
         int id = itemData?.Id ?? 0, count = (inventory?.GetCount(Table.Item, id) ?? 0) - pendingAnimationCount;
-        TellOwned(count);
         ShowBadge(count > 0 && !DisableBadge);
         if (DisableBadge) return;
         bool isJustBought = count > 0 && id == purchasedItemID;
@@ -100,22 +95,6 @@ public class ItemInfoButton : Layout
             itemBadgeRolloverAnim.PlayTextRollover($"{Math.Max(0, count)}", isJustBought ? CountsAfterPurchase : 0);
         else badge.Set(count, hideAtZero: false);
         (previousBadgeCount, previousItemID, purchasedItemID) = (count, id, -1);
-    }
-
-    void TellOwned(int count)
-    {
-        told = count;
-        ownedLabel.SetActive(count > 0);
-        ownedLabel?.Text = string.Format(StringConstants.Items.YouHave, TextFormat.CurrencyFormat(count));
-    }
-
-    /// From what was told before.
-    void CountOwned(int from)
-    {
-        if (ownedLabel is null || from == told) return;
-        ownedLabel.Object.LocalScale = new(0.4f);
-        ownedLabel.ScaleTo(1, CountSeconds).Ease(Ease.OutBack);
-        _ = Tweens.Run((float)from, told, CountSeconds, count => TellOwned((int)count)).With(this);
     }
 
     void OnInventoryChanged()
@@ -135,13 +114,7 @@ public class ItemInfoButton : Layout
     {
         if (itemData is not { } item) return;
         pendingAnimationCount = 0;
-        if (DisableBadge)
-        {
-            int before = told;
-            SetBadge(Inventory);
-            CountOwned(before);
-            return;
-        }
+        if (DisableBadge) return;
         ShowBadge(true);
         itemBadgeBounceInAnim.Play();
         itemBadgeRolloverAnim.PlayTextRollover($"{Inventory?.GetCount(Table.Item, item.Id) ?? 0}");
