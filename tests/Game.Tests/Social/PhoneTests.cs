@@ -23,11 +23,10 @@ public class PhoneTests : PlayingTest
     }
 
     [Fact]
-    public void Pasting_a_code_is_offered_only_where_there_is_one_to_paste()
+    public void Pasting_a_code_is_offered_whenever_there_is_something_to_paste()
     {
-        Assert.True(IsOffered("Your Hollyrest code: 543463"));
-        Assert.False(IsOffered("Come play with me!"));
-        Assert.False(IsOffered("0170 1234567"));
+        Assert.True(IsOffered("Your Hollyrest code: 543463, valid for 10 minutes"));
+        Assert.False(IsOffered(""));
 
         static bool IsOffered(string copied)
         {
@@ -42,14 +41,14 @@ public class PhoneTests : PlayingTest
         }
     }
 
-    [Theory, InlineData("0176 12345678", true), InlineData("Come play with me! hollyrest://hollyrestapp/?invite=friend&user=1", false)]
-    public void Pasting_a_number_is_offered_for_what_has_room(string copied, bool isOffered)
+    [Fact]
+    public void Pasting_a_number_is_offered_also_for_more_than_has_room()
     {
-        Clipboard.Text = copied;
+        Clipboard.Text = "Come play with me! hollyrest://hollyrestapp/?invite=friend&user=1";
         Canvas.OpenPopup<PhoneLinkingPopup>();
         Until(static () => TextField.Focused is not null && Canvas.TopPopup?.Get<PhoneLinkingPopup>() is { IsAnimating: false });
         Frames(5);
-        Assert.Equal(isOffered, Canvas.TopPopup!.Below<SimpleTooltip>()!.IsVisible);
+        Assert.True(Canvas.TopPopup!.Below<SimpleTooltip>()!.IsVisible);
     }
 
     [Theory, InlineData(true), InlineData(false)]

@@ -9,10 +9,7 @@ public class TextInputPasteLayout : Layout
 
     TextField InputField => field ??= Object.Above<TextField>()!;
 
-    /// A field for a code takes nothing else: neither words nor other numbers. What is too long for a field isn't meant for it.
-    bool HasClipboardInput => Clipboard.Text is { Length: > 0 } copied && (InputField.Kind == TextKind.Number
-        ? copied.Count(char.IsAsciiDigit) == InputField.Limit
-        : InputField.Limit == 0 || copied.Length <= InputField.Limit);
+    static bool HasClipboardInput => Clipboard.Text is { Length: > 0 };
 
     public override void OnCreate() => tooltip.SetData(StringConstants.Paste);
 
