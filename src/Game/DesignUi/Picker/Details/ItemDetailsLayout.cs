@@ -37,7 +37,7 @@ public class ItemDetailsLayout : Layout<ItemData>
         List<int> climates = plantTypeIds.Contains(category)
             ? [.. (GlobalData.GameData?.Climates ?? []).Where(climate => (climate.Mask & item.Climate) != 0).Select(static climate => climate.Id)]
             : [0];
-        foreach (int climate in climates) AddIcon(CategoryIconUtils.GetIcon(category, climate, selected: true));
+        foreach (int climate in climates) AddIcon(categoryIconsContainer, CategoryIconUtils.GetIcon(category, climate, selected: true));
     }
 
     /// Of no interest to benches.
@@ -45,15 +45,17 @@ public class ItemDetailsLayout : Layout<ItemData>
     {
         climateContainer.SetActive(item.IsOrganic());
         if (!item.IsOrganic()) return;
-        // The pictures of climates are trees, and so are those of large plants.
         var climates = ClimateUtils.GetClimateIconIds(item);
-        climateLabel.Text = string.Join(", ", climates.Select(static id => $"{ClimateUtils.GetClimateIcon(id)} {ClimateUtils.GetClimate(id)?.Name}"));
+        foreach (int climate in climates) AddIcon(climateContainer, ClimateUtils.GetClimateIconData(climate)?.Selected);
+        climateLabel.Text = string.Join(", ", climates.Select(static id => ClimateUtils.GetClimate(id)?.Name));
+        climateLabel.Object.SiblingIndex = int.MaxValue;
     }
 
-    void AddIcon(string? address)
+    /// Before the words.
+    void AddIcon(Row container, string? address)
     {
-        var icon = Pool.Spawn(climateTemplate.Object, categoryIconsContainer.Object).Get<IconElement>()!;
-        icon.Object.SiblingIndex = displayedIcons.Count;
+        var icon = Pool.Spawn(climateTemplate.Object, container.Object).Get<IconElement>()!;
+        icon.Object.SiblingIndex = container.Object.Children.Count - 2;
         icon.SetData(address);
         displayedIcons.Add(icon);
     }

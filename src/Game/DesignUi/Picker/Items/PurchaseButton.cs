@@ -13,8 +13,7 @@ public class PurchaseButton : Component
     /// It shows, and can't be pressed yet.
     public bool IsOpening => pillAnim.IsPopping;
 
-    public void SetCostLabel(List<LineItem>? costs) =>
-        costLabel.Text = string.Format(Loc.Get("Design_PiecesFor"), ItemUtils.PiecesPerPurchase, TextFormat.ToLabel(costs));
+    public void SetCostLabel(List<LineItem>? costs) => costLabel.Text = TextFormat.ToLabel(costs);
 
     public void Open() => Show(true);
     public void Close() => Show(false);
