@@ -14,6 +14,9 @@ public class DesignProgressIndicatorAnimation : Component
     readonly CanvasGroup instructionsLabelCanvasGroup = null!;
     readonly Particles particlePop = null!;
 
+    /// Of the badge, while everybody cheers.
+    readonly SceneObject imageShadow = null!;
+
     /// Of the badge while it rests.
     Vector2 badgeSize, badgePlace;
 
@@ -70,6 +73,7 @@ public class DesignProgressIndicatorAnimation : Component
         (instructionsLabel.Color, instructionsLabelCanvasGroup.Alpha) = (Letters, 1);
         (indicatorRectTransform.SizeDelta, indicatorRectTransform.AnchoredPosition) = (badgeSize, badgePlace);
         indicatorCheckmark.Object.LocalScale = Vector3.Zero;
+        imageShadow.ActiveSelf = false;
         particlePop.Stop();
     }
 
@@ -89,13 +93,14 @@ public class DesignProgressIndicatorAnimation : Component
         .Insert(0.5, instructionsLabel.ScaleTo(1, 0.2)).Insert(0.5, indicatorRectTransform.ScaleTo(1, 0.2));
 
     Sequence Celebrate() => new Sequence()
-        .Insert(0, () => indicatorCheckmark.Object.LocalScale = Vector3.Zero)
+        .Insert(0, () => (indicatorCheckmark.Object.LocalScale, imageShadow.ActiveSelf) = (Vector3.Zero, true))
         .Insert(0, Object.ScaleTo(GrowthScale, GrowDuration).Ease(GrowCurve))
         .Insert(0.45, particlePop.Play)
         .Insert(0.5, indicatorCheckmark.ScaleTo(1.3f, 0.2)).Insert(0.5, indicatorGradient.ColorTo(Met, 0.1))
         .Insert(0.7, indicatorCheckmark.ScaleTo(1, 0.2))
         .Insert(0.8, instructionsLabel.ColorTo(Met, ShrinkDuration + 0.2))
-        .Insert(1.2, Shrink());
+        .Insert(1.2, Shrink())
+        .Then(() => imageShadow.ActiveSelf = false);
 
     Tween Shrink() => Object.ScaleTo(1, ShrinkDuration).Ease(ShrinkCurve);
 

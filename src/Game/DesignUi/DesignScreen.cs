@@ -23,6 +23,7 @@ public partial class DesignScreen : Panel
     readonly Button finishButton = null!;
     readonly Box finishBackground = null!;
     readonly Label finishLabel = null!;
+    Shadow leafShadow = null!;
 
     public readonly SelectionPanel SelectionPanel = null!;
 
@@ -53,6 +54,7 @@ public partial class DesignScreen : Panel
     {
         if (BuildSettings.IsDebugBuild) Add<DesignScreenDebug>();
         instructions.Finished = OnFinishPressed;
+        leafShadow = finishBackground.Shadows[0];
         this.Listen(SceneEvent.OnItemLoaded, RefreshContextButtons, whileEnabled: true);
         // A lesson that begins with this visit hears that the garden is full already.
         this.Listen(DesignEvent.OnPlayEntryAnimationCompleted, RefreshContextButtons, whileEnabled: true);
@@ -186,6 +188,7 @@ public partial class DesignScreen : Panel
         finishBackground.Color = isFilled ? Color.White : GameConstants.Colors.FinishDisabled;
         finishLabel.Color = Styles.Get<Color>(isFilled ? "white" : "off");
         finishBackground.Gradient = isFilled ? Styles.Get<Gradient>("loudLeaf") : null;
+        finishBackground.Shadows = [(isFilled ? leafShadow : leafShadow with { Color = finishBackground.Color with { A = leafShadow.Color.A } })];
     }
 
     /// Narrows the catalogue down to what the rule asks for, and goes to the slot where it would do best.

@@ -24,6 +24,7 @@ public class RequirementButton : Layout<RuleData>
     {
         if (Shown is null || GlobalData.DesignData?.EntryData is not { } entry) return;
         Complete = RuleUtils.Evaluate(Shown, entry, out _, checkPreviews: true);
+        label.Color = Styles.Get<Color>(Complete ? "ink" : "quiet");
         progress.Text = RuleUtils.DescribeProgress(Shown, entry);
         progress.SetActive(progress.Text.Length > 0);
     }
