@@ -29,7 +29,6 @@ sealed class AboveTheHarbour : Garden
         HazeDensity = 0.014f,
         Lamplight = 1.15f,
     };
-    internal override float Wind => 0.8f;
     internal override (Vector3, Vector3, float, float) Camera => (new(0, 2.2f, 7.2f), new(-7.5f, 0, 0), 50, 40);
 
     public override IReadOnlyList<Place> Places { get; } =

@@ -18,7 +18,6 @@ sealed class BlueCourtyard : Garden
         GroundLight = new(0.44f, 0.31f, 0.20f),
         HazeStart = 18,
     };
-    internal override float Wind => 0.5f;
     internal override (Vector3, Vector3, float, float) Camera => (new(0, 2.45f, 7.2f), new(-9.5f, 0, 0), 48, 40);
 
     public override IReadOnlyList<Place> Places { get; } =

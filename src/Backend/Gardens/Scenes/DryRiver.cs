@@ -23,7 +23,6 @@ sealed class DryRiver : Garden
         HazeStart = 15,
         HazeDensity = 0.026f,
     };
-    internal override float Wind => 0.6f;
     internal override (Vector3, Vector3, float, float) Camera => (new(0.3f, 2.1f, 7.6f), new(-6, 0, 0), 50, 39);
 
     public override IReadOnlyList<Place> Places { get; } =

@@ -17,7 +17,6 @@ public abstract class Garden
     public abstract IReadOnlyList<Place> Places { get; }
 
     internal abstract Hour Hour { get; }
-    internal virtual float Wind => 1;
 
     /// From where it is seen, in degrees up and aside, and how much of it: upright, and across in a narrow window.
     internal abstract (Vector3 At, Vector3 Angles, float View, float Across) Camera { get; }
@@ -67,7 +66,7 @@ public abstract class Garden
     Plot Begin(string root)
     {
         var plot = new Plot(Name, root);
-        plot.Light(Hour, Wind);
+        plot.Light(Hour);
         var (at, angles, view, across) = Camera;
         plot.Add(new XElement(
             nameof(Stage.Camera), new XAttribute("name", "camera"), new XAttribute("position", Plot.Spell(at)),

@@ -7,9 +7,9 @@ namespace Hollyrest.Backend.Gardens;
 /// What most gardens have around them.
 static class Scenery
 {
-    public static void Light(this Plot plot, Hour hour, float wind)
+    public static void Light(this Plot plot, Hour hour)
     {
-        plot.Add(new XElement(nameof(Surroundings), new XAttribute("name", "surroundings"), new XAttribute("wind", wind), Plot.Record("hour", hour)));
+        plot.Add(new XElement(nameof(Surroundings), new XAttribute("name", "surroundings"), new XAttribute("wind", 1), Plot.Record("hour", hour)));
         plot.Add(new XElement(
             nameof(Sun), new XAttribute("name", "sun"), new XAttribute("rotation", Plot.Spell(hour.SunAngles)),
             new XAttribute("color", Plot.Spell(hour.SunColor)), new XAttribute("intensity", hour.SunPower), new XAttribute("keepsShadows", true)));
