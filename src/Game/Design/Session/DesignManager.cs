@@ -93,6 +93,7 @@ public partial class DesignManager : Component
             StopEntering();
             return;
         }
+        EventManager.Invoke(AnalyticsEvent.OnChallengeLoadingComplete, (package, design.ChallengeData));
         // Another screen stays for a moment, unless it was the last garden's. The new one isn't to show behind it.
         if (CanvasManager.Instance is { ScreensCount: > 0 } canvas)
         {
@@ -114,7 +115,6 @@ public partial class DesignManager : Component
         EventManager.Invoke(AudioEvent.OnSceneLoaded);
         await Wait.Seconds(0);
         ClearAway(1);
-        EventManager.Invoke(AnalyticsEvent.OnChallengeLoadingComplete, (package, design.ChallengeData));
     }
 
     /// What loading has left behind goes between two frames, and not while the garden opens or with the first choice.

@@ -37,11 +37,23 @@ static class LightTools
             DebugMenu.AddButton($"Climate/{sign} Light Intensity", () => Show(() => Brighten(Light, step)));
         }
         foreach (var (name, resolution) in new[] { ("Ultra", 8192), ("High", 4096), ("Medium", 2048), ("Low", 1024), ("Very Low", 512) })
-            DebugMenu.AddButton("Debug Toggles/Shadow/" + name, () => Show(() => Scene?.Sun?.ShadowResolution = resolution));
-        DebugMenu.AddButton("Debug Toggles/Shadow/Toggle", static () => Show(static () => Scene?.Sun?.CastsShadows = !Scene.Sun.CastsShadows));
-        DebugMenu.AddButton("Debug Toggles/Shadow/Toggle Update", static () => Show(static () => Scene?.Sun?.KeepsShadows = !Scene.Sun.KeepsShadows));
-        DebugMenu.AddButton("Debug Toggles/Shadow/Samples(int)", static () => Show(static () => Scene?.Sun?.ShadowSamples = DebugMenu.InputInt));
-        DebugMenu.AddButton("Debug Toggles/Shadow/Distance(int)", static () => Show(static () => Scene?.Sun?.ShadowDistance = Math.Max(1, DebugMenu.InputInt)));
+            AddShadow(name, sun => { sun.ShadowResolution = resolution; return $"Shadow Quality {name}"; });
+        AddShadow("Toggle", static sun => $"Shadows: {sun.CastsShadows = !sun.CastsShadows}");
+        AddShadow("Toggle Update", static sun => $"Shadows are kept: {sun.KeepsShadows = !sun.KeepsShadows}");
+        AddShadow("Samples(int)", static sun => $"Samples: {sun.ShadowSamples = (int)ReadInput()}");
+        AddShadow("Distance(float)", static sun => $"Distance: {sun.ShadowDistance = MathF.Max(1, ReadInput())}");
+    }
+
+    static void AddShadow(string name, Func<Sun, string> change) => DebugMenu.AddButton("Debug Toggles/Shadow/" + name, () => Show(() =>
+    {
+        if (Scene?.Sun is { } sun) Output.Info(change(sun));
+    }));
+
+    static float ReadInput()
+    {
+        if (float.TryParse(DebugMenu.InputText, CultureInfo.InvariantCulture, out float value)) return value;
+        Output.Info($"Unable to parse '{DebugMenu.InputText}'");
+        return 0;
     }
 
     static void SetAmbient(float value) => Show(() => Around?.AmbientIntensity = value);
