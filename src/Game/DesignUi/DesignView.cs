@@ -22,7 +22,7 @@ public partial class DesignView : Panel
     public readonly InteractionBlocker InteractionBlocker = null!;
 
     /// Above the places there is always as much as the header needs.
-    const float Header = 150;
+    const float Header = 150, Air = 16;
 
     DesignData? design;
     Routine? icons;
@@ -141,7 +141,7 @@ public partial class DesignView : Panel
         float beyond = GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0;
         (frame.OffsetMin, frame.OffsetMax) = (new(0, covered.Y), new(-covered.X, -beyond));
         // What the tutorial says there covers no place.
-        iconsLayer.OffsetMax = priceTagLayer.OffsetMax = new(0, -MathF.Max(Header, covered.Z - beyond));
+        iconsLayer.OffsetMax = priceTagLayer.OffsetMax = new(0, -MathF.Max(Header, covered.Z - beyond + Air));
         Rebuild();
     }
 

@@ -10,6 +10,10 @@ public partial class SubmissionPopup : Panel
     /// What was asked for takes no taps for so long when it comes back.
     const double AppearSeconds = 0.8;
 
+    /// So much of the description is there at first, and that long it takes to grow.
+    const float ShortDescription = 71.253f;
+    const double GrowSeconds = 0.25;
+
     readonly ChallengeGroup challengeGroup = null!;
     readonly Label brief = null!, climateLocationLabel = null!, climateIcon = null!, emptyPlaces = null!;
     readonly SceneObject readMore = null!, timeContent = null!, rulesContainer = null!, prizes = null!, backButton = null!;
@@ -28,6 +32,8 @@ public partial class SubmissionPopup : Panel
 
     DesignScreen? screen;
     Sequence? appearing;
+    Tween? growing;
+    bool isCondensed;
     double tappedAt;
     DesignData? handedIn;
 
@@ -145,6 +151,7 @@ public partial class SubmissionPopup : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
+        readMore.ActiveSelf = isCondensed && brief.PreferredHeight > ShortDescription;
         if (!IsAnimating && !Pointers.IsSecondTap(tappedAt)) ways.Interactable = true;
         // Also when something else lies above it, and once it comes back from below that.
         if (IsOver) base.OnClosePressed();
@@ -185,8 +192,11 @@ public partial class SubmissionPopup : Panel
     void ShowMore(bool all)
     {
         if (Design?.ChallengeData is not { } challenge) return;
-        (brief.Text, brief.Wrap, brief.Cut) = (all ? challenge.Description : challenge.DescriptionShort, all, !all);
-        readMore.ActiveSelf = !all;
+        var room = brief.Get<Sizing>()!;
+        (brief.Text, isCondensed) = (challenge.Description, !all);
+        TweenUtils.SafeKill(growing);
+        if (all) growing = Tweens.To(() => ShortDescription, height => room.MaxHeight = height, brief.PreferredHeight, GrowSeconds).With(this);
+        else room.MaxHeight = ShortDescription;
     }
 
     // ---- what is missing ----
