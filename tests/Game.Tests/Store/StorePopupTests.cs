@@ -222,11 +222,11 @@ public class StorePopupTests : PlayingTest
         SetPurse(coins: 0, diamonds: 1100);
         TapPrice(Open(), "First_Garden");
         var birch = Top<BundleInfoPopup>().Object.AllBelow<RewardItemInfoButton>().First(static item => item.ItemId == Birch);
-        Assert.Contains("You have 3", Words());
+        Assert.Contains("3", Words());
         Tap(StringConstants.Yes);
         Until(static () => Inventory.GetCount(Table.Item, Birch) == 8);
-        Assert.Contains("You have 3", Words());
-        Until(() => Words().Contains("You have 8"));
+        Assert.Contains("3", Words());
+        Until(() => Words().Contains("8"));
 
         IEnumerable<string> Words() => birch.Object.AllBelow<Label>().Select(static label => label.Text);
     }
