@@ -73,6 +73,13 @@ public class DesignWarningLayout : Layout
             else
                 while (!nufHintsToClear.Remove(hint))
                 {
+                    // Whoever taps something meanwhile has his answer before the lesson is over.
+                    if (queuedMessages.Find(static one => GetHint(one) is null) is { } answer)
+                    {
+                        queuedMessages.Remove(answer);
+                        Write(answer);
+                        yield return Wait.Seconds(GameConstants.Anim.WarningDisplayTime);
+                    }
                     Write(Loc.Get(hint));
                     yield return null;
                 }
