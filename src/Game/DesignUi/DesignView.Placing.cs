@@ -8,6 +8,9 @@ public partial class DesignView
 {
     const float SmallestBubble = 1, UsualBubble = 90;
 
+    /// How far icons give way to others.
+    const float Firm = 0.1f, Loose = 2;
+
     /// One tag on another hides what something costs, which is worse than half an icon. One on an open place takes its taps,
     /// and one below the count of wishes can't be read.
     const float Worse = 4, Worst = 20;
@@ -60,6 +63,8 @@ public partial class DesignView
             var above = spawner.Object.Position + Vector3.UnitY * spawner.Size.Y / 2 + spawner.IconOffset;
             // Nothing pushes icons apart that lie on the same point, as those of a table and its chairs do.
             one.Object.Position = new(InWindow(camera, above) + new Vector2(one.Index * 0.01f, 0), 0);
+            // Paint is chosen on its wall, and a floor on the ground: all others make way.
+            one.Shape.Weight = spawner.SpawnerSubModule is MaterialReplacementSpawner ? Firm : Loose;
             separator.Shapes.Add(one.Shape);
         }
         if (coopAnimator.IsCounting) separator.Shapes.Add(coopShape);
