@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// The order in which a store shows its things: commands that the server may change at any time.
 public static class StoreLayout
 {
-    /// What can't be read, or names no such store, leaves the layout that came with the game.
+    /// What can't be read leaves the layout that came with the game. A store that isn't named is empty.
     public static List<Dictionary<string, object?>> Read(string store) =>
         Read(Configs.StoreMappingContextOrder, store) ?? Read(StoreDisplayDetails.DefaultDisplayDetails, store) ?? [];
 
@@ -14,9 +14,7 @@ public static class StoreLayout
     {
         try
         {
-            return JSONUtils.Parse(layouts) is Dictionary<string, object?> all && all.GetList(store) is { Count: > 0 } commands
-                ? [.. commands.OfType<Dictionary<string, object?>>()]
-                : null;
+            return JSONUtils.Parse(layouts) is Dictionary<string, object?> all ? [.. all.GetList(store).OfType<Dictionary<string, object?>>()] : null;
         }
         catch (JsonException exception)
         {
