@@ -133,10 +133,10 @@ public class StorePopup : StoreDynamicPanel
         SetFreeBadge();
     }
 
-    /// The day's gift makes room for what can still be had, unless the big present waits there. A wide store has enough of it.
+    /// The day's gift makes room for what can still be had, unless the big present waits there.
     void SinkTakenGift()
     {
-        if (!Configs.LoginRewards.ResortClaimedGiftingTree || NUFManager.IsNUFFlowActive || Rectangle.Width > Narrow
+        if (!Configs.LoginRewards.ResortClaimedGiftingTree || NUFManager.IsNUFFlowActive
             || Engine.Get<LoginRewardManager>() is { MonthlyRewardData.IsClaimable: true }) return;
         int gift = Container.FindIndex<StoreItemData>(static item => item is { IsClaimed: true, StoreFrontData.ContextName: "DailyRewardContext" });
         int last = Container.Layouts.ToList().FindLastIndex(static template => template is StoreButtonBundle);
@@ -148,7 +148,7 @@ public class StorePopup : StoreDynamicPanel
     void SetSelector()
     {
         int selected = selector.SelectedIndex;
-        selector.SetActive(SelectorTabs.Count > 1);
+        selector.SetActive(SelectorTabs.Count > 0);
         selector.SetData(SelectorTabs.Keys.Select(static name => new SelectorTabData(name, Loc.Get(name, name))).ToList());
         autoSelect.SetData(SelectorTabs.Values.ToList());
         selector.Set(Math.Max(0, selected));

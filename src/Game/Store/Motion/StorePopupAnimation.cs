@@ -1,15 +1,26 @@
 namespace Hollyrest;
 
-/// Takes an entry of the store's list to another place, past one neighbour after the other.
+/// Takes an entry of the store's list to another place.
 public class StorePopupAnimation : Component
 {
+    /// What it passes, also in pairs, makes room for it.
     public static void MoveStoreItemBellowIndex(Container container, int index, int targetItem)
     {
-        for (int step = Math.Sign(targetItem - index); index != targetItem; index += step)
-            container.SwapPositions(Math.Min(index, index + step), Math.Max(index, index + step));
+        if (index == targetItem) return;
+        int step = Math.Sign(targetItem - index);
+        Rect moving = container.GetRect(index), target = container.GetRect(targetItem), next = container.GetRect(index + step);
+        float room = step > 0 ? next.Y - moving.Y : next.YMax - moving.YMax;
+        for (; index != targetItem; index += step)
+        {
+            var passed = container.GetRect(index + step);
+            container.ModifyRect(index + step, new(passed.X, passed.Y - room, passed.Width, passed.Height), updateOtherRects: false);
+            container.SwapRects(index, index + step);
+        }
+        float end = step > 0 ? target.YMax - moving.Height : target.Y;
+        container.ModifyRect(targetItem, new(moving.X, end, moving.Width, moving.Height), updateOtherRects: false);
     }
 
-    /// The same before everybody's eyes.
+    /// The same before everybody's eyes, past one neighbour after the other.
     public static async Task MoveStoreItemBellowIndex(Container container, int index, int targetItem, float duration)
     {
         float each = duration / Math.Max(1, Math.Abs(targetItem - index));
