@@ -269,7 +269,7 @@ public class VideoPlayTests : PlayingTest
     }
 
     [Fact]
-    public void The_last_video_that_the_publisher_allows_leaves_the_open_store()
+    public void After_the_last_video_that_the_publisher_allows_the_open_store_shows_that_there_is_none()
     {
         new Prompt(Server).Answer($$"""
             tune {{AuthServices.UserId}} AdsSupplyConfig properties {"cappingRules":[{"impressions":1,"period":1,"unit":"DAY"}]} type_rewarded
@@ -279,7 +279,8 @@ public class VideoPlayTests : PlayingTest
         OpenStore();
         TapVideo();
         Watch();
-        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is not null && Canvas.TopPopup.Below<StoreButtonAd>() is null);
+        Until(static () => Canvas.TopPopup?.Get<StorePopup>() is not null
+            && Canvas.TopPopup.Below<StoreButtonAd>()?.Object.Below<EllipsisLabelAnimation>()!.Object.Get<CanvasGroup>() is { Alpha: 1 });
     }
 
     [Fact]

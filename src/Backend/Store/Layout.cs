@@ -11,10 +11,9 @@ static class Layout
         ["MainShop"] =
         [
             new() { ["selector"] = "Bundles" }, oneColumn, Context("DailyReward"), Button("EndlessOffer"),
-            Button("InviteReward"), Button("Notifications"), Context("NewUser"), Context("Bundles"),
-            new() { ["selector"] = "Seeds", ["titleLabel"] = "Seeds" }, oneColumn, Context("SeedPackBox"),
+            Button("InviteReward"), Button("Notifications"), Context("NewUser"), Context("Bundles"), Context("SeedPackBox"),
             new() { ["selector"] = "Currency" }, Title("Diamonds"), threeColumns, Context("Diamonds"), Title("Coins"), threeColumns, Context("Coins"),
-            new() { ["selector"] = "Free" }, Title("Free"), Columns(2), Context("Ads"),
+            new() { ["selector"] = "Free", ["titleLabel"] = "Earn Diamonds" }, Columns(2), Context("Ads"),
         ],
         ["OOCShop"] = [threeColumns, Context("Diamonds"), Context("Coins")],
     };

@@ -30,9 +30,6 @@ public class StoreDynamicPanel : Panel
     /// By tab, the entry that its section begins with.
     protected Dictionary<string, int> SelectorTabs { get; } = [];
 
-    /// A part of the store that is to come, with its title, and the title over the next shelf: empty for one that doesn't show.
-    string? tab, tabHeading, heading;
-
     /// So many things stand beside each other, as the layout asks.
     int columns = 1;
 
@@ -54,14 +51,16 @@ public class StoreDynamicPanel : Panel
         SelectorTabs.Clear();
         SetColumns(1, "");
         string title = "";
-        (tab, tabHeading, heading) = (null, null, null);
         foreach (var command in store.StoreOrderList)
             if (command.ContainsKey("selector"))
-                (tab, tabHeading, heading) = (command.GetString("selector"), command.ContainsKey("titleLabel") ? command.GetString("titleLabel") : null, null);
+            {
+                SelectorTabs.TryAdd(command.GetString("selector"), Container.Count);
+                if (command.ContainsKey("titleLabel")) PushHeading(command.GetString("titleLabel"));
+            }
             else if (command.ContainsKey("title"))
             {
                 title = command.GetString("title");
-                heading = command.GetBool("show", fallback: !command.ContainsKey("show")) ? title : "";
+                PushHeading(title, isHidden: !command.GetBool("show", fallback: !command.ContainsKey("show")));
             }
             else if (command.ContainsKey("layout"))
             {
@@ -101,18 +100,13 @@ public class StoreDynamicPanel : Panel
         Container.ChildLayout = layout;
     }
 
-    /// Over a shelf with nothing on it, neither a title nor a tab is any use.
-    void PushWhatWaits()
+    /// What follows it is arranged as before. Nobody reads of boosts before there is water for them.
+    void PushHeading(string text, bool isHidden = false)
     {
-        if (tab is not null) SelectorTabs.TryAdd(tab, Container.Count);
         var layout = Container.ChildLayout;
-        foreach (string title in new[] { tabHeading, heading }.OfType<string>())
-        {
-            if (title == "") Container.PushSpace(SpaceForHiddenTitle);
-            else PushTitle(title);
-            Container.ChildLayout = layout;
-        }
-        (tab, tabHeading, heading) = (null, null, null);
+        if (isHidden) Container.PushSpace(SpaceForHiddenTitle);
+        else if (GlobalData.Level >= Configs.Nurture.MinLevelToEarnWater || !text.Contains("Boost")) PushTitle(text);
+        Container.ChildLayout = layout;
     }
 
     protected void PushTitle(string text)
@@ -136,7 +130,6 @@ public class StoreDynamicPanel : Panel
         }
         if (GetStoreButtonPrefab(context) is not { } template
             || (context == AdsContext ? StoreUtils.GetAdsItems() : front.Items.FindAll(StoreUtils.IsVisible)) is not { Count: > 0 } items) return;
-        PushWhatWaits();
         Push(items, template);
     }
 
@@ -144,7 +137,6 @@ public class StoreDynamicPanel : Panel
     {
         if (name == "StoreButtonInviteReward") PushInvites();
         if (GetButtonLayout(name) is not { } template) return;
-        PushWhatWaits();
         // Between columns, it takes the whole width.
         var around = columns > 1 ? Container.ChildLayout : null;
         if (around is not null) Arrange(new ListLayout(spacing, padding));
@@ -157,7 +149,6 @@ public class StoreDynamicPanel : Panel
     {
         if (Engine.Get<InviteManager>() is not { ClaimableCount: > 0, Data: var invites } || InColumns(1, storeButtonInvites, "invitations") is not { } template) return;
         invites.UiContext = "storePopup";
-        PushWhatWaits();
         Push([invites], template);
     }
 

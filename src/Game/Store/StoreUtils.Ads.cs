@@ -17,14 +17,8 @@ public static partial class StoreUtils
     public static IEnumerable<string> OfferWallSaleKeys =>
         Configs.Ads.OfferwallSaleBanner.GetAllActive(Time.Now).Select(static sale => $"{OfferWallSale}_{sale.Name}");
 
-    /// Where there are no videos, and as long as there are no offers, there is no place for them.
-    public static List<StoreItemData> GetAdsItems()
-    {
-        List<StoreItemData> items = [];
-        if (AdsManager.HasVideos) items.Add(SetRewardedVideo(new() { Id = Video }));
-        if (AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall)) items.Add(SetOfferWall(new() { Id = OfferWall }));
-        return items;
-    }
+    /// Also while there is nothing to watch or to do: the buttons say so.
+    public static List<StoreItemData> GetAdsItems() => [SetRewardedVideo(new() { Id = Video }), SetOfferWall(new() { Id = OfferWall })];
 
     public static StoreItemData SetRewardedVideo(StoreItemData item) =>
         Set(item, StringConstants.Ads.WatchAVideo, StringConstants.Ads.EarnFreeDiamonds, Images.VideoStoreId, Video);

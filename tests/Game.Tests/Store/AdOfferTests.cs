@@ -46,10 +46,10 @@ public class AdOfferTests : GameTest
     }
 
     [Fact]
-    public void Whoever_is_spared_ads_waits_for_none_in_the_store()
+    public void Videos_and_offers_have_their_place_in_the_store_also_while_there_are_none()
     {
-        ads.IsPlayerSpared = true;
-        Assert.DoesNotContain(StoreUtils.GetAdsItems(), static item => item.Id == StoreUtils.Video);
+        (ads.IsReady, ads.IsPlayerSpared) = (false, true);
+        Assert.Equal([StoreUtils.Video, StoreUtils.OfferWall], StoreUtils.GetAdsItems().Select(static item => item.Id));
     }
 
     [Theory]

@@ -111,6 +111,14 @@ public class StorePopupTests : PlayingTest
         store.SetData(Store.GetCompositeStore());
         store.Refresh();
         Assert.True(Place("Daily_Reward") > Place("Quiet_Corner"));
+
+        // Also past pairs of them.
+        Canvas.Layers.Canvas.OwnSize = (1600, 900);
+        Frames(60);
+        var list = store.Object.Below<Container>()!;
+        List<Rect> places = [.. Enumerable.Range(0, list.Count).Select(list.GetRect).Where(static place => place.Height > 0)];
+        Assert.True(Place("Daily_Reward") > Place("Quiet_Corner"));
+        Assert.DoesNotContain(places, one => places.Exists(other => other != one && other.Overlaps(one)));
     }
 
     [Fact]
@@ -684,18 +692,23 @@ public class StorePopupTests : PlayingTest
         Assert.Contains($"{Errors.Store.StoreListingNotFound.ErrorCode}", Assert.Single(TakeErrors()));
     }
 
+    [Fact]
+    public void Without_a_layout_that_can_be_read_the_usual_one_shows()
+    {
+        Server.Controls.SetSetting("store_mapping_context_order", "no layout at all");
+        Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
+        Assert.Equal(["Bundles", "Currency", "Free"], Open().Object.Below<Selector>()!.TabDatas.Select(static tab => tab.Key));
+        TakeErrors();
+    }
+
     [Theory]
-    [InlineData("no layout at all")]
     [InlineData("""{ "MainShop": [] }""")]
     [InlineData("""{ "OOCShop": [{ "context": "DiamondsContext" }] }""")]
-    public void Without_a_layout_that_can_be_read_the_usual_one_shows(string published)
+    public void A_store_of_which_the_layout_says_nothing_is_empty(string published)
     {
         Server.Controls.SetSetting("store_mapping_context_order", published);
         Complete(Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true));
-        Until(static () => AdsManager.HasVideos);
-        // It has room for more than this server sells, but no tab leads to nothing.
-        Assert.Equal(["Bundles", "Currency", "Free"], Open().Object.Below<Selector>()!.TabDatas.Select(static tab => tab.Key));
-        TakeErrors();
+        Assert.Null(Open().Object.Below<StoreButton>());
     }
 
     [Fact]
