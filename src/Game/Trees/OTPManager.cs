@@ -80,20 +80,14 @@ public class OTPManager : Component
             {
                 isPurchaseWaiting = true;
                 await Wait.While(static () => IsTopBusy);
-                if (!this.Exists()) return;
-                // Where nothing is open, others that wait may come first.
-                if (canvas.PopupCount == 0) canvas.QueuePopup<OneTreePlantedPurchasePopup>(status, _ => isPurchaseWaiting = false);
-                else
-                {
-                    isPurchaseWaiting = false;
-                    if (UserTrees > 0) canvas.OpenPopup<OneTreePlantedPurchasePopup>(status);
-                }
+                isPurchaseWaiting = false;
+                if (this.Exists() && UserTrees > 0) canvas.OpenPopup<OneTreePlantedPurchasePopup>(status);
             }
         }
         catch (Exception exception) { Log.LogException(exception); }
     }
 
-    /// Something is on its way there, or seeds that were won with the tree are looked at.
+    /// Something is on its way there, or seeds that were won with the tree are looked at: a tap on those would plant the tree unseen.
     static bool IsTopBusy => CanvasManager.Instance?.TopPopup?.Get<Panel>() is NurtureSeedPackBoxPopup or { IsAnimating: true };
 
     /// Once the server answers again.
