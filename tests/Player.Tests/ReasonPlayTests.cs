@@ -382,7 +382,7 @@ public class ReasonPlayTests : PlayingTest
     }
 
     [Fact]
-    public void A_tree_that_was_won_is_planted_before_anybody_says_thanks()
+    public void A_tree_that_was_won_is_planted_before_there_is_anything_to_tell_friends()
     {
         OfferTree();
         var popup = Canvas.TopPopup!.Get<OneTreePlantedPurchasePopup>()!;
@@ -390,13 +390,11 @@ public class ReasonPlayTests : PlayingTest
         Tap("Confirm");
         // Too late.
         popup.OnRegionPressed(OneTreePlantedLocation.Asia);
-        Until(static () => Canvas.TopPopup?.Get<OneTreePlantedConfirmationPopup>() is not null);
-        var thanks = Canvas.TopPopup!.Get<Layout>()!.Data as OneTreePlantedConfirmationPopup.Data;
-        Assert.Equal(StringConstants.OTP.RegionMap["Europe"], thanks?.Moment?.RegionName);
+        Until(static () => Canvas.TopPopup?.Get<ShareOTPMomentPopup>() is not null);
+        var moment = Canvas.TopPopup!.Get<Layout>()!.Data as ShareOTPMomentPopup.Data;
+        Assert.Equal(StringConstants.OTP.RegionMap["Europe"], moment?.RegionName);
         Assert.Equal(0, Inventory.GetCount(Table.Currency, Currency.Trees));
         Until(static () => GlobalData.UserData!.OneTreePlanted is { UserCount: 1, LocationCount: [{ Id: 3 }] });
-        Tap(StringConstants.Ok);
-        Until(static () => Canvas.TopPopup?.Get<ShareOTPMomentPopup>() is not null);
     }
 
     [Fact]
@@ -428,7 +426,6 @@ public class ReasonPlayTests : PlayingTest
         OfferTree();
         line.Swallows = "inventory/me/inventory";
         Tap("Confirm");
-        Tap(StringConstants.Ok);
         Until(static () => Canvas.TopPopup?.Get<ShareOTPMomentPopup>() is { IsAnimating: false });
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         Frames(120);

@@ -2,7 +2,7 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// Thanks for a tree. It shoots up in the neighbours' wood, between those of whom the popup is told.
+/// Thanks for a tree. It shoots up in the neighbours' wood, between those of the players that the popup is handed.
 public class OneTreePlantedConfirmationPopup : Panel
 {
     const double GrowAfter = 0.5, GrowSeconds = 0.9, NamesAfter = 1.5, NamesApart = 0.25, NameSeconds = 0.35;
@@ -15,17 +15,13 @@ public class OneTreePlantedConfirmationPopup : Panel
     readonly List<TreeOwner> neighbours = [];
 
     List<int>? planters;
-    ShareOTPMomentPopup.Data? moment;
-
-    /// Who has planted lately, and what there is to tell friends about.
-    public new sealed record Data(List<int> Planters, ShareOTPMomentPopup.Data? Moment);
 
     IEnumerable<TreeOwner> Planters => neighbours.Prepend(own);
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        (planters, moment) = data is Data shown ? (shown.Planters, shown.Moment) : default;
+        planters = data as List<int>;
         wood.SetData(Images.GetImage(Images.WoodId));
         ownTree.SetData(Images.GetImage(Images.OwnTreeId));
         own.Show(GlobalData.UserData?.Profile, StringConstants.Friends.You);
@@ -63,17 +59,12 @@ public class OneTreePlantedConfirmationPopup : Panel
 
     public void OnCloseButtonPressed() => OnClosePressed();
 
-    /// The card to share it follows. Once that is closed, or where there is none, there may be another tree.
+    /// What else was given can show now, and there may be another tree.
     public override void OnClosePressed()
     {
-        var told = moment;
         base.OnClosePressed();
-        if (told is not null) CanvasManager.Instance?.OpenPopup<ShareOTPMomentPopup>(told);
-        else
-        {
-            EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
-            Engine.Get<OTPManager>()?.TryOpenPurchasePopup(pushPopup: false);
-        }
+        EventManager.Invoke(UIEvent.TrySeedPackBoxDequeue);
+        Engine.Get<OTPManager>()?.TryOpenPurchasePopup(pushPopup: false);
     }
 
     public override void Clear()

@@ -10,7 +10,6 @@ namespace Hollyrest;
 /// Asks where a tree that the player has won shall grow, and plants it there.
 public class OneTreePlantedPurchasePopup : Panel
 {
-    const int Columns = 2;
     const float Spacing = 14;
 
     readonly Label infoLabel = null!;
@@ -32,9 +31,6 @@ public class OneTreePlantedPurchasePopup : Panel
         CheckData(data, ref this.data);
         CurrentLocation = OneTreePlantedLocation.Unselected;
         treeImage.SetData(Images.GetImage(Images.OTPIconId));
-        // They show as soon as it is planted.
-        foreach (int image in (int[])[Images.WoodId, Images.OwnTreeId])
-            if (Images.GetImage(image) is { } path) Engine.Get<AssetManager>()?.GetImageAsset(path, []);
         infoLabel.Text = string.Format(OTP.PurchaseInfo, "<b>", "</b>");
     }
 
@@ -46,9 +42,6 @@ public class OneTreePlantedPurchasePopup : Panel
         container.ChildLayout = new ListLayout(new(0, Spacing), new(8, 8));
         container.Push(regions[0], regionButtonLayout);
         container.Push(OTP.OrChoose, labelLayout);
-        var grid = new GridLayout(Columns) { Options = new(new(Spacing), new(8, 0)) };
-        grid.CellSize = new((container.ContentSize.X - Spacing - 16) / Columns, regionButtonLayout.RectTransform.Height);
-        container.ChildLayout = grid;
         container.PushList(regions.Skip(1), regionButtonLayout);
         container.RefreshLayouts();
 
@@ -98,11 +91,17 @@ public class OneTreePlantedPurchasePopup : Panel
     void Thank(OneTreePlantedStatusResponse? planted, OneTreePlantedLocation location)
     {
         OnClosePressed();
-        var others = (planted?.UsersStatus ?? []).Keys.Where(static id => id != GlobalData.UserId);
-        var count = planted?.CommunityCount ?? data?.CommunityCount ?? 0;
-        var moment = new ShareOTPMomentPopup.Data(OTP.RegionMap[$"{location}"], count, location == OneTreePlantedLocation.Unselected);
-        var thanks = new OneTreePlantedConfirmationPopup.Data([.. others], Configs.OtpClaimedShare ? moment : null);
-        CanvasManager.Instance?.OpenPopup<OneTreePlantedConfirmationPopup>(thanks);
+        if (Configs.OtpClaimedShare)
+        {
+            var count = planted?.CommunityCount ?? data?.CommunityCount ?? 0;
+            var moment = new ShareOTPMomentPopup.Data(OTP.RegionMap[$"{location}"], count, location == OneTreePlantedLocation.Unselected);
+            CanvasManager.Instance?.OpenPopup<ShareOTPMomentPopup>(moment);
+        }
+        else
+        {
+            List<int> others = [.. (planted?.UsersStatus ?? []).Keys.Where(static id => id != GlobalData.UserId)];
+            CanvasManager.Instance?.OpenPopup<OneTreePlantedConfirmationPopup>(others);
+        }
         EventManager.Invoke(UIEvent.OnOtpPurchasePopupClosed);
     }
 

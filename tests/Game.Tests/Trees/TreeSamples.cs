@@ -7,8 +7,7 @@ sealed class TreeSamples : Samples
     public TreeSamples()
     {
         Add("OneTreePlantedPurchasePopup", static () => Trees(12));
-        Add("OneTreePlantedConfirmationPopup", new OneTreePlantedConfirmationPopup.Data([], new("Europe", 12, false)),
-            ("untold", new OneTreePlantedConfirmationPopup.Data([], null)));
+        Add("OneTreePlantedConfirmationPopup", new List<int>());
         Add("OneTreePlantedInfoPopup", static () => Trees(12), ("begun", static () => Trees(0)));
         Add("TreesInfoLayout", static () => Trees(12), ("begun", static () => Trees(0)));
         Add("TreesAboutLayout", static () => Trees(12));
