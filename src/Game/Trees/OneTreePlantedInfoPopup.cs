@@ -21,7 +21,6 @@ public class OneTreePlantedInfoPopup : Panel<OneTreePlantedStatusData>
         bool hasTrees = Configs.OtpShowUserTreesTab && data.CommunityCount >= EnoughTrees;
         layouts = hasTrees ? [treesInfoLayout, treesAboutLayout] : [treesAboutLayout];
         selector.SetData(hasTrees ? new List<string> { "YourTrees", "AboutTheProject" } : ["AboutTheProject"]);
-        selector.SetActive(hasTrees);
         treesInfoLayout.SetData(data);
         treesAboutLayout.SetData(data);
         Select(0);

@@ -1,8 +1,11 @@
+using static Hollyrest.GameConstants;
+
 namespace Hollyrest;
 
 /// How many trees somebody has planted. On one's own profile a tap tells where.
 public class OneTreePlantedTab : Layout
 {
+    readonly ImageLoader image = null!;
     readonly Label label = null!;
     readonly Button tabButton = null!;
 
@@ -13,6 +16,7 @@ public class OneTreePlantedTab : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
+        image.SetData(Images.GetImage(Images.OTPIconId));
         var before = userData;
         if (CheckData(data, ref userData) && userData != before) tabButton.SetActive(false);
     }
@@ -40,6 +44,7 @@ public class OneTreePlantedTab : Layout
     public override void Clear()
     {
         base.Clear();
+        image.Clear();
         userData = null;
     }
 }

@@ -3,11 +3,14 @@ namespace Hollyrest;
 /// A corner of the wood that can be chosen for a tree.
 public class TreeRegionButtonLayout : Layout<TreeRegionButtonData>
 {
-    const float ChosenWidth = 5;
+    const float ChosenAlpha = 0.5f, ChosenShadow = 63 / 255f, UsualShadow = 31 / 255f;
 
     readonly Label nameLabel = null!;
     readonly ImageLoader image = null!;
     readonly Box bg = null!;
+
+    /// Its picture and its name, which step back behind the check mark.
+    readonly CanvasGroup region = null!;
     readonly SceneObject checkMark = null!;
     readonly LayoutPressHandler pressHandler = null!;
 
@@ -15,7 +18,7 @@ public class TreeRegionButtonLayout : Layout<TreeRegionButtonData>
 
     public override void OnCreate() => pressHandler.OnPressed = () =>
     {
-        if (Shown is { } region) Popup?.OnRegionPressed(region.Location);
+        if (Shown is { Location: var location }) Popup?.OnRegionPressed(location);
     };
 
     protected override void Take(TreeRegionButtonData data)
@@ -27,9 +30,10 @@ public class TreeRegionButtonLayout : Layout<TreeRegionButtonData>
     public override void Refresh()
     {
         base.Refresh();
-        bool isChosen = Shown is { } region && Popup?.CurrentLocation == region.Location;
+        bool isChosen = Shown is { Location: var location } && Popup?.CurrentLocation == location;
         checkMark.ActiveSelf = isChosen;
-        bg.OutlineWidth = isChosen ? ChosenWidth : 0;
+        region.Alpha = isChosen ? ChosenAlpha : 1;
+        bg.Shadows = [.. bg.Shadows.Select(shadow => shadow with { Color = shadow.Color.WithAlpha(isChosen ? ChosenShadow : UsualShadow) })];
     }
 
     public override void Clear()

@@ -11,7 +11,7 @@ public class TreesInfoLayout : Layout<OneTreePlantedStatusData>
     protected override void Take(OneTreePlantedStatusData data)
     {
         var own = data.UsersStatus.GetValueOrDefault(GlobalData.UserId) ?? new();
-        treesImage.SetData(GameConstants.Images.GetImage(GameConstants.Images.WoodId));
+        treesImage.SetData(GameConstants.Images.GetImage(GameConstants.Images.OTPIconId));
         communityCounter.Text = TextFormat.CurrencyFormatLong(data.CommunityCount);
         userTreesCounter.Text = $"{own.UserCount}";
         regionsContainer.SetActive(own.LocationCount.Count > 0);
