@@ -54,7 +54,7 @@ static class Tour
         Popup<BundleInfoPopup>(static () => Bundle is { } bundle ? new BundleInfoPopupData { StoreItemData = bundle, BundleNameAsTitle = true } : null),
         ("levels", static () => UserLevelManager.ShowProgressionPopup()),
         ("daily gift", static () => Link(nameof(LoginRewardPopup))),
-        Popup<Tollmere.Ads.RvBonusPopup>(static () => ConstAdsPlacements.DailyBonus),
+        Popup<Tollmere.Ads.RvBonusPopup>(static () => new Tollmere.Ads.RvBonusPopup.Data(ConstAdsPlacements.DailyBonus)),
         ("offer", static () => Link(nameof(EndlessOfferPopup))),
         Popup<SeasonPassPopup>(static () => Pass),
         Popup<SeasonPassInfoPopupV2>(static () => Pass),

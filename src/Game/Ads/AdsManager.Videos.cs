@@ -123,8 +123,9 @@ public partial class AdsManager
 
     public bool ShouldShowBonusPopup(string placement) => GlobalData.Level >= Configs.Ads.BonusMinLevel && IsRVAvailable(placement) && IsAdsReady(placement);
 
-    public void TryShowBonusAdsPopup(string placement)
+    /// <param name="from">What was looked at: the publisher hears it of whoever says yes.</param>
+    public void TryShowBonusAdsPopup(string placement, SceneObject? from = null)
     {
-        if (ShouldShowBonusPopup(placement)) CanvasManager.Instance?.OpenPopup<RvBonusPopup>(placement);
+        if (ShouldShowBonusPopup(placement)) CanvasManager.Instance?.OpenPopup<RvBonusPopup>(new RvBonusPopup.Data(placement, AnalyticsUtils.GetUIAnalyticsData(from)));
     }
 }

@@ -6,28 +6,32 @@ namespace Tollmere.Ads;
 /// Offers a video for a little more, right after something was won.
 public class RvBonusPopup : Panel
 {
+    /// Where in the game that is, and what is told of it.
+    public new sealed record Data(string Placement, UIAnalyticsData? Place = null);
+
     readonly ImageLoader diamondImage = null!, clackboardImage = null!;
     readonly Label rewardLabel = null!;
 
-    /// Where in the game that is.
-    string? placement;
+    Data? offer;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        CheckData(data, ref placement);
+        CheckData(data, ref offer);
         diamondImage.SetData(Images.GetImage(Images.Diamonds2Id));
         clackboardImage.SetData(Images.GetImage(Images.VideoStoreId));
-        var video = placement is null ? null : Engine.Get<AdsManager>()?.GetVideoData(placement);
+        var video = offer is null ? null : Engine.Get<AdsManager>()?.GetVideoData(offer.Placement);
         rewardLabel.Text = video is { NextReward.IsDefault: false } ? RewardedVideoButton.GetRewardText(video) : "";
         rewardLabel.SetActive(rewardLabel.Text.Length > 0);
     }
 
     public void OnYesPressed()
     {
-        string? wanted = placement;
-        placement = null;
+        var wanted = offer;
+        offer = null;
         OnClosePressed();
-        if (wanted is not null) Engine.Get<AdsManager>()?.TryShowVideo(wanted);
+        if (wanted is null || Engine.Get<AdsManager>()?.TryShowVideo(wanted.Placement) is not { IsAvailable: true } || wanted.Place is not { } place) return;
+        EventManager.Invoke(AnalyticsEvent.TrackUI,
+            place with { InteractionType = UIAnalyticsEnums.UIInteractionType.Tap, InteractionObject = "watch_video" });
     }
 }

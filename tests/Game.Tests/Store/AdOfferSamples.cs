@@ -14,7 +14,7 @@ sealed class AdOfferSamples : Samples
             ("waiting", () => Offer(StoreUtils.Video, ready: false)),
             ("sale", () => Offer(StoreUtils.OfferWall, sale: true)),
             ("offers", () => Offer(StoreUtils.OfferWall)));
-        Add("RvBonusPopup", ConstAdsPlacements.DailyBonus);
+        Add("RvBonusPopup", new RvBonusPopup.Data(ConstAdsPlacements.DailyBonus));
         Add("RVInboxItemLayout", static () => FakeAds.Video);
         var waiting = () =>
         {
