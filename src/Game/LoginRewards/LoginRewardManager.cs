@@ -52,10 +52,16 @@ public class LoginRewardManager : Component, ILoadable
 
     void Take(Response<UserLoginRewardsStatusDto> answer)
     {
-        if (answer.Data?.ProgressStatus is not { } tracks) return;
+        if (answer.Data?.ProgressStatus is not { } tracks)
+        {
+            Engine.Get<StoreManager>()?.UpdateBadgeStatusFromId(false, "Daily_Reward");
+            Engine.Get<StoreManager>()?.UpdateBadgeStatusFromId(false, "Monthly_Reward");
+            return;
+        }
         bool isLate = DailyRewardData is null && Engine.IsRunning;
-        (DailyRewardData, MonthlyRewardData) = (Track(0), Track(1));
-        if (MonthlyRewardData is null) Log.LogError("Monthly track was not returned by the server");
+        // The day's gift can be had also where there is no big present.
+        (DailyRewardData, MonthlyRewardData) = (Track(0), Track(1) ?? new(new(), null));
+        if (tracks.Count < 2) Log.LogError("Monthly track was not returned by the server");
         if (DailyRewardData is { RewardTrackData.Progress: > 0 }) NUFManager.SaveFlag(SaveKeys.NUFFlags.ClaimedDailyReward, true);
         Engine.Get<StoreManager>()?.UpdateDailyRewardBadgeStatus();
         SetFetchCoroutine();
@@ -128,14 +134,12 @@ public class LoginRewardManager : Component, ILoadable
     // ---- showing ----
 
     /// For whoever has just closed what showed a gift: trees and boxes of seeds among it have something of their own to show.
-    /// Tells whether there were any.
-    public bool TryShowNextRewardPopup()
+    public void TryShowNextRewardPopup()
     {
-        if (!checkForSecondRewardPopup) return false;
+        if (!checkForSecondRewardPopup) return;
         checkForSecondRewardPopup = false;
         _ = Engine.Get<OTPManager>()?.UpdateTrees();
         _ = Engine.Get<NurtureSeedPackBoxManager>()?.TryOpenSeedPackBoxes();
-        return true;
     }
 
     public void ShowPopup(StoreItemData? item, float delay = 0, bool slowOpen = false)

@@ -207,10 +207,11 @@ public class LoginRewardPopup : Panel
                 }
                 var today = GetLoginRewardItem(day);
                 if (today is not null) await dailyAnimation.OpenGift(rewards, today);
-                await Unpacking.Open(rewards);
-                // What was in a box is looked at first.
+                // What is in a box is looked at first, and a tree planted last.
+                await Unpacking.Open(rewards.Where(LineItemUtils.IsSeedPackBox));
                 await Wait.While(() => IsOpen && CanvasManager.Instance?.TopPopup != Object);
                 if (IsOpen) await dailyAnimation.GoOn(today, GetLoginRewardItem(day + 1));
+                await Unpacking.Open(rewards.Where(LineItemUtils.IsTrees));
                 // Whoever has left as it filled up hasn't seen it.
                 if (!IsOpen && manager.MonthlyRewardData is { IsClaimable: true })
                 {
@@ -264,10 +265,9 @@ public class LoginRewardPopup : Panel
     {
         if (Manager is { DailyRewardData.IsClaimable: true }) Claim();
         base.OnClosePressed();
-        // A video is offered only where nothing else follows or came before. The store, where many come from, isn't news.
-        if (Manager?.TryShowNextRewardPopup() != false || isClaiming || CanvasManager.Instance is { IsAnyNewPopupToCome: true }
-            || Engine.Get<NurtureSeedPackBoxManager>() is { HasBegunWithBox: true }) return;
-        if (rewardWasClaimed && Configs.Ads.RvPostGiftingTreeEnabled) Engine.Get<AdsManager>()?.TryShowBonusAdsPopup(ConstAdsPlacements.DailyBonus);
+        Manager?.TryShowNextRewardPopup();
+        if (rewardWasClaimed && Configs.Ads.RvPostGiftingTreeEnabled) Engine.Get<AdsManager>()?.TryShowBonusAdsPopup(ConstAdsPlacements.DailyBonus, Object);
+        rewardWasClaimed = false;
     }
 
     public override bool OnBackPressed()
