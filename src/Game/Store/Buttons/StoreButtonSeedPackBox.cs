@@ -8,6 +8,7 @@ public class StoreButtonSeedPackBox : StoreButton
     readonly SceneObject refreshTimerGroup = null!;
     readonly Label refreshTimerLabel = null!;
     readonly SeedPackBoxGroup seedPackBoxGroup = null!;
+    readonly SaturationController unClaimableSaturation = null!;
 
     public int SeedPackBoxId => Rewards.FirstOrDefault().id;
 
@@ -33,7 +34,9 @@ public class StoreButtonSeedPackBox : StoreButton
         // The check mark stays until it has been seen.
         if (IsAnimating) return;
         base.Refresh();
-        storeButtonSeedPackBoxAnimation.Set(purchasable: StoreItemData?.IsClaimed == false);
+        bool isPurchasable = StoreItemData?.IsClaimed == false;
+        storeButtonSeedPackBoxAnimation.Set(isPurchasable);
+        unClaimableSaturation.Saturation = isPurchasable ? 1 : 0;
     }
 
     public override void OnUpdate()
