@@ -6,17 +6,15 @@ namespace Hollyrest;
 /// The next gift for coming back, or how long it takes until then. A tap shows all of them.
 public class StoreButtonLoginRewards : StoreButton
 {
-    const float PaleAlpha = 0.6f;
-
     readonly LoginRewardItem item = null!;
-    readonly Label titleText = null!, subtitleText = null!, welcomeBackText = null!, timeTillNextReward = null!;
+    readonly List<Label> titleText = [];
+    readonly Label subtitleText = null!, welcomeBackText = null!, timeTillNextReward = null!;
     readonly Rectangle activeLayout = null!, claimedLayout = null!;
     readonly Badge badge = null!;
 
-    /// Pale once the day's gift is taken. The big present, when it is full, stands there in its own light.
+    /// Grey once the day's gift is taken.
     readonly ImageLoader gift = null!;
-    readonly CanvasGroup giftGroup = null!;
-    readonly SceneObject light = null!, openSign = null!, presentWords = null!, nextGiftWords = null!;
+    readonly SaturationController saturationController = null!;
 
     /// The server says when the next one is there, and is asked once for each time.
     bool hasAsked;
@@ -33,7 +31,10 @@ public class StoreButtonLoginRewards : StoreButton
     {
         base.SetData(data);
         hasAsked = false;
-        (titleText.Text, subtitleText.Text) = (StringConstants.LoginRewards.PopupTitle, StringConstants.LoginRewards.FreeDailyReward);
+        foreach (var label in titleText) label.Text = StringConstants.LoginRewards.PopupTitle;
+        subtitleText.Text = StringConstants.LoginRewards.FreeDailyReward;
+        gift.SetData(Images.GetImage(LoginRewardGiftBox.Big));
+        saturationController.Saturation = 0;
     }
 
     public override void Refresh()
@@ -43,11 +44,6 @@ public class StoreButtonLoginRewards : StoreButton
         int waiting = new[] { Daily, Manager?.MonthlyRewardData }.Count(static track => track is { IsClaimable: true });
         badge.Set(waiting, hideAtZero: true);
         badge.SetActive(waiting > 0);
-        bool isFull = Manager?.MonthlyRewardData is { IsClaimable: true };
-        light.ActiveSelf = openSign.ActiveSelf = presentWords.ActiveSelf = isFull;
-        nextGiftWords.ActiveSelf = !isFull;
-        giftGroup.Alpha = isFull ? 1 : PaleAlpha;
-        gift.SetData(Images.GetImage(isFull ? LoginRewardGiftBox.Full : LoginRewardGiftBox.Big));
         if (IsClaimable) item.SetData(Daily!.NextReward);
         welcomeBackText.Text = NUFManager.GetFlag(SaveKeys.NUFFlags.ClaimedDailyReward, false)
             ? StringConstants.LoginRewards.StoreButtonSubtitleWelcomeBack
