@@ -8,8 +8,8 @@ namespace Hollyrest;
 public class LoginRewardDailyAnimation : Component
 {
     const string LastGift = "DaySevenLoginRewardItem";
-    const float ClaimSeconds = 0.8f;
-    const double CurrencyAfter = 0.5, Brightening = 0.6, MarkSeconds = 0.6, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5;
+    const float ClaimSeconds = 0.8f, Swollen = 1.2f;
+    const double CurrencyAfter = 0.5, Brightening = 0.6, MarkSeconds = 0.6, SwellSeconds = 0.4, DarkenSeconds = 0.2, ShrinkSeconds = 0.7, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5;
 
     readonly SceneObject checkmark = null!, checkMarkTarget = null!;
     readonly MonthlyLoginProgressBar monthlyLoginProgressBar = null!;
@@ -100,16 +100,23 @@ public class LoginRewardDailyAnimation : Component
     Sequence MarkToPresent(LoginRewardItem item)
     {
         if (Monthly is { IsCompleted: true }) return new();
-        return new Sequence().Insert(0, () => (checkmark.ActiveSelf, checkmark.Position, checkmark.LocalScale) = (true, item.CheckMark.Position, Vector3.One))
+        var mark = checkmark.Get<Box>()!;
+        return new Sequence().Insert(0, () =>
+            {
+                (checkmark.ActiveSelf, checkmark.Position, checkmark.LocalScale) = (true, item.CheckMark.Position, Vector3.One);
+                mark.Color = Styles.Get<Color>("leaf");
+            })
+            .Insert(0, monthlyLoginProgressBar.SwellTo(Swollen, SwellSeconds))
             .Insert(0.01, checkmark.ScaleTo(1.6f, 0.2)).Insert(0.2, checkmark.ScaleTo(1, MarkSeconds))
             .Insert(0.01, Tweens.Run(0f, 1, MarkSeconds + 0.2, time =>
             {
                 Vector3 from = item.CheckMark.Position, to = checkMarkTarget.Position, aside = new(MathF.Min(from.X, to.X) - 120, (from.Y + to.Y) / 2, 0);
                 checkmark.Position = Vector3.Lerp(Vector3.Lerp(from, aside, time), Vector3.Lerp(aside, to, time), time);
             }).Ease(Ease.InOutQuad))
+            .Append(mark.ColorTo(Styles.Get<Color>("ink"), DarkenSeconds))
             .Append(() => checkmark.ActiveSelf = false)
             .Append(monthlyLoginProgressBar.UpdateProgressBar())
-            .Join(giftBox.NodSequence());
+            .Join(giftBox.NodSequence()).Join(monthlyLoginProgressBar.SwellTo(1, ShrinkSeconds));
     }
 
     // ---- the big present ----

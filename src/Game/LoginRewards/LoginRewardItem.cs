@@ -8,14 +8,15 @@ namespace Hollyrest;
 public class LoginRewardItem : Layout
 {
     const int MaxRewardsDisplayed = 2, LastDay = 6;
+    const int IconSize = 18;
     const double ItemAhead = 0.2;
-    const float Faded = 0.5f, BannerWidth = 4, Apart = 34, Overlap = -50, Air = 8;
+    const float Faded = 0.5f, Apart = 34, Overlap = -50, Air = 8;
 
     static readonly Curve pop = Curve.Parse("0 1, 0.3 1.16, 0.62 0.96, 1 1"), checkPop = Curve.Parse("0 0, 0.4 1.4, 0.7 0.9, 1 1");
 
-    readonly CanvasGroup fadeGroup = null!;
+    readonly CanvasGroup fadeGroup = null!, bannerFadeGroup = null!;
     readonly Label bannerText = null!, cost = null!;
-    readonly Box bg = null!;
+    readonly Box bg = null!, banner = null!;
     readonly SceneObject checkMark = null!, animationTransform = null!, pictures = null!;
 
     /// Both things of the last day count.
@@ -27,22 +28,27 @@ public class LoginRewardItem : Layout
     readonly RepeatingLightSheenAnimation lightSheen = null!;
 
     LoginRewardItemData? data;
+    IReadOnlyList<Shadow> shadows = [];
 
     public SceneObject CheckMark => checkMark;
     public Vector3 Middle => new(Rectangle.WorldArea.Center, 0);
     public int DataIndex => data?.Index ?? -1;
     public LoginRewardItemData? LoginRewardItemData => data;
 
-    /// In the store, the button that it lies on is pressed.
-    public override void OnCreate() => Get<LayoutPressHandler>()?.OnPressed = OnPressed;
+    public override void OnCreate()
+    {
+        shadows = bg.Shadows;
+        // In the store, the button that it lies on is pressed.
+        Get<LayoutPressHandler>()?.OnPressed = OnPressed;
+    }
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
-        cost.Text = GetCostText(this.data.Rewards);
+        cost.Text = GetCostText(this.data);
         CreateUtils.Fill(subItemContainer, subItem,
-            this.data.Rewards.Take(MaxRewardsDisplayed).Select(reward => new LoginRewardSubItem.Data(this.data.Index, reward)));
+            this.data.Rewards.Take(MaxRewardsDisplayed).Select(reward => new LoginRewardSubItem.Data(this.data.Index, reward, this.data.IsComplete)));
         animationTransform.LocalScale = Vector3.One;
         ArrangePictures(this.data);
     }
@@ -61,13 +67,13 @@ public class LoginRewardItem : Layout
         base.Refresh();
         if (data is null) return;
         bannerText.Text = data.IsTomorrow ? StringConstants.LoginRewards.ClaimTomorrow : string.Format(StringConstants.LoginRewards.ClaimDay, data.Day);
-        bannerText.Color = Styles.Get<Color>(data.IsTomorrow ? "bloomDark" : "quiet");
-        bg.OutlineWidth = data.IsTomorrow ? BannerWidth : 0;
-        bg.Color = data.IsTomorrow ? Color.Parse("#FFF3F5") : Color.White;
+        banner.Color = Styles.Get<Color>(data.IsComplete ? "leaf" : "ink");
+        bg.Shadows = data.IsComplete ? [] : shadows;
         checkMark.ActiveSelf = data.IsComplete;
         // The last day is wider than the others.
         lightSheen.CalculateStartAndEndPoints();
         fadeGroup.Alpha = data.IsComplete || !data.IsReachable ? Faded : 1;
+        bannerFadeGroup.Alpha = data.IsComplete || data.IsReachable ? 1 : Faded;
     }
 
     /// Its turn in the light that runs over the week: it falls on tomorrow's gift, and on diamonds that can still be had.
@@ -87,12 +93,14 @@ public class LoginRewardItem : Layout
         raiserTarget.RegisterTarget();
     }
 
-    static string GetCostText(List<LineItem> rewards) => string.Join(" + ", rewards.Select(static reward => reward switch
+    /// The last day tells all that it brings, the others and the store's card what can be counted.
+    string GetCostText(LoginRewardItemData day)
     {
-        { t: Table.Currency, id: Currency.Trees } => TextFormat.Capitalize(StringConstants.OTP.Tree),
-        { t: Table.SeedPackBox } => GlobalData.GameData?.SeedPackBoxes[reward.id]?.ShortenedName ?? "",
-        _ => TextFormat.CurrencyFormatLong(reward.c),
-    }));
+        var amount = day.Rewards.Find(static reward => reward.IsCurrency());
+        return amount.IsDefault || day.Index == LastDay && tooltip is not null
+            ? TextFormat.ToLabelWithIconAndCategory(day.Rewards, IconSize, " + ")
+            : TextFormat.ToCurrencyLabelWithSizedIcon(amount, IconSize);
+    }
 
     public void OnPressed()
     {
@@ -102,9 +110,7 @@ public class LoginRewardItem : Layout
         else if (tooltip is not null)
         {
             Object.SiblingIndex = Object.Parent!.Children.Count - 1;
-            tooltip.SetLabel(data.IsComplete ? StringConstants.LoginRewards.RewardClaimed
-                : data.IsReachable ? StringConstants.LoginRewards.CheckTomorrow
-                : StringConstants.LoginRewards.LoginForAll);
+            tooltip.SetLabel(data.IsComplete ? StringConstants.LoginRewards.RewardClaimed : StringConstants.LoginRewards.CheckTomorrow);
             if (tooltip.IsVisible) tooltip.Hide();
             else tooltip.ShowHide();
         }
@@ -118,16 +124,15 @@ public class LoginRewardItem : Layout
         {
             checkMark.ActiveSelf = true;
             checkMark.LocalScale = default;
-        }).Insert(0, Follow(animationTransform, pop, duration)).Insert(duration * 0.5, Follow(checkMark, checkPop, duration));
+        })
+            .Insert(0, banner.ColorTo(Styles.Get<Color>("leaf"), duration)).Insert(0, Tweens.Run(1f, 0, duration, FadeShadow))
+            .Insert(0, Follow(animationTransform, pop, duration)).Insert(duration * 0.5, Follow(checkMark, checkPop, duration));
         foreach (var picture in Object.AllBelow<LoginRewardSubItem>().Where(static one => one.IsItem))
-            sequence.Insert(duration - ItemAhead, ItemSequence(picture.Object, duration));
+            sequence.Insert(duration - ItemAhead, picture.AnimateBadge(duration));
         return sequence;
-    }
 
-    /// A thing for the garden can't fly anywhere: it is heard, and pops where it is.
-    static Sequence ItemSequence(SceneObject picture, float duration) => new Sequence()
-        .Insert(0, static () => EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement))
-        .Insert(0, Follow(picture, pop, duration));
+        void FadeShadow(float left) => bg.Shadows = [.. shadows.Select(shadow => shadow with { Color = shadow.Color.WithAlpha(left * shadow.Color.A) })];
+    }
 
     /// From now on it is the next one.
     public Sequence SetTomorrowSequence() => new Sequence().Insert(0, () =>
@@ -138,6 +143,8 @@ public class LoginRewardItem : Layout
     }).Insert(0, Follow(animationTransform, pop, 1));
 
     public Tween FadeSequence() => fadeGroup.FadeTo(Faded, 1);
+
+    internal static Tween Pop(SceneObject item, float seconds) => Follow(item, pop, seconds);
 
     static Tween Follow(SceneObject item, Curve scale, float seconds) => Tweens.Run(0f, 1, seconds, time => item.LocalScale = new(scale.At(time)));
 

@@ -14,8 +14,8 @@ public class LoginRewardNotifyGroup : Layout
     UserLoginRewardData? daily;
     Vector2 positionOn;
 
-    /// While a gift is being fetched nobody knows yet when the next one comes.
-    bool IsVisible => daily is { IsClaimable: false, SecondsTillNextGift: > 0 } && !NUFManager.IsNUFFlowActive;
+    /// While a gift is being fetched nobody knows yet when the next one comes. Whoever is told then needn't read it here.
+    bool IsVisible => daily is { IsClaimable: false, SecondsTillNextGift: > 0 } && !NUFManager.IsNUFFlowActive && !PushNotificationManager.IsNotifEnabled;
 
     public override void OnCreate() => positionOn = Rectangle.AnchoredPosition;
 

@@ -3,16 +3,22 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One of the things that a day brings. The later the day, the larger the heap of coins or diamonds looks.
+/// One of the things that a day brings. The later the day, the larger the heap of coins or diamonds looks. Things for the garden are counted.
 public class LoginRewardSubItem : Layout<LoginRewardSubItem.Data>
 {
-    public new sealed record Data(int Index, LineItem Reward);
+    public new sealed record Data(int Index, LineItem Reward, bool IsComplete = false);
 
     readonly ImageLoader imageLoader = null!;
+    readonly Pill badge = null!;
 
     public bool IsItem => Shown?.Reward.IsItem() == true;
 
-    protected override void Take(Data one) => imageLoader.SetData(GetImage(one));
+    protected override void Take(Data one)
+    {
+        imageLoader.SetData(GetImage(one));
+        badge.SetActive(one.Reward.IsItem());
+        badge.Set(TextFormat.CurrencyFormat(one.Reward.c), Styles.Get<Color>(one.IsComplete ? "leaf" : "ink"));
+    }
 
     static string? GetImage(Data data)
     {
@@ -20,6 +26,13 @@ public class LoginRewardSubItem : Layout<LoginRewardSubItem.Data>
         if (!isHeap || data.Reward.GetCurrency() is not { Images: { Count: > 0 } heaps }) return data.Reward.GetLineItemImage();
         return heaps.OrderBy(static heap => heap.Amount).ElementAt(Math.Min(data.Index, heaps.Count - 1)).Path;
     }
+
+    /// What can't fly anywhere is heard, and its number pops where it is.
+    public Sequence AnimateBadge(float duration) => new Sequence().Insert(0, () =>
+    {
+        badge.SetColor(Styles.Get<Color>("leaf"));
+        EventManager.Invoke(AudioEvent.OnLevelUpItemIncrement);
+    }).Insert(0, LoginRewardItem.Pop(badge.Object, duration));
 
     public override void Clear()
     {

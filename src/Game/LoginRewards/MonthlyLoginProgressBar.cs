@@ -7,7 +7,7 @@ public class MonthlyLoginProgressBar : Layout
     const float Side = 32;
 
     readonly Label progressText = null!;
-    readonly Box progressSlider = null!;
+    readonly Box progressGround = null!, progressSlider = null!;
 
     /// Leaves room for the present as long as there is one.
     readonly Rectangle? content;
@@ -27,7 +27,7 @@ public class MonthlyLoginProgressBar : Layout
         base.SetData(data);
         if (!CheckData(data, ref monthly)) return;
         progressSlider.FillAmount = ShareOf(monthly);
-        progressSlider.Gradient = Styles.Get<Gradient>(monthly.IsCompleted ? "loudLeaf" : "loudBloom");
+        Tint(isFull: monthly.IsCompleted);
         checkMark.SafeSetActive(monthly.IsCompleted);
         content?.OffsetMin = content.OffsetMin with { X = monthly.IsCompleted ? Side : roomForPresent };
         UpdateProgressText(monthly);
@@ -35,11 +35,20 @@ public class MonthlyLoginProgressBar : Layout
 
     static float ShareOf(UserLoginRewardData data) => data.RewardTrackData is { MaxRequiredValue: > 0 and var all, Progress: var done } ? (float)done / all : 0;
 
+    /// White letters need the green behind them.
     void UpdateProgressText(UserLoginRewardData data)
     {
-        string all = $"/{data.RewardTrackData.MaxRequiredValue}";
-        progressText.Text = $"{data.RewardTrackData.Progress}{(data.IsCompleted ? all : $"<color=#5C6E5C>{all}</color>")}";
+        bool isFull = data.IsClaimable || data.IsCompleted;
+        var (progress, all) = (data.RewardTrackData.Progress, data.RewardTrackData.MaxRequiredValue);
+        progressText.Color = Styles.Get<Color>(isFull ? "white" : "ink");
+        progressText.Text = isFull ? $"{progress}/{all}" : $"<color=#{GameConstants.Colors.ToHex(Styles.Get<Color>("leafDark"))}>{progress}</color>/{all}";
+        progressGround.SetEnabled(isFull);
     }
+
+    void Tint(bool isFull) => progressSlider.Gradient = isFull ? Styles.Get<Gradient>("loudLeaf") : new([Styles.Get<Color>("ink"), Styles.Get<Color>("ink")]);
+
+    /// As something comes to it.
+    public Tween SwellTo(float scale, double seconds) => (content?.Object ?? Object).ScaleTo(scale, seconds);
 
     /// To what the player has by now.
     public Sequence UpdateProgressBar()
@@ -50,8 +59,8 @@ public class MonthlyLoginProgressBar : Layout
         {
             if ((monthly = Current) is not { } now) return;
             UpdateProgressText(now);
-            // This gift fills it.
-            if (now.IsClaimable) progressSlider.Gradient = Styles.Get<Gradient>("loudLeaf");
+            // This gift may fill it.
+            Tint(isFull: now.IsClaimable);
         }
 
         void Fill(float time)
