@@ -89,7 +89,6 @@ public class ReasonPlayTests : PlayingTest
         TakeErrors();
     }
 
-    /// It shows once there is time for it.
     void HandInBeforeNewOffer()
     {
         Answer(UserServices.SetLevel(8));
@@ -103,7 +102,7 @@ public class ReasonPlayTests : PlayingTest
     }
 
     [Fact]
-    public void A_new_level_is_celebrated_before_a_new_offer_shows()
+    public void A_new_offer_and_a_new_level_both_show_after_a_garden()
     {
         HandInBeforeNewOffer();
         var levels = Engine.Get<UserLevelManager>()!;
@@ -111,22 +110,23 @@ public class ReasonPlayTests : PlayingTest
         Server.Controls.Give(AuthServices.UserId, "1_11", levels.GetUserLevels().Find(static level => level.Level == 9)!.RequiredExp - levels.GetState()!.Xp);
         Until(() => levels.CanLevelUp);
         Canvas.Transition(Screens.LandingScreen);
-        Until(static () => Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false });
-        Assert.Equal(nameof(LevelUpPopup), Canvas.TopPopup!.Name);
-        Tap(StringConstants.Continue);
-        Until(static () => Canvas.IsTopPopup<EndlessOfferPopup>());
+        var seen = new HashSet<string>();
+        Until(() =>
+        {
+            if (Canvas.TopPopup?.Get<Panel>() is not { IsAnimating: false } popup) return false;
+            seen.Add(popup.Object.Name);
+            popup.OnClosePressed();
+            return seen.IsSupersetOf([nameof(EndlessOfferPopup), nameof(LevelUpPopup)]);
+        });
     }
 
     [Fact]
-    public void A_new_offer_that_was_held_up_waits_until_the_next_garden_is_left()
+    public void A_new_offer_shows_wherever_the_player_goes_after_a_garden()
     {
         HandInBeforeNewOffer();
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
-        Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
-        Frames(120);
-        Assert.Equal(0, Canvas.PopupCount);
-        Canvas.Transition(Screens.LandingScreen);
         Until(static () => Canvas.IsTopPopup<EndlessOfferPopup>());
+        Assert.True(Canvas.IsTopScreen<DesignScreen>());
     }
 
     [Fact]

@@ -2,14 +2,11 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Makes an icon of a banner that the feed scrolls past: what is left of it below the title that the feed holds draws together,
-/// and only then rises beside that title. It covers nothing on its way, wherever the feed comes to rest, and grows back on the way up.
+/// Makes an icon of a banner that the feed scrolls past: while half of it passes the title that the feed holds, it draws together
+/// and moves beside that title. It grows back on the way up.
 public class EndlessOfferBannerAnimation : Component
 {
     const float LargeRadius = 36, SmallRadius = 26, Side = 32;
-
-    /// While so much more than an icon is left, it draws together.
-    const float NarrowingWay = 48;
 
     /// From one icon to the next.
     public const float Apart = 130;
@@ -45,16 +42,13 @@ public class EndlessOfferBannerAnimation : Component
             Stay();
             return;
         }
-        float left = edge - lower.Y, narrowing = Math.Clamp((small.Y + NarrowingWay - left) / NarrowingWay, 0, 1), rise = Math.Clamp(1 - left / small.Y, 0, 1);
-        var size = new Vector2(float.Lerp(Rectangle.Width, small.X, narrowing), MathF.Max(small.Y, left));
+        float drawn = MathF.Min(1, (upper.Y - edge) / ((upper.Y - lower.Y) / 2));
         // The next title pushes out this one, and not the icons.
         float height = MathF.Min(feed.ToLocal(header.BesideOffers.WorldArea.Center).Y, feed.Area.YMax - FeedHeaderLayout.TitleCenter);
-        var place = new Vector2(
-            float.Lerp(upper.X, feed.Area.XMax - Side - Apart * index, narrowing) - size.X / 2,
-            float.Lerp(edge - size.Y / 2, height, rise));
+        var place = Vector2.Lerp((lower + upper) / 2, new(feed.Area.XMax - Side - Apart * index - small.X / 2, height), drawn);
         MoveTo(bar);
         movingPart.Object.Position = Vector3.Transform(new(place, 0), feed.Object.ToWorld);
-        Show(size, narrowing);
+        Show(Vector2.Lerp(Rectangle.Size, small, drawn), drawn);
     }
 
     void MoveTo(SceneObject parent)
@@ -62,11 +56,11 @@ public class EndlessOfferBannerAnimation : Component
         if (movingPart.Object.Parent != parent) movingPart.Object.SetParent(parent, keepWorldPlace: true);
     }
 
-    void Show(Vector2 size, float narrowing)
+    void Show(Vector2 size, float drawn)
     {
         movingPart.Size = size;
-        ground.Radius = window.Radius = float.Lerp(LargeRadius, SmallRadius, narrowing);
+        ground.Radius = window.Radius = float.Lerp(LargeRadius, SmallRadius, drawn);
         largeView.Rectangle.Size = Rectangle.Size;
-        (largeView.Alpha, smallView.Alpha) = (1 - MathF.Min(2 * narrowing, 1), narrowing);
+        (largeView.Alpha, smallView.Alpha) = (1 - MathF.Min(2 * drawn, 1), drawn);
     }
 }

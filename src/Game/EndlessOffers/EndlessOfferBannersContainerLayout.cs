@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Hollyrest;
 
 /// The banners of all endless offers, at the top of a list. Whoever has handed in a garden is shown once what is new.
@@ -23,7 +21,7 @@ public class EndlessOfferBannersContainerLayout : Layout
     {
         this.Listen(GameEvent.OnDesignSubmitted,
             entry => challengeSubmittedToday |= entry is string id && !NUFManager.IsNUFChallenge(UserManager.ParseEventId(id)));
-        this.Listen(UIEvent.OnScreenTransitionComplete, () => Routines.Start(ShowUnseen()));
+        this.Listen(UIEvent.OnScreenTransitionComplete, ShowUnseen);
     }
 
     /// Takes the list.
@@ -63,12 +61,9 @@ public class EndlessOfferBannersContainerLayout : Layout
         Object.Above<Panel>()?.SetDirty();
     }
 
-    /// What the garden has brought, such as a new level, comes first. Whoever has gone on by then, perhaps into the next garden, sees it when he is back.
-    IEnumerator ShowUnseen()
+    void ShowUnseen()
     {
-        if (!challengeSubmittedToday) yield break;
-        yield return Wait.Until(static () => CanvasManager.Instance is not { } canvas || !canvas.IsAnyNewPopupToCome && !canvas.PendingBlocker.ActiveSelf);
-        if (!this.Exists() || NUFManager.IsNUFFlowActive || CanvasManager.Instance is not { } canvas || !canvas.IsTopScreen<ChallengeFeedScreen>()) yield break;
+        if (!challengeSubmittedToday || NUFManager.IsNUFFlowActive || CanvasManager.Instance is not { } canvas || canvas.IsTopScreen<GiftingWheelScreen>()) return;
         foreach (var offer in shown.Where(static offer => offer.IsAvailable && !offer.WasViewed())) canvas.PushPopup<EndlessOfferPopup>(offer);
     }
 }

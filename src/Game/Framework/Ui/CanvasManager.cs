@@ -140,7 +140,6 @@ public class CanvasManager : Component
     public IEnumerable<T> PopupData<T>() => popups.Data<T>();
 
     public bool IsAnyPopupToCome => popups.IsAnyToCome || errorPopups.IsAnyToCome;
-    public bool IsAnyNewPopupToCome => popups.IsAnyNew || errorPopups.IsAnyNew;
 
     /// <inheritdoc cref="Popups.IsMoving"/>
     public bool IsAnyPopupMoving => popups.IsMoving || errorPopups.IsMoving;

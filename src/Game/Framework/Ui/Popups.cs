@@ -36,10 +36,7 @@ public sealed class Popups(SceneObject layer)
     public IEnumerable<string> Names => openPopups.Select(static entry => entry.Path);
 
     /// With those that wait for their turn.
-    public bool IsAnyToCome => stackedPopups.Count > 0 || IsAnyNew;
-
-    /// Those that only come back aren't.
-    public bool IsAnyNew => Count + queuedPopups.Count > 0;
+    public bool IsAnyToCome => Count + stackedPopups.Count + queuedPopups.Count > 0;
 
     /// What those that are open or still to come were given.
     public IEnumerable<T> Data<T>() => openPopups.Concat(stackedPopups).Concat(queuedPopups).Select(static entry => entry.Data).OfType<T>();
