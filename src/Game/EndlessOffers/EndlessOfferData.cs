@@ -19,7 +19,7 @@ public sealed class EndlessOfferData(EndlessOfferCMSData cms, RewardTrackData st
 
     public long End => cms.End;
     public bool HasTime => cms.Start <= Time.Now && Time.Now < cms.End;
-    public bool IsAvailable => HasTime && !IsCompleted;
+    public bool IsAvailable => cms.Enabled && HasTime && !IsCompleted;
 
     public int Count => steps.Count;
     public int NextReward => steps.NextRewardIndex;

@@ -50,7 +50,9 @@ public class EndlessOfferManager : Component, ILoadable
         bool lackedPrices = lacksPrices;
         lacksPrices = false;
         var before = Offers;
-        Offers = [.. (known?.Progress ?? []).Select(ToData).OfType<EndlessOfferData>()];
+        List<EndlessOfferData> listed = [.. (known?.Progress ?? []).Select(ToData).OfType<EndlessOfferData>()];
+        // One that isn't told of stays as it was.
+        Offers = [.. listed, .. before.Except(listed).Where(static offer => offer.HasTime)];
         // The store would count them on.
         foreach (var gone in before.Except(Offers)) Engine.Get<StoreManager>()?.UpdateBadgeStatusFromId(false, $"{gone.Id}");
         if (lacksPrices && !lackedPrices) Engine.Get<StoreManager>()?.UpdateStoreListingsAsync();

@@ -25,7 +25,7 @@ sealed class CrossingSamples : Samples
         var steps = new RewardTrackData();
         steps.Set(new RewardTrackCMSData { IsLoop = isLoop, Required = [.. Enumerable.Range(1, count)], Rewards = [.. Enumerable.Range(0, count).Select(Reward)] });
         steps.Set(new RewardTrackProgressDto { Progress = next, NextReward = next });
-        return new(new() { Id = 1, Name = "Across the Pond", End = Tollmere.Time.Now + 137_000 }, steps, null);
+        return new(new() { Id = 1, Enabled = true, Name = "Across the Pond", End = Tollmere.Time.Now + 137_000 }, steps, null);
 
         List<LineItem> Reward(int step) => rewards.Length > 0 ? [.. rewards] :
             [step % 2 == 0 ? new(Table.Currency, Currency.Coins, 12_800) : new(Table.Currency, Currency.WateringCan, 2)];

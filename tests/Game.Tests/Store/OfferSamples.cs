@@ -67,7 +67,7 @@ sealed class OfferSamples : Samples
         return new() { SeasonPassData = pass };
     }
 
-    static EndlessOfferData Offer(params LineItem[] step) => new(new() { Id = 1, End = Tollmere.Time.Now + 190_000 }, Track(0, [.. step]), null);
+    static EndlessOfferData Offer(params LineItem[] step) => new(new() { Id = 1, Enabled = true, End = Tollmere.Time.Now + 190_000 }, Track(0, [.. step]), null);
 
     /// One whose first step has been reached.
     static RewardTrackData Track(int next, params List<LineItem>[] rewards)

@@ -478,7 +478,7 @@ public class StorePopupTests : PlayingTest
         var steps = new RewardTrackData();
         steps.Set(new RewardTrackCMSData { Required = [1], Rewards = [[new(Table.Currency, Currency.Coins, 50)]] });
         int another = GlobalData.GameData!.EndlessOffers.GetAll().First(row => offers.GetEndlessOfferData(row.Id) is null).Id;
-        var ending = new EndlessOfferData(new() { Id = another, End = Tollmere.Time.Now + 600 }, steps, null);
+        var ending = new EndlessOfferData(new() { Id = another, Enabled = true, End = Tollmere.Time.Now + 600 }, steps, null);
         offers.Offers = [.. offers.Offers, ending];
         Store.UpdateBadges();
         var store = Open();

@@ -12,7 +12,7 @@ public abstract class CMSData : IFromSql
 
     public int Id { get; set; }
     public string Name { get; set; } = "";
-    public bool Enabled { get; private set; }
+    public bool Enabled { get; internal set; }
 
     /// From when until when it is there, in unix seconds; 0 is no limit.
     public long Start { get; private set; }
