@@ -9,15 +9,16 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
     /// A way that begins again may have the same step twice in sight.
     public new sealed record Data(int Index, EndlessOfferData EndlessOfferData, bool IsRepeated = false);
 
-    const double RewardsApart = 0.2, SinkSeconds = 0.35;
+    const double RewardsApart = 0.2;
+
+    /// Three things lie closer to each other. What is wider than the stone becomes smaller.
+    const float Apart = 20, CloseTogether = 2, Room = 300;
 
     readonly ImageLoader imageLoader = null!;
-    readonly CanvasGroup group = null!;
     readonly SceneObject claimableGraphic = null!, lockedPrice = null!, lockContainer = null!, infoButton = null!;
     readonly Row rewardContainer = null!;
     readonly EndlessOfferRewardLayout rewardLayout = null!;
     readonly EndlessOfferLock lockTemplate = null!;
-    readonly Label rewardText = null!;
     readonly List<Label> costText = [];
     readonly List<Treasure> costKind = [];
     readonly LayoutPressHandler pressHandler = null!;
@@ -32,6 +33,9 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
 
     List<LineItem> Rewards => data?.EndlessOfferData.GetRewards(data.Index) ?? [];
 
+    /// So many of them are amounts that are written beside each other.
+    public int AmountCount => Rewards.Count(static reward => reward.IsCurrency());
+
     public override void OnCreate() => pressHandler.OnPressed = OnPressed;
 
     public override void SetData(object? data)
@@ -41,16 +45,9 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         var offer = this.data.EndlessOfferData;
         isOpen = CanClaim;
         if (offer.BundleImageIds is { Count: > 0 } stones) imageLoader.SetData(Images.GetImage(stones[this.data.Index % stones.Count]));
-        CreateUtils.Fill(rewardContainer, rewardLayout, Rewards);
-        if (isOpen)
-            rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>().FirstOrDefault(static reward => reward.IsExclusive)?.TellExclusive();
-        // Beside something else, an item's picture has to do.
-        var named = Rewards.Exists(static reward => !reward.IsItem()) ? Rewards.Where(static reward => !reward.IsItem()) : Rewards;
-        int amounts = Rewards.Count(static reward => reward.IsCurrency());
-        rewardText.Text = string.Join(" + ", named.Select(reward => EndlessOfferRewardLayout.GetText(reward, Rewards.Count, amounts)));
+        ShowRewards();
         infoButton.ActiveSelf = Rewards.Exists(static reward => reward.IsItem() || reward.IsTrees() || reward.IsSeedPackBox());
         ShowPrice(offer.GetStoreItemData(this.data.Index)?.Costs.FirstOrDefault() ?? default);
-        (group.Alpha, group.Rectangle.AnchoredPosition) = (1, default);
     }
 
     public override void Refresh()
@@ -61,6 +58,17 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         if (isOpen) return;
         endlessOfferLock = CreateUtils.AddChild(lockContainer, lockTemplate.Object).Get<EndlessOfferLock>()!;
         endlessOfferLock.Clear();
+    }
+
+    void ShowRewards()
+    {
+        CreateUtils.Fill(rewardContainer, rewardLayout, Rewards);
+        List<EndlessOfferRewardLayout> things = [.. rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>()];
+        things.ForEach(static thing => thing.Refresh());
+        rewardContainer.Spacing = things.Count == 3 ? CloseTogether : Apart;
+        float width = things.Sum(static thing => thing.Rectangle.Width) + (things.Count - 1) * rewardContainer.Spacing;
+        rewardContainer.Object.LocalScale = new(Room / MathF.Max(Room, width));
+        if (isOpen) things.Find(static thing => thing.IsExclusive)?.TellExclusive();
     }
 
     void ShowPrice(LineItem price)
@@ -114,12 +122,6 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
             sequence.Insert(i * RewardsApart, reward.AnimateClaimed());
         return sequence;
     }
-
-    public Sequence SinkSequence() =>
-        new Sequence()
-            .Insert(0, () => claimableGraphic.ActiveSelf = false)
-            .Insert(0, group.FadeTo(0, SinkSeconds))
-            .Insert(0, group.SlideToY(-70, SinkSeconds).Ease(Ease.InBack));
 
     public Sequence UnlockOffer()
     {

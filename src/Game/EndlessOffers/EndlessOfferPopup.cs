@@ -110,7 +110,11 @@ public class EndlessOfferPopup : Panel
             container.Push(new EndlessOfferItemLayout.Data(start, data, IsRepeated: i >= data.Count), itemLayout);
             start = data.IsLoop ? (start + 1) % data.Count : start + 1;
         }
-        if (start >= data.Count) container.Push(new EndlessOfferFinishedLayout.Data(start, data), finishedLayout);
+        if (start >= data.Count)
+        {
+            container.ChildLayout = new ListLayout();
+            container.Push(new EndlessOfferFinishedLayout.Data(start, data), finishedLayout);
+        }
         container.PushSpace(StoneHeight / 4);
         container.RefreshLayouts();
         popupAnim.Set(hasData: true, OneColumn);
@@ -124,7 +128,7 @@ public class EndlessOfferPopup : Panel
         (arrowsOneColumn.ActiveSelf, arrowsTwoColumn.ActiveSelf) = (OneColumn, !OneColumn);
         foreach (var (i, arrow) in (OneColumn ? arrowsOneColumn : arrowsTwoColumn).AllBelow<EndlessOfferArrow>(inactive: true).Index())
         {
-            bool isNeeded = i + 1 < container.Count && container[i + 1] is not null;
+            bool isNeeded = i + 1 < container.Count && container[i + 1] is EndlessOfferItemLayout.Data;
             arrow.SetActive(isNeeded);
             if (!isNeeded) continue;
             Vector2 from = container.GetRect(i).Center, to = container.GetRect(i + 1).Center, place = (from + to) / 2;
@@ -142,13 +146,15 @@ public class EndlessOfferPopup : Panel
         popupAnim.StopRepeatingShineAnim();
         await rewardAnimation.ClaimEndlessOffer(rewards);
         if (!this.Exists()) return;
-        claimingEndlessOffer = false;
         Fill();
         if (IsActiveAndEnabled)
         {
             popupAnim.StartRepeatingShineAnim();
             popupAnim.BringArrowsBack();
         }
+        await EndlessOfferRewardAnimation.FollowUp(rewards);
+        if (!this.Exists()) return;
+        claimingEndlessOffer = false;
         if (data is { IsCompleted: true }) EventManager.Invoke(GameEvent.OnEndlessOfferEnded);
     }
 
@@ -182,7 +188,10 @@ public class EndlessOfferPopup : Panel
         string? target = WebUtils.ParseQueryString(link).GetValueOrDefault("target");
         if (int.TryParse(target, CultureInfo.InvariantCulture, out int id) && Engine.Get<EndlessOfferManager>()?.GetEndlessOfferData(id) is { } offer)
         {
-            if (offer != data) SetData(offer);
+            if (offer == data) return;
+            popupAnim.FinishOpening();
+            SetData(offer);
+            popupAnim.GetOpenTween();
         }
         else if (target is null) Log.LogError($"Failed to find target in link {link}");
         else Log.LogError($"Failed to parse target in link {link} | target: {target}");

@@ -4,11 +4,11 @@ using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
-/// What happens when a step was taken: what lay there flies off, the frog leaps to the next stone, the one behind it sinks, and the others move up.
+/// What happens when a step was taken: what lay there flies off, the frog leaps to the next stone, the one behind it leaves, and the others move up.
 public class EndlessOfferRewardAnimation : Component
 {
     const float MoveSeconds = 0.3f, LeapHeight = 130;
-    const double LeapSeconds = 0.45, MovesApart = 0.08, ArrowSeconds = 0.2;
+    const double LeapSeconds = 0.45, MovesApart = 0.1, ArrowSeconds = 0.2, UnlockAfter = 0.5;
 
     /// On the stone, from its upper left corner.
     static readonly Vector2 seat = new(24, 82);
@@ -41,14 +41,18 @@ public class EndlessOfferRewardAnimation : Component
 
     Vector2 SeatOn(int index) => container.GetRect(index) is var stone ? new(stone.X + (stone.Width - stoneWidth) / 2 + seat.X, -stone.Y - seat.Y) : default;
 
-    /// Ends once all has arrived. Trees and boxes of seeds have something of their own to show then.
+    /// Ends once all has arrived.
     public async Task ClaimEndlessOffer(List<LineItem> rewards)
     {
         SetAnimating(true);
         try { await Play(rewards); }
         catch (Exception exception) { Log.LogException(exception); }
-        if (!this.Exists()) return;
-        SetAnimating(false);
+        if (this.Exists()) SetAnimating(false);
+    }
+
+    /// Trees and boxes of seeds have something of their own to show.
+    public static async Task FollowUp(List<LineItem> rewards)
+    {
         if (rewards.Exists(LineItemUtils.IsTrees) && Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees(fetch: false, pushPopup: true);
         if (rewards.Exists(LineItemUtils.IsSeedPackBox) && Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes();
     }
@@ -62,12 +66,14 @@ public class EndlessOfferRewardAnimation : Component
             var next = container.Count > 1 ? container.GetInstance(1) as EndlessOfferItemLayout : null;
             if (next is null) Output.Warn("No next claimable offer, next rewarded and progress should reset.");
             else sequence.Append(Leap());
-            sequence.Append(claimed.SinkSequence()).Join(Tweens.After(0, () =>
+            sequence.Append(Leave()).Join(Tweens.After(0, () =>
             {
                 ripples.Object.Position = claimed.Object.Position;
                 ripples.Play();
-            })).Append(MoveItemsUp());
-            if (next is not null) sequence.Append(next.UnlockOffer());
+            }));
+            double leaving = sequence.Duration;
+            sequence.Append(MoveItemsUp());
+            if (next is not null) sequence.Insert(leaving + UnlockAfter, next.UnlockOffer());
         }
         return EffectsLayerController.Play(sequence);
     }
@@ -96,6 +102,13 @@ public class EndlessOfferRewardAnimation : Component
 
         void Fly(float time) =>
             frog.Rectangle.AnchoredPosition = Vector2.Lerp(from, to, time) + new Vector2(0, LeapHeight * MathF.Sin(time * MathF.PI));
+    }
+
+    /// The first stone, out of sight.
+    Sequence Leave()
+    {
+        var place = container.GetRect(0);
+        return container.AnimateRect(0, place with { Y = place.Y - place.Height - 100 }, MoveSeconds, Ease.InBack, moveOtherRects: false, setRect: true);
     }
 
     /// Each takes the place of the one before it, and the frog rides along.

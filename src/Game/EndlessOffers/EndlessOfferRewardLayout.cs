@@ -3,24 +3,27 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One of the things on a stone, or on the banner of its offer, which says how much of it there is.
+/// One of the things on a stone, or on the banner of its offer, with how much of it there is.
 public class EndlessOfferRewardLayout : Layout
 {
-    const float Large = 1.6f, LargeToken = 1.3f;
+    const float Large = 1.6f, LargeToken = 1.3f, OnBanner = 90, PillPadding = 24;
+    const int IconSize = 18;
 
     /// Beside others, larger amounts are shortened. Three things leave no room for many words.
     const int Many = 10_000, ManyOfSeveral = 1000, Crowd = 3;
 
+    readonly Rectangle picture = null!;
     readonly ImageLoader rewardImage = null!;
     readonly SproutBoostButton sproutBoost = null!;
     readonly NewPlantBoostButton newPlantBoost = null!;
     readonly NurtureCardCountBadge seedPackBoxBadge = null!;
     readonly ItemRewardBadge itemRewardBadge = null!;
-
-    readonly SceneObject? rewardTextRoot;
-    readonly Label? rewardText;
+    readonly SceneObject rewardTextRoot = null!;
+    readonly Label rewardText = null!;
 
     LineItem reward;
+
+    bool IsCounted => !reward.IsItem() && !reward.IsSeedPackBox();
 
     /// An item that can be had nowhere else.
     public bool IsExclusive =>
@@ -31,31 +34,47 @@ public class EndlessOfferRewardLayout : Layout
         base.SetData(data);
         if (!CheckData(data, ref reward)) return;
         reward = LineItemUtils.UpdateVisualReward(reward);
-        rewardImage.SetData(reward.GetHeapImage());
+        rewardImage.SetData(GetImagePath());
         rewardImage.Object.LocalScale = System.Numerics.Vector3.One;
         StopBoosts();
         seedPackBoxBadge.SetBox(reward);
         itemRewardBadge.SetActive(false);
-        rewardTextRoot.SafeSetActive(!reward.IsItem() && !reward.IsSeedPackBox());
+        rewardTextRoot.ActiveSelf = IsCounted;
         Get<ExclusiveTagAnimation>()!.Show(IsExclusive);
     }
 
+    string? GetImagePath() => reward switch
+    {
+        { t: Table.Currency, id: Currency.Coins } => GameConstants.Images.GetImage(GameConstants.Images.CoinsNoPaddingId),
+        { t: Table.Currency, id: Currency.Diamonds } => reward.GetCurrency()?.ImageSmall,
+        _ => reward.GetLineItemImage(),
+    };
+
+    /// Once all that lies there is known.
     public override void Refresh()
     {
         base.Refresh();
-        rewardText?.Text = GetText(reward, things: Object.Parent!.Children.Count);
+        var stone = Object.Above<EndlessOfferItemLayout>();
+        int things = Object.Parent!.Children.Count;
+        rewardText.Text = GetText(things, stone?.AmountCount ?? 0);
+        picture.Size = new(stone is null ? OnBanner : GetImageSize(things));
+        Rectangle.Width = MathF.Max(picture.Width, IsCounted ? rewardText.PreferredWidth + PillPadding : 0);
     }
 
-    /// <param name="things">So many there are with it.</param>
-    /// <param name="amounts">So many of them are amounts that are written beside each other.</param>
-    public static string GetText(LineItem reward, int things, int amounts = 0) => reward switch
+    float GetImageSize(int things) => (reward, things) switch
+    {
+        ({ t: Table.Currency, id: Currency.Trees or Currency.BoostSprout }, 1) => 100,
+        ({ t: Table.Currency, id: Currency.Coins }, _) or ({ t: Table.Currency, id: Currency.Diamonds }, > 1) => 120,
+        (_, 1) => 150,
+        (_, 2) when !reward.IsCoopToken() => 120,
+        _ => 90,
+    };
+
+    string GetText(int things, int amounts) => reward switch
     {
         { t: Table.Currency, id: Currency.Trees } => things < Crowd ? StringConstants.EndlessOffers.PlantATree : StringConstants.EndlessOffers.RealTree,
         { t: Table.Currency, id: Currency.BoostSprout or Currency.GuaranteeNew } => StringConstants.EndlessOffers.Boost,
-        { t: Table.SeedPackBox } => GlobalData.GameData?.SeedPackBoxes[reward.id]?.ShortenedName ?? "",
-        { t: Table.Item } => TextFormat.Times(reward.c, GlobalData.GameData?.Items.GetLocalized(reward.id)?.Name ?? ""),
-        _ when things > 1 && reward.c >= Many || amounts > 1 && reward.c >= ManyOfSeveral => TextFormat.CurrencyFormat(reward.c, allShorten: true),
-        _ => TextFormat.CurrencyFormatLong(reward.c),
+        _ => TextFormat.ToCurrencyLabelWithSizedIcon(reward, IconSize, allShorten: things > 1 && reward.c >= Many || amounts > 1 && reward.c >= ManyOfSeveral),
     };
 
     public void TellExclusive() => Get<ExclusiveTagAnimation>()!.Play();
