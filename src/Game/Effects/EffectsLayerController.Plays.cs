@@ -44,14 +44,14 @@ public partial class EffectsLayerController
     /// For experience during which the level was held: it moves once that has landed.
     public static void PlayHeldExperience(Vector3? sourcePosition)
     {
-        if (Controller is { } effects) effects.PlayExperienceAnimation(sourcePosition, Free);
-        else Free();
+        if (Controller is { } effects) effects.PlayExperienceAnimation(sourcePosition, FreeLevel);
+        else FreeLevel();
+    }
 
-        static void Free()
-        {
-            EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, false);
-            Engine.Get<UserLevelManager>()?.CheckForLevelUp();
-        }
+    public static void FreeLevel()
+    {
+        EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, false);
+        Engine.Get<UserLevelManager>()?.CheckForLevelUp();
     }
 
     /// Ends with the sequence, however that does, also where nobody can hurry it. The purse shows then what the player owns.

@@ -8,7 +8,7 @@ namespace Hollyrest;
 public class EndlessOfferRewardAnimation : Component
 {
     const float MoveSeconds = 0.3f, LeapHeight = 130;
-    const double LeapSeconds = 0.45, MovesApart = 0.1, ArrowSeconds = 0.2, UnlockAfter = 0.5;
+    const double LeapSeconds = 0.45, MovesApart = 0.1, ArrowSeconds = 0.2, UnlockAfter = 0.5, LevelWaits = 0.5, Hurried = 2;
 
     /// On the stone, from its upper left corner.
     static readonly Vector2 seat = new(24, 82);
@@ -75,16 +75,33 @@ public class EndlessOfferRewardAnimation : Component
             sequence.Append(MoveItemsUp());
             if (next is not null) sequence.Insert(leaving + UnlockAfter, next.UnlockOffer());
         }
-        return EffectsLayerController.Play(sequence);
+        return PlayAbove(sequence);
+    }
+
+    /// A tap doubles its speed.
+    static async Task PlayAbove(Sequence sequence)
+    {
+        EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence, SkipAction = Hurry });
+        await sequence.Ended();
+        EffectsLayerController.InvokeOnInventoryChanged();
+
+        void Hurry()
+        {
+            EffectsLayerContentRaiserController.Controller?.UnraiseAll();
+            sequence.TimeScale = Hurried;
+        }
     }
 
     static Sequence FlyToPurse(List<LineItem> rewards, Component from)
     {
         var sequence = new Sequence();
+        var effects = EffectsLayerController.Controller;
         if (rewards.Exists(LineItemUtils.IsCoinsOrDiamonds))
-            sequence.Insert(0, EffectsLayerController.Controller?.GetPlayCurrencyAnimation(rewards, from.Object.Position, null).Sequence);
-        if (rewards.Exists(LineItemUtils.IsXp)) sequence.Insert(0, () => EffectsLayerController.PlayHeldExperience(from.Object.Position));
-        return sequence;
+            sequence.Insert(0, effects?.GetPlayCurrencyAnimation(rewards, from.Object.Position, null).Sequence);
+        if (!rewards.Exists(LineItemUtils.IsXp)) return sequence;
+        return sequence.Insert(0, static () => EventManager.Invoke(AudioEvent.OnCollectXP))
+            .Insert(0, effects?.FlyUpRewardController.ExperienceAnimation(from.Object.Position).Sequence)
+            .AppendWait(LevelWaits).Append(EffectsLayerController.FreeLevel);
     }
 
     Sequence HideArrows()
