@@ -168,7 +168,7 @@ public class VideoPlayTests : PlayingTest
     }
 
     [Fact]
-    public void A_morning_that_began_with_a_box_and_a_gift_offers_no_video()
+    public void A_video_follows_the_gift_also_on_a_morning_that_began_with_a_box()
     {
         Complete(UserServices.SetLevel(10));
         Server.Controls.Give(AuthServices.UserId, Goods.SeedPackBox(Hollyrest.Backend.Content.SeedBox.Mixed, 1).CommodityKey!, 1);
@@ -183,8 +183,7 @@ public class VideoPlayTests : PlayingTest
             Assert.Equal(popup != nameof(LoginRewardPopup), Engine.Get<LoginRewardManager>()!.DailyRewardData!.IsClaimable);
             EventManager.Invoke(InputEvent.OnBackPressed);
         }
-        Frames(240);
-        Assert.Null(Canvas.TopPopup);
+        Until(static () => Canvas.IsTopPopup<RvBonusPopup>());
     }
 
     [Fact]

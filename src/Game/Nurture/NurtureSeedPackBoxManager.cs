@@ -31,16 +31,9 @@ public partial class NurtureSeedPackBoxManager : Component
 
     Routine? openingUnheard;
 
-    DateTime dayOfLeftovers;
-
-    /// Today the game has opened with what was left over from last time.
-    public bool HasBegunWithBox => dayOfLeftovers == Today;
-
-    static DateTime Today => Time.ToDateTime(Time.Now).Date;
-
     public override void OnCreate()
     {
-        this.Listen(EngineEvent.OnGameLoaded, async () => { if (await TryOpenSeedPackBoxes()) dayOfLeftovers = Today; });
+        this.Listen(EngineEvent.OnGameLoaded, () => _ = TryOpenSeedPackBoxes());
         this.Listen(UIEvent.TrySeedPackBoxDequeue, Dequeue);
         this.Listen(GameEvent.OnInventoryChanged, seedPackBoxRarityProbabilities.Clear);
         if (BuildSettings.IsDebugBuild) AddTools();
