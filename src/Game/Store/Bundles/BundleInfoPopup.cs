@@ -73,7 +73,7 @@ public class BundleInfoPopup : Panel
         {
             if (reward.IsItem()) CreateUtils.AddChild(container, itemLayout).SetData(reward);
             else if (reward.IsSeedPackBox()) CreateUtils.AddChild(container, seedPackBoxLayout).SetData(reward);
-            else CreateUtils.AddChild(container, currencyLayout).SetData(reward);
+            else if (reward.IsCurrency()) CreateUtils.AddChild(container, currencyLayout).SetData(reward);
         }
     }
 
