@@ -26,7 +26,7 @@ public class SeasonPassButton : Layout
     public override void Refresh()
     {
         base.Refresh();
-        content.ActiveSelf = Passes is { IsVisible: true } && NUFManager.NUFComplete;
+        content.ActiveSelf = Passes is { IsVisible: true };
         if (!content.ActiveSelf) return;
         var passes = Passes!.AllSeasonPassDatas;
         badge.SetColor(Colors.NotificationRed);
@@ -42,7 +42,7 @@ public class SeasonPassButton : Layout
         claimSheenAnimation.Enabled = canClaim && !Passes.IsLocked;
         goldPillLabel.Text = gold ?? "";
         var next = passes.Where(static pass => pass is { IsCompleted: false, IsLocked: false }).MinBy(static pass => pass.RemainingProgress);
-        progressPillLabel.Text = next is null ? StringConstants.Done : $"{Math.Min(next.Progress, next.NextRequired)}/{next.NextRequired}";
+        progressPillLabel.Text = next is null ? StringConstants.Done : $"{next.ProgressToGoal}/{next.Goal}";
     }
 
     void OnButtonPressed()

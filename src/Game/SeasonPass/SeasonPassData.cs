@@ -57,8 +57,11 @@ public sealed class SeasonPassData : IEquatable<SeasonPassData>
     public int NextRequired => ActiveTracks.Select(static track => track.NextRequired).Where(static next => next >= 0).DefaultIfEmpty(-1).Min();
     public int RemainingProgress => NextRequired - Progress;
 
-    /// The next step that isn't reached yet, whatever waits to be claimed before it.
-    public int NextGoal => ActiveTracks.SelectMany(static track => track.Required).Where(required => required > Progress).DefaultIfEmpty(MaxProgress).Min();
+    /// What is counted to: the next step, until it was claimed, or the last one.
+    public int Goal => NextRequired < 0 ? MaxProgress : NextRequired;
+
+    /// No further than that.
+    public int ProgressToGoal => Math.Min(Progress, Goal);
 
     public bool IsCompleted => ActiveTracks.All(static track => track.IsCompleted);
     public bool IsClaimable => ActiveTracks.Any(static track => track.IsClaimable);

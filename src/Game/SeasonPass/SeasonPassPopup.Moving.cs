@@ -59,10 +59,14 @@ public partial class SeasonPassPopup
         else scrollRect.Goto(GetProgressPosition(seasonPass.Progress) - scrollRect.Viewport.Height / 2);
     }
 
-    public void ScrollToClaimable()
+    public void ScrollToClaimable() => ScrollToNext();
+
+    /// Nothing when there is nothing to claim.
+    Sequence? ScrollToNext()
     {
-        if (seasonPass is { IsCompleted: true }) scrollRect.ScrollToBottom();
-        else ScrollTo(FindNextClaimable());
+        if (seasonPass is not { IsCompleted: true }) return ScrollTo(FindNextClaimable());
+        scrollRect.ScrollToBottom();
+        return null;
     }
 
     public void ScrollToClaimable(int track) => ScrollTo(rows.Find(one => one.TrackIndex == track && one.IsClaimable));
@@ -77,8 +81,7 @@ public partial class SeasonPassPopup
     void OnSeasonPassPurchased()
     {
         Refresh();
-        ScrollToClaimable();
-        TryShowFirstClaimable();
+        ScrollToNext()?.Then(TryShowFirstClaimable);
     }
 
     /// Diamonds count once they are really there. It ends with the first that isn't given.
@@ -110,8 +113,6 @@ public partial class SeasonPassPopup
         }
         if (NUFManager.GetFlag(TutorialShown, false)) return;
         NUFManager.SaveFlag(TutorialShown, true);
-        // It tells to get what the player has just bought elsewhere.
-        if (seasonPass is { IsPaid: true }) return;
         CanvasManager.Instance?.OpenPopup<SeasonPassTutorialPopup>(seasonPass);
     }
 

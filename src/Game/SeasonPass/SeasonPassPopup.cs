@@ -14,7 +14,12 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     const float FooterOverlap = 40;
     const int PriceIconSize = 40;
 
-    const float Gap = 20, StepsApart = 120, RoomAbove = 162, RoomBelow = 170, VineBelow = 320;
+    const float Gap = 20, StepsApart = 120, RoomAbove = 162, RoomBelow = 170;
+
+    /// From the last step to the end of the vine, and to where it ends once the pass is complete: behind what stands there then.
+    const float VineBelow = 70, VineOfComplete = 320;
+
+    const float WarningAbove = 26;
 
     readonly SeasonPassGroup seasonPassGroup = null!;
     readonly SeasonPassBackground seasonPassBackground = null!;
@@ -23,6 +28,8 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     readonly Label titleLabel = null!, progressLabel = null!, progressMarkerLabel = null!, footerUnlockLabel = null!;
     readonly ImageLoader rope = null!, marker = null!;
     readonly Image progressBar = null!;
+    readonly Box progressBarBottom = null!;
+    readonly Icon checkMark = null!;
     readonly Rectangle progressMarker = null!, footerTransform = null!, body = null!, steps = null!, scrollInstructions = null!;
     readonly ScrollView scrollRect = null!;
     readonly SceneObject infoButton = null!;
@@ -160,8 +167,6 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
             rows.Add(placed);
         }
         steps.Height = ends.Max();
-        // It goes on beneath whatever follows the last step.
-        rope.Rectangle.Height = progressBar.Object.Parent!.Rectangle!.Height = steps.Height + VineBelow;
     }
 
     /// That there is more below stands where the first step comes later. Returns the room that it takes.
@@ -183,9 +188,13 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     void ShowProgress()
     {
         int progress = Math.Min(seasonPass!.Progress, seasonPass.MaxProgress);
-        progressLabel.Text = SafeSet.Format(StringConstants.SeasonPass.PopupSubHeader, "progress", $"{progress}", "target", $"{seasonPass.NextGoal}")!;
+        progressLabel.Text = SafeSet.Format(StringConstants.SeasonPass.PopupSubHeader, "progress", $"{seasonPass.ProgressToGoal}", "target", $"{seasonPass.Goal}")!;
         progressMarkerLabel.Text = $"{progress}";
         progressMarker.Object.ActiveSelf = progress < seasonPass.MaxProgress;
+        float end = steps.Height + (seasonPass.IsCompleted ? VineOfComplete : VineBelow);
+        rope.Rectangle.Height = progressBar.Object.Parent!.Rectangle!.Height = end;
+        progressBarBottom.Rectangle.AnchoredPosition = new(progressMarker.AnchoredPosition.X, -end);
+        progressBarBottom.Color = progress == seasonPass.MaxProgress ? Styles.Get<Color>("leaf") : Colors.TextDefaultDarkBlue;
         GrowTo(progress);
     }
 
@@ -206,7 +215,8 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         bool isForSale = seasonPass is { IsPaid: false } && !isOver;
         footerTransform.Object.ActiveSelf = infoButton.ActiveSelf = isForSale;
         body.OffsetMin = body.OffsetMin with { Y = isForSale ? footerTransform.Height - FooterOverlap : 0 };
-        seasonPassShinyButton.SetPaid(seasonPass!.IsPaid);
+        warningLayout.Rectangle.AnchoredPosition = new(0, (isForSale ? footerTransform.Height : 0) + WarningAbove);
+        checkMark.Color = Styles.Get<Color>(seasonPass!.IsPaid ? "leaf" : "faint");
         if (!isForSale) return;
         int waiting = seasonPass[SeasonPassData.PaidTrack].Required.Count(required => required <= seasonPass.Progress);
         footerUnlockLabel.Text = string.Format(waiting switch

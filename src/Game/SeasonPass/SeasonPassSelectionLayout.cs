@@ -28,9 +28,7 @@ public class SeasonPassSelectionLayout : Layout
         seasonPassGroup.SetData(seasonPass);
         titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
         badge.Set(seasonPass.GetClaimableCount(), hideAtZero: true);
-        // As in the pass itself: what waits to be claimed is on the badge.
-        int next = seasonPass.IsCompleted ? seasonPass.MaxProgress : seasonPass.NextGoal;
-        int reached = seasonPass.IsCompleted ? next : Math.Min(seasonPass.Progress, next);
+        int next = seasonPass.Goal, reached = seasonPass.IsCompleted ? next : seasonPass.ProgressToGoal;
         progressLabel.Text = reached == 0 ? StringConstants.New : reached == next ? $"{reached}/{next} {Icons.checkmarkThick}" : $"{reached}/{next}";
         progressLabel.Color = reached > 0 && reached == next ? Styles.Get<Color>("leafDark") : Colors.TextDefaultDarkBlue;
     }

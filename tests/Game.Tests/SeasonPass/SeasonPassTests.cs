@@ -32,12 +32,16 @@ public class SeasonPassTests : GameTest
         Assert.Contains(expected, group.Object.AllBelow<Stage.Label>().Select(static label => ContentTest.Plain(label.PlainText)));
     }
 
-    /// One track asks for 24, 28 ... 44 gardens, the other for 26 ... 46.
+    /// One track asks for 1, 4, 8 ... 44 gardens, the other for 2, 6 ... 46.
     [Theory]
-    [InlineData(25, false, 28)]
-    [InlineData(25, true, 26)]
-    [InlineData(45, false, 46)]
-    [InlineData(60, true, 46)]
-    public void What_comes_next_is_a_step_that_the_player_can_have(int gardens, bool isPaid, int expected) =>
-        Assert.Equal(expected, SeasonPassSamples.Pass("Autumn", SeasonPassType.SeasonPass, 9, gardens, isPaid: isPaid).NextGoal);
+    [InlineData(25, 5, false, "20 of 20")]
+    [InlineData(25, 7, false, "25 of 28")]
+    [InlineData(25, 7, true, "25 of 28")]
+    [InlineData(25, 6, true, "24 of 24")]
+    [InlineData(60, 12, true, "46 of 46")]
+    public void What_is_counted_to_is_the_next_step_to_claim_and_not_beyond(int gardens, int claimed, bool isPaid, string expected)
+    {
+        var pass = SeasonPassSamples.Pass("Autumn", SeasonPassType.SeasonPass, 9, gardens, claimed, isPaid);
+        Assert.Equal(expected, $"{pass.ProgressToGoal} of {pass.Goal}");
+    }
 }
