@@ -51,7 +51,7 @@ public class SeasonPassTests : PlayingTest
 
         var thing = popup.Object.AllBelow<SeasonPassRewardLayout>().First(static step => step.IsClaimable && step.Reward.IsItem());
         var worth = thing.Object.Below<Pill>()!;
-        Assert.True(worth.Object.IsActive && worth.Object.Above<CanvasGroup>() is { Alpha: 0 }, "its worth makes way for its name");
+        Assert.True(worth.Object.IsActive && worth.Object.Above<CanvasGroup>() is { Alpha: 1 }, "its worth stays");
     }
 
     /// The picture of the beam is far higher than what one sees of it.

@@ -6,6 +6,7 @@ public class SeasonPassCompletedLayout : Layout<SeasonPassData>
     readonly SeasonPassGroup seasonPassGroup = null!;
     readonly Label bodyLabel = null!;
     readonly ToggleAlpha alphaAnim = null!;
+    readonly ToggleRectTransformAnim transformAnim = null!;
 
     public override void OnCreate() => seasonPassGroup.TimerString = StringConstants.SeasonPass.CompletedTime;
 
@@ -21,13 +22,16 @@ public class SeasonPassCompletedLayout : Layout<SeasonPassData>
     {
         base.Refresh();
         Object.ActiveSelf = Shown?.IsCompleted == true;
-        if (Object.ActiveSelf) alphaAnim.Play(true);
+        if (!Object.ActiveSelf) return;
+        alphaAnim.Play(true);
+        transformAnim.Play(true);
     }
 
     public override void Clear()
     {
         base.Clear();
         alphaAnim.Set(false);
+        transformAnim.Set(false);
         seasonPassGroup.Clear();
     }
 }

@@ -16,17 +16,17 @@ public class SeasonPassRewardLayout : Layout
         public Vector2 Size => new(TrackIndex == SeasonPassData.PaidTrack ? 277 : 240, Reward.IsItem() ? 354 : 300);
     }
 
-    const float FreeColumn = 32, PaidColumn = 441;
+    const float FreeColumn = 32, PaidColumn = 441, Corner = 36;
 
     /// What the flower with the player's number covers of a tag.
     const float CoveredOfFree = 22, CoveredOfPaid = 48;
 
-    /// What is heaped up looks like more.
-    const float HeapScale = 1.12f;
+    /// Of coins and diamonds.
+    const float MoneyScale = 1.12f;
 
     readonly LayoutPressHandler layoutPressHandler = null!;
     readonly Label nameLabel = null!, nameLabelSmall = null!, requiredLabel = null!, itemCountLabel = null!;
-    readonly Box card = null!, niche = null!, requiredTag = null!, itemCount = null!;
+    readonly Box card = null!, claimedOverlay = null!, niche = null!, requiredTag = null!, itemCount = null!;
     readonly Pill valuePill = null!;
     readonly ItemTag itemTag = null!;
     readonly ImageLoader image = null!, flower = null!;
@@ -34,6 +34,7 @@ public class SeasonPassRewardLayout : Layout
     readonly UITarget uiTarget = null!;
     readonly SeasonPassRewardLayoutAnimation layoutAnimation = null!;
 
+    IReadOnlyList<Shadow> shadows = [];
     LayoutData? layoutData;
     bool isClaiming, hasFlower;
 
@@ -49,7 +50,11 @@ public class SeasonPassRewardLayout : Layout
     /// Below the upper edge of the list.
     public float Top => -Rectangle.AnchoredPosition.Y;
 
-    public override void OnCreate() => layoutPressHandler.OnPressed = OnPressed;
+    public override void OnCreate()
+    {
+        layoutPressHandler.OnPressed = OnPressed;
+        shadows = card.Shadows;
+    }
 
     public static float ColumnOf(int track) => track == SeasonPassData.PaidTrack ? PaidColumn : FreeColumn;
 
@@ -70,6 +75,9 @@ public class SeasonPassRewardLayout : Layout
         base.Refresh();
         if (layoutData is null) return;
         SetReward(layoutData.Reward);
+        // What has to be bought first stands out.
+        nameLabel.Bold = layoutData.RequirePayment;
+        card.Shadows = layoutData.RequirePayment ? shadows : [];
         SetTag();
         uiTarget.SetTarget(IsClaimable && !IsLocked ? "claimableSeasonPassReward" : "");
         layoutAnimation.Set(IsClaimed, IsClaimable, IsLocked, layoutData.Reward);
@@ -89,18 +97,21 @@ public class SeasonPassRewardLayout : Layout
         var box = reward.IsSeedPackBox() ? GlobalData.GameData?.SeedPackBoxes.GetLocalized(reward.id) : null;
         nameLabel.Text = item?.Name ?? box?.DisplayName ?? GetCurrencyText(reward, "\n");
         nameLabelSmall.Text = item?.Name ?? box?.ShortenedName ?? GetCurrencyText(reward, " ");
-        image.SetData(reward.GetHeapImage());
-        image.Object.LocalScale = new(reward.IsCoins() || reward.IsDiamonds() ? HeapScale : 1);
+        image.SetData(reward.GetLineItemImage());
+        image.Object.LocalScale = new(reward.IsCoins() || reward.IsDiamonds() ? MoneyScale : 1);
         nameLabel.Color = Styles.Get<Color>(IsClaimed ? "quiet" : "ink");
         valuePill.SetActive(item is not null);
         if (item is not null) valuePill.Set(string.Format(StringConstants.Errors.CurrencyValue, TextFormat.ToLabel(item.Costs)));
         itemTag.SetData(item);
+        // The tag takes the place of the upper corners.
+        card.Radius = claimedOverlay.Radius = itemTag.Object.ActiveSelf ? new(0, 0, Corner, Corner) : new(Corner);
         itemCountLabel.Text = TextFormat.CurrencyFormat(reward.c);
         seedPackBoxBadge.SetActive(box is not null);
         if (box is not null) seedPackBoxBadge.SetData(new NurtureCardCountBadge.Data { Count = box.SeedPackQty });
         bool isPaidTrack = TrackIndex == SeasonPassData.PaidTrack;
         card.OutlineWidth = isPaidTrack ? 4 : 0;
-        niche.Gradient = Styles.Get<Gradient>(!isPaidTrack ? "stepLight" : reward.IsItem() ? "goldStepLight" : "gemStepLight");
+        niche.SetActive(item is not null);
+        niche.Gradient = Styles.Get<Gradient>(isPaidTrack ? "goldStepLight" : "stepLight");
     }
 
     static string GetCurrencyText(LineItem reward, string between) =>
