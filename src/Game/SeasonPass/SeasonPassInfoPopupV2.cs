@@ -8,9 +8,9 @@ public class SeasonPassInfoPopupV2 : Panel
 {
     const int PriceIconSize = 44;
 
-    readonly SeasonPassGroup seasonPassGroup = null!;
-    readonly SeasonPassBackground background = null!;
-    readonly Label titleLabel = null!, prizeLabel = null!;
+    readonly SeasonPassGroup seasonPassGroup = null!, blurredImageGroup = null!;
+    readonly SeasonPassShinyButton seasonPassShinyButton = null!;
+    readonly Label prizeLabel = null!;
     readonly Pill purchasePill = null!;
     readonly Rectangle prizes = null!;
     readonly SeasonPassPrize prize = null!;
@@ -37,15 +37,18 @@ public class SeasonPassInfoPopupV2 : Panel
         data ??= GlobalData.SeasonPassData;
         base.SetData(data);
         if (!CheckData(data, ref seasonPass)) return;
-        prizeLabel.Text = seasonPass.IsNewUserPass ? StringConstants.SeasonPass.PopupPrizeInfoNewUser : StringConstants.SeasonPass.PopupPrizeInfo;
+        prizeLabel.Text = GetPrizeInfo(seasonPass);
         seasonPassGroup.SetData(seasonPass);
-        background.SetData(seasonPass);
+        blurredImageGroup.SetData(seasonPass);
         purchase?.ReferenceSubType = seasonPass.PurchaseName;
-        titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
+        seasonPassShinyButton.SetData(seasonPass);
         ShowPrice();
         CreateUtils.Fill(prizes, prize, Summarize(seasonPass[SeasonPassData.PaidTrack].CMSData?.Rewards.SelectMany(static step => step) ?? []));
         pendingBlocker.Block(false);
     }
+
+    protected virtual string GetPrizeInfo(SeasonPassData pass) =>
+        pass.IsNewUserPass ? StringConstants.SeasonPass.PopupPrizeInfoNewUser : StringConstants.SeasonPass.PopupPrizeInfo;
 
     void ShowPrice()
     {
@@ -58,15 +61,10 @@ public class SeasonPassInfoPopupV2 : Panel
     }
 
     /// Of currencies how much, of everything else how many times.
-    public static IEnumerable<SeasonPassPrize.Data> Summarize(IEnumerable<LineItem> rewards) => rewards
+    static IEnumerable<LineItem> Summarize(IEnumerable<LineItem> rewards) => rewards
         .GroupBy(static reward => (reward.t, id: reward.IsCurrency() ? reward.id : 0))
         .OrderBy(static group => group.Key)
-        .Select(static group => new SeasonPassPrize.Data(
-            group.FirstOrDefault(IsKeepsake, group.First()),
-            group.Key.id == 0 ? group.Count() : group.Sum(static reward => reward.c)));
-
-    /// Of things for the garden, what nobody can buy is shown.
-    static bool IsKeepsake(LineItem reward) => reward.IsItem() && GlobalData.GameData?.Items[reward.id]?.IsRezozoReve() == true;
+        .Select(static group => new LineItem(group.Key.t, group.Key.id, group.Key.id == 0 ? group.Count() : group.Sum(static reward => reward.c)));
 
     public async void OnPurchasePressed()
     {
@@ -80,7 +78,7 @@ public class SeasonPassInfoPopupV2 : Panel
     {
         base.Clear();
         seasonPassGroup.Clear();
+        blurredImageGroup.Clear();
         storeGroup.Clear();
-        background.Clear();
     }
 }

@@ -1,31 +1,35 @@
 using Tollmere.Econ;
 using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
 /// One kind of what a pass brings, and how much of it.
-public class SeasonPassPrize : Layout<SeasonPassPrize.Data>
+public class SeasonPassPrize : Layout<LineItem>
 {
-    public new sealed record Data(LineItem Example, long Count);
-
     readonly ImageLoader image = null!;
-    readonly Label countLabel = null!, nameLabel = null!;
+    readonly Label label = null!;
 
-    protected override void Take(Data data)
+    protected override void Take(LineItem prize)
     {
-        var (example, count) = data;
-        image.SetData((example with { c = count }).GetHeapImage());
-        countLabel.Text = TextFormat.CurrencyFormat(count);
-        nameLabel.Text = example.t switch
+        // Whatever else there is to win has only its own picture.
+        image.SetData(prize.IsCurrency() && !prize.IsCoinsOrDiamonds() ? prize.GetLineItemImage() : Images.GetImage(prize switch
         {
-            Table.Currency when example.IsTrees() => count == 1 ? StringConstants.OTP.PlantARealTree
-                : TextFormat.Capitalize(string.Format(StringConstants.OTP.PlantRealTrees, "").Trim()),
-            Table.Currency => TextFormat.ToCurrencyName(example with { c = count }) ?? "",
-            // Elsewhere the words stand in a sentence.
-            Table.SeedPackBox => TextFormat.Capitalize(count == 1 ? StringConstants.Nurture.CollectionBox : StringConstants.Nurture.CollectionBoxes),
-            _ => TextFormat.Capitalize(count == 1 ? StringConstants.LineItemItems : StringConstants.LineItemItemsPlural),
-        };
+            { t: Table.Item } => Images.PassItemsId,
+            { t: Table.SeedPackBox } => Images.PassBoxesId,
+            _ when prize.IsDiamonds() => Images.PassDiamondsId,
+            _ => Images.PassCoinsId,
+        }));
+        label.Text = prize.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(prize) : $"{prize.c} {NameOf(prize)}";
     }
+
+    static string NameOf(LineItem prize) => prize switch
+    {
+        { t: Table.SeedPackBox, c: 1 } => StringConstants.Nurture.CollectionBox,
+        { t: Table.SeedPackBox } => StringConstants.Nurture.CollectionBoxes,
+        { c: 1 } => StringConstants.LineItemItems,
+        _ => StringConstants.LineItemItemsPlural,
+    };
 
     public override void Clear()
     {

@@ -3,13 +3,15 @@ namespace Hollyrest;
 /// Says what a pass is, to whoever opens one for the first time.
 public class SeasonPassTutorialPopup : Panel<SeasonPassData>
 {
-    readonly SeasonPassGroup seasonPassGroup = null!;
-    readonly Label titleLabel = null!, activateLabel = null!;
+    readonly SeasonPassGroup seasonPassGroup = null!, blurredImageGroup = null!;
+    readonly SeasonPassShinyButton seasonPassShinyButton = null!;
+    readonly Label activateLabel = null!;
 
     protected override void Take(SeasonPassData seasonPass)
     {
         seasonPassGroup.SetData(seasonPass);
-        titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
+        blurredImageGroup.SetData(seasonPass);
+        seasonPassShinyButton.SetData(seasonPass);
         activateLabel.Text = seasonPass.IsNewUserPass
             ? StringConstants.SeasonPass.TutorialPopupMessageNewUser
             : StringConstants.SeasonPass.TutorialPopupMessage;
@@ -25,5 +27,6 @@ public class SeasonPassTutorialPopup : Panel<SeasonPassData>
     {
         base.Clear();
         seasonPassGroup.Clear();
+        blurredImageGroup.Clear();
     }
 }

@@ -23,7 +23,7 @@ sealed class SeasonPassSamples : Samples
         Add("SeasonPassSelectionLayout", static () => Pass("Violet Walk", SeasonPassType.SeasonPass, 9, progress: 25, claimed: 5),
             ("new", static () => Pass("Willkommen", SeasonPassType.NewUserSeasonPass, 7)));
         Add("SeasonPassCompletedLayout", static () => Pass("Violet Walk", SeasonPassType.SeasonPass, 9, progress: 60, claimed: 12));
-        Add("SeasonPassPrize", new SeasonPassPrize.Data(new(1, 1, 250), 1500));
+        Add("SeasonPassPrize", new LineItem(1, 1, 1500));
     }
 
     static readonly LineItem[] prizes = [new(1, 2, 1500), new(1, 1, 250), new(1, 13, 1), new(1, 7, 3)];

@@ -24,6 +24,11 @@ static class Depicted
         ["present, violet"] = [1013],
         ["coin, crate"] = [20914],
 
+        // What a pass brings.
+        ["park bench"] = [2517],
+        ["gem, heap"] = [2515],
+        ["coin, heap"] = [2514],
+
         ["frog, green"] = [2495],
 
         // Friends help each other.
