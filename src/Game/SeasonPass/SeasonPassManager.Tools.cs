@@ -18,7 +18,7 @@ public partial class SeasonPassManager
     {
         DebugMenu.AddButton($"{Folder}/PassType", new DebugButton.LayoutData(
             () => debugSeasonPassType = debugSeasonPassType == SeasonPassType.SeasonPass ? SeasonPassType.NewUserSeasonPass : SeasonPassType.SeasonPass,
-            () => $"Pass: {debugSeasonPassType}"));
+            () => $"Pass: {debugSeasonPassType}"), -10);
         DebugMenu.AddButton("Tests/UI/Animations/PlayRezozoReve", () =>
         {
             if (RegularSeasonPassData is { } pass) Scene.All<SeasonPassUnlockAnimationController>().FirstOrDefault()?.Play(pass);
@@ -27,7 +27,7 @@ public partial class SeasonPassManager
         {
             NUFManager.SaveFlag(SeasonPassPopup.LessonDone, false);
             NUFManager.SaveFlag(SeasonPassPopup.TutorialShown, false);
-        });
+        }, -9);
         DebugMenu.AddButton($"{Folder}/Reset Progress", () => Change(SeasonPassServices.ResetSeasonPass, static known =>
         {
             known.IsPaid = false;

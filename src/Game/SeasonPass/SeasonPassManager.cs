@@ -34,6 +34,7 @@ public partial class SeasonPassManager : Component, ILoadable
     bool hasNewGarden;
 
     List<SeasonPassData> seasonPassDataList = [];
+    Task? loading;
     long lastFetchTime;
     bool fetchOnUpdate;
 
@@ -58,7 +59,7 @@ public partial class SeasonPassManager : Component, ILoadable
     public override void OnCreate()
     {
         if (!IsFeatureEnabled) return;
-        Loadable = Load();
+        Loadable = loading = Load();
         this.Listen(GameEvent.OnPlayerLevelUp, () => fetchOnUpdate = true);
         this.Listen(GameEvent.OnDesignSubmitted, CountDesign);
         this.Listen(EngineEvent.OnGameLoaded, LoadImages);
@@ -68,9 +69,10 @@ public partial class SeasonPassManager : Component, ILoadable
     /// A season that is over makes room for the next one.
     public override void OnUpdate()
     {
-        if (DebugMode || Time.Now < lastFetchTime + MinFetchInterval || !fetchOnUpdate && !seasonPassDataList.Exists(static pass => pass.IsExpired)) return;
+        if (loading is { IsCompleted: false } || DebugMode || Time.Now < lastFetchTime + MinFetchInterval) return;
+        if (!fetchOnUpdate && !seasonPassDataList.Exists(static pass => pass.IsExpired)) return;
         fetchOnUpdate = false;
-        _ = Load();
+        loading = Load();
     }
 
     async Task Load()
@@ -92,12 +94,10 @@ public partial class SeasonPassManager : Component, ILoadable
         _ = FetchProgress();
     }
 
-    /// The popups show them at once.
-    void LoadImages() => seasonPassDataList.ForEach(LoadImages);
-
-    static void LoadImages(SeasonPassData pass)
+    /// The month's pass shows what lies behind it at once.
+    void LoadImages()
     {
-        foreach (string? image in pass.CMSData.Images.Append(pass.ImagePath))
+        foreach (string? image in RegularSeasonPassData?.CMSData.Images ?? [])
             if (!string.IsNullOrEmpty(image)) Engine.Get<AssetManager>()?.GetImageAsset(image, []);
     }
 
@@ -124,19 +124,17 @@ public partial class SeasonPassManager : Component, ILoadable
         var passes = new List<SeasonPassData>();
         foreach (var progress in known)
         {
-            if (progress.PassType == SeasonPassType.NewUserSeasonPass && !Configs.SeasonPass.NewUserPass.FeatureEnabled) continue;
-            if (GlobalData.GameData?.SeasonPasses[progress.Id] is not { } row) Log.LogError($"Couldn't find SeasonPassCMSData for seasonPassProgressDto {progress.Id}");
+            if (GlobalData.GameData?.SeasonPasses[progress.Id] is not { } row)
+            {
+                if (progress.Id != 0) Log.LogError($"Couldn't find SeasonPassCMSData for seasonPassProgressDto {progress.Id}");
+            }
             else if (passes.Exists(pass => pass.PassType == progress.PassType)) Log.LogError($"Duplicate SeasonPassData for type {progress.PassType}");
             else if (this[progress.PassType] is { } held && held.Id == row.Id)
             {
                 held.Set(progress);
                 passes.Add(held);
             }
-            else
-            {
-                passes.Add(new(row, progress));
-                if (Engine.IsRunning) LoadImages(passes[^1]);
-            }
+            else passes.Add(new(row, progress));
         }
         seasonPassDataList = passes;
         var rewards = passes.Select(static pass => (pass.Id, pass.AllRewards.SelectMany(static step => step)));
