@@ -51,7 +51,7 @@ public class CountdownLayout : Layout
     {
         long end = Most > 0 ? Math.Min(endTime, Time.Now + Most) : endTime;
         string time = FormatShort ? TextFormat.ToRemainingTimeShort(end)
-            : WithHours && GlobalData.IsDefaultLanguage ? TextFormat.GetTimeRemaining(end)
+            : WithHours ? TextFormat.GetTimeRemaining(end)
             : TextFormat.ToRemainingTime(end);
         string text = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"<size={IconSize}>{Icons.time}</size> {time}");
         timerText.Text = textFormat.Length > 0 ? string.Format(textFormat, text) : text;

@@ -12,15 +12,15 @@ sealed class AchievementSamples : Samples
             4.62, 4.5, AchievementTypes.StarScoreReached, "Dein Preis wartet bei den Erfolgen.");
         Add("ProgressToasterGroup", near, ("reached", reached));
         Add("AchievementItemGroup", near, ("reached", reached));
-        Add("AchievementItemLayout", near,
-            ("long", Achieve("Sammle in <target> verschiedenen Gärten mindestens viereinhalb Sterne von der Nachbarschaft", 3, 100,
-                more: "Und nenne dich fortan Hofgärtnerin der Königin von Hollyrest")));
         var ready = Achieve("Finish <target> gardens", 60, 10, more: "And call yourself a Green Thumb");
-        foreach (string template in (string[])["AchievementCard", "AchievementReady", "AchievementInvite"])
+        foreach (string template in (string[])["AchievementReady", "AchievementInvite"])
             Add(template, ready, ("long", reached), ("promoted", Promote(Achieve("Vote in <target> rounds", 20, 20))));
         AchievementProgressDto finished = new() { CurrentMetricAmountDouble = 50, CurrentTargetAmountDouble = 50, IsFinished = true };
         var whileItLasts = Promote(Achieve("Vote in <target> rounds", 50, 50, more: "Everybody looks forward to it"));
-        Add("AchievementFinished", new AchievementItemData(near.CmsData, finished), ("timed", whileItLasts with { ProgressDto = finished }));
+        Add("AchievementItemLayout", near,
+            ("long", Achieve("Sammle in <target> verschiedenen Gärten mindestens viereinhalb Sterne von der Nachbarschaft", 3, 100,
+                more: "Und nenne dich fortan Hofgärtnerin der Königin von Hollyrest")),
+            ("finished", new AchievementItemData(near.CmsData, finished)), ("timed", whileItLasts with { ProgressDto = finished }));
         Add("ProgressToaster", near, ("reached", reached));
     }
 

@@ -68,11 +68,9 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
     /// In unix seconds: when there is nothing more to be had, or less. 0 for never.
     public long EndOfTime => IsPromoted ? CmsData.PromoEndDate : IsRepeating ? ProgressDto?.ResetDay is { } reset ? Time.ToLong(reset) : 0 : CmsData.End;
 
-    public bool IsAvailableToday => IsRepeating ? ProgressDto is { IsAvailable: true } && EndOfTime > Time.Now : CmsData.End < 1 || EndOfTime > Time.Now;
+    public bool IsAvailableToday => IsRepeating ? ProgressDto is not { IsAvailable: false } && EndOfTime > Time.Now : CmsData.End < 1 || EndOfTime > Time.Now;
 
     // ---- words ----
-
-    public bool HasMoreToSay => EndOfTime > 0 || CmsData.SubText.Length > 0;
 
     public string AchievementTitle => SafeSet.Format(CmsData.PlayerDescription.Replace('<', '{').Replace('>', '}'), "target",
         TargetAmount.ToString(CmsData.Type == AchievementTypes.StarScoreReached ? "0.##" : null, TextFormat.GetCurrentCulture()));

@@ -1,42 +1,70 @@
+using System.Numerics;
+using Tollmere.Transactions;
+
 namespace Hollyrest;
 
-/// An achievement: what there is to do, how far the player is, and what it brings.
+/// An achievement: how far the player is, what there is to do, and what it brings.
 public class AchievementItemGroup : Layout
 {
-    readonly Label text = null!;
-    readonly Label? subText, progressLabel;
-    readonly Box? progressBar;
-    readonly SceneObject rewardsContainer = null!;
-    readonly SceneObject? headerRoot;
-    readonly CountdownLayout? timer;
+    const float ShadowAlpha = 0.4f;
+
+    readonly RadialProgressBarGeneric radialProgressBar = null!;
+    readonly Label text = null!, subText = null!;
+    readonly SceneObject checkmark = null!, rewardsContainer = null!, headerRoot = null!;
+    readonly CountdownLayout timer = null!;
     readonly Layout achievementRewardLayoutTemplate = null!;
 
-    AchievementItemData? itemData;
+    /// Pales what is done with.
+    readonly SceneObject? foreground;
 
-    /// Where the rewards fly from.
-    public System.Numerics.Vector2 RewardsCenter => rewardsContainer.Rectangle!.WorldArea.Center;
+    // The button of what can be claimed, or done by inviting.
+    readonly Box? claimFace;
+    readonly Label? claimButtonText;
+    readonly Icon? claimCheck;
+
+    AchievementItemData? itemData;
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        timer?.Clear();
+        timer.Clear();
         if (!CheckData(data, ref itemData)) return;
         text.Text = itemData.AchievementTitle;
-        subText?.Text = itemData.CmsData.SubText;
-        subText?.SetActive(itemData.CmsData.SubText.Length > 0);
-        progressLabel?.Text = TextFormat.ToProgressInWords(itemData.CmsData.Type, itemData.CurrentAmount, itemData.TargetAmount);
-        progressBar?.FillAmount = itemData.Progress;
-        progressBar?.Gradient = Styles.Get<Gradient>(itemData.IsTimed ? "awardTimed" : "awardUnderWay");
+        subText.Text = itemData.CmsData.SubText;
+        subText.SetActive(itemData.CmsData.SubText.Length > 0);
+        checkmark.ActiveSelf = itemData.IsFinished;
+        foreground.SafeSetActive(itemData.IsFinished);
+        SetColors(itemData.IsInviteType ? "gem" : itemData.IsTimed ? "sun" : "leaf");
         CreateUtils.Fill(rewardsContainer, achievementRewardLayoutTemplate, itemData.GetRewards());
-        headerRoot.SafeSetActive(itemData.EndOfTime > 0);
-        if (timer is null || itemData.EndOfTime <= 0) return;
+        headerRoot.ActiveSelf = itemData.EndOfTime > 0;
+        if (itemData.EndOfTime <= 0) return;
         timer.SetData(itemData.EndOfTime);
         timer.OnCountdownEnded += static () => _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
+    }
+
+    void SetColors(string kind)
+    {
+        Color color = Styles.Get<Color>(kind), dark = Styles.Get<Color>($"{kind}Dark");
+        string label = TextFormat.ColoredToProgressLabel(itemData!.CmsData.Type, itemData.CurrentAmount, itemData.TargetAmount, dark);
+        radialProgressBar.SetData(new RadialProgressBarGenericData(label, itemData.Progress, itemData.PreviousProgress, color, itemData.IsInviteType));
+        Get<Box>()?.OutlineColor = color;
+        if (claimFace is null) return;
+        claimFace.Gradient = Styles.Get<Gradient>($"{kind}Award");
+        claimFace.Shadows = [.. claimFace.Shadows.Select(shadow => shadow with { Color = color.WithAlpha(ShadowAlpha) })];
+        // White can't be read on yellow.
+        claimButtonText?.Color = claimCheck!.Color = itemData.IsTimed && !itemData.IsInviteType ? dark : Styles.Get<Color>("white");
+    }
+
+    /// Where it flies from: its own picture, or all of them.
+    public Vector3 SourceOf(LineItem reward)
+    {
+        var own = rewardsContainer.AllBelow<AchievementRewardLayout>().FirstOrDefault(one => one.Reward.Equals(reward));
+        return new((own?.Rectangle ?? rewardsContainer.Rectangle!).WorldArea.Center, 0);
     }
 
     public override void Clear()
     {
         base.Clear();
-        timer?.Clear();
+        timer.Clear();
     }
 }

@@ -1,36 +1,35 @@
-using System.Numerics;
+using Tollmere.ErrorMessages;
 using Tollmere.Transactions;
+using Verrow.Common.Infrastructure;
 
 namespace Hollyrest;
 
 /// An achievement in a list, with a template for each state. Once it is reached, a tap takes its reward, and the row makes room.
 public class AchievementItemLayout : Layout
 {
+    const double CheckMarkSeconds = 0.5, FadeSeconds = 0.5, ButtonFadeSeconds = 0.3;
     const float ShrinkSeconds = 0.5f;
-    const double CheckMarkSeconds = 0.5;
 
     readonly AchievementItemGroup progressGroup = null!;
     readonly Button button = null!;
     readonly CanvasGroup content = null!;
+    readonly CanvasGroup? claimButton;
     readonly PillClaimAnimation? pillClaimAnimation;
 
     AchievementItemData? itemData;
     Sequence? claimSequence;
 
+    /// What was claimed, until it flies.
+    IReadOnlyList<LineItem> claimedRewards = [];
+
     /// Its reward was taken just now.
     public bool IsClaiming => claimSequence is not null;
 
-    /// How much higher the row is when there is more to say than what to do.
-    public float MoreHeight { get; set; }
+    /// Of the row once its reward was taken and there is a further step.
+    public float DismissedHeight { get; set; }
 
     AchievementsPopup? Popup => Object.Above<AchievementsPopup>();
     LineItem SeedPackBox => itemData?.Rewards.Find(LineItemUtils.IsSeedPackBox) ?? default;
-
-    public override Vector2 GetSize(Vector2 container, object? data)
-    {
-        var size = base.GetSize(container, data);
-        return data is AchievementItemData { HasMoreToSay: true } ? size with { Y = size.Y + MoreHeight } : size;
-    }
 
     public override void SetData(object? data)
     {
@@ -40,6 +39,7 @@ public class AchievementItemLayout : Layout
         progressGroup.SetData(data);
         pillClaimAnimation?.Clear();
         content.Alpha = 1;
+        claimButton?.Alpha = 1;
         if (!CheckData(data, ref itemData)) return;
         button.Interactable = itemData.IsReadyToClaim || itemData.CanInvite || !SeedPackBox.IsDefault;
     }
@@ -70,51 +70,73 @@ public class AchievementItemLayout : Layout
         button.Interactable = false;
         try
         {
-            if (await achievements.ClaimAchievement(claimed) is not { } answer) return;
+            var answer = await achievements.ClaimAchievement(claimed);
             if (!this.Exists() || !Engine.IsRunning) return;
-            if (answer.IsSuccess)
+            if (answer is { IsSuccess: true })
             {
                 Celebrate(claimed);
                 return;
             }
-            AchievementsManager.HandleClaimError(answer);
+            // Who has had it already sees what comes next.
+            if (answer?.Error?.ErrorCode == VerrowErrors.Achievements.RewardsAlreadyClaimed.ErrorCode)
+            {
+                await achievements.FetchAchievementProgress();
+                Popup?.SetDirty();
+            }
+            else if (answer is not null) ErrorUtils.HandleError(answer.Error, showDefaultError: true);
         }
         catch (Exception exception) { Log.LogException(exception); }
-        if (itemData == claimed) button.Interactable = true;
+        if (this.Exists() && itemData == claimed) button.Interactable = true;
     }
 
     /// What was won flies, even when the row shows something else by now.
     void Celebrate(AchievementItemData claimed)
     {
+        claimedRewards = [.. claimed.GetRewards().Select(static one => one.Actual)];
         EventManager.Invoke(NUFEvent.OnAchievementClaimed);
         EventManager.Invoke(UIEvent.OnAchievementClaimed);
-        var rewards = claimed.GetRewards().Select(static one => one.Actual).ToLookup(LineItemUtils.IsTitle);
-        Vector3 source = new(progressGroup.RewardsCenter, 0);
-        if (rewards[false].Any()) EffectsLayerController.Controller?.PlayCurrencyAnimation([.. rewards[false]], source);
-        if (rewards[true].Any()) EventManager.Invoke(AudioEvent.OnClaimCurrency, rewards[true].ToList());
-        _ = Unpacking.Open(rewards[false]);
-        foreach (var _ in rewards[true]) EffectsLayerController.Controller?.PlayTitleFooterAnimation(source, "footerTab4", Vector3.Zero);
+        EventManager.Invoke(AudioEvent.OnClaimCurrency, claimedRewards);
+        _ = Unpacking.Open(claimedRewards);
         if (itemData == claimed)
         {
-            Leave();
+            Leave(claimed);
             return;
         }
+        LetFly();
         EventManager.Invoke(UIEvent.OnAchievementsUpdated);
         TellOfRewards();
     }
 
+    /// Money one after the other, titles to where the player finds them.
+    void LetFly()
+    {
+        var rewards = claimedRewards.Select(reward => (Reward: reward, Source: progressGroup.SourceOf(reward))).ToLookup(static one => one.Reward.IsTitle());
+        claimedRewards = [];
+        Fly([.. rewards[false]]);
+        foreach (var (_, source) in rewards[true]) EffectsLayerController.Controller?.PlayTitleFooterAnimation(source, "footerTab4", default);
+    }
+
+    static void Fly(List<(LineItem Reward, System.Numerics.Vector3 Source)> rewards)
+    {
+        if (rewards is [var (reward, source), ..])
+            EffectsLayerController.Controller?.PlayCurrencyAnimation(reward, source, () => Fly(rewards[1..]), updateOtherCurrencies: false);
+    }
+
     static void TellOfRewards() => EventManager.Invoke(GameEvent.OnInventoryChanged, GlobalData.UserData?.Inventory);
 
-    /// What there is to do next shows where it belongs, once the list is filled again. Elsewhere the row stays.
-    void Leave()
+    /// Elsewhere than in the list, the row keeps its place.
+    void Leave(AchievementItemData claimed)
     {
         claimSequence = new Sequence();
         if (pillClaimAnimation is not null) claimSequence.Append(pillClaimAnimation.AnimateCheckmarkInSequence());
-        claimSequence.AppendWait(CheckMarkSeconds);
+        claimSequence.Append(LetFly).AppendWait(CheckMarkSeconds);
         if (Popup is { } popup && Object.Above<Container>() is { } list)
         {
             popup.AwaitAnimation(Object, animating: true);
-            claimSequence.Append(list.AnimateRectSize(Index, -AchievementsPopup.Spacing, ShrinkSeconds, Ease.InOutCubic)).Join(content.FadeTo(0, ShrinkSeconds));
+            bool goesOn = Engine.Get<AchievementsManager>()?.FindAchievement(one => one.CmsData.Id == claimed.CmsData.Id) is { IsFinished: false };
+            if (goesOn && claimButton is not null) claimSequence.Append(claimButton.FadeTo(0, ButtonFadeSeconds));
+            else claimSequence.Append(content.FadeTo(0, FadeSeconds));
+            claimSequence.Append(list.AnimateRectSize(Index, goesOn ? DismissedHeight : -AchievementsPopup.Spacing, ShrinkSeconds, Ease.InOutCubic));
         }
         claimSequence.Then(StopClaiming);
     }
@@ -124,6 +146,7 @@ public class AchievementItemLayout : Layout
         if (claimSequence is not { } running) return;
         claimSequence = null;
         TweenUtils.SafeKill(running);
+        LetFly();
         Popup?.AwaitAnimation(Object, animating: false);
         TellOfRewards();
     }

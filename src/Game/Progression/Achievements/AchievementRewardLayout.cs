@@ -1,4 +1,5 @@
 using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
@@ -10,10 +11,15 @@ public class AchievementRewardLayout : Layout<AchievementReward>
     readonly Label amountText = null!, promotionText = null!;
     readonly SeedPackBoxBadge seedPackBoxBadge = null!;
 
+    /// As it is given just now.
+    public LineItem Reward => Shown.Actual;
+
     protected override void Take(AchievementReward data)
     {
         var reward = data.Reward;
-        image.SetData(LineItemUtils.UpdateVisualReward(data.Actual).GetHeapImage());
+        image.SetData(reward.IsDiamonds() ? Images.GetImage(Images.DiamondsId)
+            : reward.IsCoins() ? Images.GetImage(Images.CoinsMiniId)
+            : LineItemUtils.UpdateVisualReward(reward).GetLineItemImage());
         amountText.Text = reward.IsTitle() ? StringConstants.Achievements.NewTitle : TextFormat.CurrencyFormat(reward.c);
         amountText.Color = Styles.Get<Color>(data.IsPromoted ? "faint" : "ink");
         promotionOverlay.ActiveSelf = data.IsPromoted;

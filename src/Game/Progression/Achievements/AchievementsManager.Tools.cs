@@ -22,12 +22,13 @@ public partial class AchievementsManager
             foreach (var one in GetAllAchievements().Where(one => IsRewardAvailable(one) && one.HasBeenClaimedOnce))
                 Log.LogChannel($"> {one.AchievementTitle}\n{one}");
         });
-        foreach (var achievement in GetAllAchievements())
+        foreach (var achievement in AchievementDataUtils.GetAchievementsSorted(GetAllAchievements()))
         {
             int id = achievement.CmsData.Id;
-            DebugMenu.AddButton($"User/Achievements/ProgressToaster/{achievement.AchievementTitle.Replace('/', '_')} {id}",
+            string name = $"{achievement.CmsData.Name.Replace('/', '_')} {id}";
+            DebugMenu.AddButton($"User/Achievements/ProgressToaster/{name}",
                 () => EffectsLayerController.Controller?.ProgressToasterController.Enqueue(achievement));
-            string folder = $"User/Achievements/SetValues/{achievement.AchievementTitle.Replace('/', '_')} {id}";
+            string folder = $"User/Achievements/SetValues/{name}";
             foreach (int amount in (int[])[1, 2, 5, 10, 20])
                 Add($"{folder}/AddProgress + {amount}", () => AchievementsServices.DebugAddAchievementProgress(id, amount));
             Add($"{folder}/Claim", () => AchievementsServices.DebugClaimAchievement(id));

@@ -11,27 +11,25 @@ public class AchievementsPopup : Panel
     public const float Spacing = 20;
 
     readonly Container container = null!;
+    readonly ScrollView scroll = null!;
 
     /// For the list.
     readonly Rectangle room = null!;
     readonly Layout achievementLoadMoreTemplate = null!;
 
-    // What an achievement looks like in each of its states. The one without a name of its own is under way.
-    readonly Layout cardTemplate = null!, readyTemplate = null!, inviteTemplate = null!, achievementLayoutTemplate = null!, finishedTemplate = null!;
+    // What an achievement looks like while there is something to tap, and otherwise.
+    readonly Layout readyTemplate = null!, inviteTemplate = null!, achievementLayoutTemplate = null!;
 
     /// Rows that are busy with what was claimed.
     readonly HashSet<SceneObject> animationSources = [];
 
     bool showsAll;
 
-    public override void OnCreate() => this.Listen(UIEvent.OnAchievementsUpdated, () => { if (animationSources.Count == 0) SetDirty(); }, whileEnabled: true);
-
     public override void OnEnable()
     {
         room.Height = Lowest;
         animationSources.Clear();
         EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
-        _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
     }
 
     public override void Refresh()
@@ -46,7 +44,7 @@ public class AchievementsPopup : Panel
         var shown = showsAll ? all : GetFirstPage(all);
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, Spacing), padding: new(Side, 0));
-        foreach (var (i, one) in shown.Index()) container.Push(one, GetTemplate(one, isFirst: i == 0));
+        foreach (var one in shown) container.Push(one, GetTemplate(one));
         if (shown.Count < all.Count)
         {
             container.PushSpace(SpaceBeforeMore);
@@ -54,20 +52,14 @@ public class AchievementsPopup : Panel
         }
         container.PushSpace(EndSpace);
         container.RefreshLayouts();
+        scroll.SetToTop();
         MakeRoom();
     }
 
     /// The sheet is as high as its list, and doesn't sink before it closes.
     void MakeRoom() => room.Height = Math.Clamp(container.ContentSize.Y, room.Height, Highest);
 
-    /// The first reward that waits is what the eye goes to.
-    Layout GetTemplate(AchievementItemData one, bool isFirst) => one switch
-    {
-        { IsFinished: true } => finishedTemplate,
-        { IsReadyToClaim: true } => isFirst ? cardTemplate : readyTemplate,
-        { CanInvite: true } => inviteTemplate,
-        _ => achievementLayoutTemplate,
-    };
+    Layout GetTemplate(AchievementItemData one) => one.IsReadyToClaim ? readyTemplate : one.CanInvite ? inviteTemplate : achievementLayoutTemplate;
 
     /// As far as there is something to be had, or to be hurried with, and a few more.
     static List<AchievementItemData> GetFirstPage(List<AchievementItemData> all)
