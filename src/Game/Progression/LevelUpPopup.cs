@@ -7,7 +7,7 @@ public class LevelUpPopup : Panel
 {
     readonly UserLevelButton userLevelButton = null!;
     readonly UserProfileGroup player = null!;
-    readonly Label infoLabel = null!, rewardsTitle = null!;
+    readonly Label infoLabel = null!, itemsUnlockedLabel = null!;
     readonly Grid rewardContainer = null!;
     readonly LevelUpRewardItem rewardItem = null!;
     readonly LevelUpPopupRewardAnimation levelUpPopupRewardAnimation = null!;
@@ -52,8 +52,7 @@ public class LevelUpPopup : Panel
     {
         Forget();
         rewardContainer.Columns = rewards.Count == 4 ? 2 : Math.Clamp(rewards.Count, 1, 3);
-        rewardsTitle.Text = rewards.Exists(LineItemUtils.IsItem) ? StringConstants.YouveUnlockedTheseItems : StringConstants.YouHaveEarned;
-        rewardsTitle.Object.ActiveSelf = rewardContainer.Object.ActiveSelf = rewards.Count > 0;
+        itemsUnlockedLabel.Object.ActiveSelf = rewardContainer.Object.ActiveSelf = rewards.Count > 0;
         foreach (var reward in rewards)
         {
             var item = CreateUtils.AddChild(rewardContainer, rewardItem);
@@ -75,15 +74,8 @@ public class LevelUpPopup : Panel
     {
         EventManager.Invoke(NUFEvent.OnLevelUp);
         OnClosePressed();
-        if (gained is not { LevelTierData: var level }) return;
-        _ = GoOn(level);
-    }
-
-    /// What was in a box is looked at before the game asks for anything.
-    static async Task GoOn(LevelTierData level)
-    {
-        await Unpacking.Open(level.Rewards);
-        Engine.Get<RateAppManager>()?.ShowRateAppPopup(level.Level);
+        _ = Unpacking.Open(gained?.LevelTierData.Rewards);
+        Engine.Get<RateAppManager>()?.ShowRateAppPopup(GlobalData.Level);
     }
 
     /// What the level has brought shows in the purse from now on.

@@ -34,12 +34,12 @@ public sealed class RateAppTests : ContentTest
     }
 
     [Fact]
-    public void Nobody_is_asked_over_a_garden()
+    public void Players_are_asked_wherever_they_are()
     {
         canvas.Transition<VoteScreen>();
         Frames(60);
         manager.ShowRateAppPopup(5);
-        Assert.False(IsAsked());
+        Assert.True(IsAsked());
     }
 
     [Theory]

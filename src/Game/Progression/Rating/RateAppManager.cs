@@ -45,10 +45,9 @@ public class RateAppManager : Component
         return false;
     }
 
-    /// Whoever has just come, or has reached several levels at once, has enough to look at.
     static bool TryShow()
     {
-        if (CanvasManager.Instance is not { IsAnyPopupToCome: false } canvas || ChallengeUtils.IsPlayerBusy) return false;
+        if (CanvasManager.Instance is not { } canvas) return false;
         var now = Time.DateTimeNow;
         long count = LocalStorage.GetFlag(File, ShowCount, 0L);
         if (count > 0)
