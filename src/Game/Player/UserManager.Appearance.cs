@@ -19,10 +19,14 @@ public partial class UserManager
 
     // ---- titles ----
 
-    /// Some may have been earned elsewhere. Without an answer there are those that the game knows.
-    public async Task<List<UserTitleData>> FetchTitlesToChoose()
+    /// Some may have been earned elsewhere. Null, and the player is told, when the server doesn't say.
+    public async Task<List<UserTitleData>?> FetchTitlesToChoose()
     {
-        await FetchTitles(UserID);
+        if (await FetchTitles(UserID) is { IsSuccess: false } answer)
+        {
+            ErrorUtils.HandleError(answer.Error, showDefaultError: true);
+            return null;
+        }
         if (GlobalData.GameData is not { } content || UserData.Inventory is not { } inventory) return [];
         return [.. content.UserTitles.Get(RemoveLesserTitles(inventory.GetOwned(Table.Title), content)).OfType<UserTitleData>()];
     }

@@ -6,20 +6,21 @@ public class SelectTitlePopup : Panel<List<UserTitleData>>
     /// Where the list fades.
     const float SoftEdge = 24;
 
-    readonly UserProfileGroup face = null!;
     readonly Label popupHeaderText = null!, instructionsText = null!;
     readonly Container container = null!;
     readonly Sizing listSize = null!;
+
+    /// Behind the button, where the list goes on below it.
+    readonly SceneObject footer = null!;
     readonly Layout titleTemplate = null!, noTitleTemplate = null!;
 
-    public float LargestList { get; set; } = 640;
+    public float LargestList { get; set; } = 1200;
 
     /// 0 for none.
     public int SelectedId { get; private set; } = -1;
 
     protected override void Take(List<UserTitleData> titles)
     {
-        face.SetData(GlobalData.UserData?.Profile);
         SelectedId = GlobalData.UserData?.Profile?.TitleId ?? 0;
         bool areSeveral = titles.Count > 1;
         popupHeaderText.Text = areSeveral ? StringConstants.Titles.SelectTitlePopupTitle_Multiple : StringConstants.Titles.SelectTitlePopupTitle_Single;
@@ -37,6 +38,7 @@ public class SelectTitlePopup : Panel<List<UserTitleData>>
         container.Push(null, noTitleTemplate);
         container.RefreshLayouts();
         listSize.PreferredHeight = MathF.Min(container.Size + SoftEdge, LargestList);
+        footer.ActiveSelf = container.Size > LargestList;
     }
 
     public void SetTitle(int id)
@@ -53,10 +55,4 @@ public class SelectTitlePopup : Panel<List<UserTitleData>>
     }
 
     public override void Close() => UserManager.SetTitlesToSeen();
-
-    public override void Clear()
-    {
-        base.Clear();
-        face.Clear();
-    }
 }

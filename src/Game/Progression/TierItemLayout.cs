@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// One of the things that a level brings. Unfolded it has a name, and something for the garden can be looked at.
 public class TierItemLayout : Layout
 {
-    const float LockedAlpha = 0.55f;
+    const float LockedAlpha = 0.55f, LockedSaturation = 0.5f;
 
     readonly RewardPicture picture = null!;
     readonly Label nameLabel = null!, familyLabel = null!;
@@ -29,7 +29,11 @@ public class TierItemLayout : Layout
     }
 
     /// What is still to come is pale.
-    public void SetLocked(bool locked) => pictureGroup.Alpha = (isLocked = locked) ? LockedAlpha : 1;
+    public void SetLocked(bool locked)
+    {
+        isLocked = locked;
+        (pictureGroup.Alpha, picture.SaturationController.Saturation) = locked ? (LockedAlpha, LockedSaturation) : (1, 1);
+    }
 
     bool CanBeLookedAt(bool open) => open && !isLocked && reward.IsItem();
 
