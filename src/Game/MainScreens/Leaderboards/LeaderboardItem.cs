@@ -8,12 +8,15 @@ public class LeaderboardItem : Layout
     const float Highest = 284, Step = 20, FaceAbove = 30;
     const int LastStep = 5;
 
+    /// From there on a place needs more room than a square.
+    const int Wide = 100;
+
     /// Between two of them, around the one that waits at the edge, and before the first.
     public const float Spacing = 6, EdgeSpace = 12, ListStart = 32;
 
     readonly Label positionLabel = null!, nameLabel = null!, scoreLabel = null!;
     readonly UserProfileGroup userProfileGroup = null!;
-    readonly Box pillar = null!;
+    readonly Box pillar = null!, badge = null!;
     readonly SceneObject crown = null!;
 
     LeaderboardItemData? data;
@@ -30,12 +33,12 @@ public class LeaderboardItem : Layout
         bool isOwn = this.data.ProfileData.UserId == GlobalData.UserId;
         userProfileGroup.SetData(this.data.ProfileData);
         (positionLabel.Text, nameLabel.Text, scoreLabel.Text) = (TextFormat.CurrencyFormatLong(Position), this.data.ProfileData.Name, this.data.Score);
-        foreach (var label in new[] { positionLabel, nameLabel, scoreLabel }) label.Color = Styles.Get<Color>(isOwn ? "white" : "ink");
-        // A leaf can't be seen on green.
-        scoreLabel.PlainSymbols = isOwn;
+        badge.OutlineColor = positionLabel.Color = isOwn ? Styles.Get<Color>("leaf") : GameConstants.Colors.TextDefaultDarkBlue;
+        badge.Rectangle.Width = GetWidth(Position);
+        nameLabel.Color = isOwn ? GameConstants.Colors.TextDefaultDarkBlue : Styles.Get<Color>("quiet");
         pillar.Gradient = Gradient.Parse(Position switch
         {
-            _ when isOwn => "#62B34E #3F8E30",
+            _ when isOwn => "#D6F0C9 #9FD48B",
             1 => "#FFE8A6 #F8C95C",
             2 => "#F1F4F6 #CFD8DE",
             3 => "#FBE3D3 #E9BD9F",
@@ -46,6 +49,12 @@ public class LeaderboardItem : Layout
         float height = Highest - Step * Math.Clamp(Position - 1, 0, LastStep);
         pillar.Rectangle.Height = height;
         userProfileGroup.RectTransform.AnchoredPosition = userProfileGroup.RectTransform.AnchoredPosition with { Y = height - FaceAbove };
+    }
+
+    float GetWidth(long rank)
+    {
+        float width = MathF.Max(positionLabel.PreferredWidth, badge.Rectangle.Height);
+        return rank < Wide ? badge.Rectangle.Height : MathF.Min(width * 1.4f, RectTransform.Width - 16);
     }
 
     /// At the edge of a list, on the side where its place is, until that has come into sight. The others end before it,

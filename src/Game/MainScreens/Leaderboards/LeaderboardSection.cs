@@ -23,7 +23,7 @@ public class LeaderboardSection : Layout
     LeaderboardSectionData? data;
     LeaderboardItemData? own;
     List<LeaderboardItemData> places = [];
-    bool isFetching, isComplete, isMyItemInHigherPosition;
+    bool isFetching, isMyItemInHigherPosition;
 
     public override void OnCreate()
     {
@@ -53,7 +53,6 @@ public class LeaderboardSection : Layout
 
     void ShowAgain(LeaderboardView left)
     {
-        isComplete = left.IsComplete;
         Show(left.Places);
         scrollRect.SetToHorizontalPosition(left.Scrolled);
         UpdateEdges();
@@ -74,7 +73,6 @@ public class LeaderboardSection : Layout
 
     void ShowFirst()
     {
-        isComplete = false;
         Show(data?.LeaderboardItemsData ?? []);
         scrollRect.SetToTop();
         UpdateEdges();
@@ -101,8 +99,7 @@ public class LeaderboardSection : Layout
     void UpdateEdges()
     {
         UpdateMyPosition();
-        bool isFarDown = places.Count > 0 && places[0].Position + Math.Max(0, container.FirstIndex) > ItemsToShowBackToTopButton;
-        backToTop.SetActive(isFarDown && !isMyItemInHigherPosition);
+        backToTop.SetActive(container.FirstIndex >= ItemsToShowBackToTopButton && !isMyItemInHigherPosition);
     }
 
     void SetMyPosition(LeaderboardItemData? own)
@@ -124,8 +121,7 @@ public class LeaderboardSection : Layout
 
     async Task FetchMoreEntries()
     {
-        if (isComplete || places.Count == 0 || await Fetch(places[^1].Position + 1, LeaderboardRange) is not { } page) return;
-        isComplete = page.Count < LeaderboardRange;
+        if (places.Count == 0 || await Fetch(places[^1].Position + 1, LeaderboardRange) is not { } page) return;
         places = [.. places, .. page];
         container.PushList(page, item);
     }
@@ -172,7 +168,6 @@ public class LeaderboardSection : Layout
             if (isFar)
             {
                 if (await pendingBlocker.While(Fetch(Math.Max(1, own!.Position - LeaderboardRange / 2), LeaderboardRange)) is not { Count: > 0 } around) return;
-                isComplete = false;
                 Show(around);
             }
             int index = places.FindIndex(place => place.Position == own?.Position);
@@ -195,7 +190,7 @@ public class LeaderboardSection : Layout
     public override void Clear()
     {
         base.Clear();
-        data?.Left = new(places, isComplete, scrollRect.Content.AnchoredPosition.X);
+        data?.Left = new(places, scrollRect.Content.AnchoredPosition.X);
         container.Clear();
         myLeaderboardItem.Clear();
         (data, own, places) = (null, null, []);

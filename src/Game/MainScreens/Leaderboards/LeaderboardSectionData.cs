@@ -18,4 +18,4 @@ public sealed record LeaderboardSectionData(
 }
 
 /// How much of a leaderboard is there by now, and how far it is scrolled.
-public sealed record LeaderboardView(List<LeaderboardItemData> Places, bool IsComplete, float Scrolled);
+public sealed record LeaderboardView(List<LeaderboardItemData> Places, float Scrolled);

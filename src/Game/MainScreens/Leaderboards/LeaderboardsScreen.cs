@@ -202,7 +202,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         if (leaderboards is { Count: > 0 })
         {
             bool hasFriends = friendsLeaderboard is { LeaderboardItemsData.Count: > 0 };
-            container.Push(new LeaderboardsTitle.Data(Loc.Get("Leaderboards"), hasFriends), leaderboardsTitleTemplate);
+            container.Push(new LeaderboardsTitle.Data(StringConstants.Leaderboards.Title, hasFriends), leaderboardsTitleTemplate);
             if (FriendsManager.CanUseLeaderboard) container.Push(friendsLeaderboard, friendsLeaderboardTemplate);
             container.PushList(leaderboards, leaderboardSectionTemplate);
         }

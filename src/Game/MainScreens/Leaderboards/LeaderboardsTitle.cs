@@ -6,7 +6,7 @@ public class LeaderboardsTitle : Layout<LeaderboardsTitle.Data>
     public new sealed record Data(string Title, bool HasFriends);
 
     readonly Label titleLabel = null!;
-    readonly SceneObject inviteButton = null!, rewardGroup = null!;
+    readonly SceneObject inviteButton = null!, diamondButton = null!, rewardGroup = null!;
 
     public override void OnCreate() => this.Listen(GameEvent.InviteRewardsUpdated, SetDirty, whileEnabled: true);
 
@@ -16,6 +16,7 @@ public class LeaderboardsTitle : Layout<LeaderboardsTitle.Data>
     {
         base.Refresh();
         inviteButton.ActiveSelf = FriendsManager.IsFeatureEnabled && (!FriendsManager.IsFacebookConnected || Shown is { HasFriends: true });
+        diamondButton.ActiveSelf = FriendsManager.IsFeatureEnabled;
         rewardGroup.ActiveSelf = Engine.Get<InviteManager>() is { IsCompleted: false };
     }
 

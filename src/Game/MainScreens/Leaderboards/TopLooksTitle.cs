@@ -8,6 +8,6 @@ public class TopLooksTitle : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        titleLabel.Text = data as string ?? "";
+        titleLabel.Text = $"{StringConstants.Leaderboards.TopDesigns} {data as string}";
     }
 }
