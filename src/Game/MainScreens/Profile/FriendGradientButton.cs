@@ -6,7 +6,6 @@ namespace Hollyrest;
 public class FriendGradientButton : Layout<FriendsUserStatus>
 {
     readonly Box ground = null!;
-    readonly Icon icon = null!;
     readonly Label label = null!;
 
     public Action? Pressed { get; set; }
@@ -14,16 +13,16 @@ public class FriendGradientButton : Layout<FriendsUserStatus>
     /// Takes a FriendsUserStatus.
     protected override void Take(FriendsUserStatus status)
     {
-        (label.Text, icon.Kind) = status switch
+        label.Text = status switch
         {
-            FriendsUserStatus.Accepted => (StringConstants.Friends.FriendPlural, "CheckBold"),
-            FriendsUserStatus.Sent => (StringConstants.Friends.RequestSent, "Check"),
-            FriendsUserStatus.Pending => (StringConstants.Accept, "AccountCheck"),
-            _ => (StringConstants.Friends.AddFriend, "AccountPlus"),
+            FriendsUserStatus.Accepted => $"{StringConstants.Friends.FriendPlural} {GameConstants.Icons.checkmark}",
+            FriendsUserStatus.Sent => StringConstants.Friends.RequestSent,
+            FriendsUserStatus.Pending => StringConstants.Accept,
+            _ => StringConstants.Friends.AddFriend,
         };
         bool isLoud = status is not (FriendsUserStatus.Accepted or FriendsUserStatus.Sent);
         ground.Gradient = Gradient.Parse(isLoud ? "#62B34E #3F8E30" : "#FFFFFF #FFFFFF");
-        label.Color = icon.Color = Styles.Get<Color>(isLoud ? "white" : status == FriendsUserStatus.Accepted ? "leafDark" : "quiet");
+        label.Color = Styles.Get<Color>(isLoud ? "white" : status == FriendsUserStatus.Accepted ? "leafDark" : "quiet");
     }
 
     public void OnPressed() => Pressed?.Invoke();

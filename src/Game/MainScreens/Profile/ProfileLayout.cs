@@ -8,6 +8,9 @@ public partial class ProfileLayout : Layout
 {
     const int TooltipSeconds = 5;
 
+    /// Below the first of these widths the player's trees leave no room beside them; above the other one the middle is far from both edges.
+    const float Narrow = 825, Wide = 1000, BlockWidth = 686;
+
     readonly UserProfileGroup userProfileGroup = null!;
     readonly UserLevelButton levelButton = null!;
     readonly StarScore starScore = null!;
@@ -68,6 +71,16 @@ public partial class ProfileLayout : Layout
         otpTab.ToggleEnabled(IsViewingMyself);
         otpTab.SetData(userData);
         otpTab.Refresh();
+        Align();
+    }
+
+    void Align()
+    {
+        float width = Rectangle.Width, middle = Math.Max(0, (width - BlockWidth) / 2);
+        bool isCentered = !otpTab.Object.ActiveSelf || width > Wide;
+        var block = userProfileGroup.Rectangle;
+        block.OffsetMin = block.OffsetMin with { X = isCentered ? middle : width < Narrow ? 0 : width * 0.15f };
+        block.OffsetMax = block.OffsetMax with { X = isCentered ? -middle : 0 };
     }
 
     /// Whoever has earned one and shows none is invited to.
@@ -77,7 +90,8 @@ public partial class ProfileLayout : Layout
         titleLabel.Text = Title?.Name ?? StringConstants.Titles.Choose;
         titleGroup.SetActive(Title is not null || isInvited);
         titleGroup.SetBadge(IsViewingMyself);
-        if (IsViewingMyself && titleGroup.Object.ActiveSelf) EventManager.Invoke(NUFEvent.ProfileTitleShown);
+        // Its lesson would find nothing to point at while something else is open.
+        if (IsViewingMyself && titleGroup.Object.IsActive) EventManager.Invoke(NUFEvent.ProfileTitleShown);
     }
 
     public override void Clear()
@@ -131,7 +145,7 @@ public partial class ProfileLayout : Layout
         if (Engine.Get<UserManager>() is not { } user) return;
         var fetching = user.FetchTitlesToChoose();
         Engine.Get<PendingBlockManager>()?.BlockWhile(() => !fetching.IsCompleted);
-        var titles = await fetching;
+        if (await fetching is not { } titles) return;
         if (this.Exists() && CanvasManager.Top?.Get<ProfileScreen>() is not null) CanvasManager.Instance?.OpenPopup<SelectTitlePopup>(titles);
     }
 }

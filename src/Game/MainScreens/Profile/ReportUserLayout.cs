@@ -3,7 +3,6 @@ namespace Hollyrest;
 /// Lets the player report a picture or a name that shouldn't be here.
 public class ReportUserLayout : Layout<int>
 {
-    readonly SceneObject question = null!;
     readonly Label bodyLabel = null!;
     readonly Checkbox reportPhoto = null!, reportName = null!;
     readonly Button reportButton = null!, closeButton = null!;
@@ -41,7 +40,6 @@ public class ReportUserLayout : Layout<int>
     {
         bodyLabel.Text = isSubmitted ? StringConstants.ReportUser.ReportSubmittedBody : StringConstants.ReportUser.ReportBody;
         foreach (var part in (Component[])[reportPhoto, reportName, reportButton]) part.SetActive(!isSubmitted);
-        question.ActiveSelf = !isSubmitted;
         closeButton.SetActive(isSubmitted);
     }
 }
