@@ -37,10 +37,19 @@ public class InitialCommoditiesPopup : Panel<List<LineItem>>
         EventManager.Invoke(NUFEvent.NUF3RewardCollected);
         var flying = (Shown ?? []).FindAll(static line => line.c > 0 && line.IsCoinsOrDiamonds());
         if (flying.Count == 0) OnClosePressed();
-        foreach (var line in flying)
+        try
         {
-            var from = line.id == Currency.Coins ? coinIcon : diamondIcon;
-            EffectsLayerController.Controller?.PlayCurrencyAnimation(line, from.Position, CloseOnceOnTop, updateOtherCurrencies: false);
+            foreach (var line in flying)
+            {
+                var from = line.id == Currency.Coins ? coinIcon : diamondIcon;
+                EffectsLayerController.Controller!.PlayCurrencyAnimation(line, from.Position, CloseOnceOnTop, updateOtherCurrencies: false);
+            }
+        }
+        // There is no other way out of here.
+        catch (Exception exception)
+        {
+            Log.LogException(exception);
+            CloseOnceOnTop();
         }
     }
 }

@@ -52,7 +52,7 @@ public class LevelUpPopup : Panel
     {
         Forget();
         rewardContainer.Columns = rewards.Count == 4 ? 2 : Math.Clamp(rewards.Count, 1, 3);
-        itemsUnlockedLabel.Object.ActiveSelf = rewardContainer.Object.ActiveSelf = rewards.Count > 0;
+        itemsUnlockedLabel.Object.ActiveSelf = rewards.Count > 0;
         foreach (var reward in rewards)
         {
             var item = CreateUtils.AddChild(rewardContainer, rewardItem);

@@ -18,8 +18,7 @@ public class LevelUpPopupRewardAnimation : Component
 
     public Sequence Play()
     {
-        var sequence = new Sequence();
-        if (LevelUpRewardItems.Count > 0) sequence.Insert(0, particles.Play);
+        var sequence = new Sequence().Insert(0, particles.Play);
         for (int i = 0; i < LevelUpRewardItems.Count; i++)
         {
             var reward = LevelUpRewardItems[i].ItemRewardAnimation;

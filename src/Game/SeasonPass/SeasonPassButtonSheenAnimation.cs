@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hollyrest;
 
 /// Every few seconds lights run around the pill of the passes' button.
@@ -33,20 +31,12 @@ public abstract class SeasonPassButtonSheenAnimation : Component
     public override void OnUpdate()
     {
         if (Loop.Now % RepeatInterval >= StartsWithin || sequence is { IsPlaying: true }) return;
-        Vector3[] path = [.. pathPoints.Select(static point => point.Object.LocalPosition)];
-        sequence = Fade(new Sequence().Insert(0, Tweens.Run(0f, 1f, Duration, share =>
-        {
-            Move(pillSheen, path, share);
-            Move(SecondSheen, path, share);
-        })));
+        var path = pathPoints.ConvertAll(static point => point.Object.Position);
+        sequence = Fade(new Sequence()
+            .Insert(0, () => pillSheen.Object.Position = SecondSheen.Object.Position = path[0])
+            .Insert(0, pillSheen.Object.MoveThrough(path[1..], Duration).Ease(Ease.Linear))
+            .Insert(0, SecondSheen.Object.MoveThrough(path[1..], Duration).Ease(Ease.Linear)));
     }
 
     protected abstract Sequence Fade(Sequence running);
-
-    static void Move(CanvasGroup sheen, Vector3[] path, float share)
-    {
-        float along = share * (path.Length - 1);
-        int from = Math.Min((int)along, path.Length - 2);
-        sheen.Object.LocalPosition = Vector3.Lerp(path[from], path[from + 1], along - from);
-    }
 }

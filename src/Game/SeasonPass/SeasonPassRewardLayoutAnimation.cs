@@ -59,7 +59,8 @@ public class SeasonPassRewardLayoutAnimation : Component
                 EffectsLayerController.Controller?.PlayCurrencyAnimation(reward, flyUpOrigin.Object.Position, null, updateOtherCurrencies: true));
         if (!reward.IsItem()) return new Sequence().Insert(0, () =>
         {
-            EffectsLayerController.Controller?.PlayCurrencyAnimation([reward], flyUpOrigin.Object.Position);
+            AudioControllerUtils.GetLineItemAudioEventCall(reward)?.Invoke();
+            EventManager.Invoke(GameEvent.SyncWithInventory);
             _ = Unpacking.Open([reward]);
         });
         return new Sequence()

@@ -24,6 +24,6 @@ public class SeasonPassUnlockAnimationController : Component
             })
             .Insert(Seconds - DimSeconds, () => effects.RequestScreenDimRemoved(this))
             .Insert(Seconds, () => view?.Object.Destroy());
-        effects.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence }.HurryOnTap());
+        effects.InitializeAnimation(new EffectsLayerAnimation { Sequence = sequence, SkipAction = static () => { }, LeaveScreenDimOnTap = true });
     }
 }
