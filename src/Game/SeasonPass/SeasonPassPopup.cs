@@ -17,7 +17,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     const float Gap = 20, StepsApart = 120, RoomAbove = 162, RoomBelow = 170;
 
     /// From the last step to the end of the vine, and to where it ends once the pass is complete: behind what stands there then.
-    const float VineBelow = 70, VineOfComplete = 320;
+    const float VineBelow = 70, VineOfComplete = 350;
 
     const float WarningAbove = 26;
 

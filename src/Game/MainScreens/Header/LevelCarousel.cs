@@ -29,7 +29,7 @@ public class LevelCarousel : Component
         .Join(numbers.ScaleTo(Grown, GrowSeconds));
 
     /// The new level has been read.
-    public Tween Shrink(double seconds) => numbers.ScaleTo(1, seconds);
+    public Sequence Shrink(double seconds) => new Sequence().Append(numbers.ScaleTo(1, seconds)).Join(numbers.SlideToY(Rectangle.Height, seconds));
 
     public void Clear() => numbers.AnchoredPosition = default;
 }

@@ -59,11 +59,11 @@ public class UserLevelButtonAnimation : Component
             .Append(DeepenShadow)
             .Append(userLevelCircle.ScaleTo(GrowScale, RiseDuration))
             .Append(levelCarousel?.PlayAnimation(level))
-            .Append(() => Greet(level, progress))
             .AppendWait(RaisedPause)
             .Append(userLevelCircle.ScaleTo(1, FallDuration).Ease(Ease.InQuad))
             .Join(levelCarousel?.Shrink(FallDuration))
-            .Append(() => ground.Shadows = shadows);
+            .Append(() => ground.Shadows = shadows)
+            .Append(() => Greet(level, progress));
     }
 
     static (int Level, float Progress) Read(UserLevelButtonData? data)

@@ -54,7 +54,7 @@ public partial class AchievementsManager : Component, IAchievements
             Note(news);
         });
         Log.LogChannel("Register Pusher Events", Log.Channel.Achievements);
-        this.Listen<PushesBeginEvent>(joined => _ = FetchAchievementProgress(PatienceOfLook));
+        this.Listen<PushesBeginEvent>(joined => { if (GlobalData.Level >= FirstLevel) _ = FetchAchievementProgress(PatienceOfLook); });
         // What signing in would bring can be had no longer, until the player does so again.
         this.Listen(UIEvent.OnSSOLogout, () => _ = FetchAchievementProgress());
         Run(Poll());
@@ -79,7 +79,7 @@ public partial class AchievementsManager : Component, IAchievements
     /// Tries so often, and waits longer each time.
     public async Task FetchAchievementProgress(int tries = 1)
     {
-        if (!IsEnabled || GlobalData.Level < FirstLevel) return;
+        if (!IsEnabled) return;
         lastFetch = Time.Now;
         var answer = await AskForProgress();
         for (int again = 0; again < tries - 1 && ResponseUtils.Fail(this, answer); again++)
