@@ -117,8 +117,6 @@ public sealed class FriendsTests : PlayingTest
     {
         CelebrateLevels();
         Complete(Friends.FetchSuggestedFriendsList());
-        // They stand above the suggested, and make the list long.
-        Complete(Engine.Get<InviteManager>()!.FetchProgress());
         Show<LeaderboardsScreen>();
         var list = Open();
         list.SetToVerticalPosition(list.Content.Height - list.Viewport.Height - 50);

@@ -39,14 +39,10 @@ public class InviteTests : PlayingTest
         Complete(Invites.Claim());
         Assert.Equal((before + 150, 0), (Diamonds, Invites.ClaimableCount));
 
-        foreach (int level in (int[])[GlobalData.Level - 1, GlobalData.Level])
-        {
-            ConfigService.Config["incentivized_invite_level_unlock"] = $"{level}";
-            Canvas.ClearPopupStack();
-            FriendsManager.OpenSearchPopup(true);
-            Until(static () => Canvas.TopPopup?.Get<FriendsSearchPopup>() is { IsAnimating: false });
-            Assert.Equal(level < GlobalData.Level, Canvas.TopPopup!.Below<InviteFriendsProgressLayout>() is not null);
-        }
+        Canvas.ClearPopupStack();
+        FriendsManager.OpenSearchPopup(true);
+        Until(static () => Canvas.TopPopup?.Get<FriendsSearchPopup>() is { IsAnimating: false });
+        Assert.Contains(StringConstants.Friends.InviteToHollyrest, PopupText);
     }
 
     [Fact]

@@ -43,8 +43,11 @@ public class FriendSearchController : Component
         return await Fetch(query);
     }
 
+    /// A next page can be asked for now.
+    public bool HasMore => lastQuery is not null && results.CanStreamList(Time.Now);
+
     /// The next page of the same search.
-    public Task<bool> FetchMore() => lastQuery is null || !results.CanStreamList(Time.Now) ? Task.FromResult(false) : Fetch(lastQuery);
+    public Task<bool> FetchMore() => HasMore ? Fetch(lastQuery!) : Task.FromResult(false);
 
     async Task<bool> Fetch(string query)
     {

@@ -1,5 +1,3 @@
-using Kinloft.Common;
-
 namespace Hollyrest;
 
 /// Where the player finds people: by name, among those he may like, among his contacts, and by inviting them.
@@ -17,7 +15,7 @@ public class FriendsSearchPopup : Panel
     /// Over the list alone: one can go on typing.
     readonly PendingBlocker pendingBlocker = null!;
 
-    readonly Layout designerIdLayout = null!, inviteLayout = null!, sourceLayout = null!,
+    readonly Layout designerIdLayout = null!, sourceLayout = null!,
         contactLayout = null!, suggestedLayout = null!, headerLayout = null!, noteLayout = null!, friendsBanner = null!;
 
     FriendSearchController searchController = null!;
@@ -88,10 +86,10 @@ public class FriendsSearchPopup : Panel
 
     async void OnScrolled()
     {
-        if (showsContacts || !searchBar.IsFiltering || !scroll.IsNearEnd) return;
+        if (showsContacts || !searchBar.IsFiltering || !scroll.IsNearEnd || !searchController.HasMore) return;
         try
         {
-            if (await searchController.FetchMore() && this.Exists()) SetDirty();
+            if (await pendingBlocker.While(searchController.FetchMore()) && this.Exists()) SetDirty();
         }
         catch (Exception exception) { Log.LogException(exception); }
     }
@@ -117,15 +115,7 @@ public class FriendsSearchPopup : Panel
     {
         container.ChildLayout = new ListLayout();
         container.Push($"{GlobalData.UserId}", designerIdLayout);
-        bool hasTrack = InviteManager.ShouldShowInvite();
-        if (hasTrack)
-        {
-            var invites = Engine.Get<InviteManager>()!.Data;
-            invites.UiContext = "friends";
-            container.Push(invites, inviteLayout);
-        }
-        // The track has the same button.
-        Push(found.Sources.FindAll(source => !hasTrack || source.Source != FriendsUtils.ContactSource.Invite), sourceLayout, FriendsUtils.SourcesHeader);
+        Push(found.Sources, sourceLayout, FriendsUtils.SourcesHeader);
         Push(found.Suggested, suggestedLayout, StringConstants.Friends.SuggestedPlayers);
         PushBanner();
     }
@@ -145,8 +135,7 @@ public class FriendsSearchPopup : Panel
         Push(found.MorePlayers, suggestedLayout, StringConstants.Friends.MorePlayers);
         if (container.Count > 0) return;
         bool isSearching = searchController.IsSearching || inputDirty;
-        PushNote(isSearching ? "…" : searchController.HasFailed ? StringConstants.Errors.PoorConnectionBody
-            : IsOwn(searchBar.Text) ? string.Format(Loc.Get("Friends_ThatIsYou"), searchBar.Text) : NobodyIn(searchBar));
+        PushNote(isSearching ? "…" : searchController.HasFailed ? StringConstants.Errors.PoorConnectionBody : NobodyIn(searchBar));
     }
 
     void PushContacts(List<FriendButtonData> contacts)
@@ -154,10 +143,6 @@ public class FriendsSearchPopup : Panel
         Push(contactsSearchBar.IsFiltering ? contactsSearchBar.FilterContacts(contacts) : contacts, contactLayout, null);
         if (container.Count == 0) PushNote(contacts.Count == 0 ? StringConstants.Friends.NoContacts : NobodyIn(contactsSearchBar));
     }
-
-    /// One can be found by one's name or number, though not by oneself.
-    static bool IsOwn(string text) =>
-        StringExtensions.AsTyped.Equals(text, GlobalData.UserData?.Profile?.Name) || text == $"{GlobalData.UserId}";
 
     static string NobodyIn(InputSearchBar bar) =>
         $"<color=#{GameConstants.Colors.ToHex(GameConstants.Colors.SaleBundleRed)}>{string.Format(StringConstants.Friends.NoResultsFor, bar.Text)}</color>";

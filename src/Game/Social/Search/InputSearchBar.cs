@@ -1,4 +1,3 @@
-using Kinloft.Common;
 using Kinloft.Common.PhoneAuthentication;
 
 namespace Hollyrest;
@@ -9,6 +8,9 @@ public class InputSearchBar : Layout
     readonly TextField inputField = null!;
     readonly Label placeholderLabel = null!, moreLabel = null!;
     readonly Button closeButton = null!;
+
+    /// While there is no text.
+    readonly Icon icon = null!;
 
     public event Action? OnValueChanged, OnClosePressed, OnSelect;
 
@@ -27,7 +29,11 @@ public class InputSearchBar : Layout
             ShowState();
             OnValueChanged?.Invoke();
         };
-        inputField.FocusChanged = isFocused => { if (isFocused) OnSelect?.Invoke(); };
+        inputField.FocusChanged = isFocused =>
+        {
+            ShowHint();
+            if (isFocused) OnSelect?.Invoke();
+        };
         ShowState();
         SetDirty();
     }
@@ -35,6 +41,7 @@ public class InputSearchBar : Layout
     void ShowState()
     {
         closeButton.SetActive(inputField.Text.Length > 0);
+        icon.SetActive(Text.Length == 0);
         moreLabel.SetActive(Text.Length > 0 && !IsFiltering);
         moreLabel.Text = string.Format(Loc.Get("Friends_MoreLetters"), MinSearchLength);
     }
@@ -42,8 +49,11 @@ public class InputSearchBar : Layout
     public override void Refresh()
     {
         base.Refresh();
-        placeholderLabel.Text = PlaceholderText ?? StringConstants.Friends.EnterPlayerName;
+        ShowHint();
     }
+
+    /// What to type. Whoever types knows it.
+    void ShowHint() => placeholderLabel.Text = inputField.IsFocused ? "" : PlaceholderText ?? StringConstants.Friends.EnterPlayerName;
 
     public override void Clear()
     {
@@ -65,5 +75,5 @@ public class InputSearchBar : Layout
 
     public List<CountryCodes.Country> FilterCountries(IEnumerable<CountryCodes.Country> countries) => [.. countries.Where(one => Matches(one.Name))];
 
-    bool Matches(string name) => name.IndexOfTyped(Text) >= 0;
+    bool Matches(string name) => name.Contains(Text, StringComparison.OrdinalIgnoreCase);
 }
