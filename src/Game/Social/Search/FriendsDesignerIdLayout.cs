@@ -3,17 +3,23 @@ namespace Hollyrest;
 /// The number by which friends find the player. A tap copies it.
 public class FriendsDesignerIdLayout : Layout<string>
 {
-    const double SecondsOfMark = 1.5;
+    const int SecondsOfTip = 2;
 
     readonly Label idLabel = null!;
-    readonly Icon mark = null!;
+    readonly UITarget idButton = null!;
+
+    int tooltipId = -1;
 
     protected override void Take(string id) => idLabel.Text = id;
 
     public void OnPressed()
     {
         Clipboard.Text = idLabel.Text;
-        mark.Kind = "CheckBold";
-        Tweens.After(SecondsOfMark, () => mark.Kind = "ContentCopy").With(this);
+        if (Engine.Get<TooltipManager>() is not { } tooltips) return;
+        tooltips.DestroyTooltip(tooltipId);
+        var copied = new TooltipData { Text = StringConstants.Friends.Copied, UiTarget = idButton, Follow = true };
+        tooltipId = tooltips.ShowTooltip(copied, SecondsOfTip, removeOnTouchAnywhere: true, "SmallTooltipPopup");
     }
+
+    public override void OnDisable() => Engine.Get<TooltipManager>()?.DestroyTooltip(tooltipId);
 }

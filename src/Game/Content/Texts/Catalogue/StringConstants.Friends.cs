@@ -37,6 +37,7 @@ public static partial class StringConstants
         public static string AddMoreFriends => Loc.Get("Friends_AddMoreFriends");
         public static string Sent => Loc.Get("Friends_Sent");
         public static string RequestSent => Loc.Get("Friends_RequestSent");
+        public static string Copied => Loc.Get("Friends_Copied");
         public static string Pending => Loc.Get("Friends_Pending");
         public static string Unsend => Loc.Get("Friends_Unsend");
         public static string UnsendInvitation => Loc.Get("Friends_UnsendInvitation");
