@@ -120,8 +120,7 @@ public static class FriendsUtils
         var owned = friends.OfType<ProfileData>()
             .SelectMany(friend => inventories.GetValueOrDefault(friend.UserId, []).Select(item => (item, friend)));
         var owners = owned.ToLookup(static one => one.item, static one => one.friend);
-        // By chance, but as long as the game runs by the same: whoever is asked for something stays the first when others come or go.
-        return new([.. owners.Select(static one => one.Key)],
-            [.. owners.Select(static one => one.OrderBy(friend => HashCode.Combine(friend.UserId, one.Key)).ToList())]);
+        // Whoever comes first is asked first: each time somebody else.
+        return new([.. owners.Select(static one => one.Key)], [.. owners.Select(static one => one.Shuffle().ToList())]);
     }
 }

@@ -398,19 +398,6 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
-    public void Who_lends_something_keeps_his_place_among_its_lenders_when_others_come()
-    {
-        UntilCaughtUp();
-        for (int i = 0; i < 6; i++) Answer(FriendsServices.DebugFriendship());
-        Complete(Friends.UpdateFriends());
-        var before = Friends.FriendsItemData!.ItemId.ToDictionary(static item => item, static item => Friends.GetLenders(item).ConvertAll(static one => one.UserId));
-        Assert.Contains(before.Values, static lenders => lenders.Count > 2);
-        Answer(FriendsServices.DebugFriendship());
-        Complete(Friends.UpdateFriends());
-        Assert.All(before, static lent => Assert.Equal(lent.Value, Friends.GetLenders(lent.Key).Select(static one => one.UserId).Where(lent.Value.Contains)));
-    }
-
-    [Fact]
     public void What_friends_lend_has_an_owner_although_an_answer_was_lost()
     {
         using var line = BeginCaughtUp();
