@@ -73,17 +73,9 @@ public partial class FriendsManager
     /// Thanks the player for what others have borrowed. Until that is claimed, the level doesn't move.
     public Task CheckBorrowStatus() => thanking is { IsCompleted: false } ? thanking : thanking = Thank();
 
-    /// On the feed, once nothing else opens and a garden's prizes have landed. Lessons may stand there for days, and wait for popups themselves.
-    static bool HasRoomForThanks => CanvasManager.Instance is { IsAnyPopupToCome: false } canvas && canvas.IsTopScreen<ChallengeFeedScreen>()
-        && !canvas.PendingBlocker.ActiveSelf && EffectsLayerController.Controller is not { IsAnimating: true };
-
-    Wait UntilThereIsRoom() => Wait.Until(() => !this.Exists() || HasRoomForThanks);
-
     async Task Thank()
     {
         if (!IsFeatureEnabled || thanks.All.Count == 0 && GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Borrowed) is not > 0) return;
-        await UntilThereIsRoom();
-        if (!this.Exists()) return;
         EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, true);
         var status = await GetBorrowStatus();
         if (Engine.Get<UserManager>() is { } users) await Task.WhenAll(users.FetchProfile(GlobalData.UserId), users.FetchWallet());
@@ -92,8 +84,6 @@ public partial class FriendsManager
             EventManager.Invoke(UIEvent.OnHoldUserLevelButtonUpdate, false);
             return;
         }
-        // The answer may have taken its time.
-        await UntilThereIsRoom();
         if (!this.Exists()) return;
         // Friends and the player's club are thanked for together. The club has the word only when no friend is among them.
         if (status.UserProfiles!.Exists(one => IsUserMyFriend(one.UserId)) || Engine.Get<ClubsManager>() is not { MyClubData: not null } clubs)

@@ -929,18 +929,12 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
-    public void Thanks_for_lending_wait_until_a_gardens_prizes_have_landed_and_for_no_lesson()
+    public void Thanks_for_lending_wait_for_no_lesson()
     {
         Lend();
         CloseAll();
         Engine.Get<NUFManager>()!.StartFlow("NUFFirstGift", force: true);
-        EffectsLayerController.Controller!.PlayCurrencyAnimation([new(Table.Currency, Currency.Coins, 100)]);
         Canvas.TopScreen!.Get<ChallengeFeedScreen>()!.SetDirty();
-        Until(static () =>
-        {
-            bool isThanked = Canvas.HasOpenPopupOfType<FriendsHelpedPopup>();
-            Assert.False(isThanked && EffectsLayerController.Controller.IsAnimating);
-            return isThanked;
-        });
+        Until(static () => Canvas.HasOpenPopupOfType<FriendsHelpedPopup>());
     }
 }
