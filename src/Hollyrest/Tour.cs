@@ -75,7 +75,7 @@ static class Tour
         Popup<FriendsPendingInvitesPopup>(),
         ("search", static () => FriendsManager.OpenSearchPopup(clearOnOpen: true)),
         Popup<InviteFriendsPopup>(),
-        Popup<FriendRequestAcceptedPopup>(static () => Friend is { } friend ? new FriendRequestAcceptedPopup.Data([friend], IsAccepting: false) : null),
+        Popup<FriendRequestAcceptedPopup>(static () => Friend is { } friend ? new FriendRequestAcceptedPopup.Data(friend, IsAccepting: false) : null),
         Popup<FriendsRemovePopup>(static () => Friend is { } friend ? new FriendsRemovePopup.Data(friend.UserId, ShowReportOption: true) : null),
         Popup<ReportUserPopup>(static () => Friend?.UserId),
         Popup<FriendsHelpedPopup>(static () => Friend is { } friend ? new FriendsHelpedData(80, [friend]) : null),

@@ -279,22 +279,18 @@ public partial class FriendsManager
 
     public static void OpenFriendsHelpedPopup(FriendsHelpedData data) => CanvasManager.Instance?.OpenPopup<FriendsHelpedPopup>(data);
 
-    /// Those who have said yes somewhere else, until there is room to tell it.
+    /// Those who have said yes somewhere else, until it is told.
     readonly List<ProfileData> untold = [];
 
-    static bool HasRoomForNews =>
-        CanvasManager.Instance is { IsAnyPopupToCome: false } && !ChallengeUtils.IsPlayerBusy && !NUFManager.IsNUFFlowActive && !Attention.IsTaken;
-
-    /// All of them at once.
+    /// Each in a popup of his own, one after the other. A lesson would lead the player away from it unread.
     void TellNews()
     {
-        if (untold.Count == 0 || !HasRoomForNews) return;
-        CanvasManager.Instance?.QueuePopup<FriendRequestAcceptedPopup>(new FriendRequestAcceptedPopup.Data([.. untold], IsAccepting: false));
+        if (NUFManager.IsNUFFlowActive) return;
+        foreach (var friend in untold)
+            CanvasManager.Instance?.QueuePopup<FriendRequestAcceptedPopup>(new FriendRequestAcceptedPopup.Data(friend, IsAccepting: false));
         untold.Clear();
     }
 
-    /// What happens somewhere else waits until the player has time for it: behind a day's gifts or over a garden, until the next screen.
-    /// Only what comes while he reads of others follows at once.
     public async void OpenFriendRequestAcceptedPopup(int friendId, bool isAccepting)
     {
         await Learn(friendId, isAccepting);
@@ -307,7 +303,7 @@ public partial class FriendsManager
         // Without an answer, the list of friends knows him.
         var friend = await users.FetchProfile(friendId) ?? Friends.Find(one => one.Profile?.UserId == friendId)?.Profile;
         if (friend is null || !this.Exists()) return;
-        if (isAccepting) CanvasManager.Instance?.OpenPopup<FriendRequestAcceptedPopup>(new FriendRequestAcceptedPopup.Data([friend], isAccepting));
+        if (isAccepting) CanvasManager.Instance?.OpenPopup<FriendRequestAcceptedPopup>(new FriendRequestAcceptedPopup.Data(friend, isAccepting));
         else if (!untold.Exists(one => one.UserId == friendId)) untold.Add(friend);
         EventManager.Invoke(UIEvent.OnFriendAcceptedRequest, friendId);
     }

@@ -33,13 +33,7 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         this.Listen(GameEvent.OnFBConnectionChanged, () => _ = Task.WhenAll(UpdateFriends(), FetchSuggestedFriendsList()));
         this.Listen(GameEvent.OnPlayerLevelUp, OnLevelUp);
         this.Listen(EngineEvent.OnGameLoaded, CheckContacts);
-        // What a round of votes or a garden has brought may still fly as the screen changes.
-        this.Listen(UIEvent.OnScreenTransitionComplete, () =>
-        {
-            if (CanvasManager.Instance is { IsAnyPopupToCome: false } && EffectsLayerController.Controller is { } effects)
-                Run(effects.InvokeAfterAllAnimations(TellNews));
-        });
-        this.Listen(EngineEvent.OnPopupClosed, closed => { if (closed is SceneObject popup && popup.Get<FriendRequestAcceptedPopup>() is not null) TellNews(); });
+        this.Listen(UIEvent.OnScreenTransitionComplete, TellNews);
         this.Listen(UIEvent.OnInviteRead, () => _ = FetchPendingCount());
         this.Listen(UIEvent.OnInviteReplied, () => _ = RefreshPending(false));
         this.Listen<InviteReplyEvent>(Handle);

@@ -739,62 +739,26 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
-    public void News_that_come_behind_something_else_wait_for_the_next_screen()
+    public void News_of_friends_come_one_after_the_other_also_behind_something_else_and_where_gardens_are_judged()
     {
         // Whoever hears of news looks for new friends, too.
         UntilCaughtUp();
         CelebrateLevels();
+        Show<VoteScreen>();
         Until(static () => !IsCalling);
         Canvas.Message("A gift");
-        bool isKnown = false;
-        EventManager.AddListener(UIEvent.OnFriendAcceptedRequest, () => isKnown = true);
-        Friends.OpenFriendRequestAcceptedPopup(neighbour, isAccepting: false);
-        Until(() => isKnown);
-        // Only then is there found to be no room for it.
-        Frames(5);
-        Canvas.CloseCurrentPopup();
-        Frames(120);
-        Assert.Null(Canvas.TopPopup);
-        Show<LeaderboardsScreen>();
-        Until(static () => Canvas.TopPopup?.Get<FriendRequestAcceptedPopup>() is not null);
-    }
-
-    [Fact]
-    public void Whoever_judges_gardens_hears_of_new_friends_afterwards()
-    {
-        CelebrateLevels();
-        Show<VoteScreen>();
-        bool isKnown = false;
-        EventManager.AddListener(UIEvent.OnFriendAcceptedRequest, () => isKnown = true);
-        Friends.OpenFriendRequestAcceptedPopup(neighbour, isAccepting: false);
-        Until(() => isKnown);
-        Frames(120);
-        Assert.False(Canvas.IsTopPopup<FriendRequestAcceptedPopup>());
-        Show<LeaderboardsScreen>();
-        Until(static () => Canvas.IsTopPopup<FriendRequestAcceptedPopup>());
-    }
-
-    [Fact]
-    public void All_who_say_yes_meanwhile_are_told_at_once()
-    {
-        CelebrateLevels();
-        Show<VoteScreen>();
         int known = 0;
         EventManager.AddListener(UIEvent.OnFriendAcceptedRequest, () => known++);
-        for (int i = 0; i < 3; i++) SayYes(i);
+        for (int i = 0; i < 3; i++) Friends.OpenFriendRequestAcceptedPopup(Neighbour.All[i].Id, isAccepting: false);
         Until(() => known == 3);
-        Show<LeaderboardsScreen>();
-        Until(static () => PopupText.Contains(string.Format(StringConstants.Friends.YouHaveNewFriends, 3)));
-        Assert.All(Enumerable.Range(0, 3), static i => Assert.Contains(Neighbour.All[i].Name, PopupText));
-
-        for (int i = 3; i < 5; i++) SayYes(i);
-        Until(() => known == 5);
-        Tap(StringConstants.Ok);
-        Until(static () => PopupText.Contains(string.Format(StringConstants.Friends.YouHaveNewFriends, 2)));
-        Tap(StringConstants.Ok);
+        Canvas.CloseCurrentPopup();
+        HashSet<string> told = [];
+        while (told.Count < 3)
+        {
+            Until(() => Canvas.TopPopup?.Get<FriendRequestAcceptedPopup>() is { IsAnimating: false } && told.Add(PopupText));
+            Tap(StringConstants.Ok);
+        }
         Until(static () => !Canvas.IsAnyPopupToCome);
-
-        static void SayYes(int who) => Friends.OpenFriendRequestAcceptedPopup(Neighbour.All[who].Id, isAccepting: false);
     }
 
     [Theory]

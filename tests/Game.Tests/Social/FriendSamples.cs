@@ -33,11 +33,8 @@ sealed class FriendSamples : Samples
         Add("FriendsSearchPopup", true);
         Add("FriendDeclinePopup", (Profile(2), 0));
         Add("FriendsRetractInvitePopup", (Row(0).UserData!, 0));
-        Add("FriendRequestAcceptedPopup", new FriendRequestAcceptedPopup.Data([Profile(1)], IsAccepting: false),
-            ("long", new FriendRequestAcceptedPopup.Data([Profile(2)], IsAccepting: true)),
-            ("two", new FriendRequestAcceptedPopup.Data([Profile(0), Profile(1)], IsAccepting: false)),
-            ("several", new FriendRequestAcceptedPopup.Data([.. Enumerable.Range(1, 5).Select(Profile)], IsAccepting: false)),
-            ("many", new FriendRequestAcceptedPopup.Data([.. Enumerable.Range(0, 12).Select(static one => Profile(one % names.Length))], IsAccepting: false)));
+        Add("FriendRequestAcceptedPopup", new FriendRequestAcceptedPopup.Data(Profile(1), IsAccepting: false),
+            ("long", new FriendRequestAcceptedPopup.Data(Profile(2), IsAccepting: true)));
         Add("FriendsRemovePopup", new FriendsRemovePopup.Data(1, ShowReportOption: false), ("report", new FriendsRemovePopup.Data(1, ShowReportOption: true)));
         Add("DeleteFriendPopup", Profile(2));
         Add("FriendsDesignerIdLayout", "48213");

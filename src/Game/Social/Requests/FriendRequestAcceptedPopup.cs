@@ -1,49 +1,36 @@
 namespace Hollyrest;
 
-/// The player has a new friend: they grow beside each other. Several who were won meanwhile come together.
+/// The player has a new friend: they grow beside each other.
 public class FriendRequestAcceptedPopup : Panel<FriendRequestAcceptedPopup.Data>
 {
     const double Later = 0.35;
 
-    /// Who has accepted: the player, or the friends.
-    public new sealed record Data(List<ProfileData> Friends, bool IsAccepting);
+    /// Who has accepted: the player, or the friend.
+    public new sealed record Data(ProfileData Profile, bool IsAccepting);
 
-    readonly Label titleLabel = null!, bodyLabel = null!;
+    readonly Label bodyLabel = null!;
 
-    /// The first of each is the player's own.
-    readonly List<FriendFlower> pair = [], bed = [];
+    /// The first is the player's own.
+    readonly List<FriendFlower> flowers = [];
 
     protected override void Take(Data news)
     {
-        bool isOne = news.Friends.Count == 1;
-        string names = string.Join(", ", news.Friends.Select(static friend => $"<b>{friend.Name}</b>"));
-        titleLabel.Text = isOne ? StringConstants.Friends.YouHaveANewFriend : string.Format(StringConstants.Friends.YouHaveNewFriends, news.Friends.Count);
-        bodyLabel.Text = news.IsAccepting ? $"{StringConstants.Friends.YouAcceptedARequest} {names}."
-            : isOne ? $"{names} {StringConstants.Friends.HasAcceptedYourRequest}"
-            : $"{StringConstants.Friends.HaveAcceptedYourRequests} {names}";
-        Plant(pair, isOne ? news.Friends : null);
-        Plant(bed, isOne ? null : news.Friends);
-    }
-
-    /// As many of them as there is room for.
-    static void Plant(List<FriendFlower> flowers, List<ProfileData>? friends)
-    {
-        for (int i = 0; i < flowers.Count; i++)
-        {
-            flowers[i].SetActive(i <= friends?.Count);
-            if (i <= friends?.Count) flowers[i].SetData(i == 0 ? GlobalData.UserData?.Profile : friends[i - 1]);
-        }
+        string name = $"<b>{news.Profile.Name}</b>";
+        bodyLabel.Text = news.IsAccepting
+            ? $"{StringConstants.Friends.YouAcceptedARequest} {name}."
+            : $"{name} {StringConstants.Friends.HasAcceptedYourRequest}";
+        flowers[0].SetData(GlobalData.UserData?.Profile);
+        flowers[1].SetData(news.Profile);
     }
 
     public override void Open()
     {
-        foreach (var flowers in (List<FriendFlower>[])[pair, bed])
-            for (int i = 0; i < flowers.Count; i++) flowers[i].Grow(i * Later / (flowers.Count - 1));
+        for (int i = 0; i < flowers.Count; i++) flowers[i].Grow(i * Later);
     }
 
     public override void Clear()
     {
         base.Clear();
-        foreach (var flower in (List<FriendFlower>)[.. pair, .. bed]) flower.Clear();
+        foreach (var flower in flowers) flower.Clear();
     }
 }

@@ -51,8 +51,6 @@ public static partial class StringConstants
         public static string RemoveFriendTitle => Loc.Get("Friends_RemoveFriendTitle");
         public static string RemoveFriendSubtitle => Loc.Get("Friends_RemoveFriendSubtitle");
         public static string YouHaveANewFriend => Loc.Get("Friends_YouHaveANewFriend");
-        public static string YouHaveNewFriends => Loc.Get("Friends_YouHaveNewFriends");
-        public static string HaveAcceptedYourRequests => Loc.Get("Friends_HaveAcceptedYourRequests");
         public static string HasAcceptedYourRequest => Loc.Get("Friends_HasAcceptedYourRequest");
         public static string YouAcceptedARequest => Loc.Get("Friends_YouAcceptedARequest");
         public static string FriendRequests => Loc.Get("Friends_FriendRequests");
