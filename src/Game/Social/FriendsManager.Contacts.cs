@@ -38,7 +38,7 @@ public partial class FriendsManager
         if (HasPhoneNumber()) RequestContactPermissions(isWished: false);
     }
 
-    /// Who has refused once is asked again only when he wishes for it. The callback follows in any case.
+    /// Who has refused is asked again, at each start, too. The callback follows in any case.
     public void RequestContactPermissions(bool isWished, Action? callback = null)
     {
         bool isAsked = false;
@@ -48,8 +48,8 @@ public partial class FriendsManager
             if (isAllowed) await FindContacts(isWished);
             else Log.LogChannel("Denied contact permissions");
             callback?.Invoke();
-        }, isWished);
-        // What he has said before was there at once.
+        }, isAgain: true);
+        // What he has allowed before was there at once.
         isAsked = true;
     }
 

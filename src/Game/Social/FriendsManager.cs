@@ -38,6 +38,8 @@ public partial class FriendsManager : Component, ILoadable, IFriendsItems
         this.Listen(UIEvent.OnInviteReplied, () => _ = RefreshPending(false));
         this.Listen<InviteReplyEvent>(Handle);
         this.Listen<InviteSentEvent>(Handle);
+        // The player's number may be a new one, or gone.
+        this.Listen(GameEvent.OnContactsUpdated, static () => _ = Engine.Get<UserManager>()?.SyncUser());
         // What was pushed before that is lost.
         this.Listen<PushesBeginEvent>(joined => { if (Engine.IsRunning) _ = CheckDataAfterBackground(); });
         if (BuildSettings.IsDebugBuild) new FriendsTools(this).Add();

@@ -98,9 +98,10 @@ public class PhoneTests : PlayingTest
             Until(() => Diamonds == before + 100);
             Until(static () => Canvas.TopPopup?.Get<SuccessfulCodeVerificationPopup>() is not null);
             Assert.Equal(maySee, PopupText.Contains(StringConstants.Friends.ContactsWhoPlay));
-            // As at the next start: he has answered.
+            // As at the next start: whoever has refused is asked again.
             Friends.RequestContactPermissions(isWished: false);
-            Assert.Equal([maySee], told);
+            if (!maySee) Tap(StringConstants.No);
+            Until(() => told.Count == (maySee ? 1 : 2));
             if (!maySee)
             {
                 Canvas.ClearPopupStack();
@@ -108,7 +109,7 @@ public class PhoneTests : PlayingTest
                 FriendsManager.ShowContacts();
                 Tap(StringConstants.Yes);
                 Until(static () => Canvas.TopPopup?.Below<ContactButtonLayout>() is not null);
-                Assert.Equal([false, true], told);
+                Assert.Equal([false, false, true], told);
             }
 
             Assert.True(FriendsManager.HasPhoneNumber() && Friends.IsContactsLinked);
