@@ -1,6 +1,6 @@
 namespace Hollyrest;
 
-/// The bed in which the player and those friends stand who were here last. All sway a little.
+/// The bed in which the player and those friends stand who were here last. All sway a little. Below it is the player's own row.
 public class FriendsMeadow : Layout<FriendsMeadow.Data>
 {
     const float Sway = 1.5f, SwaySeconds = 3.4f;
@@ -9,8 +9,7 @@ public class FriendsMeadow : Layout<FriendsMeadow.Data>
     /// From the middle outwards; the first is the player's own.
     readonly List<FriendFlower> flowers = [];
 
-    /// What the player asks friends for.
-    readonly FriendAskForSeedsLayout askForSeeds = null!;
+    readonly FriendButtonLayout ownRow = null!;
 
     /// Those that the player can give.
     readonly CurrencyBadge gifts = null!;
@@ -34,8 +33,7 @@ public class FriendsMeadow : Layout<FriendsMeadow.Data>
     {
         List<ProfileData> who = [.. bed.Friends.Prepend(bed.Own).Select(static one => one.UserData?.Profile).OfType<ProfileData>().Take(flowers.Count)];
         for (int i = 0; i < flowers.Count; i++) flowers[i].SetData(who.ElementAtOrDefault(i));
-        askForSeeds.SetData(bed.Own);
-        askForSeeds.SetActive(NurtureGiftingManager.FeatureEnabled());
+        ownRow.SetData(bed.Own);
         ShowGifts();
         // They come up once a visit.
         if (shown is null)
@@ -65,6 +63,6 @@ public class FriendsMeadow : Layout<FriendsMeadow.Data>
         base.Clear();
         shown = null;
         foreach (var flower in flowers) flower.Clear();
-        askForSeeds.Clear();
+        ownRow.Clear();
     }
 }

@@ -67,7 +67,6 @@ public static partial class StringConstants
         public static string YourFriendListIsEmpty => Loc.Get("Friends_YourFriendListIsEmpty");
         public static string YouDontHaveFriendsYet => Loc.Get("YouDontHaveFriendsYet");
         public static string You => Loc.Get("Friends_You");
-        public static string WishesForSeeds => Loc.Get("Friends_WishesForSeeds");
         public static string LetsMakeSomeFriends => Loc.Get("Friends_LetsMakeSomeFriends");
         public static string SearchAndInviteFriends => Loc.Get("Friends_SearchAndInviteFriends");
         public static string SendEachOtherGifts => Loc.Get("Friends_SendEachOtherGifts");
