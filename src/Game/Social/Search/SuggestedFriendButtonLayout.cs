@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
 {
     readonly UserProfileGroup profileGroup = null!;
-    readonly Pill? lastLoginPill;
+    readonly Pill lastLoginPill = null!;
     readonly Label descriptionLabel = null!;
     readonly ImageLoader garden = null!;
 
@@ -35,7 +35,7 @@ public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
         if (Shown is not { } row || User is not { Profile: { } profile } user) return;
         profileGroup.SetData(profile);
         profileGroup.Refresh();
-        if (lastLoginPill is not null) FriendsUtils.SetLastLoginTime(lastLoginPill, row.LastLoginTime);
+        FriendsUtils.SetLastLoginTime(lastLoginPill, row.LastLoginTime);
         descriptionLabel.Text = row.Description.Length > 0 ? row.Description : UserUtils.GetTitleString(profile) ?? "";
         descriptionLabel.SetActive(descriptionLabel.Text.Length > 0);
         garden.SetActive(user.Garden is not null);
