@@ -22,8 +22,8 @@ public class PendingFriendButtonLayout : Layout<FriendButtonData>
     protected override void Take(FriendButtonData row)
     {
         profileGroup.SetData(User?.Profile);
-        descriptionLabel.Text = row.Description.Length > 0 ? row.Description : UserUtils.GetTitleString(User?.Profile) ?? "";
-        descriptionLabel.SetActive(descriptionLabel.Text.Length > 0);
+        descriptionLabel.Text = row.Description;
+        descriptionLabel.SetActive(row.Description.Length > 0);
         FriendsUtils.SetLastLoginTime(lastLoginPill, row.LastLoginTime);
         unreadDot.ActiveSelf = !row.IsRead;
         if (!row.IsRead) ReadInvite(row);
