@@ -8,7 +8,7 @@ public static partial class GameConstants
         public const int FrogId = 2495;
         public const int DiamondsId = 30912, Diamonds2Id = 1063, CoinsMiniId = 1027, CoinsNoPaddingId = 1073, TitleId = 1057;
         public const int VideoStoreId = 1013, OfferWallId = 1012, GardenPassPopupId = 2480, NoticeboardId = 2496, MeadowId = 2499;
-        public const int OTPIconId = 1042, OTPLogoId = 1039, WoodId = 1040, OwnTreeId = 2494, FriendsBannerId = 32468;
+        public const int OTPIconId = 1042, OTPLogoId = 1039, WoodId = 1040, OwnTreeId = 2494, FriendsBannerId = 32468, FriendsWelcomeId = 30059;
         public const int WelcomeBundleId = 19014, StarterPackBundleId = 20914, NufSeriesId = 19738, DefaultSeedPackId = 19021;
         public const int PassItemsId = 2517, PassDiamondsId = 2515, PassCoinsId = 2514, PassBoxesId = 26032;
         public const int CoopGrandPrizeLogoId = 22718, CoopLevelUpLogoId = 22719, CoopCongratulationsId = 23770;

@@ -3,24 +3,27 @@ namespace Hollyrest;
 /// Says once what friends are good for.
 public class FriendsWelcomePopup : Panel
 {
+    /// Over the drawn one, where the content has it.
+    readonly ImageLoader image = null!;
     readonly List<Label> benefits = [];
-
-    /// From which on each of them is there.
-    static int[] Levels => [0, GameConstants.Configs.Gifting.RequiredLevel, GameConstants.Configs.Friends.BorrowingBorrowLevel, 0];
 
     public override void SetData(object? data)
     {
         base.SetData(data);
-        foreach (var (label, text, level) in benefits.Zip(StringConstants.Friends.FriendBenefits, Levels))
-            label.Text = GlobalData.Level >= level ? text : $"{text} ({InSentence(string.Format(StringConstants.Friends.FriendsUnlockAt, level))})";
+        image.SetData(GlobalData.GameData?.Assets.Find(GameConstants.Images.FriendsWelcomeId)?.Path);
+        foreach (var (label, text) in benefits.Zip(StringConstants.Friends.FriendBenefits)) label.Text = text;
         EventManager.Invoke(AnalyticsEvent.OnFriendsWelcomePopupOpen);
     }
-
-    static string InSentence(string words) => char.ToLower(words[0], TextFormat.GetCurrentCulture()) + words[1..];
 
     public override void OnClosePressed()
     {
         base.OnClosePressed();
         EventManager.Invoke(NUFEvent.OnFriendsWelcomePopupClosed);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        image.Clear();
     }
 }
