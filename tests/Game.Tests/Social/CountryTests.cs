@@ -4,13 +4,13 @@ using Stage;
 
 public class CountryTests : GameTest
 {
-    [Theory, InlineData("en", "Germany"), InlineData("de", "Deutschland"), InlineData("es", "Alemania")]
-    public void A_country_has_its_name_in_the_players_language(string language, string name)
+    [Theory, InlineData("en"), InlineData("de")]
+    public void A_country_is_found_by_its_English_name_in_every_language(string language)
     {
         Speak(language);
         var popup = canvas.OpenPopup<CountryCodePopup>(CountryCodes.Countries)!;
-        popup.Below<TextField>()!.Type(name);
+        popup.Below<TextField>()!.Type("germany");
         Frames(3);
-        Assert.Equal([name, "+49"], Assert.Single(popup.AllBelow<CountryCodeLayout>()).Object.AllBelow<Label>().Select(static label => label.Text));
+        Assert.Equal(["Germany", "+49"], Assert.Single(popup.AllBelow<CountryCodeLayout>()).Object.AllBelow<Label>().Select(static label => label.Text));
     }
 }

@@ -24,5 +24,9 @@ public class CountryCodeLayout : Layout<CountryCodes.Country>
 
     void ShowMark() => checkmark.ActiveSelf = Shown is not null && Popup?.Chosen == Shown;
 
-    public void OnPressed() => Popup?.Choose(Shown!);
+    public void OnPressed()
+    {
+        EventManager.Invoke(UIEvent.CountryCodeLayoutPressed, Index);
+        Popup?.Choose(Shown!);
+    }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Kinloft.Common.PhoneAuthentication;
 
 namespace Hollyrest;
@@ -26,14 +25,9 @@ public class CountryCodePopup : Panel
     {
         base.SetData(data);
         if (data is not IReadOnlyList<CountryCodes.Country> countries) return;
-        this.countries = GlobalData.IsDefaultLanguage ? countries
-            : [.. countries.Select(Translate).OrderBy(static one => one.Name, StringComparer.Create(TextFormat.GetCurrentCulture(), ignoreCase: true))];
-        searchBar.Clear();
+        (this.countries, Chosen) = (countries, null);
+        SetDirty();
     }
-
-    /// The list is in English. Players look for their country by what they call it.
-    static CountryCodes.Country Translate(CountryCodes.Country country) =>
-        country with { Name = new RegionInfo($"{GlobalData.LanguageCode}-{country.IsoCode}").NativeName };
 
     public override void Refresh()
     {
