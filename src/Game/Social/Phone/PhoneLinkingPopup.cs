@@ -11,6 +11,7 @@ public partial class PhoneLinkingPopup : Panel
     readonly TextField inputField = null!;
     readonly Label countryCode = null!, lengthLabel = null!, digitsLabel = null!;
     readonly Button continueButton = null!;
+    readonly PendingBlocker pendingBlocker = null!;
 
     string? previousPopup;
     bool isSending;
@@ -19,6 +20,8 @@ public partial class PhoneLinkingPopup : Panel
 
     public override void OnCreate()
     {
+        // Whoever writes a number knows that it is one.
+        inputField.FocusChanged = isFocused => inputField.Placeholder!.Text = isFocused ? "" : StringConstants.Friends.YourMobilePhone;
         string region = Machine.Country.TwoLetterISORegionName;
         ShowCountry(CountryCodes.Countries.FirstOrDefault(country => country.IsoCode == region)?.PhoneCode ?? "1");
         this.Listen(UIEvent.CountryCodeSelected, code => ShowCountry(code as string ?? Country));
@@ -69,8 +72,13 @@ public partial class PhoneLinkingPopup : Panel
         var data = new PhoneData(Country, inputField.Text);
         bool isSent;
         isSending = true;
-        try { isSent = await Busy.While(continueButton, friends.LinkPhoneNumber(data)); }
-        finally { isSending = false; }
+        _ = pendingBlocker.SmoothBlock(true);
+        try { isSent = await friends.LinkPhoneNumber(data); }
+        finally
+        {
+            isSending = false;
+            if (this.Exists()) pendingBlocker.Clear();
+        }
         // The player may have left, or mean another number by now.
         if (!isSent || CanvasManager.Instance is not { } canvas || canvas.GetOpenPopupOfType<PhoneLinkingPopup>() != this
             || inputField.Text != data.Phone) return;

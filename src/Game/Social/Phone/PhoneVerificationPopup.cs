@@ -25,9 +25,10 @@ public class PhoneVerificationPopup : Panel
     {
         base.SetData(data);
         if (!CheckData(data, ref phone)) return;
-        subtitleLabel.Text = string.Format(StringConstants.Friends.EnterSMSCode, $"+{phone.Country} {phone.Phone}".Replace(' ', '\u00A0'));
+        subtitleLabel.Text = string.Format(StringConstants.Friends.EnterSMSCode, $"+{phone.Country}{phone.Phone}".Replace(' ', '\u00A0'));
         inputField.Text = "";
         OnValueChanged("");
+        errorLabel.SetActive(false);
         (shownCode, message.Object.ActiveSelf) = (null, false);
         StartCountdown();
     }
@@ -62,8 +63,6 @@ public class PhoneVerificationPopup : Panel
     public void OnValueChanged(string text)
     {
         submitButton.SetInteractable(text.Length == slotsList.Count && !isChecking);
-        // It was said of another one.
-        errorLabel.SetActive(false);
         UpdateSlots();
     }
 
@@ -90,9 +89,9 @@ public class PhoneVerificationPopup : Panel
         finally { isChecking = false; }
         if (!this.Exists()) return;
         EventManager.Invoke(AnalyticsEvent.OnPhoneVerificationSubmit);
-        // Another one may have been typed meanwhile.
         OnValueChanged(inputField.Text);
-        errorLabel.SetActive(isRight == false && inputField.Text == code);
+        // Until the right one has come.
+        if (isRight is not null) errorLabel.SetActive(isRight == false);
         if (isRight == false)
         {
             inputField.Focus();
@@ -116,7 +115,7 @@ public class PhoneVerificationPopup : Panel
     {
         int left = (int)Math.Ceiling(resendAt - Loop.UnscaledNow);
         resendTimerLabel.SetActive(left > 0);
-        resendButton.SetActive(left <= 0);
+        resendButton.SetInteractable(left <= 0);
         resendTimerLabel.Text = string.Format(CultureInfo.InvariantCulture, StringConstants.Friends.ResendTimer, left);
     }
 
