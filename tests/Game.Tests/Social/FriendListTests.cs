@@ -14,7 +14,8 @@ public class FriendListTests : GameTest
     {
         var locked = CreateUtils.Create<FreeUseLockLayout>(Canvas.Create().Object, "FriendsLockLayout")!;
         locked.OnInfoButtonPressed();
-        Assert.Contains(CanvasManager.Instance!.TopPopup!.AllBelow<Label>(), static label => label.Text == StringConstants.Friends.PickOneItem);
+        Frames(60);
+        Assert.Equal(1, locked.Object.Below<FreeUseInfoLayout>()!.Get<CanvasGroup>()!.Alpha);
     }
 
     [Fact]

@@ -8,6 +8,9 @@ public class FreeUseLockLayout : Layout
     /// Where friends themselves have still to come.
     readonly Label? friendsLabel;
 
+    /// Where nobody around has it.
+    readonly FreeUseInfoLayout? explanation;
+
     public override void Refresh()
     {
         base.Refresh();
@@ -18,7 +21,7 @@ public class FreeUseLockLayout : Layout
 
     public void OnInfoButtonPressed()
     {
-        if (Object.Above<SelectionPanel>() is { } picker) picker.ExplainBorrowing();
-        else CanvasManager.Instance?.Message(StringConstants.Friends.FreeUse, StringConstants.Friends.PickOneItem, StringConstants.Ok);
+        if (explanation is not null) explanation.Toggle(true);
+        else Object.Above<SelectionPanel>()?.ExplainBorrowing();
     }
 }
