@@ -44,13 +44,13 @@ public class FreeUseSpawnerIcon : Layout
 
     public void UpdateFreeUseSpawnerIcon()
     {
-        if (icon is not { IsBorrowed: true, AssetLoadingFinished: true, ViewState: not IconViewState.ShowNone } slot
-            || slot.GetSpawner() is not { IsFloating: false }
-            || Engine.Get<DesignManager>()?.Friends?.GetLender(slot.UserId) is not { } lender)
+        if (icon is not { IsBorrowed: true } slot || Engine.Get<DesignManager>()?.Friends?.GetLender(slot.UserId) is not { } lender)
         {
             Leave();
             return;
         }
+        // Who was there before stays meanwhile.
+        if (slot is not { AssetLoadingFinished: true, ViewState: not IconViewState.ShowNone } || slot.GetSpawner() is not { IsFloating: false }) return;
         if (slot.ItemId == previousItemId) return;
         previousItemId = slot.ItemId;
         Object.ActiveSelf = true;
