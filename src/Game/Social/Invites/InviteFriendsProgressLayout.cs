@@ -7,6 +7,7 @@ namespace Hollyrest;
 public class InviteFriendsProgressLayout : Layout
 {
     const double GrowSeconds = 0.8;
+    const float Light = 0.14f, ShadowAlpha = 0.4f;
 
     readonly Label subTitleLabel = null!, counterLabel = null!, buttonLabel = null!;
     readonly Twig progressBar = null!;
@@ -14,8 +15,8 @@ public class InviteFriendsProgressLayout : Layout
     readonly Button button = null!;
     readonly Box buttonGround = null!;
 
-    /// Beside the word, unless there is something to claim.
-    readonly Icon inviteMark = null!;
+    /// In the store: beside the word, unless there is something to claim.
+    readonly Icon? inviteMark;
 
     /// What the friend gets for coming.
     readonly SceneObject friendReward = null!;
@@ -31,6 +32,7 @@ public class InviteFriendsProgressLayout : Layout
     LineItem promised;
 
     RewardTrackData? Track => data?.RewardTrackData;
+    bool IsInStore => inviteMark is not null;
 
     public override void OnCreate() => this.Listen(GameEvent.InviteRewardsUpdated, SetDirty, whileEnabled: true);
 
@@ -81,15 +83,23 @@ public class InviteFriendsProgressLayout : Layout
         subTitleLabel.Text = track.IsClaimable || track.IsCompleted
             ? string.Format(StringConstants.Friends.SubTitleWithRewards, track.Progress)
             : StringConstants.Friends.SubTitle;
-        subTitleLabel.Color = Styles.Get<Color>(track.IsClaimable ? "leafDark" : "ink");
+        subTitleLabel.Color = Styles.Get<Color>(track.IsClaimable ? "leafDark" : IsInStore ? "quiet" : "ink");
         friendReward.ActiveSelf &= !track.IsCompleted;
         buttonLabel.Text = track.IsClaimable ? StringConstants.Claim : StringConstants.Friends.InviteButton;
-        inviteMark.SetActive(!track.IsClaimable);
-        buttonGround.Gradient = Styles.Get<Gradient>(track.IsClaimable ? "loudBloom" : "loudLeaf");
+        inviteMark?.SetActive(!track.IsClaimable);
+        ShowButton(Styles.Get<Color>(track.IsClaimable ? "leaf" : "ink"));
         counterLabel.Text = TextFormat.CurrencyFormat(Math.Min(track.Progress, track.MaxRequiredValue));
         TweenUtils.SafeKill(growth);
         growth = Tweens.Run(progressBar.FillAmount, GetShare(track, first), GrowSeconds, ShowProgress).Ease(Ease.OutCubic).With(this);
     }
+
+    void ShowButton(Color color)
+    {
+        buttonGround.Gradient = new([Color.Lerp(color, Color.White, Light), color]);
+        buttonGround.Shadows = [new(color.WithAlpha(ShadowAlpha), new(0, -10), 30)];
+    }
+
+    public void HideOTP() => friendReward.ActiveSelf = false;
 
     /// So far that the next one to be reached is in sight.
     int GetFirstTier(RewardTrackData track)

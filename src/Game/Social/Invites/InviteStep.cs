@@ -1,8 +1,9 @@
+using Tollmere.Econ;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// What so many friends bring. The more there is, the larger the heap.
+/// What so many friends bring. From step to step the heap of gems is larger.
 public class InviteStep : Layout<InviteStep.Data>
 {
     readonly ImageLoader picture = null!, secondPicture = null!;
@@ -23,7 +24,8 @@ public class InviteStep : Layout<InviteStep.Data>
         Tier = step.Index;
         var rewards = step.Track.GetRewards(Tier) ?? [];
         bool isClaimed = step.Track.GetIsClaimed(Tier), isWaiting = !isClaimed && step.Track.GetIsProgressAchieved(Tier);
-        picture.SetData(rewards.FirstOrDefault().GetHeapImage());
+        var heaps = LineItemUtils.FindCurrency(Currency.Diamonds)?.Images ?? [];
+        picture.SetData(heaps.Count > 0 ? heaps[Math.Min(Tier, heaps.Count - 1)].Path : null);
         secondPicture.SetActive(rewards.Count > 1);
         secondPicture.SetData(rewards.ElementAtOrDefault(1).GetHeapImage());
         amountLabel.Text = string.Join("+", rewards.Where(static one => one.c > 1).Select(GetAmount));
