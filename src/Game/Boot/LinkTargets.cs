@@ -25,7 +25,7 @@ static class LinkTargets
         [nameof(StorePopup)] = static (_, onOpen) => Engine.Get<StoreManager>()?.ShowStorePopup(onOpen: onOpen),
         [nameof(InviteFriendsPopup)] = static (link, onOpen) =>
         {
-            if (InviteManager.ShouldShowInvite()) Queue<InviteFriendsPopup>(link, onOpen);
+            if (Engine.Get<InviteManager>() is { Data.RewardTrackData: not null }) Queue<InviteFriendsPopup>(link, onOpen);
         },
         [nameof(FriendsSearchPopup)] = static (_, _) => { if (FriendsManager.IsFeatureEnabled) FriendsManager.OpenSearchPopup(true); },
         [nameof(FriendsPendingInvitesPopup)] = static (_, _) =>
