@@ -10,6 +10,12 @@ public class ClubHeader : Layout<ClubHeaderData>
     readonly Label nameLabel = null!, membersLabel = null!, borrowLabel = null!;
     readonly Corolla emblem = null!;
 
+    /// Of the club, in place of its flower.
+    readonly ImageLoader image = null!;
+
+    /// How much one can borrow in a garden matters where one designs.
+    readonly Button borrowButton = null!;
+
     /// Each with the face of its owner.
     readonly List<ImageLoader> things = [];
     readonly List<UserProfileGroup> faces = [];
@@ -20,6 +26,8 @@ public class ClubHeader : Layout<ClubHeaderData>
     {
         var (club, shelves) = header;
         emblem.Seed = club.Id;
+        image.SetData(club.Picture);
+        borrowButton.SetActive(CanvasManager.Instance?.IsTopScreen<DesignScreen>() == true);
         nameLabel.Text = club.Name;
         nameLabel.Size = LargestName * Math.Min(1, (float)LongName / club.Name.Length);
         membersLabel.SetActive(club.UserIds?.Count > 0);
@@ -56,6 +64,7 @@ public class ClubHeader : Layout<ClubHeaderData>
     {
         base.Clear();
         hasShown = false;
+        image.Clear();
         foreach (var thing in things) thing.Clear();
         foreach (var face in faces) face.Clear();
     }

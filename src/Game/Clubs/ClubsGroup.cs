@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
@@ -24,9 +23,8 @@ public class ClubsGroup : Layout<ClubData>
 
     public void SetImage()
     {
-        string? picture = AssetManager.GetPath(int.TryParse(Shown?.Image, CultureInfo.InvariantCulture, out int id) ? id : 0);
-        image?.SetData(picture);
-        shed?.ActiveSelf = string.IsNullOrEmpty(picture);
+        image?.SetData(Shown?.Picture);
+        shed?.ActiveSelf = string.IsNullOrEmpty(Shown?.Picture);
     }
 
     public static string GetCountString(ClubData club) =>
