@@ -14,7 +14,7 @@ public class ClubUserProfileLayout : Layout<ClubUserProfileData>
         var profile = Find(member.UserId) ?? ProfileData.Default;
         bool isOwn = member.UserId == GlobalData.UserId;
         profileGroup.SetData(profile);
-        (numberLabel.Text, nameLabel.Text) = ($"{member.ClubRank}", isOwn ? StringConstants.Friends.You : profile.Name);
+        (numberLabel.Text, nameLabel.Text) = ($"{member.ClubRank}", profile.Name);
         titleLabel.Text = UserUtils.GetTitleString(profile) ?? "";
         titleLabel.SetActive(titleLabel.Text.Length > 0);
         experienceLabel.Text = TextFormat.CurrencyFormatLong(profile.PlayerXpState?.Xp ?? 0);

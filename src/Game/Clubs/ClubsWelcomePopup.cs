@@ -11,7 +11,8 @@ public class ClubsWelcomePopup : Panel<ClubData>
         clubLayout.SetData(club);
         titleLabel.Text = string.Format(StringConstants.Clubs.ClubsWelcomeTitle, club.Name);
         dailyItemLabel.Text = TextFormat.Highlight(StringConstants.Clubs.ClubsWelcomeDailyItemInfo);
-        experienceLabel.Text = string.Format(StringConstants.Clubs.ClubsWelcomeXpInfo, "", "");
+        experienceLabel.Text = string.Format(
+            StringConstants.Clubs.ClubsWelcomeXpInfo, $"<color=#{GameConstants.Colors.ToHex(Styles.Get<Color>("quiet"))}>", "</color>");
     }
 
     public override void Clear()
