@@ -118,12 +118,15 @@ public partial class ClubsManager
 
     // ---- for developers ----
 
+    /// Where no other one is named.
+    const string TestClub = "5f0c1c1e-7d1b-4b0e-9a53-2d6a5c0e8f21";
+
     void AddTools()
     {
         // As on another device: this game finds out by itself.
         DebugMenu.AddButton("Tests/Clubs/Join", async () => Log.LogChannel(JSONUtils.ToJsonString(
-            await ClubsServices.JoinClub(DebugMenu.InputText is { Length: > 0 } id ? id : AvailableClubs?.FirstOrDefault()?.Id ?? ""))));
-        DebugMenu.AddButton("Tests/Clubs/Leave", async () => Log.LogChannel(JSONUtils.ToJsonString(await ClubsServices.LeaveMyClub(MyClubId ?? ""))));
+            await ClubsServices.JoinClub(DebugMenu.InputText is { Length: > 0 } id ? id : TestClub))));
+        DebugMenu.AddButton("Tests/Clubs/Leave", async () => Log.LogChannel(JSONUtils.ToJsonString(await ClubsServices.LeaveMyClub(HasClub ? MyClubId! : TestClub))));
         DebugMenu.AddButton("Tests/Clubs/ShowPlayersHelpedPopup", () =>
             OpenPlayersHelpedPopup(new(1000 * DebugMenu.InputInt, [.. Enumerable.Repeat(Profile, DebugMenu.InputInt).OfType<ProfileData>()])));
     }
