@@ -33,18 +33,18 @@ public class FriendsLeaderboardLayout : Layout
         container.ChildLayout = new ListLayout(spacing: new(Spacing, 0), padding: new(Edge, 0));
         if (!FriendsManager.IsFacebookConnected) container.Push("", signInLayout);
         var places = section?.LeaderboardItemsData ?? [];
-        if (places.Exists(static place => place.ProfileData.UserId != GlobalData.UserId)) PushFriends(places);
+        if (places.Count > 0) PushFriends(places);
         else PushNobody();
         container.RefreshLayouts();
         if (section != before) scrollRect.SetToHorizontalPosition(0);
         ShowOwnPlace();
     }
 
-    /// More can be found without scrolling.
+    /// Behind those who are in sight there is the way to more.
     void PushFriends(List<LeaderboardItemData> places)
     {
-        int own = places.FindIndex(static place => place.ProfileData.UserId == GlobalData.UserId), fitting = CountFitting(leaderboardButtonLayout) - 1;
-        int first = container.Count, inSight = Math.Clamp(own < fitting ? fitting : fitting - 1, 0, places.Count);
+        int own = places.FindIndex(static place => place.ProfileData.UserId == GlobalData.UserId), fitting = CountFitting(leaderboardButtonLayout);
+        int first = container.Count, inSight = Math.Min(fitting, places.Count);
         container.PushList(places[..inSight], leaderboardButtonLayout);
         container.Push("", addFriendButtonLayout);
         container.PushList(places[inSight..], leaderboardButtonLayout);
@@ -62,11 +62,11 @@ public class FriendsLeaderboardLayout : Layout
         container.PushList(Enumerable.Range(0, fitting - 1), blurredFriendLayout);
     }
 
-    /// Behind what is there already.
+    /// Behind what is there already. The last one may be cut.
     int CountFitting(Layout template)
     {
         float room = container.ViewSize.X - Math.Max(Edge, container.Size + Spacing);
-        return Math.Max(1, (int)((room + Spacing) / (template.RectTransform.Width + Spacing)));
+        return Math.Max(1, (int)MathF.Ceiling(room / (template.RectTransform.Width + Spacing)));
     }
 
     public override void Clear()
