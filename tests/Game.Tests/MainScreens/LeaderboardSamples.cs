@@ -1,6 +1,5 @@
 using Hollyrest;
 using Kinloft.Common.PlayerXp;
-using Verrow.Common.TopEntries;
 
 sealed class LeaderboardSamples : Samples
 {
@@ -16,7 +15,7 @@ sealed class LeaderboardSamples : Samples
             ("long", new LeaderboardsTitle.Data("Bestenlisten aller Gärten und Gärtnerinnen", true)));
         Add("SocialLinksLayout", static () => GameConstants.Configs.SocialLinks);
         Add("TopLooksItem", Top(0), ("long", Top(3)));
-        Add("TopLooksSection", new List<TopUserEntryDto> { Top(0), Top(1), Top(2) });
+        Add("TopLooksSection", new List<TopLooksItemData> { Top(0), Top(1), Top(2) });
     }
 
     static LeaderboardItemData Place(int position) =>
@@ -25,6 +24,6 @@ sealed class LeaderboardSamples : Samples
     static LeaderboardSectionData Board(int count) =>
         new("Best score", [.. Enumerable.Range(1, count).Select(Place)], default, Place(240), new("", "", static score => $"{score}"));
 
-    static TopUserEntryDto Top(int number) =>
-        new() { EntryId = $"{number}_challenges_1", UserId = number, UserName = names[number], ImageUrl = $"garden {number}" };
+    static TopLooksItemData Top(int number) => new(
+        new() { EntryId = $"{number}_challenges_1", UserId = number, UserName = names[number], ImageUrl = $"garden {number}" }, Entry: null);
 }

@@ -43,12 +43,13 @@ public class LeaderboardsTests : PlayingTest
     }
 
     [Fact]
-    public void The_best_gardens_are_kept_for_a_start_without_a_connection()
+    public void The_best_gardens_are_kept_with_how_they_did_for_a_start_without_a_connection()
     {
         var best = Answer(Engine.Get<LeaderboardsManager>()!.GetTopLooks());
         Assert.NotEmpty(best);
         var kept = new SceneObject("next time").Add<LeaderboardsManager>().KeptTopLooks;
-        Assert.Equal(best.Select(static one => (one.EntryId, one.ImageUrl)), kept.Select(static one => (one.EntryId, one.ImageUrl)));
+        Assert.Equal(best.Select(static one => (one.Top.EntryId, one.Top.ImageUrl)), kept.Select(static one => (one.Top.EntryId, one.Top.ImageUrl)));
+        Assert.All(kept, static one => Assert.Equal(one.Top.EntryId, one.Entry!.EntryId));
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hollyrest;
 using Stage;
-using Verrow.Common.TopEntries;
 
 public class TopLooksTests : GameTest
 {
@@ -33,7 +32,7 @@ public class TopLooksTests : GameTest
     {
         ImageLoader.Request = static (_, address, _) => SamplePictures.Load(address);
         Samples.FillAllManagers();
-        var looks = (List<TopUserEntryDto>)Samples.For(nameof(TopLooksSection))[0].Data!;
+        var looks = (List<TopLooksItemData>)Samples.For(nameof(TopLooksSection))[0].Data!;
         var section = Templates.Create(nameof(TopLooksSection), canvas.Layers.Screens.Object)!;
         section.Get<TopLooksSection>()!.SetData(looks);
         Frames(60 * 5 + 20);

@@ -10,12 +10,20 @@ public class TopDesignButton : Layout<TopUserEntryDto>
     /// Of the picture, as the server names it.
     public string ThumbnailSize { get; set; } = "256";
 
+    /// What a tap shows. Without them it asks first.
+    protected EntryResultData? Details { get; set; }
+
     public override void OnCreate() => image.Format = ImageLoader.AssetFormat.Render;
 
     protected override void Take(TopUserEntryDto top) => image.SetData(SafeSet.Format(top.ImageUrl, "SIZE", ThumbnailSize));
 
     public async void OnPressed()
     {
+        if (Details is { } known)
+        {
+            CanvasManager.Instance?.Transition<EntryDetailsPanel>(known);
+            return;
+        }
         if (Engine.Get<ChallengeManager>() is not { } manager || Shown is not { EntryId: { Length: > 0 } id } asked) return;
         try
         {

@@ -17,7 +17,7 @@ public class LeaderboardsManager : Component
 
     readonly HashSet<string> unanswered = [];
 
-    List<TopUserEntryDto>? topLooks;
+    List<TopLooksItemData>? topLooks;
     long lastFetch;
 
     /// Something that was asked for last got no answer.
@@ -77,25 +77,35 @@ public class LeaderboardsManager : Component
             : null;
 
     /// The best of each challenge, one challenge after the other.
-    public async Task<List<TopUserEntryDto>> GetTopLooks()
+    public async Task<List<TopLooksItemData>> GetTopLooks()
     {
         if (topLooks is not null && !ShouldFetchLeaderboards && Time.Now - lastFetch < PollingInterval) return topLooks;
         var answer = await LeaderboardServices.GetTopEntries();
         NoteAnswer(TopLooksFile, Questions.IsAnswer(answer));
         if (answer is not { IsSuccess: true, Data.Entries: { } entries } || !this.Exists()) return KeptTopLooks;
         (ShouldFetchLeaderboards, lastFetch) = (false, Time.Now);
-        topLooks = [.. entries.Values.SelectMany(static challenge => challenge.Entries ?? [])];
+        topLooks = await AddDetails([.. entries.Values.SelectMany(static challenge => challenge.Entries ?? [])]);
         LocalStorage.TrySaveFile(TopLooksFile, JsonSerializer.Serialize(topLooks));
         return topLooks;
     }
 
-    /// As they were last, for as long as nobody answers.
-    public List<TopUserEntryDto> KeptTopLooks => topLooks ?? (field ??= ReadTopLooks());
+    /// What a tap on one of them shows is there already, and so is whose it is.
+    static async Task<List<TopLooksItemData>> AddDetails(List<TopUserEntryDto> best)
+    {
+        if (best.Count == 0) return [];
+        var fetchingEntries = ChallengeServices.GetEntryDetails(best.ConvertAll(static one => one.EntryId ?? ""));
+        if (Engine.Get<UserManager>() is { } users) await users.FetchProfiles([.. best.Select(static one => one.UserId).Distinct()]);
+        var entries = (await fetchingEntries).Data?.Entries ?? [];
+        return best.ConvertAll(one => new TopLooksItemData(one, entries.Find(entry => entry.EntryId == one.EntryId)));
+    }
 
-    static List<TopUserEntryDto> ReadTopLooks()
+    /// As they were last, for as long as nobody answers.
+    public List<TopLooksItemData> KeptTopLooks => topLooks ?? (field ??= ReadTopLooks());
+
+    static List<TopLooksItemData> ReadTopLooks()
     {
         if (LocalStorage.GetFile(TopLooksFile) is not { Length: > 0 } kept) return [];
-        try { return JsonSerializer.Deserialize<List<TopUserEntryDto>>(kept) ?? []; }
+        try { return JsonSerializer.Deserialize<List<TopLooksItemData>>(kept)?.FindAll(static one => one.Top is not null) ?? []; }
         catch (JsonException) { return []; }
     }
 }

@@ -1,5 +1,3 @@
-using Verrow.Common.TopEntries;
-
 namespace Hollyrest;
 
 /// The best gardens and how everybody does; on a tab beside them the player's friends.
@@ -17,7 +15,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     readonly Layout topLooksSectionTemplate = null!, leaderboardsTitleTemplate = null!,
         leaderboardSectionTemplate = null!, friendsLeaderboardTemplate = null!, socialLinksTemplate = null!;
 
-    List<TopUserEntryDto> topLooks = [];
+    List<TopLooksItemData> topLooks = [];
     List<LeaderboardSectionData>? leaderboards;
     LeaderboardSectionData? friendsLeaderboard;
     bool isLoading, isArriving = true;

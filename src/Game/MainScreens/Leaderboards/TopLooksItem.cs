@@ -1,5 +1,4 @@
 using System.Numerics;
-using Verrow.Common.TopEntries;
 
 namespace Hollyrest;
 
@@ -15,8 +14,9 @@ public class TopLooksItem : TopDesignButton
 
     public override void SetData(object? data)
     {
-        base.SetData(data);
-        if (data is not TopUserEntryDto top) return;
+        if (data is not TopLooksItemData { Top: var top, Entry: var entry }) return;
+        base.SetData(top);
+        Details = entry is null ? null : new EntryResultData().Set(entry);
         userProfileGroup.SetData(new ProfileData { UserId = top.UserId, Name = top.UserName ?? "", UserPicture = top.UserPicture });
         userProfileGroup.Refresh();
     }

@@ -1,5 +1,3 @@
-using Verrow.Common.TopEntries;
-
 namespace Hollyrest;
 
 /// The best gardens of the last challenges, one at a time, below the names of the challenges.
@@ -11,7 +9,7 @@ public class TopLooksSection : Layout
     readonly TopLooksTitle title = null!;
     readonly TopLooksItem item = null!;
 
-    List<TopUserEntryDto>? data;
+    List<TopLooksItemData>? data;
 
     /// For which the pages were laid out.
     float width;
@@ -41,7 +39,7 @@ public class TopLooksSection : Layout
         container.RefreshLayouts();
     }
 
-    static string NameOf(TopUserEntryDto entry) => GlobalData.GameData?.Challenges.GetLocalized(EntryUtils.Parse(entry.EntryId ?? "").Challenge)?.Name ?? "";
+    static string NameOf(TopLooksItemData one) => GlobalData.GameData?.Challenges.GetLocalized(EntryUtils.Parse(one.Top.EntryId ?? "").Challenge)?.Name ?? "";
 
     public override void Clear()
     {
