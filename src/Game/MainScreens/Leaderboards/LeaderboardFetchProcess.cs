@@ -38,7 +38,7 @@ public sealed class LeaderboardFetchProcess(string title, string routeKey, Func<
     LeaderboardSectionData ToSection(VerrowLeaderboardResponse data, List<LeaderboardEntry<VerrowLeaderboardUserInfo>> rows)
     {
         var season = useSeason ? data.ExtraData?.Season ?? default : default;
-        string heading = season == default ? title : $"{Loc.Get($"{season}")}: {title}";
+        string heading = season == default ? TextFormat.Capitalize(title) : $"{Loc.Get($"{season}")} {title}";
         var own = data.UserEntry is { } entry ? ToItem(entry) : null;
         return new(heading, rows.ConvertAll(ToItem), season, own, this);
     }

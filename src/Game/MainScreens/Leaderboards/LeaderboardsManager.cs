@@ -38,19 +38,19 @@ public class LeaderboardsManager : Component
         new(StringConstants.Leaderboards.TopExperience, "specific/xp", Experience),
         new(StringConstants.Leaderboards.TotalStarScore, "specific/total-score-seasonal", Stars, useSeason: true),
         new(StringConstants.Leaderboards.TotalExperience, "specific/total-xp-seasonal", Experience, useSeason: true),
-        new($"{GameConstants.Icons.otp} {StringConstants.Leaderboards.RealTreesPlanted}", "specific/otp",
-            static trees => $"{GameConstants.Icons.otp} {TextFormat.CurrencyFormat(trees)}")
+        new($"<size=48><voffset=-8>{GameConstants.Icons.otp}</voffset></size>   {StringConstants.Leaderboards.RealTreesPlanted}", "specific/otp",
+            static trees => $"{GameConstants.Icons.otp} {(int)trees}")
         {
             ShowInfo = OTPManager.CanTellOfTrees ? static () => Engine.Get<OTPManager>()?.OpenInfoPopup(1) : null,
         },
     ];
 
-    /// The player and his friends, all of them. Null when nobody of them has a place yet.
+    /// The player and his friends, all of them. Null when they can't be had.
     public Task<LeaderboardSectionData?> FetchFriends(bool onlyMissing = false) => Configs.Achievements.LeaderboardsEnable && FriendsManager.CanUseLeaderboard
         ? FetchBest(new(StringConstants.Friends.YourFriends, "friends/star-score", Stars) { QueryParams = new() { ["pageSize"] = "200" } }, onlyMissing)
         : Task.FromResult<LeaderboardSectionData?>(null);
 
-    /// Null when nobody has a place there. Without an answer it stays as it was.
+    /// Null when it can't be had. Without an answer it stays as it was.
     async Task<LeaderboardSectionData?> FetchBest(LeaderboardFetchProcess process, bool onlyMissing)
     {
         if (!onlyMissing || unanswered.Contains(process.RouteKey))
@@ -58,7 +58,7 @@ public class LeaderboardsManager : Component
             if (await process.Fetch() is { } board) boards[process.RouteKey] = board;
             NoteAnswer(process.RouteKey, process.IsAnswered);
         }
-        return boards.GetValueOrDefault(process.RouteKey) is { LeaderboardItemsData.Count: > 0 } best ? best : null;
+        return boards.GetValueOrDefault(process.RouteKey);
     }
 
     void NoteAnswer(string route, bool isThere)
