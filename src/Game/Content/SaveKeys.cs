@@ -98,8 +98,6 @@ public static class SaveKeys
         public const string LastTeamCount = "coop_last_team_count";
         public const string LastPrizeSeenId = "last_prize_seen_id";
         public const string HasOldTitle = "coop_has_old_title";
-        public const string UntoldEndGift = "untold_end_gift";
-        public const string UntoldEndCount = "untold_end_count";
 
         public static string CurrentCoopPartner(int index) => $"partner{index}";
     }

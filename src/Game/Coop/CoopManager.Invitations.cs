@@ -28,7 +28,6 @@ public partial class CoopManager
     public async Task<Error?> InviteFriend(int invitedUserId, int inviterUserId, string source, int placement)
     {
         if (!IsVisible) return null;
-        NoteWelcome();
         var answer = await CoopServices.InviteFriend(invitedUserId, inviterUserId, fromDeeplink: false, source, placement);
         if (answer.IsSuccess || answer.Error?.Code == VerrowErrors.Coop.InviteAlreadyExists.Code) return null;
         Log.LogError($"CoopServices.InviteFriend: {answer.Error}");
@@ -80,7 +79,6 @@ public partial class CoopManager
 
     public void AddPushInvite(CoopInviteReceivedPopup.Data invitation)
     {
-        pushInvites.RemoveAll(one => one.PartnerId == invitation.PartnerId);
         pushInvites.Add(invitation);
         known.Add(invitation.PartnerId);
         EventManager.Invoke(GameEvent.OnCoopNewInvitationReceived);
@@ -91,18 +89,20 @@ public partial class CoopManager
         if (IsVisible && IsOnFeed && CanvasManager.Instance?.IsTopPopup<CoopInviteReceivedPopup>() == false) CheckPushInvites();
     }
 
-    /// Those that find no room wait until there is some on the feed. The popup finds name and face of whoever asks.
-    async void CheckPushInvites()
+    /// The popup finds name and face of whoever asks. After the end nobody could accept.
+    public async void CheckPushInvites()
     {
-        if (!HasRoomForInvite) return;
+        if (!IsEventLive || coopData.TeamsAreFull) return;
         pushInvites.RemoveAll(one => coopData.HasPartner(one.PartnerId));
-        if (pushInvites is not [.., var latest]) return;
-        if (Engine.Get<UserManager>() is { } users) await users.FetchProfile(latest.PartnerId);
-        await UntilLanded;
-        if (this.Exists() && IsOnFeed && HasRoomForInvite && pushInvites.Remove(latest)) CanvasManager.Instance?.QueuePopup<CoopInviteReceivedPopup>(latest);
+        if (pushInvites.PopLast() is { } latest) await OpenCoopInviteReceivedPopup(latest);
     }
 
-    bool HasRoomForInvite => IsEventLive && !coopData.TeamsAreFull && HasRoomForPopup;
+    internal async Task OpenCoopInviteReceivedPopup(CoopInviteReceivedPopup.Data invitation)
+    {
+        if (Engine.Get<UserManager>() is { } users) await users.FetchProfile(invitation.PartnerId);
+        if (this.Exists()) CanvasManager.Instance?.QueuePopup<CoopInviteReceivedPopup>(invitation,
+            isStillDue: () => IsEventLive && !coopData.TeamsAreFull && !coopData.HasPartner(invitation.PartnerId));
+    }
 
     public void RemoveDuplicatedPushInvites(CoopInviteReceivedPopup.Data? shown) => pushInvites.RemoveAll(one => ReferenceEquals(one, shown));
 

@@ -14,10 +14,9 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
 {
     const string LastPlayed = SaveKeys.CoopFlags.LastEventPlayedId, LastWelcome = SaveKeys.CoopFlags.WelcomePopupSeenId,
         TeamCount = SaveKeys.CoopFlags.LastTeamCount, Current = SaveKeys.CoopFlags.CurrentCoop, Completion = SaveKeys.CoopFlags.CurrentCoopCompletion,
-        LastPrize = SaveKeys.CoopFlags.LastPrizeSeenId, OldTitle = SaveKeys.CoopFlags.HasOldTitle,
-        UntoldGift = SaveKeys.CoopFlags.UntoldEndGift, UntoldCount = SaveKeys.CoopFlags.UntoldEndCount;
+        LastPrize = SaveKeys.CoopFlags.LastPrizeSeenId, OldTitle = SaveKeys.CoopFlags.HasOldTitle;
 
-    /// Seconds between looks at the calendar, and between questions that nobody has asked for.
+    /// Seconds between looks for the next event, and between questions that nobody has asked for.
     const int BetweenLooks = 5, BetweenQuestions = 60;
 
     readonly CoopData coopData = new();
@@ -39,7 +38,6 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         this.Listen(UIEvent.OnProfileImageChanged, ShowMyself);
         this.Listen(UIEvent.OnUsernameChanged, ShowMyself);
         this.Listen(UIEvent.OnScreenTransitionComplete, CheckScreen);
-        this.Listen(EngineEvent.OnPopupClosed, () => { if (hasLoaded && IsOnFeed && !NUFManager.IsNUFFlowActive) CheckFeed(); });
         this.Listen(EngineEvent.OnGameLoaded, () => hasLoaded = true);
         this.Listen(GameEvent.OnPlayerLevelUp, LookAgain);
         this.Listen(GameEvent.OnCoopNewInvitationReceived, CheckNewInvitations);
@@ -163,7 +161,6 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         {
             Flags.SaveFlag(Current, coopData.Id);
             Flags.SaveFlag(Completion, false);
-            Flags.SaveFlag(TeamCount, 0);
             Flags.SaveFlag(LastPrize, 0);
             for (int slot = 0; slot < coopData.MaxCount; slot++) Flags.SaveFlag(SaveKeys.CoopFlags.CurrentCoopPartner(slot), 0);
             EventManager.Invoke(GameEvent.OnNewCoopEvent, coopData);
@@ -195,38 +192,42 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
         if (Data is { } coop) GlobalData.UserData?.Inventory?.UpdateItemDatabaseActiveCoop((coop.Id, coop.AllRewards));
     }
 
-    /// The popups show them at once.
+    /// The popups show them at once: first what is to be seen now, and one after the other what will be.
     void PreloadImages()
     {
         if (!IsEventLive || coopData is not { CMSData: { } row, CurrencyData: { } currency }) return;
-        // The others follow level by level.
         IEnumerable<int> current = coopData.ActiveTeams.Select(static team => team.CurrentImageId);
         foreach (string? image in row.Images.Concat(current).Where(static id => id != 0).Select(AssetManager.GetPath).Append(currency.Image))
             if (!string.IsNullOrEmpty(image)) ImageLoader.Request(default, image, "");
+        IEnumerable<int> later = [.. row.GoalImages.SelectMany(static levels => levels), Images.CoopGrandPrizeLogoId, Images.CoopLevelUpLogoId];
+        Engine.Get<AssetManager>()?.AddToBackgroundQueue(later.Distinct());
     }
 
     // ---- time passes ----
 
     public override void OnUpdate()
     {
-        if (!Engine.IsRunning || !IsFeatureEnabled || Time.Now < nextLook) return;
-        nextLook = Time.Now + BetweenLooks;
-        if (GlobalData.Level >= MinLevel && LineItemUtils.CurrentCoop is { } running && running.Id != coopData.Id && Time.Now >= lastFetch + BetweenQuestions)
-            _ = FetchProgress();
-        if (!IsVisible) return;
+        if (!Engine.IsRunning || !IsFeatureEnabled) return;
+        if (Time.Now >= nextLook) LookForNextEvent();
         // Nothing lies over the loading screen.
-        if (!hasLoaded) return;
+        if (!IsVisible || !hasLoaded) return;
         CheckExpiry();
         if (!IsCurrentEventEnded || endedId == coopData.Id) return;
         endedId = coopData.Id;
         EndEvent();
     }
 
-    bool IsEnding => coopData.EndTime - Time.Now is >= 1 and var left && left <= Configs.Coop.ExpiryTimeAlertMin * 60;
+    void LookForNextEvent()
+    {
+        nextLook = Time.Now + BetweenLooks;
+        if (GlobalData.Level >= MinLevel && LineItemUtils.CurrentCoop is { } running && running.Id != coopData.Id && Time.Now >= lastFetch + BetweenQuestions)
+            _ = FetchProgress();
+    }
 
     void CheckExpiry()
     {
-        if (!IsEnding || alertedId == coopData.Id || coopData.IsGrandPrizeClaimed) return;
+        long left = coopData.EndTime - Time.Now;
+        if (left < 1 || left > Configs.Coop.ExpiryTimeAlertMin * 60 || alertedId == coopData.Id || coopData.IsGrandPrizeClaimed) return;
         alertedId = coopData.Id;
         OpenExpiryAlertPopup();
     }
@@ -237,23 +238,16 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     void CheckScreen()
     {
         if (!IsVisible && !IsOnFeed) return;
-        if (IsOnFeed) CheckFeed();
-        CheckGrandPrize();
-    }
-
-    /// At each visit, and once something has closed that left no room, such as the day's gifts.
-    void CheckFeed()
-    {
-        TellEnd();
         if (IsEventStarted) ShowWelcomePopup();
         CheckPushInvites();
+        CheckGrandPrize();
     }
 
     static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;
 
     // ---- when something goes wrong ----
 
-    static void HandleError(Kinloft.Common.Error? error)
+    internal static void HandleError(Kinloft.Common.Error? error)
     {
         Log.LogError($"{error}\n{GlobalData.CoopData}");
         if (error is null || ErrorUtils.Bans.Contains(error.ErrorCode)) return;

@@ -20,20 +20,30 @@ sealed class CoopTools(CoopManager coop, CoopData data)
     {
         Add("Refresh Progress", async () => { await coop.FetchProgress(); Log.LogError($"{data}"); });
         Add("Reset Progress", ResetTeam);
-        Add("Reset Grand Prize", async () => Show((await CoopServices.DebugResetGrandPrize()).Data));
+        Add("Reset Grand Prize", async () =>
+        {
+            var answer = await CoopServices.DebugResetGrandPrize();
+            if (answer.IsSuccess) Show(answer.Data);
+            else CoopManager.HandleError(answer.Error);
+        });
         Add("Add Progress", () => { if (DebugTeam is { } team) _ = coop.AddProgressToTeam(team, 1); });
         Add("Claim Team Reward", () => { if (DebugTeam is { } team) _ = coop.ClaimTeamReward(team); });
         Add("Invite Friend", () => _ = coop.InviteFriend(DebugMenu.InputInt, GlobalData.UserId, $"{PartnershipSources.unknown}", 0));
         Add("Accept Invitation", () => _ = coop.AcceptInvitation(DebugMenu.InputInt));
-        Add("Debug Invite", async () => { Show((await CoopServices.DebugInvite()).Data); Output.Info("Debug Invite Done"); });
+        Add("Debug Invite", async () =>
+        {
+            if (!coop.IsVisible) return;
+            Show((await CoopServices.DebugInvite()).Data);
+            Output.Info("Debug Invite Done");
+        });
         Add("Get Team Ids", () => { foreach (var team in data.ActiveTeams) Output.Info(team.Id); });
-        Add("Drop Team", () => _ = DropTeam(SlotIndex));
+        Add("Drop Team", () => _ = DropTeam(DebugMenu.InputInt));
         Add("Drop All Teams", async () => { for (int slot = 0; slot < data.MaxCount; slot++) await DropTeam(slot); });
         Add("Drop All Invites", async () => Output.Info($"DebugDropAllInvites success: {(await CoopServices.DebugDropAllInvites()).IsSuccess}"));
         Add("Trigger Fake CoopEvent Ended", () =>
         {
             if (!coop.IsVisible) return;
-            coop.OpenCoopEventEndedPopup(someCoins);
+            CoopManager.OpenCoopEventEndedPopup(someCoins);
             EventManager.Invoke(GameEvent.OnCoopEventEnded, data.Id);
         });
         Add("Print Coop CMS Data", () => { if (coop.IsVisible) Output.Info($"{data.CMSData}"); });
@@ -70,14 +80,14 @@ sealed class CoopTools(CoopManager coop, CoopData data)
     {
         Add("Popup/Invite Users Popup", static () => CanvasManager.Instance?.OpenPopup<CoopInviteUsersPopup>());
         Add("Popup/Level Up Popup", () => { if (data[0] is { } team) CoopManager.OpenCoopLevelUpPopUp(team); });
-        Add("Popup/Event Ended Popup", () => coop.OpenCoopEventEndedPopup(someCoins));
+        Add("Popup/Event Ended Popup", static () => CoopManager.OpenCoopEventEndedPopup(someCoins));
         Add("Popup/Welcome Popup", () => CanvasManager.Instance?.OpenPopup<CoopWelcomePopup>(data));
         Add("Popup/Grand Prize Info Popup", CoopManager.OpenGrandPrizeInfoPopup);
         Add("Popup/Info Popup", CoopManager.OpenCoopInfoPopup);
         Add("Popup/Grand Prize Claim Popup", static () => CanvasManager.Instance?.OpenPopup<CoopGrandPrizeClaimPopup>());
         Add("Popup/Invite Received Popup", async () =>
         {
-            if (await coop.FetchInviteUserList() is [{ Profile.Id: var somebody }, ..]) coop.AddPushInvite(new(somebody, []));
+            if (await coop.FetchInviteUserList() is [{ Profile.Id: var somebody }, ..]) await coop.OpenCoopInviteReceivedPopup(new(somebody, []));
         });
         Add("Popup/Event Expiry Alert Popup", coop.OpenExpiryAlertPopup);
         Add("Popup/Team Progress Popup", () => { if (FirstTeam is { } team) coop.OpenCoopTeamProgressPopup(team); });
@@ -101,7 +111,7 @@ sealed class CoopTools(CoopManager coop, CoopData data)
         if (DebugTeam is not { } team) return;
         var answer = await CoopServices.DebugSetTeamProgress(team.Id, 0, resetRewards: true, dropTeam: false);
         if (answer is { IsSuccess: true, Data: { } reset }) team.Set(reset);
-        else Log.LogError($"{answer.Error}");
+        else CoopManager.HandleError(answer.Error);
         TellChange();
     }
 

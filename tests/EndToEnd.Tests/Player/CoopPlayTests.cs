@@ -118,17 +118,30 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
-    public void Whoever_is_greeted_late_and_has_all_partners_isnt_asked_for_more()
+    public void Whoever_is_greeted_late_and_has_all_partners_gets_to_the_last_page_too()
     {
         TeamUp();
+        UntilQuiet();
         Canvas.OpenPopup<CoopWelcomePopup>(Coop);
         Tap(StringConstants.Continue);
         Frames(120);
         Tap(StringConstants.Continue);
-        Until(static () => Canvas.TopPopup is null);
+        Until(static () => Canvas.TopPopup!.Below<CoopInviteListController>() is not null);
+        Assert.True(Canvas.IsTopPopup<CoopWelcomePopup>());
     }
 
-    /// It comes at a visit to the feed on which nothing else has something to say, and leads to those who could join.
+    /// The player needn't look at the finished team any longer, and the grand prize waits for that.
+    static void UntilGrandPrize()
+    {
+        Until(static () =>
+        {
+            if (Canvas.IsTopPopup<CoopGrandPrizeClaimPopup>()) return true;
+            if (Coop.IsGrandPrizeClaimed && Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
+            return false;
+        });
+    }
+
+    /// It comes at a change of screens, and leads to those who could join.
     static void FollowWelcome()
     {
         Until(static () =>
@@ -202,7 +215,8 @@ public sealed class CoopPlayTests : PlayingTest
                 Build(slot);
             }
         }
-        UntilPopup<CoopGrandPrizeClaimPopup>();
+        Assert.Contains(StringConstants.Coop.Completed, PopupText);
+        UntilGrandPrize();
         Assert.Equal(1, GlobalData.UserData!.Inventory!.GetCount(Table.Item, Items.Of(fair.Prize).Id));
         Assert.True(UserManager.IsTitleUnseen(GlobalData.UserData!.Inventory!.GetOwned(Table.Title).Single()));
 
@@ -239,35 +253,23 @@ public sealed class CoopPlayTests : PlayingTest
         Tap(StringConstants.Continue);
         Until(() => Scene.All<CoopTeamsLayout>().Any(static teams => teams.Object.IsActive));
         var teams = Scene.All<CoopTeamsLayout>().Single(static one => one.Object.IsActive).Object;
-        Assert.Contains(StringConstants.Coop.EventEnded, teams.AllBelow<Label>().Select(static label => label.Text));
-        Assert.Single(teams.AllBelow<CoopTeamButton>());
-        CoopManager.OpenGrandPrizeInfoPopup();
-        Until(static () => PopupText.Contains(StringConstants.Coop.EventEnded));
-        UntilQuiet();
+        Assert.Equal(3, teams.AllBelow<CoopTeamButton>().Count());
         coins = Coins;
         Build(0);
         Assert.InRange(Coins, coins + 800, int.MaxValue);
     }
 
     [Fact]
-    public void Whoever_quits_before_he_has_read_of_the_end_does_so_after_the_next_start()
+    public void The_end_is_told_over_whatever_is_open_and_once()
     {
         TeamUp();
         Give(4);
         UntilQuiet();
         Canvas.OpenPopup<CoopWelcomePopup>(Coop);
         Loop.UtcNow = fair.Until.AddMinutes(1);
-        Until(static () => CoopManager.CurrentCoopTokens == 0);
-        Assert.True(Canvas.IsTopPopup<CoopWelcomePopup>());
-        End();
-        Begin();
-        UntilPopup<CoopEventEndedPopup>();
+        Until(static () => Canvas.IsTopPopup<CoopEventEndedPopup>());
+        Assert.True(Canvas.HasOpenPopupOfType<CoopWelcomePopup>());
         Assert.Contains("100", PopupText);
-        // He has had it since then.
-        Tap(StringConstants.Continue);
-        Assert.Equal(Coins, WatchPurses(static () => !Canvas.IsTopPopup<CoopEventEndedPopup>()).Coins);
-
-        // Once is enough.
         End();
         Begin();
         UntilQuiet();
@@ -336,9 +338,6 @@ public sealed class CoopPlayTests : PlayingTest
         Manager.CheckGrandPrize();
         Frames(60);
         Assert.Null(Canvas.TopPopup);
-        if (!Scene.All<CoopTeamsLayout>().Any(static one => one.Object.IsActive)) Tap(nameof(CoopButton));
-        string praise = CoopGrandPrizeClaimPopup.Praise(Coop, Coop.CMSData!);
-        Until(() => Scene.All<CoopTeamsLayout>().Any(teams => teams.Object.IsActive && teams.Object.AllBelow<Label>().Any(label => label.Text == praise)));
         TakeErrors();
     }
 
@@ -370,13 +369,12 @@ public sealed class CoopPlayTests : PlayingTest
         (line.Swallows, line.SwallowsOnce) = ("coop-event/claim", true);
         Tap("claimButton");
         UntilPopup<CoopLevelUpPopup>();
-        Tap(StringConstants.Continue);
-        UntilPopup<CoopGrandPrizeClaimPopup>();
+        UntilGrandPrize();
         TakeErrors();
     }
 
     [Fact]
-    public void A_box_that_the_last_level_brings_opens_once_the_player_has_read_of_it_and_before_the_grand_prize()
+    public void A_box_that_the_last_level_brings_opens_over_it_and_the_grand_prize_waits_until_the_player_has_left_the_team()
     {
         TeamUp();
         UntilQuiet();
@@ -385,34 +383,31 @@ public sealed class CoopPlayTests : PlayingTest
         OpenTeam(slot);
         Tap("claimButton");
         UntilPopup<CoopLevelUpPopup>();
-        Until(static () => Coop.IsGrandPrizeClaimed);
-        Frames(20, seconds: 0.5f);
-        Assert.True(Canvas.IsTopPopup<CoopLevelUpPopup>());
-        Tap(StringConstants.Continue);
-        Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
-        Assert.False(Canvas.HasOpenPopupOfType<CoopGrandPrizeClaimPopup>());
-        UntilPopup<CoopGrandPrizeClaimPopup>();
+        Until(static () => Coop.IsGrandPrizeClaimed && Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
+        Assert.True(Canvas.HasOpenPopupOfType<CoopLevelUpPopup>());
+        Until(static () =>
+        {
+            if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false } and not CoopTeamProgressPopup) Canvas.CloseCurrentPopup();
+            return Canvas.IsTopPopup<CoopTeamProgressPopup>();
+        });
+        Frames(60);
+        Assert.True(Canvas.IsTopPopup<CoopTeamProgressPopup>());
+        UntilGrandPrize();
     }
 
     [Theory]
-    [InlineData(3, true)]
-    [InlineData(119.7, false)]
-    public void Whoever_meets_an_event_at_the_days_first_start_is_greeted_after_his_gifts_unless_it_is_about_to_end(double hours, bool isGreeted)
+    [InlineData(3)]
+    [InlineData(119.7)]
+    public void Whoever_meets_an_event_at_the_days_first_start_is_greeted_also_when_it_is_about_to_end(double hours)
     {
         End();
         Loop.UtcNow = Fair.Get(fair.Id + 1).From.AddHours(hours);
         Begin();
-        if (isGreeted) UntilPopup<CoopWelcomePopup>();
-        else
-        {
-            UntilPopup<CoopEventExpiryAlertPopup>();
-            UntilQuiet();
-            Assert.True(Manager.IsEventStarted);
-            // One that nobody has closed goes with the event.
-            Canvas.OpenPopup<CoopEventExpiryAlertPopup>(Coop);
-            Loop.UtcNow = Fair.Get(fair.Id + 1).Until.AddSeconds(5);
-            Until(static () => !Canvas.HasOpenPopupOfType<CoopEventExpiryAlertPopup>());
-        }
+        UntilPopup<CoopWelcomePopup>();
+        // An alert that nobody has closed goes with the event.
+        Canvas.OpenPopup<CoopEventExpiryAlertPopup>(Coop);
+        Loop.UtcNow = Fair.Get(fair.Id + 1).Until.AddSeconds(5);
+        Until(static () => !Canvas.HasOpenPopupOfType<CoopEventExpiryAlertPopup>());
     }
 
     [Theory]
@@ -543,14 +538,14 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
-    public void Whoever_has_found_his_way_to_a_partner_isnt_welcomed_any_more()
+    public void Whoever_is_anywhere_as_an_event_has_begun_is_welcomed_there_and_once()
     {
-        Canvas.OpenPopup<CoopInviteUsersPopup>();
-        Assert.True(Manager.IsEventStarted);
-        Tap(StringConstants.Coop.PartnerUp);
+        UntilQuiet();
+        Engine.Get<FriendsManager>()!.Flags.SaveFlag(Tollmere.SaveKeys.CoopFlags.WelcomePopupSeenId, 0);
+        Show<ProfileScreen>();
+        UntilPopup<CoopWelcomePopup>();
         Assert.False(Manager.IsEventStarted);
         UntilQuiet();
-        Show<ProfileScreen>();
         Show<ChallengeFeedScreen>();
         Frames(120);
         Assert.False(Canvas.HasOpenPopupOfType<CoopWelcomePopup>());
@@ -628,18 +623,15 @@ public sealed class CoopPlayTests : PlayingTest
     }
 
     [Fact]
-    public void An_invitation_shows_once_what_flies_on_the_feed_has_landed()
+    public void An_invitation_waits_until_the_player_has_closed_what_he_reads()
     {
         UntilQuiet();
         int sender = Complete(Manager.FetchInviteUserList())![^1].Profile!.Id;
-        EffectsLayerController.Controller!.PlayCurrencyAnimation([new("1_2", 100)]);
+        CoopManager.OpenCoopInfoPopup();
         Manager.AddPushInvite(new(sender, []));
-        Until(static () =>
-        {
-            bool isShown = Canvas.IsTopPopup<CoopInviteReceivedPopup>();
-            Assert.False(isShown && EffectsLayerController.Controller.IsAnimating);
-            return isShown;
-        });
+        Frames(60);
+        Assert.True(Canvas.IsTopPopup<CoopInfoPopup>());
+        UntilPopup<CoopInviteReceivedPopup>();
     }
 
     [Theory]
@@ -775,6 +767,9 @@ public sealed class CoopPlayTests : PlayingTest
 
     static void EnterGarden()
     {
+        // The greeting would come over it.
+        Manager.ShowWelcomePopup();
+        UntilQuiet();
         Complete(Engine.Get<ChallengeManager>()!.TryEnterChallenge(ChallengeUtils.GetLive().First(static one => one.LevelLock <= GlobalData.Level)));
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
     }

@@ -50,7 +50,7 @@ public class FeedTeams : Component
     {
         if (Event is not { } coop || Manager is not { IsUsable: true } manager || CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) != true) return;
         if (manager.HasNewTeam || coop.IsAnyTeamClaimable || !isSeen && coop is { HasAnyTeams: true, HasAnyProgress: false }) Unfold(true);
-        if (coop.TeamCount > 0) manager.LastTeamCount = coop.TeamCount;
+        manager.LastTeamCount = coop.TeamCount;
         isSeen = true;
     }
 

@@ -99,6 +99,7 @@ public class CoopInviteReceivedPopup : Panel
     {
         if (isAnswering) return;
         Manager?.RemoveDuplicatedPushInvites(data);
+        Manager?.CheckPushInvites();
         base.OnClosePressed();
     }
 
