@@ -10,6 +10,7 @@ public class CoopGrandPrizeClaimAnimation : CoopCelebration
 
     readonly CanvasGroup popupCanvasGroup = null!, claimButtonCanvasGroup = null!, bouquetsSectionCanvasGroup = null!;
     readonly Particles particleBurst = null!;
+    readonly SceneObject backgroundShine = null!;
     readonly List<CoopLevelUpImageLayout> completedBouquetLayouts = [];
     readonly CoopRewardsLayout coopRewardsLayout = null!;
     readonly List<CanvasGroup> slideInCanvasGroups = [];
@@ -17,6 +18,7 @@ public class CoopGrandPrizeClaimAnimation : CoopCelebration
     void Initialize()
     {
         (popupCanvasGroup.Alpha, bouquetsSectionCanvasGroup.Alpha, claimButtonCanvasGroup.Alpha) = (0, 1, 0);
+        backgroundShine.ActiveSelf = false;
         foreach (var part in slideInCanvasGroups) part.Alpha = 0;
         var goals = GlobalData.CoopData?.CMSData?.GoalImages ?? [];
         for (int i = 0; i < completedBouquetLayouts.Count; i++)
@@ -34,8 +36,8 @@ public class CoopGrandPrizeClaimAnimation : CoopCelebration
         Initialize();
         var celebration = new Sequence();
         for (int i = 0; i < completedBouquetLayouts.Count; i++) celebration.Insert(Begins + i * Between, Reveal(completedBouquetLayouts[i]));
-        celebration.Insert(Pops, particleBurst.Play);
-        foreach (var bouquet in completedBouquetLayouts) celebration.Insert(Pops, bouquet.ScaleTo(1.15f, Shows).Ease(Ease.OutBack));
+        celebration.Insert(Pops, particleBurst.Play).Insert(Pops, () => backgroundShine.ActiveSelf = true);
+        foreach (var bouquet in completedBouquetLayouts) celebration.Insert(Pops, bouquet.ScaleTo(1, Shows).Ease(Ease.OutBack));
         celebration.Insert(Pops + 0.2, bouquetsSectionCanvasGroup.FadeTo(0, Shows)).Insert(Pops + 0.2, popupCanvasGroup.FadeTo(1, Shows));
         double at = Pops + Shows;
         for (int i = 0; i < slideInCanvasGroups.Count; i++) celebration.Insert(at + i * Staggers, Arrive(slideInCanvasGroups[i]));

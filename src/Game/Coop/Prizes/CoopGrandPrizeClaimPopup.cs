@@ -3,9 +3,10 @@ namespace Hollyrest;
 /// All teams are done, and the grand prize is the player's.
 public class CoopGrandPrizeClaimPopup : Panel
 {
-    readonly CoopGroup coopGroup = null!;
+    readonly CoopPopupHeader coopHeader = null!;
     readonly Label nameLabel = null!, subtitleLabel = null!;
     readonly CoopRewardsLayout rewardsLayout = null!;
+    readonly RewardPicture prize = null!;
     readonly SceneObject sides = null!;
 
     CoopData? coop;
@@ -18,14 +19,15 @@ public class CoopGrandPrizeClaimPopup : Panel
         base.SetData(data);
         coop = data as CoopData ?? GlobalData.CoopData;
         if (coop?.CMSData is not { } row) return;
-        coopGroup.SetData(coop);
+        coopHeader.SetData(coop);
         rewardsLayout.SetData(row);
+        prize.SetData(row.GrandPrize.FirstOrDefault());
         nameLabel.Text = row.Name;
         subtitleLabel.Text = Praise(coop, row);
     }
 
     public static string Praise(CoopData coop, CoopCMSData row) => SafeSet.Format(StringConstants.Coop.HeresYourReward,
-        "goalCount", $"{coop.MaxCount}", "goalNamePlural", TextFormat.InText(row.GoalNamePlural) ?? "") ?? "";
+        "goalCount", $"{coop.MaxCount}", "goalNamePlural", row.GoalNamePlural ?? "") ?? "";
 
     /// In a wide window the picture stands in the middle, and fades into the ground beside it.
     public override void Refresh()
@@ -49,7 +51,8 @@ public class CoopGrandPrizeClaimPopup : Panel
     public override void Clear()
     {
         base.Clear();
-        coopGroup.Clear();
+        coopHeader.Clear();
+        prize.Clear();
         rewardsLayout.Clear();
     }
 }

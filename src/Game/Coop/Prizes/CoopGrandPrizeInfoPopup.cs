@@ -3,6 +3,7 @@ namespace Hollyrest;
 /// What there is to win, and how.
 public class CoopGrandPrizeInfoPopup : Panel
 {
+    readonly CoopPopupHeader coopHeader = null!;
     readonly CoopGroup coopGroup = null!;
     readonly CoopRewardsLayout rewardsLayout = null!;
     readonly Label infoLabel = null!;
@@ -12,15 +13,17 @@ public class CoopGrandPrizeInfoPopup : Panel
     {
         base.SetData(data);
         if ((data as CoopData ?? GlobalData.CoopData) is not { CMSData: { } row } coop) return;
+        coopHeader.SetData(coop);
         coopGroup.SetData(coop);
         rewardsLayout.SetData(row);
-        infoLabel.Text = CoopUtils.DescribeGrandPrize(coop, row, SafeSet.Format(StringConstants.Coop.GrandPrizeInfo,
-            "goalName", TextFormat.AsWord(row.GoalNamePlural) ?? "", "goalCount", $"{coop.MaxCount}"));
+        infoLabel.Text = SafeSet.Format(StringConstants.Coop.GrandPrizeInfo,
+            "goalName", TextFormat.AsWord(row.GoalNamePlural) ?? "", "goalCount", $"{coop.MaxCount}") ?? "";
     }
 
     public override void Clear()
     {
         base.Clear();
+        coopHeader.Clear();
         coopGroup.Clear();
         rewardsLayout.Clear();
     }

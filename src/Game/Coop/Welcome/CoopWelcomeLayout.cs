@@ -16,6 +16,7 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
     readonly CoopGroup coopGroup = null!;
     readonly ImageLoader garden = null!;
     readonly CoopRewardsLayout rewardsLayout = null!;
+    readonly RewardPicture prize = null!;
     readonly CoopPartnerGoalLayout partnerGoalLayout = null!;
     readonly Label titleLabel = null!, subtitleLabel = null!;
 
@@ -26,6 +27,7 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
         if (page.CoopData is not { CMSData: { } row } coop) return;
         coopGroup.SetData(coop);
         rewardsLayout.SetData(row);
+        prize.SetData(row.GrandPrize.FirstOrDefault());
         partnerGoalLayout.SetData(0);
         titleLabel.Text = string.Format(StringConstants.Coop.WelcomeTitle, row.Name);
         subtitleLabel.Text = SafeSet.Format(StringConstants.Coop.WelcomeSubtitle,
@@ -53,6 +55,7 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
         base.Clear();
         coopGroup.Clear();
         rewardsLayout.Clear();
+        prize.Clear();
         partnerGoalLayout.Clear();
     }
 }
