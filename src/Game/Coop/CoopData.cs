@@ -43,9 +43,6 @@ public sealed class CoopData
     public bool IsGrandPrizeClaimable => ProgressDto?.IsGrandPrizeClaimable == true;
     public bool IsGrandPrizeClaimed => ProgressDto?.IsGrandPrizeClaimed == true;
 
-    /// Once everything is grown, also after the end.
-    public bool CanWinGrandPrize => !IsEnded || TeamsAreFull && ActiveTeams.All(static team => team.IsGrown);
-
     /// Of every level of every team, and the grand prize.
     public List<LineItem> AllRewards
     {
@@ -74,8 +71,8 @@ public sealed class CoopData
     {
         if (row is null) return;
         CMSData = row;
-        CurrencyData = new LineItem(Table.Currency, row.CurrencyId, 1).GetCurrency();
         if (teams is null) return;
+        CurrencyData = new LineItem(Table.Currency, row.CurrencyId, 1).GetCurrency();
         for (int slot = 0; slot < MaxCount; slot++) teams[slot]?.Set(row, slot);
     }
 

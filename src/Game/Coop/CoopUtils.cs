@@ -13,10 +13,6 @@ public static class CoopUtils
         bool IsFilled(int slot) => design.EntryData.Items.Get(slot) != 0 && !design.EntryData.Previews.Contains(slot);
     }
 
-    /// Whether the player has it, can win it as he is promised, or has missed it.
-    public static string DescribeGrandPrize(CoopData coop, CoopCMSData row, string promise) =>
-        coop.IsGrandPrizeClaimed ? CoopGrandPrizeClaimPopup.Praise(coop, row) : coop.CanWinGrandPrize ? promise : StringConstants.Coop.EventEnded;
-
     // ---- greetings may speak of the event that runs ----
 
     public static void FormatWelcomePopupData(WelcomePopupData data)
@@ -28,7 +24,7 @@ public static class CoopUtils
     public static List<string> FormatWelcomePopupStrings(List<string> list)
     {
         if (GlobalData.CoopData is not { } coop) return list;
-        string level = $"{GameConstants.Configs.Coop.MinLevel}", goals = TextFormat.InText(coop.CMSData?.GoalNamePlural) ?? "";
+        string level = $"{GameConstants.Configs.Coop.MinLevel}", goals = coop.CMSData?.GoalNamePlural ?? "";
         for (int i = 0; i < list.Count; i++) list[i] = SafeSet.Format(list[i], "coopMinLevel", level, "coopGoalPlural", goals) ?? "";
         return list;
     }

@@ -20,7 +20,7 @@ public class CoopButton : Layout<CoopButton.Data>
     readonly CanvasGroup partners = null!;
     readonly List<CoopHeaderUserImage> partnerImages = [];
 
-    /// In the event's colours where it has no picture.
+    /// In the event's colours.
     readonly Box ground = null!;
 
     long tokenCount;
@@ -39,7 +39,7 @@ public class CoopButton : Layout<CoopButton.Data>
         countdown.SetData(coop.EndTime);
         currencyLayout.SetData(coop.CurrencyIcon);
         coopGroup.SetData(coop);
-        ground.Gradient = row is { PopupBackground: 0, FeedButtonColors: [var from, var to] } ? new([from, to]) : null;
+        if (row.FeedButtonColors is [var from, var to]) ground.Gradient = new([from, to]);
         foreach (var (image, i) in partnerImages.Select(static (image, i) => (image, i))) image.SetData(coop.ActiveTeams.ElementAtOrDefault(i));
     }
 

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// A team, or a place for one. It leads to what the team does, or to those who could join.
 public class CoopTeamButton : Layout
 {
-    const float DimmedAlpha = 0.5f;
+    const float DimmedAlpha = 0.3f;
 
     readonly CoopTeamUserLayout userLayout = null!;
     readonly CoopTeamAddFriendLayout addFriendLayout = null!;

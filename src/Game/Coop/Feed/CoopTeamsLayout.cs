@@ -6,7 +6,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     public new sealed record Data(CoopData CoopData, Action ButtonAction);
 
     /// The title above the teams, and what they win below them.
-    const float Around = 340;
+    const float Around = 378;
 
     /// The teams, where there is room to the sides.
     const float Larger = 1.25f;
@@ -17,6 +17,8 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     readonly ImageLoader backgroundImage = null!;
     readonly Box backgroundGradient = null!;
     readonly RewardPicture prizeImage = null!;
+    readonly CoopCountdownLayout countdown = null!;
+    readonly CoopCurrencyLayout currencyLayout = null!;
 
     readonly List<CoopTeamButton> teams = [];
 
@@ -24,6 +26,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     {
         this.Listen(GameEvent.OnCoopStateUpdated, SetDirty, whileEnabled: true);
         this.Listen(GameEvent.OnCoopEventEnded, SetDirty, whileEnabled: true);
+        this.Listen(GameEvent.OnInventoryChanged, ShowTokens, whileEnabled: true);
     }
 
     public float GetHeight(float width) => Around + GetScale(width) * container.Rectangle.Height;
@@ -33,6 +36,11 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     protected override void Take(Data data)
     {
         if (data.CoopData is not { IsValid: true, CMSData: { } row } coop) return;
+        titleLabel.Text = string.Format(StringConstants.Coop.YourPartnersTitle, row.GoalName);
+        descriptionLabel.Text = SafeSet.Format(StringConstants.Coop.ToWinTheGrandPrize,
+            "amount", $"{coop.MaxCount}", "goal", (coop.MaxCount < 2 ? row.GoalName : row.GoalNamePlural) ?? "") ?? "";
+        countdown.SetData(coop.EndTime);
+        currencyLayout.SetData(coop.CurrencyIcon);
         if (row.GrandPrize is [var prize, ..])
         {
             prizeImage.SetData(prize);
@@ -46,11 +54,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
         base.Refresh();
         container.Object.LocalScale = new(GetScale(Rectangle.Width));
         if (Shown?.CoopData is not { CMSData: { } row } coop) return;
-        titleLabel.Text = TextFormat.Capitalize(coop.IsCompleted
-            ? string.Format(StringConstants.Coop.GoalCompletedExclamation, row.GoalNamePlural)
-            : coop.TeamsAreFull || coop.IsEnded ? row.GoalNamePlural ?? ""
-            : string.Format(StringConstants.Coop.YourPartnersTitle, TextFormat.InText(row.GoalName)));
-        descriptionLabel.Text = CoopUtils.DescribeGrandPrize(coop, row, Promise(coop, row));
+        ShowTokens();
         bool hasImage = row.SlideDownImage > 0;
         backgroundImage.SetActive(hasImage);
         backgroundGradient.SetActive(!hasImage);
@@ -61,13 +65,10 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
             teams[slot].Index = slot;
             teams[slot].SetData(coop[slot]);
             teams[slot].Refresh();
-            // Nobody can fill an empty place any more.
-            teams[slot].SetActive(!coop.IsEnded || coop[slot]?.MyPartnerProfile is not null);
         }
     }
 
-    static string Promise(CoopData coop, CoopCMSData row) => SafeSet.Format(StringConstants.Coop.ToWinTheGrandPrize,
-        "amount", $"{coop.MaxCount}", "goal", TextFormat.InText(coop.MaxCount < 2 ? row.GoalName : row.GoalNamePlural) ?? "");
+    void ShowTokens() => currencyLayout.SetTokenCount(CoopManager.CurrentCoopTokens);
 
     public void OnInfoPressed() => CoopManager.OpenCoopInfoPopup();
     public void OnGrandPrizePressed() => CoopManager.OpenGrandPrizeInfoPopup();
@@ -77,6 +78,7 @@ public class CoopTeamsLayout : Layout<CoopTeamsLayout.Data>
     {
         base.Clear();
         foreach (var team in teams) team.Clear();
+        countdown.Clear();
         backgroundImage.Clear();
         prizeImage.Clear();
     }
