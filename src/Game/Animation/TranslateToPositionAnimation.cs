@@ -7,8 +7,6 @@ public class TranslateToPositionAnimation : ProgressAnimation
 {
     readonly Rectangle root = null!;
 
-    public float Width => root.Width;
-
     public void Set(Vector2 position)
     {
         Stop();

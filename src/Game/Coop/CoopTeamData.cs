@@ -31,21 +31,9 @@ public sealed class CoopTeamData
     public float ProgressPercent => RewardTrack.GetPercentToNext(Progress);
     public bool IsCompleted => RewardTrack.IsCompleted;
 
-    /// Only levels may be left to claim.
-    public bool IsGrown => MaxLevel > 0 && Progress >= RewardTrack.MaxRequiredValue;
-
     public bool IsClaimable => RewardTrack.IsClaimable;
     public List<LineItem>? NextRewards => IsCompleted ? null : RewardTrack.GetRewards(Level);
     public int CurrentImageId => imageIds.Count == 0 ? 0 : imageIds[Math.Min(Level, imageIds.Count - 1)];
-
-    /// From bare wire, 0, to full bloom, 1. Between two levels it grows with every token.
-    public float GetGrowth(int progress)
-    {
-        if (MaxLevel == 0) return 0;
-        int reached = RewardTrack.Required.Count(needed => needed <= progress);
-        float beyond = progress < RewardTrack.MaxRequiredValue ? RewardTrack.GetPercentToNext(progress) : 0;
-        return Math.Min(1, (reached + beyond) / MaxLevel);
-    }
 
     // ---- who it is ----
 

@@ -10,7 +10,7 @@ public sealed class EventPictureTests : StageTest
         Assert.SkipUnless(Window.HasDisplay, "There is no display to draw on.");
         const int Size = 300;
         var sheet = new GardenSheet(folder, Size, columns: 6);
-        foreach (var asset in Assets.All.Values.Where(asset => asset.Address.StartsWith(folder + "/") && !asset.Address.EndsWith("-growing")))
+        foreach (var asset in Assets.All.Values.Where(asset => asset.Address.StartsWith(folder + "/")))
         {
             var bundle = Bundle.OpenNow(new MemoryStream(await asset.Make()), "picture");
             using var made = (Picture)bundle.LoadNow(bundle.Names[0])!;

@@ -63,9 +63,6 @@ sealed record Fair(int Id, string Text, int Token, string Prize, string Title, s
     /// One for each level, and one before the first.
     public static string Picture(string animal, int level) => $"fairs/{animal}-{level}";
 
-    /// As a scene that can grow.
-    public static string Growing(string animal) => $"fairs/{animal}-growing";
-
     public static int Levels => Prices.ForTeam[0].Length;
 
     public FairGround Scene => FairGround.All.First(ground => ground.Name == Text);

@@ -99,8 +99,7 @@ static class Assets
     [
         .. Fair.All.SelectMany(static fair => fair.Animals).SelectMany(static animal => Enumerable.Range(0, Fair.Levels + 1)
             .Select(level => Picture(Fair.Picture(animal, level),
-                () => Cutouts.Take(FairPieces.Make(animal, level / (float)Fair.Levels), new(0, 0.93f), new(2.1f), PictureSize)))
-            .Append(Scene(Fair.Growing(animal), () => FairPieces.MakeGrowing(animal)))),
+                () => Cutouts.Take(FairPieces.Make(animal, level / (float)Fair.Levels), new(0, 0.93f), new(2.1f), PictureSize)))),
         .. Fair.All.SelectMany(static fair => (Asset[])
         [
             Picture(fair.Ground, () => GardenPictures.Take(fair.Scene, filled: false, 750, 1200)),

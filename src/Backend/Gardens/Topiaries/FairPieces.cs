@@ -9,14 +9,6 @@ static class FairPieces
     /// As far as it has grown, for a picture. One looks down on it a little.
     public static Form Make(string animal, float grown) => new Inclined(Topiary.InBed(Menagerie.All[animal] with { Grown = grown }), new(7, 0, 0));
 
-    /// With all its layers, and the flowers, so that the game can let it grow.
-    public static Bundle MakeGrowing(string animal)
-    {
-        var plot = new Plot(animal);
-        plot.Put(Topiary.InBed(Menagerie.All[animal]));
-        return plot.Pack();
-    }
-
     sealed record Inclined(Form Of, Vector3 Angles) : Form
     {
         public override void Put(Plot plot) => plot.Put(Of, default, Angles);

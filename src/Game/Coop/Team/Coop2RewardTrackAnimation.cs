@@ -29,10 +29,9 @@ public class Coop2RewardTrackAnimation : Component
     public int CurrentMyCurrency { get; set; }
     public int CurrentPartnerHelp { get; set; }
 
-    /// Hears how much there will be when tokens land.
-    public Action<int>? Landing { get; set; }
-
     public bool IsAnimating => sequences.Exists(static one => one.IsPlaying);
+
+    static string Format => (GlobalData.CoopData?.CurrencyIcon ?? "") + " {0}";
 
     IEnumerable<ProgressAnimation> Parts =>
         [moveCounterAnimation, countingCounterAnimation, yourCurrencyCounterAnimation, partnerCurrencyCounterAnimation, progressBarAnimation];
@@ -43,10 +42,7 @@ public class Coop2RewardTrackAnimation : Component
         (this.team, this.track, this.steps) = (team, track, steps);
         Refresh();
         var currency = GlobalData.CoopData?.CurrencyData;
-        string format = (currency?.SpriteIcon ?? "") + " {0}";
-        countingCounterAnimation.Set("{0}", CurrentMyProgress);
-        yourCurrencyCounterAnimation.Set(format, CurrentMyCurrency);
-        partnerCurrencyCounterAnimation.Set(format, CurrentPartnerHelp);
+        partnerCurrencyCounterAnimation.Set(Format, CurrentPartnerHelp);
         UpdateCounterPosition();
         yourFlyingAnimation.Set(coopFlyUpCurrencyTemplate, currency?.Image);
         partnerFlyingAnimation.Set(coopFlyUpCurrencyTemplate, currency?.Image);
@@ -67,10 +63,10 @@ public class Coop2RewardTrackAnimation : Component
     {
         Refresh();
         float tip = GetFill(CurrentMyProgress);
-        moveCounterAnimation.Set(new(GetMark(CurrentMyProgress), 0));
+        moveCounterAnimation.Set(new(tip, 0));
         progressBarAnimation.Set(tip);
-        countingCounterAnimation.Set("{0}", CurrentMyProgress);
-        yourCurrencyCounterAnimation.Set((GlobalData.CoopData?.CurrencyIcon ?? "") + " {0}", CurrentMyCurrency);
+        countingCounterAnimation.Set(Format, CurrentMyProgress);
+        yourCurrencyCounterAnimation.Set(Format, CurrentMyCurrency);
     }
 
     /// Whatever moves is there at once.
@@ -104,8 +100,7 @@ public class Coop2RewardTrackAnimation : Component
         int before = CurrentMyProgress, target = CurrentMyProgress += added;
         float tip = GetFill(target);
         var after = new Sequence()
-            .Insert(0, () => Landing?.Invoke(target))
-            .Insert(0, moveCounterAnimation.Play(new Vector2(GetMark(target), 0)))
+            .Insert(0, moveCounterAnimation.Play(new Vector2(tip, 0)))
             .Insert(0, progressBarAnimation.Play(tip))
             .Insert(0, countingCounterAnimation.Play(before, target));
         var sequence = new Sequence().Insert(0, counter.Play(from, to)).Insert(0, flying.Play(added, after));
@@ -117,16 +112,6 @@ public class Coop2RewardTrackAnimation : Component
     // ---- where the tip of the bar is ----
 
     float GetFill(int progress) => Math.Clamp(GetProgressPosition(progress), 0, progressBarEmpty.Width);
-
-    /// The mark stands on the tip, but beside the next reward, which one wants to see.
-    float GetMark(int progress)
-    {
-        float tip = GetFill(progress);
-        if (track?.RewardTrackData.Required.Contains(progress) == true
-            || steps.Select(static one => one.Layout).OfType<CoopRewardTrackStep>().FirstOrDefault(static step => step.IsNext) is not { } next) return tip;
-        float reward = next.Rectangle.AnchoredPosition.X + ToMiddle - BarStartOffset, room = (next.BigStepWidth + moveCounterAnimation.Width) / 2;
-        return next.IsClaimable(progress) ? Math.Max(tip, reward + room) : Math.Min(tip, reward - room);
-    }
 
     float GetPosition(int step) => step < 0 || step >= steps.Count ? 0 : steps[step].Layout.Rectangle.AnchoredPosition.X + ToMiddle;
 

@@ -5,14 +5,13 @@ namespace Hollyrest;
 /// The workbench of one team: the player adds tokens, sees what the partner has added, and takes what a level brings.
 public class CoopTeamProgressPopup : Panel<CoopTeamData>
 {
-    const float DimmedAlpha = 0.3f, Height = 1560, CompletedHeight = 1200;
+    const float DimmedAlpha = 0.3f;
 
     static readonly int[] multiplierValues = [1, 5, 10, 25];
 
     readonly CoopGroup coopHeaderGroup = null!;
     readonly CoopTeamGroup coopTeamGroup = null!;
     readonly List<CoopLevelUpImageLayout> levelImages = [];
-    readonly CoopGrowth growth = null!;
     readonly CanvasGroup buttonsCanvasGroup = null!, tokenCount = null!;
     readonly Button addProgressButton = null!, claimButton = null!, multiplierButton = null!;
     readonly Label addProgressButtonLabel = null!, multiplierButtonLabel = null!, multiplierMaxLabel = null!;
@@ -23,11 +22,12 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
     readonly NUFPulseEffect firstTimeAddPulse = null!;
     readonly TooltipPopup tooltipPopup = null!;
     readonly UITarget addTarget = null!;
-    readonly SceneObject completedMark = null!, rewardTrack = null!, marker = null!;
+    readonly SceneObject completedMark = null!, rewardTrack = null!;
 
     Coop2RewardTrackAnimation rewardTrackAnimation = null!;
+    ToggleSizeAnim toggleSizeAnim = null!;
     int multiplierIndex;
-    bool isFirstTime, isWaiting, isPartnerWaiting, isDone;
+    bool isFirstTime, isWaiting, isPartnerWaiting;
 
     static CoopManager? Manager => Engine.Get<CoopManager>();
 
@@ -38,17 +38,17 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
 
     public override void OnCreate()
     {
-        rewardTrackAnimation = Get<Coop2RewardTrackAnimation>()!;
-        rewardTrackAnimation.Landing = progress => growth.Growth = Shown?.GetGrowth(progress) ?? 0;
+        (rewardTrackAnimation, toggleSizeAnim) = (Get<Coop2RewardTrackAnimation>()!, Get<ToggleSizeAnim>()!);
         foreach (var change in new[] { GameEvent.OnCoopStateUpdated, GameEvent.OnInventoryChanged })
             this.Listen(change, () => { if (!isWaiting) Run(RefreshAtRest()); }, whileEnabled: true);
         this.Listen(GameEvent.OnCoopEventEnded, SetDirty, whileEnabled: true);
-        this.Listen(UIEvent.OnCoopLevelUpPopupClosed, OnLevelUpClosed, whileEnabled: true);
+        this.Listen(UIEvent.OnCoopLevelUpPopupClosed, ShowCurrent, whileEnabled: true);
     }
 
     protected override void Take(CoopTeamData team)
     {
-        isWaiting = isPartnerWaiting = isFirstTime = isDone = false;
+        isWaiting = isPartnerWaiting = isFirstTime = false;
+        toggleSizeAnim.Set(team.IsCompleted);
         string icon = GlobalData.CoopData?.CurrencyIcon ?? "";
         var track = new RewardTrackLayout.Data(team.RewardTrack)
         {
@@ -62,8 +62,6 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         coopTeamGroup.SetData(team);
         rewardTrackLayout.SetData(track);
         rewardTrackAnimation.Set(team, track, rewardTrackLayout.ProgressSteps);
-        growth.Show(AssetManager.GetPath(team.CurrentImageId));
-        growth.Growth = team.GetGrowth(rewardTrackAnimation.CurrentMyProgress);
         footerWarningLayout.Clear();
     }
 
@@ -76,7 +74,6 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         RefreshLevelImages(team);
         rewardTrackLayout.Refresh();
         if (!rewardTrackAnimation.IsAnimating) rewardTrackAnimation.UpdateCounterPosition();
-        growth.Growth = team.GetGrowth(rewardTrackAnimation.CurrentMyProgress);
         RefreshMultiplierButton(team.Progress);
         SetState(team, manager);
         bool canAdd = CoopManager.CurrentCoopTokens > 0 && !team.IsClaimable && addProgressButton.Interactable;
@@ -101,27 +98,23 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
     public override void OnUpdate()
     {
         base.OnUpdate();
-        // A reward that was just reached has the same number above it, and is to be seen.
-        marker.ActiveSelf = rewardTrackAnimation.IsAnimating || Shown?.RewardTrack.NextRequired != rewardTrackAnimation.CurrentMyProgress;
         // The coins of a level fly into the purse, which hangs there meanwhile.
         tokenCount.Alpha = StoreManager.IsCurrencyButtonRaised ? 0 : 1;
-        // The live one takes the picture's place.
-        if (levelImages.ElementAtOrDefault(levelImages.Count / 2) is { } current) current.CanvasGroup.Alpha = growth.IsThere && Window.IsShown ? 0 : 1;
     }
 
     // ---- buttons ----
 
     void SetState(CoopTeamData team, CoopManager manager)
     {
-        bool canAdd = CoopManager.CurrentCoopTokens > 0 && !manager.IsCurrentEventEnded && !team.IsCompleted;
+        bool isOpen = team.IsClaimable || CoopManager.CurrentCoopTokens > 0 && !manager.IsCurrentEventEnded;
         claimButton.SetActive(team.IsClaimable);
-        buttonsCanvasGroup.SetActive(!team.IsClaimable && !team.IsCompleted);
+        addProgressButton.SetActive(!team.IsClaimable);
+        addProgressButton.Interactable = multiplierButton.Interactable = isOpen;
+        buttonsCanvasGroup.Alpha = isOpen ? 1 : DimmedAlpha;
         // There is no way left to go.
+        buttonsCanvasGroup.SetActive(!team.IsCompleted);
         (completedMark.ActiveSelf, rewardTrack.ActiveSelf) = (team.IsCompleted, !team.IsCompleted);
-        Rectangle.Height = team.IsCompleted ? CompletedHeight : Height;
-        buttonsCanvasGroup.Alpha = canAdd ? 1 : DimmedAlpha;
-        addProgressButton.Interactable = !manager.IsCurrentEventEnded;
-        multiplierButton.Interactable = canAdd;
+        if (toggleSizeAnim.IsOpen != team.IsCompleted) toggleSizeAnim.Play(team.IsCompleted);
     }
 
     /// As many at once as the player has and the team takes.
@@ -184,25 +177,6 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         if (Shown is { } team) CoopManager.OpenTeamProgressRewardPopup(team);
     }
 
-    /// After the last level of all, the grand prize waits for its turn.
-    void OnLevelUpClosed()
-    {
-        if (GlobalData.CoopData is { IsGrandPrizeClaimed: true }) MakeRoom();
-        else ShowCurrent();
-    }
-
-    /// As soon as nothing lies over it: the last level may have brought a box.
-    public void MakeRoom()
-    {
-        isDone = true;
-        OnClosePressed();
-    }
-
-    public override void Focus(bool focused)
-    {
-        if (focused && isDone) OnClosePressed();
-    }
-
     void ShowCurrent()
     {
         rewardTrackAnimation.Stop();
@@ -261,7 +235,6 @@ public class CoopTeamProgressPopup : Panel<CoopTeamData>
         isWaiting = isPartnerWaiting = false;
         ShowFirstTime(false);
         rewardTrackAnimation.Stop();
-        growth.Clear();
         coopTeamGroup.Clear();
         rewardTrackLayout.Clear();
         coopHeaderGroup.Clear();
