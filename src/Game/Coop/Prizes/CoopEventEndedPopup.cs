@@ -23,7 +23,7 @@ public class CoopEventEndedPopup : Panel
         if (reward.c != 0) picture.SetData(reward);
         var coop = Engine.Get<CoopManager>()?.CreateLastEventCoopData();
         subtitleLabel.Text = reward.c != 0
-            ? string.Format(StringConstants.Coop.ThankYouForParticipatingReward, TextFormat.ToCurrencyLabel(reward), coop?.CurrencyIcon)
+            ? string.Format(StringConstants.Coop.ThankYouForParticipatingReward, TextFormat.ToCurrencyLabel(reward))
             : StringConstants.Coop.ThankYouForParticipating;
         name.ActiveSelf = coop?.CMSData is not null;
         if (coop?.CMSData is not { } row) return;

@@ -6,7 +6,7 @@ namespace Hollyrest;
 public class CoopLevelUpAnimation : CoopCelebration
 {
     const double Swells = 0.6, Changes = 1, Shrinks = 1.65, Shrinking = 0.8, Level = 2.25, Reward = 2.35, Continue = 2.45, Grants = 2.55, Shines = 2.75;
-    const float Swollen = 1.35f, Largest = 1.55f, Trembling = 7;
+    const float Swollen = 1.6f, Largest = 2, Trembling = 7;
 
     readonly CanvasGroup backgroundCanvasGroup = null!, titleCanvasGroup = null!,
         levelCanvasGroup = null!, rewardCanvasGroup = null!, continueButtonCanvasGroup = null!;
@@ -58,9 +58,5 @@ public class CoopLevelUpAnimation : CoopCelebration
         currentBouquet.RewardParticles.Play();
     }
 
-    /// A box would cover what the level says. It opens when the player goes on.
-    public void AnimateRewards()
-    {
-        if (!rewardItemLayout.IsPacked) _ = rewardItemLayout.AnimateReward();
-    }
+    public void AnimateRewards() => _ = rewardItemLayout.AnimateReward();
 }

@@ -48,11 +48,9 @@ public class CoopLevelUpPopup : Panel<CoopTeamData>
 
     string? GetImage(int level) => AssetManager.GetPath(Shown!.ImageIds.ElementAtOrDefault(Math.Min(level, Shown.ImageIds.Count - 1)));
 
-    /// What was packed is looked at before anything else comes.
-    public override async void OnClosePressed()
+    public override void OnClosePressed()
     {
         base.OnClosePressed();
-        if (rewardLayout.IsPacked) await rewardLayout.AnimateReward();
         EventManager.Invoke(UIEvent.OnCoopLevelUpPopupClosed);
     }
 

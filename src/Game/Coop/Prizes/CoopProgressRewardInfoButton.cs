@@ -7,8 +7,7 @@ public class CoopProgressRewardInfoButton : Layout<CoopProgressRewardInfoButton.
 {
     public new sealed record Data(int Level, int Required, bool IsClaimed, LineItem Reward, Color TeamColor);
 
-    readonly Label levelLabel = null!, requirementLabel = null!;
-    readonly Box checkmark = null!;
+    readonly Label levelLabel = null!, requirementLabel = null!, checkmark = null!;
     readonly ItemInfoButton itemInfoButton = null!;
     readonly CurrencyInfoButton currencyInfoButton = null!;
     readonly SeedPackBoxInfoButton seedPackBoxInfoButton = null!;
@@ -18,6 +17,7 @@ public class CoopProgressRewardInfoButton : Layout<CoopProgressRewardInfoButton.
         levelLabel.Text = string.Format(StringConstants.Coop.Level, level.Level);
         requirementLabel.Text = $"{GlobalData.CoopData?.CurrencyIcon} {level.Required}";
         checkmark.SetActive(level.IsClaimed);
+        checkmark.Text = level.IsClaimed ? GameConstants.Icons.checkmark : "";
         if (level.IsClaimed) requirementLabel.Color = checkmark.Color = level.TeamColor;
         var reward = level.Reward;
         itemInfoButton.SetActive(reward.IsItem());

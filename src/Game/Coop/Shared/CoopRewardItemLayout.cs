@@ -13,9 +13,6 @@ public class CoopRewardItemLayout : Layout
 
     public bool IsItemReward => lineItem.IsItem();
 
-    /// Boxes of seeds and trees take the whole window to themselves.
-    public bool IsPacked => lineItem.IsSeedPackBox() || lineItem.IsTrees();
-
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -23,7 +20,7 @@ public class CoopRewardItemLayout : Layout
         if (data is not LineItem reward) return;
         lineItem = reward;
         image.SetData(reward);
-        label.Text = reward.IsCurrency() && !reward.IsTrees() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
+        label.Text = TextFormat.GetCoopRewardLabelText(reward);
     }
 
     /// It is the player's already; this shows it. What was packed lies open then.
