@@ -66,15 +66,14 @@ public class CoopInviteListController : Component
     /// As the server has them, with a title above each kind.
     public void PushWithoutClearing()
     {
-        var listed = users.FindAll(IsListed);
-        ShowWhy(isEmpty: listed.Count == 0 && !IsLoading);
-        if (listed.Count == 0) return;
+        ShowWhy(isEmpty: users.Count == 0 && !IsLoading);
+        if (users.Count == 0) return;
         container.ChildLayout = Options;
         container.PushSpace(8);
         container.Push(new SectionTitleLayout.Data(StringConstants.Coop.PickAPartner, TitleSize), titleLayout);
         var previous = CoopTeamUserType.Unknown;
         int placement = 1;
-        foreach (var user in listed)
+        foreach (var user in users.Where(IsListed))
         {
             if (user.Type != previous)
             {

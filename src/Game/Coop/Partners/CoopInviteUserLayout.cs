@@ -10,6 +10,8 @@ public class CoopInviteUserLayout : Layout
     static readonly int[] tooLate =
         [VerrowErrors.Coop.UserIsUnavailable.Code, VerrowErrors.Coop.NoAvailableTrack.Code, VerrowErrors.Coop.TeamAlreadyExists.Code];
 
+    const float SentAlpha = 0.5f, OverAlpha = 0.3f;
+
     readonly UserProfileGroup profileGroup = null!;
     readonly Label descriptionLabel = null!, buttonLabel = null!;
     readonly Pill lastLoginPill = null!;
@@ -45,7 +47,6 @@ public class CoopInviteUserLayout : Layout
         var words = user.DynamicContent?.ToDictionary(static one => one.Key, static one => (string?)one.Value) ?? [];
         descriptionLabel.Text = hasFailed ? StringConstants.Coop.InvitationFailed
             : user.Status == CoopTeamUserStatus.Unavailable ? StringConstants.Coop.InvitationDescriptionUnavailable
-            : user is { Type: not CoopTeamUserType.Pending, Status: CoopTeamUserStatus.Pending } ? StringConstants.Coop.InvitationDescriptionPending
             : SafeSet.Format(Loc.Get(user.DescriptionKey ?? ""), words) ?? "";
         bool isAsking = user.Type == CoopTeamUserType.Pending;
         bool isOpen = user.Status == CoopTeamUserStatus.Unknown || isAsking && user.Status == CoopTeamUserStatus.Pending;
@@ -54,7 +55,9 @@ public class CoopInviteUserLayout : Layout
             : isOpen ? StringConstants.Coop.PartnerUp
             : StringConstants.Coop.Sent;
         buttonGround.Gradient = Gradient.Parse(isAsking ? "#EF8197 #D95070" : "#62B34E #3F8E30");
-        button.Interactable = isOpen && GlobalData.CoopData?.IsEnded == false;
+        bool isOver = GlobalData.CoopData?.IsEnded != false;
+        button.OffAlpha = isOver ? OverAlpha : SentAlpha;
+        button.Interactable = isOpen && !isOver;
         button.SetActive(user.Status != CoopTeamUserStatus.Unavailable);
     }
 

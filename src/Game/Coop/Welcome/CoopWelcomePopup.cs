@@ -69,12 +69,6 @@ public class CoopWelcomePopup : Panel<CoopData>
     void OnHowItWorksContinue()
     {
         if (coopAnimation.IsAnimating) return;
-        // Whoever is greeted late may have all partners by then.
-        if (Shown is { TeamsAreFull: true })
-        {
-            OnClosePressed();
-            return;
-        }
         // Whoever has pushed the pages up by himself hasn't got it yet.
         closeButton.SetActive(true);
         // Only now is there room below, or one could push the pages out of sight.
@@ -94,13 +88,21 @@ public class CoopWelcomePopup : Panel<CoopData>
         inviteController.PushWithoutClearing();
         inviteController.Container.RefreshLayouts();
         inviteController.Get<UIAnalytics>()?.Tell();
-        coopAnimation.AnimateItemsIn(inviteController.Container, 0, RowSeconds, RowDelay);
+        AnimateFriendsIn();
     }
+
+    void AnimateFriendsIn() => coopAnimation.AnimateItemsIn(inviteController.Container, 0, RowSeconds, RowDelay);
 
     void OnStateUpdated()
     {
         if (GlobalData.CoopData is not { } current || !wereTeamsFull && current.TeamsAreFull) OnClosePressed();
-        else if (isShowingFriends && !inviteController.IsLoading) _ = inviteController.PushPageData();
+        else if (isShowingFriends && !inviteController.IsLoading) ReloadFriends();
+    }
+
+    async void ReloadFriends()
+    {
+        await inviteController.PushPageData();
+        if (this.Exists() && isShowingFriends && Object.IsActive) AnimateFriendsIn();
     }
 
     public override void OnClosePressed()

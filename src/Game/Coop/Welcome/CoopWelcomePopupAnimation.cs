@@ -17,7 +17,7 @@ public class CoopWelcomePopupAnimation : Component, IPopupAnimation
 
     public void ScrollWelcomeContainer(int index, Action? onComplete = null)
     {
-        scrollWelcomeContainerSequence = containerWelcome.ScrollTo(index, ScrollSeconds, 0)?.Then(onComplete);
+        scrollWelcomeContainerSequence = containerWelcome.ScrollTo(index, ScrollSeconds, 0)?.Ease(Ease.InOutCubic).Then(onComplete);
         if (scrollWelcomeContainerSequence is null) onComplete?.Invoke();
     }
 
