@@ -193,7 +193,7 @@ public sealed class GiftsTests : PlayingTest
     }
 
     [Fact]
-    public void Whoever_gives_to_one_friend_after_the_other_finds_the_next_where_he_was()
+    public void Friends_stand_in_the_order_in_which_the_server_names_them()
     {
         UntilJoined();
         (Gifts.IsNUFFriendsComplete, Gifts.IsNUFSpinComplete) = (true, true);
@@ -210,8 +210,9 @@ public sealed class GiftsTests : PlayingTest
         Until(() => Gifts.Data!.Friends.Single(one => one.ProfileData.UserId == places[0]).IsSent);
         Assert.Null(Answer(GiftingServices.DebugGetGiftFromFriend(places[2])).Error);
         Until(static () => PopupText.Contains(StringConstants.Gifting.SentYouAGift));
-        Assert.Equal(places, Friends());
-        Assert.NotEqual(places, Gifts.Data!.Friends.Select(static one => one.ProfileData.UserId));
+        int[] now = [.. Gifts.Data!.Friends.Select(static one => one.ProfileData.UserId)];
+        Assert.NotEqual(places, now);
+        Until(() => Friends().SequenceEqual(now));
 
         static int[] Friends() => [.. Canvas.TopPopup!.AllBelow<GiftingFriendButtonLayout>().OrderBy(static row => row.Index)
             .Select(static row => ((GiftingFriendData)row.Data!).ProfileData.UserId)];

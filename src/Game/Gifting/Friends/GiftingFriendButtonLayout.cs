@@ -18,9 +18,9 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
     readonly Icon sign = null!;
     readonly Button claimButton = null!;
 
-    /// Grey while there is nothing to send. A tap tells why.
+    /// Sends something, or says why that can't be.
     readonly Button sendButton = null!;
-    readonly Label claimLabel = null!, sendLabel = null!, restLabel = null!;
+    readonly Label claimLabel = null!, sendLabel = null!;
     readonly CountdownLayout countdownLayout = null!;
 
     Task? task;
@@ -65,7 +65,6 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
         if (Shown is not { } friend) return;
         bool rests = friend is { IsSent: true, CoolDownEndTime: not null };
         descriptionLabel.Text = friend.CanClaim ? StringConstants.Gifting.SentYouAGift
-            : friend.GiftStreak == 0 ? StringConstants.Gifting.NoGiftStreak
             : string.Format(StringConstants.Gifting.GiftStreak, friend.GiftStreak);
         descriptionLabel.Color = Styles.Get<Color>(friend.CanClaim ? "bloomDark" : "quiet");
         (sign.Kind, string color) = friend switch
@@ -78,12 +77,16 @@ public class GiftingFriendButtonLayout : Layout<GiftingFriendData>
         Get<Box>()!.Gradient = Gradient.Parse(friend.CanClaim ? "#FDE6EA #FFF4F2" : "#FFFFFF #FFFFFF");
         claimButton.SetActive(friend.CanClaim);
         claimLabel.Text = $"{TextFormat.GetCurrencyIcon(Currency.FriendGift)} {StringConstants.Gifting.ClaimGift}";
-        sendButton.SetActive(friend.CanSend);
-        bool hasNone = Engine.Get<GiftingManager>() is { HasGiftRemaining: false };
-        sendLabel.Color = Styles.Get<Color>(hasNone ? "quiet" : "leafDark");
-        sendButton.Object.Get<Box>()!.Color = Styles.Get<Color>(hasNone ? "track" : "mist");
-        restLabel.SetActive(friend.IsFull || friend.IsSent && !rests);
-        restLabel.Text = friend.IsFull ? StringConstants.Gifting.FullOfGifts : StringConstants.Gifting.SentGift;
+        sendButton.SetActive(!rests && (friend.CanSend || friend.IsSent || friend.IsFull));
+        sendButton.Interactable = friend.CanSend;
+        (sendLabel.Text, string ground, string ink) = friend switch
+        {
+            { IsFull: true } => (StringConstants.Gifting.FullOfGifts, "sunMist", "sunDark"),
+            { IsSent: true } => (StringConstants.Gifting.SentGift, "track", "quiet"),
+            _ => (StringConstants.Gifting.SendGift, "mist", "leafDark"),
+        };
+        sendButton.Object.Get<Box>()!.Color = Styles.Get<Color>(ground);
+        sendLabel.Color = Styles.Get<Color>(ink);
         countdownLayout.SetActive(rests);
         if (rests && !countdownLayout.IsInitialized) countdownLayout.SetData((friend.NextGiftTime, StringConstants.Gifting.SendAgainIn + " {0}"));
     }

@@ -23,18 +23,15 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     Sequence? shaking;
     Routine? waiting;
 
-    /// As they stand since the popup was opened.
-    List<GiftingFriendData> friends = [];
-
     /// Before the gifts that are being opened: the bar was still a ticket short.
     int lastTicketCount;
 
-    /// The number of the last tooltip.
-    int tip = -1;
+    /// The numbers of the last tooltips: about a row, and about what gifts and tickets are for.
+    int tip = -1, explanation = -1;
 
     static GiftingManager? Manager => Engine.Get<GiftingManager>();
 
-    public override bool IsAnimating => base.IsAnimating || popupAnimation.IsAnimating;
+    public override bool IsAnimating => base.IsAnimating || popupAnimation.IsAnimating || Manager is { OpenGiftTaskCount: > 0 };
 
     /// What has opened above it is read first.
     bool IsOnTop => CanvasManager.Instance?.TopPopup == Object;
@@ -44,34 +41,33 @@ public class GiftingFriendsPopup : Panel<GiftingData>
         (ticketProgressBar.WheelPressed, ticketProgressBar.TicketsPressed) = (OnWheelPressed, ExplainTickets);
         this.Listen(GameEvent.OnGiftingStateUpdated, OnGiftingStateUpdated, whileEnabled: true);
         this.Listen(UIEvent.OnGiftingNoGiftCurrency, TellNoGifts, whileEnabled: true);
-        this.Listen(UIEvent.OnGiftingSendGift, row => Tell(row, StringConstants.Gifting.ThanksTooltip), whileEnabled: true);
+        this.Listen(UIEvent.OnGiftingSendGift, Thank, whileEnabled: true);
         this.Listen(UIEvent.OnNUFGiftShown, row => Tell(row, StringConstants.Gifting.YourFirstGift, flip: null), whileEnabled: true);
-        this.Listen(UIEvent.OnSpinPendingOpenGift, TellSpinPending, whileEnabled: true);
+        this.Listen(UIEvent.OnSpinPendingOpenGift, row => Tell(row, StringConstants.Gifting.SpinPending), whileEnabled: true);
     }
 
     void TellNoGifts(object? row) =>
         Tell(row, string.Format(StringConstants.Gifting.NoGiftsTooltip, TextFormat.InText(LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural)));
 
-    void TellSpinPending(object? row) =>
-        Tell(row, Manager?.InSpinCooldown == true ? StringConstants.Gifting.SpinInCooldown : StringConstants.Gifting.SpinPending);
-
-    /// Above the row: below it are those who come next.
+    /// Above the row: below it are those who come next. While one can still be read, no other comes.
     void Tell(object? row, string text, float? flip = 1)
     {
-        if (row is GiftingFriendButtonLayout { Target: var target }) Tell(target, "", text, flip);
+        if (row is GiftingFriendButtonLayout { Target: var target } && !IsThere(tip)) tip = ShowTooltip(target, "", text, flip);
     }
 
-    /// One after the other.
-    void Tell(UITarget target, string title, string text, float? flip = null)
+    /// Whatever else is said.
+    static void Thank(object? row)
     {
-        if (Engine.Get<TooltipManager>() is not { } tooltips) return;
-        tooltips.HideTooltip(tip);
-        tip = tooltips.ShowTooltip(new() { Title = title, Text = text, UiTarget = target, Flip = flip }, SecondsOfTip, removeOnTouchAnywhere: true);
+        if (row is GiftingFriendButtonLayout { Target: var target }) ShowTooltip(target, "", StringConstants.Gifting.ThanksTooltip, flip: 1);
     }
+
+    static bool IsThere(int tooltip) => Engine.Get<TooltipManager>()?.HasTooltip(tooltip) == true;
+
+    static int ShowTooltip(UITarget target, string title, string text, float? flip) =>
+        Engine.Get<TooltipManager>()?.ShowTooltip(new() { Title = title, Text = text, UiTarget = target, Flip = flip }, SecondsOfTip, removeOnTouchAnywhere: true) ?? -1;
 
     protected override void Take(GiftingData data)
     {
-        friends = [];
         Manager?.SetSeenClaimGifts(Manager.PendingClaimGiftsCount);
         string?[] pictures =
         [
@@ -117,22 +113,11 @@ public class GiftingFriendsPopup : Panel<GiftingData>
         else shaking?.Pause();
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 14), padding: new(8, 8));
-        Follow(data.Friends);
-        container.PushList(friends, buttonTemplate);
+        container.PushList(data.Friends, buttonTemplate);
         // The first gift stands alone, and still.
         container.Object.Above<ScrollView>().SetEnabled(manager.IsNUFFriendsComplete);
-        if (friends.TrueForAll(static friend => friend.ProfileData.UserId != 0)) container.Push(null, addMoreTemplate);
+        if (data.Friends.TrueForAll(static friend => friend.ProfileData.UserId != 0)) container.Push(null, addMoreTemplate);
         container.RefreshLayouts();
-    }
-
-    /// Everybody keeps his place under the finger. Of many friends, the server no longer names those who have got something.
-    void Follow(List<GiftingFriendData> arrived)
-    {
-        friends = [.. friends.Select(friend => arrived.Find(one => IdOf(one) == IdOf(friend)) ?? friend)
-            .Where(friend => arrived.Contains(friend) || friend.IsSent && Engine.Get<FriendsManager>()?.IsUserMyFriend(IdOf(friend)) == true)];
-        friends.AddRange(arrived.Except(friends));
-
-        static int IdOf(GiftingFriendData friend) => friend.ProfileData.UserId;
     }
 
     void ShowGifts()
@@ -152,7 +137,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
 
     IEnumerator ShowOnceStill()
     {
-        while (IsAnimating || !IsOnTop || Manager is { OpenGiftTaskCount: > 0 }) yield return null;
+        while (IsAnimating || !IsOnTop) yield return null;
         TryOpenWheel();
         lastTicketCount = GiftingManager.CurrentTickets;
         SetDirty();
@@ -163,7 +148,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     {
         if (Manager is not { } manager) return;
         if (manager.CanOpenWheelScreen) manager.TryOpenGiftingWheelScreen();
-        else if (manager.InSpinCooldown && lastTicketCount < manager.MaxFriendTickets) manager.OpenGiftingWheelSpunPopup();
+        else if (manager.InSpinCooldown && manager.MaxFriendTickets - lastTicketCount == 1) manager.OpenGiftingWheelSpunPopup();
     }
 
     public void OnHeaderPressed() => Explain(header, GiftingManager.CurrentGiftsLineItem, StringConstants.Gifting.GiftHeaderBodyTooltip);
@@ -171,14 +156,20 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     void OnWheelPressed()
     {
         if (Manager is { CanOpenWheelScreen: true }) TryOpenWheel();
-        else if (Manager is { InSpinCooldown: true } manager) manager.OpenGiftingWheelSpunPopup();
+        else if (Manager is { InSpinCooldown: true } manager)
+            Explain(ticketProgressBar.Target, "", $"{StringConstants.Gifting.SpinInCooldown}\n{GameConstants.Icons.clock} {TextFormat.ToRemainingTime(manager.RefreshWheelSpinTime)}");
         else ExplainTickets();
     }
 
     void ExplainTickets() => Explain(ticketProgressBar.Target, GiftingManager.CurrentTicketsLineItem, StringConstants.Gifting.GiftFooterBodyTooltip);
 
     void Explain(UITarget target, LineItem currency, string text) =>
-        Tell(target, $"{TextFormat.GetCurrencyIcon(currency.id)} {LineItemUtils.FindCurrency(currency.id)?.NamePlural}", string.Format(text, WheelArt.Current.Name));
+        Explain(target, $"{TextFormat.GetCurrencyIcon(currency.id)} {LineItemUtils.FindCurrency(currency.id)?.NamePlural}", string.Format(text, WheelArt.Current.Name));
+
+    void Explain(UITarget target, string title, string text)
+    {
+        if (!IsThere(explanation)) explanation = ShowTooltip(target, title, text, flip: null);
+    }
 
     public override void HandleLink(string link) => Log.LogChannel("Opened from Link");
 

@@ -53,7 +53,7 @@ public sealed class GiftingFriendsPopupAnimation : Component
         sequence.Insert(at, ticket.ScaleTo(Popped, PopSeconds))
             .Insert(leaves, ticket.MoveAlong(() =>
             {
-                var end = progressBar.Ticket.Object.Position;
+                var end = progressBar.Tip.Position;
                 return [end, place + new Vector3(-Arc, 0, 0), end + new Vector3(0, Arc, 0)];
             }, FlySeconds).Ease(Ease.InOutQuad))
             .Insert(leaves, ticket.ScaleTo(1, FlySeconds))

@@ -1,15 +1,13 @@
 namespace Hollyrest;
 
-/// The tickets that the player has, on their way to the wheel.
+/// The tickets that the player has, on their way to the wheel. Their number rides on the bar's tip.
 public class GiftingProgressBarLayout : Layout
 {
-    /// The ticket never leaves the bar altogether.
-    const float Inside = 30;
+    const int TicketSize = 25, NeededTicketSize = 23;
 
     readonly Label descriptionLabel = null!, progressLabel = null!;
     readonly Box progressBarFill = null!;
-    readonly ImageLoader ticket = null!;
-    readonly Rectangle track = null!;
+    readonly Rectangle track = null!, tip = null!;
 
     int currentCount;
 
@@ -26,7 +24,7 @@ public class GiftingProgressBarLayout : Layout
     public void OnTicketsPressed() => TicketsPressed?.Invoke();
 
     /// Where tickets land.
-    public ImageLoader Ticket => ticket;
+    public SceneObject Tip => tip.Object;
 
     public override void Refresh()
     {
@@ -34,8 +32,7 @@ public class GiftingProgressBarLayout : Layout
         if (Manager is not { } manager) return;
         descriptionLabel.SetActive(manager.MaxFriendTickets > 0);
         descriptionLabel.Text = string.Format(StringConstants.Gifting.CollectTicketsToWin,
-            TextFormat.ToCurrencyLabelWithName(GiftingManager.CurrentTicketsLineItem with { c = manager.MaxFriendTickets }));
-        ticket.SetData(LineItemUtils.GetCurrencyImage(GiftingManager.CurrentTicketsLineItem));
+            TextFormat.ToCurrencyLabelWithSizedIcon(GiftingManager.CurrentTicketsLineItem with { c = manager.MaxFriendTickets }, NeededTicketSize));
         Show(GiftingManager.CurrentTickets);
     }
 
@@ -43,8 +40,8 @@ public class GiftingProgressBarLayout : Layout
     public void AddProgress()
     {
         Show(Math.Min(currentCount + 1, Manager?.MaxFriendTickets ?? 0));
-        ticket.Object.LocalScale = new(1.25f);
-        _ = ticket.ScaleTo(1, 0.3).Ease(Ease.OutBack);
+        Tip.LocalScale = new(1.25f);
+        _ = tip.ScaleTo(1, 0.3).Ease(Ease.OutBack);
     }
 
     void Show(int count)
@@ -55,15 +52,14 @@ public class GiftingProgressBarLayout : Layout
         if (isFilled) EventManager.Invoke(AudioEvent.OnTicketThresholdReached);
         float share = most == 0 ? 1 : Math.Clamp((float)currentCount / most, 0, 1);
         progressBarFill.Rectangle.SizeDelta = progressBarFill.Rectangle.SizeDelta with { X = track.Width * share };
-        ticket.Rectangle.AnchoredPosition = ticket.Rectangle.AnchoredPosition with { X = Math.Clamp(track.Width * share, Inside, track.Width) };
-        string label = currentCount < most ? $"{currentCount}" : $"<color=#{GameConstants.Colors.ToHex(Styles.Get<Color>("full"))}>{currentCount}</color>";
-        progressLabel.Text = $"{label}/{most}";
+        tip.AnchoredPosition = tip.AnchoredPosition with { X = Math.Clamp(track.Width * share, tip.Width / 2, track.Width - tip.Width / 2) };
+        progressLabel.Text = $"{TextFormat.ToCurrencyLabelWithSizedIcon(GiftingManager.CurrentTicketsLineItem with { c = currentCount }, TicketSize)}/{most}";
+        progressLabel.Color = Styles.Get<Color>(currentCount < most ? "ink" : "full");
     }
 
     public override void Clear()
     {
         base.Clear();
         currentCount = 0;
-        ticket.Clear();
     }
 }

@@ -9,7 +9,6 @@ public static partial class StringConstants
         public static string GiftsPopupSubtitle => Loc.Get("GiftsPopupSubtitle");
         public static string SentYouAGift => Loc.Get("SentYouAGift");
         public static string GiftStreak => Loc.Get("GiftStreak");
-        public static string NoGiftStreak => Loc.Get("NoGiftStreak");
         public static string ClaimGift => Loc.Get("ClaimGift");
         public static string SendGift => Loc.Get("SendGift");
         public static string SentGift => Loc.Get("SentGift");
