@@ -12,13 +12,12 @@ public class WheelTests : GameTest
         canvas.Transition<GiftingWheelScreen>(wheel);
         Frames(120);
         var screen = canvas.TopScreen!;
-        var petal = screen.AllBelow<WheelPetal>().First();
-        screen.Get<WheelScreenAnimation>()!.Reveal(
-            new(Table.Currency, Currency.Coins, 1000), petal, isHero: false, screen.Rectangle!, static () => { });
+        screen.Get<WheelScreenAnimation>()!.Reveal(new(Table.Currency, Currency.Coins, 1000), isHero: false, screen.Rectangle!, static () => { });
         Frames(30);
         EventManager.Invoke(InputEvent.OnBackPressed);
         canvas.Transition<GiftingWheelScreen>(wheel);
         Assert.Same(screen, canvas.TopScreen);
-        Assert.Equal(10, screen.AllBelow<WheelPetal>().Count(static petal => petal.Prize.Object.IsActive));
+        Assert.Equal(10, screen.AllBelow<WheelPrize>().Count(static prize => prize is { Object.IsActive: true, Says: WheelPrize.Words.Petal }));
+        Assert.DoesNotContain(screen.AllBelow<WheelPrize>(), static prize => prize is { Object.IsActive: true, Says: WheelPrize.Words.Prize });
     }
 }

@@ -29,6 +29,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         foreach (var (flower, id) in flowers.Zip(GameConstants.Images.WheelFlowerIds)) flower.SetData(GameConstants.Images.GetImage(id));
         summaryLayout.OnSummaryEnd = OnSummaryEnd;
         (wheelLayout.OnSpinning, wheelLayout.OnWon) = (OnSpinning, OnWon);
+        wheelLayout.OnHeard = isHero => Tell(isHero ? "hero_prize" : "regular_prize", $"spin_{Shown?.SpinStatusData.SpinIndex}");
         this.Listen(UIEvent.OnGiftingWheelClaimed, () => Tell("summary", "claim"), whileEnabled: true);
         this.Listen(GameEvent.OnGiftingWheelUpdated, () => { if (catchingUp is not { IsRunning: true }) catchingUp = Run(CatchUp()); }, whileEnabled: true);
     }
@@ -94,12 +95,11 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         });
     }
 
-    void OnWon(LineItem reward, WheelPetal petal, bool isHero)
+    void OnWon(LineItem reward, bool isHero)
     {
-        Tell(isHero ? "hero_prize" : "regular_prize", $"spin_{Shown?.SpinStatusData.SpinIndex}");
         var place = AddPlace();
         place.SetData(null);
-        ScreenAnimation.Reveal(reward, petal, isHero, place.Rectangle, () =>
+        ScreenAnimation.Reveal(reward, isHero, place.Rectangle, () =>
         {
             place.SetData(new WheelRewardLayout.Data(reward, isHero));
             if (Shown?.SpinStatusData.SpinsRemaining < 1) ShowSummary();

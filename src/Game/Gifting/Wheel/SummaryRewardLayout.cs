@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One thing that a wheel has brought, with its name.
+/// One thing that a wheel has brought: what it is, and how much.
 public class SummaryRewardLayout : Layout
 {
     readonly WheelPrize prize = null!;
@@ -12,7 +12,7 @@ public class SummaryRewardLayout : Layout
     {
         base.SetData(data);
         prize.SetData(data);
-        if (data is LineItem reward) label.Text = reward.IsCurrency() ? TextFormat.ToCurrencyName(reward) ?? "" : TextFormat.ToWheelReward(reward);
+        if (data is LineItem reward) label.Text = TextFormat.ToWheelSummaryReward(reward);
     }
 
     public override void Clear()

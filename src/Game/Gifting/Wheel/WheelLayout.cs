@@ -22,8 +22,11 @@ public class WheelLayout : Layout<SpinStatusData>
     /// The server is being asked what a spin has won. That may last longer than a visit.
     bool isAsking;
 
-    /// Told what a spin has brought, where it was, and whether it is the one worth hoping for.
-    public Action<LineItem, WheelPetal, bool>? OnWon { get; set; }
+    /// Told what a spin has brought, and whether it is the one worth hoping for.
+    public Action<LineItem, bool>? OnWon { get; set; }
+
+    /// Told whether it will be that one as soon as the server has said so.
+    public Action<bool>? OnHeard { get; set; }
 
     /// Told when it starts to turn.
     public Action? OnSpinning { get; set; }
@@ -92,12 +95,13 @@ public class WheelLayout : Layout<SpinStatusData>
     {
         int petal = Find(result.WheelIndex, reward);
         bool isHero = IsHero(result.WheelIndex, reward);
+        OnHeard?.Invoke(isHero);
         SpinAnimation.PlaySpinAnimation(petal, () =>
         {
             if (!this.Exists()) return;
             SetDirty();
             EventManager.Invoke(isHero ? AudioEvent.OnWheelHeroPetalWon : AudioEvent.OnWheelRewardShown);
-            OnWon?.Invoke(reward, At(petal), isHero);
+            OnWon?.Invoke(reward, isHero);
         });
     }
 

@@ -13,7 +13,8 @@ public class WheelPetal : Layout
     readonly WheelPrize prize = null!;
     readonly SceneObject stars = null!;
 
-    public WheelPrize Prize => prize;
+    /// Under how much there is, or what it is.
+    readonly Box pill = null!;
 
     /// Takes the petal and its number.
     public override void SetData(object? data)
@@ -23,10 +24,9 @@ public class WheelPetal : Layout
         string[] leaf = (shown.IsHero ? Hero : colors[(index + 1) % 2]).Split(' ');
         (petal.Color, petal.Tip, petal.Deep) = (Color.Parse(leaf[0]), Color.Parse(leaf[1]), Color.Parse(leaf[2]));
         stars.ActiveSelf = shown.IsHero;
+        pill.Gradient = Gradient.Parse(shown.IsHero ? "#FFDF8C #F2AA46" : "#FFFFFF #FFFFFF");
         var art = WheelArt.Current;
         picture.Set(shown.IsHero ? art.WheelPetalHero : art.WheelPetals.ElementAtOrDefault(index % 2));
-        // It may have been on its way to the player when the last wheel was left.
-        prize.SetActive(true);
         prize.SetData(shown.LineItem);
     }
 

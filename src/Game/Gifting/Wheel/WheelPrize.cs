@@ -10,26 +10,28 @@ public class WheelPrize : Layout<LineItem>
     public enum Words { Amount, Prize, Petal }
 
     readonly ImageLoader image = null!;
-    readonly Label label = null!;
-    readonly Label? countLabel;
+    readonly Label? label, countLabel;
     readonly SceneObject? countBadge;
 
     public Words Says { get; set; }
 
     public LineItem Reward { get; private set; }
 
+    /// Trees are planted, and spins used up.
+    public static bool IsMoney(LineItem reward) => reward.IsCurrency() && !reward.IsTrees() && !reward.IsSpins();
+
     protected override void Take(LineItem reward)
     {
         Reward = reward;
         image.SetData(reward.GetHeapImage());
-        bool isMoney = reward.IsCurrency() && !reward.IsTrees() && !reward.IsSpins();
-        label.Text = Says switch
+        bool isMoney = IsMoney(reward);
+        label?.Text = Says switch
         {
             Words.Petal => TextFormat.GetGiftingWheelPetalLabel(reward),
-            Words.Prize => isMoney ? TextFormat.ToCurrencyLabel(reward) : TextFormat.ToRewardName(reward),
+            Words.Prize => isMoney ? TextFormat.ToCurrencyLabel(reward) : TextFormat.ToWheelReward(reward),
             _ => isMoney || reward.c == 1 ? TextFormat.CurrencyFormatLong(reward.c) : $"×{reward.c}",
         };
-        countBadge.SafeSetActive(reward.IsItem() || reward.IsSpins() || !isMoney && reward.c > 1);
+        countBadge.SafeSetActive(reward.IsItem() || reward.IsSpins());
         countLabel?.Text = reward.IsSpins() ? $"+{reward.c}" : $"{reward.c}";
     }
 

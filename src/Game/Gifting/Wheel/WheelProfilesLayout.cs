@@ -1,13 +1,21 @@
+using System.Text;
+
 namespace Hollyrest;
 
 /// The friends whose gifts have filled the bar.
 public class WheelProfilesLayout : Layout
 {
+    const double Seconds = 1, LetterApart = 0.025, CircleApart = 0.1, LeavesIn = 0.6, LeavesApart = 0.05;
+
     readonly List<UserProfileGroup> profileCircles = [];
 
     /// Stands for the game, whose gift turns the first wheel.
     readonly ImageLoader profileCircleNUF = null!;
     readonly Label label = null!;
+
+    string words = "";
+
+    IEnumerable<Component> Circles => profileCircles.Append<Component>(profileCircleNUF).Where(static circle => circle.Object.ActiveSelf);
 
     /// Takes their profiles.
     public override void SetData(object? data)
@@ -23,10 +31,49 @@ public class WheelProfilesLayout : Layout
         }
         profileCircleNUF.SetActive(isFirst);
         profileCircleNUF.SetData(isFirst ? GiftingManager.HollyrestImage : null);
-        label.Text = friends.Count == 0 ? ""
+        label.Text = words = friends.Count == 0 ? ""
             : friends.Count == 1 ? StringConstants.Gifting.FriendsHelpedSpinSingular
             : StringConstants.Gifting.FriendsHelpedSpinPlural;
         if (friends.Count > 0) Get<UIAnalytics>()?.Tell();
+    }
+
+    /// One after the other, with the words letter by letter.
+    public Sequence Introduce()
+    {
+        float seconds = (float)(words.Length * LetterApart + Seconds);
+        Spell(0);
+        return Gather(hasWords: true).Insert(0, Tweens.Run(0f, seconds, seconds, Spell).Ease(Ease.Linear));
+    }
+
+    /// One after the other.
+    public Sequence Gather(bool hasWords = false)
+    {
+        label.SetActive(hasWords);
+        var coming = new Sequence();
+        foreach (var (i, circle) in Circles.ToList().Index())
+        {
+            circle.Object.LocalScale = default;
+            coming.Insert(i * CircleApart, circle.ScaleTo(1, Seconds).Ease(Ease.OutBack));
+        }
+        return coming;
+    }
+
+    public Sequence Leave()
+    {
+        var leaving = new Sequence().Insert(0, Tweens.Run(1f, 0f, Seconds, alpha => label.Color = label.Color with { A = alpha }));
+        foreach (var (i, circle) in Circles.ToList().Index()) leaving.Insert(i * LeavesApart, circle.ScaleTo(0, LeavesIn));
+        return leaving;
+    }
+
+    void Spell(float time)
+    {
+        var text = new StringBuilder();
+        for (int i = 0; i < words.Length; i++)
+        {
+            int alpha = (int)(255 * Math.Clamp((time - i * LetterApart) / Seconds, 0, 1));
+            text.Append($"<color=#{GameConstants.Colors.ToHex(label.Color)}{alpha:X2}>{words[i]}</color>");
+        }
+        label.Text = text.ToString();
     }
 
     public override void Clear()

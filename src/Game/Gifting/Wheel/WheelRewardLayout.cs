@@ -20,7 +20,8 @@ public class WheelRewardLayout : Layout
         prize.SetActive(won is not null);
         prize.SetData(won?.Reward);
         ground.OutlineWidth = won is { IsHero: true } ? 6 : 0;
-        pill.SetActive(won is { IsHero: true });
+        pill.SetActive(won is not null && WheelPrize.IsMoney(won.Reward));
+        pill.Gradient = Gradient.Parse(won is { IsHero: true } ? "#FFDF8C #F2AA46" : "#E3F0DC #D6E9CC");
     }
 
     public override void Clear()

@@ -3,17 +3,17 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// How the wheel grows, what it looks like when something was won, and how the wheel makes way for all that it has brought.
+/// How the title, the friends and the wheel come, what it looks like when something was won, and how the wheel makes way for all that it has brought.
 public sealed class WheelScreenAnimation : Component
 {
-    const float Below = -1500, Resting = -18, Swing = 78, RaysTurn = 6, Small = 0.28f, RegularGlow = 0.8f;
-    const double OpenSeconds = 1.5, SkySeconds = 0.4, RiseSeconds = 1.4, ShownSeconds = 1, DropSeconds = 0.5, LeaveSeconds = 1;
+    const float Below = -1500, Resting = -18, Swing = 78, RaysTurn = 6, Admired = 0.82f, Small = 0.28f, RegularGlow = 0.8f, Sinks = 20;
+    const double TitleSeconds = 2, TitleSlides = 1.2, OpenSeconds = 1.5, FriendsStay = 2, SkySeconds = 0.4,
+        BounceSeconds = 1.4, RestSeconds = 2, DropSeconds = 0.8, LeaveSeconds = 1, SummarySeconds = 1;
 
-    /// Where the prize hangs on its petal, and where it is admired, from the upper edge.
-    static readonly Vector2 onPetal = new(0, -514), high = new(0, -300);
-
-    readonly Rectangle stem = null!, wheel = null!, rays = null!, summary = null!;
-    readonly CanvasGroup sky = null!, friends = null!, summaryGroup = null!, logo = null!;
+    readonly Rectangle stem = null!, wheel = null!, rays = null!;
+    readonly CanvasGroup sky = null!, summaryGroup = null!, logo = null!, prizeWords = null!;
+    readonly WheelProfilesLayout friends = null!;
+    readonly WheelSummaryLayout summary = null!;
     readonly WheelPrize prize = null!;
     readonly Particles burst = null!;
 
@@ -22,9 +22,10 @@ public sealed class WheelScreenAnimation : Component
     public bool IsPlaying => sequence is { IsPlaying: true };
 
     static readonly Vector2 hidden = new(0, Below);
-    Vector2 stemPlace, wheelPlace;
+    Vector2 stemPlace, wheelPlace, logoPlace, summaryPlace, wordsPlace;
 
-    public override void OnCreate() => (stemPlace, wheelPlace) = (stem.AnchoredPosition, wheel.AnchoredPosition);
+    public override void OnCreate() => (stemPlace, wheelPlace, logoPlace, summaryPlace, wordsPlace) = (stem.AnchoredPosition, wheel.AnchoredPosition,
+        logo.Rectangle.AnchoredPosition, summary.Rectangle.AnchoredPosition, prizeWords.Rectangle.AnchoredPosition);
 
     public override void OnUpdate()
     {
@@ -46,45 +47,49 @@ public sealed class WheelScreenAnimation : Component
         return sequence = new Sequence().With(this);
     }
 
-    /// It rises from below and swings out. The friends stand where prizes will, as long as there are none.
+    /// First the title alone, then the friends, and then the wheel, which rises from below and swings out. The friends stand where prizes will, and only as long as there are none.
     public void Open(SceneObject petals, bool hasPrizes, bool isOver)
     {
         Stop();
-        (sky.Alpha, friends.Alpha, summaryGroup.Alpha) = (0, 0, 0);
+        (sky.Alpha, summaryGroup.Alpha, logo.Alpha) = (0, 0, 0);
         summary.SetActive(false);
+        friends.SetActive(false);
         (stem.AnchoredPosition, wheel.AnchoredPosition) = (stemPlace + hidden, wheelPlace + hidden);
-        logo.Alpha = 0;
         if (isOver) return;
         petals.LocalAngles = new(0, 0, Resting + Swing);
-        Begin().Insert(0, stem.SlideTo(stemPlace, OpenSeconds).Ease(Ease.OutBack)).Insert(0, wheel.SlideTo(wheelPlace, OpenSeconds).Ease(Ease.OutBack))
-            .Insert(0.2, Tweens.Run(Swing, 0f, OpenSeconds, left => petals.LocalAngles = new(0, 0, Resting + left)).Ease(Ease.OutBack))
-            .Insert(0.9, logo.FadeTo(1, 0.5)).Insert(1.2, friends.FadeTo(hasPrizes ? 0 : 1, 0.5));
+        logo.Rectangle.AnchoredPosition = logoPlace with { Y = -Rectangle.Height / 2 };
+        var opening = Begin().Append(logo.FadeTo(1, TitleSeconds)).Append(logo.SlideTo(logoPlace, TitleSlides).Ease(Ease.OutQuad));
+        if (!hasPrizes)
+        {
+            friends.SetActive(true);
+            opening.Insert(opening.Duration - 0.4, friends.Introduce());
+        }
+        double rises = opening.Duration - 1;
+        opening.Insert(rises, stem.SlideTo(stemPlace, OpenSeconds).Ease(Ease.OutBack)).Insert(rises, wheel.SlideTo(wheelPlace, OpenSeconds).Ease(Ease.OutBack))
+            .Insert(rises, Tweens.Run(Swing, 0f, OpenSeconds, left => petals.LocalAngles = new(0, 0, Resting + left)).Ease(Ease.OutQuad));
+        if (!hasPrizes) opening.Insert(opening.Duration + FriendsStay, friends.Leave());
     }
 
-    public void HideFriends() => friends.FadeTo(0, 0.3);
+    public void HideFriends() => friends.SetActive(false);
 
-    /// The prize leaves its petal, is admired, and drops into the place that waits for it.
-    public void Reveal(LineItem reward, WheelPetal petal, bool isHero, Rectangle place, Action onLanded)
+    /// The prize bounces in above the wheel, is admired, and flies into the place that waits for it.
+    public void Reveal(LineItem reward, bool isHero, Rectangle place, Action onLanded)
     {
         Begin();
         prize.SetData(reward);
         prize.SetActive(true);
-        petal.Prize.SetActive(false);
-        (prize.Rectangle.AnchoredPosition, prize.Object.LocalScale) = (onPetal, new(Small));
-        sequence!.Insert(0, sky.FadeTo(isHero ? 1 : RegularGlow, SkySeconds))
-            .Insert(0, logo.FadeTo(0, SkySeconds))
-            .Insert(0, prize.SlideTo(high, RiseSeconds).Ease(Ease.OutCubic))
-            .Insert(0, prize.ScaleTo(isHero ? 1 : 0.8f, RiseSeconds).Ease(Ease.OutBack))
-            .Insert(0.2, () => { if (isHero) burst.Play(); });
-        double landing = RiseSeconds + ShownSeconds;
-        sequence.Insert(landing, prize.MoveTo(new Vector3(place.WorldArea.Center, 0), DropSeconds).Ease(Ease.InQuad))
-            .Insert(landing, prize.ScaleTo(Small, DropSeconds).Ease(Ease.InQuad))
+        (prize.Rectangle.AnchoredPosition, prize.Object.LocalScale) = (new(0, -Rectangle.Height * 3 / 8), default);
+        (prizeWords.Alpha, prizeWords.Rectangle.AnchoredPosition) = (0, wordsPlace + new Vector2(0, Sinks));
+        sequence!.Insert(0, prize.ScaleTo(Admired, BounceSeconds).Ease(Ease.OutBounce))
+            .Insert(0, prizeWords.FadeTo(1, 0.6)).Insert(0, prizeWords.SlideTo(wordsPlace, 1).Ease(Ease.OutQuad))
+            .Insert(0.4, burst.Play).Insert(0.4, sky.FadeTo(isHero ? 1 : RegularGlow, SkySeconds));
+        double landing = BounceSeconds + RestSeconds;
+        sequence.Insert(landing, prize.MoveTo(new Vector3(place.WorldArea.Center, 0), DropSeconds).Ease(Ease.OutQuad))
+            .Insert(landing, prize.ScaleTo(Small, DropSeconds).Ease(Ease.OutQuad))
             .Insert(landing, sky.FadeTo(0, DropSeconds))
-            .Insert(landing, logo.FadeTo(1, DropSeconds))
             .Append(() =>
             {
                 prize.SetActive(false);
-                petal.Prize.SetActive(true);
                 onLanded();
             });
     }
@@ -93,13 +98,21 @@ public sealed class WheelScreenAnimation : Component
     {
         Begin();
         summary.SetActive(true);
+        friends.SetActive(true);
         EventManager.Invoke(UIEvent.WheelSummaryLayoutShown);
+        summary.Rectangle.AnchoredPosition = summaryPlace + hidden;
         sequence!.Insert(0, stem.SlideTo(stemPlace + hidden, LeaveSeconds).Ease(Ease.InQuad))
             .Insert(0, wheel.SlideTo(wheelPlace + hidden, LeaveSeconds).Ease(Ease.InQuad))
-            .Insert(0, logo.FadeTo(0, SkySeconds))
+            .Insert(0, logo.FadeTo(0, LeaveSeconds))
             .Insert(0, sky.FadeTo(1, SkySeconds))
-            .Insert(0.4, friends.FadeTo(1, SkySeconds))
-            .Insert(0.25, static () => EventManager.Invoke(AudioEvent.OnWheelSummaryShown))
-            .Insert(0.4, summaryGroup.FadeTo(1, SkySeconds));
+            .Insert(0.4, () => summaryGroup.Alpha = 1)
+            .Insert(0.4, summary.SlideTo(summaryPlace, SummarySeconds).Ease(Ease.OutQuad))
+            .Insert(0.65, static () => EventManager.Invoke(AudioEvent.OnWheelSummaryShown))
+            .Insert(0.65, friends.Gather());
+        foreach (var reward in summary.Rewards)
+        {
+            reward.LocalScale = default;
+            sequence.Insert(0.65, reward.ScaleTo(1, SummarySeconds).Ease(Ease.OutQuad));
+        }
     }
 }

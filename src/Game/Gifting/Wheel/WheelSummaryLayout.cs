@@ -9,6 +9,8 @@ public class WheelSummaryLayout : Layout<SpinStatusData>
     readonly Layout rewardTemplate = null!;
     readonly Button claimButton = null!;
 
+    public IEnumerable<SceneObject> Rewards => rewards.Children;
+
     /// Everything has flown to where it belongs.
     public Action? OnSummaryEnd { get; set; }
 
