@@ -30,7 +30,7 @@ public partial class GiftingManager
             Log.LogChannel("FetchStatus Done");
         });
         Add("/Reset Friends States", async () => await Then(GiftingServices.DebugResetFriendsState(), FetchStatus, "DebugResetFriendsStates"));
-        Add("/Get Gift From Friend(int)", async () =>
+        Add("/Get Gift From Friend", async () =>
             await Then(GiftingServices.DebugGetGiftFromFriend(DebugMenu.InputInt), FetchStatus, "DebugGetGiftFromFriend"));
         Add("/Get Gift ALL Friends", async () =>
         {

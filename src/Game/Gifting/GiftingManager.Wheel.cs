@@ -77,7 +77,7 @@ public partial class GiftingManager
         _ = Engine.Get<UserManager>()?.CatchUp();
     }
 
-    /// The player went back while it turned. It waits for him where the gifts are.
+    /// The player went back while it turned. It waits for him where the gifts are, and comes by itself at his next visit to his friends.
     public bool WasWheelLeft { get; set; }
 
     /// However often somebody taps, it opens once.

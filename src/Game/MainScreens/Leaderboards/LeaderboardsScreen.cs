@@ -61,6 +61,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     {
         isArriving = true;
         TakePointerAway();
+        Engine.Get<GiftingManager>()?.WasWheelLeft = false;
     }
 
     // ---- the tabs ----
@@ -116,7 +117,11 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         scrollRect.SetToTop();
         awaitsClubs = false;
         TakePointerAway();
-        if (!IsFriendsTab) Friends?.LookAway();
+        if (!IsFriendsTab)
+        {
+            Friends?.LookAway();
+            Engine.Get<GiftingManager>()?.WasWheelLeft = false;
+        }
         Describe();
         Get<UIAnalytics>()?.Tell();
         OnTabShown();
