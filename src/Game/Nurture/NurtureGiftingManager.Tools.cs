@@ -4,7 +4,7 @@ using Verrow.Common.Gifting;
 
 namespace Hollyrest;
 
-// For developers. A number in the menu's field chooses the plant; without one it is any that is new.
+// For developers.
 public partial class NurtureGiftingManager
 {
     const string Tools = "User/Seed Pack Sending", FriendActions = $"{Tools}/Friends/FriendActions";
@@ -14,11 +14,11 @@ public partial class NurtureGiftingManager
     void AddTools()
     {
         foreach (var plant in GlobalData.GameData?.Nurtures.GetAll() ?? [])
-            Add($"Request/{GlobalData.GameData?.NurtureCollections[plant.CollectionId]?.Name} {plant.Name}", () => _ = AskForSeedPack(plant.Id));
+            Add($"Request/{NameOf(plant)}", () => _ = AskForSeedPack(plant.Id));
         Add("Fetch Status", () => _ = FetchAskForSeedPackStatus());
         Add("Claim", () => _ = TryToClaimSeedPacks());
         Add("Reset", () => Show(NurtureGiftingServices.DebugResetStatus(GlobalData.UserId)));
-        Add("ReceiveNewSeedPack", () => { if (Friends is [var first, ..]) Receive(first); });
+        Add("ReceiveNewSeedPack", () => { if (Friends is [var first, ..]) Receive(first, 0); });
         Add("Friends/ReloadFriends", AddFriends);
         Add("Friends/SetAllFriendsToRequesting", async () =>
         {
@@ -67,8 +67,12 @@ public partial class NurtureGiftingManager
         {
             string folder = $"Friends/FriendActions/{friend.Profile?.Name} {IdOf(friend)}";
             Add($"{folder}/Reset Status", () => Show(NurtureGiftingServices.DebugResetStatus(IdOf(friend))));
-            Add($"{folder}/ReceiveFromFriend", () => Receive(friend));
-            Add($"{folder}/HaveFriendRequest", async () => { await HaveRequest(friend, DebugMenu.InputInt); await LookAtFriends(); });
+            Add($"{folder}/ReceiveNewSeedPack", () => Receive(friend, 0));
+            foreach (var plant in GlobalData.GameData?.Nurtures.GetAll() ?? [])
+            {
+                Add($"{folder}/ReceiveFromFriend/{NameOf(plant)}", () => Receive(friend, plant.Id));
+                Add($"{folder}/HaveFriendRequest/{NameOf(plant)}", async () => { await HaveRequest(friend, plant.Id); await LookAtFriends(); });
+            }
             Add($"{folder}/ShowRequestTimedOutPopup", () =>
             {
                 var request = new NurtureSeedPackRequestTimedOutPopup.Data(friend.AskForGiftStatus.RequestedSeedPack.id, friend);
@@ -78,8 +82,9 @@ public partial class NurtureGiftingManager
     }
 
     static int IdOf(FriendUserData friend) => friend.Profile?.UserId ?? 0;
+    static string NameOf(NurtureCMSData plant) => $"{GlobalData.GameData?.NurtureCollections[plant.CollectionId]?.Name} {plant.Name}";
 
-    void Receive(FriendUserData friend) => Show(NurtureGiftingServices.DebugGetSeedPackFromFriend(IdOf(friend), DebugMenu.InputInt));
+    void Receive(FriendUserData friend, int plant) => Show(NurtureGiftingServices.DebugGetSeedPackFromFriend(IdOf(friend), plant));
 
     /// The player gets what he is asked for, so that it can be sent.
     static async Task HaveRequest(FriendUserData friend, int plant)
@@ -93,7 +98,9 @@ public partial class NurtureGiftingManager
 
     async void Show(Task<Response<AskForGiftStatusDto>> call)
     {
-        if (await call is { Error: { } error }) ErrorUtils.HandleError(error, showDefaultError: true);
+        var answer = await call;
+        if (answer.Error is { } error) ErrorUtils.HandleError(error, showDefaultError: true);
+        else Log.LogChannel(JSONUtils.ToJsonString(answer.Data));
         await FetchAskForSeedPackStatus();
     }
 }

@@ -112,17 +112,15 @@ public partial class NurtureGiftingManager : Component, ILoadable
         _ = FetchAskForSeedPackStatus();
     }
 
-    /// Once for each request that nobody could help with. Whoever has no friends hears nothing of it, also once he has some.
+    /// Once for each request that nobody could help with.
     public void ShowNurtureRequestExpiredPopupIfNecessary()
     {
         if (!FeatureEnabled() || AskForGiftStatus.IsRequesting || NUFManager.IsNUFFlowActive
             || AskForGiftStatus.RequestedSeedPack is not { id: > 0 and var id }) return;
         string expired = AskForGiftStatus.CooldownExpiration.ToString("s", CultureInfo.InvariantCulture);
         if (!AskForGiftStatus.HasExpired() || LocalStorage.GetFlag(Flags, LastExpired, "") == expired) return;
-        if (Engine.Get<FriendsManager>() is not { IsKnown: true } friends) return;
         LocalStorage.SaveFlag(Flags, LastExpired, expired);
-        if (friends.HasFriends)
-            CanvasManager.Instance?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(id));
+        CanvasManager.Instance?.OpenPopup<NurtureRequestExpiredPopup>(Engine.Get<NurtureManager>()?.GetNurtureData(id));
     }
 
     // ---- sending ----

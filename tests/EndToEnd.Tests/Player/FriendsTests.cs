@@ -625,14 +625,14 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
-    public void Whoever_wished_for_seeds_before_he_had_friends_never_reads_that_they_had_none()
+    public void A_wish_for_seeds_that_ran_out_is_told_once_also_to_those_without_friends()
     {
         CelebrateLevels();
         var seeds = Engine.Get<NurtureGiftingManager>()!;
         seeds.AskForGiftStatus.Set(Over(days: 2));
         seeds.ShowNurtureRequestExpiredPopupIfNecessary();
-        Answer(FriendsServices.DebugFriendship());
-        Complete(Friends.UpdateFriends());
+        Assert.True(Canvas.IsTopPopup<NurtureRequestExpiredPopup>());
+        Canvas.ClearPopupStack();
         seeds.ShowNurtureRequestExpiredPopupIfNecessary();
         Assert.False(Canvas.HasOpenPopupOfType<NurtureRequestExpiredPopup>());
 
