@@ -13,6 +13,7 @@ public static partial class GameConstants
         public const int PassItemsId = 2517, PassDiamondsId = 2515, PassCoinsId = 2514, PassBoxesId = 26032;
         public const int CoopGrandPrizeLogoId = 22718, CoopLevelUpLogoId = 22719, CoopCongratulationsId = 23770;
         public const int AskFriendsId = 32948, TradingId = 18819;
+        public const int EmptySeedBoxId = 28462, SeedBoxFrontId = 28474, SeedBoxPacketsId = 28476;
 
         /// A friend's gift, before and after it was opened.
         public const int ClosedGiftId = 32503, OpenGiftId = 32504;

@@ -53,7 +53,7 @@ public sealed class NurseryTests : StageTest
             Add(region.Text + " pack",
                 SKBitmap.Decode(SeedPackPicture.Draw(region, await ItemPictures.Take(Models.Make(region.Seeds.First().Item.Model), Size))));
         }
-        foreach (var box in SeedBox.All) Add(box.Text, SKBitmap.Decode(await ItemPictures.Take(Nursery.MakeBox(box.Paper, isFull: true), Size)));
+        foreach (var box in SeedBox.All) Add(box.Text, SKBitmap.Decode(await ItemPictures.Take(Nursery.MakeBox(box.Paper), Size)));
         foreach (var seed in Seed.All) Add(seed.Thing, SKBitmap.Decode(await ItemPictures.Take(Nursery.MakeIsland(seed.Item.Model, seed.Item.Look), Size)));
         sheet.Save();
 

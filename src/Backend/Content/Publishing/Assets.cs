@@ -9,7 +9,7 @@ static class Assets
 {
     const int FirstFree = 100_000;
     const int PictureSize = 512, IconSize = 96;
-    const int WelcomePicture = 19014, PassBoxPicture = 26032, PackPicture = 19021, SeriesPicture = 19738, PassPicture = 2480;
+    const int WelcomePicture = 19014, PassBoxPicture = 26032, PackPicture = 19021, SeriesPicture = 19738, PassPicture = 2480, EmptyBoxPicture = 28462;
 
     static readonly int[] smaller = [256, 128];
 
@@ -75,9 +75,11 @@ static class Assets
         ]),
         .. SeedBox.All.SelectMany(static box => (Asset[])
         [
-            Picture(box.Picture, () => ItemPictures.Take(Nursery.MakeBox(box.Paper, isFull: true), PictureSize), box == SeedBox.Mixed ? [WelcomePicture, PassBoxPicture] : []),
-            Picture($"{box.Picture}-empty", () => ItemPictures.Take(Nursery.MakeBox(box.Paper, isFull: false), PictureSize)),
+            Picture(box.Picture, () => ItemPictures.Take(Nursery.MakeBox(box.Paper), PictureSize), box == SeedBox.Mixed ? [WelcomePicture, PassBoxPicture] : []),
+            Picture($"{box.Picture}-empty", () => Task.Run(() => SeedBoxPicture.Draw(box)), box == SeedBox.Mixed ? [EmptyBoxPicture] : []),
         ]),
+        Picture("nursery/box-front", static () => Task.Run(SeedBoxPicture.DrawFront), 28474),
+        Picture("nursery/box-packets", static () => Task.Run(SeedBoxPicture.DrawPackets), 28476),
     ];
 
     /// The game knows by their numbers what all seasons have.

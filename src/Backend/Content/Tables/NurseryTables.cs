@@ -50,7 +50,7 @@ static class NurseryTables
             box_image_empty_id = Assets.Number($"{box.Picture}-empty"),
             nurtureIds = box.Seeds.Select(static seed => seed.Id),
             seedPackQty = box.Packs, guaranteed_rarity_id = box.Promised?.Id ?? 0, guaranteed_count = box.PromisedPacks,
-            guarantee_new = box.HasNew, collection_id = box.Region?.Id ?? 0, spriteIcon = "9", color = box.Paper,
+            guarantee_new = box.HasNew, collection_id = box.Region?.Id ?? 0, spriteIcon = "9",
         });
     }
 

@@ -63,10 +63,10 @@ public static class Nursery
     }
 
     /// For seed packs, in the two tones of its paper.
-    public static Bundle MakeBox(string paper, bool isFull)
+    public static Bundle MakeBox(string paper)
     {
         var plot = new Plot("seed box");
-        plot.Put(new Carton { Paper = paper, IsFull = isFull });
+        plot.Put(new Carton { Paper = paper });
         return plot.Pack();
     }
 

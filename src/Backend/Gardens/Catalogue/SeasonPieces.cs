@@ -35,7 +35,7 @@ static class SeasonPieces
         plot.Put(Models.Form("present", "rose"), new(-1.15f, 0.1f, 0.1f), turn: 20, scale: 0.6f);
         plot.Put(Models.Form("gem", "crate"), new(-0.85f, 0.1f, 1.05f), turn: 18, scale: 0.85f);
         plot.Put(Models.Form("coin", "pot"), new(1.15f, 0.1f, 0.85f), scale: 1.05f);
-        plot.Put(new Carton { IsFull = true }, new(0.15f, 0.1f, 1.35f), turn: -6, scale: 0.7f);
+        plot.Put(new Carton(), new(0.15f, 0.1f, 1.35f), turn: -6, scale: 0.7f);
         plot.Put(Models.Form("present", "teal"), new(1.6f, 0.1f, 0.1f), turn: -15, scale: 0.45f);
         foreach (var (plant, x, z, scale) in new[]
         {

@@ -11,8 +11,6 @@ sealed record Carton : Solid
     public Tone Paper { get; init; } = "#2F9A88 #8EE0CC";
     public Tone Ribbon { get; init; } = "#D95F7E #FFC2D0";
 
-    public bool IsFull { get; init; }
-
     public override void Shape(Sculpture work, Random random)
     {
         const float Wide = 1.2f, Deep = 0.8f, Tall = 0.62f, Thick = 0.035f;
@@ -33,7 +31,6 @@ sealed record Carton : Solid
             seal.Ball(
                 new Vector3(0, Tall * 0.52f, Deep / 2 + 0.075f) + Petal(petal), new(0.034f, 0.034f, 0.014f),
                 "#D99A2E #FFF0B4", random, coarse: true, bumps: 0);
-        if (!IsFull) return;
         for (int i = 0; i < packs.Length; i++)
         {
             float t = i / (packs.Length - 1f) - 0.5f;

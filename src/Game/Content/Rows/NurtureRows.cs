@@ -113,9 +113,6 @@ public sealed class SeedPackBoxCMSData : CMSData
     public int CollectionId { get; private set; }
     public string? SpriteIcon { get; private set; }
 
-    /// Of its card, from the dark to the light side. Older content has none.
-    public string? Color { get; private set; }
-
     protected override void Read(SqliteDataReader row)
     {
         ShortenedName = row.GetText("shortenedName");
@@ -124,6 +121,5 @@ public sealed class SeedPackBoxCMSData : CMSData
         (GuaranteedRarityId, GuaranteedCount, GuaranteedNew) =
             (row.GetInt("guaranteed_rarity_id"), row.GetInt("guaranteed_count"), row.GetBool("guarantee_new"));
         (CollectionId, SpriteIcon) = (row.GetInt("collection_id"), row.GetOptionalText("spriteIcon"));
-        Color = row.HasColumn("color") ? row.GetOptionalText("color") : null;
     }
 }

@@ -21,15 +21,16 @@ public class NurtureSeedPackBoxPopup : Panel
     /// The lesson on it.
     public const string FirstPlanting = "NUFNurturePrimary";
 
-    const double LongestWait = 3;
+    const int Attempts = 3;
+    const double LongestWait = 3, BetweenAttempts = 0.5;
 
     readonly NurtureSeedPack3dGroup seedPackGroup = null!;
     readonly NurtureMultiSeedPack3dLayout multiSeedPack3dLayout = null!;
-    readonly SeedBoxContents contents = null!;
 
-    /// Its back and its front.
-    readonly List<SeedBox> box = [];
+    /// The box behind the packs and, cut along its rim, before them; and what else is in it.
+    readonly ImageLoader emptyBoxImageBack = null!, emptyBoxImageFront = null!, emptyBoxImageFrontMask = null!, emptyBoxImageBackgroundSeedpacks = null!;
 
+    readonly PendingBlocker pendingBlocker = null!;
     readonly Label claimLabel = null!;
     readonly NurtureSeedPackBoxExchangeLayout exchangeLayout = null!;
     readonly SceneObject senderContent = null!;
@@ -65,7 +66,6 @@ public class NurtureSeedPackBoxPopup : Panel
         if (given.BoxCMSData is null || Engine.Get<NurtureManager>() is not { } manager) return;
         NurtureDatas = given.NurtureIds.ConvertAll(manager.GetNurtureData);
         if (NurtureDatas is not [var first, ..]) return;
-        if (given.BoxCMSData.Color is { } card) box.ForEach(side => side.Card = Gradient.Parse(card));
         UpdateSeedPackView(first);
         multiSeedPack3dLayout.SetData(new NurtureMultiSeedPack3dLayout.Data(View, [.. given.NurtureIds]));
         isPlanted = NUFManager.IsActive(FirstPlanting) && manager is { AllProgressCount: 0, IsGrowPending: false };
@@ -94,15 +94,37 @@ public class NurtureSeedPackBoxPopup : Panel
     }
 
     /// Whoever closes it before the box has opened won't see that any more.
-    public void KeepClosed() => opening?.Stop();
+    public void KeepClosed()
+    {
+        opening?.Stop();
+        pendingBlocker.Clear();
+    }
 
-    /// Nobody likes a blank packet: the box stays closed until the first one is printed, unless the line is too slow.
+    /// Nobody likes a blank packet or half a box: it stays closed until both are there, unless the line is too slow.
     IEnumerator OpenBox()
     {
-        contents.Show(NurtureDatas);
-        PopupAnim.ShowBox();
-        for (double end = Loop.Now + LongestWait; !View.IsPackPrinted && Loop.Now < end;) yield return null;
+        pendingBlocker.Block(true);
+        double end = Loop.Now + LongestWait;
+        for (int attempt = 1; attempt <= Attempts && Loop.Now < end && !Pictures.All(static one => one.HasImage); attempt++)
+        {
+            if (attempt > 1) yield return Wait.Seconds(BetweenAttempts);
+            LoadPictures();
+            while (Pictures.Any(static one => one.IsPending) && Loop.Now < end) yield return null;
+        }
+        while (!View.IsPackPrinted && Loop.Now < end) yield return null;
+        pendingBlocker.Clear();
         PopupAnim.OpenSeedPackSequence();
+    }
+
+    ImageLoader[] Pictures => [emptyBoxImageBack, emptyBoxImageFront, emptyBoxImageFrontMask, emptyBoxImageBackgroundSeedpacks];
+
+    void LoadPictures()
+    {
+        foreach (var one in Pictures) one.Clear();
+        int box = data?.BoxCMSData?.BoxImageEmptyId is > 0 and var own ? own : GameConstants.Images.EmptySeedBoxId;
+        foreach (var side in (ImageLoader[])[emptyBoxImageBack, emptyBoxImageFront]) side.SetData(GameConstants.Images.GetImage(box));
+        emptyBoxImageFrontMask.SetData(GameConstants.Images.GetImage(GameConstants.Images.SeedBoxFrontId));
+        emptyBoxImageBackgroundSeedpacks.SetData(GameConstants.Images.GetImage(GameConstants.Images.SeedBoxPacketsId));
     }
 
     void ShowWhereFrom(PopupData given)
@@ -128,7 +150,7 @@ public class NurtureSeedPackBoxPopup : Panel
         void Show(ProfileData? sender)
         {
             GameConstants.Images.SetUserProfileImage(sender, senderPic);
-            senderName.Text = sender?.Name is { } name ? string.Format(Loc.Get("Nurture_SentBy"), name) : "";
+            senderName.Text = sender?.Name ?? "";
         }
     }
 
@@ -146,9 +168,6 @@ public class NurtureSeedPackBoxPopup : Panel
         seedPackGroup.Refresh();
         View.SetData(plant);
     }
-
-    /// What is left in the box.
-    public void TakeOut(NurtureData plant) => contents.Show(NurtureDatas.Skip(NurtureDatas.IndexOf(plant) + 1));
 
     public Sequence MultiShowSequence() => multiSeedPack3dLayout.ShowSequence();
     public Sequence MultiHideSequence() => multiSeedPack3dLayout.HideSequence();
@@ -173,6 +192,7 @@ public class NurtureSeedPackBoxPopup : Panel
         multiSeedPack3dLayout.Clear();
         View.Clear();
         senderPic.Clear();
+        foreach (var one in Pictures) one.Clear();
         (RequestedNurtureId, ReceivedRequestedSeedPack) = (0, false);
     }
 }

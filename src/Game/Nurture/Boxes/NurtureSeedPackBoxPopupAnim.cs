@@ -13,6 +13,10 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
     const float TextDrop = 50;
 
     readonly CanvasGroup textCanvasGroup = null!, claimButtonCanvasGroup = null!, renderTextureCanvasGroup = null!, backgroundShineCanvasGroup = null!;
+
+    /// For whoever doesn't want to wait until there is something to claim.
+    readonly SceneObject closeButton = null!;
+
     readonly NurtureSeedPackBoxExchangeLayout exchangeLayout = null!;
     readonly List<CanvasGroup> boxCanvasGroups = [];
     readonly Particles burstParticles = null!;
@@ -49,6 +53,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
             part.Rectangle.AnchoredPosition = part.Rectangle.AnchoredPosition with { Y = initialBoxY };
         }
         claimButtonCanvasGroup.SetActive(false);
+        closeButton.ActiveSelf = true;
         nurseryFooterTab.LocalScale = backgroundShineCanvasGroup.Object.LocalScale = Vector3.Zero;
         textCanvasGroup.Rectangle.AnchoredPosition = textCanvasGroup.Rectangle.AnchoredPosition with { Y = initialTextAnchorPosY + TextDrop };
         newSeedPackBadge.Hide();
@@ -80,15 +85,13 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
         var opening = new Sequence()
             .Insert(0, FadeInBoxAndSeedPack(0.5))
             .Insert(0, () => Tell(Popup.NurtureDatas[0]))
-            .Insert(0.1, ShakeBox())
-            .Insert(0.2, () => Popup.TakeOut(Popup.NurtureDatas[0]))
             .Insert(0.2, Unboxing.FullSequence(fast: false))
             .Insert(1.6, SlideBox(1, Gone))
             .Insert(2.1, burstParticles.Play)
-            .Insert(2.1, ShowBackgroundShine(3))
-            .Insert(2.6, ShowText(1))
+            .Insert(3, ShowBackgroundShine(3))
+            .Insert(3.2, ShowText(2.5))
             .Insert(3.2, ShowClaimButton(1));
-        return Popup.IsNurtureNew ? opening.Insert(3, newSeedPackBadge.PopInSequence()) : opening;
+        return Popup.IsNurtureNew ? opening.Insert(4, newSeedPackBadge.PopInSequence()) : opening;
     }
 
     static void Tell(NurtureData plant) => EventManager.Invoke(AudioEvent.OnOpenSeedPackBox, plant.Id);
@@ -117,13 +120,10 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
         var reveal = new Sequence()
             .Append(Unboxing.FullSequence(fast: true))
             .Insert(0, () => Popup.UpdateSeedPackView(plant))
-            .Insert(0, () => Popup.TakeOut(plant))
             .Insert(0, () => Tell(plant))
             .Insert(0.1, FadeInBoxAndSeedPack(0.25))
-            .Insert(0.1, ShakeBox())
             .Insert(1, SlideBox(1, Aside))
             .Insert(1.45, burstParticles.Play)
-            .Insert(1.45, ShowBackgroundShine(0.8))
             .Insert(1.55, ShowText(1))
             .Insert(1.55, () =>
             {
@@ -194,27 +194,11 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
 
     // ---- what they are made of ----
 
-    Sequence FadeInBoxAndSeedPack(double seconds) => new Sequence().Insert(0, renderTextureCanvasGroup.FadeTo(1, seconds)).Insert(0, FadeInBox(seconds));
-
-    /// Stands there until its first pack can come out.
-    public void ShowBox() => FadeInBox(0.5);
-
-    Sequence FadeInBox(double seconds)
+    Sequence FadeInBoxAndSeedPack(double seconds)
     {
-        var fading = new Sequence();
+        var fading = new Sequence().Insert(0, renderTextureCanvasGroup.FadeTo(1, seconds));
         foreach (var part in boxCanvasGroups) fading.Insert(0, part.FadeTo(1, seconds));
         return fading;
-    }
-
-    /// Something in it wants to get out.
-    Sequence ShakeBox()
-    {
-        const double Swing = 0.09;
-        var shaking = new Sequence();
-        for (int i = 0; i < 6; i++)
-            foreach (var part in boxCanvasGroups)
-                shaking.Insert(i * Swing, part.Object.RotateLocalTo(new(0, 0, i == 5 ? 0 : i % 2 == 0 ? 2.5f : -2.5f), Swing));
-        return shaking;
     }
 
     Sequence SlideBox(double seconds, float y)
@@ -235,7 +219,7 @@ public class NurtureSeedPackBoxPopupAnim : Component, IPopupAnimation
     Sequence ShowClaimButton(double seconds)
     {
         double start = exchangeLayout.ShouldShowDuplicateTooltip() ? 1 : 0;
-        var showing = new Sequence().Insert(start, () => claimButtonCanvasGroup.SetActive(true));
+        var showing = new Sequence().Insert(0, () => closeButton.ActiveSelf = false).Insert(start, () => claimButtonCanvasGroup.SetActive(true));
         if (Popup.IsMulti) start = 1;
         else showing.Insert(0, exchangeLayout.ShowDuplicateTooltipIfNecessary());
         return showing.Insert(start, claimButtonCanvasGroup.FadeTo(1, seconds));

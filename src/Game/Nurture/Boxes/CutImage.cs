@@ -1,0 +1,22 @@
+using SkiaSharp;
+
+namespace Hollyrest;
+
+/// A picture that shows only where another one has something.
+[Kept]
+public sealed class CutImage : Image
+{
+    static readonly SKPaint cut = new() { BlendMode = SKBlendMode.DstIn };
+
+    readonly Image shape = null!;
+
+    protected override void DrawWhole(SKCanvas canvas, SKRect area)
+    {
+        if (shape.Picture is null) return;
+        int saved = canvas.SaveLayer(area, null);
+        base.DrawWhole(canvas, area);
+        canvas.SaveLayer(area, cut);
+        shape.Draw(canvas, area);
+        canvas.RestoreToCount(saved);
+    }
+}
