@@ -32,11 +32,10 @@ public class LevelTests : PlayingTest
         Canvas.Transition(Screens.LandingScreen);
         Until(static () => Shown() == "2");
         Tap(StringConstants.Continue);
+        // The first one has brought a box of seeds.
+        Tap(StringConstants.Claim);
         Until(static () => Shown() == "3");
         Assert.False(Levels.CanLevelUp);
-        // The first one has brought a box of seeds, which waits until this one was looked at.
-        Tap(StringConstants.Continue);
-        Until(static () => CanvasManager.Top?.Name == nameof(NurtureSeedPackBoxPopup));
     }
 
     [Fact]

@@ -280,18 +280,15 @@ public partial class NurseryPlayTests : PlayingTest
         _ = Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes(force: true);
         (line.HoldsUpOnce, line.HoldUpSeconds) = ("/start", secondsUntilAnswer);
         Tap("Grow");
-        Until(static () => Canvas.IsTopPopup<NurtureProgressPopup>());
-        // The second box waits until he has looked at his plant.
-        Frames(240);
-        Assert.Equal(nameof(NurtureProgressPopup), Canvas.TopPopup!.Name);
-        Canvas.CloseCurrentPopup();
+        // The second box opens above the plant.
         Tap("Claim");
         Until(static () => !Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
         Assert.Equal((1, 1), (Nursery.InProgressCount, PacksOnServer().Count));
     }
 
     [Fact]
-    public void Seeds_of_further_boxes_are_seen_before_the_collection_offers_them()
+    public void The_plant_of_the_lesson_leads_to_its_collection_also_when_there_were_further_boxes()
+        Tap("Claim");
     {
         Own("7_1001", 2);
         Own($"1_{Currency.Water}", 12);
@@ -309,12 +306,6 @@ public partial class NurseryPlayTests : PlayingTest
         }
         Until(static () => Canvas.IsTopPopup<NurtureCardUnlockPopup>());
         Tap("Continue");
-        // The plant flies to its place first.
-        Frames(30);
-        Assert.True(Canvas.IsTopPopup<NurtureCollectionPopup>());
-        Until(static () => Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
-        Assert.True(Canvas.HasOpenPopupOfType<NurtureCollectionPopup>());
-        Tap("Claim");
         Until(static () => Canvas.IsTopPopup<NurtureCollectionPopup>());
     }
 

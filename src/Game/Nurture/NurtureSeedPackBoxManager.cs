@@ -177,30 +177,26 @@ public partial class NurtureSeedPackBoxManager : Component
             SenderID = friendId,
         };
         if (ShouldAddToBoxQueue()) boxQueue.Enqueue(data);
-        else if (shouldQueue || CanvasManager.Top?.Name is nameof(NurtureProgressPopup) or nameof(LevelUpPopup))
+        else if (shouldQueue || CanvasManager.Top?.Name is nameof(NurtureProgressPopup))
             canvas.QueuePopup<NurtureSeedPackBoxPopup>(data);
         else canvas.OpenPopup<NurtureSeedPackBoxPopup>(data);
     }
 
     public static bool ShouldAddToBoxQueue() => CanvasManager.Top?.Name is nameof(NurtureSeedPackBoxPopup) or "OneTreePlantedPurchasePopup";
 
-    /// A new player has just planted what was in the first box. The others wait until he has seen it bloom, or has closed it,
-    /// and until whoever trades what was in it has chosen.
     public void Dequeue()
     {
-        if (IsPlanting || CanvasManager.Top?.Name is nameof(NurtureProgressPopup) or nameof(NurtureSeedPackExchangePopup)) Run(DequeueAfterPlant());
+        if (IsPlanting) Run(DequeueOncePlanted());
         else if (boxQueue.TryDequeue(out var next)) CanvasManager.Instance?.OpenPopup<NurtureSeedPackBoxPopup>(next);
     }
 
-    IEnumerator DequeueAfterPlant()
+    /// The plant puts away all that is open as it comes, a frame after the answer at the latest.
+    IEnumerator DequeueOncePlanted()
     {
-        yield return Wait.While(static () => IsPlanting || CanvasManager.Instance is { IsAnyPopupToCome: true } && !IsInCollection);
+        yield return Wait.While(static () => IsPlanting);
+        yield return null;
         Dequeue();
     }
 
-    /// The plant has bloomed, and stands in its place there. What the other boxes held can be planted there, too, so it is shown first.
-    static bool IsInCollection => CanvasManager.Instance is { IsAnyPopupMoving: false } canvas && canvas.IsTopPopup<NurtureCollectionPopup>();
-
-    /// The plant puts away all that is open as it comes.
     static bool IsPlanting => Engine.Get<NurtureManager>() is { IsGrowPending: true };
 }
