@@ -62,7 +62,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         [("NUFNurtureSecondary", "which one")] = static () =>
         {
             TapUntil(static () => Canvas.IsTopPopup<GenericConfirmationPopup>(), FindSeeds);
-            Tap(StringConstants.Plant);
+            Tap(StringConstants.Yes);
             Until(NurtureUtils.IsGrowingAny);
         },
     };

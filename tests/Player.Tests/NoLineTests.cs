@@ -62,7 +62,7 @@ public sealed class NoLineTests : PlayingTest
         ],
         ["plants"] =
         [
-            new("a seed to plant", "/start", static test => test.OpenCollection(static tile => tile.OnGrowTapped()), static () => Tap(StringConstants.Plant)),
+            new("a seed to plant", "/start", static test => test.OpenCollection(static tile => tile.OnGrowTapped()), static () => Tap(StringConstants.Yes)),
             new("a seed of a collection", "/collection/", static test =>
             {
                 test.OpenCollection(static _ => { });

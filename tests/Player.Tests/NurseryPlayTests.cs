@@ -418,8 +418,8 @@ public partial class NurseryPlayTests : PlayingTest
     {
         Own("6_1001", 1);
         Complete(Nursery.Load());
-        Canvas.OpenPopup("NurtureCollectionPopup", Nursery.GetCollectionData(1));
-        Tap(StringConstants.Nurture.Grow);
+        OpenCollection();
+        Tap(Canvas.TopPopup!.Below<NurtureStartGrowFromCollectionLayout>()!.Object.Below<Button>()!);
         Tap(StringConstants.Continue);
         Until(static () => Canvas.IsTopPopup<NurtureGrowPopup>());
         Tap(StringConstants.Nurture.Skip3Steps);
@@ -607,7 +607,7 @@ public partial class NurseryPlayTests : PlayingTest
 
         // Whoever plants one of them there has seen the others, too.
         TileOf(Daisy).OnGrowTapped();
-        Tap(StringConstants.Plant);
+        Tap(StringConstants.Yes);
         Until(static () => Nursery.InProgressCount == 1 && !Canvas.HasOpenPopupOfType<NurtureCollectionPopup>());
         Frames(60);
         OpenCollection();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 using Verrow.Common.Nurture;
@@ -21,9 +22,6 @@ public class NurtureThumbnailLayout : Layout
 
     /// A plant of which there are seeds; the one that is growing has a green frame.
     readonly Box seedBed = null!;
-
-    /// Faintly, what will grow there.
-    readonly ImageLoader promise = null!;
 
     /// Hidden while the plant itself is out of its window.
     readonly SceneObject pinShadow = null!, pinImageMask = null!;
@@ -98,12 +96,11 @@ public class NurtureThumbnailLayout : Layout
         growingTag.ActiveSelf = isGrowing && !plant.IsCompleted;
         completedGrowingTag.ActiveSelf = isGrowing && plant.IsCompleted;
         seedPackImageLayout.SetActive(Configs.Nurture.NurtureVersion3 && (packs > 0 || isGrowing));
-        promise.SetActive(!seedPackImageLayout.Object.ActiveSelf);
         seedBed.SetActive(!plant.IsCompleted && seedPackImageLayout.Object.ActiveSelf);
         seedBed.OutlineColor = isGrowing ? Styles.Get<Color>("leaf") : Color.White;
         seedPackImageLayout.SetData(plant);
         // A grown plant stays in sight behind it.
-        (seedPackImageLayout.Object.LocalScale, float side) = plant.IsCompleted ? (new(0.55f), -66) : (System.Numerics.Vector3.One, 0);
+        (seedPackImageLayout.Object.LocalScale, float side) = plant.IsCompleted ? (new(0.55f), -66) : (Vector3.One, 0);
         seedPackImageLayout.Rectangle.AnchoredPosition = seedPackImageLayout.Rectangle.AnchoredPosition with { X = side };
         SetCardCountBadge();
         SetGrowButton(plant, packs);
@@ -115,15 +112,19 @@ public class NurtureThumbnailLayout : Layout
     {
         imageRoot.ActiveSelf = plant.IsCompleted;
         emptyBackground.ActiveSelf = !plant.IsCompleted;
-        (plant.IsCompleted ? image : promise).SetData(AssetManager.GetPath(plant.CMSData?.ThumbnailId ?? 0));
         if (!plant.IsCompleted) return;
+        image.SetData(AssetManager.GetPath(plant.CMSData?.ThumbnailId ?? 0));
         backgroundImage.SetData(AssetManager.GetPath(data?.CollectionData?.CMSData?.PinBackgroundId ?? 0));
     }
 
     void ShowRequest(NurtureData plant)
     {
         bool isRequesting = Request is { IsRequesting: true } request && request.RequestedSeedPack.id == plant.Id;
-        plusSign.ActiveSelf = !isRequesting && plant is { IsCompleted: false, IsGrowing: false } && AskForGiftStatusData.CanRequestFromFriend(plant);
+        plusSign.ActiveSelf = !isRequesting && AskForGiftStatusData.CanRequestFromFriend(plant);
+        // It doesn't hide a plant.
+        bool isAside = plant.IsCompleted || plant.IsGrowing;
+        plusSign.LocalScale = new(isAside ? 0.7f : 1);
+        plusSign.Rectangle!.AnchoredPosition = isAside ? new(82, 8) : new(0, -70);
         currentlyRequestingBlock.ActiveSelf = isRequesting;
         ShowTimeLeft();
     }
@@ -174,8 +175,6 @@ public class NurtureThumbnailLayout : Layout
         Title = plant.IsCompleted ? StringConstants.Nurture.GrowAgain : StringConstants.Confirm,
         Details = SafeSet.Format(plant.IsCompleted ? StringConstants.Nurture.AlreadyGrowPlant : StringConstants.Nurture.UseToStartGrowing,
             "name", plant.Name) ?? "",
-        Image = plant.ItemData?.Thumbnail,
-        AcceptButton = StringConstants.Plant,
         OnAccept = () =>
         {
             CanvasManager.Instance?.ClearPopupStack();
@@ -244,7 +243,6 @@ public class NurtureThumbnailLayout : Layout
         base.Clear();
         ShowThumbnail(true);
         image.Clear();
-        promise.Clear();
         seedPackImageLayout.Clear();
         cardCountBadge.Clear();
     }

@@ -25,8 +25,7 @@ public class NurtureGrowButton : Layout
 
     readonly Button button = null!;
     readonly Box ground = null!;
-    readonly Label costText = null!;
-    readonly Label? growText;
+    readonly Label costText = null!, growText = null!;
     readonly CanvasGroup? costImage;
     readonly CanvasGroup canvasGroup = null!;
     readonly Curve animcurve = null!;
@@ -38,7 +37,7 @@ public class NurtureGrowButton : Layout
     {
         if (!CheckData(data, ref this.data)) return;
         base.SetData(data);
-        growText?.Text = this.data.GrowText ?? StringConstants.Nurture.Grow;
+        growText.Text = this.data.GrowText ?? StringConstants.Nurture.Grow;
         Refresh();
     }
 
@@ -60,7 +59,11 @@ public class NurtureGrowButton : Layout
     }
 
     /// Where many stand side by side, those that aren't what the page is about are white.
-    public void SetLoud(bool isLoud) => (ground.Gradient, this.isLoud) = (isLoud ? Styles.Get<Gradient>("loudLeaf") : null, isLoud);
+    public void SetLoud(bool isLoud)
+    {
+        (ground.Gradient, this.isLoud) = (isLoud ? Styles.Get<Gradient>("loudLeaf") : null, isLoud);
+        growText.Color = isLoud ? Color.White : Styles.Get<Color>("leafDark");
+    }
 
     public void SetCostText(LineItem cost) => SetCostText(TextFormat.ToCurrencyLabel(cost));
     public void SetCostText(string text) => (costText.Text, tellsMissing) = (text, false);
