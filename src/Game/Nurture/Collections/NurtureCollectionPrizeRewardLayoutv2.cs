@@ -29,8 +29,8 @@ public class NurtureCollectionPrizeRewardLayoutv2 : Layout
 
     void SetRewardText()
     {
-        if (reward.IsSeedPackBox() && GlobalData.GameData?.SeedPackBoxes[reward.id] is { } box) text.Text = TextFormat.Times(reward.c, box.ShortenedName);
-        else if (reward.IsCurrency()) text.Text = TextFormat.CurrencyFormat(reward.c);
+        if (reward.IsSeedPackBox() && GlobalData.GameData?.SeedPackBoxes[reward.id] is { } box) text.Text = $"<sprite={box.SpriteIcon}> {reward.c} {box.ShortenedName}";
+        else if (reward.IsCurrency()) text.Text = TextFormat.ToCurrencyLabel(reward);
         else Log.LogError("Unknown reward type, cannot find title.");
     }
 

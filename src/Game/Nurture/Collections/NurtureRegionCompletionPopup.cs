@@ -1,3 +1,4 @@
+using Tollmere.Econ;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
@@ -33,11 +34,14 @@ public class NurtureRegionCompletionPopup : Panel
         {
             rewardGroups[i].ActiveSelf = i < rewards.Count;
             if (i >= rewards.Count) continue;
-            rewardImages[i].SetData(rewards[i].GetLineItemImage());
+            rewardImages[i].SetData(GetImage(rewards[i]));
             rewardLabels[i].Text = rewards[i].IsCurrency() ? TextFormat.ToCurrencyLabelWithSizedIcon(rewards[i], IconSize) : $"×{rewards[i].c}";
         }
         Anim.UseBlocker(false);
     }
+
+    static string? GetImage(LineItem reward) =>
+        reward.IsCurrency() && reward.id != Currency.Water ? LineItemUtils.FindCurrency(reward.id)?.ImageSmall : reward.GetLineItemImage();
 
     public async void OnClaimTapped()
     {
