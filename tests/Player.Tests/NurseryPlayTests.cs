@@ -147,10 +147,8 @@ public partial class NurseryPlayTests : PlayingTest
         }
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Whoever_is_sent_to_his_plants_comes_to_them_also_when_he_was_in_the_shop_before(bool isByLink)
+    [Fact]
+    public void Whoever_follows_a_link_to_his_plants_comes_to_them_also_when_he_was_in_the_shop_before()
     {
         foreach (var seeds in ((int[])[Table.Nurture, Table.SeedPackBox]).SelectMany(Inventory.GetOwnedLineItems).ToList()) Own(seeds.Key, -seeds.c);
         Show<NurseryScreen>();
@@ -158,12 +156,7 @@ public partial class NurseryPlayTests : PlayingTest
         Tap(StringConstants.AllItems);
         EventManager.Invoke(InputEvent.OnFooterPressed, nameof(ChallengeFeedScreen));
         Until(static () => !Canvas.IsAnyPopupToCome);
-        if (isByLink) Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + nameof(NurseryScreen));
-        else
-        {
-            Canvas.PushPopup<NurtureRequestExplanationPopup>();
-            Tap(Loc.Get("GoToNursery")!);
-        }
+        Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + nameof(NurseryScreen));
         Until(static () => Canvas.TopScreen?.Get<NurseryScreen>() is { IsMyNurseryShown: true } nursery
             && nursery.Object.Below<Selector>()!.SelectedIndex == NurseryScreen.MyNurseryTabIndex);
     }
@@ -649,11 +642,13 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
-    public void Whoever_finds_the_seeds_in_a_box_is_no_longer_told_where_to_get_them()
+    public void The_ways_to_missing_seeds_stay_open_below_a_box_that_has_brought_some()
     {
         ReachLevel(4);
         Celebrate();
         Canvas.OpenPopup<SeedPackRequestPopup>(Daisy);
+        Until(static () => Canvas.IsTopPopup<SeedPackRequestPopup>());
+        Tap(StringConstants.Close);
         Own("6_1001", 1);
         Engine.Get<NurtureSeedPackBoxManager>()!.ShowSeedPackBoxRewardsPopup([Daisy], 1007, friendId: 0, shouldQueue: false);
         Tap(StringConstants.Claim);

@@ -6,6 +6,7 @@ sealed class TooltipSamples : Samples
     [
         "SmallTooltipPopup", "LargeTooltipPopup", "FirstPreviewTooltipPopup", "FirstTitleTooltipPopup", "MaxPreviewTooltip",
         "OwningItemsTooltipPopup", "AchievementTooltipPopup", "CheckOutVotingTooltipPopup", "ClimateTooltipPopup", "TitleTooltip",
+        "SendMoreSeedPacksInTimePopup", "MaxSeedPacksSentPopup",
     ];
 
     public TooltipSamples()

@@ -4,13 +4,16 @@ namespace Hollyrest;
 public class FriendAskForSeedsLayout : FriendSeedBubble
 {
     readonly Label label = null!;
-    readonly SceneObject plus = null!;
+    readonly Box requestingBackground = null!, notRequestingBackground = null!;
 
     public override void Refresh()
     {
         base.Refresh();
         this.SetActive(NurtureGiftingManager.FeatureEnabled());
         if (User?.AskForGiftStatus is not { } status) return;
+        requestingBackground.Enabled = status.IsRequesting;
+        notRequestingBackground.Enabled = !status.IsRequesting;
+        label.Color = Styles.Get<Color>(status.IsRequesting ? "ink" : "quiet");
         ShowSeedPack(status.IsRequesting ? status.RequestedSeedPack.id : 0);
         ShowWords(status);
     }
@@ -21,19 +24,14 @@ public class FriendAskForSeedsLayout : FriendSeedBubble
         if (User?.AskForGiftStatus is { } status) ShowWords(status);
     }
 
-    void ShowWords(AskForGiftStatusData status)
-    {
-        plus.ActiveSelf = !status.IsRequesting && status.TimeLeftTillRefresh <= TimeSpan.Zero;
-        label.Text = status.IsRequesting ? StringConstants.Nurture.Requested
-            : plus.ActiveSelf ? StringConstants.Nurture.AskForSeedsNoPlus
-            : string.Format(StringConstants.Nurture.AskAgainInTimer, status.TimeLeftString(includeClockIcon: false));
-        label.Color = Styles.Get<Color>(plus.ActiveSelf ? "leafDark" : "quiet");
-    }
+    void ShowWords(AskForGiftStatusData status) => label.Text = status.IsRequesting ? StringConstants.Nurture.Requested
+        : status.TimeLeftTillRefresh <= TimeSpan.Zero ? $"+ {StringConstants.Nurture.AskForSeedsNoPlus}"
+        : string.Format(StringConstants.Nurture.AskAgainInTimer, status.TimeLeftString(includeClockIcon: false));
 
     public override void OnPressed()
     {
         if (User?.AskForGiftStatus is { IsRequesting: true } status) CanvasManager.Instance?.OpenPopup<NurtureCurrentlyRequestingPopup>(status);
         else if (User?.AskForGiftStatus is { CanRequest: true }) CanvasManager.Instance?.PushPopup<NurtureRequestExplanationPopup>();
-        else Tell(StringConstants.Nurture.RequestWasFulfilledTooltip);
+        else Tell(StringConstants.Nurture.RequestWasFulfilledTooltip, "SendMoreSeedPacksInTimePopup");
     }
 }

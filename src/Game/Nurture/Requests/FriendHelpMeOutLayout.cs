@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// On a friend's row: a seed pack that he asks for, and that the player could send.
 public class FriendHelpMeOutLayout : FriendSeedBubble
 {
-    readonly Graphic seedPackGreyedOut = null!;
+    readonly SceneObject seedPackGreyedOut = null!;
 
     public override void Refresh()
     {
@@ -13,7 +13,7 @@ public class FriendHelpMeOutLayout : FriendSeedBubble
         this.SetActive(canHelp);
         if (!canHelp) return;
         ShowSeedPack(User!.AskForGiftStatus.RequestedSeedPack.id);
-        seedPackGreyedOut.SetActive(Mine?.ReachedMaxSendCount() == true);
+        seedPackGreyedOut.ActiveSelf = Mine?.ReachedMaxSendCount() == true;
     }
 
     public override void OnPressed()
@@ -23,7 +23,7 @@ public class FriendHelpMeOutLayout : FriendSeedBubble
         {
             int most = GameConstants.Configs.Nurture.SendSeedPackConfig.SendThreshold;
             string wait = TextFormat.ToRemainingTime(mine.TimeLeftTillSentCooldownRefresh);
-            Tell(string.Format(StringConstants.Nurture.SendMoreSeedPacksInTime, most, wait));
+            Tell(string.Format(StringConstants.Nurture.SendMoreSeedPacksInTime, most, wait), "MaxSeedPacksSentPopup");
         }
         else NurtureGiftingManager.ShowSendGiftConfirmationPopup(friend.AskForGiftStatus.RequestedSeedPack.id, sendCount: 1, friend, Clear);
     }

@@ -27,10 +27,10 @@ public abstract class FriendSeedBubble : Layout<FriendButtonData>
         if (nurtureId > 0) seedPackImageLayout.SetData(Engine.Get<NurtureManager>()?.GetNurtureData(nurtureId));
     }
 
-    protected void Tell(string text)
+    protected void Tell(string text, string template)
     {
         if (Engine.Get<TooltipManager>() is { } tooltips && !tooltips.HasTooltip(tooltipId))
-            tooltipId = tooltips.ShowTooltip(new() { Text = text, UiTarget = Get<UITarget>() }, (int)SecondsOfTip, removeOnTouchAnywhere: true);
+            tooltipId = tooltips.ShowTooltip(new() { Text = text, UiTarget = Get<UITarget>() }, (int)SecondsOfTip, removeOnTouchAnywhere: true, template);
     }
 
     public abstract void OnPressed();

@@ -9,14 +9,6 @@ public class NurtureCurrentlyRequestingPopup : SeedPackMessagePopup
 
     string Body => string.Format(Nurture.CurrentlyRequestingPopupBody, status?.TimeLeftString(includeClockIcon: false));
 
-    /// Once somebody has helped, or the time is up, there is nothing more to wait for.
-    public override void OnCreate() => this.Listen(GameEvent.OnNurtureGiftStatusUpdated, CloseOnceOver, whileEnabled: true);
-
-    void CloseOnceOver()
-    {
-        if (status is { IsRequesting: false }) OnClosePressed();
-    }
-
     public override void SetData(object? data)
     {
         base.SetData(data);

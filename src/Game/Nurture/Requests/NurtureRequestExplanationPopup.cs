@@ -28,11 +28,7 @@ public class NurtureRequestExplanationPopup : Panel
         }
     }
 
-    public void OnGoPressed()
-    {
-        EventManager.Invoke(InputEvent.OnFooterPressed, nameof(NurseryScreen));
-        CanvasManager.Instance?.TopScreen?.Get<NurseryScreen>()?.ShowMyNursery();
-    }
+    public void OnGoPressed() => EventManager.Invoke(InputEvent.OnFooterPressed, nameof(NurseryScreen));
 
     public override void Clear()
     {

@@ -5,34 +5,46 @@ public class SeedPackRequestAskFriendsLayout : Layout
 {
     readonly ImageLoader icon = null!;
     readonly Button button = null!;
-    readonly Label requestedLabel = null!, countdown = null!, subtitle = null!;
+    readonly Label requestedLabel = null!, countdown = null!;
+    readonly SceneObject notRequestingBlock = null!, requestingBlock = null!;
 
     int seedPackId;
 
+    /// What changes until there is an answer is told by the answer itself.
+    bool isAsking;
+
     static AskForGiftStatusData? Status => Engine.Get<NurtureGiftingManager>()?.AskForGiftStatus;
 
-    public override void OnCreate() => this.Listen(GameEvent.OnNurtureGiftStatusUpdated, SetDirty);
+    public override void OnCreate() => this.Listen(GameEvent.OnNurtureGiftStatusUpdated, () =>
+    {
+        if (isAsking) return;
+        ShowState();
+        Refresh();
+    });
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         CheckData(data, ref seedPackId);
         icon.SetData(GameConstants.Images.GetImage(GameConstants.Images.AskFriendsId));
+        ShowState();
+    }
+
+    void ShowState()
+    {
+        if (Status is not { } status) return;
+        button.SetActive(true);
+        button.Interactable = status.CanRequest;
+        requestedLabel.SetActive(false);
+        requestingBlock.ActiveSelf = !status.CanRequest;
+        notRequestingBlock.ActiveSelf = status.CanRequest;
     }
 
     public override void Refresh()
     {
         base.Refresh();
         if (Status is not { } status) return;
-        bool isMine = status.IsRequesting && status.RequestedSeedPack.id == seedPackId;
-        // Somebody has helped. All the same, the next wish has to wait.
-        bool isFulfilled = !status.CanRequest && status.HasReceivedNew;
-        button.Interactable = status.CanRequest;
-        button.SetActive(!isMine);
-        requestedLabel.SetActive(isMine || isFulfilled);
-        requestedLabel.Text = isMine ? StringConstants.Nurture.RequestPostedToYourFriendsList : StringConstants.Nurture.RequestWasFulfilledTooltip;
-        subtitle.SetActive(status.CanRequest);
-        countdown.SetActive(status.IsRequesting || isFulfilled);
+        countdown.SetActive(status.IsRequesting);
         ShowTimeLeft(status);
     }
 
@@ -43,13 +55,20 @@ public class SeedPackRequestAskFriendsLayout : Layout
     }
 
     void ShowTimeLeft(AskForGiftStatusData status) =>
-        countdown.Text = string.Format(StringConstants.Nurture.AskAgainInTimer, status.TimeLeftString(includeClockIcon: false));
+        countdown.Text = string.Format(StringConstants.Nurture.AskAgainInTimerLinebreak, status.TimeLeftString(includeClockIcon: false));
 
     public async void OnAskFriendsPressed()
     {
         if (Status is not { CanRequest: true } || Engine.Get<NurtureGiftingManager>() is not { } gifting) return;
         EventManager.Invoke(UIEvent.OnAskForSeedPackButtonPressed);
-        await Busy.While(button, gifting.AskForSeedPack(seedPackId));
+        isAsking = true;
+        bool isPosted = await Busy.While(button, gifting.AskForSeedPack(seedPackId));
+        isAsking = false;
+        if (!isPosted || !this.Exists()) return;
+        button.SetActive(false);
+        requestedLabel.SetActive(true);
+        requestedLabel.Text = StringConstants.Nurture.RequestPostedToYourFriendsList;
+        SetDirty();
     }
 
     public override void Clear()

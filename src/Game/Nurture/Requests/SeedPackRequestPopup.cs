@@ -36,12 +36,6 @@ public class SeedPackRequestPopup : Panel
     bool CanBring(StoreItemData offer) => StoreUtils.IsVisible(offer) && offer.Rewards.Exists(reward =>
         reward.IsSeedPackBox() && GlobalData.GameData?.SeedPackBoxes[reward.id]?.NurtureIds.Contains(seedPackId) == true);
 
-    /// It may have been in the box that was bought here.
-    public override void Focus(bool focused)
-    {
-        if (focused && Engine.Get<NurtureManager>()?.GetNurtureData(seedPackId).GetSeedPackCount() > 0) OnClosePressed();
-    }
-
     void Add<T>(object data) where T : Layout
     {
         var row = CreateUtils.Create<T>(rows, typeof(T).Name);
