@@ -9,7 +9,7 @@ public class NurtureOpenSelectionPopupLayout : Layout
 
     readonly ImageLoader bannerImage = null!;
     readonly Label text = null!, nurturesCount = null!;
-    readonly SceneObject nurturesCountRoot = null!, plantButton = null!, wayToSeeds = null!;
+    readonly SceneObject emptyPacket = null!, plantButton = null!, wayToSeeds = null!;
 
     /// Some of the player's seeds, the last one on top.
     readonly List<SeedPackImageLayout> packets = [];
@@ -21,9 +21,9 @@ public class NurtureOpenSelectionPopupLayout : Layout
         base.Refresh();
         bannerImage.SetData(GameConstants.Images.GetImage(EmptyPot));
         long seeds = NurtureUtils.GetNurturesInInventoryCount();
-        text.Text = seeds == 0 ? StringConstants.Nurture.NoSeeds : GetText();
+        text.Text = GetText();
         nurturesCount.Text = $"x{seeds}";
-        nurturesCountRoot.ActiveSelf = seeds > 0;
+        emptyPacket.ActiveSelf = seeds == 0;
         plantButton.ActiveSelf = seeds > 0 && NurtureUtils.CanStartNurture();
         wayToSeeds.ActiveSelf = seeds == 0;
         ShowPackets();

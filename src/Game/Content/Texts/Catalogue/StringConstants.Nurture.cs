@@ -36,7 +36,6 @@ public static partial class StringConstants
         public static string PrizesEarnedForCollection => Loc.Get("Nurture_PrizesEarnedForCollection");
         public static string YouCompletedCollection => Loc.Get("You_Completed_Collection");
         public static string ReachPlants => Loc.Get("Nurture_ReachPlants");
-        public static string NoSeeds => Loc.Get("Nurture_NoSeeds");
         public static string EarnSeeds => Loc.Get("Nurture_EarnSeeds");
         public static string GrowUniquePlants => Loc.Get("Nurture_GrowUniquePlants");
         public static string CollectionBoxNameSingular => Loc.Get("CollectionBoxNameSingular");
