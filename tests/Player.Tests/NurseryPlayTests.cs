@@ -755,7 +755,7 @@ public partial class NurseryPlayTests : PlayingTest
         Until(static () => Tiles.Count() > Region.All.Count);
         Assert.Contains(Tiles.Last().Object.AllBelow<Label>(), static label => label.Text == $"{Region.Next.Name}");
         Assert.Equal(Region.All.Count, Tiles.Count(static tile => tile.Object.Below<Button>()!.Interactable));
-        Assert.DoesNotContain(Region.Next.Id, Nursery.GetAllCollectionIds()!);
+        Assert.False(NurtureUtils.IsCollectionAvailable(Region.Next.Id));
     }
 
     [Fact]

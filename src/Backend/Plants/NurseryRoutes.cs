@@ -32,7 +32,7 @@ static class NurseryRoutes
         server.Post<BuyWaterCanRequest>($"{Route}/watering-can/buy", BuyCan);
         server.Post<BuyWaterCanRequest>($"{Route}/watering-can/consume", UseCans);
         server.Get($"{Route}/collection/available",
-            static call => Response.Success(new AvailableNurtureCollectionResponse { AvailableNurtureCollections = [.. Region.All.Select(ToDto)] }));
+            static call => Response.Success(new AvailableNurtureCollectionResponse { AvailableNurtureCollections = [.. Region.All.Append(Region.Next).Select(ToDto)] }));
         server.Post<NurtureClaimCollectionRequest>($"{Route}/collection/claim", ClaimPrize);
         server.Post($"{Route}/sprout/claim", ClaimSprout);
         server.MapSeedBoxes();
@@ -57,8 +57,8 @@ static class NurseryRoutes
         Id = region.Id,
         Name = $"{region.Name}",
         NurtureIds = [.. region.Seeds.Select(static seed => seed.Id)],
-        Rewards = [.. region.Prize],
-        Unlocked = true,
+        Rewards = region == Region.Next ? [] : [.. region.Prize],
+        Unlocked = region != Region.Next,
     };
 
     // ---- growing ----

@@ -98,16 +98,14 @@ public class MyNurseryPanel : Layout
         container.SetInstance(container.GetInstance(collections), collections);
     }
 
-    /// Those that matter most come first. Content announces some that the server doesn't offer yet.
-    static List<NurtureCollectionData> GetCollections()
-    {
-        if (Manager?.GetAllCollectionIds() is not { Count: > 0 } offered) return [];
-        var coming = GlobalData.GameData?.NurtureCollections.GetAll().Where(static row => row.ComingSoon).Select(static row => row.Id) ?? [];
-        return [.. offered.Union(coming)
+    /// Those that matter most come first.
+    static List<NurtureCollectionData> GetCollections() =>
+    [
+        .. (Manager?.GetAllCollectionIds() ?? [])
             .Select(static id => Manager!.GetCollectionData(id))
             .Where(static one => one.CMSData is not null)
-            .OrderByDescending(static one => one.CMSData!.Priority)];
-    }
+            .OrderByDescending(static one => one.CMSData!.Priority),
+    ];
 
     public void ScrollToTop() => scrollRect.ScrollToTop();
 
