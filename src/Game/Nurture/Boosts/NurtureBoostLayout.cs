@@ -24,12 +24,12 @@ public class NurtureBoostLayout : Layout
         public StoreItemData? StoreItemData { get; init; }
     }
 
-    const float Faded = 0.35f;
+    const float Faded = 0.25f;
 
     readonly CanvasGroup picture = null!;
     readonly ImageLoader image = null!;
     readonly Badge countBadge = null!;
-    readonly SceneObject plusIcon = null!, ring = null!, selectedMask = null!;
+    readonly SceneObject plusIcon = null!, selectedMask = null!;
     readonly Box selectedBoarder = null!, selectedIcon = null!;
     readonly Label title = null!, body = null!;
     readonly Button? button;
@@ -51,13 +51,12 @@ public class NurtureBoostLayout : Layout
         if (data is null) return;
         var boost = data.LineItem;
         bool isSelected = data.IsBoostSelected?.Invoke(boost.id) == true, isSelectable = data.IsBoostSelecteable?.Invoke() ?? true;
-        var color = isSelectable ? GetColor(boost) : Styles.Get<Color>("quiet");
+        var color = GetColor(boost);
         selectedIcon.SetActive(isSelected);
         selectedIcon.Color = color;
         selectedBoarder.OutlineColor = isSelected ? color : Color.White;
         selectedMask.ActiveSelf = isSelected || !isSelectable;
         plusIcon.ActiveSelf = boost.c < 1 && isSelectable;
-        ring.ActiveSelf = boost.c > 0 && isSelectable && !isSelected;
         countBadge.Set((int)boost.c, hideAtZero: false);
         countBadge.SetActive(isSelectable && !isSelected);
         string? name = data.StoreItemData?.DisplayName;
@@ -79,7 +78,7 @@ public class NurtureBoostLayout : Layout
             _ => "",
         };
 
-    static Color GetColor(LineItem boost) =>
+    internal static Color GetColor(LineItem boost) =>
         Styles.Get<Color>(boost.id switch { Currency.GuaranteeNew => "gemDark", Currency.BoostSprout => "leafDark", _ => "ink" });
 
     public void OnPressed()
