@@ -7,6 +7,8 @@ public class StoreButtonNurtureBoost : StoreButton
 {
     readonly RewardPicture picture = null!;
     readonly Badge heldBadge = null!;
+    readonly Label nameLabel = null!;
+    readonly SceneObject plusIcon = null!;
 
     /// The one of its kind moves behind the picture.
     readonly SproutBoostButton sproutBoost = null!;
@@ -26,6 +28,7 @@ public class StoreButtonNurtureBoost : StoreButton
         base.SetData(data);
         var boost = Rewards.FirstOrDefault();
         picture.SetData(boost);
+        nameLabel.Color = NurtureBoostLayout.GetColor(boost);
         sproutBoost.SetActive(boost.id == Currency.BoostSprout);
         newPlantBoost.SetActive(boost.id == Currency.GuaranteeNew);
     }
@@ -34,6 +37,7 @@ public class StoreButtonNurtureBoost : StoreButton
     public override void Refresh()
     {
         base.Refresh();
+        plusIcon.ActiveSelf = Held < 1;
         if (!IsAnimating) heldBadge.Set(Held, hideAtZero: false);
     }
 
