@@ -389,15 +389,14 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Theory]
-    [InlineData(false, "Nurture_CanNotExchangeTooltipTitle", 5)]
-    [InlineData(true, "Nurture_CanExchangeLaterTooltipTitle", 2, 5)]
-    public void The_first_seed_pack_that_comes_twice_is_explained_before_the_box_goes_on(bool isGrown, string explanation, params object[] numbers)
+    [InlineData(false), InlineData(true)]
+    public void The_first_seed_pack_that_comes_twice_is_explained_before_the_box_goes_on(bool isGrown)
     {
         if (isGrown) HaveGrown(Daisy);
         Own("6_1001", 2);
         Engine.Get<NurtureSeedPackBoxManager>()!.ShowSeedPackBoxRewardsPopup([1002, Daisy], 1007, friendId: 0, shouldQueue: false);
         Until(static () => Canvas.TopPopup?.AllBelow<SimpleTooltip>().Any(static tooltip => tooltip.IsFullyVisible) == true);
-        Assert.Contains(string.Format(Loc.Get(explanation)!, numbers), PopupText);
+        Assert.Contains(string.Format(StringConstants.Nurture.CanNotExchangeTooltipTitle, 5), PopupText);
         Frames(120);
         Tap(StringConstants.Ok);
         Until(static () => Canvas.TopPopup?.AllBelow<Button>().Any(static button =>

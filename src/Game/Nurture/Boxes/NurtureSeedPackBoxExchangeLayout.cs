@@ -43,10 +43,9 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
     void SetTexts(NurtureData plant)
     {
         int enough = Configs.Nurture.TradeInMinSeeds;
-        string later = string.Format(StringConstants.Nurture.CanExchangeLaterTooltipTitle, plant.GetSeedPackCount(), enough);
         canExchangeTooltip.SetLabel(string.Format(StringConstants.Nurture.CanExchangeTooltipTitle, plant.GetSeedPackCount(), enough));
-        canNotExchangeTooltip.SetLabel(plant.IsCompleted ? later : string.Format(StringConstants.Nurture.CanNotExchangeTooltipTitle, enough));
-        canExchangeLaterTooltip.SetLabel(later);
+        canNotExchangeTooltip.SetLabel(string.Format(StringConstants.Nurture.CanNotExchangeTooltipTitle, enough));
+        canExchangeLaterTooltip.SetLabel(string.Format(StringConstants.Nurture.CanExchangeLaterTooltipTitle, plant.GetSeedPackCount(), enough));
     }
 
     /// The first one is explained, and each that can be exchanged.

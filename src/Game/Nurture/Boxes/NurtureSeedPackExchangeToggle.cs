@@ -5,7 +5,7 @@ public class NurtureSeedPackExchangeToggle : Layout<NurtureSeedPackExchangeToggl
 {
     public new sealed record Data(NurtureSeedPackExchangePopup Popup, int SeedPackBoxId);
 
-    const float Seconds = 0.4f, Larger = 1.1f;
+    const float Seconds = 0.4f, Larger = 1.25f;
 
     readonly ImageLoader icon = null!;
     readonly Label title = null!;
