@@ -55,22 +55,16 @@ public class NurtureMultiSeedPack3dLayout : Layout
     public Sequence ShowSequence()
     {
         var showing = new Sequence().Insert(0, Group.FadeTo(1, ShowSeconds)).Insert(0, Place);
-        foreach (var (labels, packet) in packs)
-            showing.Insert(0, packet.Object.ScaleTo(IsInThrees ? InThrees : InPairs, ShowSeconds).Ease(Ease.OutBack)).Insert(0, labels.Show());
+        foreach (var (i, (labels, packet)) in packs.Index())
+            showing.Insert(0, packet.Object.ScaleTo(IsInThrees ? InThrees : InPairs, ShowSeconds).Ease(Ease.OutBack)).Insert(0, labels.Show())
+                .Insert(i, () => packet.Paper.GetOrAdd<Idle>().Turn = new Vector3(3, 8, 2));
         return showing;
     }
 
     /// Not before the rows have arranged their labels.
     void Place()
     {
-        for (int i = 0; i < packs.Count; i++)
-        {
-            var (labels, packet) = packs[i];
-            packet.Object.Position = data!.View.ToWorld(labels.PacketPlace.WorldArea.Center);
-            // They float a little, each in its own time.
-            var idle = packet.Paper.GetOrAdd<Idle>();
-            (idle.Turn, idle.Seconds) = (new Vector3(3, 8, 2), 3.5f + i * 0.4f);
-        }
+        foreach (var (labels, packet) in packs) packet.Object.Position = data!.View.ToWorld(labels.PacketPlace.WorldArea.Center);
     }
 
     /// Into the nursery, the last one first.
@@ -79,7 +73,11 @@ public class NurtureMultiSeedPack3dLayout : Layout
         var hiding = new Sequence().Insert(0, Group.FadeTo(0, ShowSeconds));
         foreach (var (labels, _) in packs) hiding.Insert(0, labels.Hide());
         for (int i = 0; i < packs.Count; i++)
-            if (data?.View.FlyToNursery(packs[^(i + 1)].Packet.Object, height: (i + 1) * 0.1f) is { } flight) hiding.Insert(i * BetweenFlights, flight);
+        {
+            var packet = packs[^(i + 1)].Packet;
+            if (data?.View.FlyToNursery(packet.Object, height: (i + 1) * 0.1f) is not { } flight) continue;
+            hiding.Insert(i * BetweenFlights, flight).Insert(i * BetweenFlights, () => packet.Paper.Get<Idle>()?.Enabled = false);
+        }
         return hiding;
     }
 

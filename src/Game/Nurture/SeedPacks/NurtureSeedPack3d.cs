@@ -16,6 +16,9 @@ public sealed class NurtureSeedPack3d
     /// Under the light that falls on the packet, the print looks as it was drawn.
     static readonly Color printLight = Color.Parse("#DEE1EA");
 
+    /// Whoever writes the content sees at once that something is wrong with a colour.
+    static readonly Color unreadable = new(1, 0, 1);
+
     static readonly Lazy<Mesh> shape = new(Shape);
 
     readonly MeshRenderer renderer;
@@ -50,6 +53,7 @@ public sealed class NurtureSeedPack3d
         packet.Rectangle.Fill();
         packet.LeaveCorners();
         packet.OnImagesLoaded = Press;
+        packet.Unreadable = unreadable;
         packet.SetData(plant);
     }
 

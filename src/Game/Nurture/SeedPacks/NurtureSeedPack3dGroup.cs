@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Hollyrest;
 
 /// What stands around a seed pack that has just come out: its rarity, the plant, its collection, and light in their colours.
@@ -41,6 +43,8 @@ public class NurtureSeedPack3dGroup : Layout
         var collection = Color.TryParse(plant.Collection?.Color, out var found) ? found : Color.White;
         backgroundCollectionShine.SetColor(collection.WithAlpha(Shine));
         backgroundRarityShine.SetColor(plant.GetRarityColor().WithAlpha(Shine));
-        burstParticles?.Colors = [Color.White, Color.Lerp(collection, Color.White, 0.5f), .. RarityLook.Of(plant).Paper.Colors];
+        ((SKColor)collection).ToHsv(out float hue, out _, out float value);
+        var burst = SKColor.FromHsv(hue, 50, value);
+        burstParticles?.Colors = [new(burst.Red / 255f, burst.Green / 255f, burst.Blue / 255f)];
     }
 }

@@ -59,7 +59,7 @@ public class NurtureSeedPack3dView : Layout
         return new Sequence()
             .Insert(0, packet.RotateTo(Vector3.Zero, 1))
             .Insert(0, packet.ScaleTo(packet.LocalScale * 0.85f, 1))
-            .Insert(0, packet.MoveTo(ToWorld(end with { Y = Machine.ScreenHeight * height }), 1).Ease(Ease.InOutQuad))
+            .Insert(0, packet.MoveTo(ToWorld(end with { Y = Machine.ScreenHeight * height }), 1).Ease(Ease.OutQuad))
             .Insert(1, packet.MoveTo(ToWorld(end), 0.3).Ease(Ease.InQuad))
             .Insert(1, packet.ScaleTo(0.1f, 0.3).Ease(Ease.InQuad))
             .Append(() => packet.ActiveSelf = false);

@@ -13,6 +13,9 @@ public class SeedPackImageLayout : Layout
 
     NurtureData? plant;
 
+    /// The land of a collection whose colour can't be read.
+    public Color Unreadable { get; set; } = Color.White;
+
     /// Once the packet has all its pictures.
     public Action? OnImagesLoaded { get; set; }
 
@@ -45,7 +48,7 @@ public class SeedPackImageLayout : Layout
         plantThumbnailImage.SetData(given.ItemData?.Thumbnail);
         // Pictures that are there at once count only when all have been asked for.
         plant = given;
-        land.Color = Color.TryParse(given.Collection?.Color, out var color) ? color : Color.White;
+        land.Color = Color.TryParse(given.Collection?.Color, out var color) ? color : Unreadable;
         CheckAllImagesLoaded();
     }
 
