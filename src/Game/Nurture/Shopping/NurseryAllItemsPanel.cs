@@ -27,6 +27,9 @@ public class NurseryAllItemsPanel : Layout
     readonly Selector selector = null!;
     readonly ScrollAutoSelect autoSelect = null!;
 
+    /// The bar stands out from the list while its filters are open.
+    readonly ToggleAlpha searchBarToggleAnim = null!;
+
     readonly NurseryCatalogue catalogue = new();
     bool selectionDirty = true, hasInventoryChanged;
 
@@ -95,6 +98,7 @@ public class NurseryAllItemsPanel : Layout
     {
         base.OnUpdate();
         shown = Selected;
+        if (searchBarToggleAnim.IsOpen != searchBar.FilterPanelOpen) searchBarToggleAnim.Play(searchBar.FilterPanelOpen);
     }
 
     public override void Refresh()
@@ -160,7 +164,7 @@ public class NurseryAllItemsPanel : Layout
     {
         var owned = catalogue.GetOwned();
         PushHeader(StringConstants.OwnedItems, sticks: false);
-        PushSection(owned, IsNarrowed ? StringConstants.NurseryWarnings.OwnedWarning : StringConstants.NurseryWarnings.NothingOwned);
+        PushSection(owned, StringConstants.NurseryWarnings.OwnedWarning);
         PushHeader(StringConstants.ShopItems, sticks: false);
         PushSection(catalogue.NextToBuy(), owned.Count > 0 ? StringConstants.NurseryWarnings.AllOwned : StringConstants.NurseryWarnings.ShopWarning);
     }

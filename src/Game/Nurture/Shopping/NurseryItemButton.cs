@@ -66,7 +66,7 @@ public class NurseryItemButton : Layout
         nameLabel.Color = Styles.Get<Color>(isLocked ? "quiet" : "ink");
         lockedTag.ActiveSelf = isLocked;
         lockedLabel.Text = TextFormat.LevelLock(item.RequiredLevel);
-        levelUnlockedText.Text = !isLocked && item.RequiredLevel > 0 && item.IsOwned() ? TextFormat.LevelLockNoIcon(item.RequiredLevel) : "";
+        levelUnlockedText.Text = item.RequiredLevel > 0 && item.IsOwned() ? TextFormat.LevelLockNoIcon(item.RequiredLevel) : "";
     }
 
     /// Whoever has grown the plant needn't wait for the level.

@@ -6,7 +6,6 @@ public static partial class StringConstants
     {
         public static (string Key, string Hint) NewArrivalsWarning => ("NurseryWarnings_1", Items.RemoveFilters);
         public static (string Key, string Hint) NothingNew => ("Nursery_NothingNew", Loc.Get("Nursery_NothingNewHint"));
-        public static (string Key, string Hint) NothingOwned => ("Nursery_NothingOwned", Loc.Get("Nursery_NothingOwnedHint"));
         public static (string Key, string Hint) AllItemsWarning => ("NurseryWarnings_2", "");
         public static (string Key, string Hint) OwnedWarning => ("NurseryWarnings_3", "");
         public static (string Key, string Hint) ShopWarning => ("NurseryWarnings_4", "");
