@@ -80,8 +80,6 @@ public partial class NurseryPlayTests : PlayingTest
         Complete(Nursery.TryClaimSproutToken());
         Own($"1_{Currency.Water}", -5);
         Canvas.Transition<ChallengeFeedScreen>();
-        // What has opened on the way is read first.
-        Tap("Let’s grow");
         Until(static () => Canvas.IsTopPopup<SuccessSproutInvitePopup>());
         Tap("Claim");
         Until(static () => Water == 12);
@@ -275,13 +273,12 @@ public partial class NurseryPlayTests : PlayingTest
         Tap("Grow");
         // The second box opens above the plant.
         Tap("Claim");
-        Until(static () => !Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
+        Until(static () => Canvas.IsTopPopup<NurtureProgressPopup>());
         Assert.Equal((1, 1), (Nursery.InProgressCount, PacksOnServer().Count));
     }
 
     [Fact]
     public void The_plant_of_the_lesson_leads_to_its_collection_also_when_there_were_further_boxes()
-        Tap("Claim");
     {
         Own("7_1001", 2);
         Own($"1_{Currency.Water}", 12);
@@ -291,6 +288,7 @@ public partial class NurseryPlayTests : PlayingTest
         Engine.Get<NUFManager>()!.StartFlow(lesson, force: true);
         _ = Engine.Get<NurtureSeedPackBoxManager>()!.TryOpenSeedPackBoxes(force: true);
         Tap("Grow");
+        Tap("Claim");
         for (int stage = 1; stage < 5; stage++)
         {
             Until(static () => Canvas.TopPopup?.Get<NurtureProgressPopup>() is { } plant && plant.CanGrow());
@@ -646,11 +644,11 @@ public partial class NurseryPlayTests : PlayingTest
         ReachLevel(4);
         Celebrate();
         Canvas.OpenPopup<SeedPackRequestPopup>(Daisy);
-        Until(static () => Canvas.IsTopPopup<SeedPackRequestPopup>());
-        Tap(StringConstants.Close);
         Own("6_1001", 1);
         Engine.Get<NurtureSeedPackBoxManager>()!.ShowSeedPackBoxRewardsPopup([Daisy], 1007, friendId: 0, shouldQueue: false);
         Tap(StringConstants.Claim);
+        Until(static () => Canvas.IsTopPopup<SeedPackRequestPopup>());
+        Tap(StringConstants.Close);
         Until(static () => Canvas.TopPopup is null);
     }
 

@@ -108,7 +108,7 @@ public partial class NurtureManager
 
     public static void ShowSuccessSproutInvitePopup(SuccessSproutInvitePopupData friend)
     {
-        CanvasManager.Instance?.QueuePopup<SuccessSproutInvitePopup>(friend);
+        CanvasManager.Instance?.OpenPopup<SuccessSproutInvitePopup>(friend);
         EventManager.Invoke(AnalyticsEvent.OnShowSuccessSproutInvitePopup);
     }
 }

@@ -6,16 +6,15 @@ namespace Hollyrest;
 public class YouFoundASproutPopup : Panel<YouFoundASproutPopupData>
 {
     readonly ImageLoader sproutIcon = null!;
-    readonly Row timeLeft = null!;
     readonly CountdownLayout countdownLayout = null!;
     readonly NurseryRewardPanelGroup rewardPanelGroup = null!;
     readonly Label sendButtonText = null!;
 
-    bool IsOver { get; set => timeLeft.Object.ActiveSelf = !(field = value); }
+    bool isOver;
 
     protected override void Take(YouFoundASproutPopupData data)
     {
-        IsOver = false;
+        isOver = false;
         sendButtonText.Text = BabySproutSharing.SendSprout;
         sproutIcon.SetData(data.ImageAddress);
         countdownLayout.Clear();
@@ -27,14 +26,14 @@ public class YouFoundASproutPopup : Panel<YouFoundASproutPopupData>
 
     void OnCountdownEnded()
     {
-        IsOver = true;
+        isOver = true;
         sendButtonText.Text = BabySproutSharing.GoBack;
     }
 
     /// A sprout that has withered is nothing to give away.
     public void OnSendPressed()
     {
-        if (!IsOver) EventManager.Invoke(GameEvent.OnNurtureSproutSend, Shown);
+        if (!isOver) EventManager.Invoke(GameEvent.OnNurtureSproutSend, Shown);
         OnClosePressed();
     }
 
