@@ -27,7 +27,8 @@ public class NurtureProgressPopup : Panel
     readonly NurtureGrowButton growButton = null!;
     readonly CanvasGroup growButtonGroup = null!;
     readonly Rectangle growPlace = null!;
-    readonly SimpleTooltip growButtonTooltip = null!;
+    /// In the place of the button, and above it.
+    readonly SimpleTooltip growButtonTooltip = null!, challengesTooltip = null!;
 
     NurturePopupData? shown, animated;
 
@@ -224,11 +225,15 @@ public class NurtureProgressPopup : Panel
 
     static int CansUsedFor(NurtureData plant) => Manager?.GetNurtureData(plant.GrowingGuid)?.ProgressData?.WateringCansUsed ?? 0;
 
-    /// Whoever touches the plant learns what it waits for.
+    /// Whoever touches the plant learns where its water comes from.
     public void OnVideoTapped()
     {
+        if (Plant is not { IsCompleted: false } || Film is { IsPlayingGrowVideo: true }) return;
         growButtonTooltip.HideImmediate();
         ShowWhatIsMissing();
+        if (growButtonTooltip.IsVisible) return;
+        challengesTooltip.SetLabel(StringConstants.NurseryPlayChallengesToEarn);
+        challengesTooltip.ShowHide();
     }
 
     // ---- the watering can ----
