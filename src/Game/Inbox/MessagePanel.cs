@@ -3,7 +3,7 @@ using Tollmere.Econ;
 namespace Hollyrest;
 
 /// An opened letter, as a screen. What it looks like is up to its layout; what is in it, the button takes out.
-public class MessagePanel : Panel
+public class MessagePanel : Panel, IFooterHandler
 {
     /// The letter, whether what it brings is still to be shown, and what the player was like until then.
     public sealed record LayoutData(MailData Mail, bool IsNew, ProfileData? Before)
@@ -17,6 +17,9 @@ public class MessagePanel : Panel
     readonly SceneObject content = null!, deleteButton = null!, pinButton = null!, unpinButton = null!, actions = null!;
     readonly InboxClaim inboxClaim = null!;
     readonly List<Layout> layouts = [];
+
+    /// All that the footer doesn't cover.
+    readonly Rectangle aboveFooter = null!;
 
     LayoutData? shown;
     Layout? layout;
@@ -58,6 +61,7 @@ public class MessagePanel : Panel
     public override void Refresh()
     {
         base.Refresh();
+        aboveFooter.OffsetMin = new(0, ScreenFrame.FooterHeight);
         layout?.Refresh();
         inboxClaim.Refresh();
         // A letter ends above its button.
@@ -70,6 +74,10 @@ public class MessagePanel : Panel
     }
 
     public override void Close() => EventManager.Invoke(NUFEvent.OnPanelClosed);
+
+    public bool IsOverlay => true;
+
+    public void OnFooterPressed() => InputManager.OnBackPressed();
 
     public override void Clear()
     {

@@ -125,7 +125,7 @@ public class InboxTests : PlayingTest
         Tap("Show more");
         // Also after they were out of sight.
         Scroll(2600);
-        Scroll(900);
+        Scroll(1050);
         float height = page.Object.Below<TopDesignsLayout>()!.Rectangle.Height;
         Assert.True(height > 600);
 
@@ -134,7 +134,7 @@ public class InboxTests : PlayingTest
         InputManager.OnBackPressed();
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         Frames(30);
-        Assert.Equal((900, height), (page.Content.AnchoredPosition.Y, page.Object.Below<TopDesignsLayout>()!.Rectangle.Height));
+        Assert.Equal((1050, height), (page.Content.AnchoredPosition.Y, page.Object.Below<TopDesignsLayout>()!.Rectangle.Height));
 
         void Scroll(float place)
         {

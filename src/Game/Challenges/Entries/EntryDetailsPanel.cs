@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hollyrest;
 
 /// A garden that somebody sent in: whose it is, how it did, and what stands in it.
-public class EntryDetailsPanel : Panel<EntryResultData>
+public class EntryDetailsPanel : Panel<EntryResultData>, IFooterHandler
 {
     const float Gap = 16, Side = 32, BottomSpace = 70;
     const int SecondsOfTip = 5;
@@ -50,6 +50,7 @@ public class EntryDetailsPanel : Panel<EntryResultData>
     public override void Refresh()
     {
         base.Refresh();
+        scrollRect.Rectangle.OffsetMin = new(0, ScreenFrame.FooterHeight);
         if (Shown is not { } entry) return;
         var ids = entry.Items.Distinct().Where(static id => id != 0).ToList();
         container.Clear();
@@ -75,6 +76,10 @@ public class EntryDetailsPanel : Panel<EntryResultData>
         int columns = Math.Max(1, (int)((room + Gap) / (cell.X + Gap)));
         return new(columns) { CellSize = cell, Options = new(new Vector2(columns > 1 ? (room - columns * cell.X) / (columns - 1) : 0, Gap), new(Side, Gap)) };
     }
+
+    public bool IsOverlay => true;
+
+    public void OnFooterPressed() => InputManager.OnBackPressed();
 
     public override void Open() => scrollRect.SetToTop();
     public override void Close() => EventManager.Invoke(NUFEvent.OnPanelClosed);

@@ -284,7 +284,7 @@ public class CanvasManager : Component
     void OnFooterPressed(object? o)
     {
         string name = o?.ToString() ?? "";
-        if (IsTopScreen(name))
+        if (IsTopScreen(name) || (ScreensCount == 2 && RootScreen!.Name == name && TopScreen!.Get<IFooterHandler>() is { IsOverlay: true }))
         {
             TopScreen!.Get<IFooterHandler>()?.OnFooterPressed();
             return;

@@ -4,4 +4,7 @@ namespace Hollyrest;
 public interface IFooterHandler
 {
     void OnFooterPressed();
+
+    /// It lies over the screen from which it was opened, and answers for that one's tab.
+    bool IsOverlay => false;
 }
