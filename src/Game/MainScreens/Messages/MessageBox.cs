@@ -29,7 +29,7 @@ public abstract class MessageBox : Panel
         AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(string.IsNullOrEmpty(message.AnalyticsId) ? null : message.AnalyticsId);
         Show(titleLabel, message.Title);
         Show(bodyLabel, message.Body);
-        for (int i = 0; i < buttons.Count; i++) SetButton(buttons[i], message.ButtonDatas.Get(i), isAlone: message.ButtonDatas?.Count == 1);
+        for (int i = 0; i < buttons.Count; i++) SetButton(buttons[i], message.ButtonDatas.Get(i));
         closeButton.SetActive(message.ShowCloseButton);
         closeButton.Interactable = message.ShowCloseButton;
     }
@@ -40,13 +40,10 @@ public abstract class MessageBox : Panel
         label.SetActive(!string.IsNullOrEmpty(text));
     }
 
-    /// The only way on is never the quiet one.
-    void SetButton(GenericButton button, GenericButton.Data? data, bool isAlone)
+    void SetButton(GenericButton button, GenericButton.Data? data)
     {
         button.SetActive(data is not null);
-        if (data is null) return;
-        var color = isAlone ? GameConstants.Colors.EnabledGreen : data.Color;
-        button.SetData(new GenericButton.Data { Label = data.Label, Color = color, ReSize = data.ReSize, Action = () => Answer(data.Action) });
+        if (data is not null) button.SetData(new GenericButton.Data { Label = data.Label, Color = data.Color, ReSize = data.ReSize, Action = () => Answer(data.Action) });
     }
 
     /// Closes first, so that what the answer opens isn't closed in its place.

@@ -5,12 +5,12 @@ public class GenericButton : Layout<GenericButton.Data>
 {
     const float ShadowAlpha = 0.3f, RoomAroundLabel = 20;
 
-    /// How the colours that messages name look on all other buttons: what moves on, what can't be undone, and white for what leaves all as it is.
-    static readonly Dictionary<Color, (string? Gradient, string Ink)> looks = new()
+    /// How the colours that messages name look on all other buttons.
+    static readonly Dictionary<Color, string> looks = new()
     {
-        [GameConstants.Colors.EnabledGreen] = ("loudLeaf", "white"),
-        [GameConstants.Colors.SaleBundleRed] = ("loudWarning", "white"),
-        [GameConstants.Colors.TextDefaultDarkBlue] = (null, "leafDark"),
+        [GameConstants.Colors.EnabledGreen] = "loudLeaf",
+        [GameConstants.Colors.SaleBundleRed] = "loudWarning",
+        [GameConstants.Colors.TextDefaultDarkBlue] = "loudInk",
     };
 
     /// What a button says and does. Popups take a list of them.
@@ -44,10 +44,9 @@ public class GenericButton : Layout<GenericButton.Data>
     {
         Bg.Color = color;
         if (Shadow is not null) Shadow.EffectColor = GetShadowColor(color);
-        bool isKnown = looks.TryGetValue(color, out var look);
-        coat.SetActive(isKnown);
-        coat.Gradient = look.Gradient is null ? null : Styles.Get<Gradient>(look.Gradient);
-        Label.Color = Styles.Get<Color>(look.Ink ?? "white");
+        string? look = looks.GetValueOrDefault(color);
+        coat.SetActive(look is not null);
+        coat.Gradient = look is null ? null : Styles.Get<Gradient>(look);
     }
 
     public Color GetShadowColor(Color color) => color.WithAlpha(ShadowAlpha);
