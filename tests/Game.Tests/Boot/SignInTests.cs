@@ -86,15 +86,27 @@ public class SignInTests : PlayingTest
         Assert.Equal(77, GlobalData.UserData!.Inventory!.GetCount(Table.Currency, Currency.Coins) % 1000);
     }
 
-    [Theory]
-    [InlineData("Facebook")]
-    [InlineData("Google")]
-    public void Who_is_promised_something_for_signing_in_gets_it(string provider)
+    [Fact]
+    public void Who_is_promised_something_for_signing_in_gets_it()
     {
         UntilJoined();
         int before = Diamonds;
-        SignIn(provider, "Ines Okafor", new() { FromNuf = true });
+        SignIn("Facebook", "Ines Okafor", new() { FromNuf = true });
         Until(static () => Canvas.TopPopup?.Get<IncentiveRewardsPopup>() is { IsAnimating: false });
+        Tap(StringConstants.Claim);
+        Until(() => Diamonds == before + 100);
+    }
+
+    [Fact]
+    public void What_is_promised_for_signing_in_waits_among_the_achievements_for_whoever_comes_from_Google()
+    {
+        UntilJoined();
+        SignIn("Google", "Ines Okafor", new() { FromNuf = true });
+        Until(static () => SSOUtilities.IsConnected(SsoType.GooglePlayGame) && Canvas.PopupCount == 0);
+        ReachLevel(5);
+        Canvas.ClearPopupStack();
+        int before = Diamonds;
+        Canvas.OpenPopup<AchievementsPopup>();
         Tap(StringConstants.Claim);
         Until(() => Diamonds == before + 100);
     }

@@ -7,7 +7,7 @@ public class SignInPopup : Panel
 {
     readonly UserProfileGroup face = null!;
     readonly Label rewardLabel = null!;
-    readonly SceneObject reward = null!, warning = null!, guest = null!, or = null!;
+    readonly SceneObject reward = null!, warning = null!, guest = null!;
     readonly Button facebookButton = null!, googleButton = null!;
 
     SignInPopupData data = new();
@@ -27,8 +27,6 @@ public class SignInPopup : Panel
         face.SetData(GlobalData.UserData?.Profile);
         rewardLabel.Text = TextFormat.GetSignInRewardsDescription(TransactionUtilities.ToLineItems(GameConstants.Configs.ConnectReward).FirstOrDefault());
         reward.ActiveSelf = data.FromNuf && rewardLabel.Text.Length > 0 && Engine.Get<AchievementsManager>()?.FacebookRewarded != true;
-        googleButton.SetActive(data.ShowPlatformLogin);
-        or.ActiveSelf = data.ShowPlatformLogin;
         warning.ActiveSelf = hasFailed;
         guest.ActiveSelf = data.ShowContinueAsGuest;
     }
@@ -46,7 +44,7 @@ public class SignInPopup : Panel
         if (UserManager.ShouldSyncUser) EventManager.Invoke(EngineEvent.Restart, provider);
         else if (isSignedIn)
         {
-            if (data.FromNuf) IncentiveRewardsUtils.ShowSignInReward();
+            if (data.FromNuf && provider == SSOUtilities.Facebook) IncentiveRewardsUtils.ShowSignInReward();
             OnClosePressed();
         }
         else if (this.Exists())

@@ -6,6 +6,5 @@ public sealed class SignInPopupData
     /// The tutorial rewards who signs in.
     public bool FromNuf { get; set; }
 
-    public bool ShowPlatformLogin { get; set; } = true;
     public bool ShowContinueAsGuest { get; set; }
 }

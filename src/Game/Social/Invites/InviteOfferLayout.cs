@@ -12,6 +12,5 @@ public class InviteOfferLayout : Layout
     public static void OpenSignIn() => CanvasManager.Instance?.OpenPopup<SignInPopup>(new SignInPopupData
     {
         FromNuf = Engine.Get<AchievementsManager>()?.FacebookRewarded == false,
-        ShowPlatformLogin = false,
     });
 }
