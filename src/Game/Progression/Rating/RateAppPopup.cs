@@ -45,7 +45,6 @@ public class RateAppPopup : Panel
 
     public void OnSubmitPressed()
     {
-        titleLabel.Text = StringConstants.RateApp.RateUsTitle;
         bodyLabel.Text = IsPositive ? StringConstants.RateApp.RateUsBodyHigh : StringConstants.RateApp.RateUsBodyLow;
         acceptLabel.Text = IsPositive ? StringConstants.RateApp.RateUs : StringConstants.RateApp.Yes;
         cancelLabel.Text = IsPositive ? StringConstants.RateApp.Later : StringConstants.RateApp.NotNow;
