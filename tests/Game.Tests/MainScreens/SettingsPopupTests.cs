@@ -43,7 +43,7 @@ public class SettingsPopupTests : PlayingTest
             && Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == StringConstants.SSO.Linked));
         // The other popup still lies above it while it leaves.
         Frames(30);
-        Tap("Google");
+        Tap("Sign out");
         Tap("signOutButton");
         Tap("Continue with Google");
         Until(static () => Canvas.IsTopPopup<AccountPopup>());

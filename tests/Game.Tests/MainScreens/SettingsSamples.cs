@@ -11,7 +11,7 @@ sealed class SettingsSamples : Samples
         Add("SettingsPopup", static () => new SettingsData
         {
             Facebook = new() { Name = StringConstants.SSO.SignInWithFacebook, ButtonAction = Nothing },
-            Google = new() { Name = "Google", Info = StringConstants.SSO.Linked, ButtonAction = Nothing },
+            Google = new() { Name = "Google", Info = StringConstants.SSO.Linked, ActionText = StringConstants.SSO.SignOut, IsLinked = true, ButtonAction = Nothing },
             Contacts = new() { Name = "Contacts", Info = "Not linked", ActionText = "Sync", ButtonAction = Nothing },
             Notifications = new() { Name = "Notifications", Info = StringConstants.On, ToggleValue = true, ButtonAction = Nothing },
             Language = Language,

@@ -20,6 +20,9 @@ public sealed record SettingsItemData
     public float SliderValue { get; init; } = 1;
     public Action<float>? SliderAction { get; init; }
 
+    /// For an account elsewhere.
+    public bool IsLinked { get; init; }
+
     /// Builds the row anew when the settings have changed.
     public Func<SettingsItemData?>? RefreshAction { get; init; }
 

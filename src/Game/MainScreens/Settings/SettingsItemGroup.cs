@@ -7,7 +7,7 @@ public class SettingsItemGroup : Layout
     readonly Button? button;
     readonly Toggle? toggle;
     readonly Slider? slider;
-    readonly DropDown? dropdown;
+    readonly ItemDropdown? dropdown;
     readonly Badge? badge;
     readonly TextEllipsisAnimation? ellipsisAnimation;
 
@@ -22,6 +22,9 @@ public class SettingsItemGroup : Layout
         toggle?.Changed = _ => ByPlayer(() => row?.ButtonAction?.Invoke());
         slider?.Changed = value => ByPlayer(() => row?.SliderAction?.Invoke(value));
         dropdown?.Changed = index => ByPlayer(() => row?.DropdownValueChanged?.Invoke(index, row.DropdownValues![index]));
+        // What follows makes room for the list.
+        if (Object.Get<Arranger>() is { Padding: var padding } arranger)
+            dropdown?.Unfolded = height => arranger.Padding = padding with { Bottom = padding.Bottom + height };
     }
 
     void ByPlayer(Action action)

@@ -63,6 +63,7 @@ public partial class SettingsManager
 
     static SettingsItemData? CreateSignIn(SsoType ssoType, string invitation) => SSOUtilities.GetProvider(ssoType) is not { } provider ? null : new()
     {
+        IsLinked = provider.IsConnected,
         Name = provider.IsConnected ? StringConstants.SSO.AccountTypes[ssoType] : invitation,
         Info = provider.IsConnected ? StringConstants.SSO.Linked : "",
         ActionText = provider.IsConnected ? StringConstants.SSO.SignOut : "",

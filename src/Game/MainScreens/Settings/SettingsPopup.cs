@@ -3,7 +3,8 @@ namespace Hollyrest;
 /// What the player can set, and the way to help. The settings manager knows the rows.
 public class SettingsPopup : Panel
 {
-    readonly SettingsItemGroup facebook = null!, google = null!, contacts = null!, notifications = null!;
+    readonly SettingsLogInPill facebook = null!, google = null!;
+    readonly SettingsItemGroup contacts = null!, notifications = null!;
     readonly SettingsItemGroup language = null!, audioMusic = null!, audioSfx = null!, support = null!, cache = null!;
     readonly SettingsItemGroup termsOfService = null!, privacyPolicy = null!, cpra = null!, deleteAccount = null!;
 
@@ -16,7 +17,7 @@ public class SettingsPopup : Panel
     {
         base.SetData(data);
         if ((data as SettingsData ?? Engine.Get<SettingsManager>()?.GetSettingsData()) is not { } settings) return;
-        (SettingsItemGroup View, SettingsItemData? Row)[] rows =
+        (Layout View, SettingsItemData? Row)[] rows =
         [
             (facebook, settings.Facebook),
             (google, settings.Google),

@@ -5,6 +5,18 @@ public class ItemDropdown : DropDown
 {
     readonly ToggleRot arrow = null!;
 
-    protected override void OnOpened() => arrow.Play(true);
-    protected override void OnClosing() => arrow.Play(false);
+    /// Told how high the list is that opens, and 0 when it goes.
+    public Action<float>? Unfolded { get; set; }
+
+    protected override void OnOpened()
+    {
+        arrow.Play(true);
+        Unfolded?.Invoke(List!.Get<Arranger>()?.PreferredHeight ?? 0);
+    }
+
+    protected override void OnClosing()
+    {
+        arrow.Play(false);
+        Unfolded?.Invoke(0);
+    }
 }
