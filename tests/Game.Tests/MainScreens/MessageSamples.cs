@@ -21,6 +21,12 @@ sealed class MessageSamples : Samples
             static () => Message(StringConstants.Errors.ConnectionRequiredTitle, StringConstants.Errors.ConnectionRequiredBody, StringConstants.Ok),
             ("missing", new MessageData { Body = "Please try again." }),
             tooMuch);
+        Add("RemoveConfirmationPopup", static () => new GenericConfirmationPopup.Data
+        {
+            Title = StringConstants.RemoveProfilePictureConfirmation.Title,
+            Details = StringConstants.RemoveProfilePictureConfirmation.Details,
+            AcceptButton = StringConstants.RemoveProfilePictureConfirmation.AcceptButton,
+        });
         Add("DebugMessagePopup", "3 texts hold letters that the font doesn't know.", ("missing", new MessageData { Body = Tale }), tooMuch);
     }
 

@@ -16,7 +16,7 @@ public class GenericConfirmationPopup : Panel
         public Action? OnAccept { get; init; }
     }
 
-    readonly ImageLoader image = null!;
+    readonly ImageLoader? image;
     readonly Label titleLabel = null!, detailsLabel = null!, cancelLabel = null!, acceptLabel = null!;
 
     Data? data;
@@ -27,7 +27,7 @@ public class GenericConfirmationPopup : Panel
         if (!CheckData(data, ref this.data)) return;
         (titleLabel.Text, detailsLabel.Text) = (this.data.Title, this.data.Details);
         image.SetActive(this.data.Image is not null);
-        image.SetData(this.data.Image);
+        image?.SetData(this.data.Image);
         (cancelLabel.Text, acceptLabel.Text) = (this.data.CancelButton, this.data.AcceptButton);
     }
 
@@ -46,6 +46,6 @@ public class GenericConfirmationPopup : Panel
     public override void Clear()
     {
         base.Clear();
-        image.Clear();
+        image?.Clear();
     }
 }

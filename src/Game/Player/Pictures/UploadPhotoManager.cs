@@ -68,20 +68,12 @@ public class UploadPhotoManager : Component
     public void RemoveImage()
     {
         if (!CanClick) return;
-        CanvasManager.Instance?.Message(new MessageData
+        CanvasManager.Instance?.OpenPopup<RemoveConfirmationPopup>(new GenericConfirmationPopup.Data
         {
             Title = StringConstants.RemoveProfilePictureConfirmation.Title,
-            Body = StringConstants.RemoveProfilePictureConfirmation.Details,
-            ButtonDatas =
-            [
-                new() { Label = StringConstants.Cancel, Color = GameConstants.Colors.TextDefaultDarkBlue },
-                new()
-                {
-                    Label = StringConstants.RemoveProfilePictureConfirmation.AcceptButton,
-                    Color = GameConstants.Colors.SaleBundleRed,
-                    Action = OnAcceptRemoveImage,
-                },
-            ],
+            Details = StringConstants.RemoveProfilePictureConfirmation.Details,
+            AcceptButton = StringConstants.RemoveProfilePictureConfirmation.AcceptButton,
+            OnAccept = OnAcceptRemoveImage,
         });
     }
 
