@@ -10,15 +10,6 @@ public static partial class ChallengeUtils
     public static List<LineItem> GetRewards(ChallengeData challenge) =>
         challenge.Rewards is { Count: > 0 } own ? own : Engine.Get<ChallengeManager>()?.RewardsConfigData.GetRewardsFromType(challenge.Type) ?? [];
 
-    /// So many that pay like the next one lead to the level.
-    public static int GetChallengesUntil(int level)
-    {
-        var next = NUFManager.Instance?.ChallengeProgression?.GetNufChallenges()?.FirstOrDefault() ?? GetLive().FirstOrDefault();
-        long each = next is null ? 0 : GetRewards(next).Find(static one => one.IsXp()).c;
-        long missing = (Engine.Get<UserLevelManager>()?.GetUserLevels().Find(one => one.Level == level)?.RequiredExp ?? 0) - DesignScreen.Experience;
-        return (int)Math.Max(1, (missing + each - 1) / Math.Max(1, each));
-    }
-
     public static List<LineItem> GetRewardsFiltered(ChallengeData challenge) => FilterRewards(challenge, GetRewards(challenge));
 
     /// Without what the player can't use yet or has no room for.

@@ -96,15 +96,9 @@ public class FooterLayout : Layout
 
     public void ShowLevelUnlockWarning(int index) => warning.SetData(tabData[index].Screen switch
     {
-        "NurseryScreen" => HowToOpen(StringConstants.TabUnlocks.Nursery, tabData[index].UnlockLevel),
-        "LeaderboardsScreen" => HowToOpen(StringConstants.TabUnlocks.Leaderboards, tabData[index].UnlockLevel),
-        "VotePreScreen" => HowToOpen(StringConstants.TabUnlocks.Voting, tabData[index].UnlockLevel),
+        "NurseryScreen" => string.Format(StringConstants.TabUnlocks.PlayMoreChallenges, StringConstants.TabUnlocks.Nursery),
+        "LeaderboardsScreen" => string.Format(StringConstants.TabUnlocks.PlayMoreChallenges, StringConstants.TabUnlocks.Leaderboards),
+        "VotePreScreen" => string.Format(StringConstants.TabUnlocks.PlayMoreChallenges, StringConstants.TabUnlocks.Voting),
         _ => "",
     });
-
-    static string HowToOpen(string name, int level)
-    {
-        int gardens = ChallengeUtils.GetChallengesUntil(level);
-        return string.Format(gardens == 1 ? Loc.Get("TabUnlocks_PlayOneMoreChallenge") : StringConstants.TabUnlocks.PlayMoreChallenges, name, gardens);
-    }
 }
