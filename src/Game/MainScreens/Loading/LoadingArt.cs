@@ -36,7 +36,7 @@ public sealed class LoadingArt
             Start = row.Start,
             End = row.End,
         });
-        foreach (string image in all.Where(static art => art.End == 0 || art.End > Time.Now).SelectMany(static art => art.Images))
+        foreach (string image in all.Where(static art => art.End == 0 || art.Start == 0 || art.End > Time.Now).SelectMany(static art => art.Images))
             Engine.Get<AssetManager>()?.AddToBackgroundQueue(Package(image));
         LocalStorage.TrySaveFile(Manifest, $"{{{JSONUtils.ToJSON(all, "list")}}}", Folder);
     }

@@ -97,8 +97,7 @@ public class LoadingScreen : Panel
     void OnDownloadProgress(object? progress)
     {
         if (progress is not PackageProgress { DownloadBytes: > 0 } download) return;
-        string name = Loc.Get($"Loading_{download.FileName}", download.FileName);
-        loadingProgress.Text = string.Create(TextFormat.GetCurrentCulture(), $"{name} {download.DownloadBytes:N0} bytes");
+        loadingProgress.Text = string.Create(TextFormat.GetCurrentCulture(), $"{download.FileName} {download.DownloadBytes:N0} bytes");
     }
 
     /// Never past what the boot has reached. Every step of the boot takes some frames, so there are many.
