@@ -17,11 +17,12 @@ public class TermsOfServiceLayout : Layout
         Object.ActiveSelf = true;
         Get<CanvasGroup>().SetInteractable(true);
         ToggleAlpha.Play(true);
+        string green = $"#{GameConstants.Colors.ToHex(Styles.Get<Color>("leafDark"))}";
         label.Text = StringConstants.Legal.TermsOfServiceMessage
-            .Replace(StringConstants.Legal.TermsOfService, LegalLinks.TermsOfService)
-            .Replace(StringConstants.Legal.PrivacyPolicy, LegalLinks.PrivacyPolicy);
-        EventManager.Invoke(NUFEvent.OnTOSShown);
+            .Replace(StringConstants.Legal.TermsOfService, LegalLinks.TermsOfService(green))
+            .Replace(StringConstants.Legal.PrivacyPolicy, LegalLinks.PrivacyPolicy(green));
         EventManager.Invoke(AnalyticsEvent.OnGDPRConsentShown);
+        EventManager.Invoke(NUFEvent.OnTOSShown);
     }
 
     public void OnAccept()

@@ -8,7 +8,8 @@ public class GDPRPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        string cookies = StringConstants.Legal.WeUseCookies.Replace("[insert link]", LegalLinks.PrivacyPolicy);
+        // It is named once, where the link stands.
+        string cookies = StringConstants.Legal.WeUseCookies.Replace(StringConstants.Legal.PrivacyPolicy, "").Replace("[insert link]", LegalLinks.PrivacyPolicy());
         legalText.Text = $"{cookies}<br><br>{StringConstants.Legal.ByClickingAccept}";
     }
 
