@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// A few words in a bubble that points at what they are about.
 public class TooltipPopup : Panel
 {
-    const float RisesBy = 100;
+    const float RisesBy = 100, FallsBy = 50;
 
     readonly Bubble bubble = null!;
     readonly Label? titleLabel, textLabel;
@@ -172,7 +172,7 @@ public class TooltipPopup : Panel
     {
         EventManager.Invoke(NUFEvent.TooltipButton);
         EventManager.Invoke(NUFEvent.NurtureSecondaryNufOkTapped);
-        ForceClose();
+        FadeOut(bubble.Object.MoveLocalTo(bubble.Object.LocalPosition - new Vector3(0, FallsBy, 0), GameConstants.Anim.DefaultDuration).Ease(Ease.InBack));
     }
 
     /// Shows it for so many seconds.
@@ -183,13 +183,15 @@ public class TooltipPopup : Panel
         ForceClose();
     }
 
-    public void ForceClose()
+    public void ForceClose() => FadeOut();
+
+    void FadeOut(Tween? way = null)
     {
         StopRoutines();
         TweenUtils.SafeKill(Sequence);
         Group.BlocksPointer = false;
         isClosing = true;
-        Sequence = new Sequence().Append(Group.FadeTo(0, GameConstants.Anim.DefaultDuration)).Then(End);
+        Sequence = new Sequence().Insert(0, Group.FadeTo(0, GameConstants.Anim.DefaultDuration)).Insert(0, way).Then(End);
     }
 
     void End()
