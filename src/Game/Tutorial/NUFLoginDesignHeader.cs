@@ -17,8 +17,9 @@ public class NUFLoginDesignHeader : Layout
     {
         base.Refresh();
         bool isConnected = SSOUtilities.Facebook is { IsConnected: true } || SSOUtilities.Google is { IsConnected: true };
-        loginLabel.Text = isConnected ? StringConstants.SSO.AlreadyLoggedIn : StringConstants.SSO.AlreadyHaveAnAccount;
-        loginButton.SetActive(!isConnected);
+        loginLabel.Text = isConnected ? StringConstants.SSO.AlreadyLoggedIn
+            : $"{StringConstants.SSO.AlreadyHaveAnAccount} {TextFormat.AddRichTags(StringConstants.SSO.LogIn, GameConstants.RichTextTags.HyperText)}";
+        loginButton.SetInteractable(!isConnected);
     }
 
     public void OnLoginPressed() => CanvasManager.Instance?.OpenPopup<SignInPopup>(new SignInPopupData());
