@@ -14,8 +14,16 @@ public class UserLevelButton : Layout
 
     public int Level { get; set => levelLabel.Text = $"{field = value}"; }
 
-    /// From 0 to 1.
-    public float Fill { get; set => levelBar.FillAmount = field = value; }
+    /// From 0 to 1. Without any there is no ring.
+    public float Fill
+    {
+        get;
+        set
+        {
+            levelBar.FillAmount = field = value;
+            levelBar.Enabled = value > 0;
+        }
+    }
 
     /// New experience is on its way through the ring.
     public bool IsFilling => greeting is { IsPlaying: true } || userLevelButtonAnimation is { IsFilling: true };
