@@ -23,7 +23,7 @@ public class SocialLinkButton : Layout<SocialLinkButton.Data>
     {
         image.SetData(Images.GetImage(data.ImageId));
         label.Text = Loc.Get(data.Label, data.Label);
-        analytics.Tap = data.Label;
+        (analytics.Data.InteractionType, analytics.Data.InteractionObject) = (UIAnalyticsEnums.UIInteractionType.Tap, label.Text.ToLowerInvariant());
     }
 
     public void OnPressed() => CanvasManager.Instance?.OpenWebView(Shown?.Address ?? "");
