@@ -3,7 +3,7 @@ using Stage;
 
 namespace Hollyrest;
 
-/// A garden that lives behind the canvas: while the game loads, and beside the screens in a wide window.
+/// A garden that lives behind the canvas, beside the screens in a wide window.
 sealed class GardenBehind : Component
 {
     SceneObject? garden;

@@ -26,6 +26,17 @@ public sealed class LoadingArt
         return candidates.Find(art => (drawn -= art.Weight) < 0) ?? candidates.LastOrDefault();
     }
 
+    /// A picture that comes with the game.
+    public static Picture? ReadOwn(string name)
+    {
+        try { return Picture.TryRead(File.ReadAllBytes(Path.Combine(Folders.Resources, "Textures", $"{name}.jpg"))); }
+        catch (IOException exception)
+        {
+            Log.LogException(exception);
+            return null;
+        }
+    }
+
     /// Notes what new content has, and downloads it when the game has time.
     public static void KeepFor(GameData content)
     {

@@ -21,6 +21,9 @@ public class LoadingScreen : Panel
     readonly ToggleAlpha art = null!;
     readonly TermsOfServiceLayout termsOfService = null!;
 
+    /// Of the garden that comes with the game, while it shows.
+    readonly List<Picture> ownPictures = [];
+
     float progressTarget;
 
     /// Nothing keeps the player here any longer.
@@ -42,7 +45,8 @@ public class LoadingScreen : Panel
         version.Text = "v" + Product.Version;
         legalLine.Text = $"© {Product.Name} {Loop.UtcNow.Year}";
         tip.Text = StringConstants.LoadingTips[Random.Shared.Next(StringConstants.LoadingTips.Count)];
-        ShowPicture(LoadingArt.Choose());
+        if (LoadingArt.Choose() is { } chosen) ShowPicture(chosen);
+        else ShowOwnPicture();
         art.Set(false);
         loadingScreenAnimation.Initialize();
         Run(ShowPlayer());
@@ -59,12 +63,23 @@ public class LoadingScreen : Panel
         tip.SetActive(art?.Images.Get(2) is null);
     }
 
-    /// The garden and its empty place belong together: either both are there, or neither.
+    void ShowOwnPicture()
+    {
+        ShowPicture(null);
+        foreach (var (image, name) in new[] { (emptyImage, "default_empty_2k"), (completeImage, "default_complete_2k") })
+        {
+            if (LoadingArt.ReadOwn(name) is not { } picture) continue;
+            ownPictures.Add(picture);
+            image.SetPicture(picture);
+        }
+    }
+
+    /// The garden and its empty place belong together: either both are there, or the game's own.
     IEnumerator ShowArt()
     {
         yield return Wait.Until(() => !emptyImage.IsPending && !completeImage.IsPending);
-        if (emptyImage.HasImage && completeImage.HasImage) art.Play(true);
-        else ShowPicture(null);
+        if (!emptyImage.HasImage || !completeImage.HasImage) ShowOwnPicture();
+        art.Play(true);
     }
 
     IEnumerator PlayPicture()
@@ -114,6 +129,8 @@ public class LoadingScreen : Panel
         base.Clear();
         loadingScreenAnimation.StopAnimation();
         ShowPicture(null);
+        foreach (var picture in ownPictures) picture.Dispose();
+        ownPictures.Clear();
         termsOfService.Clear();
     }
 }
