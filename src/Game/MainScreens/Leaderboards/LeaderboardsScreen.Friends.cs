@@ -6,18 +6,15 @@ namespace Hollyrest;
 public partial class LeaderboardsScreen
 {
     const int FriendsTab = 1;
-    const float FooterSpace = 128, Gap = 16;
+    const float FooterSpace = 128, Gap = 16, AboveBanner = 10, BelowBanner = 26, BelowEmptyHeader = 30;
 
     readonly Layout friendsMeadowTemplate = null!, friendRequestsTemplate = null!, friendTemplate = null!,
-        suggestedTemplate = null!, friendHeaderTemplate = null!, sourceTemplate = null!, lockTemplate = null!;
+        suggestedTemplate = null!, friendHeaderTemplate = null!, emptyHeaderTemplate = null!, bannerTemplate = null!, sourceTemplate = null!, lockTemplate = null!;
     readonly CommunityFooterLayout communityFooterLayout = null!;
 
     /// The hills behind the bed of friends. They go up with the list.
     readonly Rectangle meadow = null!;
     readonly SceneObject goldenLight = null!;
-
-    /// Of the friends, as they stood last.
-    List<int> order = [];
 
     /// The tooltip that points at their tab.
     int pointer = -1;
@@ -26,10 +23,9 @@ public partial class LeaderboardsScreen
 
     bool IsFriendsTab => selector.SelectedIndex == FriendsTab;
 
-    /// To open, or the first one to give.
-    static bool HasGifts =>
-        Engine.Get<GiftingManager>() is { IsVisible: true } gifts
-            && (gifts.CommunityFooterBadgeCount > 0 || !gifts.IsNUFFriendsComplete && GiftingManager.CurrentGifts > 0);
+    /// For an answer, with a present, or for the first one that the player gives.
+    static bool AreFriendsWaiting => Engine.Get<GiftingManager>() is { IsVisible: true } gifts
+        && (Friends?.UnrepliedPendingCount > 0 || gifts.CommunityFooterBadgeCount > 0 || !gifts.IsNUFFriendsComplete && GiftingManager.CurrentGifts > 0);
 
     void ListenToFriends()
     {
@@ -54,18 +50,16 @@ public partial class LeaderboardsScreen
         this.Listen(UIEvent.OnFriendsSearchPopupClosed, SetDirty);
     }
 
-    /// Once, on the tab beside theirs. A lesson that leads to them says it itself.
-    bool IsToPointOutFriends => FriendsManager.CanUseLeaderboard && !NUFManager.IsNUFFlowActive && Friends is { IsCoopToFriendToolTipSeen: false };
+    /// Once, on the tab beside theirs.
+    static bool IsToPointOutFriends => FriendsManager.CanUseLeaderboard && Friends is { IsCoopToFriendToolTipSeen: false };
 
     void PointOutFriends()
     {
         if (!IsToPointOutFriends || SelectorUtils.GetSelectorTab(selector, FriendsKey) is not { } tab) return;
         Friends!.IsCoopToFriendToolTipSeen = true;
-        // Where there are still clubs, they haven't become friends.
-        bool haveClubsGone = ClubsManager.HasClub && !ClubsManager.IsFeatureEnabled;
         pointer = Engine.Get<TooltipManager>()?.ShowTooltip(new()
         {
-            Title = haveClubsGone ? StringConstants.Friends.ClubsToFriendsTooltipTitle : StringConstants.Friends.ClubToFriendNoClubTooltipTitle,
+            Title = ClubsManager.HasClub ? StringConstants.Friends.ClubsToFriendsTooltipTitle : StringConstants.Friends.ClubToFriendNoClubTooltipTitle,
             Text = StringConstants.Friends.ClubsToFriendsTooltipBody,
             UiTarget = tab.Object.GetOrAdd<UITarget>(),
             Follow = true,
@@ -84,7 +78,7 @@ public partial class LeaderboardsScreen
     /// Among the others stands whoever has just become a friend, and nobody who isn't one any more.
     async Task FollowFriends()
     {
-        if (IsFriendsTab || Engine.Get<LeaderboardsManager>() is not { } manager) return;
+        if (Engine.Get<LeaderboardsManager>() is not { } manager) return;
         var now = await manager.FetchFriends();
         if (!this.Exists() || Ids(now).SequenceEqual(Ids(friendsLeaderboard))) return;
         friendsLeaderboard = now;
@@ -135,26 +129,18 @@ public partial class LeaderboardsScreen
         if (friends.UnrepliedPendingCount > 0) container.Push(friends.UnrepliedPendingCount, friendRequestsTemplate);
         PushClubsLink(rows.Count);
         container.PushList(rows, friendTemplate);
+        if (rows.Count == 0) PushBanner();
+        PushSources(rows.Count > 0);
         // Whoever has become a friend stands above.
         PushSuggested(FriendsUtils.GetButtonData(friends.Suggested.FindAll(one => !friends.IsUserMyFriend(one.Profile?.UserId ?? 0)), InviteSource.Suggestions));
-        PushSources(rows.Count > 0);
         PushClubs();
         PushSocialLinks();
         container.PushSpace(BottomSpace + FooterSpace + ScreenFrame.FooterHeight);
     }
 
-    /// Whoever can be helped comes first. While the player reads further down, everybody keeps his place, and new friends stand at the end.
-    List<FriendButtonData> GetFriendRows(FriendsManager friends)
-    {
-        var rows = FriendsUtils.GetButtonData(friends.Friends, InviteSource.Unknown)
-            .OrderByDescending(static row => row.UserData?.AskForGiftStatus.CanSendToRequester() == true);
-        if (scrollRect.Content.AnchoredPosition.Y > Gap) rows = rows.OrderBy(row => (uint)order.IndexOf(IdOf(row)));
-        List<FriendButtonData> sorted = [.. rows];
-        order = sorted.ConvertAll(IdOf);
-        return sorted;
-
-        static int IdOf(FriendButtonData row) => row.UserData?.Profile?.UserId ?? 0;
-    }
+    /// Whoever can be helped comes first.
+    static List<FriendButtonData> GetFriendRows(FriendsManager friends) =>
+        [.. FriendsUtils.GetButtonData(friends.Friends, InviteSource.Unknown).OrderByDescending(static row => row.UserData?.AskForGiftStatus.CanSendToRequester() == true)];
 
     /// Who was suggested and is a friend now stands elsewhere. Who was asked soon will: he is suggested last.
     static object? KeyOf(object? row) => row is FriendButtonData one && one.UserData?.Status != FriendsUserStatus.Sent
@@ -174,10 +160,22 @@ public partial class LeaderboardsScreen
         container.PushList(suggested, suggestedTemplate);
     }
 
+    void PushBanner()
+    {
+        container.PushSpace(AboveBanner);
+        container.Push(null, bannerTemplate);
+        container.PushSpace(BelowBanner);
+    }
+
     void PushSources(bool hasFriends)
     {
         container.ChildLayout = new ListLayout(spacing: new(0, 14), padding: new(28, 20));
-        if (FriendsUtils.SourcesHeader is { } header) container.Push(hasFriends ? header : StringConstants.Friends.YouDontHaveFriendsYet, friendHeaderTemplate);
+        if (!hasFriends)
+        {
+            container.Push(StringConstants.Friends.YouDontHaveFriendsYet, emptyHeaderTemplate);
+            container.PushSpace(BelowEmptyHeader);
+        }
+        else if (FriendsUtils.SourcesHeader is { } header) container.Push(header, friendHeaderTemplate);
         container.PushList(FriendsUtils.GetContactSourcesData(), sourceTemplate);
     }
 }

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// The best gardens and how everybody does; on a tab beside them the player's friends.
 public partial class LeaderboardsScreen : Panel, IFooterHandler
 {
-    const float BottomSpace = 24, SpaceWithTabs = 184, SpaceWithoutTabs = 144;
+    const float BottomSpace = 24;
     const string TopDesignsKey = "TopDesigns", FriendsKey = "MyFriends", FriendsMain = "friends_main";
 
     static readonly DoublingPause pause = new(1, 60);
@@ -38,7 +38,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         isArriving = false;
         ShowTabs();
         if (IsToPointOutFriends) LandOn(0);
-        else if (FriendsManager.CanUseLeaderboard && (Friends?.UnrepliedPendingCount > 0 || HasGifts)) LandOn(FriendsTab);
+        else if (FriendsManager.CanUseLeaderboard && AreFriendsWaiting) LandOn(FriendsTab);
     }
 
     /// What leads there stands at its top.
@@ -48,11 +48,16 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         scrollRect.SetToTop();
     }
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        EventManager.Invoke(NUFEvent.LeaderboardOpened);
+    }
+
     public override void Open()
     {
         showsAllMembers = awaitsClubs = false;
         PointOutFriends();
-        EventManager.Invoke(NUFEvent.LeaderboardOpened);
         OnTabShown();
         _ = LoadPageData();
     }
@@ -71,8 +76,6 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     {
         int tab = Math.Max(0, selector.SelectedIndex);
         List<string> tabs = [TopDesignsKey, .. FriendsManager.CanShowLeaderboard ? (string[])[FriendsKey] : []];
-        selector.SetActive(tabs.Count > 1);
-        scrollRect.Rectangle.OffsetMax = scrollRect.Rectangle.OffsetMax with { Y = tabs.Count > 1 ? -SpaceWithTabs : -SpaceWithoutTabs };
         if (tabs.Count == selector.TabDatas.Count) return;
         selector.SetData(Selector.ToBasicData(tabs, "leaderboardSelector"));
         selector.Set(Math.Min(tab, tabs.Count - 1));
@@ -126,8 +129,6 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
         Get<UIAnalytics>()?.Tell();
         OnTabShown();
         Refresh();
-        // There may be a new friend to compare with.
-        if (!IsFriendsTab) _ = LoadPageData();
     }
 
     bool IsOpen => this.Exists() && Object.IsActive;
@@ -144,7 +145,8 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
             topLooks = manager.KeptTopLooks;
             SetDirty();
         }
-        if (IsEmpty) pendingBlocker.Block(true);
+        // Nobody is held up by a line that is down.
+        if (IsEmpty || !ConnectionManager.IsCutOff) pendingBlocker.Block(true);
         await Load(manager, onlyMissing: false);
         for (int tries = 0; IsOpen && (ConnectionManager.IsCutOff || manager.HasLostAnswers); tries++)
         {
