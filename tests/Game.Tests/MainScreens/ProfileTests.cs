@@ -75,7 +75,7 @@ public class ProfileTests : PlayingTest
     {
         Machine.NetworkOverride = Reachability.None;
         var screen = Show<ProfileScreen>();
-        var waiting = screen.Object.AllBelow<PendingBlocker>().ToList();
+        var waiting = screen.Object.AllBelow<PendingBlocker>(inactive: true).ToList();
         Until(() => TakeErrors().Any(static error => error.Contains("inbox")));
         Assert.Contains(waiting, static one => one.IsBlocking);
         Machine.NetworkOverride = null;

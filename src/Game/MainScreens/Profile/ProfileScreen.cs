@@ -20,6 +20,10 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     readonly ProfileScreenHeader screenHeader = null!;
     readonly ProfileLayout profileLayout = null!;
+
+    /// All that waits until the profile is there.
+    readonly CanvasGroup page = null!;
+
     readonly Selector selector = null!;
     readonly ScrollView scrollRect = null!;
     readonly Container container = null!;
@@ -53,11 +57,9 @@ public partial class ProfileScreen : Panel, IFooterHandler
         this.Listen(GameEvent.OnFriendsUpdated, SetDirty, whileEnabled: true);
         this.Listen(UIEvent.OnResultsClaimed, result => MarkClaimed(result as EntryResultData));
         scrollRect.Moved += _ => OnScrolled();
-        pulldownRefresher.OnPulldown = () =>
-        {
-            FetchUser();
-            Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
-        };
+        // What is new comes by itself.
+        pulldownRefresher.OnPulldown = () => Tweens.After(SecondsOfRefresh, pulldownRefresher.Clear).With(this);
+        pulldownRefresher.OnRefreshComplete = Refresh;
         selector.OnTabPressed = _ => ShowTab();
         // These lessons are about the letters.
         selector.IsLocked = static tab => tab.Key != nameof(Tab.Inbox)
@@ -207,19 +209,27 @@ public partial class ProfileScreen : Panel, IFooterHandler
         designsList.Restart();
         inboxList.Restart();
         _ = Engine.Get<OTPManager>()?.Fetch(asked);
-        // What is known already needn't wait.
-        if (!isInitialized && manager.GetUserData(asked).Profile is null) pendingBlocker.Block(true);
+        if (!isInitialized) ShowPage(false);
         while (this.Exists() && userId == asked)
         {
             var answers = await Task.WhenAll(FetchProfile(manager, asked), manager.FetchChallenges(asked, AllEntries), FetchDesigns(), FetchInbox());
             if (!this.Exists() || userId != asked) return;
-            isInitialized |= answers[0];
+            if (!isInitialized && (answers[0] || manager.GetUserData(asked).Profile is not null))
+            {
+                isInitialized = true;
+                ShowPage(true);
+            }
             Refresh();
             // A list that has just failed isn't asked for again at once.
             if (answers.All(static isThere => isThere) && !IsOwed(designsList) && !IsInboxOwed) break;
             await Wait.Seconds(SecondsBeforeRetry);
         }
-        pendingBlocker.Clear();
+    }
+
+    void ShowPage(bool isThere)
+    {
+        page.Alpha = isThere ? 1 : 0;
+        pendingBlocker.Block(!isThere);
     }
 
     static async Task<bool> FetchProfile(UserManager manager, int id) => await manager.FetchProfile(id) is not null;
