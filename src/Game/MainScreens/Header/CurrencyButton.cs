@@ -3,7 +3,7 @@ using Tollmere.Econ;
 namespace Hollyrest;
 
 /// The player's coins and diamonds. What was spent is gone at once; what was earned counts when it has flown in.
-public class CurrencyButton : Layout, ICurrencyCounts
+public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
 {
     readonly Label coinNumber = null!, diamondNumber = null!;
     readonly LayoutPressHandler pressHandler = null!;
@@ -13,6 +13,7 @@ public class CurrencyButton : Layout, ICurrencyCounts
     /// What the amounts lie on. Only what can be pressed rises from the screen.
     readonly List<Box> grounds = [];
     IReadOnlyList<Shadow> shadows = [];
+    Color groundColor = Color.White;
     bool isButton;
 
     public readonly CurrencyButtonAnimation CurrencyButtonAnimation = null!;
@@ -80,8 +81,15 @@ public class CurrencyButton : Layout, ICurrencyCounts
         base.Refresh();
         (coinNumber.Text, diamondNumber.Text) = (TextFormat.CurrencyFormat(CoinCount), TextFormat.CurrencyFormat(DiamondCount));
         isButton = !NUFManager.IsPremiumStoreDisabled;
-        foreach (var ground in grounds) (ground.Color, ground.Shadows) = (Color.White with { A = isButton ? 1 : 0.8f }, isButton ? shadows : []);
+        foreach (var ground in grounds) (ground.Color, ground.Shadows) = (groundColor with { A = groundColor.A * (isButton ? 1 : 0.8f) }, isButton ? shadows : []);
         storeBadge.SetActive(isButton);
+    }
+
+    public void SetStyle(HeaderSettings.Styles style)
+    {
+        (groundColor, coinNumber.Color) = HeaderSettings.GetColors(style);
+        diamondNumber.Color = coinNumber.Color;
+        SetDirty();
     }
 
     void Count(bool upwards)

@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// The bar above the screens. What stands there is made when a screen first asks for it, and goes on to the next.
 public class HeaderLayout : Layout
 {
-    readonly SceneObject bg = null!, shadow = null!, left = null!, center = null!, right = null!;
+    readonly SceneObject bg = null!, dusk = null!, shadow = null!, left = null!, center = null!, right = null!;
     readonly Dictionary<string, SceneObject> instances = [];
 
     /// Takes a screen. One without settings leaves the header as it is.
@@ -16,15 +16,16 @@ public class HeaderLayout : Layout
     public void SetHeaders(HeaderSettings settings)
     {
         Object.ActiveSelf = settings.Style != HeaderSettings.Styles.None;
-        bg.ActiveSelf = settings.Style != HeaderSettings.Styles.Clear;
+        dusk.ActiveSelf = settings.Style == HeaderSettings.Styles.Clear;
+        bg.ActiveSelf = !dusk.ActiveSelf;
         shadow.ActiveSelf = settings.Style != HeaderSettings.Styles.Simple;
         foreach (var one in instances.Values) one.ActiveSelf = false;
-        Fill(left, settings.Left);
-        Fill(center, settings.Center);
-        Fill(right, settings.Right);
+        Fill(left, settings.Left, settings.Style);
+        Fill(center, settings.Center, settings.Style);
+        Fill(right, settings.Right, settings.Style);
     }
 
-    void Fill(SceneObject group, List<SceneObject> templates)
+    void Fill(SceneObject group, List<SceneObject> templates, HeaderSettings.Styles style)
     {
         foreach (var template in templates)
         {
@@ -32,6 +33,7 @@ public class HeaderLayout : Layout
             instance.SetParent(group);
             instance.SiblingIndex = int.MaxValue;
             instance.ActiveSelf = true;
+            foreach (var element in instance.AllBelow<Layout>(inactive: true).OfType<IHeaderElement>()) element.SetStyle(style);
             instance.Get<Layout>()?.SetDirty();
         }
     }

@@ -7,12 +7,19 @@ public class HeaderSettings : Component
     {
         /// On paper, under which a list can scroll.
         Opaque,
-        /// On whatever the screen shows.
+        /// Dark glass with white letters, on whatever the screen shows.
         Clear,
         Popup,
         None,
         Simple,
     }
+
+    const float Glass = 0.25f;
+
+    /// Of what lies below the letters of an element, and of the letters.
+    public static (Color Ground, Color Ink) GetColors(Styles style) => style == Styles.Clear
+        ? (GameConstants.Colors.TransparentHeader with { A = Glass }, Color.White)
+        : (Color.White, Stage.Styles.Get<Color>("ink"));
 
     /// Templates, from left to right.
     public List<SceneObject> Left { get; set; } = [];

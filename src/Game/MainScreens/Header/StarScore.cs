@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// How many stars somebody's gardens get, on average.
-public class StarScore : Layout
+public class StarScore : Layout, IHeaderElement
 {
     readonly Label label = null!;
 
@@ -10,4 +10,6 @@ public class StarScore : Layout
         base.SetData(data);
         label.Text = data is double score ? TextFormat.ToStarsScore(score) : "";
     }
+
+    public void SetStyle(HeaderSettings.Styles style) => (Get<Box>()!.Color, label.Color) = HeaderSettings.GetColors(style);
 }

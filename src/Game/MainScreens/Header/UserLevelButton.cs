@@ -3,7 +3,7 @@ using Tollmere.Econ;
 namespace Hollyrest;
 
 /// A player's level, in a ring that fills on the way to the next one.
-public class UserLevelButton : Layout
+public class UserLevelButton : Layout, IHeaderElement
 {
     readonly Label levelLabel = null!;
     readonly Ring levelBar = null!;
@@ -42,6 +42,8 @@ public class UserLevelButton : Layout
 
     public Sequence AnimateToCurrentValuesHeader() => greeting = new Sequence().Append(userLevelButtonAnimation?.DoHeaderAnimation(userLevelButtonData));
     public Sequence AnimateToCurrentValuesPopup(int level) => new Sequence().Append(userLevelButtonAnimation?.DoPopupAnimation(userLevelButtonData, level));
+
+    public void SetStyle(HeaderSettings.Styles style) => (levelBar.Object.Parent!.Get<Box>()!.Color, levelLabel.Color) = HeaderSettings.GetColors(style);
 
     public void OnPressed() => userLevelButtonData?.OnPressed?.Invoke();
 }
