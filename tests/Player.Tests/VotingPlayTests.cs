@@ -29,14 +29,11 @@ public class VotingPlayTests : PlayingTest
         TakeErrors();
     }
 
-    /// Also where a round about others' challenges was fetched before, and left as it was.
     [Fact]
     public void The_tab_that_counts_the_players_challenges_leads_to_them_and_then_counts_none()
     {
         ReachLevel(4);
         Celebrate();
-        Show<VotePreScreen>();
-        Until(static () => Voting.Entries is not null);
         var own = EnterChallenge(Calendar.Between(Server.Clock.Now, Server.Clock.Now)
             .Where(one => one.Type == ChallengeType.Daily && one.Until > Server.Clock.Now.AddMinutes(10)).MinBy(static one => one.Until));
         Complete(Engine.Get<UserManager>()!.FetchMyChallenges());

@@ -14,10 +14,6 @@ public class VoteManager : Component
     const string VotedFile = SaveKeys.Paths.VotedChalleneges, RewardsFile = "voting/Rewards";
 
     bool pending;
-
-    /// In unix seconds, as the ends of challenges.
-    long received;
-
     int submissionsSinceVoted;
     VoteBannerPopup? banner;
 
@@ -94,7 +90,6 @@ public class VoteManager : Component
         Profiles = round.Profiles!.ConvertAll(static dto => new ProfileData().Set(dto, raiseEvent: true));
         Entries = round.Entries!.ConvertAll(static dto => new EntryResultData().Set(dto));
         Votes = [];
-        received = Time.Now;
         Rewards = round.Rewards is { } rewards ? StoreUtilities.ToLineItems(rewards) : null;
         UnpaidUntil = round.TemporalCapEndTime is { } end ? Time.ToLong(end) : 0;
         EventManager.Invoke(AnalyticsEvent.OnVotePresented, Entries);
@@ -175,12 +170,6 @@ public class VoteManager : Component
         _ = Engine.Get<UserManager>()?.CatchUp();
         return response;
     });
-
-    /// After a day others are being judged. A round that nobody has begun also makes way for a challenge of the player's own that is judged only now.
-    public void ForgetOldRound()
-    {
-        if (Time.Now - received > Time.Day || Votes is { Count: 0 } && Awaited.Any(challenge => challenge.End >= received)) ClearEntries();
-    }
 
     public void ClearEntries()
     {

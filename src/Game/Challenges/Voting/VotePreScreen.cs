@@ -12,18 +12,19 @@ public class VotePreScreen : Panel
     readonly ImageLoadingAnimation loadingAnimation = null!;
     readonly ChallengeTypeTag typeTag = null!;
     readonly Label title = null!, climateLabel = null!, climateIcon = null!, rewardLabel = null!, enteredLabel = null!;
-    readonly SceneObject enteredTag = null!, capReward = null!;
+    readonly SceneObject enteredTag = null!, capReward = null!, searching = null!;
+
+    /// Under what is said of the challenge: another one where the player takes part himself.
+    readonly Box ground = null!;
+
+    /// The challenge comes into sight once there is one, and so do the words about a day that pays nothing more.
+    readonly ToggleAlpha challengeToggle = null!, capToggle = null!;
+
     readonly Badge badge = null!;
     readonly Rectangle overFooter = null!;
     readonly Button startButton = null!, card = null!;
 
     public override void OnCreate() => loadingAnimation.Follow(image);
-
-    public override void SetData(object? data)
-    {
-        base.SetData(data);
-        Engine.Get<VoteManager>()?.ForgetOldRound();
-    }
 
     public override void Open() => EventManager.Invoke(NUFEvent.VotingOpened);
 
@@ -34,9 +35,9 @@ public class VotePreScreen : Panel
         var manager = Engine.Get<VoteManager>();
         var next = manager?.Next;
         startButton.Interactable = card.Interactable = next is not null;
+        searching.ActiveSelf = next is null;
         if (manager is null || next is null)
         {
-            title.Text = StringConstants.Searching;
             manager?.UpdatePairs();
             SetDirty();
             return;
@@ -53,6 +54,7 @@ public class VotePreScreen : Panel
         }
         SetEnteredTag(manager, next.EventId);
         SetReward(manager);
+        if (!challengeToggle.IsOpen) challengeToggle.Play(true);
     }
 
     /// A new day pays again, and whoever has earned all of one may still be here then.
@@ -65,6 +67,7 @@ public class VotePreScreen : Panel
     void SetReward(VoteManager manager)
     {
         capReward.ActiveSelf = manager.IsRewardCapHit;
+        if (capToggle.IsOpen != manager.IsRewardCapHit) capToggle.Play(manager.IsRewardCapHit);
         rewardLabel.SetActive(!manager.IsRewardCapHit);
         if (manager.IsRewardCapHit) capImage.SetData(AssetManager.GetPath(EarnedAll));
         else rewardLabel.Text = $"{StringConstants.Voting.NextVotingRewards} {TextFormat.ToCurrencyLabelBold(GetVotingReward(manager))}";
@@ -74,6 +77,7 @@ public class VotePreScreen : Panel
     void SetEnteredTag(VoteManager manager, int challenge)
     {
         enteredTag.ActiveSelf = GameConstants.Configs.ShowSubmittedChallengesBadge && ChallengeUtils.IsSubmitted(challenge);
+        ground.Color = Styles.Get<Color>(enteredTag.ActiveSelf ? "meadow" : "white");
         int count = manager.GetEnteredChallengeCount();
         enteredLabel.Text = StringConstants.Voting.YouEnteredThisChallenge + (count > 1 ? " " + string.Format(StringConstants.Voting.AndMore, count - 1) : ".");
         badge.Set(count > 1 ? $"{count}" : GameConstants.Icons.checkmarkThick, hideAtEmpty: false);
@@ -99,5 +103,7 @@ public class VotePreScreen : Panel
         // While the next round is looked for, nothing speaks of the last one.
         climateLabel.Text = climateIcon.Text = rewardLabel.Text = "";
         foreach (var old in (SceneObject[])[typeTag.Object, enteredTag, badge.Object, capReward]) old.ActiveSelf = false;
+        challengeToggle.Set(false);
+        capToggle.Set(false);
     }
 }

@@ -26,6 +26,10 @@ public partial class VoteScreen : Panel
     readonly Stopwatch loadTimer = new();
 
     int lastPlace = Nowhere, votesOnSamePlace;
+
+    /// Of those that are paid, as the last answer has told.
+    int roundsInPeriod;
+
     Task<SubmitVoteResponse?>? submission;
 
     /// The one whose answer is waited for already: who leaves meanwhile and comes back sees it once.
@@ -173,7 +177,7 @@ public partial class VoteScreen : Panel
         {
             ChallengeId = first.EventId.ToString(CultureInfo.InvariantCulture),
             TopUser = first.UserId, BottomUser = second.UserId, WinnerUserId = winner?.UserId ?? 0, LoserUserId = loser?.UserId ?? 0, VotingStep = pair,
-            IsLimitVotesRewardReached = Manager is { IsRewardCapHit: true }, IsSpammer = IsSpamming, IsEquals = winner is null,
+            IsLimitVotesRewardReached = IsLimitReached, IsSpammer = IsSpamming, IsEquals = winner is null,
             WinnerNewScore = winner?.Score ?? 0, LoserNewScore = loser?.Score ?? 0,
         });
     }
@@ -225,10 +229,13 @@ public partial class VoteScreen : Panel
             SetDirty();
             return;
         }
-        if (response.CapVotingRounds < GameConstants.Configs.MaxRoundsPerPeriod) CanvasManager.Instance?.QueuePopup<VotingPopup>(response);
-        else CanvasManager.Instance?.QueuePopup<VotingEndedPopup>(response);
+        roundsInPeriod = response.CapVotingRounds;
+        if (IsLimitReached) CanvasManager.Instance?.QueuePopup<VotingEndedPopup>(response);
+        else CanvasManager.Instance?.QueuePopup<VotingPopup>(response);
         EventManager.Invoke(UIEvent.OnVotingPopupShown);
     }
+
+    bool IsLimitReached => roundsInPeriod >= GameConstants.Configs.MaxRoundsPerPeriod;
 
     /// Who always taps the same place isn't looking.
     bool IsSpamming => votesOnSamePlace >= GameConstants.Configs.MaxVotesOnSamePlace;
