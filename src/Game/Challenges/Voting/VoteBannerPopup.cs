@@ -5,6 +5,9 @@ public class VoteBannerPopup : Panel
 {
     const string Tab = "footerTab2", VotingScreen = "VotePreScreen";
 
+    /// Of the upright window that it goes across, and what stays free at its sides.
+    const float Widest = 750, Edge = 16;
+
     static readonly Func<string>[] messages =
     [
         static () => StringConstants.VotingBannerMessages.EarnCoinsAndDiamonds,
@@ -42,7 +45,11 @@ public class VoteBannerPopup : Panel
         if (CanvasManager.Instance?.FindUITarget(Tab) is { } tab) PointAt(tab);
     }
 
-    void PointAt(UITarget tab) => bubble.PointAt(tab, ScreenFrame.IsOnRail(tab.Object));
+    void PointAt(UITarget tab)
+    {
+        bubble.Rectangle.Width = MathF.Min(CanvasManager.Instance!.Layers.Screens.Width, Widest) - 2 * Edge;
+        bubble.PointAt(tab, ScreenFrame.IsOnRail(tab.Object));
+    }
 
     public override void SetData(object? data)
     {

@@ -7,7 +7,7 @@ public class VotingEndedPopup : VotingRewardPopup
 {
     readonly Label rewardLabel = null!, nextRewardsLabel = null!;
     readonly RewardPicture picture = null!;
-    readonly SceneObject reward = null!, unpaid = null!;
+    readonly SceneObject reward = null!;
 
     protected override SceneObject Source => picture.Object;
 
@@ -15,11 +15,10 @@ public class VotingEndedPopup : VotingRewardPopup
     {
         base.Take(response);
         reward.ActiveSelf = Rewards.Count > 0;
-        unpaid.ActiveSelf = Rewards.Count == 0;
         if (Rewards is [var paid, ..])
         {
             picture.SetData(paid);
-            rewardLabel.Text = TextFormat.ToCurrencyLabelWithName(paid);
+            rewardLabel.Text = $"{TextFormat.ToCurrencyLabelRichIcon(paid, GameConstants.RichTextTags.VotingPopupRewards)} {TextFormat.ToCurrencyName(paid)}";
         }
         nextRewardsLabel.Text = TextFormat.GetNextVotingRewardTime(response.CapValidationEndTime);
     }

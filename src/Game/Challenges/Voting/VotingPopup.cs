@@ -23,4 +23,6 @@ public class VotingPopup : VotingRewardPopup
         Log.LogError("Reward Data for Voting Popup is empty or null");
         CloseVoting();
     }
+
+    protected override void AfterClosing() => EventManager.Invoke(NUFEvent.VotingRoundComplete);
 }

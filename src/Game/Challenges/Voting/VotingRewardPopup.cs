@@ -36,9 +36,11 @@ public abstract class VotingRewardPopup : Panel<SubmitVoteResponse>
         base.OnClosePressed();
         CanvasManager.Instance?.ClearScreenStack();
         CanvasManager.Instance?.Transition<VotePreScreen>();
-        EventManager.Invoke(NUFEvent.VotingRoundComplete);
+        AfterClosing();
         _ = Unpacking.Open(Rewards);
     }
+
+    protected virtual void AfterClosing() { }
 
     /// A tap beside it takes the reward as well: behind it there is nothing left to judge.
     public override void OnClosePressed()
