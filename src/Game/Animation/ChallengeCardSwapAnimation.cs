@@ -6,6 +6,9 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
 {
     const int None = -1;
 
+    /// Kept below a card that a lesson shows above the feed.
+    const float LiftedMargin = 32;
+
     static int openLayoutChallengeId = None;
     static Sequence? latestSequence;
 
@@ -67,7 +70,7 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
     {
         IsOpen = open;
         Show(true);
-        float start = challengeLayout.Rectangle.Height, end = open ? ExpandedLayoutHeight : ContractedLayoutHeight;
+        float start = Rectangle.Height, end = open ? ExpandedLayoutHeight : ContractedLayoutHeight;
         var grow = Tweens.Run(start, end, ExpandDuration, Resize).Ease(ExpandCurve);
         var fade = appearingGroup.FadeTo(open ? 1 : 0, SlideDuration);
         Sequence = latestSequence = new Sequence().With(this).Append(open ? grow : fade).Append(open ? fade : grow).Append(() => Show(open));
@@ -85,7 +88,8 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
     /// The rows below go along; a card beside it stays.
     void Resize(float height)
     {
-        if (Object.Above<Container>() is not { } feed || !feed.IsValidIndex(challengeLayout.Index)) challengeLayout.Rectangle.Height = height;
+        if (challengeLayout.IsLifted) ResizeLifted(height);
+        if (challengeLayout.Object.Above<Container>() is not { } feed || !feed.IsValidIndex(challengeLayout.Index)) challengeLayout.Rectangle.Height = height;
         else
         {
             int index = challengeLayout.Index, below = index + 1;
@@ -94,5 +98,16 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
             feed.ModifyRect(index, new(row.Position, row.Size with { Y = height }), updateOtherRects: false);
             feed.MoveRects(below, height - row.Height);
         }
+    }
+
+    /// It grows downwards, and up where the window ends.
+    void ResizeLifted(float height)
+    {
+        float top = Rectangle.AnchoredPosition.Y + (1 - Rectangle.Pivot.Y) * Rectangle.Height;
+        Rectangle.Height = height;
+        Rectangle.AnchoredPosition = Rectangle.AnchoredPosition with { Y = top - (1 - Rectangle.Pivot.Y) * height };
+        var window = Object.Parent!.Rectangle!;
+        float hidden = window.Area.YMin + LiftedMargin - window.ToLocal(Rectangle.WorldArea.Position).Y;
+        if (hidden > 0) Rectangle.AnchoredPosition += new System.Numerics.Vector2(0, hidden);
     }
 }

@@ -117,10 +117,15 @@ public sealed class FeedTests : PlayingTest
     }
 
     [Fact]
-    public void A_card_that_a_lesson_has_lifted_out_of_the_feed_is_the_way_in()
+    public void A_card_that_a_lesson_has_lifted_out_of_the_feed_unfolds_there_and_is_the_way_in()
     {
-        var card = Canvas.FindUITarget($"challenge{Card.ChallengeId}")!.Object;
+        Fold(Card);
+        var (card, animation) = (Canvas.FindUITarget($"challenge{Card.ChallengeId}")!.Object, Card.Object.Below<ChallengeCardSwapAnimation>()!);
         TutorialHighlight.RaiseUI(card, freezeScroll: true);
+        float closed = card.Rectangle!.Height;
+        Finger.Tap(card);
+        Until(() => animation.IsOpen && !ChallengeCardSwapAnimation.AnyInstanceIsAnimating);
+        Assert.True(card.Rectangle.Height > closed + 100);
         Finger.Tap(card);
         Until(static () => Engine.Get<DesignManager>()!.DesignData is not null);
     }

@@ -9,6 +9,8 @@ public class ChallengeLayout : Layout
     const int MostAttempts = 4;
     const double SecondsBetweenAttempts = 1;
     const float LockedSaturation = 0.4f;
+    const int Elite = 1002;
+    const string ElitePicture = "images/UI/elitetagsquare.png";
 
     /// A wide card has a higher picture. What stands under it needs as much room as ever.
     const float LowestPicture = 330, PictureShape = 0.381f, Words = 212;
@@ -18,7 +20,7 @@ public class ChallengeLayout : Layout
     readonly ImageLoadingAnimation loadingAnimation = null!;
     readonly ChallengeEnterButton enterButton = null!;
     readonly SaturationController saturation = null!;
-    readonly ImageLoader picture = null!;
+    readonly ImageLoader picture = null!, eliteTag = null!;
     readonly ChallengeTypeTag typeTag = null!;
     readonly Label timeLabel = null!, nameLabel = null!, locationLabel = null!, climateIcon = null!, rewardsLabel = null!, payLabel = null!, settingLabel = null!,
         description = null!, levelRequirement = null!;
@@ -64,6 +66,10 @@ public class ChallengeLayout : Layout
         if (!CheckData(data, ref challenge)) return;
         picture.SetData(challenge.Image);
         typeTag.SetData(challenge);
+        eliteTag.SetData(ElitePicture);
+        bool isElite = ChallengeUtils.GetChallengeType(challenge)?.Id == Elite;
+        typeTag.SetActive(!isElite);
+        eliteTag.SetActive(isElite);
         sponsorGroup.SetData(ChallengeUtils.GetSponsorData(challenge));
         (nameLabel.Text, description.Text, settingLabel.Text) = (challenge.Name, challenge.Description, challenge.Setting);
         Fill(rules, rule, RuleUtils.GetRules(challenge));
@@ -127,7 +133,7 @@ public class ChallengeLayout : Layout
         saturation.SetSaturation(isLocked ? LockedSaturation : 1);
         levelRequirement.Text = GlobalData.Level < level ? $"{StringConstants.ChallengeLevelLock} {level}" : StringConstants.NUF.UpNext;
         (locationLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: !isLocked);
-        climateIcon.Color = isLocked ? Styles.Get<Color>("quiet") : ClimateUtils.GetClimateColor(ClimateUtils.GetClimateId(challenge.Climate));
+        climateIcon.Color = isLocked ? Styles.Get<Color>("ink") : ClimateUtils.GetClimateColor(ClimateUtils.GetClimateId(challenge.Climate));
     }
 
     /// An open card says above the prizes what they take.
@@ -152,7 +158,7 @@ public class ChallengeLayout : Layout
     public void OnPressed()
     {
         if (!CanBePressed()) return;
-        if (swapAnimation.IsOpen || IsSaved || IsLifted) Enter();
+        if (swapAnimation.IsOpen || IsSaved) Enter();
         else Unfold();
         EventManager.Invoke(NUFEvent.ChallengeLayoutExpanded);
     }
@@ -177,7 +183,9 @@ public class ChallengeLayout : Layout
     {
         if (challenge!.Scene is { Length: > 0 } scene)
             Engine.Get<AssetManager>()?.AddToBackgroundQueue(PackageCreator.ConvertAssetToPath(scene, ""), PackageCreator.CreateChallengePackage);
-        ChallengeFeedScroller.ToggleCards(this);
+        // The feed needn't go along with what a lesson shows above it.
+        if (IsLifted) Toggle();
+        else ChallengeFeedScroller.ToggleCards(this);
         Get<UIAnalytics>()?.Tell();
         if (GameConstants.Configs.NufSeriesIntroAndCompletePopups && !NUFManager.NUFComplete && challenge.HasSeries) EventManager.Invoke(NUFEvent.SeriesIntro);
     }
@@ -201,8 +209,8 @@ public class ChallengeLayout : Layout
     /// Until another one opens, it keeps its room, or all below would jump.
     public override bool RemoveIfInvisible() => !swapAnimation.IsOpen;
 
-    /// A lesson shows it alone, above the feed, where it has no room to unfold.
-    bool IsLifted => !Object.Holds(mainTarget.Object);
+    /// A lesson shows it alone, above the feed.
+    public bool IsLifted => !Object.Holds(mainTarget.Object);
 
     static bool IsOnFeed => CanvasManager.Instance?.IsTopScreen(Screens.LandingScreen) == true;
 
@@ -243,6 +251,7 @@ public class ChallengeLayout : Layout
     {
         base.Clear();
         picture.Clear();
+        eliteTag.Clear();
         enterButton.Clear();
         sponsorGroup.Clear();
         seriesPrizes.Clear();

@@ -1,21 +1,19 @@
 namespace Hollyrest;
 
-/// Says of what kind a challenge is. Those of a series say that, on the colour of their type; elite ones wear a crown.
+/// Says of what kind a challenge is. Those of a series say that, on the colour of their type.
 public class ChallengeTypeTag : Layout<ChallengeData>
 {
-    const int Elite = 1002;
-
     readonly Label label = null!;
-    readonly SceneObject crown = null!;
+
+    /// What stands there for one of no known kind.
+    public string Unknown { get; set; } = "";
 
     protected override void Take(ChallengeData challenge)
     {
-        var type = ChallengeUtils.GetChallengeType(challenge);
-        bool isSeries = ChallengeUtils.IsSeries(challenge, out _, out _), isElite = type?.Id == Elite, isFilled = isSeries || isElite;
+        bool isSeries = ChallengeUtils.IsSeries(challenge, out _, out _);
         var color = ChallengeUtils.GetTypeColor(challenge);
-        label.Text = isSeries ? StringConstants.Series.SeriesType : type?.Name ?? "";
-        label.Color = isFilled ? Color.White : color;
-        Get<Box>()!.Color = isFilled ? color : Color.White;
-        crown.ActiveSelf = isElite;
+        label.Text = isSeries ? StringConstants.Series.SeriesType : ChallengeUtils.GetChallengeType(challenge)?.Name ?? Unknown;
+        label.Color = isSeries ? Color.White : color;
+        Get<Box>()!.Color = isSeries ? color : Color.White;
     }
 }

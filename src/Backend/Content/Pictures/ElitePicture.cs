@@ -1,0 +1,24 @@
+using SkiaSharp;
+using Stage;
+
+namespace Hollyrest.Backend.Content;
+
+/// The square with a crown that the hardest challenges wear.
+static class ElitePicture
+{
+    const int Size = 256;
+
+    /// A PNG with a clear ground.
+    public static byte[] Draw()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Size, Size));
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        surface.Canvas.DrawRoundRect(8, 8, Size - 16, Size - 16, 64, 64, paint);
+        using var shine = SKShader.CreateLinearGradient(new(0, 0), new(0, Size), [SKColor.Parse("#A48DE0"), SKColor.Parse("#7552C8")], SKShaderTileMode.Clamp);
+        paint.Shader = shine;
+        surface.Canvas.DrawRoundRect(22, 22, Size - 44, Size - 44, 52, 52, paint);
+        new Icon { Kind = "Crown", Color = Color.White }.Draw(surface.Canvas, new(54, 50, Size - 54, Size - 58));
+        using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+}
