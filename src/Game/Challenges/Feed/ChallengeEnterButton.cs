@@ -14,17 +14,22 @@ public class ChallengeEnterButton : Component
 
     Sequence? fullSequence;
     Vector2? startingSize;
+    Color color;
 
     public float FadeDuration { get; set; } = 0.12f;
     public float MorphDuration { get; set; } = 0.3f;
     public Ease MorphCurve { get; set; } = Ease.InOutCubic;
 
-    /// A little lighter above, and with a shadow of its own.
+    /// With a shadow of its own.
     public void SetColor(Color color)
     {
-        ground.Gradient = new([Color.Lerp(color, Color.White, Light), color]);
+        this.color = color;
+        Tint(color);
         ground.Shadows = [new(color.WithAlpha(ShadowAlpha), new(0, -4), 14)];
     }
+
+    /// A little lighter above.
+    void Tint(Color color) => ground.Gradient = new([Color.Lerp(color, Color.White, Light), color]);
 
     public void SetChallengeButton(bool isSaved) => (continueLabel.ActiveSelf, enterLabel.ActiveSelf) = (isSaved, !isSaved);
 
@@ -33,11 +38,15 @@ public class ChallengeEnterButton : Component
         StopAnimations();
         startingSize = ground.Rectangle.SizeDelta;
         float round = ground.Rectangle.Height - ground.Rectangle.Width;
+        var petal = Styles.Get<Color>("leaf");
         fullSequence = new Sequence().With(this)
             .Insert(0, labels.FadeTo(0, FadeDuration))
+            .Insert(0, Tweens.Run(0, 1, FadeDuration, share => Tint(Color.Lerp(color, petal, share))))
+            .Insert(FadeDuration, () => ground.Shadows = [])
             .Insert(FadeDuration, ground.Object.ResizeTo(startingSize.Value + new Vector2(round, 0), MorphDuration).Ease(MorphCurve))
             .Insert(FadeDuration, ground.FadeTo(0, MorphDuration))
-            .Insert(FadeDuration, loadingAnimation.AnimateInAndStart());
+            .Insert(FadeDuration, loadingAnimation.ScaleTo(1, MorphDuration))
+            .Insert(FadeDuration + MorphDuration, loadingAnimation.Play);
     }
 
     /// Back to the button that it was.
@@ -47,6 +56,7 @@ public class ChallengeEnterButton : Component
         fullSequence = null;
         if (startingSize is { } size) ground.Rectangle.SizeDelta = size;
         startingSize = null;
+        SetColor(color);
         ground.SetAlpha(1);
         labels.Alpha = 1;
         loadingAnimation.Stop();
