@@ -625,24 +625,19 @@ public sealed class SubmissionTests : PlayingTest
         Until(() => Server.Clock.Now >= then);
         var open = ChallengeUtils.GetLive().ToLookup(static one => one.HasSeries);
         foreach (var challenge in open[false]) EnterElsewhere(challenge.Id);
-        // In so low a window its card isn't in sight.
-        var (canvas, usual) = (Canvas.Layers.Canvas, Canvas.Layers.Canvas.ReferenceSize);
-        void SetHeight(int height) => (canvas.ReferenceSize, canvas.OwnSize) = (new(750, height), (750, height));
-        SetHeight(600);
-        Frames(5);
+        Until(static () => LeadsToSeries);
         var next = open[true].Single();
         int[] missed = [.. GlobalData.GameData!.Series[next.SeriesId]!.Challenges.TakeWhile(id => id != next.Id)];
         if (missed.Length > 0)
         {
             // The prize can't be won any more.
-            Frames(120);
-            Assert.False(LeadsToSeries);
-            SetHeight(6000);
+            var (canvas, usual) = (Canvas.Layers.Canvas, Canvas.Layers.Canvas.ReferenceSize);
+            (canvas.ReferenceSize, canvas.OwnSize) = (new(750, 6000), (750, 6000));
             Frames(5);
             var card = Canvas.TopScreen!.AllBelow<ChallengeLayout>().Single(one => one.ChallengeId == next.Id).Object;
             string goal = ChallengeUtils.GetSeriesGoalString(next, GlobalData.GameData.Series[next.SeriesId]);
             Assert.DoesNotContain(goal, card.AllBelow<Label>().Select(static label => label.Text));
-            SetHeight(600);
+            (canvas.ReferenceSize, canvas.OwnSize) = (usual, null);
             Frames(5);
         }
         foreach (int id in missed) EnterElsewhere(id);
@@ -658,7 +653,6 @@ public sealed class SubmissionTests : PlayingTest
         Until(static () => Canvas.TopScreen!.Below<FeedCompletedLiveLayout>() is not null);
         Frames(120);
         Assert.False(LeadsToSeries);
-        (canvas.ReferenceSize, canvas.OwnSize) = (usual, null);
         TakeErrors();
     }
 

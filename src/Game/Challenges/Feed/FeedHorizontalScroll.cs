@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 /// Challenges beside each other: a list of them, or rows that are read as one comes near them.
@@ -10,6 +12,10 @@ public class FeedHorizontalScroll : HorizontalScroll
 
     /// Whoever has opened it closes it.
     SqlStream<ChallengeData>? stream;
+
+    /// Under a title with nothing to show there is no gap.
+    public override Vector2 GetSize(Vector2 container, object? data) =>
+        data is List<ChallengeData> { Count: 0 } ? container with { Y = 0 } : base.GetSize(container, data);
 
     public override void SetData(object? data)
     {

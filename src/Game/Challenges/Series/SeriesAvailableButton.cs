@@ -9,9 +9,6 @@ public class SeriesAvailableButton : Layout
     SeriesData? series;
     Tween? slide;
 
-    /// How far above its place it is to stand.
-    float? height;
-
     public float StartingPosition { get; set; }
     public float TargetPosition { get; set; }
     public float Duration { get; set; }
@@ -20,15 +17,12 @@ public class SeriesAvailableButton : Layout
     /// Where a press leads.
     public Action? Pressed { get; set; }
 
-    /// It has a series to lead to, and hasn't been hidden.
+    /// It has a series to lead to, and hasn't been pressed.
     public bool IsDue => series is not null;
-
-    public bool LeadsTo(SeriesData? other) => IsDue && series!.Equals(other);
 
     public override void SetData(object? data)
     {
         slide?.Kill();
-        height = null;
         root.Object.ActiveSelf = false;
         base.SetData(data);
         if (!CheckData(data, ref series)) return;
@@ -36,17 +30,12 @@ public class SeriesAvailableButton : Layout
         root.AnchoredPosition = root.AnchoredPosition with { Y = StartingPosition };
     }
 
-    /// It goes there once the height has stayed the same for a moment.
-    public void Show(float height)
+    public void Show()
     {
-        if (!IsDue || height == this.height) return;
-        this.height = height;
+        if (!IsDue) return;
         slide?.Kill();
-        slide = root.Object.SlideToY(TargetPosition + height, Duration).Ease(Ease.OutQuint).Delay(Delay).OnStart(() => root.Object.ActiveSelf = true).With(this);
+        slide = root.Object.SlideToY(TargetPosition, Duration).Ease(Ease.OutQuint).Delay(Delay).OnStart(() => root.Object.ActiveSelf = true).With(this);
     }
-
-    /// Until it is shown again.
-    public void StepAside() => Show(StartingPosition - TargetPosition);
 
     public void Hide()
     {

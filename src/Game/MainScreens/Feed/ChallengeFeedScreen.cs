@@ -96,7 +96,6 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         base.OnUpdate();
         if (Time.Now > firstEnd) SetDirty();
         if (isOutdated) LookForEntries();
-        if (seriesButton.IsDue) PlaceSeriesButton();
     }
 
     /// What the player has handed in on another device isn't to be designed here, too. While one is on its way from here, its own answer comes first.
@@ -118,10 +117,10 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         offers.SetData(container);
         if (showAll) PushCards(GlobalData.GameData?.Challenges.SELECT([], GameConstants.SQLFilters.ChallengeSort) ?? [], card);
         else PushChallenges();
-        container.PushSpace(Gap + ScreenFrame.FooterHeight);
+        ShowSeries();
+        container.PushSpace(Gap + ScreenFrame.FooterHeight + (seriesButton.IsDue ? seriesButton.Rectangle.Height : 0));
         container.RefreshLayouts();
         offers.FillHidden(container);
-        ShowSeries();
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
         // Where an event begins or ends, thanks can wait for another visit.
         if (Engine.Get<CoopManager>() is not { HasNews: true }) _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
@@ -171,7 +170,6 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     /// Its title leads to it.
     void PushStrip(string title, List<ChallengeData> challenges)
     {
-        if (challenges.Count == 0) return;
         container.ChildLayout = new ListLayout();
         int index = container.Count;
         container.PushHeader(new HeaderData(title, () => container.ScrollTo(index)), header);
@@ -187,32 +185,17 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     static bool IsOpenSeries(ChallengeData challenge) =>
         challenge.HasSeries && challenge.LevelLock <= GlobalData.Level && ChallengeUtils.IsOpenToPlay(challenge);
 
-    /// Of which a garden waits for the player, and whose prize can still be won.
+    /// Of which a garden waits for the player.
     SeriesData? Series => NUFManager.NUFComplete && SeriesIndex >= 0 && container[SeriesIndex] is ChallengeData member
-        && GlobalData.GameData?.Series.GetLocalized(member.SeriesId) is { } series && ChallengeUtils.IsSeriesGoalOpen(member, series)
-        ? series
+        ? GlobalData.GameData?.Series.GetLocalized(member.SeriesId)
         : null;
 
     void ShowSeries()
     {
         seriesButton.Pressed = () => ChallengeFeedScroller.ScrollToChallenge(SeriesIndex);
         seriesButton.Rectangle.AnchoredPosition = new(0, ScreenFrame.FooterHeight + Gap / 2);
-        // What stands there already doesn't slide in anew.
-        if (!seriesButton.LeadsTo(Series)) seriesButton.SetData(Series);
-    }
-
-    /// Where the feed rests it stands on a picture, and covers neither names nor buttons.
-    /// Whoever has its card before him, reads what another one asks for, or looks for the way back up, has it out of his way.
-    void PlaceSeriesButton()
-    {
-        float footer = container.ViewRect.YMax - ScreenFrame.FooterHeight, end = footer - Gap / 2, start = end - seriesButton.Rectangle.Height;
-        var rows = Enumerable.Range(0, container.Count).Where(i => container.GetRect(i) is var row && row.Y < end && row.YMax > start).ToList();
-        var covered = rows.Where(i => container[i] is ChallengeData).Select(container.GetRect).FirstOrDefault();
-        bool coversWayUp = rows.Exists(i => container.EntryAt(i)!.Template == backToTop);
-        float middle = SeriesIndex is >= 0 and var index ? container.GetRect(index).Center.Y : 0;
-        if (coversWayUp || (middle > container.ViewRect.Y && middle < footer) || covered.Height > ChallengeLayout.GetFoldedHeight(covered.Width))
-            seriesButton.StepAside();
-        else seriesButton.Show(covered.Height > 0 ? MathF.Max(0, end + Gap / 4 - covered.Y - ChallengeLayout.GetPictureHeight(covered.Width)) : 0);
+        seriesButton.SetData(Series);
+        seriesButton.Show();
     }
 
     /// To a challenge by its number, or by its name with lines for blanks.
