@@ -24,9 +24,9 @@ public class FeedTeams : Component
     public override void OnCreate()
     {
         this.Listen(NUFEvent.OnCoopTooltipReminder, () => { if (Manager is { IsUsable: true }) Unfold(true); });
-        this.Listen(GameEvent.OnCoopEventEnded, () =>
+        this.Listen(GameEvent.OnCoopEventEnded, ended =>
         {
-            Unfold(AreUnfolded && Event?.IsAnyTeamClaimable == true);
+            Unfold(AreUnfolded && Event is { IsAnyTeamClaimable: true } coop && ended is int id && id == coop.Id);
             // The way to them may go, too.
             Fit();
         });
