@@ -16,14 +16,19 @@ public class PrizeButton : Layout<LineItem>
     {
         picture.SetData(prize);
         rankLabel.Text = prize.IsItem() ? StringConstants.ItemRewardRank : StringConstants.CurrencyRewardRank;
-        label.Text = prize.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(prize) : TextFormat.GetCoopRewardLabelText(prize);
+        label.Text = costLabel is null && prize.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(prize) : ToName(prize);
         costLabel?.Text = ToCostLabel(prize);
-        costLabel.SetActive(prize.IsItem());
+        costLabel.SetActive(prize.IsItem() || prize.IsCurrency());
     }
 
-    /// What a thing costs in the shops; nothing for whatever isn't sold there.
+    /// Of a currency alone: beside it stands how much there is.
+    public static string ToName(LineItem prize) => prize.GetCurrency()?.NamePlural ?? TextFormat.GetCoopRewardLabelText(prize);
+
+    /// How much there is of a currency, and what a thing costs in the shops; nothing for whatever isn't sold there.
     public static string ToCostLabel(LineItem prize) =>
-        prize.IsItem() ? TextFormat.ToLabelWithSizedIcon(GlobalData.GameData?.Items[prize.id]?.Costs, CostIconSize) : "";
+        prize.IsCurrency() ? TextFormat.ToCurrencyLabelWithSizedIcon(prize, CostIconSize)
+        : prize.IsItem() ? TextFormat.ToLabelWithSizedIcon(GlobalData.GameData?.Items[prize.id]?.Costs, CostIconSize)
+        : "";
 
     public override void Clear()
     {

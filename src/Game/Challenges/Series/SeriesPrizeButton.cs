@@ -11,7 +11,7 @@ public class SeriesPrizeButton : Layout<LineItem>
     protected override void Take(LineItem reward)
     {
         picture.SetData(reward);
-        title.Text = reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
+        title.Text = PrizeButton.ToName(reward);
         costLabel.Text = PrizeButton.ToCostLabel(reward);
         costLabel.SetActive(costLabel.Text.Length > 0);
     }
