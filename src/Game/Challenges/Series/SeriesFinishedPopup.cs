@@ -26,13 +26,18 @@ public class SeriesFinishedPopup : Panel
     {
         base.OnClosePressed();
         EventManager.Invoke(NUFEvent.ClosedSeriesFinishedPopup);
-        if (arePrizesWaiting)
-        {
-            NUFManager.Instance?.SetProfileOpenInbox(true);
-            EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");
-            Tweens.After(SecondsToArrive, static () => NUFManager.Instance?.SetProfileOpenInbox(false));
-        }
+        if (arePrizesWaiting) _ = OpenInbox();
         else EventManager.Invoke(NUFEvent.UnclaimedAchievements);
+    }
+
+    /// Whoever leaves it and comes back begins as ever.
+    static async Task OpenInbox()
+    {
+        NUFManager.Instance?.SetProfileOpenInbox(true);
+        EventManager.Invoke(InputEvent.OnFooterPressed, "ProfileScreen");
+        double end = Loop.Now + SecondsToArrive;
+        await Wait.Until(() => Loop.Now >= end || CanvasManager.Instance?.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        NUFManager.Instance?.SetProfileOpenInbox(false);
     }
 
     public override bool OnBackPressed() => true;
