@@ -14,7 +14,7 @@ using Verrow.Common.Inventory;
 public sealed partial class Gardener : ScriptedPlayer
 {
     const string Coins = "1_2", Diamonds = "1_1", Water = "1_7", Experience = "1_11";
-    static readonly string[] wishes = ["Watering_Cans", "Seeds_Meadow", "Terrace", "Coins_Few", "Quiet_Corner", "Diamonds_Few", "First_Garden"];
+    static readonly string[] wishes = ["Watering_Cans", "Seeds_Meadow", "Terrace", "Coins_Few", "Quiet_Corner", "Diamonds_Few", "Starter Pack"];
 
     static readonly Item pot = Items.All.First(static item => item.Thing == "flower pot, teal");
 

@@ -234,7 +234,7 @@ public class PurchaseTests : PlayingTest
         Until(static () => Bundle is { IsClaimed: true });
         Assert.Equal(diamonds - 1000, Inventory.GetCount(Table.Currency, Currency.Diamonds));
         Assert.All(bundle.Rewards.Where(static reward => reward.IsItem()), static reward => Assert.Equal(reward.c, Inventory.GetCount(reward)));
-        Assert.False(Engine.Get<StoreManager>()!.ExistsInStore(null, "First_Garden") || StoreUtils.IsVisible(Bundle!));
+        Assert.False(Engine.Get<StoreManager>()!.ExistsInStore(null, "Starter Pack") || StoreUtils.IsVisible(Bundle!));
     }
 
     [Fact]
@@ -262,5 +262,5 @@ public class PurchaseTests : PlayingTest
         bool IsStill() => !button.IsAnimating && !button.Object.Below<DailyRewardCollapseAnimation>()!.IsAnimating;
     }
 
-    static StoreItemData? Bundle => Engine.Get<StoreManager>()?.GetStoreItemData("First_Garden");
+    static StoreItemData? Bundle => Engine.Get<StoreManager>()?.GetStoreItemData("Starter Pack");
 }

@@ -56,9 +56,10 @@ sealed class Assortment
         ["NewUserContext"] =
         [
             new(
-                "First_Garden", Goods.Diamonds(1000), Some("slatted bench, teak"), Some("silver birch"),
+                "Starter Pack", Goods.Diamonds(1000), Some("slatted bench, teak"), Some("silver birch"),
                 Some("oxeye daisy"), Some("English lavender"), Goods.SeedPackBox(SeedBox.Mixed, 2))
             {
+                Text = "First_Garden",
                 IsOnce = true,
                 HasSubtitle = true,
                 Tag = "NEW",

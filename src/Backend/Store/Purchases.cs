@@ -12,6 +12,8 @@ sealed class Purchases(Database data, int player, DateTime now)
             CREATE TABLE IF NOT EXISTS Purchases (
                 Id INTEGER PRIMARY KEY, Player INTEGER NOT NULL REFERENCES Players, Listing TEXT NOT NULL, Time TEXT NOT NULL)
             """);
+        // As it was called before.
+        data.Run($"UPDATE Purchases SET Listing = 'Starter Pack' WHERE Listing = 'First_Garden'");
         data.Run($"CREATE INDEX IF NOT EXISTS PurchasesByListing ON Purchases (Player, Listing, Time)");
     }
 

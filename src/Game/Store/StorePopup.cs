@@ -181,7 +181,7 @@ public class StorePopup : StoreDynamicPanel
         {
             float.TryParse(query.GetValueOrDefault("offset"), CultureInfo.InvariantCulture, out float offset);
             string name = Uri.UnescapeDataString(target);
-            Container.ScrollTo(Container.FindIndex<StoreItemData>(item => item.Id == target || item.Name == name), -RoomAboveLinked - offset);
+            Container.ScrollTo(Container.FindIndex<StoreItemData>(item => item.Id == name || item.Name == name), -RoomAboveLinked - offset);
         }
     }
 }

@@ -189,7 +189,7 @@ public class StorePopupTests : PlayingTest
     [Fact]
     public void Whoever_thinks_better_of_a_bundle_is_back_among_its_contents()
     {
-        var button = Find(Open(), "First_Garden");
+        var button = Find(Open(), "Starter Pack");
         ((StoreButtonBundle)button).OnInfoButtonPressed();
         int diamonds = Diamonds;
         Top<BundleInfoPopup>().OnPricePillPressed();
@@ -215,7 +215,7 @@ public class StorePopupTests : PlayingTest
     {
         var store = Open();
         int diamonds = Diamonds;
-        TapPrice(store, "First_Garden");
+        TapPrice(store, "Starter Pack");
         Top<BundleInfoPopup>();
         Assert.Equal(diamonds, Diamonds);
         Tap(StringConstants.Yes);
@@ -228,7 +228,7 @@ public class StorePopupTests : PlayingTest
         const int Birch = 1003;
         Server.Controls.Give(AuthServices.UserId, $"2_{Birch}", 3);
         SetPurse(coins: 0, diamonds: 1100);
-        TapPrice(Open(), "First_Garden");
+        TapPrice(Open(), "Starter Pack");
         var birch = Top<BundleInfoPopup>().Object.AllBelow<RewardItemInfoButton>().First(static item => item.ItemId == Birch);
         Assert.Contains("3", Words());
         Tap(StringConstants.Yes);
@@ -259,7 +259,7 @@ public class StorePopupTests : PlayingTest
         Until(() => bundle.Object.Find("below")!.Get<CanvasGroup>()!.Alpha == 0);
         bundle.OnClosePressed();
 
-        TapPrice(Top<StorePopup>(), "First_Garden");
+        TapPrice(Top<StorePopup>(), "Starter Pack");
         Assert.Same(bundle, Top<BundleInfoPopup>());
         Assert.All(["above", "below"], part => Assert.Equal(1, bundle.Object.Find(part)!.Get<CanvasGroup>()!.Alpha));
     }
@@ -369,7 +369,7 @@ public class StorePopupTests : PlayingTest
         SetPurse(coins: 100, diamonds: 1100);
         Assert.False(Answer(Store.BuyItem(GlobalData.GameData!.Items.Get(Birch)!)).Success);
         Assert.Contains(Top<OutOfCurrencyPopup>().Object.AllBelow<Label>(), static label => label.Text.EndsWith("or get it in the bundle."));
-        TapPrice(Top<OutOfCurrencyPopup>(), "First_Garden");
+        TapPrice(Top<OutOfCurrencyPopup>(), "Starter Pack");
         Top<BundleInfoPopup>();
         Tap(StringConstants.Yes);
         Until(static () => Inventory.GetCount(Table.Item, Birch) == 5);
@@ -417,7 +417,7 @@ public class StorePopupTests : PlayingTest
     {
         var store = Open();
         SetPurse(coins: 20_000, diamonds: 300);
-        TapPrice(store, "First_Garden");
+        TapPrice(store, "Starter Pack");
         var bundle = Top<BundleInfoPopup>();
         Tap(StringConstants.Yes);
         TapPrice(Top<OutOfCurrencyPopup>(), "Diamonds_Pot");
@@ -599,10 +599,10 @@ public class StorePopupTests : PlayingTest
         using var line = BeginOnBadLine();
         var store = Open();
         SetPurse(coins: 20_000, diamonds: 300);
-        TapPrice(store, "First_Garden");
+        TapPrice(store, "Starter Pack");
         Tap(StringConstants.Yes);
         var missing = Top<OutOfCurrencyPopup>();
-        line.Swallows = "First_Garden";
+        line.Swallows = "Starter Pack";
         TapPrice(missing, "Diamonds_Pot");
         Until(static () => Canvas.ErrorPopupCount > 0);
         Tap(StringConstants.Ok);

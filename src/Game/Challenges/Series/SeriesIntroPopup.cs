@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// What a series is, for whoever meets the first one, and a bundle that helps along the way.
 public class SeriesIntroPopup : Panel
 {
-    const string Bundle = "StorePopup?target=First_Garden";
+    const string Bundle = "StorePopup?target=Starter Pack";
 
     readonly ImageLoader seriesImageLoader = null!, starterPackImageLoader = null!;
     readonly Label title = null!, body = null!;
