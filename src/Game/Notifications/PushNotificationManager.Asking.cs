@@ -39,16 +39,18 @@ public partial class PushNotificationManager
     }
 
     public bool ShowFirstBootOptInPopup(Action? onClose = null) => ShouldShowBootPopup() && Ask(FirstBootSeen, Texts.NotificationPopupFirstBoot, onClose);
-    public bool ShowDailyRewardOptInPopup() => ShouldShowDailyRewardPopup() && Ask(DailyRewardSeen, Texts.NotificationPopupDailyReward);
+    public bool ShowDailyRewardOptInPopup() => ShouldShowDailyRewardPopup() && Ask(DailyRewardSeen, Texts.NotificationPopupDailyReward, isOnTop: true);
     public bool ShowChallengeSubmitOptInPopup() => ShouldShowChallengeSubmitPopup() && Ask(ChallengeSubmitSeen, Texts.NotificationPopupChallengeSubmit);
 
     public bool ShowChallengeResultsOptInPopup(MailData mailData) =>
         ShouldShowChallengeResultsPopup(mailData) && Ask(ChallengeResultsSeen, Texts.NotificationPopupChallengeResults);
 
-    bool Ask(string flag, string details, Action? onClose = null)
+    /// In place of the popup that is open until it closes, or on top of it.
+    bool Ask(string flag, string details, Action? onClose = null, bool isOnTop = false)
     {
         account.SaveFlag(flag, true);
-        CanvasManager.Instance?.PushPopup<OptNotificationMessagePopup>(Offer(details, onClose));
+        if (isOnTop) CanvasManager.Instance?.OpenPopup<OptNotificationMessagePopup>(Offer(details, onClose));
+        else CanvasManager.Instance?.PushPopup<OptNotificationMessagePopup>(Offer(details, onClose));
         return true;
     }
 

@@ -119,7 +119,7 @@ public partial class PushNotificationManager : Component
     /// Beginners have no list of achievements yet in which the reward would wait for them.
     void OnGameLoaded()
     {
-        if (!IsNotifEnabled || GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked) return;
+        if (!IsNotifEnabled || GlobalData.Level >= Configs.Achievements.AchievementsLevelUnlocked || !HasSeen(ChallengeSubmitSeen)) return;
         isRewardPromised = true;
         _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
     }
