@@ -28,6 +28,11 @@ public class PusherManager : Component
     static void Handle(ServerTestEvent evt)
     {
         Log.LogChannel($"Testing Received server test event! {evt.Number}, {evt.String}");
-        CanvasManager.Instance?.Message("Pusher Message", $"Received Pusher Message {evt.Number}:{evt.String}", StringConstants.Ok);
+        CanvasManager.Instance?.Message(new MessageData
+        {
+            Title = "Pusher Message",
+            Body = $"Received Pusher Message {evt.Number}:{evt.String}",
+            ButtonDatas = [new() { Label = StringConstants.Ok, Color = GameConstants.Colors.SaleBundleRed }],
+        });
     }
 }
