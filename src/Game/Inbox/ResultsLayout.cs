@@ -12,12 +12,10 @@ public class ResultsLayout : Layout<MailData>
 
     readonly AnimatedResultsImage resultsImage = null!;
     readonly ResultsLayoutAnimation resultsLayoutAnimation = null!;
-    readonly Label scoreLabel = null!, scoreCommentLabel = null!, headlineLabel = null!, nameLabel = null!, locationLabel = null!;
+    readonly Label scoreLabel = null!, scoreCommentLabel = null!;
     readonly ChallengeTypeTag typeTag = null!;
     readonly SceneObject share = null!;
     readonly SponsorGroup sponsorGroup = null!;
-
-    EntryResultData? shared;
 
     /// The finished garden sweeps over the empty one before its stars are told.
     public override void OnCreate() => resultsLayoutAnimation.Opening = () =>
@@ -36,10 +34,6 @@ public class ResultsLayout : Layout<MailData>
         share.ActiveSelf = NUFManager.NUFComplete;
         sponsorGroup.SetData(ChallengeUtils.GetSponsorData(challenge));
         AnalyticsUtils.SetUIAnalyticsMailSponsor(AnalyticsUtils.GetUIAnalyticsData(sponsorGroup.Object), mail);
-        headlineLabel.Text = MailUtils.GetTemplateData(mail)?.Headline ?? "";
-        nameLabel.Text = challenge?.Name ?? "";
-        string date = TextFormat.GetMessageDateAndTime(Time.ToDateTime(mail.Start));
-        locationLabel.Text = challenge is null ? date : $"{TextFormat.ToClimateLocationLabel(challenge)} · {date}";
         scoreLabel.Text = TextFormat.ToStarsScore(result.Score);
         var (letter, page) = (Object.Above<MessagePanel>(), Object.Above<ChallengeResultsLayout>());
         // A result that is new sweeps before its stars are told.
@@ -51,11 +45,9 @@ public class ResultsLayout : Layout<MailData>
         resultsLayoutAnimation.Set(result.Score);
         letter?.Animate(() =>
         {
-            // Whoever has shared it by himself isn't asked to.
-            if (shared == result) return;
+            Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(mail);
             if (ShareTopDesignPopup.IsTimely(result)) CanvasManager.Instance?.QueuePopup<ShareTopDesignPopup>(result);
-            else if (!NUFManager.NUFComplete || Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score) != true)
-                Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(mail);
+            else if (NUFManager.NUFComplete) Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score);
             // The lesson is about the letter, which may be closed by now.
             if (Object.IsActive && Shown == mail) CheckForOptionalLoss(result);
         });
@@ -93,7 +85,6 @@ public class ResultsLayout : Layout<MailData>
     public void OnSharePressed()
     {
         if (Shown?.ResultData is not { } result) return;
-        shared = result;
         EventManager.Invoke(AnalyticsEvent.OnSharingDesignProfileInbox);
         _ = DesignScreenshotManager.Share(DesignScreenshotData.Of(result));
     }

@@ -1,13 +1,9 @@
 namespace Hollyrest;
 
 /// A garden that was sent in: first the place as it was, then what it has become.
-/// Until both have come, the small picture stands there that led here.
 public class AnimatedResultsImage : Layout<EntryResultData>
 {
-    const double ClearSeconds = 0.35;
-
-    readonly ImageLoader emptyImage = null!, fullImage = null!, smallImage = null!;
-    readonly CanvasGroup smallGroup = null!;
+    readonly ImageLoader emptyImage = null!, fullImage = null!;
     readonly ImageLoadingAnimation loadingAnimation = null!;
 
     public ResultsImageSwipeAnimation SwipeAnimation => Get<ResultsImageSwipeAnimation>()!;
@@ -15,20 +11,14 @@ public class AnimatedResultsImage : Layout<EntryResultData>
     /// Sweeps as soon as both pictures are there. Set before the data.
     public bool PlayImmediately { get; set; }
 
-    public override void OnCreate() => emptyImage.Format = fullImage.Format = smallImage.Format = ImageLoader.AssetFormat.Render;
+    public bool IsLoading => fullImage.IsPending;
+
+    public override void OnCreate() => emptyImage.Format = fullImage.Format = ImageLoader.AssetFormat.Render;
 
     protected override void Take(EntryResultData entry)
     {
         SwipeAnimation.Clear();
-        ClearSmall();
         LoadAndPlay(entry, PlayImmediately);
-    }
-
-    /// What is revealed keeps its size.
-    public override void OnUpdate()
-    {
-        base.OnUpdate();
-        fullImage.Rectangle.Size = Rectangle.Size;
     }
 
     async void LoadAndPlay(EntryResultData wanted, bool plays)
@@ -40,28 +30,17 @@ public class AnimatedResultsImage : Layout<EntryResultData>
         }
         try
         {
-            var loading = Task.WhenAll(emptyImage.LoadImage(ChallengeUtils.GetEmptyChallengeRender(wanted.LargeImage)), fullImage.LoadImage(wanted.LargeImage));
-            if (plays && !loading.IsCompleted) smallImage.Set(wanted.Thumbnail);
-            await loading;
+            await Task.WhenAll(emptyImage.LoadImage(ChallengeUtils.GetEmptyChallengeRender(wanted.LargeImage)), fullImage.LoadImage(wanted.LargeImage));
             if (!plays || !this.Exists() || Shown != wanted) return;
             loadingAnimation.Stop();
             _ = SwipeAnimation.FullSequence();
-            if (fullImage.HasImage) _ = smallGroup.FadeTo(0, ClearSeconds);
         }
         catch (Exception exception) { Log.LogException(exception); }
-    }
-
-    void ClearSmall()
-    {
-        Tweens.Kill(smallGroup);
-        smallGroup.Alpha = 1;
-        smallImage.Clear();
     }
 
     public override void Clear()
     {
         base.Clear();
-        ClearSmall();
         emptyImage.Clear();
         fullImage.Clear();
         loadingAnimation.Stop();

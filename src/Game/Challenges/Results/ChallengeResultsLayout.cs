@@ -7,6 +7,7 @@ public class ChallengeResultsLayout : Layout
 {
     const int MostAttempts = 3;
     const double SecondsBetweenAttempts = 0.5;
+    const float Gap = 20, Side = 32;
 
     readonly Container container = null!;
     readonly ScrollView scroll = null!;
@@ -20,8 +21,8 @@ public class ChallengeResultsLayout : Layout
     readonly StarScoreFlyUpAnimation flyUp = null!;
     readonly Layout header = null!, topDesigns = null!;
 
-    /// Shows the letter itself.
-    readonly Layout? resultsPanel;
+    /// Both show the letter itself.
+    readonly Layout? messageHeader, resultsPanel;
 
     IResultMessage? message;
 
@@ -67,7 +68,7 @@ public class ChallengeResultsLayout : Layout
             {
                 var pictures = Task.WhenAll(garden.LoadImage(result.LargeImage), emptyGarden.LoadImage(ChallengeUtils.GetEmptyChallengeRender(result.LargeImage)));
                 var best = Engine.Get<ChallengeManager>() is { } manager ? await manager.FetchTopDesigns(result.EventId) : null;
-                await pictures;
+                await Task.WhenAll((best ?? []).Take(TopDesignsLayout.Least).Select(LoadThumbnail).Append(pictures));
                 // A page that is used again is given its letter before it opens.
                 await Wait.Until(() => !this.Exists() || message != shown || Object.IsActive);
                 if (this.Exists() && message == shown) PushContent(shown, result, best);
@@ -76,6 +77,16 @@ public class ChallengeResultsLayout : Layout
             catch (Exception exception) { Log.LogException(exception); }
             if (attempt < MostAttempts) await Wait.RealSeconds(SecondsBetweenAttempts);
         }
+    }
+
+    /// One that can't be had doesn't hold up the others.
+    static async Task LoadThumbnail(TopUserEntryDto entry)
+    {
+        if (SafeSet.Format(entry.ImageUrl, "SIZE", TopDesignButton.UsualSize) is not { Length: > 0 } address) return;
+        var package = ImageLoader.Request(ImageLoader.AssetFormat.Render, address, "");
+        package.AddReference();
+        await PackageUtils.AwaitFinished(package);
+        package.RemoveReference();
     }
 
     void PushContent(IResultMessage shown, EntryResultData result, List<TopUserEntryDto>? best)
@@ -91,7 +102,9 @@ public class ChallengeResultsLayout : Layout
     void Fill(IResultMessage shown, EntryResultData result, TopDesignsLayout.LayoutData? best)
     {
         container.Clear();
-        container.ChildLayout = new ListLayout(spacing: new(0, 20));
+        container.ChildLayout = new ListLayout(spacing: new(0, Gap), padding: new(Side, 0));
+        if (messageHeader is not null) container.Push(shown, messageHeader);
+        container.ChildLayout = new ListLayout(spacing: new(0, Gap));
         if (resultsPanel is not null) container.Push(shown, resultsPanel);
         if (best is not null)
         {

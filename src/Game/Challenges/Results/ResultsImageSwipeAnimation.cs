@@ -1,13 +1,23 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
-/// Lets a finished garden sweep over the empty one, with a sparkle along the edge.
+/// Lets a finished garden sweep over the empty one, from its lower left corner to the upper right one, with a sparkle along the edge.
 public class ResultsImageSwipeAnimation : Component
 {
+    /// The edge begins and ends beyond the corners.
+    const float Beyond = 10;
+
     /// Of the empty garden, once it is being covered.
     static readonly Color shaded = new(0.6f, 0.6f, 0.6f, 0.89f);
 
+    /// Along the diagonal.
+    static readonly Vector2 way = new(MathF.Sqrt(0.5f));
+
     readonly Image emptyImage = null!;
-    readonly Rectangle swipeMask = null!, swipeParticles = null!;
+
+    /// The mask lies across the diagonal, and the finished garden upright in it.
+    readonly Rectangle swipeMask = null!, finishedGarden = null!, swipeParticles = null!;
     readonly List<Particles> particles = [];
 
     Sequence? sequence;
@@ -16,16 +26,28 @@ public class ResultsImageSwipeAnimation : Component
     public float SwipeDuration { get; set; } = 1.2f;
     public Ease SwipeCurve { get; set; } = Ease.InOutCubic;
 
-    /// How much of the finished garden shows, from the left.
+    /// How much of the way the edge has gone.
     float Share
     {
         get => share;
         set
         {
             share = value;
-            swipeMask.AnchorMax = new(value, 1);
-            (swipeParticles.AnchorMin, swipeParticles.AnchorMax) = (new(value, 0), new(value, 1));
+            Arrange();
         }
+    }
+
+    /// The picture may change its size.
+    public override void OnUpdate() => Arrange();
+
+    void Arrange()
+    {
+        var size = Rectangle.Size;
+        float length = Vector2.Dot(size, way), edge = share * (length + 2 * Beyond);
+        swipeMask.Object.Get<Mask>()!.Enabled = share < 1;
+        (swipeMask.AnchoredPosition, swipeMask.Size) = (-Beyond * way, new(edge, 2 * length));
+        (finishedGarden.AnchoredPosition, finishedGarden.Size) = (new(Beyond + length / 2, (size.Y - size.X) * way.X / 2), size);
+        (swipeParticles.AnchoredPosition, swipeParticles.Height) = ((edge - Beyond) * way, length);
     }
 
     public void Initialize()

@@ -5,10 +5,12 @@ namespace Hollyrest;
 /// One of the best gardens of a challenge. A tap opens it.
 public class TopDesignButton : Layout<TopUserEntryDto>
 {
+    public const string UsualSize = "256";
+
     readonly ImageLoader image = null!;
 
     /// Of the picture, as the server names it.
-    public string ThumbnailSize { get; set; } = "256";
+    public string ThumbnailSize { get; set; } = UsualSize;
 
     /// What a tap shows. Without them it asks first.
     protected EntryResultData? Details { get; set; }
