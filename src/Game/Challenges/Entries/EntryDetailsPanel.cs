@@ -6,13 +6,17 @@ namespace Hollyrest;
 public class EntryDetailsPanel : Panel<EntryResultData>, IFooterHandler
 {
     const float Gap = 16, Side = 32, BottomSpace = 70;
-    const int SecondsOfTip = 5;
 
     readonly Label titleLabel = null!, seriesLabel = null!, climateIcon = null!;
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;
     readonly DesignHighlightsLayout designHighlights = null!;
     readonly FooterWarningLayout warningLayout = null!;
+    readonly ClimateTooltip climateTooltip = null!;
+
+    /// Behind the things that stand in the garden.
+    readonly Box itemsBackground = null!;
+
     readonly Layout subjectPanel = null!, selectorLayout = null!, itemButtonLayout = null!;
 
     /// Where the section of each tab begins.
@@ -45,6 +49,7 @@ public class EntryDetailsPanel : Panel<EntryResultData>, IFooterHandler
             seriesLabel.Text = SafeSet.Format(StringConstants.Series.SeriesDesignDisplayName,
                 "name", series!.Name, "number", $"{series.Challenges.IndexOf(challenge!.Id) + 1}");
         climateIcon.Text = TextFormat.GetClimateIcon(challenge?.Climate);
+        climateIcon.Color = ClimateUtils.GetClimateColor(ClimateUtils.GetClimateId(challenge?.Climate));
     }
 
     public override void Refresh()
@@ -58,9 +63,11 @@ public class EntryDetailsPanel : Panel<EntryResultData>, IFooterHandler
         container.Push(entry, subjectPanel);
         container.PushHeader(this, selectorLayout);
         SelectorTargetIndexes = [container.Count];
+        float start = container.Size;
         container.ChildLayout = GetGrid();
         container.PushList(ids.ConvertAll(static id => GlobalData.GameData?.Items[id]).OfType<ItemData>(), itemButtonLayout);
         container.PushSpace(BottomSpace);
+        (itemsBackground.Rectangle.AnchoredPosition, itemsBackground.Rectangle.Height) = (new(0, -start), container.Size - start);
         SelectorTargetIndexes.Add(container.Count);
         designHighlights.IsMe = entry.UserId == GlobalData.UserId;
         designHighlights.SetData(ids);
@@ -84,16 +91,9 @@ public class EntryDetailsPanel : Panel<EntryResultData>, IFooterHandler
     public override void Open() => scrollRect.SetToTop();
     public override void Close() => EventManager.Invoke(NUFEvent.OnPanelClosed);
 
-    /// Which climate that is, and what it means for a garden.
     public void OnClimateButtonPressed()
     {
-        if (GlobalData.GameData?.Challenges.GetLocalized(Shown?.EventId ?? 0) is not { } challenge) return;
-        Engine.Get<TooltipManager>()?.ShowTooltip(new()
-        {
-            Title = ClimateUtils.ClimateLabel(challenge) ?? "",
-            Text = ClimateUtils.GetClimateTooltip(ClimateUtils.GetClimateId(challenge.Climate)),
-            UiTarget = climateIcon.Object.GetOrAdd<UITarget>(),
-        }, SecondsOfTip, removeOnTouchAnywhere: true);
+        if (GlobalData.GameData?.Challenges.GetLocalized(Shown?.EventId ?? 0) is { } challenge) climateTooltip.SetData(ClimateUtils.ClimateLabel(challenge));
     }
 
     public override void Clear()

@@ -72,9 +72,8 @@ public class EntryDetailsSubjectPanel : Layout
     {
         base.OnUpdate();
         // They are read in a letter.
-        bool areResultsWaiting = entry is { Rewarded: true, RewardsClaimed: false } && entry.UserId == GlobalData.UserId;
-        resultsButton.ActiveSelf = areResultsWaiting;
-        scoreLabel.Text = areResultsWaiting ? "" : TextFormat.ToDesignButtonTimeLabel(entry);
+        resultsButton.ActiveSelf = entry is { Rewarded: true, RewardsClaimed: false } && entry.UserId == GlobalData.UserId;
+        scoreLabel.Text = TextFormat.ToDesignButtonTimeLabel(entry);
     }
 
     /// A letter that has just come may tell it.
@@ -95,12 +94,13 @@ public class EntryDetailsSubjectPanel : Layout
 
     public void OnRerenderPressed() => CanvasManager.Instance?.OpenPopup<RerenderPopup>(entry?.EntryId);
 
-    /// The picture was taken anew.
+    /// The picture was taken anew. Nothing else can be done until it is there.
     void OnRerender(string? url)
     {
         if (entry is null || !ChallengeUtils.IsNewVersion(picture, url)) return;
         entry.SetImage(url);
         ShowPicture(entry, isRevealed: false);
+        Engine.Get<PendingBlockManager>()?.BlockWhile(() => this.Exists() && animatedResultsImage.IsLoading);
     }
 
     /// How it did is told once the player has seen it himself.

@@ -4,6 +4,7 @@ namespace Hollyrest;
 public class HighlightItemLayout : Layout<ItemData>
 {
     readonly SceneObject pictures = null!;
+    readonly Column words = null!;
     readonly ImageLoader inItsBed = null!, alone = null!;
     readonly Label title = null!, latinName = null!;
     readonly SceneObject readMore = null!;
@@ -14,6 +15,7 @@ public class HighlightItemLayout : Layout<ItemData>
     protected override void Take(ItemData item)
     {
         pictures.SiblingIndex = Flip ? 0 : int.MaxValue;
+        words.Align = title.Align = latinName.Align = Flip ? Alignment.Right : Alignment.Left;
         // Lessons lead elsewhere.
         readMore.ActiveSelf = !NUFManager.IsNUFFlowActive;
         (title.Text, latinName.Text) = (item.Name, item.GetDetailsData()?.LatinName ?? "");

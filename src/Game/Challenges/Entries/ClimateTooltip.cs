@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Hollyrest;
+
+/// Names a climate for a moment, below the sign that was tapped.
+public class ClimateTooltip : Layout<string>
+{
+    const float Way = 15, FadeInSeconds = 0.25f, MoveSeconds = 0.35f, SecondsThere = 1.5f, SecondsBeforeFade = 0.15f;
+
+    readonly Label label = null!;
+
+    Vector2 raised;
+    Sequence? showing;
+
+    CanvasGroup Group => Get<CanvasGroup>()!;
+
+    public override void OnCreate()
+    {
+        raised = Rectangle.AnchoredPosition;
+        Rest();
+    }
+
+    /// Another name only takes the place of the first.
+    protected override void Take(string climate)
+    {
+        label.Text = climate;
+        if (showing is { IsActive: true }) return;
+        const float Leaving = MoveSeconds + SecondsThere;
+        showing = new Sequence().With(this)
+            .Insert(0, Group.FadeTo(1, FadeInSeconds))
+            .Insert(0, Object.SlideToY(raised.Y, MoveSeconds).Ease(Ease.OutBack))
+            .Insert(Leaving, Object.SlideToY(raised.Y - Way, MoveSeconds).Ease(Ease.InBack))
+            .Insert(Leaving + SecondsBeforeFade, Group.FadeTo(0, MoveSeconds));
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        TweenUtils.SafeKill(showing);
+        Rest();
+    }
+
+    void Rest() => (Group.Alpha, Rectangle.AnchoredPosition) = (0, raised - new Vector2(0, Way));
+}
