@@ -15,14 +15,11 @@ public class SubmissionPopupWarningLayout : Layout<string>
 
     Sequence? rising;
 
-    public Color Required { get; set; }
-    public Color Optional { get; set; }
-
     protected override void Take(string warning)
     {
         label.Text = warning;
         bool isAboutPlaces = warning == StringConstants.MissingRequiredItems || warning == StringConstants.MissingOneRequiredItem;
-        ground.Color = isAboutPlaces ? Required : Optional;
+        ground.Gradient = GameConstants.SpawnerGradients.For(isAboutPlaces);
     }
 
     public override void OnEnable()
