@@ -48,7 +48,7 @@ public class InboxItemLayout : SwipedRow
         pin.ActiveSelf = MailManager.IsPinned(mail);
         (pinSign.Kind, pinLabel.Text) = pin.ActiveSelf ? ("PinOff", Loc.Get("Unpin")) : ("Pin", Loc.Get("Pin"));
         titleLabel.Text = MailUtils.GetTitle(mail, showScore: mail.IsRead);
-        titleLabel.Color = Styles.Get<Color>(mail.IsRead ? "quiet" : "ink");
+        headlineLabel.Color = titleLabel.Color = timerLabel.Color = Styles.Get<Color>(mail.IsRead ? "quiet" : "ink");
         card.Color = Styles.Get<Color>(mail.IsRead ? "readLetter" : "white");
         // What is unread can't be lost by a wrong move.
         dragRect.ClampRight = !mail.IsRead;

@@ -9,15 +9,24 @@ public class MailRewardItem : Layout<LineItem>
     readonly Label nameLabel = null!, countLabel = null!;
     readonly BasicScaleAnimation countPop = null!;
 
+    /// Of a thing, the count comes once it is the player's.
+    readonly CanvasGroup countGroup = null!;
+
     public override void OnCreate() => this.Listen(UIEvent.OnBeginInboxClaimAnimation, Pop, whileEnabled: true);
 
     /// One row after the other.
-    void Pop() => countPop.Play(Object.SiblingIndex * MailRewardsLayout.SecondsApart);
+    void Pop()
+    {
+        float delay = Object.SiblingIndex * MailRewardsLayout.SecondsApart;
+        new Sequence().With(this).Insert(delay, () => countGroup.Alpha = 1);
+        countPop.Play(delay);
+    }
 
     protected override void Take(LineItem reward)
     {
         picture.SetData(reward);
         nameLabel.Text = TextFormat.ToRewardName(reward);
+        countGroup.Alpha = reward.IsCurrency() ? 1 : 0;
         countLabel.Text = $"+{TextFormat.CurrencyFormatLong(reward.c)}";
     }
 

@@ -9,7 +9,7 @@ public static class MailStamp
         ["Challenge Results"] = ("Star", "stampResults"),
         ["Gift"] = ("Gift", "stampGift"),
         ["Sale"] = ("Sale", "stampSale"),
-        ["General"] = ("HomeHeart", "stampGeneral"),
+        ["General"] = ("Email", "stampGeneral"),
     };
 
     public static void SetMail(this Stamp stamp, MailData mail)

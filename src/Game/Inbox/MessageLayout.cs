@@ -5,7 +5,8 @@ namespace Hollyrest;
 /// A letter to read: who writes, the text, and between its lines a picture or what is enclosed.
 public partial class MessageLayout : Layout
 {
-    readonly Container container = null!;
+    protected readonly Container container = null!;
+
     readonly ScrollView scrollRect = null!;
     readonly Layout header = null!, mailTextLayout = null!, mailImageLayout = null!, inviteRewardLayout = null!, rewardsLayout = null!;
 
@@ -32,16 +33,15 @@ public partial class MessageLayout : Layout
         container.RefreshLayouts();
     }
 
-    void PushBody(MailData mail, InboxTemplateData template)
+    protected virtual void PushBody(MailData mail, InboxTemplateData template)
     {
-        string body = MailUtils.GetBody(mail);
-        hasPicture = body.Contains("{image}");
-        foreach (string part in Token().Split(body))
+        hasPicture = false;
+        foreach (string part in Token().Split(MailUtils.GetBody(mail)))
             if (part == "{image}") PushImage(template);
             else if (part.StartsWith("{reward"))
             {
                 // What is enclosed lies below the picture.
-                if (!hasPicture) PushImage(template);
+                PushImage(template);
                 if (mail.HasRewards) PushReward(mail);
             }
             else if (part != "{link}") PushText(part, mail);
@@ -55,7 +55,7 @@ public partial class MessageLayout : Layout
         if (text.Length > 0) container.Push(text, mailTextLayout);
     }
 
-    protected virtual void PushReward(MailData mail)
+    void PushReward(MailData mail)
     {
         if (mail.Rewards.Count <= MailInviteRewardLayout.Most) container.Push(mail, inviteRewardLayout);
         else PushRewards(mail, MailUtils.GetRewardTitle(mail));

@@ -14,7 +14,7 @@ public class MessagePanel : Panel, IFooterHandler
 
     const float RoomForButton = 184;
 
-    readonly SceneObject content = null!, deleteButton = null!, pinButton = null!, unpinButton = null!, actions = null!;
+    readonly SceneObject content = null!, pinButton = null!, unpinButton = null!, actions = null!;
     readonly InboxClaim inboxClaim = null!;
     readonly List<Layout> layouts = [];
 
@@ -67,7 +67,6 @@ public class MessagePanel : Panel, IFooterHandler
         // A letter ends above its button.
         var place = content.Rectangle!;
         place.OffsetMin = place.OffsetMin with { Y = inboxClaim.Button.Object.ActiveSelf ? RoomForButton : 0 };
-        deleteButton.ActiveSelf = shown?.Mail.IsRead == true;
         bool isPinned = shown is not null && MailManager.IsPinned(shown.Mail);
         (pinButton.ActiveSelf, unpinButton.ActiveSelf) = (!isPinned, isPinned);
         if (shown?.Mail.IsRewardsClaimed == true) EventManager.Invoke(NUFEvent.ClaimedInboxReward);
@@ -101,9 +100,6 @@ public class MessagePanel : Panel, IFooterHandler
                 ResultData = mail.ResultData,
                 Rewards = mail.Rewards,
             }, onComplete);
-        // Several things are handed over one after the other.
-        else if (mail.Rewards.Count > 1)
-            CanvasManager.Instance?.OpenPopup<RewardsPopup>(MailManager.CreateRewardPopupData(mail.Rewards), popup => popup?.Get<RewardsPopup>()?.OnClose = onComplete);
         else if (mail.Rewards.ContainsCurrency())
         {
             // Water and the like have other places to go than the purse.
@@ -161,7 +157,6 @@ public class MessagePanel : Panel, IFooterHandler
             }
             // The player has left it. Nothing flies to the purse.
             else EventManager.Invoke(GameEvent.SyncWithInventory);
-            await Wait.While(static () => CanvasManager.Instance?.HasOpenPopupOfType<RewardsPopup>() == true);
             await Unpacking.Open(mail.Rewards);
         }
         catch (Exception exception) { Log.LogException(exception); }

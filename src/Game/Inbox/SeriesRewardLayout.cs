@@ -5,18 +5,21 @@ namespace Hollyrest;
 /// The letter that comes with the prizes of a whole series. Above them stands which one it was, and its garden.
 public class SeriesRewardLayout : MessageLayout
 {
+    const float BottomSpace = 60;
+
     sealed record SeriesRewardData(int SeriesId, int CompletedChallenges);
 
-    protected override void PushReward(MailData mail)
+    protected override void PushBody(MailData mail, InboxTemplateData template)
     {
         if (ParseAndValidate(mail) is not var (series, completed))
         {
-            base.PushReward(mail);
+            base.PushBody(mail, template);
             return;
         }
         if (series.AnnouncementImage is { } garden) PushImage(garden);
         PushRewards(mail, SafeSet.Format(StringConstants.Series.SeriesWonPrizes, "name", series.Name,
             "completed", $"{completed}", "total", $"{series.Challenges.Count}").Split('\n'));
+        container.PushSpace(BottomSpace);
     }
 
     /// The series, and how many of its challenges the player entered.

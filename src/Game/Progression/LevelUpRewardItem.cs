@@ -13,9 +13,12 @@ public class LevelUpRewardItem : Layout<LineItem>
     protected override void Take(LineItem reward)
     {
         picture.SetData(reward);
-        bool isOneTree = reward is { c: 1 } && reward.IsTrees();
-        label.Text = reward.IsCurrency() && !isOneTree ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
+        label.Text = ToText(reward);
     }
+
+    protected virtual string ToText(LineItem reward) => reward.IsCurrency() && !(reward.c == 1 && reward.IsTrees())
+        ? TextFormat.ToCurrencyLabelWithName(reward)
+        : TextFormat.GetCoopRewardLabelText(reward);
 
     /// Of something for the garden there is more to be read.
     public void OnPressed()

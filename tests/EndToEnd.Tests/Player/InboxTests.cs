@@ -23,15 +23,13 @@ public class InboxTests : PlayingTest
     {
         var challenge = Enter();
         var profile = Show<ProfileScreen>();
-        Until(() => profile.Object.Below<InboxResultLayout>() is not null);
+        Until(static () => Result is not null);
         Photograph("inbox", "inbox");
         // Some days bring a letter to everybody.
         int others = Engine.Get<MailManager>()!.UnreadCount - 2;
         Assert.InRange(others, 0, 1);
 
-        Button? letter = null;
-        Until(() => (letter = profile.Object.Below<InboxResultLayout>()?.Object.Below<Button>()) is { CanReact: true });
-        Tap(letter!);
+        Tap(StringConstants.Challenges.ChallengeResults);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         UntilRevealed();
         Photograph("inbox", "result");
@@ -68,9 +66,9 @@ public class InboxTests : PlayingTest
         Complete(achievements.FetchAchievementProgress());
         Complete(achievements.ClaimAchievement(achievements.FindAchievement(static one => one.IsReadyToClaim)!));
         Show<ProfileScreen>();
-        Until(static () => Canvas.TopScreen!.Below<InboxResultLayout>()?.Object.Below<Button>() is { CanReact: true });
+        Until(static () => Result is not null);
         line.HoldsUpOnce = "entry/top";
-        Tap(Canvas.TopScreen!.Below<InboxResultLayout>()!.Object.Below<Button>()!);
+        Tap(StringConstants.Challenges.ChallengeResults);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         // Beginners hear nothing of achievements in between.
         GlobalData.UserData!.ChallengeEntries = Enumerable.Range(1, 9).ToDictionary(static id => id, static id => $"{AuthServices.UserId}_challenges_{id}");
@@ -109,8 +107,7 @@ public class InboxTests : PlayingTest
     static MessagePanel OpenResult()
     {
         Show<ProfileScreen>();
-        Until(static () => Canvas.TopScreen!.Below<InboxResultLayout>()?.Object.Below<Button>() is { CanReact: true });
-        Tap(Canvas.TopScreen!.Below<InboxResultLayout>()!.Object.Below<Button>()!);
+        Tap(StringConstants.Challenges.ChallengeResults);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         UntilRevealed();
         return Canvas.TopScreen!.Get<MessagePanel>()!;
@@ -167,8 +164,12 @@ public class InboxTests : PlayingTest
         }
     }
 
-    static bool IsWelcomeOnTop => Canvas.TopScreen!.Below<InboxResultLayout>()?.Rectangle.WorldArea.Center.Y
-        < Canvas.TopScreen!.Below<InboxItemLayout>()?.Rectangle.WorldArea.Center.Y;
+    static bool IsWelcomeOnTop => Result?.Rectangle.WorldArea.Center.Y < Find(static mail => mail.Template == Letter.Welcome.Id)?.Rectangle.WorldArea.Center.Y;
+
+    static InboxItemLayout? Result => Find(static mail => mail.ResultData is not null);
+
+    static InboxItemLayout? Find(Predicate<MailData> isMeant) =>
+        Canvas.TopScreen!.AllBelow<InboxItemLayout>().FirstOrDefault(row => row.Data is MailData mail && isMeant(mail));
 
     [Fact]
     public void A_letter_that_could_not_be_thrown_away_stays_open()
@@ -262,8 +263,7 @@ public class InboxTests : PlayingTest
         Show<ProfileScreen>(Neighbour.All[7].Id);
         Canvas.Transition<ProfileScreen>();
         Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false, IsViewingMyself: true });
-        Until(static () => Canvas.TopScreen!.Below<InboxResultLayout>()?.Object.Below<Button>() is { CanReact: true });
-        Tap(Canvas.TopScreen!.Below<InboxResultLayout>()!.Object.Below<Button>()!);
+        Tap(StringConstants.Challenges.ChallengeResults);
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
     }
 
@@ -314,10 +314,10 @@ public class InboxTests : PlayingTest
         profile.HandleLink("target=Designs");
         Until(() => profile.Object.Below<DesignButton>() is not null);
         Tap(profile.Object.Below<DesignButton>()!);
-        Until(static () => Unveiled() == 0);
-        Until(static () => Unveiled() == 1);
+        Until(static () => IsCovered() == true);
+        Until(static () => IsCovered() == false);
 
-        static float? Unveiled() => Canvas.TopScreen?.Below<AnimatedResultsImage>()?.Object.Find("mask")?.Rectangle?.AnchorMax.X;
+        static bool? IsCovered() => Canvas.TopScreen?.Below<AnimatedResultsImage>()?.Object.Find("mask")?.Get<Mask>()?.Enabled;
     }
 
     [Fact]
@@ -384,17 +384,8 @@ public class InboxTests : PlayingTest
         Show<MessagePanel>(letters.Find(static letter => letter.Id == "several"));
         var (coins, diamonds) = (Coins, Diamonds);
         Tap(StringConstants.Claim);
-        Until(static () => Canvas.IsTopPopup<RewardsPopup>());
-        var purse = EffectsLayerController.Controller!.FlyUpRewardController.FindCurrencyButton();
-        Until(() => purse.IsActiveAndEnabled);
-        Assert.Equal((coins, diamonds), (purse.CoinCount, purse.DiamondCount));
-        for (int present = 1; present <= 3; present++)
-        {
-            int next = present;
-            Tap("claimButton");
-            var most = WatchPurses(() => Canvas.PopupCount == 0 || Canvas.TopPopup!.Below<Dots>() is { } steps && steps.Current == next);
-            Assert.Equal((coins + 5000, diamonds + (present > 1 ? 200 : 0)), most);
-        }
+        Until(static () => EffectsLayerController.Controller!.IsAnimating);
+        Assert.Equal((coins + 5000, diamonds + 200), WatchPurses(static () => !EffectsLayerController.Controller!.IsAnimating));
     }
 
     [Theory]

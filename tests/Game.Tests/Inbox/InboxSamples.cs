@@ -11,7 +11,6 @@ sealed class InboxSamples : Samples
     public InboxSamples()
     {
         Add("InboxItemLayout", Letter(), ("read", Result(4.8f, isRead: true)), ("invented", MailManager.MockInbox()[0]));
-        Add("InboxResultLayout", Result(4.8f));
         Add("ResultsLayout", Result(4.62f), ("three stars", Result(3.2f)), ("all stars", Result(5)));
         Add("MailInviteRewardLayout", Letter(), ("three", Letter(all)));
         Add("MailRewardsLayout", Presents(1), ("three", Presents(3)), ("eight", Presents(8)));

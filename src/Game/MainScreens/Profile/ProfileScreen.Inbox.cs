@@ -10,7 +10,7 @@ public partial class ProfileScreen
     const float TabBadgeDistance = 28;
     const double SecondsForMail = 10, SecondsBetweenLooks = 0.25;
 
-    readonly Layout inboxItemTemplate = null!, inboxResultTemplate = null!, RVInboxItemTemplate = null!;
+    readonly Layout inboxItemTemplate = null!, RVInboxItemTemplate = null!;
 
     /// Shown while there are none.
     readonly SceneObject noLetters = null!;
@@ -73,14 +73,10 @@ public partial class ProfileScreen
         container.Clear();
         container.SetUITargetPrefix("mail");
         container.ChildLayout = new ListLayout(spacing: new(0, 16), padding: new(32, 8));
-        var pinned = Inbox.FindAll(MailManager.IsPinned);
-        container.PushList(pinned, inboxItemTemplate);
-        // The latest result stands out, until somebody has looked at it.
-        var latest = Inbox.Find(static mail => mail is { IsRead: false, ResultData: not null } && !MailManager.IsPinned(mail));
-        onTop = latest is null ? pinned : [.. pinned, latest];
-        if (latest is not null) container.Push(latest, inboxResultTemplate);
+        onTop = Inbox.FindAll(MailManager.IsPinned);
+        container.PushList(onTop, inboxItemTemplate);
         if (Video is { } video) container.Push(video, RVInboxItemTemplate);
-        container.PushList(Inbox.Where(mail => mail != latest && !MailManager.IsPinned(mail)).OrderByDescending(IsSpokenOf), inboxItemTemplate);
+        container.PushList(Inbox.Where(static mail => !MailManager.IsPinned(mail)).OrderByDescending(IsSpokenOf), inboxItemTemplate);
         container.PushSpace(ScreenFrame.FooterHeight);
         place.Return();
     }

@@ -1,0 +1,20 @@
+using Tollmere.Transactions;
+
+namespace Hollyrest;
+
+/// One of a few presents in a letter. How many there are shows once they are the player's.
+public class MailPresent : LevelUpRewardItem
+{
+    readonly Label countLabel = null!;
+
+    protected override void Take(LineItem reward)
+    {
+        base.Take(reward);
+        countLabel.Text = TextFormat.CurrencyFormat(reward.c);
+    }
+
+    protected override string ToText(LineItem reward) =>
+        reward.IsTrees() ? $"{StringConstants.OTP.PlantARealTree}\n+{TextFormat.CurrencyFormat(reward.c)}"
+        : reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward)
+        : TextFormat.ToRewardName(reward);
+}
