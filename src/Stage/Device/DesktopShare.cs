@@ -2,22 +2,21 @@ using System.Globalization;
 
 namespace Stage;
 
-/// A desktop has no such sheet: the text waits in the clipboard, and a picture lies among the player's own.
+/// A desktop has no such sheet: a text waits in the clipboard, and a picture lies among the player's own.
 public sealed class DesktopShare : IShareSheet
 {
     /// The target of a picture is its file.
     public Task<(ShareResult Result, string Target)> Share(string text, Picture? picture = null)
     {
-        if (picture is not null) return Save(text, ".png", picture.ToPng);
+        if (picture is not null) return Save(".png", picture.ToPng);
         Clipboard.Text = text;
         return Task.FromResult((ShareResult.Shared, ""));
     }
 
-    public Task<(ShareResult Result, string Target)> ShareFile(string text, string file) => Save(text, Path.GetExtension(file), () => File.ReadAllBytes(file));
+    public Task<(ShareResult Result, string Target)> ShareFile(string text, string file) => Save(Path.GetExtension(file), () => File.ReadAllBytes(file));
 
-    static async Task<(ShareResult Result, string Target)> Save(string text, string kind, Func<byte[]> read)
+    static async Task<(ShareResult Result, string Target)> Save(string kind, Func<byte[]> read)
     {
-        Clipboard.Text = text;
         string time = Loop.UtcNow.ToLocalTime().ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
         string file = Path.Combine(Gallery.Folder.Length > 0 ? Gallery.Folder : Folders.Data, Product.Name, $"{Product.Name} {time}{kind}");
         try { await Task.Run(() => WholeFile.Write(file, read())); }
