@@ -8,13 +8,4 @@ public sealed record DesignScreenshotData(int UserId, string? UserName, int Chal
 
     public static DesignScreenshotData Of(EntryResultData entry, string? userName = null) =>
         new(entry.UserId, userName ?? GlobalData.UserData?.Profile?.Name, entry.EventId, entry.Score, entry.LargeImage, VideoKey: entry.LargeVideo);
-
-    /// What goes with the picture.
-    public string Text => (UserId == GlobalData.UserId, HasAllStars) switch
-    {
-        (true, true) => StringConstants.Sharing.IDesignedInHollyrestFiveStars,
-        (true, false) => StringConstants.Sharing.IDesignedInHollyrest,
-        (false, true) => StringConstants.Sharing.TheyDesignedInHollyrestFiveStars,
-        (false, false) => StringConstants.Sharing.TheyDesignedInHollyrest,
-    };
 }

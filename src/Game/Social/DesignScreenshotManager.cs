@@ -1,36 +1,49 @@
+using System.Globalization;
+
 namespace Hollyrest;
 
-/// Gives pictures to the player's friends, in a frame with their words, and tells whether they went out.
+/// Gives pictures and videos to the player's friends, and tells whether they went out.
 /// Nothing can be pressed meanwhile: a second press would share again.
 public class DesignScreenshotManager : Component
 {
     /// A picture that lies in a file goes out as it is.
-    public override void OnCreate() => this.Listen(UIEvent.OnShareLocalImage, static file => _ = Share(async () => await Picture.Load((string)file!), ""));
+    public override void OnCreate() => this.Listen(UIEvent.OnShareLocalImage, static file => _ = Share(async () => await Picture.Load((string)file!)));
 
+    /// As the server shows it. What it hasn't drawn yet gets a frame here.
     public static Task<bool> Share(DesignScreenshotData garden) =>
         GameConstants.Configs.Sharing.ShareChallengeAsAnimation && garden.VideoKey is { Length: > 0 } video
-            ? Alone(() => ShareVideo(video, garden))
-            : Share<ShareDesignLayout>(garden, garden.Text);
+            ? Alone(() => ShareFile(PackageCreator.CreateVideoPackage(ForFriends(video, garden), null), "share_video.mp4"))
+            : garden.ImageKey is { Length: > 0 } picture
+                ? Alone(() => ShareFile(PackageCreator.CreateRenderImagePackage(ForFriends(picture, garden), null), "share_image.jpg"))
+                : Share<ShareDesignLayout>(garden);
 
     /// What the view shows of the data.
-    public static Task<bool> Share<T>(object data, string text) where T : Layout => Share(() => CaptureShareImage.TakeSnapshot<T>(data), text);
+    public static Task<bool> Share<T>(object data) where T : Layout => Share(() => CaptureShareImage.TakeSnapshot<T>(data));
 
-    static Task<bool> Share(Func<Task<Picture?>> takePicture, string text) => Alone(async () =>
+    static Task<bool> Share(Func<Task<Picture?>> takePicture) => Alone(async () =>
     {
         using var picture = await takePicture();
-        return picture is null ? TellMissing() : IsOut(await Sharing.Share(text, picture));
+        return picture is null ? TellMissing() : IsOut(await Sharing.Share(picture));
     });
 
     /// The server writes the stars into it.
-    static async Task<bool> ShareVideo(string address, DesignScreenshotData garden)
+    static string ForFriends(string address, DesignScreenshotData garden) =>
+        $"{address}{(address.Contains('?') ? '&' : '?')}dss={garden.Score.ToString(CultureInfo.InvariantCulture)}&sharing=true";
+
+    /// Under a name of its own: what was downloaded is called after its whole address.
+    static async Task<bool> ShareFile(Package garden, string name)
     {
-        string stars = garden.Score.ToString(System.Globalization.CultureInfo.InvariantCulture);
-        var video = PackageCreator.CreateVideoPackage($"{address}{(address.Contains('?') ? '&' : '?')}dss={stars}&sharing=true", null);
-        try { await video.Download(); }
+        try { await garden.Download(); }
         catch (Exception exception) when (exception is HttpRequestException or IOException or TimeoutException) { Log.LogException(exception); }
-        if (File.Exists(video.Local)) return IsOut(await Sharing.ShareFile(garden.Text, video.Local));
-        Log.LogError($"File does not exist at: {video.Local}");
-        return TellMissing();
+        if (!File.Exists(garden.Local))
+        {
+            Log.LogError($"File does not exist at: {garden.Local}");
+            return TellMissing();
+        }
+        string copy = Path.Combine(Folders.Data, name);
+        File.Copy(garden.Local, copy, overwrite: true);
+        try { return IsOut(await Sharing.ShareFile(copy)); }
+        finally { File.Delete(copy); }
     }
 
     static bool IsOut((ShareResult Result, string) shared) => shared.Result != ShareResult.NotShared;

@@ -3,7 +3,10 @@ namespace Hollyrest;
 /// The frame in which a garden goes out to friends.
 public class ShareDesignLayout : Layout<DesignScreenshotData>
 {
-    readonly ImageLoader image = null!;
+    /// Published: what goes with a garden.
+    const int Message = 34666;
+
+    readonly ImageLoader image = null!, message = null!;
     readonly Label titleLabel = null!, userNameLabel = null!;
     readonly SceneObject fiveStarsMessage = null!;
 
@@ -13,6 +16,9 @@ public class ShareDesignLayout : Layout<DesignScreenshotData>
     {
         if (garden.Picture is { } picture) image.SetPicture(picture);
         else image.SetData(garden.ImageKey);
+        string? words = AssetManager.GetPath(Message);
+        message.SetActive(words is not null);
+        message.SetData(words);
         titleLabel.Text = GlobalData.GameData?.Challenges.GetLocalized(garden.ChallengeId)?.Name ?? "";
         userNameLabel.Text = garden.UserName ?? "";
         fiveStarsMessage.ActiveSelf = garden.HasAllStars;
@@ -22,5 +28,6 @@ public class ShareDesignLayout : Layout<DesignScreenshotData>
     {
         base.Clear();
         image.Clear();
+        message.Clear();
     }
 }

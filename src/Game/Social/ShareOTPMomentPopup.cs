@@ -13,7 +13,7 @@ public class ShareOTPMomentPopup : Panel<ShareOTPMomentPopup.Data>
     public void OnSharePressed()
     {
         if (Shown is null) return;
-        Sharing.ShareFrom(this, shareButton, DesignScreenshotManager.Share<ShareTreeLayout>(Shown, StringConstants.OTP.PlantATreeWithHollyrest));
+        Sharing.ShareFrom(this, shareButton, DesignScreenshotManager.Share<ShareTreeLayout>(Shown));
     }
 
     /// What else was given can show now, and there may be another tree.

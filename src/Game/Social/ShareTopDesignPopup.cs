@@ -5,7 +5,10 @@ public class ShareTopDesignPopup : Panel
 {
     const string Settings = SaveKeys.DeviceFlags.Filename, LastAsked = SaveKeys.Sharing.DateTimeLastShareTopDesignPopup;
 
-    readonly ImageLoader garden = null!;
+    /// Published: what the popup says in a picture.
+    const int Message = 34669;
+
+    readonly ImageLoader garden = null!, message = null!;
     readonly Button shareButton = null!;
 
     EntryResultData? entry;
@@ -26,17 +29,19 @@ public class ShareTopDesignPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
+        message.SetData(AssetManager.GetPath(Message));
         if (CheckData(data, ref entry)) garden.SetData(entry.LargeImage);
     }
 
     public void OnSharePressed()
     {
-        if (entry is not null) Sharing.ShareFrom(this, shareButton, DesignScreenshotManager.Share(DesignScreenshotData.Of(entry)));
+        if (entry is not null) Sharing.ShareFrom(this, shareButton, DesignScreenshotManager.Share<ShareDesignLayout>(DesignScreenshotData.Of(entry)));
     }
 
     public override void Clear()
     {
         base.Clear();
         garden.Clear();
+        message.Clear();
     }
 }

@@ -3,10 +3,12 @@ namespace Hollyrest;
 /// Gives texts and pictures of the game to the player's friends.
 public static class Sharing
 {
-    public static Task<(ShareResult Result, string Target)> Share(string text, Picture? picture = null) =>
-        Tell(text, IShareSheet.Current.Share(text, picture), isText: picture is null);
+    public static Task<(ShareResult Result, string Target)> Share(string text) => Tell(text, IShareSheet.Current.Share(text), isText: true);
 
-    public static Task<(ShareResult Result, string Target)> ShareFile(string text, string file) => Tell(text, IShareSheet.Current.ShareFile(text, file), isText: false);
+    /// Pictures and videos speak for themselves.
+    public static Task<(ShareResult Result, string Target)> Share(Picture picture) => Tell("a picture", IShareSheet.Current.Share("", picture), isText: false);
+
+    public static Task<(ShareResult Result, string Target)> ShareFile(string file) => Tell(file, IShareSheet.Current.ShareFile("", file), isText: false);
 
     static async Task<(ShareResult Result, string Target)> Tell(string text, Task<(ShareResult Result, string Target)> sharing, bool isText)
     {

@@ -43,28 +43,27 @@ public class ShareTests : GameTest
     static DesignScreenshotData Garden(float score) => new(7, "Maximiliane von der Wiesenburg-Rosenheim", 1, score, "https://renders.example/7/1024/1.jpg");
 
     [Fact]
-    public void A_garden_goes_out_in_a_frame_with_its_words()
+    public void A_garden_that_the_server_has_not_drawn_yet_goes_out_in_a_frame()
     {
         Speak("de");
-        Complete(DesignScreenshotManager.Share(Garden(5)));
-        Complete(DesignScreenshotManager.Share(Garden(3)));
-        Assert.Equal([(StringConstants.Sharing.TheyDesignedInHollyrestFiveStars, 1024, 1194), (StringConstants.Sharing.TheyDesignedInHollyrest, 1024, 1194)],
-            friends.Got);
-        Assert.Equal((2, 0), (finished, Canvas.All.Count(static one => one.OwnSize is not null)));
+        Complete(DesignScreenshotManager.Share(Garden(0) with { ImageKey = null, Picture = Picture.Broken }));
+        Assert.Equal(("", 1024, 1194), Assert.Single(friends.Got));
+        Assert.Equal((1, 0), (finished, Canvas.All.Count(static one => one.OwnSize is not null)));
     }
 
     [Theory]
-    [InlineData(true, "https://renders.example/7/1024/1.mp4", 1)]
-    [InlineData(true, "", 0)]
-    [InlineData(false, "https://renders.example/7/1024/1.mp4", 0)]
-    public void Where_the_server_has_a_video_of_the_garden_that_goes_out(bool areWanted, string video, int shared)
+    [InlineData(true, "https://renders.example/7/1024/1.mp4", "video")]
+    [InlineData(true, "", "picture")]
+    [InlineData(false, "https://renders.example/7/1024/1.mp4", "picture")]
+    public void The_servers_picture_of_a_garden_goes_out_or_its_video(bool areWanted, string video, string shared)
     {
         Kinloft.Client.Config.ConfigService.Config["share_challenge_as_animation"] = areWanted ? "true" : "false";
-        string local = PackageCreator.CreateVideoPackage($"{video}?dss=4.5&sharing=true", null).Local!;
-        WholeFile.Write(local, "petals"u8.ToArray());
-        Complete(DesignScreenshotManager.Share(Garden(4.5f) with { VideoKey = video }));
+        var garden = Garden(4.5f) with { VideoKey = video };
+        WholeFile.Write(PackageCreator.CreateRenderImagePackage($"{garden.ImageKey}?dss=4.5&sharing=true", null).Local!, "picture"u8.ToArray());
+        if (video.Length > 0) WholeFile.Write(PackageCreator.CreateVideoPackage($"{video}?dss=4.5&sharing=true", null).Local!, "video"u8.ToArray());
+        Complete(DesignScreenshotManager.Share(garden));
         Kinloft.Client.Config.ConfigService.Config.Clear();
-        Assert.Equal((shared, 1 - shared, 1), (friends.Files.Count(static one => one == "petals"), friends.Got.Count, finished));
+        Assert.Equal((shared, 1), (Assert.Single(friends.Files), finished));
     }
 
     [Fact]
@@ -135,7 +134,7 @@ public class ShareTests : GameTest
             _ = lost.Load();
             return lost;
         };
-        Complete(DesignScreenshotManager.Share(Garden(5)));
+        Complete(DesignScreenshotManager.Share<ShareDesignLayout>(Garden(5)));
         Assert.Equal((0, 1), (friends.Got.Count, finished));
         Assert.Contains(canvas.TopPopup!.AllBelow<Label>(), static label => label.Text == StringConstants.Sharing.PictureNotLoaded);
         TakeErrors();

@@ -7,10 +7,10 @@ static class Depicted
     {
         ["gem, violet"] = [1063, 30912],
         ["coin, one"] = [1027, 1073],
-        ["laurel"] = [1057],
+        ["laurel"] = [1057, 34669, 34666],
 
         // Trees, and the region where each grows: the first where one is needed most.
-        ["sapling"] = [1042, 1039],
+        ["sapling"] = [1042, 1039, 34670, 34665],
         ["apple tree"] = [1041],
         ["umbrella thorn"] = [1016],
         ["Yoshino cherry"] = [1017],
