@@ -90,7 +90,8 @@ public class RewardsPopup : Panel
         steps.SetActive(steps.Count > 1);
         if (data?.Rewards.ElementAtOrDefault(itemIndex) is not { } reward) return;
         picture.SetData(reward);
-        rewardLabel.Text = reward.IsCurrency() ? $"{TextFormat.GetCurrencyIcon(reward.id)}{GameConstants.Icons.nbsp}{TextFormat.ToCurrencyLabelWithName(reward)}"
+        rewardLabel.Text = reward.IsCurrency()
+            ? $"{TextFormat.GetCurrencyIcon(reward.id)}{GameConstants.Icons.nbsp}{TextFormat.ToCurrencyLabelWithName(reward)}"
             : reward.IsItem() ? TextFormat.ToRewardName(reward)
             : "";
         familyLabel.SetActive(reward.IsItem());

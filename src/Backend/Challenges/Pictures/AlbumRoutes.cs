@@ -20,7 +20,8 @@ static class AlbumRoutes
         server.Data.Run($"INSERT OR IGNORE INTO Keys (Name, Value) VALUES ({Folder}, {Secret.New()})");
         album.Key = server.Data.One($"SELECT Value FROM Keys WHERE Name = {Folder}", static row => row.GetString(0))!;
 
-        server.MapGet($"{Folder}/{{garden:int}}/{{size:int}}/{{things}}.jpg", async (int garden, int size, string things, CancellationToken gone, bool sharing = false, float dss = 0) =>
+        server.MapGet($"{Folder}/{{garden:int}}/{{size:int}}/{{things}}.jpg", async (
+            int garden, int size, string things, CancellationToken gone, bool sharing = false, float dss = 0) =>
         {
             string named = things.Split('_')[0];
             if (things != Nothing && things != album.Sign(garden, named)) return Results.NotFound();
@@ -28,7 +29,9 @@ static class AlbumRoutes
             try
             {
                 if (await album.Find(garden, size, items).WaitAsync(gone) is not { } file) return Results.NotFound();
-                return sharing ? Results.Bytes(SharedPicture.Draw(await File.ReadAllBytesAsync(file, gone), dss), "image/jpeg") : Results.File(file, "image/jpeg");
+                return sharing
+                    ? Results.Bytes(SharedPicture.Draw(await File.ReadAllBytesAsync(file, gone), dss), "image/jpeg")
+                    : Results.File(file, "image/jpeg");
             }
             catch (PlatformNotSupportedException exception)
             {

@@ -32,7 +32,8 @@ public sealed class Publication
         shelf.Add("game_data/commonBundles.json",
             static () => Task.FromResult(JsonSerializer.SerializeToUtf8Bytes(new { list = new[] { Assets.Path($"gardens/{Garden.Forgotten}") } })));
         // The game asks for this one by its name.
-        shelf.Add("2021/images/UI/elitetagsquare/elitetagsquare.and", static () => Task.FromResult(new Bundle("picture").Add("picture.png", ElitePicture.Draw()).ToBytes()));
+        shelf.Add("2021/images/UI/elitetagsquare/elitetagsquare.and",
+            static () => Task.FromResult(new Bundle("picture").Add("picture.png", ElitePicture.Draw()).ToBytes()));
         RemoveOthers(folder, kept);
     }
 

@@ -7,7 +7,7 @@ namespace Hollyrest;
 public class ChallengeLayout : Layout
 {
     const int MostAttempts = 4;
-    const double SecondsBetweenAttempts = 1;
+    const double SecondsBetweenAttempts = 1, SecondsToRead = 10;
     const float LockedSaturation = 0.4f;
     const int Elite = 1002;
     const string ElitePicture = "images/UI/elitetagsquare.png";
@@ -183,11 +183,17 @@ public class ChallengeLayout : Layout
     {
         if (challenge!.Scene is { Length: > 0 } scene)
             Engine.Get<AssetManager>()?.AddToBackgroundQueue(PackageCreator.ConvertAssetToPath(scene, ""), PackageCreator.CreateChallengePackage);
-        // The feed needn't go along with what a lesson shows above it.
-        if (IsLifted) Toggle();
+        if (IsLifted) UnfoldLifted();
         else ChallengeFeedScroller.ToggleCards(this);
         Get<UIAnalytics>()?.Tell();
         if (GameConstants.Configs.NufSeriesIntroAndCompletePopups && !NUFManager.NUFComplete && challenge.HasSeries) EventManager.Invoke(NUFEvent.SeriesIntro);
+    }
+
+    /// The feed needn't go along with what a lesson shows above it, and what the lesson says would lie on what there is to read.
+    void UnfoldLifted()
+    {
+        Toggle();
+        foreach (var said in CanvasManager.Instance?.Layers.Tutorial.Object.AllBelow<TooltipPopup>() ?? []) said.StepAside(SecondsToRead);
     }
 
     /// Ends once the card has its new size.
