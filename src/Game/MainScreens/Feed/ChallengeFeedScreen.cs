@@ -111,20 +111,34 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         base.Refresh();
         container.Clear();
         container.ChildLayout = new ListLayout();
+        if (showAll)
+        {
+            PushAll();
+            return;
+        }
         Teams.Decide();
         container.PushHeader(new HeaderData(StringConstants.Challenges.LiveChallenges, scrollRect.ScrollToTop), mainHeader);
         container.Push(Teams, teamsRow);
         offers.SetData(container);
-        if (showAll) PushCards(GlobalData.GameData?.Challenges.SELECT([], GameConstants.SQLFilters.ChallengeSort) ?? [], card);
-        else PushChallenges();
+        PushChallenges();
         ShowSeries();
         container.PushSpace(Gap + ScreenFrame.FooterHeight + (seriesButton.IsDue ? seriesButton.Rectangle.Height : 0));
         container.RefreshLayouts();
         offers.FillHidden(container);
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
-        // Where an event begins or ends, thanks can wait for another visit.
-        if (Engine.Get<CoopManager>() is not { HasNews: true }) _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
+        _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
         Get<UIAnalytics>()?.Tell();
+    }
+
+    /// They stay open until the game starts anew.
+    void PushAll()
+    {
+        container.PushHeader(new HeaderData(StringConstants.Challenges.LiveChallenges, scrollRect.ScrollToTop), header);
+        var all = GlobalData.GameData?.Challenges.SELECT([], GameConstants.SQLFilters.ChallengeSort) ?? [];
+        foreach (var challenge in all) challenge.End = 0;
+        PushCards(all, card);
+        container.PushSpace(Gap + ScreenFrame.FooterHeight);
+        container.RefreshLayouts();
     }
 
     static NUFChallengeProgression? Tutorial => NUFManager.Instance?.ChallengeProgression;
@@ -179,13 +193,9 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
 
     FeedTeams Teams => Get<FeedTeams>()!;
 
-    int SeriesIndex => container.FindIndex<ChallengeData>(IsOpenSeries);
+    /// The first open garden that belongs to one.
+    int SeriesIndex => container.FindIndex<ChallengeData>(static challenge => challenge.HasSeries && ChallengeUtils.IsLive(challenge));
 
-    /// Not the one that only begins when all others are done.
-    static bool IsOpenSeries(ChallengeData challenge) =>
-        challenge.HasSeries && challenge.LevelLock <= GlobalData.Level && ChallengeUtils.IsOpenToPlay(challenge);
-
-    /// Of which a garden waits for the player.
     SeriesData? Series => NUFManager.NUFComplete && SeriesIndex >= 0 && container[SeriesIndex] is ChallengeData member
         ? GlobalData.GameData?.Series.GetLocalized(member.SeriesId)
         : null;
