@@ -73,9 +73,9 @@ public partial class ProfileScreen
         container.Clear();
         container.SetUITargetPrefix("mail");
         container.ChildLayout = new ListLayout(spacing: new(0, 16), padding: new(32, 8));
+        if (Video is { } video) container.Push(video, RVInboxItemTemplate);
         onTop = Inbox.FindAll(MailManager.IsPinned);
         container.PushList(onTop, inboxItemTemplate);
-        if (Video is { } video) container.Push(video, RVInboxItemTemplate);
         container.PushList(Inbox.Where(static mail => !MailManager.IsPinned(mail)).OrderByDescending(IsSpokenOf), inboxItemTemplate);
         container.PushSpace(ScreenFrame.FooterHeight);
         place.Return();
