@@ -16,9 +16,8 @@ public class LevelUpRewardItem : Layout<LineItem>
         label.Text = ToText(reward);
     }
 
-    protected virtual string ToText(LineItem reward) => reward.IsCurrency() && !(reward.c == 1 && reward.IsTrees())
-        ? TextFormat.ToCurrencyLabelWithName(reward)
-        : TextFormat.GetCoopRewardLabelText(reward);
+    protected virtual string ToText(LineItem reward) =>
+        reward.IsCurrency() ? TextFormat.ToCurrencyLabelWithName(reward) : TextFormat.GetCoopRewardLabelText(reward);
 
     /// Of something for the garden there is more to be read.
     public void OnPressed()
