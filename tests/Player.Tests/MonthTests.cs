@@ -3,6 +3,7 @@ using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Neighbours;
 using Kinloft.Common;
 using Stage;
+using Tollmere.Ads;
 using Verrow.Common.CoopEvent;
 using Verrow.Common.Friends;
 using Currency = Tollmere.Econ.Currency;
@@ -14,11 +15,13 @@ public class MonthTests : PlayingTest
     /// To see a whole month, with what opens each day in artifacts/month.txt: DAYS=30 ./test MonthTests
     static readonly int days = int.TryParse(Environment.GetEnvironmentVariable("DAYS"), out int wished) ? wished : 5;
 
-    /// The day's gift with all that is in it, and a level that the thanks for lending complete. Besides those, one popup may open in the morning.
+    /// The day's gift with all that is in it and the video after it, a level that the thanks for lending complete, and what a fair says as it begins and ends.
+    /// Besides those, one popup may open in the morning.
     static readonly string[] usual =
     [
-        nameof(LoginRewardPopup), nameof(NurtureSeedPackBoxPopup), nameof(LevelUpPopup),
+        nameof(LoginRewardPopup), nameof(NurtureSeedPackBoxPopup), nameof(RvBonusPopup), nameof(LevelUpPopup),
         nameof(OneTreePlantedPurchasePopup), nameof(OneTreePlantedConfirmationPopup), nameof(ShareOTPMomentPopup),
+        nameof(CoopWelcomePopup), nameof(CoopEventEndedPopup),
     ];
 
     readonly HashSet<int> asked = [];
