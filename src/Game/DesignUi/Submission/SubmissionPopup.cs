@@ -195,7 +195,9 @@ public partial class SubmissionPopup : Panel
         var room = brief.Get<Sizing>()!;
         (brief.Text, isCondensed) = (challenge.Description, !all);
         TweenUtils.SafeKill(growing);
-        if (all) growing = Tweens.To(() => ShortDescription, height => room.MaxHeight = height, brief.PreferredHeight, GrowSeconds).With(this);
+        if (all)
+            growing = Tweens.To(() => ShortDescription, height => room.MaxHeight = height, brief.PreferredHeight, GrowSeconds).With(this)
+                .Then(() => room.MaxHeight = null);
         else room.MaxHeight = ShortDescription;
     }
 
