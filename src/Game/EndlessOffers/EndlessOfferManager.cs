@@ -51,8 +51,12 @@ public class EndlessOfferManager : Component, ILoadable
         lacksPrices = false;
         var before = Offers;
         List<EndlessOfferData> listed = [.. (known?.Progress ?? []).Select(ToData).OfType<EndlessOfferData>()];
-        // One that isn't told of stays as it was.
-        Offers = [.. listed, .. before.Except(listed).Where(static offer => offer.HasTime)];
+        // One that isn't told of stays as it was, unless the content has switched it off since.
+        Offers =
+        [
+            .. listed,
+            .. before.Except(listed).Where(static offer => offer.HasTime && GlobalData.GameData?.EndlessOffers.Find(offer.Id) is { Enabled: true }),
+        ];
         // The store would count them on.
         foreach (var gone in before.Except(Offers)) Engine.Get<StoreManager>()?.UpdateBadgeStatusFromId(false, $"{gone.Id}");
         if (lacksPrices && !lackedPrices) Engine.Get<StoreManager>()?.UpdateStoreListingsAsync();
