@@ -63,9 +63,9 @@ public class DesignWarningLayout : Layout
     {
         while (queuedMessages.PopFirst() is { } message)
         {
+            hint = GetHint(message);
             // Behind a popup nobody reads it, unless that leaves the garden in sight.
             yield return Wait.Until(static () => CanvasManager.Instance?.TopPopup is not { } popup || popup.Get<SubmissionPopup>() is not null);
-            hint = GetHint(message);
             Write(hint is null ? message : Loc.Get(hint));
             _ = parentCanvas.FadeTo(1, FadeInSeconds);
             yield return bubble.SlideToY(LabelEndPosition, MoveSeconds).Ease(Ease.OutCubic);
