@@ -147,7 +147,7 @@ static class Assets
     static IEnumerable<Asset> OfTexts() => [Picture("icons/texts", static () => Task.Run(SymbolSheet.Draw), 28504) with { Sizes = [] }];
 
     static IEnumerable<Asset> OfFriends() =>
-        [Picture("friends/banner", static () => GardenPictures.Take(Setting.All[^1].Scene, filled: true, 1280, 560), 32468)];
+        [Picture("friends/banner", static () => GardenPictures.Take(Setting.All[^1].Scene, filled: true, 1280, 560), 32468, 30059)];
 
     /// What gardeners know of a plant comes with a picture of it.
     static IEnumerable<Asset> OfBeds() =>
