@@ -25,6 +25,10 @@ public class AchievementsPopup : Panel
 
     bool showsAll;
 
+    /// News show at once, unless the player has scrolled on: the list would jump.
+    public override void OnCreate() => this.Listen(UIEvent.OnAchievementsUpdated,
+        () => { if (animationSources.Count == 0 && scroll.Content.AnchoredPosition.Y < Spacing) SetDirty(); }, whileEnabled: true);
+
     public override void OnEnable()
     {
         room.Height = Lowest;
