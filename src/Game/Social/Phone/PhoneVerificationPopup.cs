@@ -114,9 +114,8 @@ public class PhoneVerificationPopup : Panel
     void ShowCountdown()
     {
         int left = (int)Math.Ceiling(resendAt - Loop.UnscaledNow);
-        resendTimerLabel.SetActive(left > 0);
         resendButton.SetInteractable(left <= 0);
-        resendTimerLabel.Text = string.Format(CultureInfo.InvariantCulture, StringConstants.Friends.ResendTimer, left);
+        resendTimerLabel.Text = left > 0 ? string.Format(CultureInfo.InvariantCulture, StringConstants.Friends.ResendTimer, left) : "";
     }
 
     public void OnResendPressed()
