@@ -41,6 +41,8 @@ public class WheelProfilesLayout : Layout
     public Sequence Introduce()
     {
         float seconds = (float)(words.Length * LetterApart + Seconds);
+        // It faded when they left the last time.
+        label.Color = label.Color with { A = 1 };
         Spell(0);
         return Gather(hasWords: true).Insert(0, Tweens.Run(0f, seconds, seconds, Spell).Ease(Ease.Linear));
     }
