@@ -31,7 +31,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
 
     static GiftingManager? Manager => Engine.Get<GiftingManager>();
 
-    public override bool IsAnimating => base.IsAnimating || popupAnimation.IsAnimating || Manager is { OpenGiftTaskCount: > 0 };
+    public override bool IsAnimating => base.IsAnimating || popupAnimation.IsAnimating;
 
     /// What has opened above it is read first.
     bool IsOnTop => CanvasManager.Instance?.TopPopup == Object;
@@ -137,7 +137,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
 
     IEnumerator ShowOnceStill()
     {
-        while (IsAnimating || !IsOnTop) yield return null;
+        while (IsAnimating || !IsOnTop || Manager is { OpenGiftTaskCount: > 0 }) yield return null;
         TryOpenWheel();
         lastTicketCount = GiftingManager.CurrentTickets;
         SetDirty();
