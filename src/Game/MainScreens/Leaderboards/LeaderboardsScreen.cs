@@ -56,6 +56,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
 
     public override void Open()
     {
+        Engine.Get<GiftingManager>()?.WasWheelLeft = false;
         showsAllMembers = awaitsClubs = false;
         PointOutFriends();
         OnTabShown();
@@ -66,7 +67,6 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     {
         isArriving = true;
         TakePointerAway();
-        Engine.Get<GiftingManager>()?.WasWheelLeft = false;
     }
 
     // ---- the tabs ----
