@@ -66,14 +66,15 @@ public class CoopInviteListController : Component
     /// As the server has them, with a title above each kind.
     public void PushWithoutClearing()
     {
-        ShowWhy(isEmpty: users.Count == 0 && !IsLoading);
-        if (users.Count == 0) return;
+        var listed = users.FindAll(IsListed);
+        ShowWhy(isEmpty: listed.Count == 0 && !IsLoading);
+        if (listed.Count == 0) return;
         container.ChildLayout = Options;
         container.PushSpace(8);
         container.Push(new SectionTitleLayout.Data(StringConstants.Coop.PickAPartner, TitleSize), titleLayout);
         var previous = CoopTeamUserType.Unknown;
         int placement = 1;
-        foreach (var user in users.Where(IsListed))
+        foreach (var user in listed)
         {
             if (user.Type != previous)
             {
