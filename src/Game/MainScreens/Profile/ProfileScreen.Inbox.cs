@@ -73,7 +73,8 @@ public partial class ProfileScreen
         container.Clear();
         container.SetUITargetPrefix("mail");
         container.ChildLayout = new ListLayout(spacing: new(0, 16), padding: new(32, 8));
-        if (Video is { } video) container.Push(video, RVInboxItemTemplate);
+        // The lesson about the first result points at the first row.
+        if (!NUFManager.IsActive("NUFChallenge2Results") && Video is { } video) container.Push(video, RVInboxItemTemplate);
         onTop = Inbox.FindAll(MailManager.IsPinned);
         container.PushList(onTop, inboxItemTemplate);
         container.PushList(Inbox.Where(static mail => !MailManager.IsPinned(mail)).OrderByDescending(IsSpokenOf), inboxItemTemplate);
