@@ -11,6 +11,7 @@ public class MailPresent : LevelUpRewardItem
     {
         base.Take(reward);
         countLabel.Text = TextFormat.CurrencyFormat(reward.c);
+        if (Object.Above<MessagePanel>()?.Mail is { IsRewardsClaimed: true }) ItemRewardAnimation.Clear();
     }
 
     protected override string ToText(LineItem reward) =>
