@@ -12,7 +12,7 @@ public class ChallengeTypeTag : Layout<ChallengeData>
     {
         bool isSeries = ChallengeUtils.IsSeries(challenge, out _, out _);
         var color = ChallengeUtils.GetTypeColor(challenge);
-        label.Text = isSeries ? StringConstants.Series.SeriesType : ChallengeUtils.GetChallengeType(challenge)?.Name ?? Unknown;
+        label.Text = isSeries ? StringConstants.Series.SeriesType : ChallengeUtils.GetChallengeType(challenge) is { Id: > 0 } type ? type.Name : Unknown;
         label.Color = isSeries ? Color.White : color;
         Get<Box>()!.Color = isSeries ? color : Color.White;
     }
