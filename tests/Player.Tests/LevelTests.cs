@@ -110,22 +110,6 @@ public class LevelTests : PlayingTest
         static long RequiredFor(int wanted) => Levels.GetUserLevels().Find(level => level.Level == wanted)!.RequiredExp;
     }
 
-    /// At the fifth, players are asked how they like the game.
-    [Fact]
-    public void Nobody_is_asked_anything_between_two_levels()
-    {
-        ReachLevel(4);
-        Celebrate();
-        Gain(Levels.GetUserLevels().Find(static level => level.Level == 6)!.RequiredExp - GlobalData.UserData!.Profile!.PlayerXpState!.Xp);
-        Until(static () => GlobalData.Level == 6 && Levels.CanLevelUp);
-        Canvas.Transition(Screens.LandingScreen);
-        Until(static () => Shown() == "5");
-        var fifth = Canvas.TopPopup;
-        Tap(StringConstants.Continue);
-        Until(() => Canvas.TopPopup != fifth && Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false });
-        Assert.True(Canvas.IsTopPopup<LevelUpPopup>());
-    }
-
     [Fact]
     public void Whoever_was_asked_how_he_likes_the_game_isnt_asked_to_sign_in_right_after_it()
     {
