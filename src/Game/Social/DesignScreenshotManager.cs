@@ -9,13 +9,13 @@ public class DesignScreenshotManager : Component
     /// A picture that lies in a file goes out as it is.
     public override void OnCreate() => this.Listen(UIEvent.OnShareLocalImage, static file => _ = Share(async () => await Picture.Load((string)file!)));
 
-    /// As the server shows it. What it hasn't drawn yet gets a frame here.
-    public static Task<bool> Share(DesignScreenshotData garden) =>
+    /// As the server shows it.
+    public static Task<bool> Share(DesignScreenshotData garden) => Alone(() =>
         GameConstants.Configs.Sharing.ShareChallengeAsAnimation && garden.VideoKey is { Length: > 0 } video
-            ? Alone(() => ShareFile(PackageCreator.CreateVideoPackage(ForFriends(video, garden), null), "share_video.mp4"))
+            ? ShareFile(PackageCreator.CreateVideoPackage(ForFriends(video, garden), null), "share_video.mp4")
             : garden.ImageKey is { Length: > 0 } picture
-                ? Alone(() => ShareFile(PackageCreator.CreateRenderImagePackage(ForFriends(picture, garden), null), "share_image.jpg"))
-                : Share<ShareDesignLayout>(garden);
+                ? ShareFile(PackageCreator.CreateRenderImagePackage(ForFriends(picture, garden), null), "share_image.jpg")
+                : Task.FromResult(TellMissing()));
 
     /// What the view shows of the data.
     public static Task<bool> Share<T>(object data) where T : Layout => Share(() => CaptureShareImage.TakeSnapshot<T>(data));

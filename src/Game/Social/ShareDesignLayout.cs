@@ -14,8 +14,7 @@ public class ShareDesignLayout : Layout<DesignScreenshotData>
 
     protected override void Take(DesignScreenshotData garden)
     {
-        if (garden.Picture is { } picture) image.SetPicture(picture);
-        else image.SetData(garden.ImageKey);
+        image.SetData(garden.ImageKey);
         string? words = AssetManager.GetPath(Message);
         message.SetActive(words is not null);
         message.SetData(words);

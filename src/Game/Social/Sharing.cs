@@ -8,7 +8,7 @@ public static class Sharing
     /// Pictures and videos speak for themselves.
     public static Task<(ShareResult Result, string Target)> Share(Picture picture) => Tell("a picture", IShareSheet.Current.Share("", picture), isText: false);
 
-    public static Task<(ShareResult Result, string Target)> ShareFile(string file) => Tell(file, IShareSheet.Current.ShareFile("", file), isText: false);
+    public static Task<(ShareResult Result, string Target)> ShareFile(string file) => Tell(file, IShareSheet.Current.ShareFile(file), isText: false);
 
     static async Task<(ShareResult Result, string Target)> Tell(string text, Task<(ShareResult Result, string Target)> sharing, bool isText)
     {

@@ -13,7 +13,7 @@ public sealed class DesktopShare : IShareSheet
         return Task.FromResult((ShareResult.Shared, ""));
     }
 
-    public Task<(ShareResult Result, string Target)> ShareFile(string text, string file) => Save(Path.GetExtension(file), () => File.ReadAllBytes(file));
+    public Task<(ShareResult Result, string Target)> ShareFile(string file) => Save(Path.GetExtension(file), () => File.ReadAllBytes(file));
 
     static async Task<(ShareResult Result, string Target)> Save(string kind, Func<byte[]> read)
     {

@@ -11,5 +11,5 @@ public interface IShareSheet
     Task<(ShareResult Result, string Target)> Share(string text, Picture? picture = null);
 
     /// The same with a file, such as a video.
-    Task<(ShareResult Result, string Target)> ShareFile(string text, string file);
+    Task<(ShareResult Result, string Target)> ShareFile(string file);
 }

@@ -18,7 +18,7 @@ public class ShareTests : GameTest
             return (ShareResult.Shared, "");
         }
 
-        public Task<(ShareResult Result, string Target)> ShareFile(string text, string file)
+        public Task<(ShareResult Result, string Target)> ShareFile(string file)
         {
             Files.Add(File.ReadAllText(file));
             return Task.FromResult((ShareResult.Shared, ""));
@@ -43,10 +43,10 @@ public class ShareTests : GameTest
     static DesignScreenshotData Garden(float score) => new(7, "Maximiliane von der Wiesenburg-Rosenheim", 1, score, "https://renders.example/7/1024/1.jpg");
 
     [Fact]
-    public void A_garden_that_the_server_has_not_drawn_yet_goes_out_in_a_frame()
+    public void A_garden_with_all_its_stars_goes_out_in_a_frame()
     {
         Speak("de");
-        Complete(DesignScreenshotManager.Share(Garden(0) with { ImageKey = null, Picture = Picture.Broken }));
+        Complete(DesignScreenshotManager.Share<ShareDesignLayout>(Garden(5)));
         Assert.Equal(("", 1024, 1194), Assert.Single(friends.Got));
         Assert.Equal((1, 0), (finished, Canvas.All.Count(static one => one.OwnSize is not null)));
     }
