@@ -90,9 +90,6 @@ public partial class MailManager : Component
         else LocalStorage.SaveFlag(Pinned, mail.Id, true);
     }
 
-    public static RewardPopupData CreateRewardPopupData(List<LineItem> rewards) =>
-        new(StringConstants.PrizesEarned, StringConstants.YouHaveEarned, StringConstants.Claim, rewards);
-
     public bool IsPending(MailData mail) => pendingMailActions.Contains(mail);
 
     /// Null when it failed, or something is being done with the letter already.

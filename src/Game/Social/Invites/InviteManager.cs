@@ -27,9 +27,6 @@ public partial class InviteManager : Component, ILoadable
 
     public static bool IsFeatureEnabled => GameConstants.Configs.IncentivizedInvite.FeatureEnabled;
 
-    public static bool ShouldShowInvite() =>
-        Engine.Get<InviteManager>() is { track: not null } && IsFeatureEnabled && GlobalData.Level > GameConstants.Configs.IncentivizedInvite.LevelUnlock;
-
     public override void OnCreate()
     {
         ConfigData.Set();

@@ -1,0 +1,8 @@
+namespace Hollyrest;
+
+// Whether the player is offered what inviting friends brings.
+public partial class InviteManager
+{
+    public static bool ShouldShowInvite() =>
+        Engine.Get<InviteManager>() is { track: not null } && IsFeatureEnabled && GlobalData.Level > GameConstants.Configs.IncentivizedInvite.LevelUnlock;
+}
