@@ -34,9 +34,6 @@ public static partial class ChallengeUtils
     public static bool IsSubmitted(int challengeId) => !string.IsNullOrEmpty(Entries?.GetValueOrDefault(challengeId));
     public static int EnteredCount => Entries?.Count ?? 0;
 
-    /// Whoever designs or judges a garden isn't interrupted by what can wait.
-    public static bool IsPlayerBusy => CanvasManager.Instance is { } canvas && (canvas.IsTopScreen<DesignScreen>() || canvas.IsTopScreen<VoteScreen>());
-
     /// Less than none once it has ended.
     public static long GetSecondsRemaining(ChallengeData challenge) => challenge.End - Time.Now;
 

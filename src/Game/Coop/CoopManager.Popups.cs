@@ -22,9 +22,6 @@ public partial class CoopManager
         CanvasManager.Instance?.OpenPopup<CoopTeamProgressPopup>(team);
     }
 
-    /// The player is about to be greeted, or to read how an event has ended that he has played.
-    public bool HasNews => IsEventLive && IsEventStarted || IsInEndedGracePeriod && coopData.HasAnyTeams && LastPlayedEventId != coopData.Id;
-
     /// Once for each event.
     public void ShowWelcomePopup()
     {

@@ -18,7 +18,6 @@ public class SpaceImage : Component
 
     Camera? camera;
     RenderTexture? texture;
-    Picture? still;
 
     /// A new one waits for a frame: making it and first drawing into it would hold up one together.
     RenderTexture? coming;
@@ -34,27 +33,9 @@ public class SpaceImage : Component
         set
         {
             // Another picture to draw into would come a moment later, and nothing would show meanwhile.
-            if (value == camera && texture is not null)
-            {
-                IsResting = false;
-                return;
-            }
+            if (value == camera && texture is not null) return;
             Release();
             (camera, busyFrame) = (value, Loop.Frame);
-        }
-    }
-
-    /// Shows what it saw last. Everything around something live is drawn anew each frame, too.
-    public bool IsResting
-    {
-        get => still is not null;
-        set
-        {
-            if (value == IsResting || texture is null) return;
-            var former = still;
-            still = value ? texture.Read() : null;
-            (camera!.Enabled, Image.Picture) = (!value, still ?? texture.Picture);
-            former?.Dispose();
         }
     }
 
@@ -104,8 +85,7 @@ public class SpaceImage : Component
             spares[0].Dispose();
             spares.RemoveAt(0);
         }
-        still?.Dispose();
-        (texture, coming, still) = (null, null, null);
+        (texture, coming) = (null, null);
     }
 
     /// The point behind a point of the screen, this many metres in front of the camera.

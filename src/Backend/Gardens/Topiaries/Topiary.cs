@@ -3,8 +3,7 @@ using Stage;
 
 namespace Hollyrest.Backend.Gardens;
 
-/// An animal of wire that leaves climb from the ground up, and in the end flowers follow them. What grows stands there in layers,
-/// so that whoever shows it can let it grow.
+/// An animal of wire that leaves climb from the ground up, layer by layer, and in the end flowers follow them.
 sealed record Topiary(params Ball[] Body) : Form
 {
     public const int Layers = 40;
@@ -80,8 +79,6 @@ sealed record TopiaryLayer(Topiary Of, int Number) : Solid
     float Low => (Number - Behind) * Of.Height / Topiary.Layers;
     float High => IsLast ? Of.Height : Low + Of.Height / Topiary.Layers;
 
-    public override string Name => "layer";
-
     public override void Shape(Sculpture work, Random random)
     {
         var mesh = work[Surfaces.Leaf];
@@ -140,8 +137,6 @@ sealed record TopiaryLayer(Topiary Of, int Number) : Solid
 /// What a finished animal wears, and its eyes.
 sealed record TopiaryFlowers(Topiary Of) : Solid
 {
-    public override string Name => "flowers";
-
     public override void Shape(Sculpture work, Random random)
     {
         foreach (var (at, reach, count) in Of.Wreaths)

@@ -56,9 +56,7 @@ public class ChallengeLayout : Layout
 
     internal static float GetPictureHeight(float width) => MathF.Max(LowestPicture, MathF.Round(PictureShape * width));
 
-    internal static float GetFoldedHeight(float width) => GetPictureHeight(width) + Words;
-
-    public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, GetFoldedHeight(container.X));
+    public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, GetPictureHeight(container.X) + Words);
 
     public override void SetData(object? data)
     {

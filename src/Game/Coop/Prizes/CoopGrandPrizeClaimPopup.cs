@@ -26,7 +26,7 @@ public class CoopGrandPrizeClaimPopup : Panel
         subtitleLabel.Text = Praise(coop, row);
     }
 
-    public static string Praise(CoopData coop, CoopCMSData row) => SafeSet.Format(StringConstants.Coop.HeresYourReward,
+    static string Praise(CoopData coop, CoopCMSData row) => SafeSet.Format(StringConstants.Coop.HeresYourReward,
         "goalCount", $"{coop.MaxCount}", "goalNamePlural", row.GoalNamePlural ?? "") ?? "";
 
     /// In a wide window the picture stands in the middle, and fades into the ground beside it.

@@ -161,7 +161,7 @@ public partial class Spawner : Component
         foreach (var child in Children) child.UpdateSpawner();
     }
 
-    internal void UpdateAlignment()
+    void UpdateAlignment()
     {
         if (AlignToSelf) SpawnerAlignmentUtils.RealignToSelf(this, MyPivot, TargetPivot);
         if (!AlignToOther) return;

@@ -125,7 +125,7 @@ public class SpawnerIcon : Layout
     }
 
     /// Of what belongs there.
-    public string? GetPicture(bool selected = false)
+    string? GetPicture(bool selected = false)
     {
         if (GetSpawner()?.CategoryList is not [var category, ..]) return null;
         // Plants look different from climate to climate.

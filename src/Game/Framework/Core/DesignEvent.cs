@@ -29,7 +29,6 @@ public enum DesignEvent
     OnCloseChallengeBundle,
     OnDesignSubmitted,
     OnSpawnerAnimationComplete,
-    /// By a second press on its place.
     /// One step of the design was undone or done again.
     OnStepped,
 }

@@ -6,8 +6,8 @@ namespace Hollyrest;
 /// What a wheel can bring: the more there is of it, the larger the heap on its picture.
 public class WheelPrize : Layout<LineItem>
 {
-    /// How much of it there is, or what it is.
-    public enum Words { Amount, Prize, Petal }
+    /// What it is, in full or as short as a petal.
+    public enum Words { Prize, Petal }
 
     readonly ImageLoader image = null!;
     readonly Label? label, countLabel;
@@ -24,13 +24,9 @@ public class WheelPrize : Layout<LineItem>
     {
         Reward = reward;
         image.SetData(reward.GetHeapImage());
-        bool isMoney = IsMoney(reward);
-        label?.Text = Says switch
-        {
-            Words.Petal => TextFormat.GetGiftingWheelPetalLabel(reward),
-            Words.Prize => isMoney ? TextFormat.ToCurrencyLabel(reward) : TextFormat.ToWheelReward(reward),
-            _ => isMoney || reward.c == 1 ? TextFormat.CurrencyFormatLong(reward.c) : $"×{reward.c}",
-        };
+        label?.Text = Says == Words.Petal ? TextFormat.GetGiftingWheelPetalLabel(reward)
+            : IsMoney(reward) ? TextFormat.ToCurrencyLabel(reward)
+            : TextFormat.ToWheelReward(reward);
         countBadge.SafeSetActive(reward.IsItem() || reward.IsSpins());
         countLabel?.Text = reward.IsSpins() ? $"+{reward.c}" : $"{reward.c}";
     }

@@ -130,7 +130,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         Get<UIAnalytics>()?.Tell();
     }
 
-    /// They stay open until the game starts anew.
+    /// As if none of them had an end.
     void PushAll()
     {
         container.PushHeader(new HeaderData(StringConstants.Challenges.LiveChallenges, scrollRect.ScrollToTop), header);

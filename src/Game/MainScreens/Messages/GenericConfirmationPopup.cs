@@ -7,16 +7,12 @@ public class GenericConfirmationPopup : Panel
     {
         public string Title { get; init; } = "";
         public string Details { get; init; } = "";
-
-        /// What it is about, by its address.
-        public string? Image { get; init; }
         public string AcceptButton { get; init; } = StringConstants.GenericConfirmationPopup.AcceptButton;
         public string CancelButton { get; init; } = StringConstants.GenericConfirmationPopup.CancelButton;
         public Action? OnCancel { get; init; }
         public Action? OnAccept { get; init; }
     }
 
-    readonly ImageLoader? image;
     readonly Label titleLabel = null!, detailsLabel = null!, cancelLabel = null!, acceptLabel = null!;
 
     Data? data;
@@ -26,8 +22,6 @@ public class GenericConfirmationPopup : Panel
         base.SetData(data);
         if (!CheckData(data, ref this.data)) return;
         (titleLabel.Text, detailsLabel.Text) = (this.data.Title, this.data.Details);
-        image.SetActive(this.data.Image is not null);
-        image?.SetData(this.data.Image);
         (cancelLabel.Text, acceptLabel.Text) = (this.data.CancelButton, this.data.AcceptButton);
     }
 
@@ -41,11 +35,5 @@ public class GenericConfirmationPopup : Panel
     {
         OnClosePressed();
         data?.OnCancel?.Invoke();
-    }
-
-    public override void Clear()
-    {
-        base.Clear();
-        image?.Clear();
     }
 }

@@ -123,10 +123,6 @@ public static partial class TextFormat
     public static string ToProgressLabel(AchievementTypes type, double current, double target) =>
         $"{Progress(type, MathUtils.RoundDown((float)current, 2))}/{Progress(type, target)}";
 
-    /// No further than the goal.
-    public static string ToProgressInWords(AchievementTypes type, double current, double target) =>
-        string.Format(StringConstants.Coop.Amount, Progress(type, MathUtils.RoundDown((float)Math.Min(current, target), 2)), Progress(type, target));
-
     /// Once it is reached, the colour says so. A goal that can't be counted to isn't told.
     public static string ColoredToProgressLabel(AchievementTypes type, double current, double target, Color color)
     {

@@ -57,14 +57,6 @@ public class AmountTests : ContentTest
         }
     }
 
-    [Fact]
-    public void Nobody_is_further_than_the_goal()
-    {
-        Assert.Equal("3 of 10", TextFormat.ToProgressInWords(SubmitChallenge, 3, 10));
-        Assert.Equal("10 of 10", TextFormat.ToProgressInWords(SubmitChallenge, 60, 10));
-        Assert.Equal("4.20 of 4.50", TextFormat.ToProgressInWords(StarScoreReached, 4.2, 4.5));
-    }
-
     // ---- with icons and names ----
 
     static LineItem Money(int id, long count) => new(Table.Currency, id, count);

@@ -48,7 +48,6 @@ public class ItemDetailsLayout : Layout<ItemData>
         var climates = ClimateUtils.GetClimateIconIds(item);
         foreach (int climate in climates) AddIcon(climateContainer, ClimateUtils.GetClimateIconData(climate)?.Selected);
         climateLabel.Text = string.Join(", ", climates.Select(static id => ClimateUtils.GetClimate(id)?.Name));
-        climateLabel.Object.SiblingIndex = int.MaxValue;
     }
 
     /// Before the words.
