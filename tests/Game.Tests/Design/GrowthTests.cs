@@ -33,7 +33,7 @@ public sealed class GrowthTests : GardenTest
     }
 
     [Fact]
-    public void What_stands_on_an_item_rises_with_it()
+    public void What_stands_on_an_item_has_its_place_while_that_grows_and_finds_it_again_afterwards()
     {
         var garden = Garden("<Spawner name='table'/><Spawner alignToOtherSpawner='#table' myPivot='Bottom' targetPivot='Top'/>");
         Spawner table = garden.Spawners[0], onTop = garden.Spawners[1];
@@ -41,6 +41,9 @@ public sealed class GrowthTests : GardenTest
         table.SpawnAnimation = new() { ScaleCurve1 = new([new(0, 0), new(1, 1)]), EnableRotation = false };
         Fill(table, Item("table"));
         Frames(11);
+        Assert.Equal(1, onTop.Object.Position.Y, 0.001f);
+        // Whatever lays it down anew meanwhile finds a smaller table.
+        onTop.UpdateSpawner();
         Assert.InRange(onTop.Object.Position.Y, 0.3f, 0.7f);
         Frames(20);
         Assert.Equal(1, onTop.Object.Position.Y, 0.001f);
