@@ -43,9 +43,9 @@ public sealed class RateAppTests : ContentTest
     }
 
     [Theory]
-    [InlineData(5, "Thank you", "Tell others")]
-    [InlineData(4, "Thank you", "Yes")]
-    public void Only_the_happiest_are_asked_to_tell_others(int flowers, string title, string button)
+    [InlineData(5, "Tell others")]
+    [InlineData(4, "Yes")]
+    public void Only_the_happiest_are_asked_to_tell_others(int flowers, string button)
     {
         canvas.PushPopup("RateAppPopup");
         Frames(60);
@@ -53,7 +53,7 @@ public sealed class RateAppTests : ContentTest
         popup.AllBelow<RatingItem>().ElementAt(flowers - 1).OnPressed();
         popup.Get<RateAppPopup>()!.OnSubmitPressed();
         var shown = popup.AllBelow<Label>().Select(static label => label.Text).ToList();
-        Assert.Contains(title, shown);
+        Assert.Contains("How do you like it here?", shown);
         Assert.Contains(button, shown);
         // Whoever has been asked answers.
         Frames(60);
