@@ -157,6 +157,8 @@ public class LeavingTests : PlayingTest
         Begin("NUFFirstGift");
         Until(static () => Bubble == "footerTab1");
         Tap("footerTab1");
+        // Whoever is there for the first time is shown which tab is theirs.
+        Tap("My friends");
         Tap("Continue");
         Until(static () => Bubble == "communityTab2");
         Photograph("lessons", "first gift");
