@@ -360,10 +360,13 @@ public sealed class DesignScreenTests : PlayingTest
         var (view, slots) = (Screen.Object.Below<DesignView>()!, Design.SceneData.GetAllRequiredSpawnersIds());
         view.Icons[slots[1]].SetSpawnerIconPulsing(true);
         Frames(3);
-        Assert.Equal(view.Icons[slots[1]].Rectangle.LocalPosition.X, Light, 30f);
+        Assert.Equal(PlaceOf(slots[1]), Light, 0.01f);
         Manager.SelectSpawner(Design.SceneData.Spawners[slots[0]], doubleTap: false, logUndo: true);
         Frames(60);
-        Assert.Equal(view.Icons[slots[0]].Rectangle.LocalPosition.X, Light, 30f);
+        Assert.Equal(PlaceOf(slots[0]), Light, 0.01f);
+
+        // The icons may have made way for others.
+        static float PlaceOf(int slot) => OnView(Design.SceneData.Spawners[slot].Object.Position).X;
     }
 
     [Fact]
@@ -397,12 +400,6 @@ public sealed class DesignScreenTests : PlayingTest
         Until(() => bed.Instance is not null);
         Frames(90);
         Assert.True(rim.Width > 0.9f * wide);
-
-        Vector2 OnView(Vector3 ground)
-        {
-            var (camera, at) = (view.ChallengeCamera!, view.ChallengeCamera!.ToScreen(ground));
-            return new(at.X / camera.Size.Width, at.Y / camera.Size.Height);
-        }
 
         bool IsFree(Vector2 at) =>
             !view.Icons.Exists(icon => icon.Object.IsActive && icon.GetVisibility() && icon.GetSpawner() != bed
@@ -448,7 +445,15 @@ public sealed class DesignScreenTests : PlayingTest
         Assert.Equal(selector.Tabs[selector.SelectedIndex].Rectangle.WorldArea.Center.X, indicator.Center.X, 1f);
     }
 
-    static float Light => Screen.Object.Below<GroundLight>()!.Rectangle.LocalPosition.X;
+    static float Light => Screen.Object.Below<GroundLight>()!.Rectangle.WorldArea.Center.X / Machine.ScreenWidth;
+
+    /// As a share of the window.
+    static Vector2 OnView(Vector3 ground)
+    {
+        var camera = Screen.Object.Below<DesignView>()!.ChallengeCamera!;
+        var at = camera.ToScreen(ground);
+        return new(at.X / camera.Size.Width, at.Y / camera.Size.Height);
+    }
 
     [Fact]
     public void A_template_that_changes_meanwhile_leaves_the_garden_open()
