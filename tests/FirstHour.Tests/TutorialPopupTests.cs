@@ -82,7 +82,7 @@ public class TutorialPopupTests : PlayingTest
         var header = Canvas.FindUITarget("designHeader")!.Object;
         Perform("""{"type": "NUFLoginHeader"}""", completion: "PopupOpened");
         Photograph("header");
-        Tap("Sign in");
+        Tap("loginButton");
         Until(static () => Canvas.IsTopPopup<SignInPopup>());
         Canvas.CloseCurrentPopup();
         Frames(60);
