@@ -47,7 +47,7 @@ public class TutorialPopupTests : PlayingTest
         Engine.Get<LocManager>()!.ChangeUserLanguage(index);
         End();
         Begin();
-        Check("""{"type": "NUFWelcomePopup", "title": "title", "body": "body", "button": "Begin"}""", "WelcomePopup");
+        Check("""{"type": "NUFWelcomePopup", "title": "title", "body": "body", "button": "Begin"}""", "MessagePopup");
         Check("""{"type": "NUFSigninPopup"}""", "SignInPopup");
         Check("""{"type": "NUFSeriesIntroPopup"}""", "SeriesIntroPopup");
         Check("""{"type": "NUFSeriesFinishedPopup"}""", "SeriesFinishedPopup");

@@ -56,23 +56,26 @@ public sealed class NUFWelcomePopup() : NUFAction(static data =>
     bool lacksPlant = invited is { IsForSprout: true } && !NurtureManager.IsSproutSharingEnabled;
     if (lacksTeam || lacksPlant) invited = null;
     if (invited is { IsForCoop: true }) CoopUtils.FormatWelcomePopupData(invited);
-    var greeting = invited ?? new()
+    if (invited is null) CanvasManager.Instance?.Message(new MessageData
     {
         Title = Loc.Get(data.GetString("title")),
-        Paragraphs = [Loc.Get(data.GetString("body"))],
-        ButtonText = Loc.Get(data.GetString("button", "OK")),
-    };
-    greeting.OnClosed = () =>
+        Body = Loc.Get(data.GetString("body")),
+        ButtonDatas = [new() { Label = Loc.Get(data.GetString("button", "OK")) }],
+        OnClosed = static () => Count(""),
+    });
+    else
     {
-        NUFManager.SetAnalyticsData(new Dictionary<string, object?>
-        {
-            ["stepName"] = "nuf1",
-            ["subStepName"] = greeting.AnalyticsKey + "welcome_popup_continue",
-        });
+        invited.OnClosed = () => Count(invited.AnalyticsKey);
+        CanvasManager.Instance?.OpenPopup(invited.Layout, invited);
+    }
+})
+{
+    static void Count(string key)
+    {
+        NUFManager.SetAnalyticsData(new Dictionary<string, object?> { ["stepName"] = "nuf1", ["subStepName"] = key + "welcome_popup_continue" });
         NUFManager.FireNUFAnayticsEvent();
-    };
-    CanvasManager.Instance?.OpenPopup(greeting.Layout, greeting);
-});
+    }
+}
 
 // ---- notifications: whoever isn't asked hasn't said yes ----
 
