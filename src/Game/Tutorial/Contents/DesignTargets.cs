@@ -22,14 +22,7 @@ static class DesignTargets
             ? "searchBarFilterClear" + name
             : null;
 
-    /// Nothing stands yet in the place that was chosen.
-    public static bool IsChoosing => Design is { SelectedSpawner: { } slot } design && design.EntryData.Items[slot.SpawnerIndex] == 0;
-
-    /// Rather one that the garden can't do without.
-    public static string? EmptySpawner => At(Design?.SceneData.SortedSpawners
-        .Where(static slot => Design.EntryData.Items[slot.SpawnerIndex] == 0)
-        .OrderByDescending(SpawnerUtilities.IsRequired)
-        .FirstOrDefault());
+    public static string? EmptySpawner => At(Design?.SceneData.SortedSpawners.FirstOrDefault(static slot => Design.EntryData.Items[slot.SpawnerIndex] == 0));
 
     /// One for the first thing of these that there is a place for.
     public static string? SpawnerFor(List<string?> categories)

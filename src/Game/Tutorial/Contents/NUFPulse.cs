@@ -81,18 +81,16 @@ public sealed class NUFPulseRequirementFilterClearButton : NUFPulse
     protected override string? FindTarget() => DesignTargets.LastFilter;
 }
 
-/// An empty place, and once that is filled the next one. Whoever is choosing for one is left alone.
+/// An empty place, and once that is filled the next one.
 public sealed class NUFUnpopulatedSpawnerPulser : NUFPulse
 {
-    static readonly NUFEvent[] changes = [NUFEvent.ItemSpawned, NUFEvent.SpawnerSelected, NUFEvent.FilterCleared];
-
     public override void ActivateContent()
     {
         base.ActivateContent();
-        foreach (var change in changes) EventManager.AddListener(change, GoOn);
+        EventManager.AddListener(NUFEvent.ItemSpawned, GoOn);
     }
 
-    protected override string? FindTarget() => DesignTargets.IsChoosing ? null : DesignTargets.EmptySpawner;
+    protected override string? FindTarget() => DesignTargets.EmptySpawner;
 
     void GoOn()
     {
@@ -103,7 +101,7 @@ public sealed class NUFUnpopulatedSpawnerPulser : NUFPulse
     public override void Cleanup()
     {
         base.Cleanup();
-        foreach (var change in changes) EventManager.RemoveListener(change, GoOn);
+        EventManager.RemoveListener(NUFEvent.ItemSpawned, GoOn);
     }
 }
 
