@@ -107,7 +107,7 @@ public class ShownContentTests : GameTest
     {
         var near = Find("near");
         near.ActiveSelf = false;
-        var tooltip = Begin("NUFTooltip", """   "target": "near", "text": "Hello", "localized": true   """);
+        var tooltip = Begin("NUFTooltip", """   "target": "near", "follow": true, "text": "Hello", "localized": true   """);
         Frames(5, 0.1);
         Assert.True(Layer.Blocked);
         near.ActiveSelf = true;
@@ -161,7 +161,7 @@ public class ShownContentTests : GameTest
         Frames(90);
         var page = canvas.TopScreen!;
         screen.SetParent(page);
-        Begin("NUFTooltip", """   "target": "near", "text": "Hello", "localized": true   """);
+        Begin("NUFTooltip", """   "target": "near", "follow": true, "text": "Hello", "localized": true   """);
         var tooltip = page.Below<TooltipPopup>()!;
         Frames(60);
         Assert.Equal((page, true), (tooltip.Object.Parent, tooltip.Object.Below<Bubble>() is not null));
@@ -212,7 +212,7 @@ public class ShownContentTests : GameTest
         lesson.LoadData(LocalStorage.ParseJsonDictionary("""
             {
               "name": "Lesson",
-              "steps": [{ "completion": "ItemSelected", "contents": [{ "type": "NUFTooltip", "delay": "1", "target": "near", "text": "Hello", "localized": true }] }]
+              "steps": [{ "completion": "ItemSelected", "contents": [{ "type": "NUFTooltip", "delay": "1", "target": "near", "follow": true, "text": "Hello", "localized": true }] }]
             }
             """));
         NUFManager.SetDisableNUF(false);
@@ -233,7 +233,7 @@ public class ShownContentTests : GameTest
     [Fact]
     public void A_reminder_steps_aside_while_a_lesson_leads()
     {
-        Begin("NUFTooltip", """   "target": "near", "text": "Hello", "localized": true, "yields": true   """);
+        Begin("NUFTooltip", """   "target": "near", "follow": true, "text": "Hello", "localized": true, "yields": true   """);
         Frames(60);
         var tooltip = Layer.Object.Below<TooltipPopup>()!;
         Assert.NotNull(tooltip.Object.Below<Bubble>());
@@ -253,7 +253,7 @@ public class ShownContentTests : GameTest
     {
         canvas.Transition("StylesScreen");
         screen.SetParent(canvas.TopScreen!);
-        Begin("NUFTooltip", """   "target": "near", "text": "Hello", "localized": true   """);
+        Begin("NUFTooltip", """   "target": "near", "follow": true, "text": "Hello", "localized": true   """);
         Frames(60);
         var tooltip = canvas.TopScreen!.Below<TooltipPopup>()!;
         Assert.NotNull(tooltip.Object.Below<Bubble>());

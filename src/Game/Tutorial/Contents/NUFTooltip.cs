@@ -46,7 +46,7 @@ public class NUFTooltip : NUFTargetedContent
             tooltip.OnArrived = () => CloseItemDetails(target);
             tooltip.SetData(new TooltipData
             {
-                Title = Read(Title), Text = Words, ButtonText = Read(button), Format = IsLocalized ? null : Format, UiTarget = target, Follow = true,
+                Title = Read(Title), Text = Words, ButtonText = Read(button), Format = IsLocalized ? null : Format, UiTarget = target, Follow = ContentData.GetBool("follow"),
                 Yields = ContentData.GetBool("yields"), DestroyInClose = ContentData.GetBool("destroyInClose"),
                 Size = ContentData.GetVector3("size").AsVector2(), TextFontSize = ContentData.GetFloat("textFontSize"),
                 PointerScale = ContentData.GetVector3("pointerScale").X, Bounds = bounds,
