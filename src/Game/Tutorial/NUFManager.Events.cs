@@ -105,7 +105,7 @@ public partial class NUFManager
     {
         if (bought is not StoreItemData item) return;
         if (item.Name == "Welcome Furniture") SaveFlag(SaveKeys.NUFFlags.ClaimedWelcomeBundle, true);
-        if (item.Id != "Daily_Reward") return;
+        if (item.Id != "Daily_Reward" && item.Name != "Daily Reward") return;
         SaveFlag(SaveKeys.NUFFlags.ClaimedDailyReward, true);
         EventManager.Invoke(NUFEvent.DailyRewardNotification);
     }

@@ -9,10 +9,7 @@ public partial class NUFManager : Component, ILoadable
 
     public static bool IsFirstSession => Instance is { isFirstSession: true };
 
-    Task? loading;
-
-    /// The game waits only for lessons of which somebody has need.
-    public Task? Loadable => NUFComplete ? null : loading;
+    public Task? Loadable { get; private set; }
 
     /// Where the first rule stands that the design breaks, or -1.
     public int SubmitFailedRuleIndex { get; private set; } = -1;
@@ -24,7 +21,7 @@ public partial class NUFManager : Component, ILoadable
         if (isFirstSession) SaveFlag(HasStarted, true);
         ListenToTheGame();
         CurrencyEarnedNotificationAnimation.IsNUF = static () => IsActive("NUFNurture");
-        loading = LoadManagerAsync();
+        Loadable = LoadManagerAsync();
         AddDebug();
     }
 
@@ -79,7 +76,7 @@ public partial class NUFManager : Component, ILoadable
     {
         DebugMenu.AddLabel("NUF/Active", () => activeFlow?.Name ?? "None");
         DebugMenu.AddLabel("NUF/Active Step", () => activeFlow?.ActiveStep?.Name ?? "None");
-        DebugMenu.AddLabel("NUF/Active Step Index", () => $"{activeFlow?.CurrentStepIndex ?? 0}");
+        DebugMenu.AddLabel("NUF/Active Step Index", () => $"{(activeFlow is null ? 0 : activeFlow.ActiveStep is null ? -1 : activeFlow.CurrentStepIndex)}");
         DebugMenu.AddButton("NUF/Skip NUF", SkipNUF);
         DebugMenu.AddToggle("NUF/Disable NUF", static () => DisableNUF, SetDisableNUF);
         DebugMenu.AddButton("NUF/Set all flags complete", SetAllNufFlagsComplete);

@@ -27,8 +27,12 @@ public static class NUFParse
         return null;
     }
 
-    public static NUFContent? ParseContent(object? o) =>
-        o is Dictionary<string, object?> contentData ? Make<NUFContent>(contentData, "NUFContent", content => content.LoadData(contentData)) : null;
+    public static NUFContent? ParseContent(object? o)
+    {
+        if (o is Dictionary<string, object?> contentData) return Make<NUFContent>(contentData, "NUFContent", content => content.LoadData(contentData));
+        NUFFlow.LogError("DeserializeContent: contentData was null!");
+        return null;
+    }
 
     public static NUFStep? ParseStep(object? o)
     {
