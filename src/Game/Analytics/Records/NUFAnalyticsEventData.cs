@@ -44,8 +44,6 @@ public sealed class NUFAnalyticsEventData
         {
             if (!values.TryGetValue(NameOf(field), out object? value) || value is null) continue;
             var type = Nullable.GetUnderlyingType(field.PropertyType) ?? field.PropertyType;
-            if (value is long whole and >= int.MinValue and <= int.MaxValue && type == typeof(int)) value = (int)whole;
-            else if (value is int number && type == typeof(long)) value = (long)number;
             if (type.IsInstanceOfType(value)) field.SetValue(this, value);
         }
     }
