@@ -29,7 +29,7 @@ public sealed class ToasterTests : ContentTest, IAchievements
 
     static ProgressToasterController Controller => EffectsLayerController.Controller!.ProgressToasterController;
 
-    static string[] Shown => [.. Controller.Object.AllBelow<ProgressToaster>().Select(static one => one.AchievementItemData!.AchievementTitle)];
+    string[] Shown => [.. canvas.Layers.Object.AllBelow<ProgressToaster>().Select(static one => one.AchievementItemData!.AchievementTitle)];
 
     AchievementItemData With(int id, double amount, double target) => new(Content.Achievements[id]!, new AchievementProgressDto
     {
@@ -56,7 +56,7 @@ public sealed class ToasterTests : ContentTest, IAchievements
         Film.Take(canvas.Layers.Canvas, "toasters", () => Frames(3));
         Assert.Equal(["Vote in 20 rounds", "Design 10 gardens"], Shown);
         Assert.Equal(["19/20", StringConstants.Achievements.AchievementsProgress, "Vote in 20 rounds"],
-            Controller.Object.Below<ProgressToaster>()!.Object.AllBelow<Label>().Select(static label => label.PlainText));
+            canvas.Layers.Object.Below<ProgressToaster>()!.Object.AllBelow<Label>().Select(static label => label.PlainText));
         Frames(240);
         Assert.Empty(Shown);
         Reach(3, 4.46);
@@ -77,40 +77,28 @@ public sealed class ToasterTests : ContentTest, IAchievements
         Assert.Equal(["Vote in 20 rounds"], Shown);
     }
 
-    [Theory]
-    [InlineData(10, true)]
-    [InlineData(60, false)]
-    public void Only_what_nobody_can_have_read_comes_again_after_a_popup(int frames, bool comesAgain)
-    {
-        Reach(1, 6);
-        Frames(frames);
-        canvas.Message("Something else");
-        Frames(60);
-        canvas.ClearPopupStack();
-        Frames(60);
-        Assert.Equal(comesAgain ? ["Design 10 gardens"] : [], Shown);
-    }
-
     [Fact]
-    public void What_is_reached_is_told_once_however_long_its_reward_waits()
+    public void What_is_reached_is_told_again_as_it_goes_on()
     {
         Reach(1, 10);
         Frames(240);
         Reach(1, 11);
         Reach(4, 18);
         Frames(60);
-        Assert.Equal(["Vote in 20 rounds"], Shown);
+        Assert.Equal(["Design 10 gardens", "Vote in 20 rounds"], Shown);
     }
 
     [Fact]
-    public void They_make_room_for_whatever_opens()
+    public void They_stay_for_their_time_below_whatever_opens()
     {
         Reach(1, 9);
         Reach(4, 18);
         Frames(60);
-        Assert.Equal(2, Shown.Length);
         canvas.Message("Something else");
-        Frames(60);
+        Frames(30);
+        Assert.Equal(2, Shown.Length);
+        Assert.False(canvas.Layers.Popups.Object.Holds(canvas.Layers.Object.Below<ProgressToaster>()!.Object));
+        Frames(240);
         Assert.Empty(Shown);
     }
 
@@ -119,7 +107,7 @@ public sealed class ToasterTests : ContentTest, IAchievements
     {
         Reach(1, 9);
         Frames(90);
-        var toaster = Controller.Object.AllBelow<ProgressToaster>().Single();
+        var toaster = canvas.Layers.Object.AllBelow<ProgressToaster>().Single();
         Assert.Equal(0.9f, toaster.Object.Below<RadialProgressBarGeneric>()!.Fill);
         var middle = Finger.Middle(toaster.Object);
         Finger.Drag(middle, middle + new System.Numerics.Vector2(0, 120));

@@ -15,15 +15,11 @@ public class ProgressToasterAnimation : Component
 
     Sequence? mainSequence;
 
-    /// Nobody can have read it yet.
-    public bool IsArriving { get; private set; }
-
     Vector2 Hidden => new(1.5f * Rectangle.Width, Rectangle.AnchoredPosition.Y);
 
     public void Play(float hangingPosition, float visibleDuration, float showDelay)
     {
         StopAnimating();
-        IsArriving = true;
         radialShine?.Enabled = false;
         (content.Alpha, content.Object.LocalScale) = (1, Vector3.One);
         Rectangle.AnchoredPosition = new(0, hangingPosition);
@@ -34,16 +30,11 @@ public class ProgressToasterAnimation : Component
 
     void PlayShines()
     {
-        IsArriving = false;
         shine?.PlayOnce();
         radialShine?.Enabled = true;
     }
 
-    public void StopAnimating()
-    {
-        IsArriving = false;
-        TweenUtils.SafeKill(mainSequence);
-    }
+    public void StopAnimating() => TweenUtils.SafeKill(mainSequence);
 
     /// Let go after it was held.
     public void ContinueAnimating() => mainSequence = new Sequence().With(this).AppendWait(SecondsAfterTouch).Append(HideToaster);

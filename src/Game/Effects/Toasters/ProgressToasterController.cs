@@ -33,22 +33,6 @@ public class ProgressToasterController : Component
     {
         this.Listen(GameEvent.OnAchievementDataUpdated, () => Remember());
         this.Listen(UIEvent.OnAchievementsUpdated, CheckForProgress);
-        this.Listen(EngineEvent.OnPopupOpened, MakeRoom);
-    }
-
-    /// They would lie over it. Those that were still on their way come again.
-    void MakeRoom()
-    {
-        foreach (var shown in toasters.Where(static one => one.Object.ActiveSelf))
-        {
-            var animation = shown.Get<ProgressToasterAnimation>()!;
-            if (animation.IsArriving && shown.AchievementItemData is { } unread)
-            {
-                queue.Enqueue(unread);
-                LocalStorage.SaveFlag(Pending, Key(unread), true);
-            }
-            animation.HideToaster();
-        }
     }
 
     /// Gives how it was before.
@@ -78,10 +62,8 @@ public class ProgressToasterController : Component
         foreach (var one in known.GetAllAchievements().Where(IsPending)) Enqueue(one);
     }
 
-    /// What goes on past its target, because nobody has claimed it yet, is no news.
     static bool HasProgressed(AchievementItemData one, Dictionary<int, double> before) =>
-        before.GetValueOrDefault(one.CmsData.Id) < one.TargetAmount
-        && MathUtils.RoundDown((float)one.CurrentAmount, 2) > MathUtils.RoundDown((float)before.GetValueOrDefault(one.CmsData.Id), 2);
+        MathUtils.RoundDown((float)one.CurrentAmount, 2) > MathUtils.RoundDown((float)before.GetValueOrDefault(one.CmsData.Id), 2);
 
     static bool IsNear(AchievementItemData one)
     {
