@@ -51,9 +51,20 @@ public class ResultsTests : GameTest
         Effects.PlayResultsAnimation(Result(score), () => isOver = true);
         Film.Take(canvas.Layers.Canvas, name, static () => Frames(9));
         Frames(60 * 6);
+        if (score == 5) TapAfterFiveStars();
         Assert.Equal((true, false), (isOver, Effects.IsAnimating));
         Assert.False(Effects.Object.Below<EffectsLayerScreenDim>()!.BlockInput);
         Assert.Equal(score >= 4 ? 1 : 0, page.Find("shareButton")!.LocalScale.X, 2f);
+    }
+
+    /// They are celebrated until then, and nothing else can be pressed.
+    void TapAfterFiveStars()
+    {
+        Frames(60 * 20);
+        Assert.True(Effects.IsAnimating);
+        Assert.True(Effects.Object.Below<EffectsLayerScreenDim>()!.BlockInput);
+        Finger.Tap(new System.Numerics.Vector2(375, 100));
+        Frames(60);
     }
 
     /// The panel swells behind what is more than three stars, and those are heard.
@@ -87,6 +98,7 @@ public class ResultsTests : GameTest
             Frames(1);
             flown = Math.Max(flown, flying.Count);
         }
+        if (score == 5) TapAfterFiveStars();
         Assert.Equal((10, 0, false), (flown, leftAtEnd, Effects.IsAnimating));
     }
 

@@ -10,8 +10,13 @@ public class ResultsLayoutAnimation : Component
     const string StarsContent = "FiveStarAnimationContent", HeaderContent = "StarScore";
 
     // Seconds.
-    const float FillAt = 1.25f, DimBeforeEnd = 0.5f, LabelPop = 0.05f, Quick = 0.3f, Fade = 0.6f, SlowFade = 1, Brightening = 0.6f, BurstAt = 0.125f,
-        BadgesAt = 0.4f, Pause = 0.5f, SharePop = 0.5f, CelebrationEvery = 4, ShineAt = 2, Undisturbed = 7;
+    const float FillAt = 1.25f, DimBeforeEnd = 0.5f, LabelPop = 0.05f, Quick = 0.3f, Fade = 0.6f, SlowFade = 1, Brightening = 3, BurstAt = 0.125f,
+        Growing = 1, BadgesAt = 0.4f, Pause = 0.5f, SharePop = 0.5f, CelebrationEvery = 4, ShineAt = 2;
+
+    /// Of the filling, and seconds for each star before the panel swells.
+    const double RaiseAt = 0.32, RaiseLater = 0.4;
+
+    const int Celebrations = 4000;
 
     readonly ResultsStarsBar starsBar = null!;
     readonly CanvasGroup scoreLabelCanvasGroup = null!;
@@ -32,13 +37,16 @@ public class ResultsLayoutAnimation : Component
     readonly SceneObject? shareButton;
 
     Sequence? mainSequence, repeatingSequence;
-    float score;
+    float score, openHeight;
 
     /// Fly home once everything has been told.
     public IReadOnlyList<LineItem> Rewards { get; set; } = [];
 
     /// Begins with it, such as the finished garden that sweeps over the empty one.
     public Func<Sequence>? Opening { get; set; }
+
+    /// Of the row that it stands in, until the prizes appear. 0 for one that doesn't grow.
+    public float ClosedHeight { get; set; }
 
     // Of the panel: for five stars, and from so many stars on.
     public float MaximumPanelGrowthScale { get; set; } = 1.12f;
@@ -65,6 +73,7 @@ public class ResultsLayoutAnimation : Component
         isInterrupted = mainSequence is { IsActive: true } || repeatingSequence is { IsActive: true };
         TweenUtils.SafeKill(mainSequence);
         TweenUtils.SafeKill(repeatingSequence);
+        if (isInterrupted) Dim(false);
     }
 
     public override void OnUpdate()
@@ -82,11 +91,13 @@ public class ResultsLayoutAnimation : Component
         foreach (var group in new[] { commentLabelCanvasGroup, prizeContainerCanvasGroup, partialDim }) group.SetAlpha(0);
         shareButton?.LocalScale = Vector3.Zero;
         shineAnimation?.Clear();
+        SetRowHeight(ClosedHeight);
     }
 
     public Sequence FullSequence(float starScore)
     {
         (score, isInterrupted) = (starScore, false);
+        if (Row is var (list, index)) openHeight = list.GetRect(index).Height;
         mainSequence = new Sequence().Insert(0, Initialize).Append(Opening?.Invoke()).Insert(Opening is null ? 0 : FillAt, FillAndRaise());
         if (IsGoodScore)
             mainSequence.Insert(0, () => prizes.ForEach(static prize => prize.Set()))
@@ -103,7 +114,7 @@ public class ResultsLayoutAnimation : Component
         var filling = starsBar.FillStars(score);
         if (score > PanelRaiseStartPointScore)
         {
-            filling.Insert(0, Raise(filling.Duration));
+            filling.Insert(RaiseAt * filling.Duration, Raise(filling.Duration - RaiseLater * PanelRaiseStartPointScore));
             SoundAt(3, AudioEvent.OnCallScoreStarThree);
         }
         if (IsGoodScore) SoundAt(4, AudioEvent.OnCallScoreStarFour);
@@ -155,6 +166,7 @@ public class ResultsLayoutAnimation : Component
     // ---- what was won ----
 
     Sequence Unfold() => new Sequence()
+        .Insert(0, ClosedHeight > 0 && Row is var (list, index) ? list.AnimateRectSize(index, openHeight, Growing) : null)
         .Insert(0, commentLabelCanvasGroup?.FadeTo(1, Fade))
         .Insert(0, prizeContainerCanvasGroup?.FadeTo(1, Fade));
 
@@ -181,9 +193,9 @@ public class ResultsLayoutAnimation : Component
 
     // ---- five stars ----
 
-    /// The stars bump and shine for as long as they show. For a while, or until a tap, nothing else begins.
+    /// The stars bump and shine above the dimmed rest until a tap. Nothing else begins before that.
     public Sequence ShowMaximumScoreAnimation() =>
-        IsMaximumScore ? new Sequence().Append(Celebrate).Append(() => Dim(false)).AppendWait(Undisturbed) : new();
+        IsMaximumScore ? new Sequence().Append(Celebrate).AppendWait(Celebrations * CelebrationEvery) : new();
 
     void Celebrate()
     {
@@ -205,6 +217,7 @@ public class ResultsLayoutAnimation : Component
         scoreLabelCanvasGroup.Alpha = 1;
         commentLabelCanvasGroup.SetAlpha(1);
         prizeContainerCanvasGroup.SetAlpha(1);
+        SetRowHeight(openHeight);
         prizes.ForEach(static prize => prize.Clear());
         shareButton?.LocalScale = IsGoodScore ? Vector3.One : Vector3.Zero;
         if (!IsMaximumScore) return;
@@ -229,5 +242,15 @@ public class ResultsLayoutAnimation : Component
         foreach (string content in new[] { StarsContent, HeaderContent })
             if (dim) effects.RaiseContent(content);
             else effects.UnraiseContent(content);
+    }
+
+    /// The list that it stands in, and where.
+    (Container List, int Index)? Row => Object.Above<Container>() is { } list && Object.Above<Layout>() is { } row ? (list, row.Index) : null;
+
+    void SetRowHeight(float height)
+    {
+        if (ClosedHeight <= 0 || height <= 0 || Row is not var (list, index)) return;
+        var place = list.GetRect(index);
+        list.ModifyRect(index, new(place.Position, new(place.Width, height)));
     }
 }
