@@ -80,7 +80,7 @@ public class StarScoreFlyUpAnimation : Component
         Vector3 At(float x, float share, float width) => new(new Vector2(x, from.Position.Y + height * share) + place * width / 2 * Object.WorldScale.X, to.Z);
     }
 
-    /// Places in a disc that keep their distance, if that is possible.
+    /// Places in a disc that keep their distance from each other and from its middle, if that is possible.
     public List<Vector2> GetNewCluster(int count)
     {
         List<Vector2> found = [];
@@ -91,7 +91,7 @@ public class StarScoreFlyUpAnimation : Component
             {
                 var (sine, cosine) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
                 place = new Vector2(cosine, sine) * MathF.Sqrt(Random.Shared.NextSingle());
-                if (found.TrueForAll(other => Vector2.Distance(other, place) >= MinSeparationDistance)) break;
+                if (place.Length() >= MinSeparationDistance && found.TrueForAll(other => Vector2.Distance(other, place) >= MinSeparationDistance)) break;
             }
             found.Add(place);
         }

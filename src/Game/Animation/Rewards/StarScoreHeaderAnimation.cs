@@ -18,6 +18,7 @@ public class StarScoreHeaderAnimation : Component
 
     public float TargetIconScale { get; set; } = 1.5f;
     public float TargetTextScale { get; set; } = 1.2f;
+    public float TargetShineScale { get; set; } = 1.5f;
 
     /// Whoever shows the profile is told in the end.
     public Sequence FullSequence(double oldScore, double newScore)
@@ -38,13 +39,15 @@ public class StarScoreHeaderAnimation : Component
         new Sequence().Append(item.ScaleTo(scale, GrowDuration)).AppendWait(StayDuration).Append(item.ScaleTo(1, ShrinkDuration));
 
     Sequence Shine() => new Sequence()
-        .Append(shineCanvasGroup.FadeTo(1, GrowDuration))
+        .Insert(0, shineCanvasGroup.FadeTo(1, GrowDuration))
+        .Insert(0, shineCanvasGroup.ScaleTo(TargetShineScale, GrowDuration))
         .Append(() =>
         {
             particleSystem.Play();
             EventManager.Invoke(AudioEvent.OnCollectStarsShimmer);
         })
+        .Insert(GrowDuration, shineCanvasGroup.FadeTo(0, ShrinkDuration))
+        .Insert(GrowDuration, shineCanvasGroup.ScaleTo(1, ShrinkDuration))
         .AppendWait(StayDuration)
-        .Append(shineCanvasGroup.FadeTo(0, ShrinkDuration))
         .Append(particleSystem.Stop);
 }
