@@ -60,6 +60,7 @@ public partial class AdsManager
             TellMissing(StringConstants.Ads.VideoNotAvailableTitle, "videos_not_available");
             api.LoadRewarded();
         };
+        FlyUpAnimationController.Controller?.PrepareAdRewardAnimation();
         api.ShowRewarded(At(request.Placement));
     }
 

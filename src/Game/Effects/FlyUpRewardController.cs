@@ -86,16 +86,10 @@ public class FlyUpRewardController : Component
 
     public EffectsLayerAnimation ExperienceAnimation(Vector3? sourcePosition)
     {
-        var sequence = new Sequence().Insert(0, () => Prepare(true));
+        var sequence = new Sequence().Insert(0, () => Dim(true));
         InsertExperience(sequence, sourcePosition ?? FlyUpAnimationMotion.Middle);
-        sequence.Insert(sequence.Duration - Brightening, () => Prepare(false));
+        sequence.Insert(sequence.Duration - Brightening, () => Dim(false));
         return new EffectsLayerAnimation { Sequence = sequence }.HurryOnTap();
-
-        void Prepare(bool begins)
-        {
-            Dim(begins);
-            Raise(LevelContent, begins);
-        }
     }
 
     /// Everything that a finished garden brings, each from its own place; what has none doesn't fly but counts.
@@ -138,7 +132,7 @@ public class FlyUpRewardController : Component
         type == FlyUpRewardType.Coin ? purse.CurrencyButtonAnimation.CoinSequence(increase) : purse.CurrencyButtonAnimation.DiamondSequence(increase);
 
     static (Sequence Burst, double Landing) Fly(FlyUpRewardType type, Vector3 source, FlyUpAnimationTarget? target) =>
-        new FlyUpAnimation(new(Table.Currency, ToCurrency(type), Pictures), source) { FlyUpAnimationTarget = target }.FullSequence();
+        new FlyUpAnimation(new(Table.Currency, ToCurrency(type), Pictures), FlyUpAnimationMotion.InWindow(source)) { FlyUpAnimationTarget = target }.FullSequence();
 
     static int ToCurrency(FlyUpRewardType type) => type switch
     {

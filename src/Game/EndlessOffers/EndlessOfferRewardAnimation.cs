@@ -9,6 +9,7 @@ public class EndlessOfferRewardAnimation : Component
 {
     const float MoveSeconds = 0.3f, LeapHeight = 130;
     const double LeapSeconds = 0.45, MovesApart = 0.1, ArrowSeconds = 0.2, UnlockAfter = 0.5, LevelWaits = 0.5, Hurried = 2;
+    const string LevelContent = "UserLevelButton";
 
     /// On the stone, from its upper left corner.
     static readonly Vector2 seat = new(24, 82);
@@ -100,8 +101,9 @@ public class EndlessOfferRewardAnimation : Component
             sequence.Insert(0, effects?.GetPlayCurrencyAnimation(rewards, from.Object.Position, null).Sequence);
         if (!rewards.Exists(LineItemUtils.IsXp)) return sequence;
         return sequence.Insert(0, static () => EventManager.Invoke(AudioEvent.OnCollectXP))
+            .Insert(0, () => effects?.RaiseContent(LevelContent))
             .Insert(0, effects?.FlyUpRewardController.ExperienceAnimation(from.Object.Position).Sequence)
-            .AppendWait(LevelWaits).Append(EffectsLayerController.FreeLevel);
+            .AppendWait(LevelWaits).Append(() => effects?.UnraiseContent(LevelContent)).Append(EffectsLayerController.FreeLevel);
     }
 
     Sequence HideArrows()

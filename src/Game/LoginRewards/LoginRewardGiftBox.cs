@@ -6,8 +6,7 @@ namespace Hollyrest;
 /// The big present: beside its progress until it is full, then in the middle, where it shakes until somebody opens it.
 public class LoginRewardGiftBox : Layout
 {
-    internal const int Big = 23785;
-    const int Full = 24798, Lid = 24834, Bottom = 24835;
+    internal const int Big = 23785, Full = 24798, Lid = 24834, Bottom = 24835;
     const float Forward = 3.2f;
 
     readonly ImageLoader giftBoxBlueImage = null!, giftBoxGreenImage = null!, splitGiftBoxTop = null!, splitGiftBoxBottom = null!;

@@ -9,6 +9,7 @@ public class CoopTokenDefaultSideAnimationTarget : FlyUpAnimationTarget
     const float Hit = 1.3f;
 
     readonly Rectangle counter = null!;
+    readonly ImageLoader token = null!;
     readonly Label counterLabel = null!;
 
     long displayCount;
@@ -27,6 +28,7 @@ public class CoopTokenDefaultSideAnimationTarget : FlyUpAnimationTarget
         .Insert(0, () =>
         {
             counter.Object.Get<CanvasGroup>().SetAlpha(1);
+            token.SetData(GlobalData.CoopData?.CurrencyData?.ImageMedium);
             Show(CoopManager.CurrentCoopTokens - flyUp.LineItem.c);
         })
         .Insert(0, counter.SlideToX(0, SlideSeconds))
@@ -35,12 +37,12 @@ public class CoopTokenDefaultSideAnimationTarget : FlyUpAnimationTarget
         .Append(counter.SlideToX(HiddenPosX, SlideSeconds))
         .Append(() => counter.Object.Get<CanvasGroup>().SetAlpha(0));
 
-    void Show(long count) => counterLabel.Text = $"{GlobalData.CoopData?.CurrencyIcon} {displayCount = Math.Max(0, count)}";
+    void Show(long count) => counterLabel.Text = $"{displayCount = Math.Max(0, count)}";
 
     public override void OnFlyUpHitsTarget()
     {
         Show(Math.Min(displayCount + 1, CoopManager.CurrentCoopTokens));
         TweenUtils.SafeKill(tokenHitSequence);
-        tokenHitSequence = new Sequence().Append(counterLabel.ScaleTo(Hit, 0.2)).Append(counterLabel.ScaleTo(1, 0.4));
+        tokenHitSequence = new Sequence().Append(token.ScaleTo(Hit, 0.2)).Append(token.ScaleTo(1, 0.4));
     }
 }

@@ -20,6 +20,6 @@ public class DesignRewardLayoutFlyUpAnimationTarget : FlyUpAnimationTarget
     {
         var sequence = base.TargetSequence(flyUp).Insert(0, () => raiser.Raise(flyUp, true)).OnKill(() => raiser.Raise(flyUp, false));
         double landing = sequence.Duration - Ahead;
-        return sequence.Insert(landing, () => Card.Shine.ActiveSelf = true).Insert(landing, Card.CountTo(flyUp.LineItem, Ahead));
+        return sequence.Insert(landing, () => Card.Shine.ActiveSelf = true).Insert(landing, Card.CountTo(flyUp.LineItem, Ahead)).AppendWait(Ahead);
     }
 }

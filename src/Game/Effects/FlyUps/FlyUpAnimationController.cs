@@ -12,7 +12,8 @@ public class FlyUpAnimationController : Component
     readonly List<FlyUpAnimation> flyUpAnimationList = [];
     readonly Dictionary<Panel, IReadOnlyCollection<LineItem>> waiting = [];
 
-    readonly FlyUpAnimationSource flyUpAnimationDefaultSource = null!, giftBoxSource = null!;
+    readonly FlyUpAnimationSource flyUpAnimationDefaultSource = null!;
+    readonly FlyUpAnimationGiftBoxSource giftBoxSource = null!;
     readonly FlyUpAnimationTarget flyUpAnimationDefaultTarget = null!;
     readonly SceneObject flyUpInstanceContainer = null!;
 
@@ -27,6 +28,9 @@ public class FlyUpAnimationController : Component
         pool = new(Object);
         this.Listen(UIEvent.AnimationTestEvent, () => PlayAdRewardAnimation([new(Table.Currency, Currency.CoopToken1, 10)]));
     }
+
+    /// While the video still runs.
+    public void PrepareAdRewardAnimation() => giftBoxSource.LoadImages();
 
     /// What a video has brought comes in a box.
     public void PlayAdRewardAnimation(IReadOnlyList<LineItem> rewards) => giftBoxSource.PlayRewards(rewards, giftBoxSource.Object.Position);

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// A gift box that gives way under a hand, bursts open, and lets out what is in it.
+/// The big present of each month, which gives way under a hand, bursts open, and lets out what is in it.
 public class FlyUpAnimationGiftBoxSource : FlyUpAnimationSource
 {
     const float CrunchSeconds = 0.6f, OpenSeconds = 2, BackSeconds = 0.5f, Apart = 20, LidAngle = -25;
@@ -11,19 +11,21 @@ public class FlyUpAnimationGiftBoxSource : FlyUpAnimationSource
     static readonly Vector3 crunched = new(0.9f, 0.8f, 0.9f);
 
     readonly SceneObject root = null!, giftBox = null!;
-    readonly CanvasGroup giftBoxCanvasGroup = null!, pricePillCanvasGroup = null!;
-    readonly Rectangle splitGiftBoxTop = null!, splitGiftBoxBottom = null!;
+    readonly CanvasGroup closedBoxCanvasGroup = null!, openBoxCanvasGroup = null!, pricePillCanvasGroup = null!;
+    readonly ImageLoader giftBoxGreenImage = null!, splitGiftBoxTop = null!, splitGiftBoxBottom = null!;
     readonly Particles burstParticles = null!;
     readonly Label priceLabel = null!;
 
     public Ease SplitOpenSpeedCurve { get; set; } = Ease.OutCubic;
 
-    Vector2 topPlace, bottomPlace;
+    public override void OnCreate() => root.ActiveSelf = false;
 
-    public override void OnCreate()
+    /// Also ahead of time, so that the box is there at once.
+    public void LoadImages()
     {
-        (topPlace, bottomPlace) = (splitGiftBoxTop.AnchoredPosition, splitGiftBoxBottom.AnchoredPosition);
-        root.ActiveSelf = false;
+        giftBoxGreenImage.SetData(GameConstants.Images.GetImage(LoginRewardGiftBox.Full));
+        splitGiftBoxTop.SetData(GameConstants.Images.GetImage(LoginRewardGiftBox.Lid));
+        splitGiftBoxBottom.SetData(GameConstants.Images.GetImage(LoginRewardGiftBox.Bottom));
     }
 
     public override IReadOnlyList<LineItem> PlayRewards(IReadOnlyList<LineItem> rewards, Vector3 sourcePosition)
@@ -41,23 +43,34 @@ public class FlyUpAnimationGiftBoxSource : FlyUpAnimationSource
         .Insert(0, Close)
         .Insert(0, giftBox.ScaleTo(crunched, CrunchSeconds).Ease(Ease.OutQuad))
         .Insert(CrunchSeconds, SplitOpenSequence().Ease(SplitOpenSpeedCurve))
-        .Append(() => root.ActiveSelf = false);
+        .Append(Clear);
 
     Sequence SplitOpenSequence() => new Sequence()
-        .Insert(0, burstParticles.Play)
+        .Insert(0, () =>
+        {
+            burstParticles.Play();
+            (closedBoxCanvasGroup.Alpha, openBoxCanvasGroup.Alpha) = (0, 1);
+        })
         .Insert(0, giftBox.ScaleTo(1, BackSeconds))
-        .Insert(0, splitGiftBoxTop.SlideTo(topPlace + new Vector2(0, Apart), OpenSeconds))
-        .Insert(0, splitGiftBoxTop.RotateLocalTo(new(0, 0, LidAngle), OpenSeconds))
-        .Insert(0, splitGiftBoxBottom.SlideTo(bottomPlace - new Vector2(0, Apart), OpenSeconds))
-        .Insert(OpenSeconds / 2, giftBoxCanvasGroup.FadeTo(0, OpenSeconds / 2))
+        .Insert(0, splitGiftBoxTop.SlideTo(new(0, Apart), OpenSeconds))
+        .Insert(0, splitGiftBoxTop.Object.RotateLocalTo(new(0, 0, LidAngle), OpenSeconds))
+        .Insert(0, splitGiftBoxBottom.SlideTo(new(0, -Apart), OpenSeconds))
+        .Insert(OpenSeconds / 2, openBoxCanvasGroup.FadeTo(0, OpenSeconds / 2))
         .Insert(OpenSeconds / 2, pricePillCanvasGroup.FadeTo(0, OpenSeconds / 2));
 
     void Close()
     {
         root.ActiveSelf = true;
+        LoadImages();
         giftBox.LocalScale = Vector3.One;
-        (giftBoxCanvasGroup.Alpha, pricePillCanvasGroup.Alpha) = (1, 1);
-        (splitGiftBoxTop.AnchoredPosition, splitGiftBoxBottom.AnchoredPosition) = (topPlace, bottomPlace);
-        splitGiftBoxTop.Object.LocalRotation = Quaternion.Identity;
+        (closedBoxCanvasGroup.Alpha, openBoxCanvasGroup.Alpha, pricePillCanvasGroup.Alpha) = (1, 0, 1);
+        foreach (var half in (ImageLoader[])[splitGiftBoxTop, splitGiftBoxBottom])
+            (half.Rectangle.AnchoredPosition, half.Object.LocalRotation) = (default, Quaternion.Identity);
+    }
+
+    void Clear()
+    {
+        root.ActiveSelf = false;
+        foreach (var image in (ImageLoader[])[giftBoxGreenImage, splitGiftBoxTop, splitGiftBoxBottom]) image.Clear();
     }
 }

@@ -24,19 +24,23 @@ public abstract class FlyUpAnimationMotion : Component
 
     public static Vector3 Middle => new(Window.Center, 0);
 
+    /// What lies outside begins in the middle.
+    public static Vector3 InWindow(Vector3 source) => Window.Contains(source.AsVector2()) ? source : Middle;
+
     protected static Rect Window => CanvasManager.Instance!.Layers.Rectangle.WorldArea;
     protected static float Scale => Window.Height / ReferenceHeight;
 
     public abstract Sequence FullSequence(FlyUpAnimation flyUp);
 
-    protected Sequence Leg(FlyUpAnimation flyUp, int i, double start, double seconds, Func<IReadOnlyList<Vector3>> way, float scale)
+    /// The trail begins at once.
+    protected Sequence Leg(FlyUpAnimation flyUp, int i, double start, double seconds, double trail, Func<IReadOnlyList<Vector3>> way, float scale)
     {
         var picture = flyUp.FlyUpInstanceList[i];
         var leg = new Sequence()
             .Insert(start, picture.MoveAlong(way, seconds).Ease(MotionCurve))
             .Insert(start, picture.ScaleTo(scale, seconds).Ease(ScaleCurve));
         var emitter = FlyUpAnimationController.Controller?.GetParticleEmitter(picture.Get<FlyUpReward>()!.ParticleEmitter);
-        return leg.Insert(start, emitter?.EmissionSequence(picture, (float)seconds, ParticleEmissionCurve));
+        return leg.Insert(0, emitter?.EmissionSequence(picture, (float)trail, ParticleEmissionCurve));
     }
 
     protected Vector3 InCluster(Vector3 cluster, Vector2 offset) => cluster + new Vector3(offset * (ClusterWidth / 2 * Scale), 0);

@@ -28,13 +28,13 @@ public class FlyUpAnimationMotionFromSource : FlyUpAnimationMotion
         int count = Math.Min(flyUp.FlyUpInstanceList.Count, IsSingle ? 1 : int.MaxValue);
         float[] scales = [.. Enumerable.Range(0, count).Select(_ => float.Lerp(MinGrowthScale, MaxGrowthScale, Random.Shared.NextSingle())).Order()];
         flyUp.ClusterOffsets = IsSingle ? new Vector2[count] : NonOverlappingCluster(count);
-        var source = Window.Contains(flyUp.SourcePosition.AsVector2()) ? flyUp.SourcePosition : Middle;
+        var source = InWindow(flyUp.SourcePosition);
         Vector3 exit = Above(source, ExitPointVerticalPosition), cluster = Above(source, CurrencyClusterVerticalPosition);
         var sequence = new Sequence();
         for (int i = 0; i < count; i++)
         {
             var spot = InCluster(cluster, flyUp.ClusterOffsets[i]);
-            sequence.Insert(0, Leg(flyUp, i, ExitWindow / count * i, Duration, () => [spot, exit, exit], scales[i]));
+            sequence.Insert(0, Leg(flyUp, i, ExitWindow / count * i, Duration, Duration, () => [spot, exit, exit], scales[i]));
         }
         return sequence;
     }

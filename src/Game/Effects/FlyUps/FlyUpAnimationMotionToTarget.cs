@@ -14,6 +14,9 @@ public class FlyUpAnimationMotionToTarget : FlyUpAnimationMotion
 
     public float FinalScale { get; set; } = 0.6f;
 
+    /// The trail lasts so much longer than the flight.
+    const double Fading = 0.1;
+
     public override Sequence FullSequence(FlyUpAnimation flyUp)
     {
         var sequence = new Sequence();
@@ -24,8 +27,8 @@ public class FlyUpAnimationMotionToTarget : FlyUpAnimationMotion
     Sequence Landing(FlyUpAnimation flyUp, int i)
     {
         var picture = flyUp.FlyUpInstanceList[i];
-        float part = (float)i / flyUp.ClusterOffsets.Count, start = ExitWindow * part;
-        return Leg(flyUp, i, start, Duration + EntryWindow * part - start, () => Way(flyUp, flyUp.ClusterOffsets[i]), FinalScale).Then(() =>
+        float part = (float)i / flyUp.ClusterOffsets.Count, start = ExitWindow * part, seconds = Duration + EntryWindow * part - start;
+        return Leg(flyUp, i, start, seconds, seconds + Fading, () => Way(flyUp, flyUp.ClusterOffsets[i]), FinalScale).Then(() =>
         {
             flyUp.FlyUpAnimationTarget.OrNull()?.OnFlyUpHitsTarget();
             flyUp.RemovePrefab(picture);

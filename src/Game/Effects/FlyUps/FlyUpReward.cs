@@ -13,5 +13,7 @@ public class FlyUpReward : Component
     /// What trails behind it, by name.
     public string ParticleEmitter { get; set; } = "";
 
-    public void SetData(LineItem lineItem) => image?.SetData(LineItemUtils.UpdateVisualReward(lineItem).GetLineItemImage());
+    public void SetData(LineItem lineItem) => image?.SetData(lineItem.IsCoopToken()
+        ? GlobalData.CoopData?.CurrencyData?.ImageMedium
+        : LineItemUtils.UpdateVisualReward(lineItem).GetLineItemImage());
 }

@@ -7,7 +7,7 @@ public class TitleAchievementAnimationController : Component
 {
     const string Title = "ClaimTitleContent";
     const double Brightening = 0.6, Lowering = 0.2, TabHidesAt = 0.1;
-    const float TabShowSeconds = 0.7f, TabHideSeconds = 0.3f;
+    const float TabShowSeconds = 0.7f, TabGrowSeconds = 0.1f, TabHideSeconds = 0.3f, TabGrownScale = 1.2f;
 
     readonly TitleAchievementFlyUpAnimation titleAchievementFlyUpAnimation = null!;
 
@@ -37,7 +37,8 @@ public class TitleAchievementAnimationController : Component
             .Insert(0, titleAchievementFlyUpAnimation.ToTargetSequence(sourcePosition, destination))
             .Insert(0, () => Dim(true))
             .Insert(0, footerTab.ScaleTo(1, TabShowSeconds));
-        sequence.Insert(sequence.Duration - TabHidesAt, footerTab.ScaleTo(0, TabHideSeconds).Ease(Ease.InQuad)).Append(() => Dim(false));
+        var hiding = new Sequence().Append(footerTab.ScaleTo(TabGrownScale, TabGrowSeconds)).Append(footerTab.ScaleTo(0, TabHideSeconds));
+        sequence.Insert(sequence.Duration - TabHidesAt, hiding.Ease(Ease.InQuad)).Append(() => Dim(false));
         return new() { Sequence = sequence };
     }
 
