@@ -6,9 +6,6 @@ public class Badge : Layout
     /// Numbers from here on need more room than a circle has.
     const int Wide = 100;
 
-    /// Without a number it is a dot, and so much smaller.
-    const float Dot = 0.5f;
-
     readonly Image? image;
     readonly Label? counter;
     readonly SceneObject? outline;
@@ -75,9 +72,7 @@ public class Badge : Layout
     public float GetWidth() => GetWidth(Count);
     public float GetWidth(int count) => count < Wide ? Rectangle.Height : 1.4f * MathF.Max(counter?.PreferredWidth ?? 0, Rectangle.Height);
 
-    void SetText(string text)
-    {
-        if (counter is not null) counter.Text = text;
-        image?.Object.LocalScale = new(string.IsNullOrWhiteSpace(text) ? Dot : 1);
-    }
+    public void SetTextColor(Color color) => counter.SetColor(color);
+
+    void SetText(string text) => counter?.Text = text;
 }

@@ -26,7 +26,7 @@ public class SelectorTab : Component
 
     public int Index { get; set; }
 
-    /// The player's level is too low. Nothing can wait behind the tab then, so it has no badge.
+    /// The player's level is too low. Most badges are hidden then.
     public bool IsLevelLocked { get; set; }
 
     public Action<int>? OnPressed { get; set; }

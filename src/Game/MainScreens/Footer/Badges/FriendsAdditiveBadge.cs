@@ -4,6 +4,6 @@ namespace Hollyrest;
 public class FriendsAdditiveBadge : AchievementsAdditiveBadge
 {
     public override int SeenCount => Engine.Get<FriendsManager>()?.FriendsCount ?? 0;
-    public override Color SeenColor => Styles.Get<Color>("quiet");
+    public override Color SeenColor => Color.White;
     public override float DistanceToLabel => 30;
 }
