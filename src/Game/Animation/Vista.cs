@@ -15,12 +15,10 @@ public class Vista : Component, IPopupAnimation
         if (!Fills) ScreenFrame.Limit(Rectangle);
     }
 
-    public virtual Sequence? GetOpenTween() => Appear(0, FadeSeconds);
-
-    protected Sequence Appear(double delay, double seconds)
+    public virtual Sequence? GetOpenTween()
     {
         Group.Alpha = 0;
-        return new Sequence().Insert(delay, Group.FadeTo(1, seconds));
+        return new Sequence().Insert(0, Group.FadeTo(1, FadeSeconds));
     }
 
     public virtual Sequence? GetCloseTween() => new Sequence().Insert(0, Group.FadeTo(0, FadeSeconds));

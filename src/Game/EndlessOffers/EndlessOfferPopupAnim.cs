@@ -24,7 +24,7 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
 
     public Sequence? GetOpenTween()
     {
-        var opening = Get<Vista>()?.GetOpenTween() ?? Popups.GetDefaultOpenTween(Object);
+        var opening = Popups.GetDefaultOpenTween(Object);
         if (!hasData || container.Count == 0) return opening;
         return openSequence = opening
             .Insert(0, ItemsIn())
@@ -96,6 +96,6 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
     {
         TweenUtils.SafeKill(openSequence);
         StopRepeatingShineAnim();
-        return Get<Vista>()?.GetCloseTween();
+        return null;
     }
 }

@@ -4,11 +4,11 @@ namespace Hollyrest;
 public class LoginRewardPopupAnim : Vista
 {
     public override Sequence? GetOpenTween() =>
-        Get<Panel>()?.Data is LoginRewardPopupData { SlowOpen: true } data ? Appear(data.Delay, Popups.SlowOpenPopupDuration) : base.GetOpenTween();
+        Get<Panel>()?.Data is LoginRewardPopupData data ? Popups.GetDefaultOpenTween(Object, data.Delay, new(0.0001f), data.SlowOpen) : null;
 
     public override Sequence? GetCloseTween()
     {
         EventManager.Invoke(NUFEvent.LoginRewardClosed);
-        return base.GetCloseTween();
+        return null;
     }
 }
