@@ -16,7 +16,6 @@ public class LoadingAnimation : Component
 
     AnimationState animationState;
     double timerStart;
-    float opened;
     bool repeat = true;
 
     public Curve MotionCurve { get; set; } = new();
@@ -43,18 +42,7 @@ public class LoadingAnimation : Component
         if (AnimateOnStart) TriggerAnimation();
     }
 
-    /// A flower that is open already goes on from there.
-    public void TriggerAnimation() => Enter(opened < 1 ? AnimationState.InitialWait : AnimationState.ExpandedWait);
-
-    /// Fans the petals out by hand, from 0 to 1, while they don't move by themselves.
-    public void Open(float share)
-    {
-        share = Math.Clamp(share, 0, 1);
-        if (animationState != AnimationState.Off || share == opened) return;
-        opened = share;
-        Fade(share);
-        Turn(share);
-    }
+    public void TriggerAnimation() => Enter(AnimationState.InitialWait);
 
     public void Play()
     {
@@ -64,7 +52,7 @@ public class LoadingAnimation : Component
 
     public void Stop()
     {
-        (repeat, opened) = (true, 0);
+        repeat = true;
         Enter(AnimationState.Off);
         Turn(0);
     }

@@ -39,12 +39,7 @@ public class ScrollPulldownRefresher : Layout
         else if (isDown) ReturnScroll();
     }
 
-    public override void OnLateUpdate()
-    {
-        loadingAnimationCanvasGroup.SetAlpha(IsPartlyVisible() ? 1 : 0);
-        // Once it is all open, letting go reloads.
-        if (!isDown) loadingAnimation?.Open(Pull / Rectangle.Height);
-    }
+    public override void OnLateUpdate() => loadingAnimationCanvasGroup.SetAlpha(IsPartlyVisible() ? 1 : 0);
 
     public override void Refresh()
     {
