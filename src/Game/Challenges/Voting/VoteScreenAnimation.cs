@@ -3,7 +3,8 @@ namespace Hollyrest;
 /// The rhythm of voting: two gardens pop in as soon as both are there, and after the vote there is a moment to see whose they were. A tap cuts that short.
 public class VoteScreenAnimation : Component
 {
-    const float SecondsBeforeSpinner = 0.4f, SecondsBetweenLayouts = 0.05f, SecondsOfOwners = 2, SecondsUntilTap = 0.2f, FadeSeconds = 0.2f;
+    const float SecondsBeforeSpinner = 0.4f, SecondsBetweenLayouts = 0.05f, SecondsOfOwners = 2, SecondsUntilTap = 0.2f;
+    const float EqualComesAt = 0.5f, EqualComesIn = 1, EqualGoesIn = 0.6f, CanVoteAt = 0.8f;
 
     readonly List<VoteLayout> layouts = [];
     readonly LoadingAnimation petalSpinner = null!;
@@ -42,14 +43,15 @@ public class VoteScreenAnimation : Component
     public void AnimateLayoutsIn(Action onComplete)
     {
         SignalLoaded();
-        animateInSequence = new Sequence().With(this).Insert(0, equalButtonCanvasGroup.FadeTo(1, FadeSeconds));
+        animateInSequence = new Sequence().With(this).Insert(EqualComesAt, equalButtonCanvasGroup.FadeTo(1, EqualComesIn));
         for (int i = 0; i < layouts.Count; i++) animateInSequence.Insert(i * SecondsBetweenLayouts, layouts[i].Animation.AnimateIn());
-        animateInSequence.Append(onComplete);
+        animateInSequence.Insert(CanVoteAt, onComplete);
     }
 
     public void DisplayUsersAndScoresAndWait(Action onComplete)
     {
-        equalButtonCanvasGroup.FadeTo(0, FadeSeconds).With(this);
+        TweenUtils.SafeKill(animateInSequence);
+        equalButtonCanvasGroup.FadeTo(0, EqualGoesIn).With(this);
         foreach (var layout in layouts) layout.ShowUser();
         waitSequence = new Sequence().With(this).AppendWait(SecondsOfOwners)
             .Insert(SecondsUntilTap, () => skipButton.ActiveSelf = true)
