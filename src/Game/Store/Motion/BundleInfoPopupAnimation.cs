@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// The moment in which a bundle becomes the player's own: the popup draws breath and bursts open, its things pop up, and coins and diamonds fly off.
 public class BundleInfoPopupAnimation : Component
 {
-    const float ShrinkSeconds = 0.8f, PopSeconds = 1, CountAfter = 0.4f, FlyAfter = 1.2f, WaitBeforeOpening = 0.5f, FadeSeconds = 0.2f;
+    const float ShrinkSeconds = 0.8f, PopSeconds = 1, CountAfter = 0.4f, FlyAfter = 1.2f, WaitBeforeOpening = 0.5f, FadeOutSeconds = 0.2f, FadeInSeconds = 0.5f;
 
     readonly SceneObject popupRT = null!;
     readonly Particles burstParticles = null!;
@@ -26,7 +26,7 @@ public class BundleInfoPopupAnimation : Component
     public Sequence AnimateToRewardState()
     {
         EventManager.Invoke(AudioEvent.OnBundlePurchase);
-        return Start(Fade(0).Append(() => Popup.SetPopupState(BundleInfoPopup.PopupState.GrantRewards)).Append(Shrink()).Append(Pop().Insert(0, Fade(1))));
+        return Start(Fade(0, FadeOutSeconds).Append(() => Popup.SetPopupState(BundleInfoPopup.PopupState.GrantRewards)).Append(Shrink()).Append(Pop().Insert(0, Fade(1, FadeInSeconds))));
     }
 
     Sequence Start(Sequence sequence)
@@ -35,8 +35,8 @@ public class BundleInfoPopupAnimation : Component
         return mainSequence = sequence;
     }
 
-    Sequence Fade(float alpha) =>
-        new Sequence().Insert(0, headerCanvasGroup.FadeTo(alpha, FadeSeconds)).Insert(0, footerCanvasGroup.FadeTo(alpha, FadeSeconds));
+    Sequence Fade(float alpha, float seconds) =>
+        new Sequence().Insert(0, headerCanvasGroup.FadeTo(alpha, seconds)).Insert(0, footerCanvasGroup.FadeTo(alpha, seconds));
 
     Sequence Shrink() => new Sequence()
         .Insert(0, popupRT.ScaleTo(0.9f, ShrinkSeconds).Ease(Ease.InOutQuad))

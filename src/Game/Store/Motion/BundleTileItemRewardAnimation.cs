@@ -12,6 +12,9 @@ public class BundleTileItemRewardAnimation : Component
     /// Says how many there are more.
     readonly SceneObject badge = null!;
 
+    /// A check mark, for a moment.
+    readonly CanvasGroup rewardBadge = null!;
+
     /// For coins that are still to fly: it says how many.
     public bool KeepsNumber { get; set; }
 
@@ -21,12 +24,15 @@ public class BundleTileItemRewardAnimation : Component
     public float SetDuration { get; set; } = 0.3f;
     public float PopDuration { get; set; } = 0.5f;
 
+    const float BadgeFadeSeconds = 1;
+
     public void Clear()
     {
         animationTransform.LocalScale = System.Numerics.Vector3.One;
         imageCanvasGroup.Alpha = 1;
         badge.LocalScale = System.Numerics.Vector3.One;
         thing.SaturationController.Saturation = 1;
+        (rewardBadge.Object.ActiveSelf, rewardBadge.Alpha) = (false, 1);
     }
 
     public Sequence ShrinkSequence() => new Sequence()
@@ -37,7 +43,9 @@ public class BundleTileItemRewardAnimation : Component
         .Insert(0, Saturate(Greyed, 1, PopDuration))
         .Insert(0, animationTransform.ScaleTo(1, PopDuration).Ease(Ease.OutBack)).Insert(0, imageCanvasGroup.FadeTo(1, PopDuration));
 
-    public Sequence PopBadge() => new Sequence().Append(badge.ScaleTo(Large, 0.15f)).Append(badge.ScaleTo(1, 0.2f));
+    public Sequence PopBadge() => new Sequence().Append(() => rewardBadge.Object.ActiveSelf = true).Append(badge.ScaleTo(Large, 0.15f)).Append(badge.ScaleTo(1, 0.2f));
+
+    public Sequence FadeAwayBadge() => new Sequence().Insert(0, rewardBadge.FadeTo(0, BadgeFadeSeconds));
 
     Tween Saturate(float from, float to, float seconds) => Tweens.Run(from, to, seconds, colors => thing.SaturationController.Saturation = colors);
 }

@@ -36,7 +36,8 @@ public class StoreButtonBundleRewardAnimation : StoreButtonAnimation
         if (Bundle.IsTileUI && (Bundle.ContainsCoins || Bundle.ContainsDiamonds))
             sequence.Append(() => FlyFromButton(rewards)).AppendWait(CurrencySeconds);
         else sequence.AppendWait(OtherwiseSeconds);
-        return IsSoldOut ? sequence : sequence.Append(PillClaimAnimation.AnimateCheckmarkOutSequence());
+        var leaving = Bundle.IsTileUI ? AllTiles(static tile => tile.FadeAwayBadge()) : new();
+        return sequence.Append(IsSoldOut ? leaving : leaving.Insert(0, PillClaimAnimation.AnimateCheckmarkOutSequence()));
     }
 
     void FlyFromButton(IReadOnlyList<LineItem> rewards) =>

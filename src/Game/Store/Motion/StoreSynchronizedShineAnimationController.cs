@@ -13,12 +13,10 @@ public class StoreSynchronizedShineAnimationController : Component
     public override void OnEnable() => StartSequence();
     public override void OnDisable() => TweenUtils.SafeKill(mainSequence);
 
-    /// From the next pass on, or at once if there was nothing yet.
     public void SetAnimationList(CompositeStoreData store)
     {
-        bool isFirst = packs.Count == 0;
         packs = [.. shelves.Select(PacksOf)];
-        if (isFirst) StartSequence();
+        StartSequence();
 
         List<string> PacksOf(string shelf) =>
             store.StoreFrontDataList.Find(front => front.ContextName == shelf)?.Items.FindAll(StoreUtils.IsVisible).ConvertAll(static item => item.Id) ?? [];
