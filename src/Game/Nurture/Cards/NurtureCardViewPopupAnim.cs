@@ -71,7 +71,8 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
         return closeSequence.Insert(Math.Max(0, closeSequence.Duration - fading.Duration), fading);
     }
 
+    /// The sky stays behind a plant that flies back into its collection.
     Sequence FadeOut(double seconds) => new Sequence()
-        .Insert(0, backgroundCanvasGroup.FadeTo(0, seconds))
+        .Insert(0, GameConstants.Configs.Nurture.NurtureVersion3 && ShouldAnimatePinBack ? null : backgroundCanvasGroup.FadeTo(0, seconds))
         .Insert(seconds - 0.1, renderTextureCanvasGroup.FadeTo(0, 0.1));
 }
