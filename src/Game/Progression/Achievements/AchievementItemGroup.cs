@@ -19,6 +19,7 @@ public class AchievementItemGroup : Layout
 
     // The button of what can be claimed, or done by inviting.
     readonly Box? claimFace;
+    readonly ProceduralImageShadow? claimShadow;
     readonly Label? claimButtonText;
     readonly Icon? claimCheck;
 
@@ -50,7 +51,8 @@ public class AchievementItemGroup : Layout
         Get<Box>()?.OutlineColor = color;
         if (claimFace is null) return;
         claimFace.Gradient = Styles.Get<Gradient>($"{kind}Award");
-        claimFace.Shadows = [.. claimFace.Shadows.Select(shadow => shadow with { Color = color.WithAlpha(ShadowAlpha) })];
+        claimShadow!.EffectColor = color.WithAlpha(ShadowAlpha);
+        Object.Below<PillClaimAnimation>(inactive: true)?.SetShadow();
         // White can't be read on yellow.
         claimButtonText?.Color = claimCheck!.Color = itemData.IsTimed && !itemData.IsInviteType ? dark : Styles.Get<Color>("white");
     }
