@@ -16,10 +16,23 @@ public abstract class CoopCelebration : Component, IPopupAnimation
 
     public override void OnDisable() => TweenUtils.SafeKill(sequence);
 
-    protected Sequence Celebrate(Sequence celebration)
+    /// What it is about stands above the dimmed rest for so many seconds.
+    protected Sequence Celebrate(Sequence celebration, string content, double seconds)
     {
         celebration.Insert(0, static () => EventManager.Invoke(AudioEvent.OnCollectCoopGrandPrize));
-        EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = celebration }, []);
+        if (EffectsLayerController.Controller is { } effects)
+        {
+            celebration.Insert(0, () =>
+            {
+                effects.RequestScreenDimActivated(this);
+                effects.RaiseContent(content);
+            }).Insert(seconds, () =>
+            {
+                effects.RequestScreenDimRemoved(this);
+                effects.UnraiseContent(content);
+            });
+            effects.InitializeAnimation(new EffectsLayerAnimation { Sequence = celebration }, []);
+        }
         return sequence = celebration;
     }
 

@@ -42,7 +42,7 @@ public class CoopGrandPrizeClaimAnimation : CoopCelebration
         double at = Pops + Shows;
         for (int i = 0; i < slideInCanvasGroups.Count; i++) celebration.Insert(at + i * Staggers, Arrive(slideInCanvasGroups[i]));
         celebration.Insert(celebration.Duration - 0.25, Pop(claimButtonCanvasGroup));
-        return Celebrate(celebration.Append(AnimateItems));
+        return Celebrate(celebration.Append(AnimateItems), "CoopGrandPrizeContent", Pops + Shows);
     }
 
     void AnimateItems()

@@ -45,7 +45,7 @@ public class CoopLevelUpAnimation : CoopCelebration
             .Insert(Reward, Pop(rewardCanvasGroup))
             .Insert(Continue, Pop(continueButtonCanvasGroup))
             .Insert(Grants, AnimateRewards)
-            .Insert(Shines, repeatingLightSheenAnimation.PlayOnceSequence()));
+            .Insert(Shines, repeatingLightSheenAnimation.PlayOnceSequence()), "CoopLevelUpPopupContent", Level);
 
         void Tremble(float left) =>
             bouquetsRoot.AnchoredPosition = home + left * Trembling * new Vector2(MathF.Sin(left * 90), MathF.Cos(left * 70));
