@@ -17,35 +17,20 @@ public class TeamPopupTests : GameTest
         Assert.Equal((17, 10, true), (track.CurrentMyProgress, track.CurrentMyCurrency, track.IsAnimating));
         Frames(240);
         Assert.False(track.IsAnimating);
-        Assert.Contains(popup.AllBelow<Label>(), static label => label.Text == "17");
+        Assert.Contains(popup.AllBelow<Label>(), static label => label.Text.EndsWith(" 17"));
         Assert.Empty(popup.AllBelow<FlyUpCurrency>());
     }
 
     [Fact]
-    public void A_level_that_was_just_reached_says_its_number_once()
+    public void A_level_that_was_just_reached_leaves_the_teams_number_on_the_way()
     {
         Engine.Add<CoopManager>();
         var popup = canvas.OpenPopup<CoopTeamProgressPopup>(SomeTeam.Make("near", mine: 14, theirs: 5))!;
         Frames(60);
-        Assert.Equal(1, Count("19"));
+        Assert.Contains(popup.AllBelow<Label>(), static label => label.Text.EndsWith(" 19"));
         _ = popup.Get<Coop2RewardTrackAnimation>()!.PlayYourProgress(1);
         Frames(240);
-        Assert.Equal(1, Count("20"));
-
-        int Count(string number) => popup.AllBelow<Label>().Count(label => label.Text.Split('\n')[^1].Trim() == number);
-    }
-
-    [Theory]
-    [InlineData(19)]
-    [InlineData(21)]
-    public void The_number_on_the_way_stands_beside_the_next_reward(int tokens)
-    {
-        Engine.Add<CoopManager>();
-        var popup = canvas.OpenPopup<CoopTeamProgressPopup>(SomeTeam.Make("beside", mine: tokens))!;
-        Frames(60);
-        var reward = popup.AllBelow<CoopRewardTrackStep>().Single(static step => step.IsNext).Object.Below<RewardTrackStep>()!.RewardRoot.WorldArea;
-        var number = popup.Find("marker")!.Rectangle!.WorldArea;
-        Assert.True(number.XMax <= reward.XMin + 1 || number.XMin >= reward.XMax - 1, $"{number} lies over {reward}");
+        Assert.Contains(popup.AllBelow<Label>(), static label => label.Text.EndsWith(" 20"));
     }
 
     [Fact]

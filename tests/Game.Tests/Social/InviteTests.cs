@@ -161,7 +161,7 @@ public class InviteTests : PlayingTest
         // Sprouts can't be shared any more.
         ConfigService.Config["nursery_baby_sprout_share"] = """{"enabled": false}""";
         Greet();
-        Until(static () => Canvas.IsTopPopup<WelcomePopup>());
+        Until(static () => Canvas.IsTopPopup<MessagePopup>());
     }
 
     [Fact]
