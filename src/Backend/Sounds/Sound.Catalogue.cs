@@ -19,10 +19,7 @@ public sealed partial record Sound
         new("pop", Touch, static () => new Tape().Lay(Wood(Pitch("C5"))), 23815),
         new("pop higher", Touch, static () => new Tape().Lay(Wood(Pitch("D5"))), 25799),
         new("pop highest", Touch, static () => new Tape().Lay(Wood(Pitch("F5"))), 25800),
-        // A petal of the wheel has passed: the slower, the deeper and louder.
-        new("wheel runs", Touch, static () => new Tape().Lay(Knock(760), 0, 0.45), 32651),
-        new("wheel slows", Touch, static () => new Tape().Lay(Knock(600), 0, 0.7), 32652),
-        new("wheel hesitates", Touch, static () => new Tape().Lay(Knock(430)).Lay(Knock(215), 0, 0.5), 32653),
+        new("petal of the wheel", Touch, static () => new Tape().Lay(Knock(600), 0, 0.6), 32651),
     ];
 
     static Sound[] Rewards =>

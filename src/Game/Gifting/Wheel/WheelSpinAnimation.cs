@@ -9,9 +9,6 @@ public sealed class WheelSpinAnimation : Component
     const float Petal = 36, Resting = Petal / 2, SnapThreshold = 27, BaseDuration = 3.4f, SnapBackSeconds = 0.3f;
     const int FullRotations = 4;
 
-    /// Degrees a second below which a tick is deep, and below which it is neither deep nor high.
-    const float Slow = 150, Quick = 500;
-
     static readonly Curve start = Curve.Parse("0 0, 0.07 -0.006, 0.3 0.36 1.9, 1 1 0.136"), snapBack = Curve.Parse("0 0 4, 0.45 1.25, 0.75 0.93, 1 1");
 
     /// The last petal: rolls out; hangs at the edge and tips over; goes too far and falls back. Each begins at the speed with which the first part ends.
@@ -25,7 +22,6 @@ public sealed class WheelSpinAnimation : Component
     readonly Rectangle petalsPivot = null!, pointer = null!;
 
     Sequence? spin, back;
-    float last;
 
     public bool IsPlaying => spin is { IsPlaying: true };
 
@@ -43,13 +39,9 @@ public sealed class WheelSpinAnimation : Component
         else spin.Append(onEnd);
     }
 
-    public override void OnEnable() => last = Angle(petalsPivot);
-
     public override void OnUpdate()
     {
-        float now = Angle(petalsPivot), passed = (now % Petal + Petal) % Petal;
-        float pace = MathF.Abs(MathF.IEEERemainder(now - last, 360)) / Math.Max(Loop.Delta, 0.001f);
-        last = now;
+        float passed = (Angle(petalsPivot) % Petal + Petal) % Petal;
         if (passed is > 1 and < SnapThreshold && IsPlaying)
         {
             TweenUtils.SafeKill(back);
@@ -62,7 +54,7 @@ public sealed class WheelSpinAnimation : Component
             back = new Sequence()
                 .Append(Tweens.Run(0f, 1f, SnapBackSeconds, time => Turn(pointer, from * (1 - snapBack.At(time)))).Ease(Ease.Linear))
                 .With(this);
-            if (from != 0) EventManager.Invoke(AudioEvent.OnWheelSpinnerClick, pace < Slow ? 2 : pace < Quick ? 1 : 0);
+            if (from != 0) EventManager.Invoke(AudioEvent.OnWheelSpinnerClick);
         }
     }
 
