@@ -53,12 +53,6 @@ public class ConnectionManager : Component
         while (IsCutOff || !await Knock()) await Wait.RealSeconds(BetweenKnocks);
     }
 
-    /// Until the player has closed the notice, or it is over.
-    static async Task Outlast(SceneObject? notice)
-    {
-        while (notice is { IsDestroyed: false, IsActive: true } && !await IsGood()) await Wait.RealSeconds(WhileTheNoticeShows);
-    }
-
     static IEnumerator Watch()
     {
         if (!HasInternetConnection())
@@ -79,9 +73,7 @@ public class ConnectionManager : Component
                 else
                 {
                     var notice = canvas.ErrorMessage(ErrorMessages.PoorConnection);
-                    yield return Outlast(notice);
-                    // Nobody need close what is over.
-                    if (notice.Exists() && notice == canvas.TopPopup) canvas.CloseErrorPopup();
+                    while (notice is { IsDestroyed: false, IsActive: true }) yield return Wait.RealSeconds(WhileTheNoticeShows);
                     yield return Wait.RealSeconds(AfterTheNotice);
                 }
             }
