@@ -33,6 +33,16 @@ static class LinkTargets
             if (FriendsManager.IsFeatureEnabled) Engine.Get<FriendsManager>()?.OpenPendingRequestsPopup();
         },
         [nameof(FriendsAddFromClubsPopup)] = Queue<FriendsAddFromClubsPopup>,
+        [nameof(FriendsWelcomePopup)] = static (link, onOpen) =>
+        {
+            if (FriendsManager.IsFeatureEnabled) Queue<FriendsWelcomePopup>(link, onOpen);
+        },
+        [nameof(ClubsInfoPopup)] = Queue<ClubsInfoPopup>,
+        [nameof(CoopInfoPopup)] = ExplainFair<CoopInfoPopup>,
+        [nameof(CoopGrandPrizeInfoPopup)] = ExplainFair<CoopGrandPrizeInfoPopup>,
+        [nameof(VotingWelcomePopup)] = Queue<VotingWelcomePopup>,
+        [nameof(WelcomeCollectionsPopup)] = Queue<WelcomeCollectionsPopup>,
+        [nameof(NurtureRequestExplanationPopup)] = Queue<NurtureRequestExplanationPopup>,
         [nameof(GiftingFriendsPopup)] = static (_, _) => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup(),
         [nameof(GiftingWheelScreen)] = static (_, _) => Engine.Get<GiftingManager>()?.TryOpenGiftingWheelScreen(),
         [nameof(LoginRewardPopup)] = static (_, _) =>
@@ -96,6 +106,12 @@ static class LinkTargets
 
     /// For popups that need no data.
     static void Queue<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel => CanvasManager.Instance?.QueuePopup<T>(onOpen: onOpen);
+
+    /// While there is one.
+    static void ExplainFair<T>(LinkData link, Action<SceneObject?> onOpen) where T : Panel
+    {
+        if (Engine.Get<CoopManager>() is { IsEventLive: true }) Queue<T>(link, onOpen);
+    }
 
     /// Once there is one to choose.
     static async void ChooseTitle(Action<SceneObject?> onOpen)
