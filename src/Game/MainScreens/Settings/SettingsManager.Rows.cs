@@ -15,7 +15,7 @@ public partial class SettingsManager
 
     CacheState currentCacheState;
     double cacheSize;
-    bool clearCacheSuccess;
+    bool isMeasuring, clearCacheSuccess;
 
     /// Unread answers of the support.
     public static int SettingsBadgeCount => Engine.Get<HelpshiftManager>()?.NotificationCount ?? 0;
@@ -24,7 +24,7 @@ public partial class SettingsManager
 
     public SettingsData GetSettingsData()
     {
-        StartMeasuring();
+        currentCacheState = CacheState.CalculatingData;
         Engine.Get<HelpshiftManager>()?.UpdateNotificationCount();
         return new()
         {
@@ -141,28 +141,37 @@ public partial class SettingsManager
 
     // ---- downloaded pictures: measured, and cleared if the player likes ----
 
-    SettingsItemData CreateCache() => new()
+    SettingsItemData CreateCache()
     {
-        Name = StringConstants.Settings.Cache,
-        Info = currentCacheState switch
+        if (currentCacheState == CacheState.CalculatingData && !isMeasuring) Measure();
+        return new()
         {
-            CacheState.CalculatingData => StringConstants.Settings.CalculatingSize,
-            CacheState.CalculatingDataComplete => string.Format(TextFormat.GetCurrentCulture(), StringConstants.Settings.CacheSize, cacheSize),
-            CacheState.ClearingData => StringConstants.Settings.ClearingCacheData,
-            _ => clearCacheSuccess ? StringConstants.Settings.ZeroSize : StringConstants.Settings.CantClearCache,
-        },
-        ShowElipsis = currentCacheState is CacheState.CalculatingData or CacheState.ClearingData,
-        ActionText = StringConstants.Settings.Clear,
-        ButtonAction = currentCacheState == CacheState.CalculatingDataComplete ? ClearCache : null,
-        RefreshAction = CreateCache,
-    };
+            Name = StringConstants.Settings.Cache,
+            Info = currentCacheState switch
+            {
+                CacheState.CalculatingData => StringConstants.Settings.CalculatingSize,
+                CacheState.CalculatingDataComplete => string.Format(TextFormat.GetCurrentCulture(), StringConstants.Settings.CacheSize, cacheSize),
+                CacheState.ClearingData => StringConstants.Settings.ClearingCacheData,
+                _ => clearCacheSuccess ? StringConstants.Settings.ZeroSize : StringConstants.Settings.CantClearCache,
+            },
+            ShowElipsis = currentCacheState is CacheState.CalculatingData or CacheState.ClearingData,
+            ActionText = StringConstants.Settings.Clear,
+            ButtonAction = currentCacheState == CacheState.CalculatingDataComplete ? ClearCache : null,
+            RefreshAction = CreateCache,
+        };
+    }
 
-    async void StartMeasuring()
+    /// One that fails begins anew when the row is made the next time.
+    async void Measure()
     {
-        currentCacheState = CacheState.CalculatingData;
-        try { cacheSize = await LocalStorage.GetCacheMBSize(); }
-        catch (IOException exception) { Log.LogException(exception); }
-        GoTo(CacheState.CalculatingDataComplete);
+        isMeasuring = true;
+        try
+        {
+            cacheSize = await LocalStorage.GetCacheMBSize();
+            GoTo(CacheState.CalculatingDataComplete);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { Log.LogException(exception); }
+        finally { isMeasuring = false; }
     }
 
     async void ClearCache()
