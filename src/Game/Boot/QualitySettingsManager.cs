@@ -27,8 +27,8 @@ public class QualitySettingsManager : Component
     public bool IsAutoQualityEnabled { get; private set; } = true;
     public bool IsAutoResolutionEnabled { get; private set; }
 
-    /// Only while the player gets to know the game: later a garden that suddenly looks different would annoy. Without a tutorial, that is always.
-    bool IsAuto => IsAutoQualityEnabled && (NUFManager.DisableNUF || !NUFManager.NUFComplete) && GameConstants.Configs.QualityAndFeature;
+    /// Only while the player gets to know the game: later a garden that suddenly looks different would annoy.
+    bool IsAuto => IsAutoQualityEnabled && !NUFManager.NUFComplete && GameConstants.Configs.QualityAndFeature;
 
     static int MinQualitySetting => Math.Clamp(GameConstants.Configs.MinQualitySetting, 0, MaxQualitySetting);
 
@@ -41,6 +41,16 @@ public class QualitySettingsManager : Component
     {
         this.Listen(EngineEvent.OnGameLoaded, () => Run(Monitor()));
         AddTools();
+        TakeOver();
+    }
+
+    /// Before this version, the quality was each player's own.
+    static void TakeOver()
+    {
+        const string before = SaveKeys.Paths.PlayerSettingsFilename;
+        if (!VersionManager.ShouldMigrate("1.20.01") || LocalStorage.GlobalFlags.ContainsKey(Flag) || !LocalStorage.FlagExists(before, Flag)) return;
+        LocalStorage.SaveGlobalFlag(Flag, LocalStorage.GetFlag(before, Flag, MaxQualitySetting));
+        LocalStorage.DeleteFlag(before, Flag);
     }
 
     public override void OnUpdate() => frameCount++;

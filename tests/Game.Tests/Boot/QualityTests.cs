@@ -32,6 +32,7 @@ public class QualityTests : GameTest
     [Fact]
     public void Where_frames_come_slowly_quality_goes_down_step_by_step_and_stays_there()
     {
+        NUFManager.SetDisableNUF(false);
         quality.SetDefaultQuality(0);
         EventManager.Invoke(EngineEvent.OnGameLoaded);
         Play(seconds: 35, frames: 20);
@@ -60,6 +61,7 @@ public class QualityTests : GameTest
     public override void Dispose()
     {
         base.Dispose();
+        NUFManager.SetDisableNUF(true);
         Quality.Level = Quality.Highest;
         folder.Delete(recursive: true);
     }
