@@ -29,7 +29,8 @@ public static class GameDataLoader
             var texts = Download(file, "LocData", file.Path.Replace("_lite", "_" + data.Language));
             file.LocalPath = texts.Local ?? "";
             await Task.WhenAll(AssetManager.CheckLoadTimeOut(game), AssetManager.CheckLoadTimeOut(texts));
-            if ((game.Exception ?? texts.Exception) is { } failure) throw failure;
+            // Without its texts, content can be had in its own language.
+            if (game.Exception is { } failure) throw failure;
             LoadLargeTables(data, game.Local!);
             LoadSmallTables(data, game.Local!);
             game.Size = new FileInfo(game.Local!).Length;

@@ -55,7 +55,6 @@ public sealed class NewContentTests : PlayingTest
         ("a table can't be read", true) => new(200, Change(Read(file), "ALTER TABLE colors RENAME COLUMN env TO environment")),
         ("a row is damaged", true) =>
             new(200, Change(Read(file), "UPDATE categories SET mask = 'x' WHERE id = (SELECT MAX(id) FROM categories)")),
-        ("the language is missing", false) => missing,
         _ => new(200, Read(file)),
     };
 
@@ -65,7 +64,6 @@ public sealed class NewContentTests : PlayingTest
     [InlineData("a table is missing")]
     [InlineData("a table can't be read")]
     [InlineData("a row is damaged")]
-    [InlineData("the language is missing")]
     [InlineData("the disk takes no more")]
     public void What_arrives_badly_changes_nothing_until_it_is_whole(string fault)
     {
@@ -91,6 +89,17 @@ public sealed class NewContentTests : PlayingTest
         // The new one knows what the nursery has, too.
         using var known = ItemSQLUtils.GetAllItemSorted(null, null, 5000, 0)!;
         Assert.Contains(known.GetAll(), static item => item.NurtureRarityId > 0);
+    }
+
+    [Fact]
+    public void In_English_new_content_does_without_its_file_of_texts()
+    {
+        answer = static file => file.Contains("_lite") ? new(200, Read(file)) : missing;
+        Publish();
+        LookForNewContent();
+        Canvas.ClearScreenStack();
+        Assert.Equal(("newer", "English Oak", "Today"), (Content.EconData.EconFiles[0].Version, Content.Items[1002]!.Name, Loc.Get("Today")));
+        TakeErrors();
     }
 
     [Fact]
