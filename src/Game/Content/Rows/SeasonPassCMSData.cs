@@ -22,6 +22,6 @@ public sealed class SeasonPassCMSData : CMSData
         Image = row.GetOptionalText("image");
         (BackgroundImage, MidgroundImage, ForegroundImage) =
             (row.GetOptionalText("backgroundImage"), row.GetOptionalText("midgroundImage"), row.GetOptionalText("foregroundImage"));
-        FlowerImage = row.GetOptionalText("flowerImage");
+        FlowerImage = row.HasColumn("flowerImage") ? row.GetOptionalText("flowerImage") : null;
     }
 }
