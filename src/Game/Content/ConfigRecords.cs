@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Hollyrest;
@@ -70,7 +71,7 @@ public sealed class OfferwallSaleBannerConfigData
     [JsonPropertyName("banner_perc_text")] public string PercentText { get; set => field = value ?? ""; } = "";
     [JsonPropertyName("image_id")] public int ImageId { get; set; } = 29346;
     [JsonPropertyName("image_small_id")] public int ImageSmallId { get; set; } = 1063;
-    [JsonPropertyName("start_end_times")] public Dictionary<string, Dictionary<string, string>?> Sales { get; set => field = value ?? []; } = [];
+    [JsonPropertyName("start_end_times")] public Dictionary<string, JsonElement> Sales { get; set => field = value ?? []; } = [];
 
     public bool IsActive(long now) => GetActive(now).Name is not null;
     public long GetSaleEnd(long now) => GetActive(now) is { Name: not null, Frame: var frame } ? frame.End : -1;
@@ -83,12 +84,12 @@ public sealed class OfferwallSaleBannerConfigData
         .Where(sale => sale.Frame.IsActive(now));
 
     /// What isn't named doesn't limit it.
-    static TimeFrame ToFrame(Dictionary<string, string>? times) =>
-        TimeFrame.From((times ?? []).ToDictionary(static time => time.Key, static time => (object?)time.Value), DateFormat);
+    static TimeFrame ToFrame(JsonElement times) => times.ValueKind != JsonValueKind.Object ? default
+        : TimeFrame.From(times.EnumerateObject().ToDictionary(static time => time.Name, static time => (object?)time.Value.ToString()), DateFormat);
 }
 
 /// What is offered beside a reward.
 public sealed class BonusVideoConfigData
 {
-    [JsonPropertyName("min_level")] public int MinLevel { get; set; } = 5;
+    [JsonPropertyName("min_level")] public int MinLevel { get; set; }
 }

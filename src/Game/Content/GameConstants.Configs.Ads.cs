@@ -18,16 +18,19 @@ public static partial class GameConstants
             public static bool RvPostGiftingTreeEnabled => GetConfig("rv_post_gifting_tree_claim", false);
 
             /// From which level on something won may bring the offer of a video.
-            public static int BonusMinLevel => GetRecord<BonusVideoConfigData>("rv_post_challenge_submit", "{}").MinLevel;
+            public static int BonusMinLevel => GetRecord<BonusVideoConfigData>("rv_post_challenge_submit", """{"min_level":5}""").MinLevel;
 
             /// The name of each place's own setting.
             static Dictionary<string, string> PlacementConfigMap => GetRecord<Dictionary<string, string>>("rv_placements_mapping", "{}");
 
+            const string Shared = "default_rv_config";
+
             /// Those without one share one.
+            public static string NameSetting(string placement) => PlacementConfigMap.GetValueOrDefault(placement, Shared);
+
             public static AdsPlacementConfigData GetPlacement(string placement)
             {
-                const string Shared = "default_rv_config";
-                string own = PlacementConfigMap.GetValueOrDefault(placement, Shared);
+                string own = NameSetting(placement);
                 if (GetConfig(own, "").Length > 0) return GetRecord<AdsPlacementConfigData>(own, "{}");
                 Log.LogError($"empty json in {own}", Log.Channel.Ads);
                 return GetRecord<AdsPlacementConfigData>(Shared, "{}");

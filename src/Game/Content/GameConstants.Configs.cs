@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 using Kinloft.Client.Config;
 
 namespace Hollyrest;
@@ -33,10 +34,25 @@ public static partial class GameConstants
             if (records.TryGetValue(key, out var known) && known.Text == text) return (T)known.Record;
             T record;
             try { record = JSONUtils.ProcessToObject<T>(text) ?? JSONUtils.ProcessToObject<T>(fallback)!; }
-            catch (System.Text.Json.JsonException exception)
+            catch (JsonException exception)
             {
                 Log.LogException(exception, $"The setting {key} is damaged");
                 record = JSONUtils.ProcessToObject<T>(fallback)!;
+            }
+            records[key] = (text, record);
+            return record;
+        }
+
+        /// The same for one of which the server may name only what changes. Without a text of the server's, all of it is as in the beginning.
+        static T GetLastingRecord<T>(string key, string fallback) where T : class
+        {
+            string text = GetConfig(key, fallback);
+            if (records.TryGetValue(key, out var known) && known.Text == text) return (T)known.Record;
+            var record = text != fallback && known.Record is T before ? before : JSONUtils.ProcessToObject<T>(fallback)!;
+            try { JSONUtils.Set(text, record); }
+            catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+            {
+                Log.LogException(exception, $"The setting {key} is damaged");
             }
             records[key] = (text, record);
             return record;

@@ -59,15 +59,19 @@ public static partial class JSONUtils
 
     public static T? ProcessToObject<T>(string json) => JsonSerializer.Deserialize<T>(json, options);
 
-    /// Changes those members of the object that the text names.
+    /// Changes those members of the object that the text names; none where one of them can't be read.
     public static T Set<T>(string json, T obj) where T : class
     {
         using var document = JsonDocument.Parse(json);
+        var changes = new List<Action>();
         foreach (var written in document.RootElement.EnumerateObject())
         {
             var member = options.GetTypeInfo(typeof(T)).Properties.FirstOrDefault(one => one.Name.Equals(written.Name, StringComparison.OrdinalIgnoreCase));
-            member?.Set?.Invoke(obj, written.Value.Deserialize(member.PropertyType, options));
+            if (member?.Set is not { } set) continue;
+            object? value = written.Value.Deserialize(member.PropertyType, options);
+            changes.Add(() => set(obj, value));
         }
+        changes.ForEach(static change => change());
         return obj;
     }
 
