@@ -31,13 +31,16 @@ public static partial class GameConstants
         public static string? GetImage(int id) => AssetManager.GetPath(id);
         public static string? GetDefaultUserImage(int userId) => GetImage(DefaultUserImageIds[userId % DefaultUserImageIds.Length]);
 
-        /// Who has none keeps the face that is drawn beneath it, if there is one.
-        public static void SetUserProfileImage(ProfileData? profile, ImageLoader loader)
+        public static void SetUserProfileImage(ProfileData? profile, ImageLoader loader, bool isLarge = false)
         {
-            if (profile is null) return;
-            bool hasImage = !string.IsNullOrEmpty(profile.Image) || loader.Object.Below<Portrait>() is not null;
+            if (profile is not null) SetUserImage(isLarge ? profile.ImageXLarge : profile.Image, profile.UserId, loader);
+        }
+
+        public static void SetUserImage(string? image, int userId, ImageLoader loader)
+        {
+            bool hasImage = !string.IsNullOrEmpty(image);
             loader.Format = hasImage ? ImageLoader.AssetFormat.Render : ImageLoader.AssetFormat.AssetBundle;
-            loader.SetData(hasImage ? profile.Image : GetDefaultUserImage(profile.UserId));
+            loader.SetData(hasImage ? image : GetDefaultUserImage(userId));
         }
     }
 }

@@ -36,10 +36,12 @@ public class UserProfileGroup : Layout
         }
         portrait?.Seed = $"{profile.UserId}";
         pictureOverlay?.SetData(profile);
-        image?.Format = ImageLoader.AssetFormat.Render;
+        if (image is null) return;
         // The server may still have the one before.
-        if (IsViewingMyself && Engine.Get<UploadPhotoManager>() is { HasRecentlyChangedProfileImage: true } photos) image?.SetPicture(photos.NewProfileImage);
-        else image?.SetData(IsLarge ? profile.ImageXLarge : profile.Image);
+        if (!IsViewingMyself || Engine.Get<UploadPhotoManager>() is not { HasRecentlyChangedProfileImage: true } photos)
+            GameConstants.Images.SetUserProfileImage(profile, image, IsLarge);
+        else if (photos.NewProfileImage is { } picture) image.SetPicture(picture);
+        else GameConstants.Images.SetUserImage(null, profile.UserId, image);
     }
 
     public override void Refresh()

@@ -22,7 +22,6 @@ public class EntryDetailsSubjectPanel : Layout
 
     public override void OnCreate()
     {
-        photo.Format = ImageLoader.AssetFormat.Render;
         this.Listen(GameEvent.OnRerender, url => OnRerender(url as string), whileEnabled: true);
         this.Listen(GameEvent.OnUnreadChanged, LookForResult, whileEnabled: true);
     }
@@ -64,7 +63,7 @@ public class EntryDetailsSubjectPanel : Layout
         void Show(ProfileData profile)
         {
             userNameLabel.Text = profile.Name;
-            photo.SetData(profile.Image);
+            GameConstants.Images.SetUserProfileImage(profile, photo);
         }
     }
 

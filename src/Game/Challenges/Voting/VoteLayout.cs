@@ -29,7 +29,7 @@ public class VoteLayout : Layout
 
     public override void OnCreate()
     {
-        (entryImage.Format, photo.Format) = (ImageLoader.AssetFormat.Render, ImageLoader.AssetFormat.Render);
+        entryImage.Format = ImageLoader.AssetFormat.Render;
         entryImage.OnError = RetryImage;
     }
 
@@ -44,7 +44,7 @@ public class VoteLayout : Layout
         ToggleEntryButton(false);
         NamedTargetTag.Set(this, $"voteLayout{Index}");
         portrait.Seed = shown.Profile.UserId.ToString(CultureInfo.InvariantCulture);
-        photo.SetData(shown.Profile.Image);
+        GameConstants.Images.SetUserProfileImage(shown.Profile, photo);
         nameLabel.Text = shown.Profile.Name;
         string?[] facts = [$"{StringConstants.Level} {shown.Profile.Level}", UserUtils.GetTitleString(shown.Profile)];
         about.Text = string.Join(" · ", facts.Where(static fact => fact is not null));

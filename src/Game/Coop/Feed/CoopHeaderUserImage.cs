@@ -15,8 +15,7 @@ public class CoopHeaderUserImage : Layout
         var partner = (data as CoopTeamData)?.MyPartnerProfile;
         Object.ActiveSelf = partner is not null;
         portrait.Seed = $"{partner?.UserId}";
-        imageLoader.Format = ImageLoader.AssetFormat.Render;
-        imageLoader.SetData(partner?.Image);
+        GameConstants.Images.SetUserProfileImage(partner, imageLoader);
     }
 
     public override void Clear()
