@@ -73,9 +73,8 @@ public static partial class ItemUtils
     public static bool IsCoopExclusive(this ItemData item) => item.IsCoop() && item.IsExpired();
     public static bool IsFromCurrentRezozoReve(this ItemData item) =>
         item.IsRezozoReve() && Engine.Get<SeasonPassManager>()?.IsItemCurrentSeasonPassReward(item, SeasonPassType.SeasonPass) == true;
-    public static bool IsFromCurrentNewUserRezozoReve(this ItemData item) => Engine.Get<SeasonPassManager>() is { } passes
-        && !passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.SeasonPass)
-        && passes.IsItemCurrentSeasonPassReward(item, SeasonPassType.NewUserSeasonPass);
+    public static bool IsFromCurrentNewUserRezozoReve(this ItemData item) =>
+        Engine.Get<SeasonPassManager>()?.IsItemCurrentSeasonPassReward(item, SeasonPassType.NewUserSeasonPass) == true;
     public static bool IsFromActiveEndlessOffer(this ItemData item) => Known(item)?.ActiveEndlessOffer > 0;
     public static bool IsFromCurrentCoop(this ItemData item) => Known(item)?.ActiveCoop > 0;
     public static bool IsSpecialty(this ItemData item) => item.IsChosenByTheTutorial() || item.Tags.Contains("Specialty");
