@@ -29,7 +29,7 @@ public partial class AdsManager
         {
             Add($"Placements/Get{name}Cooldown", () => Print($"{name} has waited: {IsAdsCooldownFinished(placement)}"));
             Add($"Placements/Config/IsReadyFor{name}", () => Print($"IsLoaded {IsVideoAdsConfigurationLoaded(placement)}"));
-            Add($"Placements/API/IsReadyFor{name}", () => Print($"IsReady {Api?.IsRewardedAvailable(At(placement))}"));
+            Add($"Placements/API/IsReadyFor{name}", () => Print($"IsReady {Api?.IsRewardedAvailable(At(placement)) == true}"));
             Add($"Placements/WatchAmount/For{name}", () => Print($"Amount {GetVideoData(placement).WatchCount}"));
         }
         Add("Placements/WatchAmount/ForDefault", () => Print($"Amount {GetVideoData(DefaultRV).WatchCount}"));
@@ -39,7 +39,11 @@ public partial class AdsManager
         });
         Add("Placements/GetAllPlacementConfigs", () =>
         {
-            foreach (string name in videos.Keys) Print($"{name} {JSONUtils.ToJsonString(Configs.Ads.GetPlacement(name))}");
+            foreach (string setting in videos.Keys.Select(Configs.Ads.NameSetting).Distinct())
+            {
+                Print(setting);
+                Print(Configs.GetConfig(setting, ""));
+            }
         });
         Add("Placements/SubmissionsToday", static () => Print($"Amount {ChallengeCount}"));
     }

@@ -122,7 +122,9 @@ public partial class AdsManager
 
     // ---- after something was won ----
 
-    public bool ShouldShowBonusPopup(string placement) => GlobalData.Level >= Configs.Ads.BonusMinLevel && IsRVAvailable(placement) && IsAdsReady(placement);
+    /// Also where today's last one was watched: whoever wants another reads so.
+    public bool ShouldShowBonusPopup(string placement) => GlobalData.Level >= Configs.Ads.BonusMinLevel && IsPaid(placement)
+        && (BuildSettings.IsDebugBuild || IsAdsReady(placement)) && GetVideoData(placement) is var video && video.WatchCount <= video.DailyWatchLimit;
 
     /// <param name="from">What was looked at: the publisher hears it of whoever says yes.</param>
     public void TryShowBonusAdsPopup(string placement, SceneObject? from = null)

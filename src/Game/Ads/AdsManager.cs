@@ -222,9 +222,12 @@ public partial class AdsManager : Component
     {
         var video = GetVideoData(placement);
         if (video.IsUsedUp) Note(UsedUp);
-        return video is { Enabled: true, IsUsedUp: false } && cooldowns.HasCooldownFinished(placement) && GlobalData.Level >= video.MinLevel
-            && !IsClosed(placement);
+        return !video.IsUsedUp && IsPaid(placement);
     }
+
+    /// Whether the server pays one here just now.
+    bool IsPaid(string placement) => GetVideoData(placement) is { Enabled: true } video && cooldowns.HasCooldownFinished(placement)
+        && GlobalData.Level >= video.MinLevel && !IsClosed(placement);
 
     public bool IsAdsCooldownFinished(string placement) => cooldowns.HasCooldownFinished(placement);
     public static void StartAdsCooldown(string placement) => AdsCooldownManager.SetLastActionTime(placement);
@@ -307,8 +310,8 @@ public partial class AdsManager : Component
     /// So much is new there.
     public int BadgeCount => GetRewardedVideoBadgeCount() + GetOfferWallCount();
 
-    public int GetRewardedVideoBadgeCount() => ShouldShowVideoBadge() && !StoreUtils.IsStoreItemViewed(StoreUtils.Video) ? 1 : 0;
-    public static int GetOfferWallCount() => ShouldShowOfferWallBadge() && !StoreUtils.IsStoreItemViewed(StoreUtils.OfferWallSaleKey!) ? 1 : 0;
+    public int GetRewardedVideoBadgeCount() => StoreVideoData.IsFirstWatch && !StoreUtils.IsStoreItemViewed(StoreUtils.Video) ? 1 : 0;
+    public static int GetOfferWallCount() => StoreUtils.OfferWallSaleKey is { } sale && !StoreUtils.IsStoreItemViewed(sale) ? 1 : 0;
 
     public bool ShouldShowBadge() => ShouldShowVideoBadge() || ShouldShowOfferWallBadge();
     public bool ShouldShowVideoBadge() => StoreVideoData.IsFirstWatch && IsAdsAvailable(ConstAdsPlacements.StoreVideo);

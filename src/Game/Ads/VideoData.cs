@@ -48,7 +48,7 @@ public class VideoData(string placementName)
     public LineItem NextReward => IsFirstWatch && !FirstWatchRewardLineItem.IsDefault ? FirstWatchRewardLineItem : RewardLineItem;
 
     public bool IsRandomReward => Rewards.Count > 1;
-    public bool IsRewardsSameCurrency => Rewards.Count > 0 && Rewards.TrueForAll(one => one.id == Rewards[0].id);
+    public bool IsRewardsSameCurrency => Rewards.Count > 0 && Rewards.TrueForAll(one => one.Key == Rewards[0].Key);
 
     public VideoData Set(VerrowRewardedAdsPlacementDto dto)
     {
