@@ -15,7 +15,7 @@ public class RewardedVideoButton : Layout
     readonly EllipsisLabelAnimation ellipsisLabelAnimation = null!;
 
     string? placement;
-    bool isReady;
+    bool isReady, isWatched;
     double nextLook;
 
     /// A video was asked for.
@@ -27,6 +27,7 @@ public class RewardedVideoButton : Layout
     {
         this.Listen(GameEvent.OnAdsRewardedReward, SetDirty);
         this.Listen(GameEvent.OnAdsVideoAdsConfigurationLoaded, SetDirty);
+        this.Listen(UIEvent.OnDesignScreenOpened, () => SetEnabled(true));
     }
 
     /// The name of the place.
@@ -65,11 +66,14 @@ public class RewardedVideoButton : Layout
 
     public void SetEnabled(bool enabled) => button.Interactable = shinyMask.ActiveSelf = enabled;
 
+    /// For places where one waits for a video.
+    public void BeginCheckingStatePeriodically() => isWatched = true;
+
     /// What is ready stays so: a tap tells if that has changed.
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (isReady || placement is null || Loop.Now < nextLook) return;
+        if (!isWatched || isReady || placement is null || Loop.Now < nextLook) return;
         SetReady(Ads?.IsAdsReady(placement) == true);
     }
 

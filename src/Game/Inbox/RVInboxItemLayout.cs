@@ -26,6 +26,7 @@ public class RVInboxItemLayout : SwipedRow
         if (!CheckData(data, ref video)) return;
         dragRect.ResetPosition();
         rewardedVideoButton.SetData(ConstAdsPlacements.InboxRV);
+        rewardedVideoButton.BeginCheckingStatePeriodically();
         Refresh();
     }
 
