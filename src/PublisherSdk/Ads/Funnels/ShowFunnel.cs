@@ -76,10 +76,10 @@ public sealed class ShowFunnel(
         fpsReporter?.RegisterRecorder(fpsSpread);
         var loser = competition?.Loser;
         Send(EventType.AD_DISPLAYED, [.. AdInfo, ("tapjoy_tag", offerWallTag), ("impression_revenue", Ad.Revenue), ("impression_precision", Ad.Precision),
-            ("ad_network_type", Ad.NetworkType), ("network_placement_id", Ad.NetworkLineItemId),
-            ("competition_id", competition?.CompetitionId ?? ""), ("floor_price_nimbus", competition?.FloorPrice ?? 0),
-            ("ad_mediator_competitor", loser?.Mediator ?? AdMediator.NONE), ("impression_revenue_competitor", loser?.Ad.Revenue ?? 0),
-            ("impression_precision_competitor", loser?.Ad.Precision ?? ""),
+            ("ad_network_type", Ad.NetworkType), ("competition_id", competition?.CompetitionId ?? ""),
+            ("impression_revenue_competitor", loser?.Ad.Revenue ?? 0), ("impression_precision_competitor", loser?.Ad.Precision ?? ""),
+            ("ad_mediator_competitor", loser?.Mediator ?? AdMediator.NONE), ("floor_price_nimbus", competition?.FloorPrice ?? 0),
+            ("network_placement_id", Ad.NetworkLineItemId),
             ("ad_network_extras", $$"""{"from_callback":"{{(fromDisplayedCallback ? "onAdShown" : "onAdRevenuePaid")}}"}""")]);
     }
 
@@ -99,7 +99,10 @@ public sealed class ShowFunnel(
         Send(EventType.AD_REWARDED, [.. AdInfo, ("reward_item", reward?.Currency ?? ""), ("reward_quantity", reward?.Quantity ?? 0)]);
     }
 
-    public void Tapped() => Send(EventType.AD_CLICKED, AdInfo[..^1]);
+    public void Tapped() => Send(EventType.AD_CLICKED,
+    [
+        .. LoadInfo, ("ad_network", AdEvents.Network(Ad.Network)), ("ad_unit_id", AdUnitId), ("from_refresh", FromRefresh), ("ad_mediator", Mediator),
+    ]);
 
     public void SetIsFailed(FailureInfo failure)
     {
@@ -145,9 +148,14 @@ public sealed class ShowFunnel(
 
     (string, object?)[] AdInfo =>
     [
-        ("ad_mediator", Mediator), ("ad_network", AdEvents.Network(Ad.Network)), ("load_funnel_id", LoadFunnelId),
-        ("load_placement", (loadFunnel?.Placement ?? Placement.NonePlacement).Primary), ("load_placement_extras", loadFunnel?.Placement.SerializeExtras()),
+        ("ad_mediator", Mediator), ("ad_network", AdEvents.Network(Ad.Network)), .. LoadInfo,
         ("from_refresh", FromRefresh), ("ad_unit_id", AdUnitId), ("creative_id", Ad.CreativeId),
+    ];
+
+    (string, object?)[] LoadInfo =>
+    [
+        ("load_funnel_id", LoadFunnelId), ("load_placement", (loadFunnel?.Placement ?? Placement.NonePlacement).Primary),
+        ("load_placement_extras", loadFunnel?.Placement.SerializeExtras()),
     ];
 
     IEnumerable<(string, object?)> SupplyInfo
