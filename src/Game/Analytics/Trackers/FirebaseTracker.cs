@@ -31,9 +31,6 @@ public sealed class FirebaseTracker : Tracker
         ("D2_Session_Duration_148min_3subs", 2, 8880, 3),
     ];
 
-    /// A session lasts as long as the publisher's packages, whoever plays; a restart within it begins no new one.
-    static (AnalyticsEventApi? Run, int Player) counted;
-
     Routine? timer;
     bool flagPushPending;
 
@@ -90,9 +87,7 @@ public sealed class FirebaseTracker : Tracker
 
     void StartSession()
     {
-        var session = (AnalyticsManager.EventAPI, UserService.Instance.User?.Id ?? 0);
-        if (counted != session && Count(Sessions, 1) == 3 && Days == 0) LogEvent("D0_3_Sessions");
-        counted = session;
+        if (Count(Sessions, 1) == 3 && Days == 0) LogEvent("D0_3_Sessions");
         timer?.Stop();
         timer = Engine.Get<AnalyticsManager>()?.Run(CountTime());
     }
