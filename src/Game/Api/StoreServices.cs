@@ -28,21 +28,21 @@ public static class StoreServices
         Buy<VerrowInventoryResponse>("verrow-store/exchange", NameOf(cost, reward), [cost], transaction => new StoreExchangeRequest
         {
             CostId = cost.Key, RewardId = reward.Key, Quantity = reward.c, TransactionId = transaction, VerrowAnalyticsData = analyticsData,
-        });
+        }, canTimeOut: false);
 
     // Whoever asks for the same again means the same purchase. A listing goes by its id.
     public static string NameOf(int[] items) => $"items {string.Join(' ', items)}";
     public static string NameOf(LineItem cost, LineItem reward) => $"{reward.c} {reward.Key} for {cost.Key}";
 
     /// An answer that comes when nobody waits for it any more still shows in what the player owns, and in what is left to buy.
-    static async Task<Response<T>> Buy<T>(string route, string what, List<LineItem> costs, Func<string, Request> ask)
+    static async Task<Response<T>> Buy<T>(string route, string what, List<LineItem> costs, Func<string, Request> ask, bool canTimeOut = true)
     {
         string transaction = PurchaseIds.Take(what);
         bool isLate = false;
         try
         {
             var price = KinloftAPI.Query(("price", StoreUtilities.ToDtos(costs).ToPriceTag()));
-            return await KinloftAPI.Post<T>(route, ask(transaction), Hear, price, canTimeOut: true);
+            return await KinloftAPI.Post<T>(route, ask(transaction), Hear, price, canTimeOut);
         }
         catch (TimeoutException)
         {
