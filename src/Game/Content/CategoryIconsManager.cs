@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
-/// Fetches the categories' icons before anybody looks for them. The game begins without waiting for that.
-public class CategoryIconsManager : Component
+/// Fetches the categories' icons before anybody looks for them.
+public class CategoryIconsManager : Component, ILoadable
 {
     const int LongestWaitMs = 5000;
 
