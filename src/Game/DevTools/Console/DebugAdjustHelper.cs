@@ -127,7 +127,7 @@ public class DebugAdjustHelper : Component
     {
         long amount = -(Inventory?.GetCount(Table.Currency, code) ?? 0);
         Log.LogChannel($"Subtracted {amount} from {label}");
-        return amount == 0 ? Task.CompletedTask : AdjustWallet(code, amount);
+        return AdjustWallet(code, amount);
     }
 
     static void PrintCurrencies()

@@ -13,7 +13,11 @@ public class NavigationDebugHelper : Component
     {
         foreach (string screen in screens) DebugMenu.AddButton($"Go/Screens/{screen}", () => CanvasManager.Instance?.Transition(screen));
         DebugMenu.AddButton("Go/Popups/ItemDetailsPopup(int)", static () => OpenItemDetailsPopup(DebugMenu.InputInt));
-        DebugMenu.AddButton("Go/Popups/LevelUpPopup(int)", static () => Engine.Get<UserLevelManager>()?.ShowMockLevelUpPopup());
+        DebugMenu.AddButton("Go/Popups/LevelUpPopup(int)", static () =>
+        {
+            Engine.Get<UserLevelManager>()?.ShowMockLevelUpPopup();
+            EventManager.Invoke(EngineEvent.OnScreenChanged, CanvasManager.Instance?.TopScreen);
+        });
         foreach (string popup in popups) DebugMenu.AddButton($"Go/Popups/{popup}", () => CanvasManager.Instance?.OpenPopup(popup));
         DebugMenu.AddCommand("ii", OpenItemDetailsPopup);
     }

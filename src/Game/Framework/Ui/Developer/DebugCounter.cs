@@ -16,7 +16,11 @@ public abstract class DebugCounter : Component
 
     protected abstract void Place(Label label);
 
-    public override void OnCreate() => label = Object.GetOrAdd<Label>();
+    public override void OnCreate()
+    {
+        label = Object.GetOrAdd<Label>();
+        DebugMenu.AddToggle("Console/Toggle " + Title, () => Object.ActiveSelf, on => Object.ActiveSelf = on);
+    }
 
     public override void OnStart()
     {
@@ -24,7 +28,6 @@ public abstract class DebugCounter : Component
         Rectangle.Fill();
         label.ReceivesPointer = false;
         Place(label);
-        DebugMenu.AddToggle("Console/Toggle " + Title, () => Object.ActiveSelf, on => Object.ActiveSelf = on);
     }
 
     public override void OnEnable() => Run(KeepShowing());

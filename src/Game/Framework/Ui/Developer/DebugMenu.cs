@@ -20,7 +20,7 @@ public partial class DebugMenu : Layout
 
     static DebugMenu? instance;
 
-    /// Whether the frame rate and the version stand over the game. Pictures of it do without.
+    /// Whether the frame rate and the version stand over the game from the start. Pictures of it do without.
     public static bool ShowsCounters { get; set; }
 
     /// Run when an empty line is submitted.
@@ -40,12 +40,16 @@ public partial class DebugMenu : Layout
         Log.AddLogger(HandleLog);
         AddButton("Console/Clear", ClearOutput, -11);
         AddButton("Console/Copy", CopyOutput, -10);
-        if (ShowsCounters)
-        {
-            SceneObject.Flat("FPS", parent).Add<FPSCounter>();
-            SceneObject.Flat("version", parent).Add<DebugVersionUIHandler>();
-        }
+        AddCounter<FPSCounter>("FPS");
+        AddCounter<DebugVersionUIHandler>("version");
         return instance;
+
+        void AddCounter<T>(string name) where T : DebugCounter, new()
+        {
+            var counter = SceneObject.Flat(name, parent);
+            counter.Add<T>();
+            counter.ActiveSelf = ShowsCounters;
+        }
     }
 
     /// Takes the console away with everything that was registered.
