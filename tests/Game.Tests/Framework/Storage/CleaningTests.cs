@@ -16,7 +16,7 @@ public class CleaningTests : StorageTest
         // The server would have to make it anew.
         Write("content/edition/2021/edition/b");
         Assert.Equal(2, Complete(LocalStorage.GetCacheMBSize()));
-        Assert.Equal(["images", "2021"],
+        Assert.Equal(["images"],
             LocalStorage.GetDirectoryInfos().Select(folder => Path.GetRelativePath(Device, folder.FullName).Replace('\\', '/')));
 
         Assert.True(Complete(LocalStorage.ClearCache()));

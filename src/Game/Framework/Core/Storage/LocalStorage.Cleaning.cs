@@ -34,9 +34,11 @@ public static partial class LocalStorage
             .FirstOrDefault(found => found.Name == directoryName);
 
     /// The folders whose old files may go. Gardens that aren't handed in yet are in none of them: they can't be fetched again.
+    /// Bundles go with their edition.
     public static List<DirectoryInfo> GetDirectoryInfos() =>
     [
-        .. directoriesToClear.Select(static name => SearchDirectories(Folders.Data, name)).OfType<DirectoryInfo>()
+        .. directoriesToClear.Where(static name => name != PackageCreator.Root)
+            .Select(static name => SearchDirectories(Folders.Data, name)).OfType<DirectoryInfo>()
             .Where(static folder => !IsOfPlayer(folder.FullName)),
     ];
 
