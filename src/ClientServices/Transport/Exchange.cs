@@ -168,6 +168,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
                 + $"URL: {LoggedUrl}\nMethod: {transfer.Method}\nError: {transfer.Error}");
             return Wait.RealSeconds(NextBackoff());
         }
+        (backoffs, busySince) = (0, null);
         if (ShouldReconnect(transfer, LoggedUrl, out var error))
         {
             Logger.Warn("We appear to be offline while making API request; reconnecting...");
@@ -196,7 +197,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         {
             yield return Reconnect();
             // The server lives, and yet this call has failed again: no need to ask as fast as the frames go.
-            if (losses++ > 0) yield return Wait.RealSeconds(NextBackoff());
+            if (losses++ > 0) yield return Wait.RealSeconds(backoff.After(losses));
             Logger.Warn(whenConnected);
         }
     }

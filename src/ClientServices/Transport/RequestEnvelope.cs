@@ -33,7 +33,7 @@ sealed class RequestEnvelope
             string name = pair.Split('=')[0];
             return name.StartsWith("c_", StringComparison.Ordinal) && own.Remove(name, out string? value) ? $"{name}={value}" : pair;
         }).ToList();
-        return string.Join('&', pairs.Concat(own.Select(static pair => $"{Uri.EscapeDataString(pair.Key)}={pair.Value}")));
+        return $"{string.Join('&', pairs)}&{string.Join('&', own.Select(static pair => $"{Uri.EscapeDataString(pair.Key)}={pair.Value}"))}";
     }
 
     static string Sign(NetworkRequest request, string query, string? sessionToken)
