@@ -42,7 +42,6 @@ public partial class AssetManager
 
     async Task DownloadQueue()
     {
-        bool isTold = false;
         while (this.Exists() && Engine.IsRunning && backgroundQueue.TryDequeue(out var package))
         {
             if (!package.CacheInDisk || package.IsCachedOnDisk) continue;
@@ -54,11 +53,8 @@ public partial class AssetManager
             catch (Exception exception)
             {
                 Log.LogError($"Exception processing BacgroundQueue  on:  {package.Remote} {exception.Message}", Log.Channel.Assets);
-                // Once is enough, however many files are missing.
-                if (isTold || exception is not HttpRequestException { StatusCode: not null }) continue;
-                if (CanvasManager.Instance is not { ErrorPopupCount: 0 }) continue;
-                ErrorUtils.ExplainMissing(static () => ErrorMessages.PoorConnection);
-                isTold = true;
+                if (exception is HttpRequestException { StatusCode: not null } && CanvasManager.Instance is { ErrorPopupCount: 0 })
+                    ErrorUtils.ExplainMissing(static () => ErrorMessages.PoorConnection);
             }
         }
     }
