@@ -22,7 +22,7 @@ public static class PackageCreator
 
     /// An asset out of a bundle, by the path of the bundle.
     public static Package CreateAssetPackage(string path, Action<Package>? callback) =>
-        CreateCDNPackage(path, "Assets", callback, Loader.LoadAssetFromFileAsync, UnloadObject).Named("Gardens");
+        CreateCDNPackage(path, "Assets", callback, Loader.LoadAssetFromFileAsync, UnloadObject);
 
     /// Drawings are assets like any other.
     public static Package CreateSVGAssetPackage(string path, Action<Package>? callback) => CreateAssetPackage(path, callback);
@@ -36,7 +36,7 @@ public static class PackageCreator
     }
 
     public static Package CreateRawImagePackage(string s, Action<Package>? callback) =>
-        CreateCDNPackage(s, "Images", callback, Loader.LoadImageAsync, DestroyObject).Named("Pictures");
+        CreateCDNPackage(s, "Images", callback, Loader.LoadImageAsync, DestroyObject);
 
     public static Package CreateTextPackage(string s, Action<Package>? callback) =>
         CreateCDNPackage(s, "Data", callback, Loader.LoadTextFileAsync);
@@ -45,7 +45,7 @@ public static class PackageCreator
     public static Package CreateVideoFilePackage(string path, Action<Package>? callback) => CreateCDNPackage(path, "Assets", callback);
 
     public static Package CreateAudioFilePackage(string path, Action<Package>? callback) =>
-        CreateCDNPackage(path, "Assets", callback, Loader.LoadAudioAsync, UnloadObject).Named("Sounds");
+        CreateCDNPackage(path, "Assets", callback, Loader.LoadAudioAsync, UnloadObject);
 
     /// A file that may also have come with the game, in the folder named by streaming.
     public static Package CreateCDNPackage(string s, string streaming = "", Action<Package>? callback = null,
@@ -61,13 +61,6 @@ public static class PackageCreator
             Callback = callback,
         };
         if (streaming.Length > 0) CheckStreaming(package, $"{streaming}/{s}");
-        return package;
-    }
-
-    /// What the loading screen calls it; others go by the names of their files.
-    static Package Named(this Package package, string name)
-    {
-        package.Name = name;
         return package;
     }
 
