@@ -2,12 +2,10 @@ using Corrowin.ErrorReporter.Api.Package;
 
 namespace Corrowin.ErrorReporter.Api.Internal;
 
-/// Stands in as long as nobody takes errors, and says so once: whoever waits for a report then knows why there is none.
+/// Stands in as long as nobody takes errors. Whoever filters them is asked all the same.
 public sealed class StubErrorReporterService : IErrorReporterService
 {
     static readonly IReadOnlyDictionary<string, object?> nothing = new Dictionary<string, object?>();
-
-    bool hasTold;
 
     /// Its keys are those of every reporter.
     public FilteringHandler<StubBreadcrumb> BreadcrumbFilteringHandler { get; } = new(static (breadcrumb, key) => key switch
@@ -40,20 +38,13 @@ public sealed class StubErrorReporterService : IErrorReporterService
     public string? UserId { set { } }
     public string? DeviceToken { set { } }
 
-    public void LeaveBreadcrumb(IBreadcrumb breadcrumb)
-    {
-        if (!BreadcrumbFilteringHandler.ShouldBeFilteredOut(new(breadcrumb.Message, breadcrumb.Type, breadcrumb.Metadata))) Tell($"LeaveBreadcrumb({breadcrumb})");
-    }
+    public void LeaveBreadcrumb(IBreadcrumb breadcrumb) =>
+        BreadcrumbFilteringHandler.ShouldBeFilteredOut(new(breadcrumb.Message, breadcrumb.Type, breadcrumb.Metadata));
 
-    public void Log(string message, string breadcrumb)
-    {
-        if (!BreadcrumbFilteringHandler.ShouldBeFilteredOut(new StubBreadcrumb(message, "log"))) Tell($"Log({message}, {breadcrumb})");
-    }
+    public void Log(string message, string breadcrumb) => BreadcrumbFilteringHandler.ShouldBeFilteredOut(new StubBreadcrumb(message, "log"));
 
-    public void ReportException(Exception exception, string? context, IReadOnlyDictionary<string, object?>? metadata)
-    {
-        if (!ReportFilteringHandler.ShouldBeFilteredOut(new(exception, context, metadata))) Tell($"ReportException({exception}, {context})");
-    }
+    public void ReportException(Exception exception, string? context, IReadOnlyDictionary<string, object?>? metadata) =>
+        ReportFilteringHandler.ShouldBeFilteredOut(new(exception, context, metadata));
 
     public void SetCustomData(string category, string attributeName, object? attributeValue) { }
     public void AddFeatureFlag(string name, string? variant) { }
@@ -61,12 +52,6 @@ public sealed class StubErrorReporterService : IErrorReporterService
     public void ClearFeatureFlags() { }
     public void OnApplicationPause(bool paused) { }
     public void OnApplicationFocus(bool hasFocus) { }
-
-    void Tell(string what)
-    {
-        if (!hasTold) XKWLogger.Log($"{what}\nNo error reporter is registered, so nobody hears of it, nor of what comes after it.");
-        hasTold = true;
-    }
 }
 
 public sealed record StubBreadcrumb(string Message, string Type, IReadOnlyDictionary<string, object?>? Metadata = null) : IBreadcrumb
