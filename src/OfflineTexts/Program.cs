@@ -5,3 +5,8 @@ using SharedModel;
 string folder = Directory.CreateDirectory(args[0]).FullName;
 foreach (string language in GameText.Languages)
     File.WriteAllText(Path.Combine(folder, $"client_strings_{language}.json"), JsonSerializer.Serialize(GameText.In(language)));
+
+// Letters that a font may lack, for whoever looks.
+File.WriteAllLines(Path.Combine(folder, "SpecialCharacters.csv"), GameText.Languages
+    .Select(static language => $"{language},{string.Join(' ', GameText.In(language).Values.SelectMany(static text => text).Where(static letter => letter > '~').Distinct().Order())}")
+    .Prepend("Language,Letters"));

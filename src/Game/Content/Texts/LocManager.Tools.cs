@@ -25,8 +25,12 @@ public partial class LocManager
     }
 
     /// Letters that the font lacks would stand out.
-    void ShowSpecialCharacters() => CanvasManager.Instance?.OpenPopup<DebugMessagePopup>(
-        string.Join(' ', offlineStrings.Values.SelectMany(static text => text).Where(static letter => letter > '~').Distinct().Order()));
+    static async void ShowSpecialCharacters()
+    {
+        const string File = "Data/csv/SpecialCharacters.csv";
+        await StreamingAssetsManifest.CopyToLocal(File);
+        CanvasManager.Instance?.OpenPopup<DebugMessagePopup>(string.Join('\n', Loader.LoadCSV(File).SelectMany(static row => row)));
+    }
 
     void LocalizeKey(string key)
     {
