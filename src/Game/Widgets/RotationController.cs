@@ -23,6 +23,9 @@ public class RotationController : Component, IDrag, IEndDrag
     public SceneObject? Target { get; set; }
     public Vector2 Tilt { get; set; } = new(-25, 10);
 
+    /// How far it leans while nobody tilts it.
+    public float TiltOffset { get; set; }
+
     /// Degrees a second while nobody touches it. At 0 it comes back to show its face.
     public float AutoRotateSpeed { get; set; } = 16;
 
@@ -52,7 +55,7 @@ public class RotationController : Component, IDrag, IEndDrag
             else turned *= Math.Max(0, 1 - Dampening * Loop.Delta);
         }
         var wanted = showsUnderside ? Angles.ToRotation(new(90, 0, 0)) * Angles.ToRotation(new(0, 180, 0))
-            : Angles.ToRotation(new(turned.Y, 0, 0)) * Angles.ToRotation(new(0, turned.X, 0));
+            : Angles.ToRotation(new(TiltOffset + turned.Y, 0, 0)) * Angles.ToRotation(new(0, turned.X, 0));
         Target.LocalRotation = Quaternion.Slerp(Target.LocalRotation, wanted, Math.Clamp(Loop.Delta * Dampening, 0, 1));
     }
 }
