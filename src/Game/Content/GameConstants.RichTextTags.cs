@@ -7,7 +7,7 @@ public static partial class GameConstants
     {
         public static readonly OrderedDictionary<string, object> CurrencyIconTags = new() { ["voffset"] = 3, ["cspace"] = 0, ["size"] = 18 };
         public static readonly OrderedDictionary<string, object> DiamondConversionTags = new() { ["voffset"] = 2, ["cspace"] = 0, ["size"] = 25 };
-        public static readonly OrderedDictionary<string, object> ExpIconProgressionPopup = new() { ["voffset"] = 2, ["size"] = 34 };
+        public static readonly OrderedDictionary<string, object> ExpIconProgressionPopup = new() { ["voffset"] = 2, ["size"] = 18 };
         public static readonly OrderedDictionary<string, object> ExpIconProgressionTier = new() { ["voffset"] = 3, ["size"] = 28 };
         public static readonly OrderedDictionary<string, object> LevelUpPopupInfo = new() { ["size"] = 28, ["voffset"] = 5 };
         public static readonly OrderedDictionary<string, object> VotingPopupRewards = new() { ["size"] = 30, ["voffset"] = 4, ["color"] = "#FFFFFF" };
