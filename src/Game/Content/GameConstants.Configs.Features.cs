@@ -8,15 +8,16 @@ public static partial class GameConstants
         {
             public static bool ShareChallengeAsAnimation => GetConfig("share_challenge_as_animation", false);
 
-            /// "enabled" and "cooldownDays".
+            /// "enabled" and "cooldownDays", as they are when somebody first asks.
             public static Dictionary<string, int> Share5StarDesign =>
-                GetRecord<Dictionary<string, int>>("share_5star_design", """{"enabled": 1,"cooldownDays": 7}""");
+                field ??= GetRecord<Dictionary<string, int>>("share_5star_design", """{"enabled": 1,"cooldownDays": 7}""");
         }
 
         public static partial class ItemDisplay
         {
+            /// <inheritdoc cref="Sharing.Share5StarDesign"/>
             public static LimitedItemShowExpiryTimeData LimitedItemShowExpiryTime =>
-                GetRecord<LimitedItemShowExpiryTimeData>("limited_item_show_expiry_time", """{"enabled":true,"minDaysToShow":3}""");
+                field ??= GetRecord<LimitedItemShowExpiryTimeData>("limited_item_show_expiry_time", """{"enabled":true,"minDaysToShow":3}""");
 
             /// Sets of items that count in one garden.
             public static int MaximumActiveSets => GetConfig("maximum_active_sets", 3);
