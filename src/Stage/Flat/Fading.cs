@@ -10,14 +10,9 @@ static class Fading
     static readonly float[] places = [.. Enumerable.Range(0, Steps + 1).Select(static i => (float)i / Steps)];
 
     /// Within a circle of radius 1, whole up to the core.
-    public static SKShader Outwards(Color color, float core) => Circle(color, place => 1 - Ease((place - core) / (1 - core)));
-
-    /// Leaves a circle of radius 1 open, from the core on less and less.
-    public static SKShader Around(Color color, float core) => Circle(color, place => Ease((place - core) / (1 - core)));
-
-    static SKShader Circle(Color color, Func<float, float> strength)
+    public static SKShader Outwards(Color color, float core)
     {
-        SKColor[] colors = [.. places.Select(place => (SKColor)color.WithAlpha(color.A * strength(place)))];
+        SKColor[] colors = [.. places.Select(place => (SKColor)color.WithAlpha(color.A * (1 - Ease((place - core) / (1 - core)))))];
         return SKShader.CreateRadialGradient(default, 1, colors, places, SKShaderTileMode.Clamp);
     }
 

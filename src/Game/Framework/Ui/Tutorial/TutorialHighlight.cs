@@ -5,11 +5,7 @@ namespace Hollyrest;
 /// The layer on which a tutorial shows what it speaks of: lifted out of its view, above something that dims and blocks the rest.
 public class TutorialHighlight : Component
 {
-    /// Around what is lifted, some light falls on its surroundings.
-    const float LightAround = 220;
-
-    readonly Spotlight screenBlocker = null!;
-    readonly Graphic screenBlocker_Transparent = null!, allInputBlocker = null!;
+    readonly Graphic screenBlocker = null!, screenBlocker_Transparent = null!, allInputBlocker = null!;
     readonly List<HighlightData> highlights = [];
 
     Routine? fadeIn;
@@ -65,16 +61,6 @@ public class TutorialHighlight : Component
         // Screens are arranged anew on their next frame.
         for (int frame = 0; frame < 2; frame++) yield return null;
         foreach (var lifted in highlights) lifted.Follow();
-        ShineOnLifted();
-    }
-
-    void ShineOnLifted()
-    {
-        var areas = highlights.Where(static one => one.PromotedObject.Exists()).Select(one => one.PromotedObject.Rectangle!.WorldArea).ToList();
-        if (areas.Count == 0) return;
-        var low = screenBlocker.Rectangle.ToLocal(new(areas.Min(static one => one.XMin), areas.Min(static one => one.YMin)));
-        var high = screenBlocker.Rectangle.ToLocal(new(areas.Max(static one => one.XMax), areas.Max(static one => one.YMax)));
-        (screenBlocker.Middle, screenBlocker.Reach) = ((low + high) / 2, (high - low) / 2 + new System.Numerics.Vector2(LightAround));
     }
 
     public void AddHighlight(SceneObject element, bool transparentBlocker = false, bool noBlocker = false, bool freezeScroll = false)
@@ -85,7 +71,6 @@ public class TutorialHighlight : Component
         lifted.Lift();
         highlights.Add(lifted);
         StandBelowPopups(false);
-        ShineOnLifted();
         if (!noBlocker && !IsDim) BlockInput(transparentBlocker);
     }
 
