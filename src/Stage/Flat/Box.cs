@@ -7,7 +7,7 @@ namespace Stage;
 public class Box : Image
 {
     Gradient? gradient;
-    float outlineWidth;
+    float outlineWidth, held;
     Color outlineColor = Color.Black;
     IReadOnlyList<Shadow> shadows = [];
     bool shadowsFade = true;
@@ -35,7 +35,13 @@ public class Box : Image
     /// Whether the shadows fade with the box's own colour.
     public bool ShadowsFade { get => shadowsFade; set => Set(ref shadowsFade, value); }
 
-    internal override bool FadesByColor => shadows.Count == 0 && outlineWidth <= 0;
+    /// Under a finger, from 0 to 1: darker, and without the shadow that it throws.
+    public float Held { get => held; set => Set(ref held, value); }
+
+    /// How dark it gets there.
+    public float HeldShade { get; set; } = 0.12f;
+
+    internal override bool FadesByColor => shadows.Count == 0 && outlineWidth <= 0 && held <= 0;
 
     public override SKRect Extent(SKRect area)
     {
@@ -66,12 +72,13 @@ public class Box : Image
     void DrawShadows(SKCanvas canvas, SKRect area, bool inner)
     {
         for (int i = 0; i < shadows.Count; i++)
-            if (shadows[i].IsInner == inner) shadows[i].Draw(canvas, area, Radius, shadowsFade ? Color.A : 1);
+            if (shadows[i].IsInner == inner) shadows[i].Draw(canvas, area, Radius, (shadowsFade ? Color.A : 1) * (inner ? 1 : 1 - held));
     }
 
     protected override void DrawWhole(SKCanvas canvas, SKRect area)
     {
         base.DrawWhole(canvas, area);
+        if (held > 0) Fill(canvas, area, Paints.Fill(Color.Black.WithAlpha(HeldShade * held * Color.A)));
         DrawShadows(canvas, area, inner: true);
         if (outlineWidth <= 0) return;
         float inset = outlineWidth / 2;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Calls Pressed when it is clicked. Under the mouse it comes a little closer, and while held it gives way.
+/// Calls Pressed when it is clicked. Under the mouse it comes a little closer, and while held it gives way and darkens.
 [Kept]
 public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IMouseLook
 {
@@ -11,6 +11,7 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
 
     Vector3 restingScale, shownScale;
     Tween? easing;
+    HeldGround? ground;
     long lastPress = -1;
     bool isHovered;
 
@@ -20,7 +21,7 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
     public event Action? Pressing;
 
     /// Size while held, as a part of the usual size; 1 keeps the button still.
-    public float HeldScale { get; set; } = 0.96f;
+    public float HeldScale { get; set; } = 0.97f;
 
     /// One that keeps still doesn't look like a button, whatever it does.
     bool IsStill => HeldScale == 1;
@@ -30,6 +31,7 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
     public override void OnDisable()
     {
         isHovered = false;
+        ground?.LetGo();
         if (easing is null) return;
         if (Object.LocalScale == shownScale) Object.LocalScale = restingScale;
         GiveUp();
@@ -50,7 +52,9 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
 
     public void OnPointerDown(PointerEvent e)
     {
-        if (CanReact && !IsStill) EaseTo(HeldScale);
+        if (!CanReact || IsStill) return;
+        EaseTo(HeldScale);
+        (ground ??= new(this)).Show(true);
     }
 
     public void OnPointerUp(PointerEvent e) => Rest();
@@ -72,6 +76,7 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
 
     void Rest()
     {
+        ground?.Show(false);
         if (easing is null) return;
         if (isHovered) EaseTo(HoveredScale);
         else EaseTo(1).Then(() => easing = null);

@@ -12,6 +12,7 @@ public class LayoutPressHandler : Component, IMouseLook
     readonly ProceduralImageShadow? layoutShadow;
     readonly List<ProceduralImageShadow?> otherShadows = [];
     readonly List<ToggleAlpha?> selectedGraphics = [];
+    readonly HeldGround ground;
     TouchController? touchController;
     Panel? parentPanel;
     Sequence? sequence;
@@ -42,6 +43,8 @@ public class LayoutPressHandler : Component, IMouseLook
 
     bool ParentPanelIsAnimating => !IgnoreParentPanelAnimation && parentPanel.OrNull()?.IsAnimating == true;
 
+    public LayoutPressHandler() => ground = new(this);
+
     public override void OnCreate()
     {
         TouchController.PointerDown += OnPointerDown;
@@ -63,6 +66,7 @@ public class LayoutPressHandler : Component, IMouseLook
         bool isSmaller = DoScaleAnimation && (pressed || sequence is { IsActive: true });
         ResetSelection();
         KillTweens();
+        ground.LetGo();
         // What led away must not come back pressed in.
         if (isSmaller) Object.LocalScale = Vector3.One;
     }
@@ -151,6 +155,7 @@ public class LayoutPressHandler : Component, IMouseLook
     /// Both ways may begin within a frame.
     void Darken(bool dark)
     {
+        ground.Show(dark);
         foreach (var overlay in selectedGraphics)
         {
             TweenUtils.SafeKill(overlay?.Sequence);
