@@ -263,11 +263,14 @@ public class StacksTests : GameTest
         canvas.TopPopup!.AllBelow<GenericButton>().Single().OnPressed();
         Assert.Equal("https://hollyrest.example/help", Clipboard.Text);
 
-        // While the game is loading, the key that leads back closes only what has a cross.
+    }
+
+    [Fact]
+    public void Nobody_goes_back_while_the_game_is_loading()
+    {
         Engine.IsRunning = false;
         canvas.Message("Come back at noon");
-        canvas.OpenWebView("https://hollyrest.example/help");
-        for (int press = 0; press < 2; press++) Back();
+        Back();
         Assert.Equal(1, canvas.PopupCount);
     }
 

@@ -224,9 +224,6 @@ public class CanvasManager : Component
     /// Set by whoever has gone back before the others hear of the key.
     public bool IsBackSpent { get; set; }
 
-    /// While the game is loading, only what has a cross.
-    bool CanLeave => Engine.IsRunning || TopPopup?.AllBelow<Button>().Any(static button => Veil.HasCross(button.Object)) == true;
-
     void OnBackPressed(object? _)
     {
         if (IsBackSpent)
@@ -235,7 +232,7 @@ public class CanvasManager : Component
             return;
         }
         // A screen without a template shows nothing, and is left like any other.
-        if (!CanLeave || DisableHardwareBack || worksThatBlock > 0 || Top?.Name == Screens.LoadingScreen || PopupCount + ScreensCount == 0) return;
+        if (!Engine.IsRunning || DisableHardwareBack || worksThatBlock > 0 || Top?.Name == Screens.LoadingScreen || PopupCount + ScreensCount == 0) return;
         if (OnBackPressedHandler is { } handler) handler();
         else if (TopPopup is { } popup) { if (!IsBackTakenBy(popup)) Leave(popup); }
         else if (screens.Count > 1) { if (!IsBackTakenBy(TopScreen)) screens.CloseCurrent(); }
