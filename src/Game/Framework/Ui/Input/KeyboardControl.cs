@@ -8,16 +8,20 @@ public class KeyboardControl : Component
     /// Content units a second while an arrow is held.
     const float ScrollSpeed = 1400;
 
+    /// Until an arrow that is held goes through the tabs by itself, and between them then.
+    const double SecondsToRepeat = 0.5, SecondsBetweenTabs = 0.1;
+
     static readonly Key[] scrolling = [Key.Up, Key.Down, Key.PageUp, Key.PageDown, Key.Home, Key.End];
 
     (SceneObject? Answer, double Time) last;
+    double nextTurn;
 
     public override void OnUpdate()
     {
         if (TextField.Focused is not null || CanvasManager.Top is not { } top) return;
         if (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.KeypadEnter)) PressAnswer(top);
-        if (Keyboard.WentDown(Key.Left)) Turn(top, -1);
-        if (Keyboard.WentDown(Key.Right)) Turn(top, 1);
+        if (IsDue(Key.Left)) Turn(top, -1);
+        if (IsDue(Key.Right)) Turn(top, 1);
         if (!Array.Exists(scrolling, static key => Keyboard.IsDown(key) || Keyboard.WentDown(key))) return;
         if (top.AllBelow<ScrollView>().FirstOrDefault(static list => list.Vertical) is { } list) Scroll(list);
     }
@@ -33,6 +37,14 @@ public class KeyboardControl : Component
         if (answer != last.Answer && Pointers.IsSecondTap(last.Time)) return;
         last = (answer, Loop.UnscaledNow);
         Pointers.Tap(answer);
+    }
+
+    bool IsDue(Key arrow)
+    {
+        bool isNew = Keyboard.WentDown(arrow);
+        if (!isNew && (!Keyboard.IsDown(arrow) || Loop.UnscaledNow < nextTurn)) return false;
+        nextTurn = Loop.UnscaledNow + (isNew ? SecondsToRepeat : SecondsBetweenTabs);
+        return true;
     }
 
     /// A screen without tabs leaves the arrows to the footer.
