@@ -20,8 +20,7 @@ public class BundleInfoGroup : Layout<BundleInfoPopupData>
         titleLabel?.Text = data.BundleNameAsTitle ? item.DisplayName : StringConstants.ItemsInThisBundle;
         confirmDiamondPurchaseLabel?.Text = TextFormat.SpendDiamondsForCollection(item.Costs, item.DisplayName);
         continuePill?.Set(StringConstants.Continue);
-        string price = StoreUtils.GetPriceString(item, IconSize);
-        pricePill?.Set(item.IsFree ? price : $"{StringConstants.Buy} {price}");
+        pricePill?.Set(StoreUtils.GetPriceString(item, IconSize));
         referencePriceLabel?.Text = StoreUtils.GetReferencePriceString(item);
         discountLabel?.Text = item.ReferencePricePointText ?? "";
         head.SafeSetActive(item.Image is not null);
