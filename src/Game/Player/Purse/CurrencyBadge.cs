@@ -32,12 +32,11 @@ public class CurrencyBadge : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        var before = lineItem;
         if (data is null || !SafeSet.CheckType(data, out lineItem)) return;
         isMaxedOut = LineItemUtils.GetCurrencyItemIsMaxOut(lineItem);
         currencyBadgeGroup.SetData(new CurrencyBadgeGroupData(isMaxedOut, lineItem));
         button.Pressed = OnBadgePressed;
-        if (!lineItem.IsSame(before)) HideTooltip();
+        HideTooltip();
     }
 
     public void OverrideOnPressedAction(Action action) => button.Pressed = action;
