@@ -12,9 +12,6 @@ public class CountdownLayout : Layout
 
     public float IconSize { get; set; } = 20;
 
-    /// Seconds that it tells of at most, where a whole day would be a shorter word than the minute after it, and move what stands beside it.
-    public long Most { get; set; }
-
     /// Minutes and seconds only.
     public bool FormatShort { get; set; }
 
@@ -49,10 +46,9 @@ public class CountdownLayout : Layout
 
     public void UpdateTimer()
     {
-        long end = Most > 0 ? Math.Min(endTime, Time.Now + Most) : endTime;
-        string time = FormatShort ? TextFormat.ToRemainingTimeShort(end)
-            : WithHours ? TextFormat.GetTimeRemaining(end)
-            : TextFormat.ToRemainingTime(end);
+        string time = FormatShort ? TextFormat.ToRemainingTimeShort(endTime)
+            : WithHours ? TextFormat.GetTimeRemaining(endTime)
+            : TextFormat.ToRemainingTime(endTime);
         string text = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"<size={IconSize}>{Icons.time}</size> {time}");
         timerText.Text = textFormat.Length > 0 ? string.Format(textFormat, text) : text;
     }
