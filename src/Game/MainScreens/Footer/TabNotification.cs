@@ -45,12 +45,11 @@ public class TabNotification : Layout
         amountCount = count;
     }
 
-    /// Behind a popup nobody reads it. What comes and goes there is told together afterwards.
+    /// Behind a popup nobody reads it.
     public bool CanShowNotification()
     {
-        if (CanvasManager.Instance?.TopPopup is not null) return false;
         UpdateCount();
-        if (amountToNotif < 1 || !Object.ActiveSelf || currencyEarnedNotification.IsAnimating) return false;
+        if (CanvasManager.Instance?.TopPopup is not null || amountToNotif < 1 || !Object.ActiveSelf || currencyEarnedNotification.IsAnimating) return false;
         selectorTab = GetSelectorTab(tabName);
         return selectorTab is not null;
     }
