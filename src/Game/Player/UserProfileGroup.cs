@@ -57,9 +57,9 @@ public class UserProfileGroup : Layout
         progressBar?.Fill(UserLevelUtils.GetProgress(experience));
     }
 
-    /// Blank while their number isn't known.
-    public void SetDesigns(int? known) => designs?.Text = known is not { } count ? "" :
-        string.Format(count == 1 ? StringConstants.Profile.OneDesign : StringConstants.Profile.DesignsCount, TextFormat.CurrencyFormat(count));
+    /// How many gardens there are; blank while that isn't known.
+    public void SetDesigns(int? count) =>
+        designs?.Text = $"{TextFormat.AddRichTags(GameConstants.Icons.designs, GameConstants.RichTextTags.ProfileIconSize)} {(count is { } known ? $"{known}" : "  ")}";
 
     public override void Clear()
     {

@@ -8,8 +8,6 @@ public static partial class StringConstants
         public static string UsernameLength => Loc.Get("UsernameLength");
         public static string AlphaNumLimit => Loc.Get("AlphaNumLimit");
         public static string Save => Loc.Get("Save");
-        public static string DesignsCount => Loc.Get("Profile_DesignsCount");
-        public static string OneDesign => Loc.Get("Profile_OneDesign");
         public static string NoDesigns => Loc.Get("Profile_NoDesigns");
         public static string NoDesignsOfOthers => Loc.Get("Profile_NoDesignsOfOthers");
         public static string Pin => Loc.Get("Pin");
