@@ -129,6 +129,7 @@ public partial class UserManager
         LocalStorage.TrySaveFile(CurrentPicture, bytes);
         if (source != Facebook) LocalStorage.TrySaveFile(PreviousPicture, bytes);
         await KeepSource(source);
+        await FetchProfile(UserID);
         ShowPicture(answer.Data ?? UserData.Profile?.UserPicture, square);
         return square;
     }

@@ -6,6 +6,6 @@ public static class UserUtils
     public static UserTitleData? GetTitleData(ProfileData? profile) => GlobalData.GameData?.UserTitles[profile?.TitleId ?? 0];
     public static UserTitleData? GetTitleData(UserData? userData) => GetTitleData(userData?.Profile);
 
-    public static string? GetTitleString(ProfileData? profile) => GameConstants.Configs.TitleFeature ? GetTitleData(profile)?.Name : null;
+    public static string? GetTitleString(ProfileData? profile) => GetTitleData(profile)?.Name;
     public static string? GetTitleString(UserData? userData) => GetTitleString(userData?.Profile);
 }
