@@ -43,8 +43,8 @@ public class GenericRadialShine : Component
         return new Sequence()
             .Insert(0, () => (sheen.Object.Position, canvasGroup.Alpha) = (path[0], 0))
             .Insert(0, sheen.Object.MoveThrough(path[1..], duration).Ease(Ease.Linear))
-            .Insert(0, canvasGroup.FadeTo(1, FadeInSeconds))
-            .Insert(duration - FadeOutSeconds, canvasGroup.FadeTo(0, FadeOutSeconds))
+            .Insert(0, canvasGroup.FadeTo(1, FadeInSeconds).Ease(Ease.Linear))
+            .Insert(duration - FadeOutSeconds, canvasGroup.FadeTo(0, FadeOutSeconds).Ease(Ease.Linear))
             .OnUpdate(FaceOutwards)
             .With(this);
     }
