@@ -75,7 +75,7 @@ public class StoreGroup : Layout
         var (reward, currency) = (StoreUtils.ToRewardString(item), LineItemUtils.FindCurrency(StoreUtils.CombinedRewards(item).id)?.NamePlural ?? "");
         rewardLabel?.Text = reward;
         currencyTypeLabel?.Text = currency;
-        fullRewardLabel?.Text = $"{reward} {TextFormat.InText(currency)}";
+        fullRewardLabel?.Text = $"{reward} {currency}";
     }
 
     public override void Refresh()

@@ -47,7 +47,7 @@ public static partial class TextFormat
         ? item.c == 1 ? coop.CurrencyName : coop.CurrencyNamePlural
         : CurrencyName(item.id, isOne: item.c == 1);
 
-    public static string ToCurrencyLabelWithName(LineItem item) => $"{CurrencyFormat(item.c)} {InText(CurrencyName(item.id, isOne: item.c == 1))}";
+    public static string ToCurrencyLabelWithName(LineItem item) => $"{CurrencyFormat(item.c)} {CurrencyName(item.id, isOne: item.c == 1)}";
 
     /// Spanish and French write large only what begins a text.
     public static string? InText(string? name) => GlobalData.LanguageCode is "es" or "fr" ? name?.ToLower(GetCurrentCulture()) : name;

@@ -16,13 +16,13 @@ public static partial class TextFormat
     public static string GetSignInRewardsDescription(LineItem item) =>
         item.IsDefault
             ? ""
-            : string.Format(StringConstants.SSO.LoginToEarn, $"{AddRichTags(Icon(item), RichTextTags.SignInRewardIcon)} {CurrencyFormatLong(item.c)}");
+            : string.Format(StringConstants.SSO.LoginToEarn, $"{AddRichTags(Icon(item), RichTextTags.SignInRewardIcon)} {item.c}");
 
     /// Asks before a bundle is bought.
     public static string SpendDiamondsForCollection(IEnumerable<LineItem> costs, string bundleName) => SafeSet.Format(
         StringConstants.SpendDiamondsForCollection,
         "diamondIcon", $"<voffset=1><size=23>{GetCurrencyIcon(Currency.Diamonds)}</size></voffset>",
-        "amount", CurrencyFormatLong(costs.DiamondCount()),
+        "amount", $"{costs.DiamondCount()}",
         "bundleName", bundleName);
 
     public static string GetCoopRewardLabelText(LineItem item) => item switch
@@ -62,7 +62,7 @@ public static partial class TextFormat
     {
         { t: Table.Item } => ItemName(item),
         { t: Table.Currency, id: Currency.Trees } => $"{StringConstants.OTP.PlantATree}\n{CurrencyFormat(item.c)}",
-        { t: Table.Currency, id: Currency.WheelSpin } => $"+{item.c} {InText(CurrencyName(item.id, isOne: item.c < 2))}",
+        { t: Table.Currency, id: Currency.WheelSpin } => $"+{item.c} {CurrencyName(item.id, isOne: item.c < 2)}",
         { t: Table.Currency } => $"{CurrencyName(item.id, isOne: item.c < 2)}\n{ToCurrencyLabel(item)}",
         _ => "",
     };
@@ -127,7 +127,7 @@ public static partial class TextFormat
     public static string ColoredToProgressLabel(AchievementTypes type, double current, double target, Color color)
     {
         bool isTold = type != AchievementTypes.StarScoreReached && target <= 99;
-        string value = Progress(type, MathUtils.RoundDown((float)(isTold ? Math.Min(current, target) : current), 2)), rest = isTold ? "/" + Progress(type, target) : "";
+        string value = Progress(type, MathUtils.RoundDown((float)current, 2)), rest = isTold ? "/" + Progress(type, target) : "";
         return current >= target ? Colored(value + rest) : rest.Length > 0 ? value + Colored(rest) : value;
 
         string Colored(string text) => $"<color=#{Colors.ToHex(color)}>{text}</color>";

@@ -94,15 +94,15 @@ public static partial class TextFormat
         _ => "",
     };
 
-    /// One number with its letter, as in 3 d.
+    /// One number with its letter, as in 3d.
     public static string GetTimeReallyShort(TimeSpan timeSpan)
     {
         var (key, fallback, count) = timeSpan.TotalSeconds switch
         {
-            >= Day => ("Days_Format", "{0:N0} d", timeSpan.Days),
-            >= Hour => ("Hours_Format", "{0:N0} h", timeSpan.Hours),
-            >= Minute => ("Minutes_Format", "{0:N0} m", timeSpan.Minutes),
-            _ => ("Seconds_Format", "{0:N0} s", timeSpan.Seconds),
+            >= Day => ("Days_Format", "{0:N0}d", timeSpan.Days),
+            >= Hour => ("Hours_Format", "{0:N0}h", timeSpan.Hours),
+            >= Minute => ("Minutes_Format", "{0:N0}m", timeSpan.Minutes),
+            _ => ("Seconds_Format", "{0:N0}s", timeSpan.Seconds),
         };
         return string.Format(GetCurrentCulture(), Loc.GetFormatString(key, fallback)!, count);
     }

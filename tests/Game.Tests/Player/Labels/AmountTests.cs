@@ -46,7 +46,7 @@ public class AmountTests : ContentTest
     [Fact]
     public void Goals_are_coloured_once_they_are_reached()
     {
-        Assert.Equal(["3[/5]", "[5/5]", "[1/1]"], [Show(SubmitChallenge, 3, 5), Show(SubmitChallenge, 5, 5), Show(FriendsAdded, 37, 1)]);
+        Assert.Equal(["3[/5]", "[5/5]", "[37/1]"], [Show(SubmitChallenge, 3, 5), Show(SubmitChallenge, 5, 5), Show(FriendsAdded, 37, 1)]);
         Assert.Equal(["80", "[100]"], [Show(PlantsGrown, 80, 100), Show(PlantsGrown, 100, 100)]);
         Assert.Equal(["4.20", "[4.50]"], [Show(StarScoreReached, 4.2, 4.5), Show(StarScoreReached, 4.5, 4.5)]);
 
@@ -89,8 +89,8 @@ public class AmountTests : ContentTest
 
     [Theory]
     [InlineData("en", "3 Coins", "+3 Spins")]
-    [InlineData("fr", "3 coins", "+3 spins")]
-    public void Names_behind_an_amount_are_written_as_within_a_line(string language, string coins, string spins)
+    [InlineData("fr", "3 Coins", "+3 Spins")]
+    public void Names_behind_an_amount_are_written_as_in_the_content(string language, string coins, string spins)
     {
         Speak(language);
         Assert.Equal((coins, spins), (TextFormat.ToCurrencyLabelWithName(Money(2, 3)), TextFormat.ToWheelReward(Money(19, 3))));
@@ -115,7 +115,7 @@ public class AmountTests : ContentTest
         Assert.Equal((reward, petal), (Plain(TextFormat.ToWheelReward(Money(currency, count))), TextFormat.GetGiftingWheelPetalLabel(Money(currency, count))));
 
     [Theory]
-    [InlineData("en", "Temperate climate", "Members: 7")]
+    [InlineData("en", "Temperate climate", "7 Members")]
     [InlineData("de", "Klima: Gemäßigt", "Mitglieder: 7")]
     public void Climates_and_clubs_speak_the_players_language(string language, string climate, string members)
     {

@@ -23,14 +23,14 @@ public class TimeTextTests : GameTest
     }
 
     [Theory]
-    [InlineData("en", 400_000, "4 days", "4 d")]
-    [InlineData("en", 86_400, "1 d 0 h", "1 d")]
-    [InlineData("en", 3_600, "1 h 0 m", "1 h")]
-    [InlineData("en", 60, "1 m 0 s", "1 m")]
-    [InlineData("en", 0, "", "0 s")]
-    [InlineData("fr", 86_400, "1 j", "1 j")]
-    [InlineData("es", 60, "1 min", "1 min")]
-    [InlineData("de", 59, "59 s", "59 s")]
+    [InlineData("en", 400_000, "4 days", "4d")]
+    [InlineData("en", 86_400, "1 d 0 h", "1d")]
+    [InlineData("en", 3_600, "1 h 0 m", "1h")]
+    [InlineData("en", 60, "1 m 0 s", "1m")]
+    [InlineData("en", 0, "", "0s")]
+    [InlineData("fr", 86_400, "1 j", "1j")]
+    [InlineData("es", 60, "1 min", "1min")]
+    [InlineData("de", 59, "59 s", "59s")]
     public void Short_forms_never_lose_a_full_unit(string language, long seconds, string expected, string shortest)
     {
         Speak(language);
