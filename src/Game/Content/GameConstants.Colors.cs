@@ -5,6 +5,9 @@ public static partial class GameConstants
     /// Colours that code chooses between; templates name those of the style sheet.
     public static class Colors
     {
+        /// Carries white letters.
+        static readonly Color gold = Color.Parse("#C27C0E");
+
         public static readonly Color TextDefaultDarkBlue = Color.Parse("#4E5772");
         public static readonly Color DisabledGrey = Color.Parse("#ACB2C3");
         public static readonly Color EnabledGreen = Color.Parse("#50AF8F");
@@ -30,7 +33,7 @@ public static partial class GameConstants
         public static readonly Color TextDisabledGrey2 = Color.Parse("#8B91A3");
         public static readonly Color Gold = Color.Parse("#EB9E1B");
         public static readonly Color TextDisabledGrey3 = Color.Parse("#CDD2E0");
-        public static readonly Color ExclusiveGold = Color.Parse("#F2AA46");
+        public static readonly Color ExclusiveGold = gold;
         public static readonly Color TextDisabledGrey4 = Color.Parse("#BCC1CD");
         public static readonly Color OffWhite = Color.Parse("#DFE0E7");
         public static readonly Color DropShadowDisabledGrey1 = Color.Parse("#CDD2E0");
@@ -46,7 +49,7 @@ public static partial class GameConstants
         public static readonly Color LightGreen = Color.Parse("#67D466");
         public static readonly Color FinishDisabled = Color.Parse("#CDD0DB");
         public static readonly Color LightPurple = Color.Parse("#9D7BDA");
-        public static readonly Color LumbrelYellow = Color.Parse("#F2AA46");
+        public static readonly Color LumbrelYellow = gold;
         public static readonly Color Purple = Color.Parse("#A689C7");
         public static readonly Color SelectedFilterButton = Color.Parse("#EFF0F4");
         public static readonly Color HardBlueShadow = Color.Parse("#4ABEE3");
@@ -64,7 +67,7 @@ public static partial class GameConstants
         public static readonly Color NurtureCollectionGrowingProgressBar = Color.Parse("#4AA89C");
         public static readonly Color AppleBlack = Color.Parse("#050708");
         public static readonly Color WhiteAlpha30 = Color.White.WithAlpha(0.3f);
-        public static readonly Color SeasonPassGold = Color.Parse("#F2AA46");
+        public static readonly Color SeasonPassGold = gold;
         public static readonly Color SeasonPassBlue = Color.Parse("#348EDE");
         public static readonly Color AchievementInvitePurple = Color.Parse("#CB93C6");
     }

@@ -15,7 +15,7 @@ public class Pill : Component
     readonly Rectangle? rect;
     readonly ContentSizeToText? contentSizeToText;
 
-    /// White letters need a ground as dark as that. A shade over the colour lets it be lighter.
+    /// White letters need a ground as dark as that, and every colour is; the grey of what is over isn't. A shade over it lets it be lighter.
     public float LightestForWhite { get; set; } = 0.3f;
 
     /// On each side of the text.
@@ -45,7 +45,7 @@ public class Pill : Component
     public void SetPreferredWidth(float minWidth, float maxWidth = float.MaxValue) =>
         rect?.Width = MathF.Min(MathF.Max(label.PreferredWidth + 2 * Padding, minWidth), maxWidth);
 
-    /// The letters become those that can be read on it.
+    /// The letters are white where that can be read.
     public void SetColor(Color color)
     {
         (image ?? Get<Image>()).SetColor(color);
