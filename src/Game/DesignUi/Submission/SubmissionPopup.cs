@@ -56,7 +56,6 @@ public partial class SubmissionPopup : Panel
         this.Listen(DesignEvent.OnRequirementPressed, OnClosePressed, whileEnabled: true);
         this.Listen(GameEvent.OnInventoryChanged, CheckAgain);
         this.Listen(GameEvent.OnCoopEventEnded, SetCoop, whileEnabled: true);
-        Object.GetOrAdd<PopupScrim>().Dims = false;
         foreach (var button in (Button[])[submitButton, submitWithoutButton]) button.Pressed += static () => EventManager.Invoke(AudioEvent.OnConfirm);
     }
 

@@ -24,9 +24,6 @@ public class PopupScrim : Component
     public bool ShouldUseBlur { get; set; } = true;
     public bool ShouldClosePopupFromScrimTap { get; set; } = true;
 
-    /// Otherwise what lies behind stays as bright as it is.
-    public bool Dims { get; set; } = true;
-
     /// The image that dims; the scrim's own unless the template names another.
     public Image? Background { get; set; }
 
@@ -83,7 +80,7 @@ public class PopupScrim : Component
         // Another popup that comes or goes is to be seen on its way.
         Background.LooksRarely = allScrims.TrueForAll(other => other == this || other.shown >= 1);
         Background.Blur = blurs ? MathF.Max(share, 0.01f) * BlurAmount * UnitsPerSize : 0;
-        Background.Color = blurs ? Color.Lerp(Color.White, scrimBlurredColor.WithAlpha(1), share) : Dims ? scrimUnblurredColor : Color.Clear;
+        Background.Color = blurs ? Color.Lerp(Color.White, scrimBlurredColor.WithAlpha(1), share) : scrimUnblurredColor;
     }
 
     /// Gone at once, however far it was.
