@@ -36,7 +36,7 @@ static class VisitRoutes
         string language = GameText.LanguageOf(call.Query("c_locale"));
         return new VisitResponse
         {
-            Neighbour = Neighbour.Find(chosen.Player)?.ToDto(), Garden = EntryRoutes.ToDto(call, chosen, showScore: true),
+            Neighbour = Neighbour.Find(chosen.Player)?.ToDto(call), Garden = EntryRoutes.ToDto(call, chosen, showScore: true),
             Place = chosen.Setting.Name[language], Line = Words.Of("visit " + chosen.Setting.Garden, Luck.Dice.Next(Lines))[language],
         };
     }

@@ -48,7 +48,7 @@ static class WishRoutes
             : WishState.Granted;
         return new()
         {
-            Neighbour = WhoWishes(day, place).ToDto(), Text = wish.Name[GameText.LanguageOf(call.Query("c_locale"))], Done = done,
+            Neighbour = WhoWishes(day, place).ToDto(call), Text = wish.Name[GameText.LanguageOf(call.Query("c_locale"))], Done = done,
             Count = wish.Count, Reward = wish.Reward(Sale.IsOn(call, day)),
             State = state, Link = state == WishState.Open ? WayTo(call, wish) : "ProfileScreen?target=Inbox",
         };

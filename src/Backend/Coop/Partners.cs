@@ -217,7 +217,7 @@ sealed class Partners(Call call, Fair fair)
             var invitation = asked.GetValueOrDefault(one.Neighbour.Id);
             return new CoopInviteUserDto
             {
-                Profile = one.Neighbour.ToDto(),
+                Profile = one.Neighbour.ToDto(call),
                 UserId = one.Neighbour.Id,
                 LastLoginTime = Sightings.LastOf(call, one.Neighbour),
                 Type = one.Type,

@@ -53,7 +53,7 @@ static class LeaderboardRoutes
     static int Number(Call call, string name, int otherwise) => int.TryParse(call.Query(name), out int number) ? number : otherwise;
 
     static IEnumerable<ProfileDto> Everybody(Call call) =>
-        Neighbour.All.Select(static neighbour => neighbour.ToDto())
+        Neighbour.All.Select(neighbour => neighbour.ToDto(call))
             .Concat(call.Data.All($"SELECT Id FROM Players", static row => row.GetInt32(0)).Select(id => ProfileRoutes.Find(call, id)!));
 
     static LeaderboardEntry<VerrowLeaderboardUserInfo> ToRow(ProfileDto player, long score, int rank) => new()

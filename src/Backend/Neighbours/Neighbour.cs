@@ -1,6 +1,7 @@
 using Hollyrest.Backend.Challenges;
 using Hollyrest.Backend.Content;
 using Hollyrest.Backend.Levels;
+using Hollyrest.Backend.Players;
 using Verrow.Common.Dtos;
 
 namespace Hollyrest.Backend.Neighbours;
@@ -34,6 +35,16 @@ sealed record Neighbour(int Id, string Name, int Level, Manner Taste, Hue Colour
         // Of seeds that are close to each other, the first throws would be as well.
         ulong seed = (ulong)Id * 0x9E3779B97F4A7C15 + (ulong)challenge.Id * 0xC2B2AE3D27D4EB4F;
         return new((int)((seed ^ seed >> 29) * 0xBF58476D1CE4E5B9 >> 33));
+    }
+
+    /// Not everybody shows a picture of himself.
+    public bool HasPicture => Id % 4 != 3;
+
+    public ProfileDto ToDto(Call call)
+    {
+        var profile = ToDto();
+        profile.UserPicture = PictureRoutes.Of(call, Id);
+        return profile;
     }
 
     public ProfileDto ToDto() => new()

@@ -1,13 +1,15 @@
 using System.Security.Cryptography;
+using Hollyrest.Backend.Neighbours;
 using Microsoft.AspNetCore.Http;
+using SkiaSharp;
 using Stage;
 
 namespace Hollyrest.Backend.Players;
 
-/// The pictures that players show of themselves. They are drawn anew, so that nothing else comes along in the file.
+/// The pictures that players show of themselves. They are drawn anew, so that nothing else comes along in the file. Those of neighbours are painted.
 static class PictureRoutes
 {
-    const string Folder = "pictures";
+    const string Folder = "pictures", Neighbours = "neighbours";
     const int Smallest = 32, Largest = 512, LargestSent = 2048;
 
     public static void MapPictures(this IEndpointRouteBuilder server)
@@ -18,6 +20,9 @@ static class PictureRoutes
         server.Delete("me/picture", Remove);
         server.MapGet($"{Folder}/{{name}}/{{size:int}}", (string name, int size) => Find(data, name) is { } bytes
             ? Results.Bytes(Shrink(bytes, Math.Clamp(size, Smallest, Largest)), "image/jpeg")
+            : Results.NotFound());
+        server.MapGet($"{Folder}/{Neighbours}/{{id:int}}/{{size:int}}", (int id, int size) => Neighbour.Find(id) is { HasPicture: true }
+            ? Results.Bytes(Draw(id, Math.Clamp(size, Smallest, Largest)), "image/jpeg")
             : Results.NotFound());
     }
 
@@ -59,7 +64,10 @@ static class PictureRoutes
     /// Null for those who have none.
     public static UserPicture? Of(Call call, int player)
     {
-        if (call.Data.One($"SELECT Name FROM Pictures WHERE Player = {player}", static row => row.GetString(0)) is not { } name) return null;
+        string? name = Neighbour.Find(player) is { } neighbour
+            ? neighbour.HasPicture ? $"{Neighbours}/{player}" : null
+            : call.Data.One($"SELECT Name FROM Pictures WHERE Player = {player}", static row => row.GetString(0));
+        if (name is null) return null;
         return new() { Small = Address(64), Medium = Address(128), Large = Address(256), XLarge = Address(384), XXLarge = Address(Largest) };
 
         string Address(int size) => $"http://{call.Host}/{Folder}/{name}/{size}";
@@ -69,6 +77,16 @@ static class PictureRoutes
     {
         using var turn = data.Begin();
         return data.One($"SELECT Bytes FROM Pictures WHERE Name = {name}", static row => row.GetFieldValue<byte[]>(0));
+    }
+
+    static byte[] Draw(int neighbour, int size)
+    {
+        string seed = $"{neighbour}";
+        using var surface = SKSurface.Create(new SKImageInfo(size, size));
+        surface.Canvas.Clear(Gardener.For(seed).Ground);
+        new Portrait { Seed = seed }.Draw(surface.Canvas, SKRect.Create(size, size));
+        using var jpeg = surface.Snapshot().Encode(SKEncodedImageFormat.Jpeg, 90);
+        return jpeg.ToArray();
     }
 
     static byte[] Shrink(byte[] bytes, int size)

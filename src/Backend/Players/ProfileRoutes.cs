@@ -64,7 +64,7 @@ static class ProfileRoutes
 
     public static ProfileDto? Find(Call call, int player)
     {
-        var profile = Neighbour.Find(player)?.ToDto() ?? (Player.Find(call.Data, player) is { } found ? ToDto(call, found) : null);
+        var profile = Neighbour.Find(player)?.ToDto(call) ?? (Player.Find(call.Data, player) is { } found ? ToDto(call, found) : null);
         profile?.NumOTP = new Wood(call).CountOf(player);
         return profile;
     }

@@ -31,16 +31,19 @@ public static partial class GameConstants
         public static string? GetImage(int id) => AssetManager.GetPath(id);
         public static string? GetDefaultUserImage(int userId) => GetImage(DefaultUserImageIds[userId % DefaultUserImageIds.Length]);
 
-        public static void SetUserProfileImage(ProfileData? profile, ImageLoader loader, bool isLarge = false)
+        public static void SetUserProfileImage(ProfileData? profile, ImageLoader loader)
         {
-            if (profile is not null) SetUserImage(isLarge ? profile.ImageXLarge : profile.Image, profile.UserId, loader);
+            if (profile is not null) SetUserProfileImage(profile.UserId, profile.Image, loader);
         }
 
-        public static void SetUserImage(string? image, int userId, ImageLoader loader)
+        /// A drawn face stands in for a photo until that is here. Those without one have none, unless there is no content yet.
+        public static void SetUserProfileImage(int userId, string? photo, ImageLoader loader)
         {
-            bool hasImage = !string.IsNullOrEmpty(image);
-            loader.Format = hasImage ? ImageLoader.AssetFormat.Render : ImageLoader.AssetFormat.AssetBundle;
-            loader.SetData(hasImage ? image : GetDefaultUserImage(userId));
+            bool hasPhoto = !string.IsNullOrEmpty(photo);
+            string? shown = hasPhoto ? photo : GetDefaultUserImage(userId);
+            if (!hasPhoto && shown is not null) loader.Object.Below<Portrait>()?.Seed = "";
+            loader.Format = hasPhoto ? ImageLoader.AssetFormat.Render : ImageLoader.AssetFormat.AssetBundle;
+            loader.SetData(shown);
         }
     }
 }

@@ -36,12 +36,15 @@ public class UserProfileGroup : Layout
         }
         portrait?.Seed = $"{profile.UserId}";
         pictureOverlay?.SetData(profile);
-        if (image is null) return;
+        if (image is not null) ShowFace(profile, image);
+    }
+
+    void ShowFace(ProfileData profile, ImageLoader image)
+    {
         // The server may still have the one before.
-        if (!IsViewingMyself || Engine.Get<UploadPhotoManager>() is not { HasRecentlyChangedProfileImage: true } photos)
-            GameConstants.Images.SetUserProfileImage(profile, image, IsLarge);
-        else if (photos.NewProfileImage is { } picture) image.SetPicture(picture);
-        else GameConstants.Images.SetUserImage(null, profile.UserId, image);
+        bool isNew = IsViewingMyself && Engine.Get<UploadPhotoManager>() is { HasRecentlyChangedProfileImage: true };
+        if (isNew && Engine.Get<UploadPhotoManager>()?.NewProfileImage is { } photo) image.SetPicture(photo);
+        else GameConstants.Images.SetUserProfileImage(profile.UserId, isNew ? null : IsLarge ? profile.ImageXLarge : profile.Image, image);
     }
 
     public override void Refresh()

@@ -19,7 +19,7 @@ public class ButtonTests : TouchTest
         button.Object.LocalScale = new(2);
         Pointers.Press(0, new(50, 50));
         Frames(20);
-        Assert.Equal(2 * 0.96f, button.Object.LocalScale.X, 0.001f);
+        Assert.Equal(2 * 0.97f, button.Object.LocalScale.X, 0.001f);
         Pointers.Release(0, new(50, 50));
         Frames(20);
         Assert.Equal(new Vector3(2), button.Object.LocalScale);

@@ -1,7 +1,7 @@
 using System.IO.Hashing;
 using System.Text;
 
-namespace Hollyrest;
+namespace Stage;
 
 /// What somebody without a photo looks like. The same seed always gives the same face.
 public sealed record Gardener(

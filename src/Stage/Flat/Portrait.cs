@@ -1,8 +1,8 @@
 using SkiaSharp;
 
-namespace Hollyrest;
+namespace Stage;
 
-/// Draws the gardener that a seed gives, such as a player's id.
+/// Draws the gardener that a seed gives, such as a player's id; without one, nobody yet.
 [Kept]
 public sealed class Portrait : Graphic
 {
@@ -10,7 +10,9 @@ public sealed class Portrait : Graphic
     const float Grid = 100;
 
     static readonly Color ink = Color.Parse("#2B2A2E"), blush = Color.Parse("#F0707A"), warm = Color.Parse("#8A3A2C");
-    static readonly Dictionary<string, SKPath> paths = [];
+
+    /// Each thread has its own, as of paints.
+    [ThreadStatic] static Dictionary<string, SKPath>? paths;
 
     string seed = "";
     Gardener gardener = Gardener.For("");
@@ -40,6 +42,7 @@ public sealed class Portrait : Graphic
     {
         var (skin, hair, shirt, cut, hat) = (gardener.Skin, gardener.Hair, gardener.Shirt, gardener.Cut, gardener.Hat);
         brush.Fill("M0 0H100V100H0Z", Light(gardener.Ground, 0.25f), gardener.Ground);
+        if (seed.Length == 0) return;
         if (hat == Gardener.Hats.Straw) DrawBrim(brush);
         if (hat != Gardener.Hats.Scarf) DrawHairBehind(brush, cut, hair);
         brush.Fill("M8 104C10 82 28 75 50 75S90 82 92 104Z", Light(shirt, 0.12f), shirt);
@@ -140,7 +143,7 @@ public sealed class Portrait : Graphic
     static Color Light(Color color, float share) => Color.Lerp(color, Color.White, share);
     static Color Deep(Color color, float share) => Color.Lerp(color, warm, share);
 
-    static SKPath Find(string path) => paths.TryGetValue(path, out var known) ? known : paths[path] = SKPath.ParseSvgPathData(path);
+    static SKPath Find(string path) => (paths ??= []).TryGetValue(path, out var known) ? known : paths[path] = SKPath.ParseSvgPathData(path);
 
     /// Fills shapes with the light from above.
     readonly record struct Brush(SKCanvas Canvas, float Alpha)

@@ -1,4 +1,4 @@
-using Hollyrest;
+using Stage;
 
 public class GardenerTests
 {
