@@ -154,16 +154,16 @@ public class AnalyticsPlayTests : PlayingTest
     }
 
     [Fact]
-    public void A_restart_within_the_game_is_no_new_session_and_a_new_start_is_one()
+    public void Each_start_of_the_game_is_a_session_also_one_within_a_run()
     {
         Assert.Equal(1, Sessions);
         EventManager.Invoke(EngineEvent.Restart);
         Until(static () => !Engine.IsRunning);
         Arrive();
-        Assert.Equal(1, Sessions);
+        Assert.Equal(2, Sessions);
         End();
         Begin();
-        Assert.Equal(2, Sessions);
+        Assert.Equal(3, Sessions);
 
         // The clock runs once, however often the game has begun.
         long before = Seconds;
@@ -178,7 +178,7 @@ public class AnalyticsPlayTests : PlayingTest
         before = Seconds;
         End();
         Begin();
-        Assert.Equal(3, Sessions);
+        Assert.Equal(4, Sessions);
         Assert.InRange(Seconds, before, before + 30);
     }
 
