@@ -21,16 +21,24 @@ public class TeamPopupTests : GameTest
         Assert.Empty(popup.AllBelow<FlyUpCurrency>());
     }
 
-    [Fact]
-    public void A_level_that_was_just_reached_leaves_the_teams_number_on_the_way()
+    [Theory]
+    [InlineData(19)]
+    [InlineData(20)]
+    [InlineData(21)]
+    public void The_number_rides_on_the_bars_tip_and_covers_no_reward(int tokens)
     {
         Engine.Add<CoopManager>();
-        var popup = canvas.OpenPopup<CoopTeamProgressPopup>(SomeTeam.Make("near", mine: 14, theirs: 5))!;
+        var popup = canvas.OpenPopup<CoopTeamProgressPopup>(SomeTeam.Make("riding", mine: 14, theirs: 5))!;
         Frames(60);
-        Assert.Contains(popup.AllBelow<Label>(), static label => label.Text.EndsWith(" 19"));
-        _ = popup.Get<Coop2RewardTrackAnimation>()!.PlayYourProgress(1);
+        _ = popup.Get<Coop2RewardTrackAnimation>()!.PlayYourProgress(tokens - 19);
         Frames(240);
-        Assert.Contains(popup.AllBelow<Label>(), static label => label.Text.EndsWith(" 20"));
+        var number = popup.Find("count")!;
+        Assert.EndsWith($" {tokens}", number.Get<Label>()!.Text);
+        Assert.True(number.IsActive);
+        var area = number.Parent!.Rectangle!.WorldArea;
+        Assert.Equal(popup.Find("fill")!.Rectangle!.WorldArea.XMax, area.Center.X, 1f);
+        Assert.All(popup.AllBelow<RewardTrackStep>().Select(static step => step.RewardRoot.WorldArea), reward =>
+            Assert.True(area.XMax <= reward.XMin || area.XMin >= reward.XMax || area.YMax <= reward.YMin + 1, $"{area} lies over {reward}"));
     }
 
     [Fact]
