@@ -17,8 +17,7 @@ public sealed class OwnProfileTests : PlayingTest
         Show<ProfileScreen>(Neighbour.All[7].Id);
         Assert.True(IsVeiled);
         EventManager.Invoke(InputEvent.OnFooterPressed, nameof(ProfileScreen));
-        Until(static () => Profile is { IsAnimating: false, IsViewingMyself: true });
-        Assert.False(IsVeiled);
+        Until(static () => Profile is { IsAnimating: false, IsViewingMyself: true } && !IsVeiled);
         TakeErrors();
     }
 
