@@ -12,7 +12,7 @@ public class CoopPartnerProgressTooltipPopup : TooltipPopup
     /// Seconds in which it can be read.
     public float TimeToHide { get; set; } = 5;
 
-    double end = double.MaxValue;
+    float left;
 
     /// Takes the teams, again whenever somebody has added something. What is being told is added up.
     public override void SetData(object? data)
@@ -33,18 +33,21 @@ public class CoopPartnerProgressTooltipPopup : TooltipPopup
         Object.ActiveSelf = true;
         base.SetData(new TooltipData { Text = StringConstants.Coop.PartnerProgress, UiTarget = target, Follow = true });
         Get<CanvasGroup>()!.BlocksPointer = true;
-        end = Loop.Now + TimeToHide;
+        left = TimeToHide;
     }
 
+    /// Behind a popup it waits, and while the player is elsewhere.
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (Loop.Now > end) Hide();
+        if (left <= 0 || CanvasManager.Instance is { IsAnyPopupToCome: true }) return;
+        left -= Loop.Delta;
+        if (left <= 0) Hide();
     }
 
     public void Hide()
     {
-        end = double.MaxValue;
+        left = 0;
         ForceClose();
     }
 }
