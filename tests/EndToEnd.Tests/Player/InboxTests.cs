@@ -118,7 +118,7 @@ public class InboxTests : PlayingTest
     {
         Enter();
         var page = OpenResult().Object.Below<ScrollView>()!;
-        Scroll(700);
+        Scroll(900);
         Tap("Show more");
         // Also after they were out of sight.
         Scroll(2600);
