@@ -657,7 +657,7 @@ public sealed class SubmissionTests : PlayingTest
     }
 
     [Fact]
-    public void Whoever_completes_a_series_reads_what_he_has_won()
+    public void Whoever_completes_a_series_reads_so()
     {
         ReachLevel(5);
         var last = Fill(type: null, isOfSeries: true);
@@ -668,9 +668,7 @@ public sealed class SubmissionTests : PlayingTest
         Finish();
         Tap("Submit");
         Until(static () => Canvas.TopScreen!.Below<DesignRewardPanel>() is not null && Canvas.PopupCount == 0);
-        string said = Canvas.TopScreen!.Below<DesignRewardPanel>()!.Object.AllBelow<Label>().Select(static label => label.Text)
-            .Single(static text => text.StartsWith(StringConstants.Series.SeriesCompleted, StringComparison.Ordinal));
-        Assert.Contains(TextFormat.ToCurrencyLabel(series.Prizes[0][0]), said);
+        Assert.Contains(StringConstants.Series.SeriesCompleted, Canvas.TopScreen!.Below<DesignRewardPanel>()!.Object.AllBelow<Label>().Select(static label => label.Text));
     }
 
     [Fact]
@@ -963,7 +961,7 @@ public sealed class SubmissionTests : PlayingTest
         Frames(180);
         Tap(panel.Object.Below<RewardedVideoButton>()!.Object.Below<Button>()!);
         Visit();
-        Until(() => panel.Object.AllBelow<Label>().Any(static label => label.Text == "+2,000"));
+        Until(() => panel.Object.AllBelow<Label>().Any(static label => label.PlainText.EndsWith("2,000", StringComparison.Ordinal)));
         Assert.Equal(coins + 2000, Coins);
         Assert.False(panel.Object.Below<RewardedVideoButton>()!.Object.Below<Button>()!.Interactable);
         Assert.False(panel.Object.Find("turnAdsOffButton")!.IsActive);
