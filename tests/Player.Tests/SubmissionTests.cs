@@ -977,7 +977,8 @@ public sealed class SubmissionTests : PlayingTest
         Server.Controls.Give(AuthServices.UserId, "1_1", 5000);
         End();
         Begin();
-        ReachLevel(5);
+        // One below, the next screen would ask how he likes the game.
+        ReachLevel(6);
         Fill();
         OwnAll();
         Until(static () => Engine.Get<AdsManager>()!.CanShowPostSubmitAds

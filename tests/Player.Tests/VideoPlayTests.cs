@@ -170,7 +170,8 @@ public class VideoPlayTests : PlayingTest
     [Fact]
     public void A_video_follows_the_gift_also_on_a_morning_that_began_with_a_box()
     {
-        Complete(UserServices.SetLevel(10));
+        // One below, he would be asked how he likes the game.
+        Complete(UserServices.SetLevel(11));
         Server.Controls.Give(AuthServices.UserId, Goods.SeedPackBox(Hollyrest.Backend.Content.SeedBox.Mixed, 1).CommodityKey!, 1);
         End();
         Begin();
