@@ -11,6 +11,8 @@ public sealed class FirstFriendTests : PlayingTest
         Assert.False(FriendsManager.CanUseLeaderboard);
         Show<ProfileScreen>(Neighbour.All[7].Id);
         Tap("Add friend");
+        // First he reads of it.
+        Tap(StringConstants.Ok);
         Until(static () => Eyes.Find("Friends") is not null);
     }
 }
