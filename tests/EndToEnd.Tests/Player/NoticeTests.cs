@@ -135,7 +135,9 @@ public class NoticeTests : PlayingTest
         // Longer than the way to the first screen takes.
         NetworkService.NetworkTimeoutSeconds = 100;
         Tap(Canvas.TopPopup!.Find("acceptLabel")!.Above<Button>()!);
-        Until(static () => Engine.IsRunning && Canvas.IsTopScreen(Screens.LandingScreen) && PushNotificationManager.FindReward() is { IsClaimable: true });
+        Until(static () => Engine.IsRunning && Canvas.IsTopScreen(Screens.LandingScreen));
+        Complete(Engine.Get<AchievementsManager>()!.FetchAchievementProgress());
+        Assert.True(PushNotificationManager.FindReward() is { IsClaimable: true });
         Frames(60);
         Assert.Null(line.HoldsUpOnce);
         Assert.Equal(0, Canvas.PopupCount);
