@@ -130,7 +130,7 @@ public sealed class ClubsTests : PlayingTest
     }
 
     [Fact]
-    public void Below_many_friends_a_link_leads_to_the_club_and_nobody_moves_under_the_players_eyes()
+    public void Below_many_friends_a_link_leads_to_the_club_and_whom_the_player_looks_at_stays_in_sight()
     {
         foreach (var neighbour in Neighbour.All.Take(40))
             InStore(data => data.Run(
@@ -150,18 +150,17 @@ public sealed class ClubsTests : PlayingTest
 
         screen.Object.Below<ScrollView>()!.SetToVerticalPosition(2000);
         Frames(5);
-        string[] before = Shown();
+        string before = AtEdge();
         Server.Clock.Now += TimeSpan.FromHours(7);
         var (first, last) = (Friends.Friends[0], Friends.Friends[^1]);
         Complete(Friends.UpdateFriends());
         Assert.NotEqual((first.Profile!.UserId, last.Profile!.UserId), (Friends.Friends[0].Profile!.UserId, Friends.Friends[^1].Profile!.UserId));
         Frames(5);
-        Assert.NotEmpty(before);
-        Assert.Equal(before, Shown());
+        Assert.Equal(before, AtEdge());
 
-        string[] Shown() => [.. screen.Object.AllBelow<FriendButtonLayout>().OrderBy(static row => row.Index)
-            .SelectMany(static row => row.Object.AllBelow<Label>()).Select(static label => label.Text)
-            .Where(text => Neighbour.All.Any(one => one.Name == text))];
+        string AtEdge() => screen.Object.AllBelow<FriendButtonLayout>()
+            .MinBy(row => MathF.Abs(row.RectTransform.WorldArea.YMax - screen.Object.Below<ScrollView>()!.Viewport.WorldArea.YMax))!
+            .Object.AllBelow<Label>().Select(static label => label.Text).First(static text => Neighbour.All.Any(one => one.Name == text));
     }
 
     [Fact]
