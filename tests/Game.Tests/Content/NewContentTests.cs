@@ -111,7 +111,8 @@ public sealed class NewContentTests : PlayingTest
         LookForNewContent();
         Assert.Equal(Read("gamedata_lite.sqlite").Length, size);
 
-        answer = static file => new(200, Read(file)) { Delay = file.Contains("_lite") ? 0 : 20 };
+        bool isReplaced = false;
+        answer = file => new(200, Read(file)) { Delay = file.Contains("_lite") ? 0 : 15, Until = () => isReplaced };
         Publish("newest");
         var arriving = Engine.Get<GameDataManager>()!.FetchGameData(updateConfigs: true);
         string folder = Path.Combine(Folders.Data, "game_data/stage");
@@ -119,8 +120,10 @@ public sealed class NewContentTests : PlayingTest
         Until(() => File.Exists(Path.Combine(folder, "newest/gamedata_lite.sqlite")));
         Canvas.ClearScreenStack();
         Show<ChallengeFeedScreen>();
-        Until(() => Directory.GetFiles(old).Length == 0);
+        Until(static () => Content.EconData.EconFiles[0].Version == "newer");
+        Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(old).Length == 0, TimeSpan.FromMinutes(1)));
         Assert.False(arriving.IsCompleted);
+        isReplaced = true;
         Complete(arriving);
         Canvas.ClearScreenStack();
         Assert.Equal("newest", Content.EconData.EconFiles[0].Version);
