@@ -281,7 +281,7 @@ public class CanvasManager : Component
     void OnFooterPressed(object? o)
     {
         string name = o?.ToString() ?? "";
-        if (IsTopScreen(name) || (ScreensCount == 2 && RootScreen!.Name == name && TopScreen!.Get<IFooterHandler>() is { IsOverlay: true }))
+        if (IsTopScreen(name) || (ScreensCount == 2 && RootScreen?.Name == name && TopScreen?.Get<IFooterHandler>() is { IsOverlay: true }))
         {
             TopScreen!.Get<IFooterHandler>()?.OnFooterPressed();
             return;
