@@ -81,10 +81,14 @@ public class TroubleTests : PlayingTest
     }
 
     [Fact]
-    public void Files_that_are_fetched_ahead_fail_with_one_notice_and_those_that_dont_exist_with_none()
+    public void Each_file_that_cant_be_fetched_ahead_is_told_of_unless_it_doesnt_exist()
     {
         UntilJoined();
-        using var content = new FaultyServer(static request => new(request.Path.Contains("missing") ? 404 : 503));
+        bool isRead = false;
+        using var content = new FaultyServer(request => new(request.Path.Contains("missing") ? 404 : 503)
+        {
+            Delay = request.Path.Contains("tulip") ? 15 : 0, Until = () => isRead,
+        });
         foreach (string name in (string[])["missing", "rose", "tulip"])
         {
             var package = PackageCreator.CreateCDNPackage(name);
@@ -96,9 +100,10 @@ public class TroubleTests : PlayingTest
         Assert.True(IsAskedFor("rose"));
 
         Canvas.CloseErrorPopup();
-        Until(() => IsAskedFor("tulip"));
-        Frames(60);
-        Assert.Null(Notice);
+        Until(static () => Notice is null);
+        isRead = true;
+        Until(static () => Notice is not null);
+        Assert.True(IsAskedFor("tulip"));
         TakeErrors();
 
         bool IsAskedFor(string name) { lock (content.Requests) return content.Requests.Exists(request => request.Path.Contains(name)); }
