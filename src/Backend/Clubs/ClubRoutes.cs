@@ -44,7 +44,7 @@ static class ClubRoutes
     static Response<VerrowClubInventoryResponse> GetInvented(Call call) => new VerrowClubInventoryResponse
     {
         Inventories = Neighbour.All.Take(Count(call, "users")).ToDictionary(
-            static neighbour => neighbour.Id, _ => Items.All.Take(Count(call, "items")).Select(static item => item.Id).ToList()),
+            static neighbour => neighbour.Id, _ => (List<int>?)[.. Items.All.Take(Count(call, "items")).Select(static item => item.Id)]),
     };
 
     static int Count(Call call, string name) => int.TryParse(call.Query(name), CultureInfo.InvariantCulture, out int count) ? count : 0;

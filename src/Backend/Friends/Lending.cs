@@ -39,10 +39,10 @@ static class Lending
     public static IEnumerable<int> ItemsOf(Call call, int owner) => ItemsOf(call, owner, call.Now - lately);
 
     /// By owner.
-    public static Dictionary<int, List<int>> ItemsOf(Call call, IReadOnlyCollection<int> owners)
+    public static Dictionary<int, List<int>?> ItemsOf(Call call, IReadOnlyCollection<int> owners)
     {
         Neighbourhood.Prepare(owners.Select(Neighbour.Find).OfType<Neighbour>(), [.. Calendar.Between(call.Now - lately, call.Now)]);
-        return owners.ToDictionary(static owner => owner, owner => ItemsOf(call, owner).ToList());
+        return owners.ToDictionary(static owner => owner, owner => (List<int>?)[.. ItemsOf(call, owner)]);
     }
 
     static IEnumerable<int> ItemsOf(Call call, int owner, DateTime since)

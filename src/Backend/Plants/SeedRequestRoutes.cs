@@ -102,7 +102,7 @@ static class SeedRequestRoutes
         return new ClaimAllGiftsFromFriendsResponse
         {
             Gifts = gifts.GroupBy(static gift => gift.Sender, static gift => Goods.SeedPack(gift.Seed, 1))
-                .ToDictionary(static friend => friend.Key, static friend => friend.ToList()),
+                .ToDictionary(static friend => friend.Key, static friend => (List<LineItemAdjustmentDto>?)[.. friend]),
             Transaction = given.Data!.ToAnswer(),
         };
     }

@@ -210,7 +210,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.Transaction, raiseEvent: true, saveFlags: true);
         foreach (var (friend, gifts) in answer.Data?.Gifts ?? [])
         {
-            var items = gifts.Select(static gift => LineItemUtils.ToLineItem(gift.CommodityKey, 1));
+            var items = (gifts ?? []).Select(static gift => LineItemUtils.ToLineItem(gift.CommodityKey, 1));
             List<int> plants = [.. items.Where(LineItemUtils.IsNurture).Select(static pack => pack.id)];
             Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(plants, GetSeedPackBoxId(plants), friend, shouldQueue: true);
         }

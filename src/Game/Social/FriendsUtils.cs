@@ -111,14 +111,14 @@ public static class FriendsUtils
     // ---- borrowing ----
 
     /// From what each of them owns. Null when nobody lends anything. What has no known owner isn't offered.
-    public static async Task<FriendsItemData?> ToFriendsItemData(Dictionary<int, List<int>>? inventories)
+    public static async Task<FriendsItemData?> ToFriendsItemData(Dictionary<int, List<int>?>? inventories)
     {
         if (inventories is not { Count: > 0 } || Engine.Get<UserManager>() is not { } users) return null;
         inventories.Remove(GlobalData.UserId);
         var fetched = inventories.Count == 0 ? [] : await users.FetchProfiles([.. inventories.Keys]);
         var friends = inventories.Keys.Select(id => fetched.Find(one => one?.UserId == id) ?? Manager?.Find(id)?.Profile);
         var owned = friends.OfType<ProfileData>()
-            .SelectMany(friend => inventories.GetValueOrDefault(friend.UserId, []).Select(item => (item, friend)));
+            .SelectMany(friend => (inventories.GetValueOrDefault(friend.UserId) ?? []).Select(item => (item, friend)));
         var owners = owned.ToLookup(static one => one.item, static one => one.friend);
         // Whoever comes first is asked first: each time somebody else.
         return new([.. owners.Select(static one => one.Key)], [.. owners.Select(static one => one.Shuffle().ToList())]);

@@ -7,8 +7,8 @@ namespace Verrow.Common.Borrowing;
 [ProtoContract]
 public class BorrowingInventoryResponse
 {
-    /// The items that each friend can lend.
-    [ProtoMember(1)] public Dictionary<int, List<int>>? Inventories { get; set; }
+    /// The items that each friend can lend. Null where there are none.
+    [ProtoMember(1)] public Dictionary<int, List<int>?>? Inventories { get; set; }
 }
 
 [ProtoContract]

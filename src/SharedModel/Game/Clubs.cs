@@ -59,6 +59,6 @@ public class VerrowClubRecommendationResponse
 [ProtoContract]
 public class VerrowClubInventoryResponse
 {
-    /// The items that each member can lend.
-    [ProtoMember(1)] public Dictionary<int, List<int>>? Inventories { get; set; }
+    /// The items that each member can lend. Null where there are none.
+    [ProtoMember(1)] public Dictionary<int, List<int>?>? Inventories { get; set; }
 }

@@ -89,7 +89,7 @@ public class ClaimAllGiftsFromFriendsRequest : Request
 public class ClaimAllGiftsFromFriendsResponse
 {
     /// By the friend who sent them.
-    [ProtoMember(1)] public Dictionary<int, List<LineItemAdjustmentDto>>? Gifts { get; set; }
+    [ProtoMember(1)] public Dictionary<int, List<LineItemAdjustmentDto>?>? Gifts { get; set; }
 
     [ProtoMember(2)] public VerrowInventoryResponse? Transaction { get; set; }
 }

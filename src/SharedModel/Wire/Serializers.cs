@@ -1,6 +1,7 @@
 using System.Reflection;
 using ProtoBuf;
 using ProtoBuf.Meta;
+using ProtoBuf.Serializers;
 
 namespace Verrow.Client.Serializers;
 
@@ -17,6 +18,7 @@ public static class Serializers
         var model = RuntimeTypeModel.Create("Messages");
         model.UseImplicitZeroDefaults = false;
         model.MetadataTimeoutMilliseconds = int.MaxValue;
+        model.AddSerializer(typeof(Dictionary<,>), typeof(Maps));
         model.AfterApplyDefaultBehaviour += (_, added) => Complete(added.MetaType);
         return model;
     }
@@ -24,10 +26,6 @@ public static class Serializers
     static void Complete(MetaType message)
     {
         if (RepeatsInheritedFields(message.Type)) AddInheritedFields(message);
-
-        // A map refuses a key that comes twice; protobuf-net's own maps would keep the last. From the entries of both it leaves out zeros, which
-        // no setting, surrogate or serializer of one's own changes. Readers take what is missing there for zero.
-        foreach (var field in message.GetFields().Where(field => field.IsMap)) field.IsMap = false;
 
         // A newer server may send subtypes that this client has never heard of: they arrive as the family's unknown one.
         if (message.Type.IsAbstract && SubtypeAt(message.Type, FirstSubtypeField) is { } unknown)
@@ -50,4 +48,12 @@ public static class Serializers
     static IEnumerable<ProtoIncludeAttribute> Subtypes(Type root) => root.GetCustomAttributes<ProtoIncludeAttribute>(inherit: false);
 
     static object New<T>() where T : new() => new T();
+
+    /// A map travels as a list of its pairs, which leave out nothing but null. Protobuf-net's own maps leave out zeros, pack lists and make up keys.
+    static class Maps
+    {
+        /// Found by its name.
+        public static RepeatedSerializer<Dictionary<TKey, TValue>, KeyValuePair<TKey, TValue>> Create<TKey, TValue>() where TKey : notnull =>
+            RepeatedSerializer.CreateEnumerable<Dictionary<TKey, TValue>, KeyValuePair<TKey, TValue>>();
+    }
 }

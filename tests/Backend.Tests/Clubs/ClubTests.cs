@@ -50,7 +50,7 @@ public class ClubTests : ServerTest
         var lent = player.Get<VerrowClubInventoryResponse>("verrow-clubs/inventory/quiet-pond").Data!.Inventories!;
         Assert.Equal(16, members.Count);
         Assert.Equal(members.Order(), lent.Keys.Order());
-        Assert.Contains(lent.Values, static items => items.Count > 0);
+        Assert.Contains(lent.Values, static items => items?.Count > 0);
 
         Assert.True(Leave(player, "quiet-pond").Data!.Success);
         Assert.Equal("", ClubOf(player));
@@ -92,6 +92,6 @@ public class ClubTests : ServerTest
     public void A_club_can_be_invented_to_see_how_it_looks(string wish, int members, int things)
     {
         var lent = player.Get<VerrowClubInventoryResponse>("verrow-clubs/mock-inventory", wish).Data!.Inventories ?? [];
-        Assert.Equal((members, members * things), (lent.Count, lent.Values.Sum(static items => items.Count)));
+        Assert.Equal((members, members * things), (lent.Count, lent.Values.Sum(static items => items!.Count)));
     }
 }

@@ -158,7 +158,8 @@ public class NeighbourFriendTests : ServerTest
 
     const string Experience = "1_11", Thanks = "1_5";
 
-    Dictionary<int, List<int>> Lent => player.Get<BorrowingInventoryResponse>("borrowing/inventory").Data?.Inventories ?? [];
+    Dictionary<int, List<int>> Lent => (player.Get<BorrowingInventoryResponse>("borrowing/inventory").Data?.Inventories ?? [])
+        .ToDictionary(static one => one.Key, static one => one.Value ?? []);
 
     void Befriend(Neighbour neighbour)
     {
@@ -246,7 +247,7 @@ public class NeighbourFriendTests : ServerTest
         {
             GiftKey = "seedpack",
         }).Data!.Gifts!;
-        Assert.Equal("6_1001", Assert.Single(gifts[Neighbour.All[7].Id]).CommodityKey);
+        Assert.Equal("6_1001", Assert.Single(gifts[Neighbour.All[7].Id]!).CommodityKey);
     }
 
     /// Others are nothing that he could send.
@@ -290,7 +291,7 @@ public class NeighbourFriendTests : ServerTest
         Assert.Single(player.Post<ClaimAllGiftsFromFriendsResponse>("gifting/v1/claim/all", new ClaimAllGiftsFromFriendsRequest
         {
             GiftKey = "seedpack",
-        }).Data!.Gifts![Neighbour.All[7].Id]);
+        }).Data!.Gifts![Neighbour.All[7].Id]!);
     }
 
     [Fact]

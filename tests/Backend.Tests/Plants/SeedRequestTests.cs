@@ -44,7 +44,7 @@ public class SeedRequestTests : ServerTest
         for (int i = 0; i < 2; i++) Assert.True(Send(helping, "gift").Data!.AskForGiftStatus!.HasReceivedNew);
         Assert.Equal(VerrowErrors.AskForGift.UserAlreadyReceivedNew.Code, Send(helping).Error?.Code);
 
-        for (int i = 0; i < 2; i++) Assert.Equal(Daisy, Assert.Single(Claim("first").Gifts![helping.PlayerId]).CommodityKey);
+        for (int i = 0; i < 2; i++) Assert.Equal(Daisy, Assert.Single(Claim("first").Gifts![helping.PlayerId]!).CommodityKey);
         Assert.Empty(Claim().Gifts ?? []);
         Assert.Equal((1, 1), (asking.Balance(Daisy), helping.Balance(Daisy)));
     }

@@ -41,6 +41,7 @@ public class HostileBytesTests
     [InlineData("0A FF FF FF FF FF FF FF FF FF 01", typeof(StringResponse))]
     [InlineData("0A 01 61 00 0A 01 62", typeof(StringResponse))]
     [InlineData("22 06 0A 01 61 12 01 62 22 06 0A 01 61 12 01 63", typeof(BatchedRequest))]
+    [InlineData("22 03 12 01 62", typeof(BatchedRequest))]
     [InlineData("1A 02 80 02", typeof(BatchedRequest))]
     [InlineData("0A 02 10 07", typeof(HeartbeatResponse))]
     [InlineData("0A 04 08 04 10 0F", typeof(HeartbeatResponse))]

@@ -15,6 +15,7 @@ using Kinloft.Common.TournamentSeasons;
 using ProtoBuf;
 using Verrow.Client.Serializers;
 using Verrow.Common;
+using Verrow.Common.Clubs;
 using Verrow.Common.Dtos;
 using Verrow.Common.EndlessOffer;
 using Verrow.Common.Entry;
@@ -128,6 +129,25 @@ public class MessageBytesTests
             "8A A9 31 1E CA 0C 18 C2 A8 31 14 CA 0C 11 0A 0D 8A EA 30 09 CA 0C 03 67 65 6D D0 0C 05 10 01 D0 0C 03"
         },
 
+        // Entries of maps leave out what is null, and nothing else
+        { new AchievementUpdateRequest { Progress = new() { [7] = 0 } }, "0A 04 08 07 10 00" },
+        { new PurchaseCountsDto { UserStoreListingPurchaseCounts = new() { ["a"] = 3 }, AllTimeExternalPurchaseCounts = new() { ["a"] = 0 } },
+            "0A 05 0A 01 61 10 03 12 05 0A 01 61 10 00" },
+        { new GetSeedPackBoxRarityProbabilityResponse { RarityProbabilities = new() { [0] = 0 } }, "0A 0B 08 00 11 00 00 00 00 00 00 00 00" },
+        {
+            new PushOptInCacheModel
+            {
+                MazeRecordDictionary = new() { ["a"] = null!, ["b"] = new() },
+                PopupShownDictionary = new() { [PushOptInPromptType.Rivalries] = 0 },
+                FirstTimeTriggeredDictionary = new() { [PushOptInPromptType.Rivalries] = DateTime.UnixEpoch },
+                DictionaryForPlayedTreeClimbSeasons = new() { ["c"] = false },
+            },
+            "0A 03 0A 01 61 0A 09 0A 01 62 12 04 08 00 10 00 12 04 08 00 10 00 1A 04 08 00 12 00 "
+            + "20 00 28 00 30 00 38 00 4A 04 08 01 10 0F 5A 05 0A 01 63 10 00"
+        },
+        { new VerrowClubInventoryResponse { Inventories = new() { [12] = [5, 9], [13] = null } }, "0A 06 08 0C 10 05 10 09 0A 02 08 0D" },
+        { new GetUserFlagResponse { UserFlags = new() { ["a"] = null!, ["b"] = new() { ["c"] = null! } } }, "0A 03 0A 01 61 0A 08 0A 01 62 12 03 0A 01 63" },
+
         // Competitions and matches
         { new LeaderboardUserInfoEntry(), "08 00 10 00 20 00 30 00" },
         { new TournamentInviteRequest { UserIds = [5, 7] }, "08 05 08 07" },
@@ -192,7 +212,8 @@ public class MessageBytesTests
     [Theory]
     [InlineData("0A 02 05 07", "08 05 08 07", typeof(BlockListIdsResponse))]
     [InlineData("08 05 10 63 08 07", "08 05 08 07", typeof(BlockListIdsResponse))]
-    [InlineData("0A 04 08 07 10 00", "0A 02 08 07", typeof(AchievementUpdateRequest))]
+    [InlineData("0A 02 08 07 0A 02 10 03", "0A 04 08 07 10 00 0A 04 08 00 10 03", typeof(AchievementUpdateRequest))]
+    [InlineData("0A 06 08 0C 12 02 05 09", "0A 06 08 0C 10 05 10 09", typeof(VerrowClubInventoryResponse))]
     [InlineData("0A 01 61 0A 01 61", "0A 01 61", typeof(FeatureManifestResponse))]
     [InlineData("1A 03 01 80 01", "10 00 18 01 18 80 01", typeof(BatchedRequest))]
     [InlineData("10 02", "10 01", typeof(Response))]
