@@ -11,7 +11,7 @@ public class FriendsHelpedPopup : HelpedPopup
 
     protected override string Describe(int count)
     {
-        string friends = count < 2 ? StringConstants.Friends.FriendSingular : StringConstants.Friends.FriendPlural;
-        return string.Format(StringConstants.Friends.PlayerHelpedMembers, $"<b>{TextFormat.CurrencyFormat(count)} {TextFormat.AsWord(friends)}</b>");
+        string friends = count < 2 ? StringConstants.Friends.HelpedFriend : StringConstants.Friends.HelpedFriends;
+        return string.Format(StringConstants.Friends.PlayerHelpedMembers, $"<b>{TextFormat.CurrencyFormat(count)} {friends}</b>");
     }
 }

@@ -24,8 +24,9 @@ public static partial class StringConstants
         public static string SeeFriends => WithIcons("Friends_SeeFriends", trimDollar: true);
         public static string EnablePermissions => Loc.Get("Friends_EnablePermissions");
         public static string AFriend => Loc.Get("Friends_AFriend");
-        public static string FriendSingular => Loc.Get("Friends_FriendSingular");
         public static string FriendPlural => Loc.Get("Friends_FriendPlural");
+        public static string HelpedFriend => Loc.Get("Friends_HelpedFriend");
+        public static string HelpedFriends => Loc.Get("Friends_HelpedFriends");
         public static string YourFriends => Loc.Get("Friends_YourFriends");
         public static string FindFriends => Loc.Get("Friends_FindFriends");
         public static string Search => Loc.Get("Friends_Search");
