@@ -36,8 +36,8 @@ public class AchievementItemLayout : Layout
         // Shown anew, it is another one, or further on.
         StopClaiming();
         base.SetData(data);
-        progressGroup.SetData(data);
         pillClaimAnimation?.Clear();
+        progressGroup.SetData(data);
         content.Alpha = 1;
         claimButton?.Alpha = 1;
         if (!CheckData(data, ref itemData)) return;
