@@ -28,7 +28,6 @@ public abstract class VotingRewardPopup : Panel<SubmitVoteResponse>
         if (Rewards.Count > 0 && EffectsLayerController.Controller is { } effects)
             effects.PlayCurrencyAnimation(Rewards, Source.Position, () => CloseOnceOnTop(CloseVoting));
         else CloseVoting();
-        EventManager.Invoke(AudioEvent.OnCollectCoins);
     }
 
     public void CloseVoting()
