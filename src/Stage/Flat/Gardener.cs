@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Stage;
 
-/// What somebody without a photo looks like. The same seed always gives the same face.
+/// What somebody looks like who is drawn. The same seed always gives the same face.
 public sealed record Gardener(
     Color Skin, Color Hair, Color Shirt, Color Ground, Gardener.Cuts Cut, Gardener.Hats Hat, Color HatColor, bool HasGlasses, bool HasBeard)
 {

@@ -7,7 +7,7 @@ public class HouseVisitPopup : HouseScenePopup
 {
     const float Walk = 13, GardenFade = 0.5f;
 
-    readonly ImageLoader picture = null!;
+    readonly ImageLoader picture = null!, photo = null!;
     readonly Portrait face = null!;
     readonly Label nameLabel = null!, placeLabel = null!, lineLabel = null!;
 
@@ -38,6 +38,7 @@ public class HouseVisitPopup : HouseScenePopup
         base.Refresh();
         var (told, neighbour) = (visit?.Visit, visit?.Visit.Neighbour);
         face.Seed = $"{neighbour?.Id}";
+        if (neighbour is not null) GameConstants.Images.SetUserProfileImage(neighbour.Id, neighbour.UserPicture?.Medium, photo);
         (nameLabel.Text, placeLabel.Text, lineLabel.Text) = (neighbour?.DisplayName ?? "", told?.Place ?? "", told?.Line ?? "");
     }
 
@@ -47,6 +48,7 @@ public class HouseVisitPopup : HouseScenePopup
     {
         garden?.Destroy();
         picture.Clear();
+        photo.Clear();
         (visit, garden, stroll) = (null, null, null);
     }
 }

@@ -11,6 +11,7 @@ public class WishNote : Layout<WishDto>
 
     readonly SceneObject paper = null!;
     readonly CanvasGroup group = null!;
+    readonly ImageLoader photo = null!;
     readonly Portrait face = null!;
     readonly Label nameLabel = null!, wishLabel = null!, doneLabel = null!, thanksLabel = null!, rewardLabel = null!;
     readonly Twig twig = null!;
@@ -31,6 +32,7 @@ public class WishNote : Layout<WishDto>
     {
         bool isOpen = wish.State == WishState.Open, hasSteps = wish.Count > 1;
         (face.Seed, nameLabel.Text, wishLabel.Text) = ($"{wish.Neighbour?.Id}", wish.Neighbour?.DisplayName ?? "", wish.Text ?? "");
+        if (wish.Neighbour is { } neighbour) GameConstants.Images.SetUserProfileImage(neighbour.Id, neighbour.UserPicture?.Medium, photo);
         (steps.ActiveSelf, once.ActiveSelf, thanks.ActiveSelf) = (isOpen && hasSteps, isOpen && !hasSteps, !isOpen);
         signs.ForEach(sign => sign.ActiveSelf = !isOpen);
         doneLabel.Text = string.Format(StringConstants.Noticeboard.Done, wish.Done, wish.Count);
