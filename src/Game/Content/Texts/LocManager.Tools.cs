@@ -25,12 +25,8 @@ public partial class LocManager
     }
 
     /// Letters that the font lacks would stand out.
-    static async void ShowSpecialCharacters()
-    {
-        const string File = "Data/csv/SpecialCharacters.csv";
-        await StreamingAssetsManifest.CopyToLocal(File);
-        CanvasManager.Instance?.OpenPopup<DebugMessagePopup>(string.Join('\n', Loader.LoadCSV(File).SelectMany(static row => row)));
-    }
+    static void ShowSpecialCharacters() => CanvasManager.Instance?.OpenPopup<DebugMessagePopup>(
+        string.Join('\n', Loader.LoadCSV(Path.Combine(Folders.Resources, "Data/csv/SpecialCharacters.csv")).SelectMany(static row => row)));
 
     void LocalizeKey(string key)
     {
