@@ -668,7 +668,8 @@ public sealed class SubmissionTests : PlayingTest
         Finish();
         Tap("Submit");
         Until(static () => Canvas.TopScreen!.Below<DesignRewardPanel>() is not null && Canvas.PopupCount == 0);
-        Assert.Contains(StringConstants.Series.SeriesCompleted, Canvas.TopScreen!.Below<DesignRewardPanel>()!.Object.AllBelow<Label>().Select(static label => label.Text));
+        var said = Canvas.TopScreen!.Below<DesignRewardPanel>()!.Object.AllBelow<Label>().Select(static label => label.Text);
+        Assert.Contains(StringConstants.Series.SeriesCompleted, said);
     }
 
     [Fact]

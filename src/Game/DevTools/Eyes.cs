@@ -87,9 +87,9 @@ public static class Eyes
 
     static IEnumerable<SceneObject> Buttons => Scene.All<Button>().Where(static button => button.CanReact).Select(static button => button.Object);
 
-    static bool Says(SceneObject item, List<string> words) =>
-        item.AllBelow<Label>().Any(label => words.Exists(said => label.Text == said || label.Text.EndsWith($" {said}") || label.Text == $"{said} {GameConstants.Icons.checkmark}")
-            && IsSeen(label));
+    static bool Says(SceneObject item, List<string> words) => item.AllBelow<Label>().Any(label =>
+        words.Exists(said => label.Text == said || label.Text.EndsWith($" {said}") || label.Text == $"{said} {GameConstants.Icons.checkmark}")
+        && IsSeen(label));
 
     /// What has faded away says nothing.
     static bool IsSeen(Label label)

@@ -61,8 +61,8 @@ public class UserProfileGroup : Layout
     }
 
     /// How many gardens there are; blank while that isn't known.
-    public void SetDesigns(int? count) =>
-        designs?.Text = $"{TextFormat.AddRichTags(GameConstants.Icons.designs, GameConstants.RichTextTags.ProfileIconSize)} {(count is { } known ? $"{known}" : "  ")}";
+    public void SetDesigns(int? count) => designs?.Text =
+        $"{TextFormat.AddRichTags(GameConstants.Icons.designs, GameConstants.RichTextTags.ProfileIconSize)} {(count is { } known ? $"{known}" : "  ")}";
 
     public override void Clear()
     {

@@ -262,7 +262,6 @@ public class StacksTests : GameTest
         Clipboard.Text = "";
         canvas.TopPopup!.AllBelow<GenericButton>().Single().OnPressed();
         Assert.Equal("https://hollyrest.example/help", Clipboard.Text);
-
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public class TimeTextTests : GameTest
     {
         Speak(language);
         Assert.Equal((expected, shortest),
-            (TextFormat.GetTimeShort(seconds), TextFormat.GetTimeReallyShort(TimeSpan.FromSeconds(seconds)).Replace('\u00A0', ' ')));
+            (TextFormat.GetTimeShort(seconds), TextFormat.GetTimeReallyShort(TimeSpan.FromSeconds(seconds))));
     }
 
     [Fact]
