@@ -1292,7 +1292,8 @@ public partial class NurseryPlayTests : PlayingTest
         Canvas.ClearPopupStack();
         TabNotification? notice = null;
         Until(() => (notice = Scene.All<TabNotification>().FirstOrDefault(static one => one.Notification.IsAnimating)) is not null);
-        Assert.Contains(notice!.Object.AllBelow<Label>(), static label => label.Text.EndsWith("+3"));
+        // In full, whatever has gone meanwhile.
+        Assert.Contains(notice!.Object.AllBelow<Label>(), static label => label.Text.EndsWith("+5"));
     }
 
     [Fact]
