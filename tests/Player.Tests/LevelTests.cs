@@ -65,9 +65,9 @@ public class LevelTests : PlayingTest
     }
 
     [Theory]
-    [InlineData(150)]
-    [InlineData(300)]
-    public void No_lesson_comes_between_a_level_and_the_next_one_or_the_box_that_it_has_brought(long experience)
+    [InlineData(150, 1)]
+    [InlineData(300, 2)]
+    public void No_lesson_comes_between_a_level_and_the_next_one_or_the_box_that_it_has_brought(long experience, int levels)
     {
         using var line = BeginOnBadLine();
         Gain(experience);
@@ -77,18 +77,20 @@ public class LevelTests : PlayingTest
         new NUFStep().LoadData(JSONUtils.ProcessToDict<object?>("""{"contents": [{"type": "NUFWaitForPopups"}, {"type": "NUFSigninPopup"}]}""")!)
             .PerformStep(static () => { });
         (line.HoldsUpOnce, line.HoldUpSeconds) = ("seedpackbox/open", 1);
-        while (Shown() is { } level)
+        List<string> seen = [];
+        Until(() =>
         {
-            Tap(StringConstants.Continue);
-            Until(() =>
-            {
-                Assert.DoesNotContain(nameof(SignInPopup), Canvas.OpenPopups);
-                return Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false } && Shown() != level;
-            });
-        }
-        Assert.True(Canvas.IsTopPopup<NurtureSeedPackBoxPopup>());
-        Canvas.CloseCurrentPopup();
-        Until(static () => Canvas.IsTopPopup<SignInPopup>());
+            if (Canvas.TopPopup?.Get<Panel>() is not { IsAnimating: false } popup) return false;
+            seen.Add(popup.Object.Name);
+            if (popup is SignInPopup) return true;
+            Assert.DoesNotContain(nameof(SignInPopup), Canvas.OpenPopups);
+            // The box may open above the next level.
+            InputManager.OnBackPressed();
+            return false;
+        });
+        Assert.Equal(levels, seen.Count(static name => name == nameof(LevelUpPopup)));
+        Assert.Equal(levels + 2, seen.Count);
+        Assert.Contains(nameof(NurtureSeedPackBoxPopup), seen);
     }
 
     /// What the device still has from before stands only until the server has answered.
