@@ -29,7 +29,7 @@ public class HelpshiftManager : Component
         if (Support is not { } support) return;
         support.OnPageRequested += OpenPage;
         support.SetOnAuthTokenRequested(static (_, answer) => FetchKey(answer));
-        support.SetLanguage(Machine.Locale.Split('-')[0]);
+        support.SetLanguage(GlobalData.FullLanguageCode[..2]);
         support.AddCustomField("user_id", Line, $"{GlobalData.UserId}");
         support.AddCustomField("country_code", Line, Machine.Country.ThreeLetterISORegionName);
         support.AddCustomField("loyal_payer", Flag, "false");
