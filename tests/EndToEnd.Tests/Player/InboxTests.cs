@@ -75,12 +75,14 @@ public class InboxTests : PlayingTest
         LocalStorage.SaveFlag("Achievements", $"{GlobalData.GameData!.Achievements.GetAll()[0].Id}", true);
         EventManager.Invoke(UIEvent.OnAchievementsUpdated);
         line.LetGo();
-        Until(static () =>
+        double celebrated = Loop.UnscaledNow + 20;
+        Until(() =>
         {
             bool isRevealed = Canvas.TopScreen!.Below<ResultsLayout>() is not null && !EffectsLayerController.Controller!.IsAnimating;
             Assert.True(isRevealed || !IsTold);
-            return isRevealed;
+            return isRevealed || Loop.UnscaledNow > celebrated;
         });
+        TapFiveStars();
         Until(static () =>
         {
             if (Canvas.TopPopup?.Get<Panel>() is { IsAnimating: false }) Canvas.CloseCurrentPopup();
@@ -95,9 +97,19 @@ public class InboxTests : PlayingTest
         Assert.False(EffectsLayerController.Controller!.IsAnimating);
     }
 
+    /// They are celebrated until then.
+    static void TapFiveStars()
+    {
+        if (EffectsLayerController.Controller!.IsAnimating) Finger.Tap(new System.Numerics.Vector2(375, 100));
+    }
+
     static void UntilRevealed()
     {
-        Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null && !EffectsLayerController.Controller!.IsAnimating);
+        Until(static () => Canvas.TopScreen!.Below<ResultsLayout>() is not null);
+        double celebrated = Loop.UnscaledNow + 20;
+        Until(() => !EffectsLayerController.Controller!.IsAnimating || Loop.UnscaledNow > celebrated);
+        TapFiveStars();
+        Until(static () => !EffectsLayerController.Controller!.IsAnimating);
         Frames(5);
         // Five stars may be shown around.
         if (Canvas.TopPopup is not null) Tap("Not now");
@@ -254,7 +266,7 @@ public class InboxTests : PlayingTest
         VALUES ({letter}, {AuthServices.UserId}, {(int)MessageTypes.InboxMessage}, {letter}, {sent}, {""}, {Letter.SeasonOver.Id}, {"MessageLayout"}, {"{}"}, {read})
         """));
 
-    static bool IsTold => EffectsLayerController.Controller!.ProgressToasterController.Object.AllBelow<ProgressToaster>().Any();
+    static bool IsTold => Canvas.Layers.Object.AllBelow<ProgressToaster>().Any();
 
     [Fact]
     public void A_result_can_be_opened_after_somebody_elses_profile()
