@@ -45,7 +45,7 @@ public sealed class DlcStorageTests : TransportTest
     {
         List<bool> heard = [];
         storage.DeployItem(item, heard.Add);
-        Pass(() => heard.Count > 0);
+        Until(() => heard.Count > 0);
         return Assert.Single(heard);
     }
 
@@ -101,7 +101,7 @@ public sealed class DlcStorageTests : TransportTest
         List<bool> heard = [];
         storage.DeployItem(item, heard.Add, "red");
         storage.DeployItem(item, heard.Add, "red");
-        Pass(() => heard.Count == 2);
+        Until(() => heard.Count == 2);
 
         Assert.Equal([true, true], heard);
         Assert.Equal((1, "1"), (Downloads, Read("roses", "red")));
