@@ -89,7 +89,7 @@ public partial class Bootstrap : Component
 
         CurrentState = State.Login;
         yield return Insist(AuthServices.Login);
-        yield return Insist(static () => AuthServices.Open(failSilentlyOnNetworkErrors: true));
+        yield return Insist(static () => AuthServices.Open(failSilentlyOnNetworkErrors: false));
         SetUserId(AuthServices.UserId);
         yield return Insist(RemoteStorage.SyncAllFlags);
         EventManager.Invoke(AnalyticsEvent.OnSessionStart);

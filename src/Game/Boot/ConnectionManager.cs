@@ -57,8 +57,9 @@ public class ConnectionManager : Component
     {
         if (!HasInternetConnection())
         {
-            CanvasManager.Instance?.ErrorMessage(ErrorMessages.ConnectionRequired);
+            var notice = CanvasManager.Instance?.ErrorMessage(ErrorMessages.ConnectionRequired);
             yield return Wait.Until(HasInternetConnection);
+            ServerNotices.Close(ref notice);
         }
         for (bool wasGood = true; ;)
         {

@@ -72,7 +72,7 @@ public class ServerNotices : Component
     }
 
     /// Nobody need close what is over.
-    static void Close(ref SceneObject? popup)
+    public static void Close(ref SceneObject? popup)
     {
         if (popup.Exists() && popup == CanvasManager.Top) CanvasManager.Instance?.CloseErrorPopup();
         popup = null;

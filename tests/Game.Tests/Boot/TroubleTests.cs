@@ -14,14 +14,47 @@ public class TroubleTests : PlayingTest
         int player = AuthServices.UserId, port = new Uri(Server.Address).Port;
         End();
         Server.Dispose();
+        double begun = Loop.UnscaledNow;
         Bootstrap.Begin();
         Until(static () => CanvasManager.Instance is not null && Notice == "No connection");
+        Assert.InRange(Loop.UnscaledNow - begun, 0, 2);
         Frames(60, seconds: 1);
         Assert.True(Canvas.IsTopScreen(Screens.LoadingScreen));
 
         StartServer("server", port);
         Arrive();
         Assert.Equal((player, 0), (AuthServices.UserId, Canvas.PopupCount));
+        TakeErrors();
+    }
+
+    [Fact]
+    public void A_start_whose_first_answer_is_lost_in_time_says_so_until_the_next_one_comes()
+    {
+        End();
+        using var line = new BadLine(() => Server.Address) { HoldsUpOnce = "device/open" };
+        EnvironmentSettings.OwnServer = line.Entrance.Url;
+        Bootstrap.Begin();
+        Until(static () => CanvasManager.Instance is not null && Notice == "No answer");
+        Arrive();
+        Assert.Equal(0, Canvas.PopupCount);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void A_device_without_a_network_begins_by_itself_once_it_has_one()
+    {
+        End();
+        Machine.NetworkOverride = Reachability.None;
+        try
+        {
+            Bootstrap.Begin();
+            Until(static () => CanvasManager.Instance is not null && Notice == "No connection");
+            Frames(60, seconds: 1);
+            Assert.True(Canvas.IsTopScreen(Screens.LoadingScreen));
+        }
+        finally { Machine.NetworkOverride = null; }
+        Arrive();
+        Assert.Equal(0, Canvas.PopupCount);
         TakeErrors();
     }
 

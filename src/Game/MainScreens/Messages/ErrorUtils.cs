@@ -27,7 +27,7 @@ public static class ErrorUtils
         [Errors.General.NetworkingError.ErrorCode] = static _ => Explain(static () => ErrorMessages.ConnectionRequired),
         [Errors.General.Maintenance.ErrorCode] = static _ => Explain(static () => ErrorMessages.ConnectionRequired),
         [Errors.General.InternalServerError.ErrorCode] = static _ => Explain(static () => DescribeUnknown(Errors.General.InternalServerError)),
-        [Errors.General.NetworkRequestTimedOut.ErrorCode] = static _ => Show(ErrorMessages.TimeOut),
+        [Errors.General.NetworkRequestTimedOut.ErrorCode] = static _ => Explain(static () => ErrorMessages.TimeOut),
         [Errors.General.UserCancelledOperation.ErrorCode] = static _ => { },
         [Errors.Economy.CostMismatch.ErrorCode] = static _ =>
         {
