@@ -1,11 +1,15 @@
 namespace Hollyrest;
 
 /// Loaded assets that others may ask for again, the oldest first. Over its budget it lets go of those that nobody uses.
-public sealed class AssetCache
+public sealed class AssetCache(long memoryInMegabytes)
 {
-    const long Budget = 60 << 20;
+    /// The pictures from which players choose things. There are hundreds.
+    const string Thumbnails = "/things/";
 
     readonly OrderedDictionary<string, Package> packages = [];
+    readonly bool isMemoryScarce = memoryInMegabytes / 1024 < 3;
+
+    long Budget => (isMemoryScarce ? 15 : 30) << 20;
 
     public long MemorySize => packages.Values.Sum(static package => package.Size);
     public int Count => packages.Count;
@@ -30,6 +34,12 @@ public sealed class AssetCache
         if (GameDebugHelper.NoCache)
         {
             package.SetToNoCache();
+            return;
+        }
+        if (isMemoryScarce && package.Address.Contains(Thumbnails))
+        {
+            // It goes with whoever shows it.
+            package.Cache = Package.CacheSetting.Disk;
             return;
         }
         packages[package.Address] = package;
@@ -72,7 +82,7 @@ public sealed class AssetCache
     };
 
     public void PrintMemoryReport() => Log.LogChannel($"""
-        System Memory {Machine.MemoryInMegabytes / 1024.0:0.0}
+        System Memory {memoryInMegabytes / 1024.0:0.0}
         CurrentCache:
         AssetPool: {Budget}
         Cached Asset Count: {Count}

@@ -10,7 +10,7 @@ public partial class AssetManager : Component
     /// Longer than this a download is slow.
     internal static int SlowDownloadMs { get; set; } = 15000;
 
-    readonly AssetCache assetCache = new();
+    readonly AssetCache assetCache = new(Machine.MemoryInMegabytes);
 
     public override void OnCreate()
     {

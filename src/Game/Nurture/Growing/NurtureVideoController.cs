@@ -140,29 +140,39 @@ public class NurtureVideoController : Component
         if (forNextStage && plant.IsCompleted) return;
         int target = forNextStage ? plant.StageIndex + 1 : plant.StageIndex;
         var (growth, loop) = (GetTransition(plant, target), GetLoop(plant, target));
-        await Load(growth, loop);
-        if (growth?.Data is null || !this.Exists()) return;
-        nextStageGrowthVideo.Prepare(growth);
-        if (loop is not null) nextStageLoopVideo.Prepare(loop);
+        await Load([growth, loop], () =>
+        {
+            if (growth?.Data is null) return;
+            nextStageGrowthVideo.Prepare(growth);
+            if (loop is not null) nextStageLoopVideo.Prepare(loop);
+        });
     }
 
     async Task PrepareLoopAnimation(NurtureData plant)
     {
         var loop = GetLoop(plant, plant.StageIndex);
-        await Load(loop);
-        if (loop is not null && this.Exists()) currentStageLoopVideo.Prepare(loop);
+        await Load([loop], () => { if (loop is not null) currentStageLoopVideo.Prepare(loop); });
     }
 
     async Task PrepareShareAnimation(NurtureData plant)
     {
         var (share, loop) = (GetPackage(plant.ShareNurtureVideo), GetPackage(plant.ShareNurtureLoopVideo));
-        await Load(share, loop);
-        if (share is null || loop is null || !this.Exists()) return;
-        nextStageGrowthVideo.Prepare(share);
-        nextStageLoopVideo.Prepare(loop);
+        await Load([share, loop], () =>
+        {
+            if (share is null || loop is null) return;
+            nextStageGrowthVideo.Prepare(share);
+            nextStageLoopVideo.Prepare(loop);
+        });
     }
 
-    static Task Load(params IEnumerable<Package?> packages) => Task.WhenAll(packages.Select(PackageUtils.AwaitFinished));
+    /// They are held from the beginning: whatever is asked for next may push out what nobody uses.
+    async Task Load(Package?[] packages, Action prepare)
+    {
+        foreach (var package in packages) package?.AddReference();
+        await Task.WhenAll(packages.Select(PackageUtils.AwaitFinished));
+        if (this.Exists()) prepare();
+        foreach (var package in packages) package?.RemoveReference();
+    }
 
     bool IsLoopReady(NurtureData plant) => GetLoop(plant, plant.StageIndex) is { } loop && currentStageLoopVideo.Shows(loop);
 
