@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Challenges;
 /// A garden's picture as it goes out to friends: with its stars, once they are known.
 static class SharedPicture
 {
-    const int Stars = 5;
+    const int Most = 5;
 
     static readonly Color track = Color.Parse("#E4E8DC"), gold = Color.Parse("#F5A01A");
 
@@ -20,20 +20,13 @@ static class SharedPicture
         return jpeg.ToArray();
     }
 
-    /// On a white ground above the lower edge, the last one as full as it was earned.
+    /// On a white ground above the lower edge.
     static void DrawStars(SKCanvas canvas, int width, int height, float score)
     {
-        float star = width * 0.075f, edge = star / 3, left = (width - Stars * star) / 2, top = height - 2 * star;
-        using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
-        canvas.DrawRoundRect(left - 2 * edge, top - edge, Stars * star + 4 * edge, star + 2 * edge, star, star, white);
-        Draw(track);
-        canvas.ClipRect(new(left, top, left + score * star, top + star));
-        Draw(gold);
-
-        void Draw(Color color)
-        {
-            for (int i = 0; i < Stars; i++)
-                new Icon { Kind = "Star", Color = color }.Draw(canvas, new(left + i * star, top, left + (i + 1) * star, top + star));
-        }
+        float star = width * 0.075f, edge = star / 3;
+        var row = SKRect.Create((width - Most * star) / 2, height - 2 * star, Most * star, star);
+        var ground = SKRect.Inflate(row, 2 * edge, edge);
+        canvas.DrawRoundRect(ground, star, star, Paints.Fill(Color.White));
+        new Stars { Count = Most, Amount = score, Color = gold, TrackColor = track }.Draw(canvas, row);
     }
 }

@@ -20,6 +20,6 @@ public class Checkbox : Layout
     {
         IsActive = active;
         activeGraphic.ActiveSelf = active;
-        label.Color = Styles.Get<Color>(active ? "ink" : "faint");
+        label.Color = Styles.Get<Color>(active ? "ink" : "quiet");
     }
 }
