@@ -56,7 +56,7 @@ public class ServerNotices : Component
     /// For as long as it is so.
     void Say(Func<MessageData> reason) => (this.reason, isOwed) = (reason, notice is null || notice != CanvasManager.Top);
 
-    /// For who has waited long, whether the server has said anything or not.
+    /// What the server itself has said goes before the caller's words.
     public void Explain(Func<MessageData> otherwise)
     {
         if (CanvasManager.Instance is not { ErrorPopupCount: 0 } canvas) return;
