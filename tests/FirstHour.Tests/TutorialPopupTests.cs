@@ -35,8 +35,7 @@ public class TutorialPopupTests : PlayingTest
     {
         Until(static () => Engine.Get<NUFManager>()!.IsLoaded);
         Frames(60);
-        Assert.True(NUFManager.NUFComplete);
-        Assert.False(NUFManager.GetFlag("allNUFChallengesComplete", false));
+        Assert.Equal((true, false, false), (NUFManager.IsOver, NUFManager.NUFComplete, NUFManager.FinishedNUFOnRails));
     }
 
     [Theory]

@@ -38,7 +38,7 @@ public partial class AdsManager
         var rule = JSONUtils.ProcessToDict<object>(Configs.Ads.PostChallengeSubmitAds) ?? [];
         int days = rule.GetInt("MinDaySinceInstall", UsualDaysWithout);
         interval = Math.Max(1, rule.GetInt("Frequency"));
-        PostSubmitAdsActiveCache = rule.GetBool("Enabled") && NUFManager.NUFComplete
+        PostSubmitAdsActiveCache = rule.GetBool("Enabled") && NUFManager.IsOver
             && DaysSinceFirstInstall >= (days < 0 ? UsualDaysWithout : days) && !await HasUserDoneIAP();
     }
 

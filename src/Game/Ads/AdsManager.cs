@@ -40,7 +40,7 @@ public partial class AdsManager : Component
     {
         (cooldowns, claims) = (new(this), new(this));
         this.Listen(EngineEvent.OnGameLoaded, Start);
-        this.Listen(DesignEvent.OnChallengeCompleted, () => { if (Api?.IsInitialized() == false && !NUFManager.NUFComplete) Start(); });
+        this.Listen(DesignEvent.OnChallengeCompleted, () => { if (Api?.IsInitialized() == false && !NUFManager.IsOver) Start(); });
         this.Listen(UIEvent.OnStoreOpened, LoadRewardedAdsConfig);
         this.Listen(GameEvent.OnIAPSuccess, OnPaid);
         this.Listen(GameEvent.OnShowOfferWall, TryShowOfferWall);
@@ -65,7 +65,7 @@ public partial class AdsManager : Component
         {
             Note("Start Initialization");
             LoadRewardedAdsConfig();
-            if (Api?.IsInitialized() != true && !NUFManager.NUFComplete && !NUFManager.GetFlag(SaveKeys.NUFFlags.ChallengeCompleted(FirstWithAds), false))
+            if (Api?.IsInitialized() != true && !NUFManager.IsOver && !NUFManager.GetFlag(SaveKeys.NUFFlags.ChallengeCompleted(FirstWithAds), false))
             {
                 Note($"Not Initializing due to {SaveKeys.NUFFlags.ChallengeCompleted(FirstWithAds)} - {FirstWithAds}");
                 return;

@@ -28,7 +28,7 @@ public class QualitySettingsManager : Component
     public bool IsAutoResolutionEnabled { get; private set; }
 
     /// Only while the player gets to know the game: later a garden that suddenly looks different would annoy.
-    bool IsAuto => IsAutoQualityEnabled && !NUFManager.NUFComplete && GameConstants.Configs.QualityAndFeature;
+    bool IsAuto => IsAutoQualityEnabled && !NUFManager.IsOver && GameConstants.Configs.QualityAndFeature;
 
     static int MinQualitySetting => Math.Clamp(GameConstants.Configs.MinQualitySetting, 0, MaxQualitySetting);
 

@@ -68,7 +68,7 @@ public static class ItemSQLUtils
         static Sql[] IsNotLimited => TutorialItems is { } ids
             ? [$"B.id NOT IN ({ids})", SQLFilters.IsNotEndlessOfferTagged, SQLFilters.IsItemNotLimited]
             : [SQLFilters.IsItemNotLimited];
-        static HashSet<int>? TutorialItems => !NUFManager.NUFComplete && ItemUtils.NufSpecialtyItemIds is { Count: > 0 } ids ? ids : null;
+        static HashSet<int>? TutorialItems => !NUFManager.IsOver && ItemUtils.NufSpecialtyItemIds is { Count: > 0 } ids ? ids : null;
 
         Sql Get(List<Sql> order, params Sql[] own) => getQuery([.. filters ?? [], .. own], [.. order, .. sorts ?? []]);
 

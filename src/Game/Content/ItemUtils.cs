@@ -38,7 +38,7 @@ public static partial class ItemUtils
     public static HashSet<int>? NufSpecialtyItemIds =>
         GlobalData.GameData?.CollectionIdMap.GetValueOrDefault(GameConstants.Configs.NufSpecialtyCollectionId)?.ItemsHash;
     public static bool IsNUFSpecialtyCollection(int itemId) => itemId != 0 && NufSpecialtyItemIds?.Contains(itemId) == true;
-    static bool IsChosenByTheTutorial(this ItemData item) => !NUFManager.NUFComplete && IsNUFSpecialtyCollection(item.Id);
+    static bool IsChosenByTheTutorial(this ItemData item) => !NUFManager.IsOver && IsNUFSpecialtyCollection(item.Id);
 
     // ---- whose it is ----
 
@@ -54,7 +54,7 @@ public static partial class ItemUtils
     public static bool IsNurtureUncommonOrBelow(this ItemData item) => GameConstants.Configs.Nurture.CollectionEnabled && item.IsNurturable
         && GlobalData.GameData?.Nurtures[item.NurtureId]?.RarityId is CommonRarity or UncommonRarity;
 
-    public static bool ShowInShop(this ItemData item) => !item.IsOwned() && (NUFManager.NUFComplete || !item.IsGift())
+    public static bool ShowInShop(this ItemData item) => !item.IsOwned() && (NUFManager.IsOver || !item.IsGift())
         && (item.IsUnlockedWithNurture() || !item.IsExpired() && (!item.IsNurturable || item.IsNurtureUncommonOrBelow()));
 
     /// What the player reads instead of a price, whatever his level; null for what the shop sells him.

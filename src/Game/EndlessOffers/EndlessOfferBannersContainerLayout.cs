@@ -13,7 +13,7 @@ public class EndlessOfferBannersContainerLayout : Layout
     bool challengeSubmittedToday;
 
     public static List<EndlessOfferData> Visible =>
-        NUFManager.NUFComplete && Engine.Get<EndlessOfferManager>() is { } manager
+        NUFManager.IsOver && Engine.Get<EndlessOfferManager>() is { } manager
             ? manager.GetVisibleEndlessOffers()
             : [];
 

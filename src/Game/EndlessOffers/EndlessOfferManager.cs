@@ -107,7 +107,7 @@ public class EndlessOfferManager : Component, ILoadable
     /// The store counts what is for free, and lists of items mark what an offer has.
     void OnEndlessOfferProgressUpdated()
     {
-        if (!NUFManager.NUFComplete || !Engine.IsRunning) return;
+        if (!NUFManager.IsOver || !Engine.IsRunning) return;
         var visible = GetVisibleEndlessOffers();
         foreach (var offer in Offers) Engine.Get<StoreManager>()?.UpdateBadgeStatusFromId(offer.NextOfferIsFree && visible.Contains(offer), $"{offer.Id}");
         if (!IsFeatureEnabled) return;

@@ -31,7 +31,7 @@ public class ResultsLayout : Layout<MailData>
         bool isSeries = ChallengeUtils.IsSeries(challenge, out _, out _);
         typeTag.SetActive(isSeries);
         if (isSeries) typeTag.SetData(challenge);
-        share.ActiveSelf = NUFManager.NUFComplete;
+        share.ActiveSelf = NUFManager.IsOver;
         sponsorGroup.SetData(ChallengeUtils.GetSponsorData(challenge));
         AnalyticsUtils.SetUIAnalyticsMailSponsor(AnalyticsUtils.GetUIAnalyticsData(sponsorGroup.Object), mail);
         scoreLabel.Text = TextFormat.ToStarsScore(result.Score);
@@ -47,7 +47,7 @@ public class ResultsLayout : Layout<MailData>
         {
             Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(mail);
             if (ShareTopDesignPopup.IsTimely(result)) CanvasManager.Instance?.QueuePopup<ShareTopDesignPopup>(result);
-            else if (NUFManager.NUFComplete) Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score);
+            else if (NUFManager.IsOver) Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score);
             // The lesson is about the letter, which may be closed by now.
             if (Object.IsActive && Shown == mail) CheckForOptionalLoss(result);
         });
@@ -56,7 +56,7 @@ public class ResultsLayout : Layout<MailData>
     /// A beginner who has left places empty may not know that it costs stars.
     static void CheckForOptionalLoss(EntryResultData result)
     {
-        if (!NUFManager.HasTriggeredMissingOptional && NUFManager.IsNUFChallenge(result.EventId)
+        if (!NUFManager.DisableNUF && !NUFManager.HasTriggeredMissingOptional && NUFManager.IsNUFChallenge(result.EventId)
             && ConstEntry.CountPrizes(result.Score) == 0 && result.Items.Count(static item => item == 0) > 1) EventManager.Invoke(NUFEvent.MissingOptionalLoss);
     }
 

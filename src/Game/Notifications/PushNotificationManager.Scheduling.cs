@@ -109,7 +109,7 @@ public partial class PushNotificationManager
     static IEnumerable<PushNotificationData> GetNUFTimedNotifications()
     {
         string setting = Configs.Notifications.NotifNufConfig?.ToLowerInvariant() ?? "";
-        if (NUFManager.NUFComplete || GlobalData.Level > LastLevelOfBeginners || setting is not ("on_notcapped" or "on_capped")) yield break;
+        if (NUFManager.IsOver || GlobalData.Level > LastLevelOfBeginners || setting is not ("on_notcapped" or "on_capped")) yield break;
         if (IsDue(Seen2Hours)) yield return PushNotificationCreator.Create2HourNUFNotification();
         if (IsDue(Seen24Hours)) yield return PushNotificationCreator.Create24HourNUFNotification();
 

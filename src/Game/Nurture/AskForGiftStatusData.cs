@@ -54,7 +54,7 @@ public sealed class AskForGiftStatusData
 
     // ---- who may ----
 
-    static bool IsOpen => NUFManager.NUFComplete && Nurture.SendSeedPackConfig.IsEnabledFor(GlobalData.Level);
+    static bool IsOpen => NUFManager.IsOver && Nurture.SendSeedPackConfig.IsEnabledFor(GlobalData.Level);
 
     public static bool CanSendToFriend() => IsOpen;
 

@@ -35,7 +35,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     /// The player's own request.
     public AskForGiftStatusData AskForGiftStatus { get; } = new();
 
-    public static bool FeatureEnabled() => GameConstants.Configs.Nurture.SendSeedPackConfig.IsEnabledFor(GlobalData.Level) && NUFManager.NUFComplete;
+    public static bool FeatureEnabled() => GameConstants.Configs.Nurture.SendSeedPackConfig.IsEnabledFor(GlobalData.Level) && NUFManager.IsOver;
 
     public override void OnCreate()
     {

@@ -40,7 +40,7 @@ public partial class NurtureSeedPackBoxManager : Component
     }
 
     /// A new player opens the first box in the nursery.
-    public static bool CanOpenSeedPackBox() => NUFManager.NUFComplete || NUFManager.GetFlag(HasOpenedFirst, false);
+    public static bool CanOpenSeedPackBox() => NUFManager.IsOver || NUFManager.GetFlag(HasOpenedFirst, false);
 
     // ---- opening ----
 
@@ -91,7 +91,7 @@ public partial class NurtureSeedPackBoxManager : Component
         await NetworkUtils.WaitForInternetConnection();
         if (await TryOpenSeedPackBox(box) is not { Count: > 0 } found) return false;
         // The lesson on the first one has nothing left to open.
-        if (NUFManager.NUFComplete && !NUFManager.GetFlag(HasOpenedFirst, false)) NUFManager.SaveFlag(HasOpenedFirst, true);
+        if (NUFManager.IsOver && !NUFManager.GetFlag(HasOpenedFirst, false)) NUFManager.SaveFlag(HasOpenedFirst, true);
         ShowSeedPackBoxRewardsPopup(found.ConvertAll(static one => one.Id), box, friendId: 0, shouldQueue);
         return true;
     }

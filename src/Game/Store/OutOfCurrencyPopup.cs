@@ -118,7 +118,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     /// When more has waited in it than it costs and is missing. A diamond stands in for a coin.
     StoreButtonSeasonPassData? FindSeasonPass(LineItem missing)
     {
-        if (!NUFManager.NUFComplete || GlobalData.SeasonPassData is not { IsPaid: false, IsExpired: false } pass) return null;
+        if (!NUFManager.IsOver || GlobalData.SeasonPassData is not { IsPaid: false, IsExpired: false } pass) return null;
         if (Engine.Get<StoreManager>()?.GetSeasonPassListing(pass) is not { } listing) return null;
         if (!StoreUtils.IsPurchaseable(listing) || !StoreUtils.GetMissingAmount(listing).IsDefault) return null;
         bool helps = missing.c + listing.Costs.Sum(static cost => cost.c) < StoreUtils.GetDiamondsInPass(pass);

@@ -167,7 +167,7 @@ public class StoreDynamicPanel : Panel
         {
             "DailyRewardContext" => (1, Configs.LoginRewards.UseGiftingTree ? loginRewardPrefab : dailyRewardPrefab),
             "BundlesContext" or "NewUserContext" or "CampaignManagerContext" or "TestContext" => (1, bundleLargePrefab),
-            "SeedPackBoxContext" => (1, Configs.Nurture.NurtureVersion3 && NUFManager.NUFComplete ? storeButtonSeedPackBox : null),
+            "SeedPackBoxContext" => (1, Configs.Nurture.NurtureVersion3 && NUFManager.IsOver ? storeButtonSeedPackBox : null),
             // Where there are collections, the nursery sells them itself.
             "BoostsContext" => (2, Configs.Nurture.NurtureVersion3 || GlobalData.Level < Configs.Nurture.MinLevelToEarnWater ? null : boostPrefab),
             "CoinsContext" or "DiamondsContext" => (3, currencyPrefab),

@@ -50,7 +50,7 @@ public partial class StoreManager
     {
         if (store is null) return;
         // The shelf of seeds opens after the tutorial.
-        var items = store.StoreFrontDataList.Where(static front => front.ContextName != "SeedPackBoxContext" || NUFManager.NUFComplete)
+        var items = store.StoreFrontDataList.Where(static front => front.ContextName != "SeedPackBoxContext" || NUFManager.IsOver)
             .SelectMany(static front => front.Items).ToList();
         redBadgeIDs = [.. items.Where(StoreUtils.UseForRedBadge).Select(static item => item.Id)];
         greenBadgeIDs = [.. items.Where(StoreUtils.UseForGreenBadge).Select(static item => item.Id)];

@@ -27,6 +27,9 @@ public sealed class NUFChallengeProgression
     /// Whoever has made as many gardens elsewhere has learnt enough, too.
     public bool IsCompleted => NUFManager.NUFComplete || ChallengeUtils.EnteredCount >= NUFChallengeCount;
 
+    /// Developers may have switched off what comes next.
+    bool IsOver => NUFManager.DisableNUF || IsCompleted;
+
     public bool IsChallengeCompleted(int id) =>
         ChallengeUtils.IsSubmitted(id) || configData.GetChallengeKey(id) is { Length: > 0 } key && NUFManager.GetFlag(SaveKeys.NUFFlags.ChallengeCompleted(key), false);
 
@@ -45,17 +48,17 @@ public sealed class NUFChallengeProgression
     /// Those that are open, and the next ones, still locked. None once the tutorial is over.
     public List<ChallengeData>? GetNufChallenges()
     {
-        if (IsCompleted) return null;
+        if (IsOver) return null;
         int unlocked = GetUnlockedTierIndex();
         var ids = GetChallengesUntilTier(unlocked).Where(id => !IsChallengeCompleted(id)).Concat(tiers.ElementAtOrDefault(unlocked + 1)?.ChallengeIds ?? []);
         return [.. ids.Select(static id => GlobalData.GameData?.Challenges.GetLocalized(id)).OfType<ChallengeData>()];
     }
 
-    public bool ShowLiveChallenges() => IsCompleted || GetUnlockedTierIndex() >= tiers.Count - 1;
+    public bool ShowLiveChallenges() => IsOver || GetUnlockedTierIndex() >= tiers.Count - 1;
 
     public bool IsNufLocked(int id)
     {
-        if (IsCompleted) return false;
+        if (IsOver) return false;
         int unlocked = GetUnlockedTierIndex();
         return tierOfChallenge.TryGetValue(id, out int tier) ? unlocked < tier : GlobalData.Level <= HighestNufLevel && unlocked < tiers.Count;
     }
@@ -68,7 +71,7 @@ public sealed class NUFChallengeProgression
     /// In the tutorial's own gardens only what their tier names; elsewhere everything.
     public void ToggleOffRailsItemCollections(bool activate, int challengeID)
     {
-        var ids = activate && !IsCompleted ? tiers.Find(tier => tier.ChallengeIds.Contains(challengeID))?.ItemCollections : null;
+        var ids = activate && !IsOver ? tiers.Find(tier => tier.ChallengeIds.Contains(challengeID))?.ItemCollections : null;
         var collections = (ids ?? []).Select(static id => GlobalData.GameData?.Collections.Find(one => one.Id == id)).OfType<CollectionData>();
         SetCollections(ids is { Count: > 0 } ? [.. collections] : null);
     }

@@ -93,7 +93,7 @@ public partial class NUFManager
     {
         if (!SafeSet.CheckType(completed, out ChallengeData? challenge)) return;
         if (Entered == 9) EventManager.Invoke(AnalyticsEvent.ChallengeLogCountCompleted, true);
-        if (!GetFlag(AllComplete, false) && ChallengeProgression is { } progression)
+        if (!NUFComplete && ChallengeProgression is { } progression)
         {
             progression.Save(challenge!.Id);
             if (progression.IsNUFChallenge(challenge.Id)) CheckNUFChallengeCompletion();

@@ -11,8 +11,7 @@ public partial class NUFManager
     public static T GetFlag<T>(string s, T fallback) => Instance is { } manager ? manager.flags.GetFlag(s, fallback) : fallback;
     public static void SaveFlag<T>(string s, T value) => Instance?.flags.SaveFlag(s, value);
 
-    /// Without a tutorial there is nothing left to learn.
-    static bool Has(string flag) => DisableNUF || GetFlag(flag, false);
+    static bool Has(string flag) => GetFlag(flag, false);
 
     public static bool NUFComplete => Has(AllComplete);
     public static bool FinishedNUFOnRails => Has(SaveKeys.NUFFlags.FinishedNUFOnRails);
@@ -23,15 +22,17 @@ public partial class NUFManager
     public static bool HasPlacedRequiredItem => Has(SaveKeys.NUFFlags.FirstRequirementPlaced);
     public static bool HasTriggeredMissingOptional => Has(SaveKeys.NUFFlags.NUFZeroOptionalLoss);
 
-    /// The number on "Me" comes with the lesson on the first letter, and the purse's with the one on the first gift.
-    public static bool CountsNews => NUFComplete || Has(SaveKeys.NUFFlags.InboxBadgeEnabled) || Has(SaveKeys.NUFFlags.HasReadResult);
-    /// <inheritdoc cref="CountsNews"/>
-    public static bool CountsOffers => NUFComplete || Has(SaveKeys.NUFFlags.StoreBadgeEnabled);
+    /// No lesson comes any more: the player has had them all, or developers have switched them off.
+    public static bool IsOver => DisableNUF || NUFComplete;
 
-    /// Who has switched it off for now hasn't finished it.
+    /// The number on "Me" comes with the lesson on the first letter, and the purse's with the one on the first gift.
+    public static bool CountsNews => IsOver || Has(SaveKeys.NUFFlags.InboxBadgeEnabled) || Has(SaveKeys.NUFFlags.HasReadResult);
+    /// <inheritdoc cref="CountsNews"/>
+    public static bool CountsOffers => IsOver || Has(SaveKeys.NUFFlags.StoreBadgeEnabled);
+
     void CheckNUFChallengeCompletion()
     {
-        if (!DisableNUF && ChallengeProgression?.IsCompleted == true) SaveFlag(AllComplete, true);
+        if (ChallengeProgression?.IsCompleted == true) SaveFlag(AllComplete, true);
     }
 
     // ---- for developers ----

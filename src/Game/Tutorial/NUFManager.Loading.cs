@@ -38,7 +38,7 @@ public partial class NUFManager
         await Wait.Until(static () => GlobalData.HasInventory || Instance is null);
         NUFMigration.Migrate();
         CheckNUFChallengeCompletion();
-        if (NUFComplete) return;
+        if (IsOver) return;
         foreach (int shown in (int[])[GameConstants.Images.NufSeriesId, GameConstants.Images.StarterPackBundleId])
             Engine.Get<AssetManager>()?.GetImageAsset(GameConstants.Images.GetImage(shown));
     }

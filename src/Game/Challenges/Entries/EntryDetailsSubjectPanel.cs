@@ -31,8 +31,8 @@ public class EntryDetailsSubjectPanel : Layout
         base.SetData(data);
         var former = entry;
         if (!CheckData(data, ref entry)) return;
-        shareButton.ActiveSelf = NUFManager.NUFComplete;
-        rerenderButton.ActiveSelf = NUFManager.NUFComplete && GameConstants.Configs.Challenges.ReRenderFeature && entry.UserId == GlobalData.UserId;
+        shareButton.ActiveSelf = NUFManager.IsOver;
+        rerenderButton.ActiveSelf = NUFManager.IsOver && GameConstants.Configs.Challenges.ReRenderFeature && entry.UserId == GlobalData.UserId;
         if (entry != former || entry.ImagePath != picture) RevealPicture(entry);
         SetUser(entry.UserId);
     }

@@ -184,7 +184,7 @@ public class ChallengeLayout : Layout
         if (IsLifted) UnfoldLifted();
         else ChallengeFeedScroller.ToggleCards(this);
         Get<UIAnalytics>()?.Tell();
-        if (GameConstants.Configs.NufSeriesIntroAndCompletePopups && !NUFManager.NUFComplete && challenge.HasSeries) EventManager.Invoke(NUFEvent.SeriesIntro);
+        if (GameConstants.Configs.NufSeriesIntroAndCompletePopups && !NUFManager.IsOver && challenge.HasSeries) EventManager.Invoke(NUFEvent.SeriesIntro);
     }
 
     /// The feed needn't go along with what a lesson shows above it, and what the lesson says would lie on what there is to read.

@@ -14,7 +14,7 @@ public class SeriesFinishedPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
-        arePrizesWaiting = NUFManager.NUFComplete && !NUFManager.GetFlag(SaveKeys.NUFFlags.HasTakenSeriesPrize, false);
+        arePrizesWaiting = NUFManager.IsOver && !NUFManager.GetFlag(SaveKeys.NUFFlags.HasTakenSeriesPrize, false);
         string name = GlobalData.GameData?.Series.GetLocalized(GameConstants.Configs.NufSeriesId)?.Name ?? StringConstants.NUF.IslandParadise;
         subtitle.Text = SafeSet.Format(StringConstants.NUF.YouCompletedTheSeries, "seriesName", name);
         bodySubText.Text = arePrizesWaiting ? StringConstants.NUF.HeadToInbox : StringConstants.NUF.HeadToProfile;

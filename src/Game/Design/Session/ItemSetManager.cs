@@ -29,7 +29,7 @@ public class ItemSetManager : Component
 
     void RefreshItemSets()
     {
-        if (!NUFManager.NUFComplete || !GameConstants.Configs.ItemSet.FeatureEnabled) return;
+        if (!NUFManager.IsOver || !GameConstants.Configs.ItemSet.FeatureEnabled) return;
         Clear();
         var offered = GlobalData.GameData?.ItemSets.GetAll().Select(static set => set.Id).ToHashSet() ?? [];
         // An item that belongs to a set that is offered counts for its others, too.

@@ -28,7 +28,7 @@ public class PriceTag : Layout
 
     public bool IsPreview => !NUFManager.IsFreeItemsEnabled && icon is { IsPreview: true } && icon.GetSpawner() is not null;
 
-    public override void OnStart() => SetScale(!NUFManager.NUFComplete);
+    public override void OnStart() => SetScale(!NUFManager.IsOver);
 
     public override void SetData(object? data)
     {

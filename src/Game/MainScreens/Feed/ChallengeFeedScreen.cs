@@ -196,7 +196,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     /// The first open garden that belongs to one.
     int SeriesIndex => container.FindIndex<ChallengeData>(static challenge => challenge.HasSeries && ChallengeUtils.IsLive(challenge));
 
-    SeriesData? Series => NUFManager.NUFComplete && SeriesIndex >= 0 && container[SeriesIndex] is ChallengeData member
+    SeriesData? Series => NUFManager.IsOver && SeriesIndex >= 0 && container[SeriesIndex] is ChallengeData member
         ? GlobalData.GameData?.Series.GetLocalized(member.SeriesId)
         : null;
 

@@ -49,7 +49,7 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
     }
 
     /// The first one is explained, and each that can be exchanged.
-    public bool ShouldShowDuplicateTooltip(NurtureData? of = null) => (of ?? plant) is { } asked && NUFManager.NUFComplete
+    public bool ShouldShowDuplicateTooltip(NurtureData? of = null) => (of ?? plant) is { } asked && NUFManager.IsOver
         && (asked.IsExchangeAvailable || (asked.GetSeedPackCount() > 1 && !NUFManager.GetFlag(SaveKeys.NUFFlags.HasSeenDuplicateSeedPack, false)));
 
     public Sequence ShowDuplicateTooltipIfNecessary() => plant is null ? new() : Show(plant, isMulti: false, ShouldShowDuplicateTooltip());

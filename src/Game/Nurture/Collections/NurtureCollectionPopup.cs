@@ -110,7 +110,7 @@ public class NurtureCollectionPopup : Panel
 
     /// Whoever has a boost that helps here, and seeds to use it for.
     bool CanStartWithBoost =>
-        NUFManager.NUFComplete && !NurtureUtils.IsGrowingAny() && HasBoost && HasSeeds;
+        NUFManager.IsOver && !NurtureUtils.IsGrowingAny() && HasBoost && HasSeeds;
 
     bool HasSeeds => Plants.Any(static plant => plant.GetSeedPackCount() > 0);
 

@@ -37,7 +37,7 @@ public class NurtureCollectionsPanel : Layout
         base.SetData(data);
         Forget();
         foreach (var collection in this.data.NurtureCollections) Show(CreateUtils.AddChild(tiles, nurtureCollectionTileLayout), collection);
-        var boxes = NUFManager.NUFComplete ? Engine.Get<StoreManager>()?.GetStoreFront(Boxes)?.Items.FindAll(StoreUtils.IsVisible) ?? [] : [];
+        var boxes = NUFManager.IsOver ? Engine.Get<StoreManager>()?.GetStoreFront(Boxes)?.Items.FindAll(StoreUtils.IsVisible) ?? [] : [];
         foreach (var box in boxes) Show(CreateUtils.Create<StoreButtonSeedPackBox>(purchaseRows.Object, nameof(StoreButtonSeedPackBox)), box);
         Fit(this.data);
     }

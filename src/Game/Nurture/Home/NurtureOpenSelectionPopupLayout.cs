@@ -54,7 +54,7 @@ public class NurtureOpenSelectionPopupLayout : Layout
         if (Engine.Get<NurtureManager>() is not { } manager) return;
         if (manager.GetFirstCollectionWithSeedPacks() is > 0 and var id)
             CanvasManager.Instance?.OpenPopup<NurtureCollectionPopup>(manager.GetCollectionData(id));
-        else if (NUFManager.NUFComplete) Object.Above<ScrollView>()?.ScrollToBottom();
+        else if (NUFManager.IsOver) Object.Above<ScrollView>()?.ScrollToBottom();
         else EventManager.Invoke(InputEvent.OnFooterPressed, Screens.LandingScreen);
     }
 

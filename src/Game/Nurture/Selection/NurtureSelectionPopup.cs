@@ -66,7 +66,7 @@ public class NurtureSelectionPopup : Panel
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, 16));
         container.PushSpace(Above);
-        if (NUFManager.NUFComplete) container.PushList(data.SeedPackBoxes.FindAll(StoreUtils.IsVisible), storeButtonSeedPackBox);
+        if (NUFManager.IsOver) container.PushList(data.SeedPackBoxes.FindAll(StoreUtils.IsVisible), storeButtonSeedPackBox);
         foreach (var collection in GetCollections()) PushCollection(collection);
         container.PushSpace(Below);
         container.RefreshLayouts();

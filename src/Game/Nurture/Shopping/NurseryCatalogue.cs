@@ -43,7 +43,7 @@ sealed class NurseryCatalogue
     static List<ItemData> Released(GameData content, long from, long until, List<Sql> filters)
     {
         filters = [.. filters, .. SQLFilters.IsItemAvailable, $"{SQLFilters.ItemStartColumn} >= {from} AND {SQLFilters.ItemStartColumn} < {until}"];
-        if (!NUFManager.NUFComplete) filters.AddRange([SQLFilters.IsItemNotLimited, SQLFilters.IsNotGiftTagged]);
+        if (!NUFManager.IsOver) filters.AddRange([SQLFilters.IsItemNotLimited, SQLFilters.IsNotGiftTagged]);
         var items = content.Items.SELECT(filters, SQLFilters.ItemSort);
         items.RemoveAll(ItemUtils.IsExpiredAndNotOwned);
         return items;

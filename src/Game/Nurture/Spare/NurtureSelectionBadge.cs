@@ -10,7 +10,7 @@ public class NurtureSelectionBadge : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        Object.ActiveSelf = NUFManager.NUFComplete;
+        Object.ActiveSelf = NUFManager.IsOver;
         image.SetData(data);
         text.Text = StringConstants.MySeeds;
     }

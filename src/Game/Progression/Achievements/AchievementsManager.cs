@@ -128,7 +128,7 @@ public partial class AchievementsManager : Component, IAchievements
     bool IsVisible(AchievementItemData one)
     {
         if (!one.IsAvailableToday) return false;
-        bool hasBoxes = NUFManager.NUFComplete && Configs.Nurture.NurtureVersion3;
+        bool hasBoxes = NUFManager.IsOver && Configs.Nurture.NurtureVersion3;
         if (!hasBoxes && one.Rewards.Take(1).Any(LineItemUtils.IsSeedPackBox)) return false;
         if (one.IsFinished) return one.IsTimed;
         return one.IsClaimable || IsRewardAvailable(one)

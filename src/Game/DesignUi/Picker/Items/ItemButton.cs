@@ -213,7 +213,7 @@ public partial class ItemButton : Layout
         ownedCountAnimation?.Clear();
         badge.SetActive(isActive);
         badge.SetWidthToText(Math.Max(0, available));
-        if (isJustBought && ownedCountAnimation is not null && (NUFManager.NUFComplete || Configs.OwnedBadgeAnimation)) ownedCountAnimation.Play();
+        if (isJustBought && ownedCountAnimation is not null && (NUFManager.IsOver || Configs.OwnedBadgeAnimation)) ownedCountAnimation.Play();
         else if (isJustBought) itemBadgeBounceInAnim.Play();
         itemCountdown.SetDim(purchaseButton.IsOpen, isSame, isJustBought ? DimsAfterPurchase : 0);
         if (isSame && available < previousBadgeCount && previousBadgeCount != 0)
