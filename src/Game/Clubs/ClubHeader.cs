@@ -7,14 +7,11 @@ public class ClubHeader : Layout<ClubHeaderData>
     const float LargestName = 42;
     const double Apart = 0.06, Seconds = 0.4;
 
-    readonly Label nameLabel = null!, membersLabel = null!, borrowLabel = null!;
+    readonly Label nameLabel = null!, membersLabel = null!;
     readonly Corolla emblem = null!;
 
     /// Of the club, in place of its flower.
     readonly ImageLoader image = null!;
-
-    /// How much one can borrow in a garden matters where one designs.
-    readonly Button borrowButton = null!;
 
     /// Each with the face of its owner.
     readonly List<ImageLoader> things = [];
@@ -27,13 +24,10 @@ public class ClubHeader : Layout<ClubHeaderData>
         var (club, shelves) = header;
         emblem.Seed = club.Id;
         image.SetData(club.Picture);
-        borrowButton.SetActive(CanvasManager.Instance?.IsTopScreen<DesignScreen>() == true);
         nameLabel.Text = club.Name;
         nameLabel.Size = LargestName * Math.Min(1, (float)LongName / club.Name.Length);
         membersLabel.SetActive(club.UserIds?.Count > 0);
         membersLabel.Text = TextFormat.ClubMembers(club.UserIds?.Count ?? 0);
-        long most = Engine.Get<FriendsManager>()?.MaxBorrowingAmountPerDay ?? 1;
-        borrowLabel.Text = string.Format(most == 1 ? StringConstants.Clubs.BorrowCountAvailable : StringConstants.Clubs.BorrowCountAvailablePlural, most);
         for (int i = 0; i < things.Count; i++)
         {
             things[i].SetActive(i < shelves.Count);

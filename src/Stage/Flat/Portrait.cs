@@ -9,7 +9,7 @@ public sealed class Portrait : Graphic
     /// Of the square that the face is drawn on.
     const float Grid = 100;
 
-    static readonly Color ink = Color.Parse("#2B2A2E"), blush = Color.Parse("#F0707A"), warm = Color.Parse("#8A3A2C");
+    static readonly Color ink = Color.Parse("#2B2A2E"), blush = Color.Parse("#F0707A"), warm = Color.Parse("#8A3A2C"), nobody = Color.Parse("#E3F0DC");
 
     /// Each thread has its own, as of paints.
     [ThreadStatic] static Dictionary<string, SKPath>? paths;
@@ -41,7 +41,8 @@ public sealed class Portrait : Graphic
     void Draw(Brush brush)
     {
         var (skin, hair, shirt, cut, hat) = (gardener.Skin, gardener.Hair, gardener.Shirt, gardener.Cut, gardener.Hat);
-        brush.Fill("M0 0H100V100H0Z", Light(gardener.Ground, 0.25f), gardener.Ground);
+        var ground = seed.Length == 0 ? nobody : gardener.Ground;
+        brush.Fill("M0 0H100V100H0Z", Light(ground, 0.25f), ground);
         if (seed.Length == 0) return;
         if (hat == Gardener.Hats.Straw) DrawBrim(brush);
         if (hat != Gardener.Hats.Scarf) DrawHairBehind(brush, cut, hair);

@@ -58,12 +58,12 @@ public class LeaderboardItem : Layout
     }
 
     /// At the edge of a list, on the side where its place is, until that has come into sight. The others end before it,
-    /// and from where the list begins as many show as there is room for.
-    public void WaitAtEdge(Container list, bool isAway, bool isBefore)
+    /// and from where their row begins as many show as there is room for.
+    public void WaitAtEdge(Container list, bool isAway, bool isBefore, float start = ListStart)
     {
         this.SetActive(isAway);
         float side = isBefore ? 0 : 1, own = RectTransform.Width + 2 * EdgeSpace;
-        float rest = isBefore ? 0 : Math.Max(0, list.ViewSize.X - own - ListStart) % (RectTransform.Width + Spacing);
+        float rest = isBefore ? 0 : Math.Max(0, list.ViewSize.X - own - start) % (RectTransform.Width + Spacing);
         float covered = isAway ? -(own + rest) : 0;
         (RectTransform.AnchorMin, RectTransform.AnchorMax, RectTransform.Pivot) = (new(side, 0), new(side, 0), new(side, 0));
         RectTransform.AnchoredPosition = RectTransform.AnchoredPosition with { X = isBefore ? EdgeSpace : -EdgeSpace };

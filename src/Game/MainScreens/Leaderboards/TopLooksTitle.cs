@@ -8,6 +8,8 @@ public class TopLooksTitle : Layout
     public override void SetData(object? data)
     {
         base.SetData(data);
-        titleLabel.Text = $"{StringConstants.Leaderboards.TopDesigns} {data as string}";
+        // The name stands out: it may be a whole sentence.
+        string ink = GameConstants.Colors.ToHex(Styles.Get<Color>("sunDark"));
+        titleLabel.Text = $"<color=#{ink}>{StringConstants.Leaderboards.TopDesigns}</color> {data as string}";
     }
 }

@@ -16,6 +16,9 @@ public class FriendsLeaderboardLayout : Layout
     /// In the list; -1 without one.
     int ownIndex = -1;
 
+    /// Where the places begin.
+    float start;
+
     public override void OnCreate()
     {
         scrollRect.Moved += _ => ShowOwnPlace();
@@ -32,6 +35,7 @@ public class FriendsLeaderboardLayout : Layout
         ownIndex = -1;
         container.ChildLayout = new ListLayout(spacing: new(Spacing, 0), padding: new(Edge, 0));
         if (!FriendsManager.IsFacebookConnected) container.Push("", signInLayout);
+        start = Math.Max(Edge, container.Size + Spacing);
         var places = section?.LeaderboardItemsData ?? [];
         if (places.Count > 0) PushFriends(places);
         else PushNobody();
@@ -53,7 +57,7 @@ public class FriendsLeaderboardLayout : Layout
         ownPlace.SetData(places[own]);
     }
 
-    void ShowOwnPlace() => ownPlace.WaitAtEdge(container, ownIndex >= 0 && !container.Overlaps(ownIndex), isBefore: ownIndex < container.FirstIndex);
+    void ShowOwnPlace() => ownPlace.WaitAtEdge(container, ownIndex >= 0 && !container.Overlaps(ownIndex), isBefore: ownIndex < container.FirstIndex, start);
 
     void PushNobody()
     {
@@ -62,12 +66,9 @@ public class FriendsLeaderboardLayout : Layout
         container.PushList(Enumerable.Range(0, fitting - 1), blurredFriendLayout);
     }
 
-    /// Behind what is there already. The last one may be cut.
-    int CountFitting(Layout template)
-    {
-        float room = container.ViewSize.X - Math.Max(Edge, container.Size + Spacing);
-        return Math.Max(1, (int)MathF.Ceiling(room / (template.RectTransform.Width + Spacing)));
-    }
+    /// The last one may be cut.
+    int CountFitting(Layout template) =>
+        Math.Max(1, (int)MathF.Ceiling((container.ViewSize.X - start) / (template.RectTransform.Width + Spacing)));
 
     public override void Clear()
     {
