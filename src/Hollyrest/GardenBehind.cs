@@ -44,8 +44,7 @@ sealed class GardenBehind : Component
 
     void Show()
     {
-        bool isSeen = CanvasManager.Instance is { } canvas
-            && (canvas.Layers.Frame.IsFramed || canvas.TopScreen?.Get<LoadingScreen>() is { HidesGarden: false });
+        bool isSeen = CanvasManager.Instance is { Layers.Frame.IsFramed: true };
         if (isSeen && !isAsked) Load();
         isAsked |= isSeen;
         if (garden is null || garden.ActiveSelf == isSeen) return;

@@ -22,6 +22,24 @@ public class LoadingArtTests : GameTest
         Assert.Equal(isShown ? images : null, LoadingArt.Choose()?.Images);
     }
 
+    [Theory]
+    [InlineData(750, 1624)]
+    [InlineData(1600, 1000)]
+    public void Their_garden_covers_the_screen_on_all_its_way_and_shows_as_much_as_it_can(int width, int height)
+    {
+        canvas.Layers.Canvas.OwnSize = (width, height);
+        canvas.Transition(Screens.LoadingScreen);
+        Frames(30);
+        var screen = canvas.TopScreen!.Rectangle!;
+        Assert.All(canvas.TopScreen.AllBelow<ToggleTransformAnim>(), garden =>
+        {
+            float aside = Math.Abs(garden.Rectangle.AnchoredPosition.X);
+            Assert.True(aside > 0);
+            Assert.Equal(screen.Width + 2 * aside, garden.Rectangle.Width, 0.1f);
+            Assert.Equal(screen.Height, garden.Rectangle.Height, 0.1f);
+        });
+    }
+
     static long At(int days) => days == 0 ? 0 : Tollmere.Time.Now + days * 86_400;
 
     public override void Dispose()

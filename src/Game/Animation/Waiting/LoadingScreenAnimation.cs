@@ -60,10 +60,11 @@ public class LoadingScreenAnimation : Component
         toggle.Sequence?.Ease(ease);
     }
 
-    /// Squares as high as the screen.
+    /// As high as the screen, and wide enough for the way that they go.
     void SetSizes()
     {
-        foreach (var square in new[] { imageEmpty, imageComplete, imageStartPosition, imageEndPosition })
-            square.Size = new Vector2(loadingScreen.Rectangle.Height);
+        var size = loadingScreen.Rectangle.Size;
+        size.X += MathF.Abs(imageStartPosition.AnchoredPosition.X - imageEndPosition.AnchoredPosition.X);
+        foreach (var one in new[] { imageEmpty, imageComplete, imageStartPosition, imageEndPosition }) one.Size = size;
     }
 }

@@ -29,9 +29,6 @@ public class LoadingScreen : Panel
     /// Nothing keeps the player here any longer.
     public bool IsFinished => loadingBar.FillAmount == 1 && loadingScreenAnimation.IsFinished && TermsOfServiceLayout.IsAccepted;
 
-    /// Its picture, a square as high as the screen, leaves nothing to see behind it. Some windows are wider.
-    public bool HidesGarden => (emptyImage.HasImage || emptyImage.IsPending) && Rectangle.Width < Rectangle.Height * 0.8f;
-
     public override void OnCreate()
     {
         this.Listen(EngineEvent.OnBootProgressChanged, progress => progressTarget = (float)progress!);
