@@ -63,7 +63,8 @@ public class LeaderboardItem : Layout
     {
         this.SetActive(isAway);
         float side = isBefore ? 0 : 1, own = RectTransform.Width + 2 * EdgeSpace;
-        float rest = isBefore ? 0 : Math.Max(0, list.ViewSize.X - own - start) % (RectTransform.Width + Spacing);
+        float room = list.ViewSize.X - own - start + Spacing;
+        float rest = isBefore ? 0 : Math.Max(0, room % (RectTransform.Width + Spacing) - Spacing);
         float covered = isAway ? -(own + rest) : 0;
         (RectTransform.AnchorMin, RectTransform.AnchorMax, RectTransform.Pivot) = (new(side, 0), new(side, 0), new(side, 0));
         RectTransform.AnchoredPosition = RectTransform.AnchoredPosition with { X = isBefore ? EdgeSpace : -EdgeSpace };
