@@ -33,6 +33,9 @@ public static partial class LineItemUtils
     public static string? GetHeapImage(this LineItem item) =>
         item.GetCurrency() is { } currency ? currency.GetImagePathBasedOnAmount(item.c) : item.GetLineItemImage();
 
+    /// For what a garden has won, currencies have a picture of their own.
+    public static string? GetPrizeImage(this LineItem item) => item.GetCurrency()?.ImageChallengePrizeButton ?? item.GetLineItemImage();
+
     public static string? GetCurrencyImage(LineItem item) => FindCurrency(item.id)?.Image;
     public static string? GetItemImage(LineItem item) => GlobalData.GameData?.Items[item.id]?.Thumbnail;
     public static string? GetSeedPackBoxImage(LineItem item) => AssetManager.GetPath(GlobalData.GameData?.SeedPackBoxes[item.id]?.BoxImageId ?? 0);

@@ -1,15 +1,13 @@
-using Tollmere.Econ;
 using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Shows what somebody gets: the common currencies are drawn, everything else has a picture. A box of seed packs says how many are in it.
+/// Shows what somebody gets. A box of seed packs says how many are in it.
 public class RewardPicture : Layout<LineItem>
 {
     /// Of a picture with the badge in its own size.
     const float BadgeFitsOn = 190;
 
-    readonly Treasure treasure = null!;
     readonly ImageLoader image = null!;
     public readonly SaturationController SaturationController = null!;
     readonly NurtureCardCountBadge badgeTemplate = null!;
@@ -20,14 +18,14 @@ public class RewardPicture : Layout<LineItem>
     /// Shows of currencies a heap as large as the amount.
     public bool Heaps { get; set; }
 
+    /// Shows what a garden has won.
+    public bool IsWon { get; set; }
+
     protected override void Take(LineItem item)
     {
-        var kind = Heaps ? null : ToTreasure(item);
-        treasure.SetActive(kind is not null);
-        treasure.Kind = kind ?? default;
         image.ImageSize = item.IsItem() ? ImageUtils.GetThumbnailSize() : 0;
         var shown = LineItemUtils.UpdateVisualReward(item);
-        image.SetData(Heaps ? shown.GetHeapImage() : kind is null ? shown.GetLineItemImage() : null);
+        image.SetData(Heaps ? shown.GetHeapImage() : IsWon ? shown.GetPrizeImage() : shown.GetLineItemImage());
         if (item.IsSeedPackBox()) badge ??= CreateBadge();
         badge?.SetBox(item);
     }
@@ -46,20 +44,9 @@ public class RewardPicture : Layout<LineItem>
         badge?.Object.LocalScale = new(MathF.Min(Rectangle.Width, Rectangle.Height) / BadgeFitsOn);
     }
 
-    static Treasure.Type? ToTreasure(LineItem item) => !item.IsCurrency() ? null : item.id switch
-    {
-        Currency.Coins => Treasure.Type.Coin,
-        Currency.Diamonds => Treasure.Type.Gem,
-        Currency.Water => Treasure.Type.Drop,
-        Currency.StoreXP => Treasure.Type.Leaves,
-        Currency.WateringCan => Treasure.Type.Can,
-        _ => null,
-    };
-
     public override void Clear()
     {
         base.Clear();
-        treasure.SetActive(false);
         image.Clear();
     }
 }

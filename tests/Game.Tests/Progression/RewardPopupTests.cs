@@ -17,15 +17,16 @@ public class RewardPopupTests : GameTest
     public void Rewards_are_handed_over_one_by_one_and_none_is_skipped()
     {
         var popup = Open<RewardsPopup>(new RewardPopupData("", "", "Claim", [new(1, 2, 100), new(1, 7, 5), new(1, 1, 3)]));
-        var (button, drawing) = (popup.Object.Find("claimButton")!.Get<Button>()!, popup.Object.Below<Treasure>()!);
+        var (button, amount) = (popup.Object.Find("claimButton")!.Get<Button>()!, popup.Object.Find("rewardLabel")!.Get<Label>()!);
         Finger.Tap(button);
         Finger.Tap(button);
-        Assert.Equal(Treasure.Type.Coin, drawing.Kind);
+        Assert.Contains("100", amount.Text);
         Frames(300);
-        Assert.Equal(Treasure.Type.Drop, drawing.Kind);
+        Assert.Contains("5", amount.Text);
         Finger.Tap(button);
         Frames(40);
-        Assert.Equal((Treasure.Type.Gem, 1), (drawing.Kind, canvas.PopupCount));
+        Assert.Contains("3", amount.Text);
+        Assert.Equal(1, canvas.PopupCount);
         Finger.Tap(button);
         Frames(300);
         Assert.Equal(0, canvas.PopupCount);

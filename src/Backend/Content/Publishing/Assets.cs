@@ -31,7 +31,7 @@ static class Assets
     static IEnumerable<Asset> OfThings() =>
         from model in Models.All
         from look in model.Variants
-        select Picture($"things/{Slug($"{model.Name} {look}")}", () => ItemPictures.Take(Models.Pose(model.Name, look), PictureSize),
+        select Picture($"things/{Slug($"{model.Name} {look}")}", () => ItemPictures.Take(Models.Pose(model.Name, look), PictureSize, model.Spot == Spot.Treasure),
             Depicted.Things.GetValueOrDefault(look.Length > 0 ? $"{model.Name}, {look}" : model.Name, []));
 
     static IEnumerable<Asset> OfGardens() => Setting.All.SelectMany(static setting => (Asset[])

@@ -6,19 +6,21 @@ namespace Hollyrest.Backend.Gardens;
 /// Three that fly together. In its picture, and wherever nothing moves, they stand in the air.
 sealed record Flight(Solid Bird) : Form
 {
-    const float Above = 0.45f, Size = 0.75f;
+    const float Above = 0.55f;
 
     /// In gardens, where one sees them from afar.
-    const float High = 2.3f, Larger = 2;
+    const float High = 2.3f, Larger = 1.5f;
 
     static readonly (Vector3 At, Vector3 Angles)[] poses =
     [
-        (new(-0.07f, -0.2f, 0.08f), new(-10, 30, 14)), (new(0.08f, 0, -0.09f), new(-14, 62, -18)), (new(0, 0.2f, 0.03f), new(-20, 8, 10)),
+        (new(-0.204f, -0.256f, 0.141f), new(335.753f, 352.778f, 39.167f)),
+        (new(0.179f, -0.010f, -0.293f), new(334.460f, 94.356f, 318.762f)),
+        (new(0.029f, 0.279f, 0.098f), new(314.700f, 36.331f, 23.669f)),
     ];
 
     public override void Put(Plot plot)
     {
-        foreach (var (at, angles) in poses) plot.Put(Bird, at + Above * Vector3.UnitY, angles, Size);
+        foreach (var (at, angles) in poses) plot.Put(Bird, at + Above * Vector3.UnitY, angles);
     }
 
     /// The game flies them itself, away from their tails, and above all that grows.
@@ -30,7 +32,7 @@ sealed record Flight(Solid Bird) : Form
             new XElement(
                 "GlobalFlock", new XAttribute("name", "flying"),
                 new XAttribute("position", Plot.Spell(High * Vector3.UnitY)), new XAttribute("areaSize", 1)),
-            () => plot.PutInto(new("Flock"), () => plot.Put(Bird, turn: 180, scale: Size * Larger)));
+            () => plot.PutInto(new("Flock"), () => plot.Put(Bird, turn: 180, scale: Larger)));
         plot.PutInto(
             new XElement(
                 "Object", new XAttribute("name", "resting"), new XAttribute("active", false),

@@ -9,7 +9,7 @@ public static class ItemPictures
     const float FieldOfView = 20;
 
     /// Shares of the picture: how much of it a thing may fill, and where its lower edge lies.
-    const float Wide = 0.88f, High = 0.82f, Line = 0.1f;
+    static readonly (float Wide, float High, float Line) airy = (0.88f, 0.82f, 0.1f), close = (0.96f, 0.89f, 0.075f);
 
     static readonly Hour light = Hour.Noon with
     {
@@ -21,11 +21,13 @@ public static class ItemPictures
     };
     static readonly Material dark = new("shadow", Shader.Plain) { IsTransparent = true };
 
-    /// A PNG. Any thread will do; it fails where there is no display.
-    public static Task<byte[]> Take(Bundle item, int size) => Take(item, size, size);
+    /// A PNG. Any thread will do; it fails where there is no display. What is often shown small has hardly any air around it.
+    public static Task<byte[]> Take(Bundle item, int size, bool isOftenSmall = false) => Take(item, size, size, isOftenSmall ? close : airy);
 
     /// <inheritdoc cref="Take(Bundle, int)"/>
-    public static Task<byte[]> Take(Bundle item, int width, int height) => Studio.DrawApart(() =>
+    public static Task<byte[]> Take(Bundle item, int width, int height) => Take(item, width, height, airy);
+
+    static Task<byte[]> Take(Bundle item, int width, int height, (float Wide, float High, float Line) share) => Studio.DrawApart(() =>
     {
         var studio = new SceneObject("studio");
         try
@@ -39,7 +41,7 @@ public static class ItemPictures
             float size = room.Length();
             // What lies flat is seen from above.
             camera.Object.LocalAngles = new(float.Lerp(-42, -13, Math.Clamp(room.Y / size * 4 - 0.2f, 0, 1)), 28, 0);
-            new Framing(camera, points).Fill(width / (float)height, Wide, High, Line);
+            new Framing(camera, points).Fill(width / (float)height, share.Wide, share.High, share.Line);
             (sun.ShadowDistance, sun.ShadowBias, sun.ShadowSoftness, camera.Near, camera.Far) = (size, 0.003f, 2, size * 0.5f, size * 20);
             // A flower behind another one keeps its colour.
             sun.ShadowStrength = 0.55f;

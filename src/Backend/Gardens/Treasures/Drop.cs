@@ -12,9 +12,9 @@ sealed record Drop : Solid
             return (
                 0.5f * MathF.Sin(t * MathF.PI) * MathF.Pow(MathF.Max(0, MathF.Cos(t * MathF.PI / 2)), 0.85f),
                 0.5f - 0.5f * MathF.Cos(t * MathF.PI) + t * t * 0.12f);
-        })], "#3A8EC8 #C2ECFF", 40, smooth: true);
+        })], "#0F68B4 #BFEAFF", 40, smooth: true);
         // The window that every drop shows.
-        work[Surfaces.Plain].In(Ways.At(new(-0.13f, 0.42f, 0.27f), new(-20, -20, 12)),
-            part => part.Ball(default, new(0.045f, 0.1f, 0.012f), "#F4FCFF #FFFFFF", random, bumps: 0));
+        work[Surfaces.Plain].In(Ways.At(new(-0.045f, 0.5f, 0.36f), new(-20, -5, 12)),
+            part => part.Ball(default, new(0.045f, 0.13f, 0.03f), "#F4FCFF #FFFFFF", random, bumps: 0));
     }
 }

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Gardens;
 /// Cut like a brilliant: every facet has a light of its own.
 sealed record Gem : Solid
 {
-    public Tone Stone { get; init; } = "#5230A8 #CDB6FF";
+    public Tone Stone { get; init; } = "#4A26A6 #C4A6FF";
 
     public override void Shape(Sculpture work, Random random)
     {
