@@ -50,17 +50,26 @@ public static class ClimateUtils
         _ => Color.Black,
     };
 
-    /// With what grows there in the climate's colour, as dark as words need it.
+    /// The same, as dark as words need it.
+    static string GetColorOfWords(int id) => GameConstants.Colors.ToHex(Styles.Get<Color>(id switch
+    {
+        Arid => "sunDark",
+        Tropical => "waterDark",
+        Temperate => "leafDark",
+        _ => "ink",
+    }));
+
+    /// With what grows there in the climate's colour.
     public static string GetClimateTooltip(int id)
     {
-        var (text, color) = id switch
+        string text = id switch
         {
-            Arid => (StringConstants.Climates.Tooltips.Arid, "sunDark"),
-            Tropical => (StringConstants.Climates.Tooltips.Tropical, "waterDark"),
-            Temperate => (StringConstants.Climates.Tooltips.Temperate, "leafDark"),
-            _ => ("", "ink"),
+            Arid => StringConstants.Climates.Tooltips.Arid,
+            Tropical => StringConstants.Climates.Tooltips.Tropical,
+            Temperate => StringConstants.Climates.Tooltips.Temperate,
+            _ => "",
         };
-        return SafeSet.Format(text, "color", GameConstants.Colors.ToHex(Styles.Get<Color>(color))) ?? "";
+        return SafeSet.Format(text, "color", GetColorOfWords(id)) ?? "";
     }
 
     /// Addresses for an ImageLoader; null for a climate without a picture.
@@ -69,11 +78,8 @@ public static class ClimateUtils
 
     public static string? ClimateLabel(ChallengeData challenge) => StringConstants.Climates.ClimateKeyMap.GetValueOrDefault(challenge.Climate);
 
-    public static string ColoredClimateLabel(ChallengeData challenge)
-    {
-        SkiaSharp.SKColor color = GetClimateColor(GetClimateId(challenge.Climate));
-        return $"<color=#{color.Red:X2}{color.Green:X2}{color.Blue:X2}>{ClimateLabel(challenge)}</color>";
-    }
+    public static string ColoredClimateLabel(ChallengeData challenge) =>
+        $"<color=#{GetColorOfWords(GetClimateId(challenge.Climate))}>{ClimateLabel(challenge)}</color>";
 
     /// "Temperate in Kent", and the climate's icon.
     public static (string Label, string Icon) ClimateInLocationString(ChallengeData challenge, bool colorCoded)

@@ -15,11 +15,17 @@ public partial class DesignRewardPanel : Layout
     /// The shape of a window in which everything still stands below the picture, and that of the picture.
     const float MostUpright = 0.85f, Upright = 1.08f;
 
-    /// What stands above the picture in an upright one.
-    const float Header = 204;
+    /// What stands above the picture in an upright one, and above the words beside it in a wide one.
+    const float Header = 204, Purse = 264;
 
     const int CardsInRow = 3, CardsBeside = 2;
     const double FlightSeconds = 0.7, SecondsUntilShared = 1, SecondsUntilScreenChanges = 0.6, LongestFlight = 20;
+
+    static readonly int[] earned =
+    [
+        Tollmere.Econ.Currency.StoreXP, Tollmere.Econ.Currency.Coins, Tollmere.Econ.Currency.Diamonds, Tollmere.Econ.Currency.Water,
+        Tollmere.Econ.Currency.FriendGift, Tollmere.Econ.Currency.CoopToken1,
+    ];
 
     readonly ImageLoader design = null!;
     readonly Label titleLabel = null!, subtitleLabel = null!, descriptionLabel = null!;
@@ -127,7 +133,7 @@ public partial class DesignRewardPanel : Layout
         {
             float high = room.Y - 2 * Edge, wide = MathF.Min(high, room.X - Column * Zoom - 3 * Edge), gap = (room.X - wide - Column * Zoom) / 3;
             Place(photo, new(0, 0.5f), new(wide, MathF.Min(high, wide * Upright)), new(gap, 0));
-            Place(words, new(1, 0.5f), new(Column, high * 0.8f / Zoom), new(-gap, 0));
+            Place(words, new(1, 0), new(Column, (room.Y - Purse - Edge) / Zoom), new(-gap, Edge));
         }
         else
         {
@@ -146,12 +152,12 @@ public partial class DesignRewardPanel : Layout
 
     // ---- the cards ----
 
-    /// Most rewards are drawn by the game itself. A gift's picture is there before the garden is handed in.
+    /// What a garden earns can be seen as soon as it is handed in.
     public static void PreloadImages()
     {
-        var gift = GiftingManager.CurrentGiftsLineItem;
-        if (Engine.Get<ChallengeManager>()?.Gifts is { IsVisible: true } && LineItemUtils.GetCurrencyImage(gift) is { Length: > 0 } image)
-            ImageLoader.Request(default, image, "");
+        foreach (int currency in earned)
+            if (LineItemUtils.UpdateVisualReward(new(Tollmere.Econ.Table.Currency, currency, 1)).GetLineItemImage() is { Length: > 0 } image)
+                ImageLoader.Request(default, image, "");
     }
 
     public override void Refresh()
