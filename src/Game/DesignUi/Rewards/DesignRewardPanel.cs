@@ -133,7 +133,8 @@ public partial class DesignRewardPanel : Layout
         {
             float high = room.Y - 2 * Edge, wide = MathF.Min(high, room.X - Column * Zoom - 3 * Edge), gap = (room.X - wide - Column * Zoom) / 3;
             Place(photo, new(0, 0.5f), new(wide, MathF.Min(high, wide * Upright)), new(gap, 0));
-            Place(words, new(1, 0), new(Column, (room.Y - Purse - Edge) / Zoom), new(-gap, Edge));
+            float free = room.Y - Purse - Edge, tall = MathF.Min(free, high * 0.8f);
+            Place(words, new(1, 0), new(Column, tall / Zoom), new(-gap, Edge + (free - tall) / 2));
         }
         else
         {
