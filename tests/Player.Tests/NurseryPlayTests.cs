@@ -705,6 +705,21 @@ public partial class NurseryPlayTests : PlayingTest
         Until(static () => Canvas.IsTopPopup<NurtureProgressPopup>());
         Tap(StringConstants.Nurture.Grow);
         Until(static () => Canvas.IsTopPopup<NurtureCardUnlockPopup>());
+        FliesIntoItsWindow(Canvas.TopPopup!);
+    }
+
+    /// Which is on the card's sky meanwhile, at the place that it has in the collection.
+    static void FliesIntoItsWindow(SceneObject card)
+    {
+        Tap("Continue");
+        Frames(75);
+        Assert.True(card.IsActive);
+        var (sky, tile) = (card.Find("sky")!, NurtureThumbnailLayout.Of(Nursery.GetNurtureData(Daisy))!);
+        Assert.Equal(1, sky.Get<CanvasGroup>()!.Alpha);
+        Assert.True(tile.Rectangle.WorldArea.Contains(sky.Children[^1].Rectangle!.WorldArea.Center));
+        int parts = sky.Children.Count;
+        Until(() => !card.IsActive);
+        Assert.Equal(parts - 1, sky.Children.Count);
     }
 
     [Fact]

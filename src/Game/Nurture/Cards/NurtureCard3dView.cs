@@ -52,8 +52,9 @@ public class NurtureCard3dView : Layout
         if (!CheckData(data, ref plant)) return;
         Leave();
         stage = new($"card of {plant.Name}");
+        (stage.Around.Wind, stage.Around.AmbientIntensity, stage.SunAngles) = (0.6f, 0.85f, new(-30, 345, 0));
         // White flowers are white from below, too.
-        (stage.Around.Wind, stage.Around.AmbientIntensity, stage.SunAngles) = (0.6f, 1.4f, new(-30, 345, 0));
+        stage.Around.Hour = stage.Around.Hour with { GroundLight = new(1.9f, 1.87f, 1.8f) };
         (stage.Camera.FieldOfView, stage.Camera.Across, stage.Camera.Object.LocalPosition) = (30, 30, new(0, 0, 2.4f));
         pivot = stage.AddEmpty("pivot");
         image.Camera = stage.Camera;

@@ -5,8 +5,8 @@ namespace Hollyrest;
 /// A new card pops up and tells about itself little by little. At the end it goes to its place in the collection.
 public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
 {
-    /// Seconds after which the plant sets out for its window, and is there.
-    const double Flight = 0.25, Landed = 1.3;
+    /// Seconds after which the plant sets out for its window.
+    const double Flight = 0.25;
 
     readonly PendingBlocker pendingBlocker = null!;
     readonly CanvasGroup backgroundCanvasGroup = null!, renderTextureCanvasGroup = null!,
@@ -16,6 +16,7 @@ public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
     readonly Ease rarityPopCurve = Ease.OutElastic;
 
     Sequence? mainSequence;
+    SceneObject? window;
 
     NurtureCardUnlockPopup Popup => Get<NurtureCardUnlockPopup>()!;
 
@@ -38,9 +39,11 @@ public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
     {
         TweenUtils.SafeKill(mainSequence);
         ShowThumbnail(true);
+        window?.Destroy();
+        window = null;
     }
 
-    void ShowThumbnail(bool show) => NurtureThumbnailLayout.ShowThumbnail(Popup.PopupData?.NurtureData, show);
+    void ShowThumbnail(bool show) => NurtureThumbnailLayout.Of(Popup.PopupData?.NurtureData)?.ShowThumbnail(show);
 
     public void UseBlocker(bool block) => pendingBlocker.Block(block);
 
@@ -68,21 +71,27 @@ public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
     public Sequence? GetCloseTween()
     {
         TweenUtils.SafeKill(mainSequence);
-        bool isLoaded = Popup.View.IsLoaded;
         var closing = new Sequence().Insert(0, viewUICanvasGroup.FadeTo(0, 1)).Insert(0, closeButtonCanvasGroup.FadeTo(0, 0.4));
-        if (isLoaded) closing.Insert(Flight, Popup.View.PlacePinInUIForTheFirstTimeSequence() ?? NurtureCard3dView.DefaultHidePinSequence());
-        else closing.Insert(0, () => UseBlocker(false));
-        if (!GameConstants.Configs.Nurture.NurtureVersion3) return closing.Insert(isLoaded ? 1 : 0, FadeOut(1, 0, 1));
-        if (!isLoaded) return closing.Insert(0, FadeOut(0.4, 0.3, 0.1));
-        // With collections the plant's window is already behind, and shows before the plant is there.
-        return closing
-            .Insert(0, textGroup.FadeTo(0, 0.4))
-            .Insert(Flight, () => ShowThumbnail(false))
-            .Insert(Flight, FadeOut(1, Landed - Flight, 0.1))
-            .Insert(Landed, () => ShowThumbnail(true));
+        if (!Popup.View.IsLoaded) return closing.Insert(0, () => UseBlocker(false)).Insert(0, FadeOut());
+        closing
+            .Insert(Flight, Popup.View.PlacePinInUIForTheFirstTimeSequence() ?? NurtureCard3dView.DefaultHidePinSequence())
+            .Insert(Flight, ShowWindow);
+        // With collections the plant's own window is right behind, and the sky stays until the plant is there.
+        return GameConstants.Configs.Nurture.NurtureVersion3
+            ? closing.Insert(1.3, renderTextureCanvasGroup.FadeTo(0.5f, 0.1))
+            : closing.Insert(1, FadeOut());
     }
 
-    Sequence FadeOut(double seconds, double plantAfter, double plantSeconds) => new Sequence()
-        .Insert(0, backgroundCanvasGroup.FadeTo(0, seconds))
-        .Insert(plantAfter, renderTextureCanvasGroup.FadeTo(0, plantSeconds));
+    /// On the sky, for the plant to fly into.
+    void ShowWindow()
+    {
+        ShowThumbnail(false);
+        window = NurtureThumbnailLayout.Of(Popup.PopupData?.NurtureData)?.CopyWindow(backgroundCanvasGroup.Object);
+        if (window is null) return;
+        var group = window.GetOrAdd<CanvasGroup>();
+        group.Alpha = 0;
+        group.FadeTo(1, 1);
+    }
+
+    Sequence FadeOut() => new Sequence().Insert(0, backgroundCanvasGroup.FadeTo(0, 1)).Insert(0, renderTextureCanvasGroup.FadeTo(0, 1));
 }

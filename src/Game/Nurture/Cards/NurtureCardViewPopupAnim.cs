@@ -51,7 +51,7 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
             .Insert(0.8, textGroup.FadeTo(1, 1));
     }
 
-    void ShowThumbnail(bool show) => NurtureThumbnailLayout.ShowThumbnail(Popup.PopupData?.NurtureData, show);
+    void ShowThumbnail(bool show) => NurtureThumbnailLayout.Of(Popup.PopupData?.NurtureData)?.ShowThumbnail(show);
 
     public Sequence? GetCloseTween()
     {

@@ -46,6 +46,10 @@ public class NurtureThumbnailLayout : Layout
     /// Where a plant's tile is found, by the plant's id.
     public static string TargetName(int nurtureId) => $"{nameof(NurtureThumbnailLayout)}{nurtureId}";
 
+    /// The one of a plant, while it is in sight.
+    public static NurtureThumbnailLayout? Of(NurtureData? plant) =>
+        CanvasManager.Instance?.FindUITarget(TargetName(plant?.Id ?? 0))?.Object.Above<NurtureThumbnailLayout>();
+
     static NurtureManager? Manager => Engine.Get<NurtureManager>();
     static AskForGiftStatusData? Request => Engine.Get<NurtureGiftingManager>()?.AskForGiftStatus;
     static int Water => GlobalData.UserData?.Inventory?.GetCount(Table.Currency, Currency.Water) ?? 0;
@@ -231,11 +235,12 @@ public class NurtureThumbnailLayout : Layout
     /// While the plant is looked at elsewhere, its window is empty.
     public void ShowThumbnail(bool show) => pinShadow.ActiveSelf = pinImageMask.ActiveSelf = show;
 
-    /// <inheritdoc cref="ShowThumbnail(bool)"/>
-    public static void ShowThumbnail(NurtureData? plant, bool show)
+    /// Puts a copy of its window there, at the same place of the screen.
+    public SceneObject CopyWindow(SceneObject under)
     {
-        if (plant is not null && CanvasManager.Instance?.FindUITarget(TargetName(plant.Id)) is { } tile)
-            tile.Object.Above<NurtureThumbnailLayout>()?.ShowThumbnail(show);
+        var copy = CreateUtils.Clone(imageRoot);
+        copy.SetParent(under, keepWorldPlace: true);
+        return copy;
     }
 
     public override void Clear()

@@ -14,7 +14,7 @@ public sealed class NurtureSeedPack3d
     const float Fade = 0.003f;
 
     /// Under the light that falls on the packet, the print looks as it was drawn.
-    static readonly Color printLight = Color.Parse("#DEE1EA");
+    static readonly Color printLight = Color.Parse("#E2E6F0");
 
     /// Whoever writes the content sees at once that something is wrong with a colour.
     static readonly Color unreadable = new(1, 0, 1);

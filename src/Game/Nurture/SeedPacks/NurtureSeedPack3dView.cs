@@ -26,6 +26,7 @@ public class NurtureSeedPack3dView : Layout
     {
         var built = new StillLife("seed packs");
         (built.Camera.FieldOfView, built.Camera.Across, built.Camera.Object.LocalPosition, built.ShadowDistance) = (30, 14.5f, new(0, 0, Depth), 2.5f);
+        built.Around.AmbientIntensity = 0.85f;
         image.Camera = built.Camera;
         return built;
     }
