@@ -27,6 +27,7 @@ public class NurtureProgressPopup : Panel
     readonly NurtureGrowButton growButton = null!;
     readonly CanvasGroup growButtonGroup = null!;
     readonly Rectangle growPlace = null!;
+
     /// In the place of the button, and above it.
     readonly SimpleTooltip growButtonTooltip = null!, challengesTooltip = null!;
 
