@@ -10,6 +10,9 @@ public class NurtureCard3dView : Layout
 
     const int SecondsBetweenAttempts = 1;
 
+    /// Of the picture: collections are narrower than a wide window, and all that is in it takes time to draw.
+    const float LargestWidth = 900;
+
     readonly SpaceImage image = null!;
     readonly RotationController rotationController = null!;
 
@@ -24,6 +27,7 @@ public class NurtureCard3dView : Layout
     SceneObject? pivot, model;
     NurtureData? plant;
     Package? package;
+    Rect frame = new(0, 0, 1, 1);
 
     /// Once there is something to see, or certainly nothing.
     public Action? OnLoaded { get; set; }
@@ -46,6 +50,15 @@ public class NurtureCard3dView : Layout
         package = null;
     }
 
+    /// The plant stands in a place of the popup, and can be seen wherever else it flies.
+    public void SetPlace(Rectangle place, Rectangle popup)
+    {
+        float side = Math.Max(0, (popup.Width - LargestWidth) / 2);
+        (image.Rectangle.OffsetMin, image.Rectangle.OffsetMax) = (new(side, -place.OffsetMin.Y), new(-side, -place.OffsetMax.Y));
+        frame = new(0, place.OffsetMin.Y / popup.Height, 1, place.Height / popup.Height);
+        stage?.Camera.Frame = frame;
+    }
+
     public override void SetData(object? data)
     {
         base.SetData(data);
@@ -55,7 +68,7 @@ public class NurtureCard3dView : Layout
         (stage.Around.Wind, stage.Around.AmbientIntensity, stage.SunAngles) = (0.6f, 0.85f, new(-30, 345, 0));
         // White flowers are white from below, too.
         stage.Around.Hour = stage.Around.Hour with { GroundLight = new(1.9f, 1.87f, 1.8f) };
-        (stage.Camera.FieldOfView, stage.Camera.Across, stage.Camera.Object.LocalPosition) = (30, 30, new(0, 0, 2.4f));
+        (stage.Camera.FieldOfView, stage.Camera.Across, stage.Camera.Frame, stage.Camera.Object.LocalPosition) = (30, 30, frame, new(0, 0, 2.4f));
         pivot = stage.AddEmpty("pivot");
         image.Camera = stage.Camera;
         persistentParticles.SetActive(false);
@@ -143,7 +156,7 @@ public class NurtureCard3dView : Layout
         // Round the other side of the screen
         var bend = Bend(start with { X = Screen.X - start.X });
         return new Sequence()
-            .Insert(0.5, pivot.MoveAlong([At(image.Rectangle.WorldArea.Center), bend, bend], 0.6).Ease(flyOutSpeedCurve))
+            .Insert(0.5, pivot.MoveAlong([At(Rectangle.WorldArea.Center), bend, bend], 0.6).Ease(flyOutSpeedCurve))
             .Insert(0.5, pivot.ScaleTo(1, 0.6).Ease(flyOutScaleCurve))
             .Insert(0.5, SpawnBackgroundParticles);
     }

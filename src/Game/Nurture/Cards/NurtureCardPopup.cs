@@ -47,6 +47,7 @@ public abstract class NurtureCardPopup : Panel
         base.Refresh();
         bool isWide = Rectangle.Width > Rectangle.Height;
         (Place.OffsetMax, Place.OffsetMin) = (new(0, isWide ? -wideMargins.X : 0), new(0, isWide ? wideMargins.Y : margin));
+        View.SetPlace(Place, Rectangle);
         if (data?.NurtureData is not { } plant) return;
         var look = RarityLook.Of(plant);
         var details = GlobalData.GameData?.ItemDetails[plant.ItemId];
