@@ -4,7 +4,7 @@ using Stage;
 /// The feed as a new player has it.
 public sealed class FeedTests : PlayingTest
 {
-    static ChallengeLayout Card => Canvas.TopScreen!.AllBelow<ChallengeLayout>().First();
+    static ChallengeLayout Card => Canvas.TopScreen!.AllBelow<ChallengeLayout>().MinBy(static card => card.Index)!;
     static bool IsOpen => Card.Object.Below<ChallengeCardSwapAnimation>()!.IsOpen;
 
     static void Unfold()

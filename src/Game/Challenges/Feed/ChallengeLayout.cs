@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// A challenge as a card of the feed: the garden, the theme, and how long there is time. A tap unfolds what it asks for and what it pays;
+/// A challenge as a card of the feed: the garden, the theme, and how long there is time. A tap turns it to what it asks for and what it pays;
 /// the next one leads into the garden.
 public class ChallengeLayout : Layout
 {
@@ -15,6 +15,9 @@ public class ChallengeLayout : Layout
     /// A wide card has a higher picture. What stands under it needs as much room as ever.
     const float LowestPicture = 330, PictureShape = 0.381f, Words = 212;
 
+    /// Above the name on an open card.
+    const float HeadingGap = 20;
+
     readonly LayoutPressHandler pressHandler = null!;
     readonly ChallengeCardSwapAnimation swapAnimation = null!;
     readonly ImageLoadingAnimation loadingAnimation = null!;
@@ -22,18 +25,23 @@ public class ChallengeLayout : Layout
     readonly SaturationController saturation = null!;
     readonly ImageLoader picture = null!, eliteTag = null!;
     readonly ChallengeTypeTag typeTag = null!;
-    readonly Label timeLabel = null!, nameLabel = null!, locationLabel = null!, climateIcon = null!, rewardsLabel = null!, payLabel = null!, settingLabel = null!,
+    readonly Label timeLabel = null!, nameLabel = null!, locationLabel = null!, climateIcon = null!, rewardsLabel = null!, settingLabel = null!,
         description = null!, levelRequirement = null!;
-    readonly SceneObject timeContent = null!, lockGroup = null!, seriesRoot = null!, closeButton = null!, seriesProgression = null!;
+    readonly SceneObject timeContent = null!, lockGroup = null!, seriesRoot = null!, closeButton = null!;
     readonly SeriesProgressionBar seriesProgressionBar = null!;
     readonly SeriesPrizes seriesPrizes = null!;
+
+    /// The place of the series' bar on an open card, and that of the name below it.
+    readonly Rectangle expandedSeriesProgressionBarPosition = null!, expandedHeading = null!;
+
+    /// What taking part pays or, for a series, what its prizes take.
     readonly Label goalLabel = null!;
     readonly SceneObject rules = null!, prizes = null!;
     readonly Layout rule = null!, prize = null!;
     readonly UITarget mainTarget = null!, enterButtonTarget = null!;
 
     readonly SponsorGroup sponsorGroup = null!;
-    readonly Rectangle view = null!, words = null!;
+    readonly Rectangle view = null!;
 
     /// The clock beside the time.
     Icon? timeIcon;
@@ -51,6 +59,9 @@ public class ChallengeLayout : Layout
     {
         pressHandler.OnPressed = OnPressed;
         loadingAnimation.Follow(picture);
+        // It waits behind the shine.
+        picture.OnImageLoadStart += () => seriesProgressionBar.Object.SiblingIndex = 0;
+        picture.OnImageLoaded += () => seriesProgressionBar.Object.SiblingIndex = int.MaxValue;
         timeIcon = timeContent.Below<Icon>();
     }
 
@@ -62,6 +73,7 @@ public class ChallengeLayout : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref challenge)) return;
+        swapAnimation.ShowPreview();
         picture.SetData(challenge.Image);
         typeTag.SetData(challenge);
         eliteTag.SetData(ElitePicture);
@@ -74,6 +86,7 @@ public class ChallengeLayout : Layout
         Fill(prizes, prize, challenge.Prizes);
         prizes.ActiveSelf = challenge.Prizes.Count > 0;
         SetSeries(challenge);
+        swapAnimation.SaveCardRTState();
         enterButton.SetColor(ChallengeUtils.GetTypeColor(challenge));
         mainTarget.SetTarget($"challenge{challenge.Id}");
         NamedTargetTag.Set(this, $"challengeLayout{Index}");
@@ -87,22 +100,22 @@ public class ChallengeLayout : Layout
         foreach (var entry in entries) CreateUtils.AddChild(under, template).SetData(entry);
     }
 
-    /// The others show what taking part pays instead, which these say once they are open.
     void SetSeries(ChallengeData challenge)
     {
         bool isSeries = ChallengeUtils.IsSeries(challenge, out var series, out _);
-        seriesProgression.ActiveSelf = seriesRoot.ActiveSelf = isSeries;
-        rewardsLabel.SetActive(!isSeries);
+        expandedSeriesProgressionBarPosition.SetActive(isSeries);
+        seriesProgressionBar.SetActive(isSeries);
+        seriesRoot.ActiveSelf = isSeries;
+        float above = isSeries ? expandedSeriesProgressionBarPosition.Height + HeadingGap : HeadingGap;
+        expandedHeading.AnchoredPosition = expandedHeading.AnchoredPosition with { Y = -above };
         rewardsLabel.Text = TextFormat.ToLabel(ChallengeUtils.GetRewardsFiltered(challenge));
-        payLabel.Text = string.Format(Loc.Get("Challenges_Pays"), rewardsLabel.Text);
-        payLabel.SetActive(isSeries);
+        // What is won or out of reach is no goal, but the garden still pays.
+        bool isForPrize = isSeries && ChallengeUtils.IsSeriesGoalOpen(challenge, series!);
+        goalLabel.Text = isForPrize ? ChallengeUtils.GetSeriesGoalString(challenge, series) : rewardsLabel.Text;
+        goalLabel.Color = isForPrize ? ChallengeUtils.GetTypeColor(challenge) : Styles.Get<Color>("ink");
         if (!isSeries) return;
         seriesProgressionBar.SetData(series);
         seriesProgressionBar.HighlightCurrentChallenge(challenge.Id);
-        // What is won or out of reach is no goal, but the garden still pays.
-        bool isForPrize = ChallengeUtils.IsSeriesGoalOpen(challenge, series!);
-        goalLabel.Text = isForPrize ? ChallengeUtils.GetSeriesGoalString(challenge, series) : rewardsLabel.Text;
-        goalLabel.Color = isForPrize ? ChallengeUtils.GetTypeColor(challenge) : Styles.Get<Color>("ink");
         seriesPrizes.SetData(challenge);
     }
 
@@ -111,12 +124,11 @@ public class ChallengeLayout : Layout
         base.Refresh();
         if (challenge is null) return;
         view.Height = GetPictureHeight(Rectangle.Width);
-        words.OffsetMax = new(0, -view.Height);
         enterButton.Refresh();
         enterButton.SetChallengeButton(IsSaved);
         CheckLocked(challenge);
         swapAnimation.Refresh();
-        ShowFace();
+        ShowCloseButton();
     }
 
     void CheckLocked(ChallengeData challenge)
@@ -134,12 +146,7 @@ public class ChallengeLayout : Layout
         climateIcon.Color = isLocked ? Styles.Get<Color>("ink") : ClimateUtils.GetClimateColor(ClimateUtils.GetClimateId(challenge.Climate));
     }
 
-    /// An open card says above the prizes what they take.
-    void ShowFace()
-    {
-        goalLabel.SetActive(!swapAnimation.IsOpen);
-        closeButton.ActiveSelf = swapAnimation.IsOpen && !NUFManager.IsChallengeLayoutCloseDisabled;
-    }
+    void ShowCloseButton() => closeButton.ActiveSelf = swapAnimation.IsOpen && !NUFManager.IsChallengeLayoutCloseDisabled;
 
     public override void OnUpdate()
     {
@@ -198,14 +205,14 @@ public class ChallengeLayout : Layout
     public Sequence? Toggle()
     {
         swapAnimation.Toggle();
-        ShowFace();
+        ShowCloseButton();
         return swapAnimation.Sequence;
     }
 
     public void ResetCard()
     {
         swapAnimation.ResetCard();
-        ShowFace();
+        ShowCloseButton();
     }
 
     public void OnCloseButtonPressed() => Toggle();

@@ -8,6 +8,8 @@ public class SeriesProgressionBar : Layout<SeriesData>
     readonly SeriesProgressionBarMarker marker = null!;
     readonly List<SeriesProgressionBarMarker> markers = [];
 
+    public Box Ground => ground;
+
     protected override void Take(SeriesData series)
     {
         foreach (var old in markers) old.Object.Destroy();
