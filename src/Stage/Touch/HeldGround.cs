@@ -8,7 +8,10 @@ public sealed class HeldGround(Component view)
     Box? box;
     Tween? easing;
 
-    static Box? Find(SceneObject view) => view.Get<Box>() ?? (view.Children is [var lowest, ..] ? lowest.Get<Box>() : null);
+    /// Instead of the box on the view, or on what lies lowest in it.
+    public Box? Given { get; set; }
+
+    Box? Find(SceneObject view) => Given ?? view.Get<Box>() ?? (view.Children is [var lowest, ..] ? lowest.Get<Box>() : null);
 
     public void Show(bool held)
     {

@@ -77,6 +77,50 @@ public sealed class FeedTests : PlayingTest
         (canvas.ReferenceSize, canvas.OwnSize) = (usual, null);
     }
 
+    /// Whether it is turned or shown so at once, as when the feed is filled again.
+    [Fact]
+    public void An_open_card_lies_over_its_picture_and_has_the_bar_of_the_series()
+    {
+        ReachLevel(15);
+        Celebrate();
+        var feed = ChallengeFeedScroller.Container!;
+        int index = feed.FindIndex<ChallengeData>(static challenge => challenge.HasSeries);
+        feed.ScrollTo(index);
+        Frames(120);
+        var card = (ChallengeLayout)feed.GetInstance(index)!;
+        Fold(card);
+        var (info, picture, bar) = (card.Object.Find("infoCard")!, card.Object.Find("imageCard")!, card.Object.Below<SeriesProgressionBar>()!.Object);
+        SceneObject[] parts = [info, picture, bar, info.Find("heading")!, info.Below<ChallengeEnterButton>()!.Object];
+        var closed = Places();
+        Assert.True(picture.Holds(bar) && picture.SiblingIndex > info.SiblingIndex);
+
+        card.OnPressed();
+        Frames(5);
+        // While it turns, nobody enters.
+        card.OnPressed();
+        Until(static () => !ChallengeCardSwapAnimation.AnyInstanceIsAnimating);
+        Frames(120);
+        Assert.False(DesignManager.IsInsideChallenge);
+        Assert.True(info.Holds(bar) && info.SiblingIndex > picture.SiblingIndex);
+        Assert.Equal(bar.Rectangle!.WorldArea.YMax, info.Rectangle!.WorldArea.YMax, 0.5);
+        Assert.Equal(card.Rectangle.WorldArea.YMin, info.Rectangle!.WorldArea.YMin, 0.5);
+        var open = Places();
+        card.SetData(card.Data);
+        card.Refresh();
+        Assert.Equal(open, Places());
+
+        card.OnCloseButtonPressed();
+        Until(static () => !ChallengeCardSwapAnimation.AnyInstanceIsAnimating);
+        Frames(120);
+        Assert.True(picture.Holds(bar));
+        Assert.Equal(closed, Places());
+
+        // From the upper edge of the card, in whole units.
+        List<System.Numerics.Vector4> Places() => [.. parts.Select(part => part.Rectangle!.WorldArea is var area
+            ? new System.Numerics.Vector4(MathF.Round(area.XMin), MathF.Round(card.Rectangle.WorldArea.YMax - area.YMax), MathF.Round(area.Width), MathF.Round(area.Height))
+            : default)];
+    }
+
     [Fact]
     public void Opening_a_card_closes_the_one_before_although_it_has_scrolled_out_of_sight()
     {

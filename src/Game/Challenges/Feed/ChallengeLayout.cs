@@ -146,7 +146,8 @@ public class ChallengeLayout : Layout
         climateIcon.Color = isLocked ? Styles.Get<Color>("ink") : ClimateUtils.GetClimateColor(ClimateUtils.GetClimateId(challenge.Climate));
     }
 
-    void ShowCloseButton() => closeButton.ActiveSelf = swapAnimation.IsOpen && !NUFManager.IsChallengeLayoutCloseDisabled;
+    /// It belongs to what only an open card shows.
+    void ShowCloseButton() => closeButton.ActiveSelf = !NUFManager.IsChallengeLayoutCloseDisabled;
 
     public override void OnUpdate()
     {
@@ -209,11 +210,7 @@ public class ChallengeLayout : Layout
         return swapAnimation.Sequence;
     }
 
-    public void ResetCard()
-    {
-        swapAnimation.ResetCard();
-        ShowCloseButton();
-    }
+    public void ResetCard() => swapAnimation.ResetCard();
 
     public void OnCloseButtonPressed() => Toggle();
 

@@ -35,8 +35,10 @@ public static partial class TextFormat
 
     public static string ToRemainingTime(long timestamp, string? ended = null) => timestamp == 0 ? "--" : ToRemainingTime(Until(timestamp), ended);
 
-    public static string ToRemainingTimeLabel(long timeStamp) =>
-        GetRemainingSeconds(timeStamp) > 0 ? $"{StringConstants.Profile.ResultsIn} {ToRemainingTime(timeStamp)}" : StringConstants.Profile.ResultsSoon;
+    /// Where there is no room for one line, the time stands in the second.
+    public static string ToRemainingTimeLabel(long timeStamp) => GetRemainingSeconds(timeStamp) > 0
+        ? $"{StringConstants.Profile.ResultsIn} {ToRemainingTime(timeStamp).Replace(" ", Icons.nbsp)}"
+        : StringConstants.Profile.ResultsSoon;
 
     /// How it stands with a garden that was sent in.
     public static string ToDesignButtonTimeLabel(EntryResultData? entry) =>

@@ -42,7 +42,7 @@ public class TimeTextTests : GameTest
     public void Countdowns_go_by_the_games_clock_and_end_at_nothing()
     {
         long end = Time.Now + 3_725;
-        Assert.Equal(["62:05", "1 h 2 m", "Results in 1 h 2 m"],
+        Assert.Equal(["62:05", "1 h 2 m", "Results in 1\u00A0h\u00A02\u00A0m"],
             [TextFormat.ToRemainingTimeShort(end), TextFormat.ToRemainingTime(end), TextFormat.ToRemainingTimeLabel(end)]);
         Frames(2, seconds: 1_900);
         Assert.Equal(["0:00", "Closed", "Results soon"],

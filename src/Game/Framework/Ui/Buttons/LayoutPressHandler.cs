@@ -26,6 +26,9 @@ public class LayoutPressHandler : Component, IMouseLook
     /// What darkens.
     public IReadOnlyList<ToggleAlpha?> SelectedGraphics => selectedGraphics;
 
+    /// What loses its shadow, where it isn't what lies lowest.
+    public Box? HeldBox { get => ground.Given; set => ground.Given = value; }
+
     public bool DoScaleAnimation { get; set; } = true;
 
     /// Lets the view be pressed while its panel opens or closes.
