@@ -41,7 +41,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     {
         this.Listen<GiftReceivedEvent>(Handle);
         this.Listen<PushesBeginEvent>(joined => { if (Engine.IsRunning) UpdateStatus(); });
-        this.Listen(UIEvent.OnDesignScreenClosed, UpdateAfterPrizes);
+        this.Listen(UIEvent.OnDesignScreenClosed, UpdateStatus);
         this.Listen(EngineEvent.OnGameLoaded, UpdateStatus);
         this.Listen(GameEvent.OnStartNurture, started =>
         {
@@ -56,14 +56,6 @@ public partial class NurtureGiftingManager : Component, ILoadable
     async void UpdateStatus()
     {
         await FetchAskForSeedPackStatus();
-        await TryToClaimSeedPacks();
-    }
-
-    /// What friends have sent meanwhile is opened after all that the garden itself has brought.
-    async void UpdateAfterPrizes()
-    {
-        await FetchAskForSeedPackStatus();
-        await WaitForTurn();
         await TryToClaimSeedPacks();
     }
 
@@ -182,40 +174,39 @@ public partial class NurtureGiftingManager : Component, ILoadable
     async void Handle(GiftReceivedEvent gift)
     {
         Log.LogChannel($"Received a gift from userId {gift.SenderUserId}");
-        await WaitForTurn();
+        while (this.Exists() && IsBusy) await Wait.RealSeconds(0.1);
         if (!this.Exists()) return;
         var claim = TryToClaimSeedPacks();
         Engine.Get<PendingBlockManager>()?.BlockWhile(() => !claim.IsCompleted);
         await claim;
     }
 
-    async Task WaitForTurn()
-    {
-        while (this.Exists() && IsBusy) await Wait.RealSeconds(0.1);
-    }
-
-    /// A new level waits for the screen that comes next.
-    public static bool IsBusy => NUFManager.IsNUFFlowActive || CanvasManager.Instance is { IsAnyPopupToCome: true } || Attention.IsTaken
-        || Engine.Get<UserLevelManager>() is { CanLevelUp: true };
+    public static bool IsBusy => NUFManager.IsNUFFlowActive || CanvasManager.Instance is { IsAnyPopupToCome: true } || Attention.IsTaken;
 
     public async Task<bool> TryToClaimSeedPacks() =>
         FeatureEnabled() && !NUFManager.IsNUFFlowActive && !DesignManager.IsInsideChallenge && await this.Ask(ClaimInTurn, OnClaimed);
 
     Task<Response<ClaimAllGiftsFromFriendsResponse>> ClaimInTurn() => claims.Take(() => unheard.Ask("claim", NurtureGiftingServices.ClaimGift));
 
-    /// Every friend's seed packs are shown by themselves.
     async void OnClaimed(Response<ClaimAllGiftsFromFriendsResponse> answer)
     {
         if (!answer.IsSuccess) return;
         GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.Transaction, raiseEvent: true, saveFlags: true);
-        foreach (var (friend, gifts) in answer.Data?.Gifts ?? [])
+        _ = Show(answer.Data?.Gifts ?? []);
+        await FetchAskForSeedPackStatus();
+        EventManager.Invoke(GameEvent.OnNurtureGiftReceived, answer);
+    }
+
+    /// Every friend's seed packs by themselves. A garden's prizes may still be flying, and are seen first.
+    async Task Show(Dictionary<int, List<LineItemAdjustmentDto>?> fromFriends)
+    {
+        await Wait.While(() => this.Exists() && Attention.IsTaken);
+        foreach (var (friend, gifts) in fromFriends)
         {
             var items = (gifts ?? []).Select(static gift => LineItemUtils.ToLineItem(gift.CommodityKey, 1));
             List<int> plants = [.. items.Where(LineItemUtils.IsNurture).Select(static pack => pack.id)];
             Engine.Get<NurtureSeedPackBoxManager>()?.ShowSeedPackBoxRewardsPopup(plants, GetSeedPackBoxId(plants), friend, shouldQueue: true);
         }
-        await FetchAskForSeedPackStatus();
-        EventManager.Invoke(GameEvent.OnNurtureGiftReceived, answer);
     }
 
     /// In what box they look best.

@@ -133,7 +133,7 @@ public partial class UserManager
         isUnpacking = true;
         try
         {
-            await Wait.While(() => this.Exists() && NurtureGiftingManager.IsBusy);
+            await Wait.While(() => this.Exists() && (NurtureGiftingManager.IsBusy || Engine.Get<UserLevelManager>() is { CanLevelUp: true }));
             if (this.Exists()) await Unpacking.OpenLeft(UserData.Inventory);
         }
         finally { isUnpacking = false; }

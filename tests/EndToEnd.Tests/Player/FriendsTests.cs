@@ -666,7 +666,7 @@ public sealed class FriendsTests : PlayingTest
     }
 
     [Fact]
-    public void Seeds_from_a_friend_wait_until_a_gardens_prizes_have_landed()
+    public void Seeds_from_a_friend_are_the_players_as_he_leaves_a_garden_and_are_shown_once_its_prizes_have_landed()
     {
         UntilCaughtUp();
         CelebrateLevels();
@@ -676,6 +676,8 @@ public sealed class FriendsTests : PlayingTest
         Answer(NurtureGiftingServices.DebugGetSeedPackFromFriend(Friends.Friends[0].Profile!.UserId, 1001));
         EffectsLayerController.Controller!.PlayCurrencyAnimation([new(Table.Currency, Currency.Coins, 100)]);
         EventManager.Invoke(UIEvent.OnDesignScreenClosed);
+        Until(static () => Inventory.GetCount(Table.Nurture, 1001) == 1);
+        Assert.Equal(1, Canvas.PopupCount);
         CloseAll();
         // Its lid plays in the same layer.
         bool haveLanded = false;
