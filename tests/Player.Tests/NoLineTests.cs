@@ -266,8 +266,14 @@ public sealed class NoLineTests : PlayingTest
             line.Swallows = isGiven ? present.Route : null;
             TapInVain(present);
             Until(static () => Canvas.ErrorPopupCount > 0);
+            // The reason isn't to be read in the dusk in which the present stands.
+            Until(static () => !IsPresentInFront);
             Tap(StringConstants.Ok);
-            if (!isGiven) Tap(Cross);
+            if (!isGiven)
+            {
+                Until(static () => IsPresentInFront);
+                Tap(Cross);
+            }
             Until(static () =>
             {
                 // The seeds that were in it are there all the same.
@@ -280,6 +286,8 @@ public sealed class NoLineTests : PlayingTest
         Until(() => !Differences().Any());
         TakeErrors();
     }
+
+    static bool IsPresentInFront => Scene.All<LoginRewardGiftBox>().Single().Object.Above<ContentRaiser>()!.IsRaised;
 
     [Fact]
     public void A_gift_of_the_day_that_nobody_has_heard_of_comes_down_once_there_is_a_line()

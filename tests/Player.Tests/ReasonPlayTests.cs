@@ -177,7 +177,7 @@ public class ReasonPlayTests : PlayingTest
         var popup = ShowGifts(static gifts => gifts.MonthlyRewardData, fetched: 29);
         Until(() => popup.Get<LoginRewardDailyAnimation>() is { IsOpeningPresent: true, IsPlaying: false });
         Finger.Tap(new System.Numerics.Vector2(40, 500));
-        Until(() => popup.Object.Below<LoginRewardGiftBox>() is null);
+        Until(static () => !Scene.All<LoginRewardGiftBox>().Any());
         Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is { IsAnimating: false });
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         Until(() => Canvas.TopPopup == popup.Object && !EffectsLayerController.Controller!.IsAnimating);
@@ -196,9 +196,8 @@ public class ReasonPlayTests : PlayingTest
         if (seesGiftFall) Until(() => popup.Get<LoginRewardDailyAnimation>()!.IsPlaying);
         popup.OnClosePressed();
         Until(() => (popup = Canvas.TopPopup?.Get<LoginRewardPopup>()) is { IsAnimating: false } && popup.Get<LoginRewardDailyAnimation>()!.IsOpeningPresent);
-        UntilArrived();
-        Tap(popup!.Object.Find("openPresent")!);
-        popup.OnClosePressed();
+        Tap("openPresent");
+        popup!.OnClosePressed();
         Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is not null);
     }
 

@@ -11,7 +11,7 @@ public class ContentRaiser : Component
     const double Seconds = 0.4;
 
     readonly HashSet<object> sources = [], popups = [];
-    (SceneObject Parent, int Index, Vector2 Position, Vector2 SizeDelta)? home;
+    (SceneObject Parent, int Index, Vector2 Position, Vector2 SizeDelta, Vector3 Zoom)? home;
 
     /// Over its home, and above the middle of the window.
     Vector2 lifted, middle;
@@ -71,7 +71,7 @@ public class ContentRaiser : Component
     void Lift()
     {
         if (IsRaised || Object.Parent is not { } parent || CanvasManager.Instance is not { } canvas) return;
-        home = (parent, Object.SiblingIndex, Rectangle.AnchoredPosition, Rectangle.SizeDelta);
+        home = (parent, Object.SiblingIndex, Rectangle.AnchoredPosition, Rectangle.SizeDelta, parent.WorldScale / canvas.Layers.Effects.RaisedObjects.WorldScale);
         var size = Rectangle.Size;
         Object.SetParent(canvas.Layers.Effects.RaisedObjects, keepWorldPlace: true);
         // What is anchored to its parent's sides must not grow with the new one.
@@ -99,8 +99,10 @@ public class ContentRaiser : Component
         home = null;
         TweenUtils.SafeKill(slide);
         if (!place.Parent.Exists()) { Object.Destroy(); return; }
+        // Around its home all may be larger or smaller by now, such as a popup on its way out.
+        var scale = Object.LocalScale / place.Zoom;
         Object.SetParent(place.Parent, keepWorldPlace: true);
         Object.SiblingIndex = place.Index;
-        (Rectangle.SizeDelta, Rectangle.AnchoredPosition) = (place.SizeDelta, place.Position);
+        (Rectangle.SizeDelta, Rectangle.AnchoredPosition, Object.LocalScale) = (place.SizeDelta, place.Position, scale);
     }
 }

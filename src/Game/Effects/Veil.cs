@@ -7,7 +7,7 @@ public class Veil : Box
 {
     public override bool IsHit(Vector2 point) => base.IsHit(point) && !IsWayOut(Vector2.Transform(point, Object.ToWorld));
 
-    static bool IsWayOut(Vector2 place) => CanvasManager.Instance?.TopPopup is { } popup
+    public static bool IsWayOut(Vector2 place) => CanvasManager.Instance?.TopPopup is { } popup
         && popup.AllBelow<Button>().Any(button => HasCross(button.Object) && button.Rectangle.WorldArea.Contains(place));
 
     public static bool HasCross(SceneObject button) => button.AllBelow<Icon>().Any(static icon => icon.Kind == "Close");

@@ -7,9 +7,10 @@ namespace Hollyrest;
 /// Once that is full, it comes forward.
 public class LoginRewardDailyAnimation : Component
 {
-    const string LastGift = "DaySevenLoginRewardItem";
+    const string LastGift = "DaySevenLoginRewardItem", BigPresent = "LoginRewardGiftBox";
     const float ClaimSeconds = 0.8f, Swollen = 1.2f;
-    const double CurrencyAfter = 0.5, Brightening = 0.6, MarkSeconds = 0.6, SwellSeconds = 0.4, DarkenSeconds = 0.2, ShrinkSeconds = 0.7, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5;
+    const double CurrencyAfter = 0.5, Brightening = 0.6, MarkSeconds = 0.6, SwellSeconds = 0.4, DarkenSeconds = 0.2, ShrinkSeconds = 0.7, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5,
+        Patience = 100_000;
 
     readonly SceneObject checkmark = null!, checkMarkTarget = null!;
     readonly MonthlyLoginProgressBar monthlyLoginProgressBar = null!;
@@ -19,7 +20,11 @@ public class LoginRewardDailyAnimation : Component
     readonly CanvasGroup monthlyCanvasGroup = null!;
     readonly Particles burst = null!;
 
+    /// The big present's way to the middle, and how long it waits there.
+    Sequence? coming, waiting;
+
     Sequence? sequence;
+    bool isPresentClosed;
 
     public bool IsPlaying => sequence is { IsPlaying: true };
     public bool IsOpeningPresent { get; private set; }
@@ -40,7 +45,8 @@ public class LoginRewardDailyAnimation : Component
 
     void Reset()
     {
-        checkmark.ActiveSelf = IsOpeningPresent = false;
+        checkmark.ActiveSelf = IsOpeningPresent = isPresentClosed = false;
+        TweenUtils.SafeKill(waiting);
         (monthlyCanvasGroup.Alpha, monthlyCanvasGroup.Interactable, monthlyCanvasGroup.BlocksPointer) = (0, false, false);
     }
 
@@ -82,18 +88,20 @@ public class LoginRewardDailyAnimation : Component
         item.RegisterAs(LastGift);
         var fireworks = effects.GiftingTreeDaySevenParticles;
         var week = new Sequence()
-            .Insert(0, () => Raise(true))
+            .Insert(0, () => Raise(LastGift, true))
             .Insert(0, fireworks.FireworkSequence(item.Middle))
             .Insert(0, fireworks.GiftingTreeBurstSequence(popup.GiftTree.Crown));
-        return week.AppendWait(Brightening).Append(() => Raise(false));
+        return week.AppendWait(Brightening).Append(() => Raise(LastGift, false));
+    }
 
-        void Raise(bool raise)
-        {
-            if (raise) effects.RequestScreenDimActivated(this);
-            else effects.RequestScreenDimRemoved(this);
-            if (raise) effects.RaiseContent(LastGift);
-            else effects.UnraiseContent(LastGift);
-        }
+    /// Above the dimmed rest, or back to where it belongs.
+    void Raise(string content, bool raise)
+    {
+        if (EffectsLayerController.Controller is not { } effects) return;
+        if (raise) effects.RequestScreenDimActivated(this);
+        else effects.RequestScreenDimRemoved(this);
+        if (raise) effects.RaiseContent(content);
+        else effects.UnraiseContent(content);
     }
 
     /// In a bow, on the left of everything.
@@ -123,12 +131,35 @@ public class LoginRewardDailyAnimation : Component
 
     public void BeginMonthlyRewardTransition()
     {
-        IsOpeningPresent = true;
+        IsOpeningPresent = isPresentClosed = true;
         popup.DailyGroup.Interactable = false;
         monthlyCanvasGroup.Interactable = monthlyCanvasGroup.BlocksPointer = true;
-        sequence = new Sequence().With(this)
+        sequence = coming = new Sequence().With(this)
             .Insert(0, popup.DailyGroup.FadeTo(0, MonthlyFadeSeconds)).Insert(0, monthlyCanvasGroup.FadeTo(1, ForwardSeconds))
             .Insert(0, giftBox.ForwardSequence(ForwardSeconds)).Then(() => giftBox.Wait(OpenGiftBox));
+    }
+
+    /// The light comes back for whatever opens above the popup, such as the reason why the present stays closed.
+    public override void OnUpdate()
+    {
+        bool isInFront = isPresentClosed && CanvasManager.Instance?.TopPopup == popup.Object;
+        if (isInFront == waiting is { IsActive: true }) return;
+        if (isInFront) WaitForTap();
+        else waiting!.Kill();
+    }
+
+    void WaitForTap()
+    {
+        waiting = new Sequence().With(this).Insert(0, () => Raise(BigPresent, true)).AppendWait(Patience).OnKill(() => Raise(BigPresent, false));
+        EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = waiting, LeaveScreenDimOnTap = true, SkipAction = OnTapped });
+    }
+
+    /// Wherever that is, except on the way out.
+    void OnTapped()
+    {
+        if (Pointers.Held.All(static finger => Veil.IsWayOut(finger.Position))) return;
+        coming?.Complete();
+        giftBox.Open();
     }
 
     void OpenGiftBox() => _ = Open();
@@ -147,7 +178,11 @@ public class LoginRewardDailyAnimation : Component
             }
             burst.Object.Position = giftBox.Object.Position;
             burst.Play();
-            sequence = new Sequence().With(this).Insert(0, giftBox.SplitSequence()).Insert(0.5, () => monthlyOverlay.Show(rewards));
+            sequence = new Sequence().With(this).Insert(0, giftBox.SplitSequence()).Insert(0.5, () =>
+            {
+                isPresentClosed = false;
+                monthlyOverlay.Show(rewards);
+            });
         }
         else if (popup.IsOpen) giftBox.Wait(OpenGiftBox);
     }

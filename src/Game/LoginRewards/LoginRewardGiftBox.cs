@@ -12,9 +12,6 @@ public class LoginRewardGiftBox : Layout
     readonly ImageLoader giftBoxBlueImage = null!, giftBoxGreenImage = null!, splitGiftBoxTop = null!, splitGiftBoxBottom = null!;
     readonly CanvasGroup giftBoxGreenImageCanvasGroup = null!, closedBoxCanvasGroup = null!, openBoxCanvasGroup = null!;
     readonly LayoutPressHandler pressHandler = null!;
-
-    /// Around the present, which opens it, too.
-    readonly LayoutPressHandler anywhere = null!;
     readonly SceneObject middle = null!;
 
     /// Says what a tap does while it waits for one.
@@ -32,7 +29,6 @@ public class LoginRewardGiftBox : Layout
             if (onOpen is null) Object.Above<LoginRewardPopup>()?.OnGiftBoxTapped();
             else onOpen();
         };
-        anywhere.OnPressed = Open;
     }
 
     /// Once it was opened, there is none until the next month.
@@ -81,7 +77,6 @@ public class LoginRewardGiftBox : Layout
     {
         onOpen = open;
         openButton.SetActive(open is not null);
-        anywhere.SetInteraction(open is not null);
     }
 
     public void Wait(Action open)
