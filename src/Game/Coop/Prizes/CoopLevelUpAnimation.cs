@@ -33,12 +33,14 @@ public class CoopLevelUpAnimation : CoopCelebration
     {
         if (targetLevel < 1) return new();
         var home = bouquetsRoot.AnchoredPosition;
+        // Beside the words it is large already.
+        float largest = MathF.Min(Largest, Rectangle.WorldArea.Height / bouquetsRoot.WorldArea.Height), swollen = largest * Swollen / Largest;
         return Celebrate(new Sequence()
             .Insert(0, backgroundCanvasGroup.FadeTo(1, 1))
             .Insert(0, titleCanvasGroup.FadeTo(1, Arrival))
-            .Insert(0.2, bouquetsRoot.ScaleTo(Swollen, Swells).Ease(Ease.OutQuad))
+            .Insert(0.2, bouquetsRoot.ScaleTo(swollen, Swells).Ease(Ease.OutQuad))
             .Insert(0.2, Tweens.Run(1f, 0f, Swells * 1.3, Tremble).Ease(Ease.Linear))
-            .Insert(0.2 + Swells, bouquetsRoot.ScaleTo(Largest, Swells).Ease(Ease.OutBack))
+            .Insert(0.2 + Swells, bouquetsRoot.ScaleTo(largest, Swells).Ease(Ease.OutBack))
             .Insert(Changes, Change)
             .Insert(Shrinks, bouquetsRoot.ScaleTo(1, Shrinking).Ease(Ease.InOutCubic))
             .Insert(Level, Arrive(levelCanvasGroup))

@@ -17,7 +17,7 @@ public class CoopLevelUpPopup : Panel<CoopTeamData>
 
     /// What has grown, and the light behind it.
     readonly List<Rectangle> scenes = [];
-    readonly Rectangle column = null!;
+    readonly Rectangle column = null!, bouquets = null!;
     readonly List<Rectangle> parts = [];
 
     protected override void Take(CoopTeamData team)
@@ -43,6 +43,8 @@ public class CoopLevelUpPopup : Panel<CoopTeamData>
         base.Refresh();
         bool isWide = WideMoment.Arrange(Rectangle.Size, scenes, column);
         if (!isWide) scenes.ForEach(static scene => scene.AnchoredPosition = new(0, Above));
+        // Below the title it swells downwards, where there is nothing yet.
+        bouquets.Pivot = new(0.5f, isWide ? 0.5f : 1);
         foreach (var (i, part) in parts.Index()) part.AnchoredPosition = new(0, -(isWide ? beside : around)[i]);
     }
 
