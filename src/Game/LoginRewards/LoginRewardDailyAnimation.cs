@@ -151,7 +151,10 @@ public class LoginRewardDailyAnimation : Component
     void WaitForTap()
     {
         waiting = new Sequence().With(this).Insert(0, () => Raise(BigPresent, true)).AppendWait(Patience).OnKill(() => Raise(BigPresent, false));
-        EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation { Sequence = waiting, LeaveScreenDimOnTap = true, SkipAction = OnTapped });
+        EffectsLayerController.Controller?.InitializeAnimation(new EffectsLayerAnimation
+        {
+            Id = "GiftBoxTapMeAnimation", Sequence = waiting, LeaveScreenDimOnTap = true, SkipAction = OnTapped,
+        });
     }
 
     /// Wherever that is, except on the way out.
