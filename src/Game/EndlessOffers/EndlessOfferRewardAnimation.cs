@@ -12,7 +12,7 @@ public class EndlessOfferRewardAnimation : Component
     const string LevelContent = "UserLevelButton";
 
     /// On the stone, from its upper left corner.
-    static readonly Vector2 seat = new(24, 82);
+    static readonly Vector2 seat = new(-4, 96);
 
     readonly Container container = null!;
     readonly ImageLoader frog = null!;

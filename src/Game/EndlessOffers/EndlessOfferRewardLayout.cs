@@ -58,7 +58,8 @@ public class EndlessOfferRewardLayout : Layout
         int things = Object.Parent!.Children.Count;
         rewardText.Text = GetText(things, stone?.AmountCount ?? 0);
         picture.Size = new(stone is null ? OnBanner : GetImageSize(things));
-        Rectangle.Width = MathF.Max(picture.Width, IsCounted ? rewardText.PreferredWidth + PillPadding : 0);
+        float text = MathF.Min(rewardText.PreferredWidth, rewardText.Get<Sizing>()?.MaxWidth ?? float.MaxValue);
+        Rectangle.Width = MathF.Max(picture.Width, IsCounted ? text + PillPadding : 0);
     }
 
     float GetImageSize(int things) => (reward, things) switch

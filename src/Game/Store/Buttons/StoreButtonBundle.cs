@@ -13,6 +13,9 @@ public class StoreButtonBundle : StoreButton
     const float FooterHeight = 172, TileFooterHeight = 116;
     const float TilePadding = 24, RoomForInfo = 64, RoomForPrice = 264, Apart = 6;
 
+    /// From the upper edge: they lie on a picture, and above the signs of tiles.
+    const float TagsOnPicture = -20, TagsOnTiles = 16;
+
     readonly SceneObject defaultBundleBody = null!, tileBundleBody = null!, defaultTitle = null!, tileTitle = null!;
 
     /// What stands by itself gets a meadow behind it.
@@ -24,6 +27,9 @@ public class StoreButtonBundle : StoreButton
     readonly LayoutPressHandler infoButtonPressHandler = null!;
     readonly Box infoGround = null!;
     readonly Icon infoSign = null!;
+
+    /// What is special about it, and how long it is there.
+    readonly Rectangle tags = null!;
 
     public List<StoreBundleTileItem> StoreBundleTileItems { get; } = [];
 
@@ -64,6 +70,7 @@ public class StoreButtonBundle : StoreButton
         if (StoreItemData is null) return;
         defaultBundleBody.ActiveSelf = defaultTitle.ActiveSelf = !IsTileUI;
         tileBundleBody.ActiveSelf = tileTitle.ActiveSelf = IsTileUI;
+        tags.AnchoredPosition = tags.AnchoredPosition with { Y = IsTileUI ? TagsOnTiles : TagsOnPicture };
         infoButtonPressHandler.Object.ActiveSelf = HasInfoButton;
         (infoGround.Color, infoSign.Color) = StoreGroup is { HasColor: true }
             ? (StoreItemData.BackgroundHex, Color.White)
