@@ -134,7 +134,12 @@ public class StoreButton : Layout
         void Complete()
         {
             // The list may show something else here by now.
-            if (this.Exists() && Data is not null) SetData(Data);
+            if (this.Exists() && Data is not null)
+            {
+                SetData(Data);
+                // Half of what was sold out would be seen for a frame.
+                Refresh();
+            }
             Deliver();
         }
 
