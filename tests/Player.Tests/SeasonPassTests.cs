@@ -118,6 +118,7 @@ public class SeasonPassTests : PlayingTest
         Until(() => popup.Object.AllBelow<SeasonPassRewardLayout>().Any(static step => step.IsClaimable) && Eyes.Find("offerPass") is not null);
         Loop.UtcNow = Loop.UtcNow.AddDays(9);
         Until(() => popup.Object.AllBelow<SeasonPassRewardLayout>().All(static step => !step.IsClaimable) && Eyes.Find("offerPass") is null);
+        Assert.Contains(Loc.Get("SeasonPass_Ended"), popup.Object.Below<SeasonPassNameTag>()!.Object.Below<Label>()!.PlainText);
         Photograph("season pass", "a newcomer's that is over");
     }
 

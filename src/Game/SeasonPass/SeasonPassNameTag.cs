@@ -12,6 +12,7 @@ public class SeasonPassNameTag : Layout<SeasonPassData>
     const int DaysOfNewUser = 7;
 
     Vector2 home;
+    string? shownTime;
 
     public float Min { get; set; } = 176;
 
@@ -28,13 +29,22 @@ public class SeasonPassNameTag : Layout<SeasonPassData>
     {
         if (seasonPass.IsNewUserPass)
         {
-            string time = ShowsLength ? $"{DaysOfNewUser} {StringConstants.Time.Days}" : NewUserPassRemainingTimeLabel(seasonPass.End);
-            pill.Set($"{Icons.clock} {time}", Colors.SeasonPassBlue, setWidth: true);
+            shownTime = GetTime(seasonPass);
+            pill.Set($"{Icons.clock} {shownTime}", Colors.SeasonPassBlue, setWidth: true);
         }
         else pill.Set(seasonPass.CMSData.Name.ToUpper(TextFormat.GetCurrentCulture()), Colors.SeasonPassGold, setWidth: true, Min);
         Rectangle.AnchoredPosition = home;
         if (Rectangle.Width > Max) RectTransformUtilities.AlignWithRectCorner(Rectangle, Object.Parent?.Rectangle, 2, Offset);
     }
+
+    /// A pass may end while somebody looks at it.
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Shown is { IsNewUserPass: true } pass && GetTime(pass) != shownTime) Take(pass);
+    }
+
+    string GetTime(SeasonPassData pass) => ShowsLength ? $"{DaysOfNewUser} {StringConstants.Time.Days}" : NewUserPassRemainingTimeLabel(pass.End);
 
     /// In days at first, in hours towards the end.
     public static string NewUserPassRemainingTimeLabel(long timestamp)
