@@ -7,7 +7,8 @@ public class ClubHeader : Layout<ClubHeaderData>
     const float LargestName = 42;
     const double Apart = 0.06, Seconds = 0.4;
 
-    readonly Label nameLabel = null!, membersLabel = null!;
+    readonly Label nameLabel = null!, membersLabel = null!, borrowLabel = null!;
+    readonly SceneObject buttons = null!;
     readonly Corolla emblem = null!;
 
     /// Of the club, in place of its flower.
@@ -21,13 +22,19 @@ public class ClubHeader : Layout<ClubHeaderData>
 
     protected override void Take(ClubHeaderData header)
     {
-        var (club, shelves) = header;
+        var (club, shelves, showsFreeUses) = header;
+        // Where one designs, it matters how much one can borrow.
+        bool isDesigning = CanvasManager.Instance?.IsTopScreen<DesignScreen>() == true;
         emblem.Seed = club.Id;
         image.SetData(club.Picture);
         nameLabel.Text = club.Name;
         nameLabel.Size = LargestName * Math.Min(1, (float)LongName / club.Name.Length);
-        membersLabel.SetActive(club.UserIds?.Count > 0);
+        buttons.ActiveSelf = !isDesigning;
+        membersLabel.SetActive(!isDesigning && club.UserIds?.Count > 0);
         membersLabel.Text = TextFormat.ClubMembers(club.UserIds?.Count ?? 0);
+        borrowLabel.SetActive(isDesigning && showsFreeUses);
+        long most = Engine.Get<FriendsManager>()?.MaxBorrowingAmountPerDay ?? 1;
+        borrowLabel.Text = string.Format(most == 1 ? StringConstants.Clubs.BorrowCountAvailable : StringConstants.Clubs.BorrowCountAvailablePlural, most);
         for (int i = 0; i < things.Count; i++)
         {
             things[i].SetActive(i < shelves.Count);

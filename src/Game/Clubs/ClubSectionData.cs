@@ -7,7 +7,7 @@ public sealed record AvailableClubsSectionData(List<ClubData> AvailableClubs);
 public sealed record ClubUserProfileData(int UserId, int ClubRank);
 
 /// The player's club, and what stands on its shelves.
-public sealed record ClubHeaderData(ClubData ClubData, List<(ItemData Item, ProfileData Owner)> Shelves)
+public sealed record ClubHeaderData(ClubData ClubData, List<(ItemData Item, ProfileData Owner)> Shelves, bool ShowFreeUsesLabel = false)
 {
     /// The same club, whatever else was fetched anew.
     public bool Equals(ClubHeaderData? other) => other is not null && ClubData.Id == other.ClubData.Id && Shelves.SequenceEqual(other.Shelves);
