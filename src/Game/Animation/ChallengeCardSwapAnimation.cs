@@ -80,6 +80,9 @@ public class ChallengeCardSwapAnimation : ToggleAnimation
         if (IsOpen) Set(false);
     }
 
+    /// For a game that begins anew, maybe with another player.
+    public static void Forget() => (openLayoutChallengeId, latestSequence) = (None, null);
+
     public override void Set(bool open)
     {
         ShowPreview();

@@ -9,15 +9,8 @@ public sealed class FeedTests : PlayingTest
 
     static void Unfold()
     {
-        if (!IsOpen) Card.OnPressed();
+        Card.OnPressed();
         Until(static () => IsOpen && !ChallengeCardSwapAnimation.AnyInstanceIsAnimating);
-    }
-
-    /// The game remembers which one is open.
-    static void Fold(ChallengeLayout card)
-    {
-        if (card.Object.Below<ChallengeCardSwapAnimation>()!.IsOpen) card.OnCloseButtonPressed();
-        Until(static () => !ChallengeCardSwapAnimation.AnyInstanceIsAnimating);
     }
 
     /// On its picture or on its button.
@@ -26,7 +19,6 @@ public sealed class FeedTests : PlayingTest
     [InlineData("enterButton")]
     public void A_tap_unfolds_a_card_and_the_next_one_enters(string place)
     {
-        Fold(Card);
         float closed = Card.Rectangle.Height;
         var target = place == "card" ? Card.Object.Below<LayoutPressHandler>()!.Object : Card.Object.Below<ChallengeEnterButton>()!.Object;
         Finger.Tap(target);
@@ -64,7 +56,8 @@ public sealed class FeedTests : PlayingTest
         var feed = ChallengeFeedScroller.Container!;
         Assert.True(feed.GetRect(Card.Index).YMax > feed.ViewSize.Y - ScreenFrame.FooterHeight);
         Until(() => feed.GetRect(Card.Index).YMax < feed.ViewRect.YMax - ScreenFrame.FooterHeight);
-        Fold(Card);
+        Card.OnCloseButtonPressed();
+        Until(static () => !ChallengeCardSwapAnimation.AnyInstanceIsAnimating);
 
         // And above what a lesson says of one of its tabs.
         var lesson = TooltipManager.LoadTemplate("", Canvas.Layers.Tutorial.Rectangle)!;
@@ -73,7 +66,6 @@ public sealed class FeedTests : PlayingTest
         Unfold();
         Until(() => !Card.Object.Below<ChallengeEnterButton>()!.Rectangle.WorldArea.Overlaps(lesson.Area));
         lesson.Object.Destroy();
-        Fold(Card);
         (canvas.ReferenceSize, canvas.OwnSize) = (usual, null);
     }
 
@@ -88,7 +80,6 @@ public sealed class FeedTests : PlayingTest
         feed.ScrollTo(index);
         Frames(120);
         var card = (ChallengeLayout)feed.GetInstance(index)!;
-        Fold(card);
         var (info, picture, bar) = (card.Object.Find("infoCard")!, card.Object.Find("imageCard")!, card.Object.Below<SeriesProgressionBar>()!.Object);
         SceneObject[] parts = [info, picture, bar, info.Find("heading")!, info.Below<ChallengeEnterButton>()!.Object];
         var closed = Places();
@@ -136,8 +127,6 @@ public sealed class FeedTests : PlayingTest
         Frames(5);
         Assert.False(first.Object.Below<ChallengeCardSwapAnimation>()!.IsOpen);
         Assert.True(other.Object.Below<ChallengeCardSwapAnimation>()!.IsOpen);
-        Until(static () => !ChallengeCardSwapAnimation.AnyInstanceIsAnimating);
-        Fold(other);
     }
 
     [Fact]
@@ -157,13 +146,11 @@ public sealed class FeedTests : PlayingTest
         feed.ScrollTo(first.Index);
         Frames(120);
         Assert.True(IsOpen);
-        Fold(Card);
     }
 
     [Fact]
     public void A_card_that_a_lesson_has_lifted_out_of_the_feed_unfolds_there_and_is_the_way_in()
     {
-        Fold(Card);
         var (card, animation) = (Canvas.FindUITarget($"challenge{Card.ChallengeId}")!.Object, Card.Object.Below<ChallengeCardSwapAnimation>()!);
         TutorialHighlight.RaiseUI(card, freezeScroll: true);
         float closed = card.Rectangle!.Height;
@@ -223,7 +210,7 @@ public sealed class FeedTests : PlayingTest
         Until(() => line.HoldsUpOnce is null);
         Go("VotePreScreen");
         Go(Screens.LandingScreen);
-        Unfold();
+        Assert.True(IsOpen);
         Card.OnPressed();
         line.LetGo();
         Until(static () => DesignManager.IsInsideChallenge);

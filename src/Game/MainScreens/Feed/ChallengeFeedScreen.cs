@@ -33,6 +33,7 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     public override void OnCreate()
     {
         ChallengeFeedScroller.Container = container;
+        ChallengeCardSwapAnimation.Forget();
         container.PinFirstHeader = false;
         this.Listen(GameEvent.OnGameDataChanged, () =>
         {
