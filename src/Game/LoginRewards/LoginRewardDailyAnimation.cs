@@ -17,7 +17,7 @@ public class LoginRewardDailyAnimation : Component
     readonly LoginRewardNotifyGroup loginRewardNotifyGroup = null!;
     readonly LoginRewardGiftBox giftBox = null!;
     readonly MonthlyLoginRewardOverlay monthlyOverlay = null!;
-    readonly CanvasGroup monthlyCanvasGroup = null!;
+    readonly CanvasGroup monthlyCanvasGroup = null!, monthlyWords = null!;
     readonly Particles burst = null!;
 
     /// The big present's way to the middle, and how long it waits there.
@@ -48,6 +48,7 @@ public class LoginRewardDailyAnimation : Component
         checkmark.ActiveSelf = IsOpeningPresent = isPresentClosed = false;
         TweenUtils.SafeKill(waiting);
         (monthlyCanvasGroup.Alpha, monthlyCanvasGroup.Interactable, monthlyCanvasGroup.BlocksPointer) = (0, false, false);
+        monthlyWords.Alpha = 0;
     }
 
     /// Ends with the animation, also when it was hurried.
@@ -135,7 +136,7 @@ public class LoginRewardDailyAnimation : Component
         popup.DailyGroup.Interactable = false;
         monthlyCanvasGroup.Interactable = monthlyCanvasGroup.BlocksPointer = true;
         sequence = coming = new Sequence().With(this)
-            .Insert(0, popup.DailyGroup.FadeTo(0, MonthlyFadeSeconds)).Insert(0, monthlyCanvasGroup.FadeTo(1, ForwardSeconds))
+            .Insert(0, popup.DailyGroup.FadeTo(0, MonthlyFadeSeconds)).Insert(0, monthlyCanvasGroup.FadeTo(1, ForwardSeconds)).Insert(0, monthlyWords.FadeTo(1, ForwardSeconds))
             .Insert(0, giftBox.ForwardSequence(ForwardSeconds)).Then(() => giftBox.Wait(OpenGiftBox));
     }
 
