@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// A row of the settings. What it can be set with, its template says.
-public class SettingsItemGroup : Layout
+public class SettingsItemGroup : SettingsRow
 {
     readonly Label? nameText, infoText, actionText;
     readonly Button? button;
@@ -11,17 +11,16 @@ public class SettingsItemGroup : Layout
     readonly Badge? badge;
     readonly TextEllipsisAnimation? ellipsisAnimation;
 
-    SettingsItemData? row;
     bool isShowing;
 
     public override void OnCreate()
     {
-        this.Listen(UIEvent.OnSettingsUpdated, SetDirty);
-        button?.Pressed = () => row?.ButtonAction?.Invoke();
+        base.OnCreate();
+        button?.Pressed = () => Row?.ButtonAction?.Invoke();
         // Whether it has really changed, the refreshed row tells.
-        toggle?.Changed = _ => ByPlayer(() => row?.ButtonAction?.Invoke());
-        slider?.Changed = value => ByPlayer(() => row?.SliderAction?.Invoke(value));
-        dropdown?.Changed = index => ByPlayer(() => row?.DropdownValueChanged?.Invoke(index, row.DropdownValues![index]));
+        toggle?.Changed = _ => ByPlayer(() => Row?.ButtonAction?.Invoke());
+        slider?.Changed = value => ByPlayer(() => Row?.SliderAction?.Invoke(value));
+        dropdown?.Changed = index => ByPlayer(() => Row?.DropdownValueChanged?.Invoke(index, Row.DropdownValues![index]));
         // What follows makes room for the list.
         if (Object.Get<Arranger>() is { Padding: var padding } arranger)
             dropdown?.Unfolded = height => arranger.Padding = padding with { Bottom = padding.Bottom + height };
@@ -32,22 +31,8 @@ public class SettingsItemGroup : Layout
         if (!isShowing) action();
     }
 
-    public override void SetData(object? data)
+    protected override void Show(SettingsItemData? row)
     {
-        base.SetData(data);
-        Show(data as SettingsItemData);
-    }
-
-    public override void Refresh()
-    {
-        base.Refresh();
-        if (row?.RefreshAction is { } refresh) Show(refresh());
-    }
-
-    void Show(SettingsItemData? row)
-    {
-        this.row = row;
-        Object.ActiveSelf = row is not null;
         if (row is null) return;
         isShowing = true;
         ellipsisAnimation?.Stop();

@@ -1,0 +1,30 @@
+namespace Hollyrest;
+
+/// Shows a setting as it is by now. There is nothing to see without one.
+public abstract class SettingsRow : Layout
+{
+    protected SettingsItemData? Row { get; private set; }
+
+    public override void OnCreate() => this.Listen(UIEvent.OnSettingsUpdated, SetDirty);
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        Take(data as SettingsItemData);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (Row?.RefreshAction is { } refresh) Take(refresh());
+    }
+
+    void Take(SettingsItemData? row)
+    {
+        Row = row;
+        Object.ActiveSelf = row is not null;
+        Show(row);
+    }
+
+    protected abstract void Show(SettingsItemData? row);
+}
