@@ -184,7 +184,7 @@ public class LevelTests : PlayingTest
         Until(() => level.Fill is > 0.5f and < 1);
         Assert.Equal(1, level.Level);
         Until(() => level is { Level: 2, IsFilling: false });
-        Assert.Equal(UserLevelUtils.GetProgress(150), level.Fill, 2f);
+        Assert.Equal(UserLevelUtils.GetProgress(150), level.Fill, 0.01f);
     }
 
     [Fact]

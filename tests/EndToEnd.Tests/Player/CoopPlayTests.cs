@@ -404,9 +404,15 @@ public sealed class CoopPlayTests : PlayingTest
         Loop.UtcNow = Fair.Get(fair.Id + 1).From.AddHours(hours);
         Begin();
         UntilPopup<CoopWelcomePopup>();
-        // An alert that nobody has closed goes with the event.
-        Canvas.OpenPopup<CoopEventExpiryAlertPopup>(Coop);
-        Loop.UtcNow = Fair.Get(fair.Id + 1).Until.AddSeconds(5);
+    }
+
+    [Fact]
+    public void That_an_event_is_about_to_end_is_told_by_itself_and_no_longer_than_it_lasts()
+    {
+        UntilQuiet();
+        Loop.UtcNow = fair.Until.AddMinutes(-20);
+        Until(static () => Canvas.HasOpenPopupOfType<CoopEventExpiryAlertPopup>());
+        Loop.UtcNow = fair.Until.AddSeconds(5);
         Until(static () => !Canvas.HasOpenPopupOfType<CoopEventExpiryAlertPopup>());
     }
 

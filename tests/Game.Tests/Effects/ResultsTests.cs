@@ -38,7 +38,7 @@ public class ResultsTests : GameTest
         Assert.Equal(new float[5], Bar.Stars.Select(static star => star.Amount));
         Frames(200);
         Assert.Equal(expected, Bar.Stars.Select(static star => star.Amount));
-        Assert.All(Bar.Stars, static star => Assert.Equal(1, star.Object.LocalScale.X, 3f));
+        Assert.All(Bar.Stars, static star => Assert.Equal(1, star.Object.LocalScale.X, 0.001f));
     }
 
     [Theory]
@@ -54,7 +54,7 @@ public class ResultsTests : GameTest
         if (score == 5) TapAfterFiveStars();
         Assert.Equal((true, false), (isOver, Effects.IsAnimating));
         Assert.False(Effects.Object.Below<EffectsLayerScreenDim>()!.BlockInput);
-        Assert.Equal(score >= 4 ? 1 : 0, page.Find("shareButton")!.LocalScale.X, 2f);
+        Assert.Equal(score >= 4 ? 1 : 0, page.Find("shareButton")!.LocalScale.X, 0.01f);
     }
 
     /// They are celebrated until then, and nothing else can be pressed.
@@ -128,7 +128,7 @@ public class ResultsTests : GameTest
         Frames(60);
         Assert.True(isOver);
         Assert.All(Bar.Stars, static star => Assert.Equal(1, star.Amount));
-        Assert.Equal(1, page.Find("shareButton")!.LocalScale.X, 2f);
+        Assert.Equal(1, page.Find("shareButton")!.LocalScale.X, 0.01f);
         Assert.False(Effects.Object.Below<EffectsLayerScreenDim>()!.BlockInput);
     }
 

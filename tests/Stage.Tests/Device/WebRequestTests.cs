@@ -46,7 +46,9 @@ public class WebRequestTests : StageTest
     [Fact]
     public void A_transfer_counts_as_ended_once_whoever_waits_for_it_has_heard()
     {
-        using var server = new FaultyServer(static _ => new());
+        // Of earlier tests, the last one may have been heard of and not yet counted.
+        Assert.True(SpinWait.SpinUntil(static () => WebRequest.Count is var (sent, ended) && sent == ended, TimeSpan.FromMinutes(1)));
+        using var server = new FaultyServer(static _ => new() { Delay = 0.01 });
         using var request = new WebRequest("GET", server.Url);
         int before = WebRequest.Count.Ended;
         var heard = request.Send().ContinueWith(static _ => WebRequest.Count.Ended, TaskContinuationOptions.ExecuteSynchronously);

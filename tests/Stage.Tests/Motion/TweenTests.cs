@@ -18,7 +18,7 @@ public class TweenTests : StageTest
         card.Position = new(2, 0, 0);
         Assert.Equal(2, card.Position.X);
         Loop.Step(0.5);
-        Assert.Equal(5, card.Position.X, 3f);
+        Assert.Equal(5, card.Position.X, 0.001f);
         Assert.Empty(log);
         Loop.Step(0.5);
         Assert.Equal(new Vector3(10, 0, 0), card.Position);
