@@ -23,6 +23,31 @@ public class PhoneTests : PlayingTest
     }
 
     [Fact]
+    public void Who_comes_back_before_the_number_is_taken_can_send_another_one()
+    {
+        using var line = BeginOnBadLine();
+        line.HoldsUpOnce = "phone/authenticate";
+        Send("0170 1234567");
+        InputManager.OnBackPressed();
+        Until(() => line.HoldsUpOnce is null);
+        Send("0170 7654321");
+        Until(static () => Canvas.IsTopPopup<PhoneVerificationPopup>());
+        line.LetGo();
+        Until(static () => !IsCalling);
+        Frames(60);
+        Assert.Equal(1, Canvas.PopupCount);
+
+        static void Send(string number)
+        {
+            Until(static () => Canvas.PopupCount == 0);
+            Friends.BeginContactSyncFlow();
+            Until(static () => TextField.Focused is not null && Canvas.TopPopup?.Get<PhoneLinkingPopup>() is { IsAnimating: false });
+            TextField.Focused!.Text = number;
+            Tap(StringConstants.Continue);
+        }
+    }
+
+    [Fact]
     public void Pasting_a_code_is_offered_whenever_there_is_something_to_paste()
     {
         Assert.True(IsOffered("Your Hollyrest code: 543463, valid for 10 minutes"));

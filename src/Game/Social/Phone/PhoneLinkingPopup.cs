@@ -14,7 +14,7 @@ public partial class PhoneLinkingPopup : Panel
     readonly PendingBlocker pendingBlocker = null!;
 
     string? previousPopup;
-    bool isSending;
+    Task? sending;
 
     string Country => countryCode.Text[1..];
 
@@ -33,6 +33,7 @@ public partial class PhoneLinkingPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
+        pendingBlocker.Clear();
         previousPopup = data as string;
         inputField.Text = "";
         OnValueChanged("");
@@ -68,16 +69,17 @@ public partial class PhoneLinkingPopup : Panel
 
     public async void OnContinuePressed()
     {
-        if (isSending || !IsValid(inputField.Text) || Engine.Get<FriendsManager>() is not { } friends) return;
+        if (pendingBlocker.IsBlocking || !IsValid(inputField.Text) || Engine.Get<FriendsManager>() is not { } friends) return;
         var data = new PhoneData(Country, inputField.Text);
         bool isSent;
-        isSending = true;
+        var linking = friends.LinkPhoneNumber(data);
+        sending = linking;
         _ = pendingBlocker.SmoothBlock(true);
-        try { isSent = await friends.LinkPhoneNumber(data); }
+        try { isSent = await linking; }
         finally
         {
-            isSending = false;
-            if (this.Exists()) pendingBlocker.Clear();
+            // Whoever has left and come back may be sending another one.
+            if (this.Exists() && sending == linking) pendingBlocker.Clear();
         }
         // The player may have left, or mean another number by now.
         if (!isSent || CanvasManager.Instance is not { } canvas || canvas.GetOpenPopupOfType<PhoneLinkingPopup>() != this
