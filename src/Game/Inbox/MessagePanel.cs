@@ -1,4 +1,5 @@
 using Tollmere.Econ;
+using Tollmere.Transactions;
 
 namespace Hollyrest;
 
@@ -13,6 +14,7 @@ public class MessagePanel : Panel, IFooterHandler
     }
 
     const float RoomForButton = 184;
+    const double SecondsBeforeUnpacking = 2;
 
     readonly SceneObject content = null!, pinButton = null!, unpinButton = null!, actions = null!;
     readonly InboxClaim inboxClaim = null!;
@@ -157,10 +159,18 @@ public class MessagePanel : Panel, IFooterHandler
             }
             // The player has left it. Nothing flies to the purse.
             else EventManager.Invoke(GameEvent.SyncWithInventory);
-            await Unpacking.Open(mail.Rewards);
+            _ = Unpack(mail.Rewards);
         }
         catch (Exception exception) { Log.LogException(exception); }
         finally { isBusy = false; }
+    }
+
+    /// Once the player has seen what he got.
+    static async Task Unpack(List<LineItem> presents)
+    {
+        await Wait.While(static () => EffectsLayerController.Controller is { IsAnimating: true });
+        await Wait.Seconds(SecondsBeforeUnpacking);
+        await Unpacking.Open(presents);
     }
 
     public void OnPinPressed()

@@ -197,10 +197,11 @@ public partial class NurtureGiftingManager : Component, ILoadable
         EventManager.Invoke(GameEvent.OnNurtureGiftReceived, answer);
     }
 
-    /// Every friend's seed packs by themselves. A garden's prizes may still be flying, and are seen first.
+    /// Every friend's seed packs by themselves. A garden's prizes may still be flying, and are seen first; or the player is in the next one already.
     async Task Show(Dictionary<int, List<LineItemAdjustmentDto>?> fromFriends)
     {
-        await Wait.While(() => this.Exists() && Attention.IsTaken);
+        await Wait.While(() => this.Exists() && (Attention.IsTaken || DesignManager.IsInsideChallenge));
+        if (!this.Exists()) return;
         foreach (var (friend, gifts) in fromFriends)
         {
             var items = (gifts ?? []).Select(static gift => LineItemUtils.ToLineItem(gift.CommodityKey, 1));
