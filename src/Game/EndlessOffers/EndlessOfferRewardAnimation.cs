@@ -137,7 +137,15 @@ public class EndlessOfferRewardAnimation : Component
         for (int i = 1; i < container.Count; i++)
             if (container[i] is not null)
                 sequence.Insert((i - 1) * MovesApart,
-                    container.AnimateRect(i, container.GetRect(i - 1), MoveSeconds, Ease.OutBack, moveOtherRects: false, setRect: true));
+                    container.AnimateRect(i, PlaceAbove(i), MoveSeconds, Ease.OutBack, moveOtherRects: false, setRect: true));
         return sequence.Insert(0, frog.SlideTo(SeatOn(0), MoveSeconds).Ease(Ease.OutBack));
+    }
+
+    /// What ends the way has a row of its own, and stays as far below the last stone's.
+    Rect PlaceAbove(int i)
+    {
+        Rect own = container.GetRect(i), before = container.GetRect(i - 1);
+        return container[i] is EndlessOfferItemLayout.Data ? before
+            : own with { Y = i == 1 ? before.Y : own.Y - before.Y + container.GetRect(i - 2).Y };
     }
 }
