@@ -67,7 +67,7 @@ public partial class DesignView
             one.Shape.Weight = spawner.SpawnerSubModule is MaterialReplacementSpawner ? Firm : Loose;
             separator.Shapes.Add(one.Shape);
         }
-        if (coopAnimator.IsCounting) separator.Shapes.Add(coopShape);
+        if (coopAnimator.IsCounting && covered.Z == 0) separator.Shapes.Add(coopShape);
         separator.Shapes.AddRange(Obstacles);
         separator.Separate();
         SetReach();
@@ -143,7 +143,9 @@ public partial class DesignView
         {
             var at = iconsLayer.ToLocal(InWindow(camera, TopOf(BoxOf(thing)))) + new Vector2(0, size.Y / 2);
             at.Y = MathF.Min(at.Y, (priceTagLayer.Height - size.Y) / 2);
-            foreach (var corner in coopAnimator.IsCounting ? (Rectangle[])[behindPurse, behindTokens] : [behindPurse])
+            // Below a hint nothing hangs in that corner.
+            Rectangle[] corners = covered.Z > 0 ? [] : coopAnimator.IsCounting ? [behindPurse, behindTokens] : [behindPurse];
+            foreach (var corner in corners)
             {
                 var over = at + size / 2 - (corner.LocalPosition - corner.Size);
                 if (over is { X: > 0, Y: > 0 }) at -= over.X < over.Y ? new(over.X, 0) : new(0, over.Y);

@@ -74,14 +74,10 @@ public class DesignWarningLayout : Layout
                 while (!nufHintsToClear.Remove(hint))
                 {
                     // Whoever taps something meanwhile has his answer before the lesson is over.
-                    if (queuedMessages.Find(static one => GetHint(one) is null) is { } answer)
-                    {
-                        queuedMessages.Remove(answer);
-                        Write(answer);
-                        yield return Wait.Seconds(GameConstants.Anim.WarningDisplayTime);
-                    }
-                    Write(Loc.Get(hint));
-                    yield return null;
+                    string? answer = queuedMessages.Find(static one => GetHint(one) is null);
+                    if (answer is not null) queuedMessages.Remove(answer);
+                    Write(answer ?? Loc.Get(hint));
+                    yield return answer is null ? null : Wait.Seconds(GameConstants.Anim.WarningDisplayTime);
                 }
             hint = null;
             _ = parentCanvas.FadeTo(0, MoveSeconds);
