@@ -197,7 +197,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     {
         if (!IsEventLive || coopData is not { CMSData: { } row, CurrencyData: { } currency }) return;
         IEnumerable<int> current = coopData.ActiveTeams.Select(static team => team.CurrentImageId);
-        foreach (string? image in row.Images.Concat(current).Where(static id => id != 0).Select(AssetManager.GetPath).Append(currency.Image))
+        foreach (string? image in row.Images.Concat(current).Where(static id => id != 0).Select(AssetManager.GetPath).Concat(currency.GetImagePaths()))
             if (!string.IsNullOrEmpty(image)) ImageLoader.Request(default, image, "");
         IEnumerable<int> later = [.. row.GoalImages.SelectMany(static levels => levels), Images.CoopGrandPrizeLogoId, Images.CoopLevelUpLogoId];
         Engine.Get<AssetManager>()?.AddToBackgroundQueue(later.Distinct());

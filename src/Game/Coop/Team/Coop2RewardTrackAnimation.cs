@@ -44,8 +44,8 @@ public class Coop2RewardTrackAnimation : Component
         var currency = GlobalData.CoopData?.CurrencyData;
         partnerCurrencyCounterAnimation.Set(Format, CurrentPartnerHelp);
         UpdateCounterPosition();
-        yourFlyingAnimation.Set(coopFlyUpCurrencyTemplate, currency?.Image);
-        partnerFlyingAnimation.Set(coopFlyUpCurrencyTemplate, currency?.Image);
+        yourFlyingAnimation.Set(coopFlyUpCurrencyTemplate, currency?.ImageMedium);
+        partnerFlyingAnimation.Set(coopFlyUpCurrencyTemplate, currency?.ImageMedium);
         foreach (var ground in backgrounds) ground.Color = track.FillColor;
     }
 
