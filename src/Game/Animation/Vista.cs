@@ -15,11 +15,11 @@ public class Vista : Component, IPopupAnimation
         if (!Fills) ScreenFrame.Limit(Rectangle);
     }
 
-    public virtual Sequence? GetOpenTween()
+    public Sequence? GetOpenTween()
     {
         Group.Alpha = 0;
         return new Sequence().Insert(0, Group.FadeTo(1, FadeSeconds));
     }
 
-    public virtual Sequence? GetCloseTween() => new Sequence().Insert(0, Group.FadeTo(0, FadeSeconds));
+    public Sequence? GetCloseTween() => new Sequence().Insert(0, Group.FadeTo(0, FadeSeconds));
 }

@@ -1,12 +1,12 @@
 namespace Hollyrest;
 
 /// On the popup of the login rewards: lets it come in as its data says, and tells the tutorial when it goes.
-public class LoginRewardPopupAnim : Vista
+public class LoginRewardPopupAnim : Component, IPopupAnimation
 {
-    public override Sequence? GetOpenTween() =>
+    public Sequence? GetOpenTween() =>
         Get<Panel>()?.Data is LoginRewardPopupData data ? Popups.GetDefaultOpenTween(Object, data.Delay, new(0.0001f), data.SlowOpen) : null;
 
-    public override Sequence? GetCloseTween()
+    public Sequence? GetCloseTween()
     {
         EventManager.Invoke(NUFEvent.LoginRewardClosed);
         return null;

@@ -24,7 +24,7 @@ public static class ItemPictures
     /// A PNG. Any thread will do; it fails where there is no display. What is often shown small has hardly any air around it.
     public static Task<byte[]> Take(Bundle item, int size, bool isOftenSmall = false) => Take(item, size, size, isOftenSmall ? close : airy);
 
-    /// <inheritdoc cref="Take(Bundle, int)"/>
+    /// <inheritdoc cref="Take(Bundle, int, bool)"/>
     public static Task<byte[]> Take(Bundle item, int width, int height) => Take(item, width, height, airy);
 
     static Task<byte[]> Take(Bundle item, int width, int height, (float Wide, float High, float Line) share) => Studio.DrawApart(() =>

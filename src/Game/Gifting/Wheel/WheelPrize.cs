@@ -15,14 +15,11 @@ public class WheelPrize : Layout<LineItem>
 
     public Words Says { get; set; }
 
-    public LineItem Reward { get; private set; }
-
     /// Trees are planted, and spins used up.
     public static bool IsMoney(LineItem reward) => reward.IsCurrency() && !reward.IsTrees() && !reward.IsSpins();
 
     protected override void Take(LineItem reward)
     {
-        Reward = reward;
         image.SetData(reward.GetHeapImage());
         label?.Text = Says == Words.Petal ? TextFormat.GetGiftingWheelPetalLabel(reward)
             : IsMoney(reward) ? TextFormat.ToCurrencyLabel(reward)

@@ -33,7 +33,7 @@ public class HeaderLayout : Layout
             instance.SetParent(group);
             instance.SiblingIndex = int.MaxValue;
             instance.ActiveSelf = true;
-            foreach (var element in instance.AllBelow<Layout>(inactive: true).OfType<IHeaderElement>()) element.SetStyle(style);
+            foreach (var element in instance.AllBelow<IHeaderElement>(inactive: true)) element.SetStyle(style);
             instance.Get<Layout>()?.SetDirty();
         }
     }

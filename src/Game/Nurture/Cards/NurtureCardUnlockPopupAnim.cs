@@ -10,7 +10,7 @@ public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
 
     readonly PendingBlocker pendingBlocker = null!;
     readonly CanvasGroup backgroundCanvasGroup = null!, renderTextureCanvasGroup = null!,
-        prizeCanvasGroup = null!, textGroup = null!, closeButtonCanvasGroup = null!;
+        prizeCanvasGroup = null!, closeButtonCanvasGroup = null!;
     readonly CanvasGroup titleCanvasGroup = null!, pillCanvasGroup = null!,
         continueButtonCanvasGroup = null!, rarityCanvasGroup = null!, viewUICanvasGroup = null!;
     readonly Ease rarityPopCurve = Ease.OutElastic;
@@ -28,7 +28,7 @@ public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
             continueButtonCanvasGroup, closeButtonCanvasGroup, rarityCanvasGroup,
         ];
         foreach (var group in hidden) group.Alpha = 0;
-        textGroup.Alpha = viewUICanvasGroup.Alpha = renderTextureCanvasGroup.Alpha = 1;
+        viewUICanvasGroup.Alpha = renderTextureCanvasGroup.Alpha = 1;
         closeButtonCanvasGroup.SetActive(true);
         continueButtonCanvasGroup.BlocksPointer = false;
         UseBlocker(true);
