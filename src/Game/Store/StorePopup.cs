@@ -140,7 +140,10 @@ public class StorePopup : StoreDynamicPanel
             || Engine.Get<LoginRewardManager>() is { MonthlyRewardData.IsClaimable: true }) return;
         int gift = Container.FindIndex<StoreItemData>(static item => item is { IsClaimed: true, StoreFrontData.ContextName: "DailyRewardContext" });
         int last = Container.Layouts.ToList().FindLastIndex(static template => template is StoreButtonBundle);
-        if (gift >= 0 && last > gift) StorePopupAnimation.MoveStoreItemBellowIndex(Container, gift, last);
+        if (gift < 0 || last <= gift) return;
+        // What keeps it apart from the bundles goes along.
+        if (Container[gift + 1] is null) StorePopupAnimation.MoveStoreItemBellowIndex(Container, gift + 1, last);
+        StorePopupAnimation.MoveStoreItemBellowIndex(Container, gift, last);
     }
 
     // ---- tabs ----

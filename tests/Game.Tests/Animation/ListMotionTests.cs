@@ -142,16 +142,4 @@ public class ListMotionTests : StageTest
         StorePopupAnimation.MoveStoreItemBellowIndex(list, to, from);
         Assert.Equal([0, 1, 2, 3], Enumerable.Range(0, 4).Select(i => (int)list[i]!));
     }
-
-    [Fact]
-    public void A_row_takes_the_space_below_it_along()
-    {
-        list.Clear();
-        list.Push(0, row);
-        list.PushSpace(20);
-        list.Push(1, row);
-        list.Push(2, row);
-        StorePopupAnimation.MoveStoreItemBellowIndex(list, 0, 3);
-        Assert.Equal([(1, 0f), (2, Row), (0, 2 * Row + 20)], Enumerable.Range(1, 3).Select(i => ((int)list[i]!, list.GetRect(i).Y)));
-    }
 }

@@ -118,6 +118,7 @@ public class StorePopupTests : PlayingTest
         var list = store.Object.Below<Container>()!;
         List<Rect> places = [.. Enumerable.Range(0, list.Count).Select(list.GetRect).Where(static place => place.Height > 0)];
         Assert.True(Place("Daily_Reward") > Place("Quiet_Corner"));
+        Assert.Null(list[Place("Daily_Reward") - 1]);
         Assert.DoesNotContain(places, one => places.Exists(other => other != one && other.Overlaps(one)));
     }
 

@@ -7,10 +7,8 @@ public class StorePopupAnimation : Component
     public static void MoveStoreItemBellowIndex(Container container, int index, int targetItem)
     {
         if (index == targetItem) return;
-        int step = Math.Sign(targetItem - index), beside = index + step;
-        // A space between them belongs to the room that it leaves.
-        while (beside != targetItem && container[beside] is null) beside += step;
-        Rect moving = container.GetRect(index), target = container.GetRect(targetItem), next = container.GetRect(beside);
+        int step = Math.Sign(targetItem - index);
+        Rect moving = container.GetRect(index), target = container.GetRect(targetItem), next = container.GetRect(index + step);
         float room = step > 0 ? next.Y - moving.Y : next.YMax - moving.YMax;
         for (; index != targetItem; index += step)
         {
