@@ -71,15 +71,17 @@ static class NurtureTools
 
     static async void AdjustBoxes(int id, int step)
     {
-        await Take(NurtureServices.DebugAdjustSeedPackBoxAmount(id, step));
+        if (!await Take(NurtureServices.DebugAdjustSeedPackBoxAmount(id, step))) return;
         if (Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes();
         EventManager.Invoke(InputEvent.OnDebugPressed);
     }
 
-    static async Task Take(Task<Response<Verrow.Common.Inventory.VerrowInventoryResponse>> change)
+    static async Task<bool> Take(Task<Response<Verrow.Common.Inventory.VerrowInventoryResponse>> change)
     {
         var answer = await change;
-        if (Check(answer)) GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data, raiseEvent: true, saveFlags: true);
+        if (!Check(answer)) return false;
+        GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data, raiseEvent: true, saveFlags: true);
+        return true;
     }
 
     static async void SetSprout()

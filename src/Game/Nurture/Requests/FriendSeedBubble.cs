@@ -12,11 +12,12 @@ public abstract class FriendSeedBubble : Layout<FriendButtonData>
     protected FriendUserData? User => Shown?.UserData;
     protected static AskForGiftStatusData? Mine => Engine.Get<NurtureGiftingManager>()?.AskForGiftStatus;
 
-    public override void OnCreate()
+    public override void OnCreate() => this.Listen(GameEvent.OnNurtureGiftStatusUpdated, SetDirty, whileEnabled: true);
+
+    public override void OnStart()
     {
         Object.LocalScale = default;
         Object.ScaleTo(1, SecondsToGrow).Ease(Ease.OutBack);
-        this.Listen(GameEvent.OnNurtureGiftStatusUpdated, SetDirty, whileEnabled: true);
     }
 
     protected override void Take(FriendButtonData row) => Refresh();
