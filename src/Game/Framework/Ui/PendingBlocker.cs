@@ -13,6 +13,9 @@ public class PendingBlocker : Component
 
     public bool IsBlocking => Object.ActiveSelf;
 
+    /// Lets taps through while it fades.
+    CanvasGroup Group => field ??= Object.GetOrAdd<CanvasGroup>();
+
     public override void OnDisable() => TweenUtils.SafeKill(smoothBlockSequence);
 
     /// Ends with the work, however that ends: `await pendingBlocker.While(Load())`. Of several works the last one counts.
@@ -43,12 +46,13 @@ public class PendingBlocker : Component
         toggleAlpha.Sequence?.PrependWait(prependInterval);
     }
 
-    /// The scrim first, and then the flower grows out of it or shrinks away.
+    /// The scrim first, and then the flower grows out of it or shrinks away. What is below can be tapped as soon as it does.
     public Sequence SmoothBlock(bool block)
     {
         TweenUtils.SafeKill(smoothBlockSequence);
         TweenUtils.SafeKill(toggleAlpha.Sequence);
         if (block) BlockHidden();
+        Group.BlocksPointer = block;
         toggleAlpha.Play(block);
         var spinner = loadingAnimation.Object;
         smoothBlockSequence = new Sequence().Insert(0, toggleAlpha.Sequence).Insert(SpinnerDelay, spinner.ScaleTo(block ? 1 : 0, SpinnerSeconds));
@@ -62,7 +66,7 @@ public class PendingBlocker : Component
     }
 
     /// Takes the taps, and nothing is seen of it.
-    public void BlockHidden(bool block = true) => Object.ActiveSelf = block;
+    public void BlockHidden(bool block = true) => Object.ActiveSelf = Group.BlocksPointer = block;
 
     public void DisableScrim()
     {
