@@ -603,14 +603,28 @@ public partial class NurseryPlayTests : PlayingTest
         OpenCollection();
         Frames(60);
         Assert.False(IsAnnounced(1002));
+    }
 
-        static bool IsAnnounced(int plant) => TileOf(plant).Object.Below<NurtureCardCountBadge>()?.Object.Below<Mask>() is { Rectangle.Width: > 90 };
+    static bool IsAnnounced(int plant) => TileOf(plant).Object.Below<NurtureCardCountBadge>()?.Object.Below<Mask>() is { Rectangle.Width: > 90 };
+
+    [Fact]
+    public void Seeds_that_come_while_their_page_is_closed_are_announced_on_every_tile()
+    {
+        OpenCollection();
+        Canvas.ClearPopupStack();
+        Frames(60);
+        Own("6_1003", 1);
+        Own("6_1004", 1);
+        EventManager.Invoke(GameEvent.SeedPackBoxClosed, new List<int> { 1003, 1004 });
+        Frames(400);
+        OpenCollection();
+        Until(static () => IsAnnounced(1003) && IsAnnounced(1004));
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Whoever_has_rare_seeds_reads_why_they_cant_be_planted_now(bool isGrowing)
+    public void Whoever_cant_plant_rare_seeds_reads_that_nobody_can_be_asked_for_them(bool isGrowing)
     {
         ReachLevel(4);
         Celebrate();
@@ -621,9 +635,8 @@ public partial class NurseryPlayTests : PlayingTest
         else Own($"1_{Currency.Water}", -Water);
         OpenCollection(Nursery.GetNurtureData(Rarest).CMSData!.CollectionId);
         Tap(TileOf(Rarest).Object.Below<Button>()!);
-        string why = isGrowing ? StringConstants.Nurture.YouAreCurrentlyGrowingAPlant : StringConstants.Nurture.PlayChallengesToGetWater;
-        Until(() => Canvas.TopPopup!.AllBelow<SimpleTooltip>().Any(tooltip =>
-            tooltip.IsFullyVisible && tooltip.Object.AllBelow<Label>().Any(label => label.Text == why)));
+        Until(static () => Canvas.TopPopup!.AllBelow<SimpleTooltip>().Any(static tooltip =>
+            tooltip.IsFullyVisible && tooltip.Object.AllBelow<Label>().Any(static label => label.Text == StringConstants.Nurture.SeedPackTooRareToRequest)));
     }
 
     [Fact]

@@ -79,7 +79,10 @@ public class NurtureThumbnailLayout : Layout
         UseBlocker(given.NurtureData.GetSeedPackCount() > 0 || given.NurtureData.HasProgress);
     }
 
-    public void UseBlocker(bool block) => pendingBlocker.Block(block);
+    public void UseBlocker(bool block)
+    {
+        if (block || pendingBlocker.IsBlocking) pendingBlocker.SmoothBlock(block);
+    }
 
     void OnSeedPackBoxClosed(object? received)
     {
@@ -224,7 +227,7 @@ public class NurtureThumbnailLayout : Layout
     {
         // Over the plants beside it
         Object.SiblingIndex = int.MaxValue;
-        bool isTooRare = plant.GetSeedPackCount() == 0 && NurtureGiftingManager.FeatureEnabled() && !AskForGiftStatusData.IsRarityRequestable(plant);
+        bool isTooRare = NurtureGiftingManager.FeatureEnabled() && !AskForGiftStatusData.IsRarityRequestable(plant);
         string? why = isTooRare ? StringConstants.Nurture.SeedPackTooRareToRequest
             : NurtureUtils.IsGrowingAny() ? StringConstants.Nurture.YouAreCurrentlyGrowingAPlant
             : Water == 0 ? StringConstants.Nurture.PlayChallengesToGetWater
@@ -250,5 +253,8 @@ public class NurtureThumbnailLayout : Layout
         image.Clear();
         seedPackImageLayout.Clear();
         cardCountBadge.Clear();
+        growButton.Clear();
+        // While it waits for another plant, news of this one aren't its own.
+        data = null;
     }
 }

@@ -83,4 +83,10 @@ public class NurtureGrowButton : Layout
     }
 
     public void OnPressed() => data?.OnPressed?.Invoke();
+
+    public override void Clear()
+    {
+        base.Clear();
+        looksEnabled = false;
+    }
 }
