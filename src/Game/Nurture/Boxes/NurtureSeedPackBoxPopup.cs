@@ -62,6 +62,7 @@ public class NurtureSeedPackBoxPopup : Panel
         base.SetData(data);
         if (!SafeSet.CheckType<PopupData>(data, out var given)) return;
         this.data = given;
+        (NurtureDatas, isPlanted) = ([], false);
         given!.BoxCMSData ??= GlobalData.GameData?.SeedPackBoxes[given.BoxId];
         if (given.BoxCMSData is null || Engine.Get<NurtureManager>() is not { } manager) return;
         NurtureDatas = given.NurtureIds.ConvertAll(manager.GetNurtureData);
@@ -103,7 +104,7 @@ public class NurtureSeedPackBoxPopup : Panel
     /// Nobody likes a blank packet or half a box: it stays closed until both are there, unless the line is too slow.
     IEnumerator OpenBox()
     {
-        pendingBlocker.Block(true);
+        pendingBlocker.Block(true, 0);
         double end = Loop.Now + LongestWait;
         for (int attempt = 1; attempt <= Attempts && Loop.Now < end && !Pictures.All(static one => one.HasImage); attempt++)
         {

@@ -42,7 +42,8 @@ public class NurtureSeedPack3dGroup : Layout
         const float Shine = 0.35f;
         var collection = Color.TryParse(plant.Collection?.Color, out var found) ? found : Color.White;
         backgroundCollectionShine.SetColor(collection.WithAlpha(Shine));
-        backgroundRarityShine.SetColor(plant.GetRarityColor().WithAlpha(Shine));
+        var rarity = Color.TryParse(plant.Rarity?.Color, out var own) ? own : Color.White;
+        backgroundRarityShine.SetColor(rarity.WithAlpha(Shine));
         ((SKColor)collection).ToHsv(out float hue, out _, out float value);
         var burst = SKColor.FromHsv(hue, 50, value);
         burstParticles?.Colors = [new(burst.Red / 255f, burst.Green / 255f, burst.Blue / 255f)];
