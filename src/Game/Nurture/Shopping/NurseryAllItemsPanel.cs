@@ -166,7 +166,7 @@ public class NurseryAllItemsPanel : Layout
         PushHeader(StringConstants.OwnedItems, sticks: false);
         PushSection(owned, StringConstants.NurseryWarnings.OwnedWarning);
         PushHeader(StringConstants.ShopItems, sticks: false);
-        PushSection(catalogue.NextToBuy(), owned.Count > 0 ? StringConstants.NurseryWarnings.AllOwned : StringConstants.NurseryWarnings.ShopWarning);
+        PushSection(catalogue.NextToBuy(), catalogue.HasAnyToBuy && owned.Count > 0 ? StringConstants.NurseryWarnings.AllOwned : StringConstants.NurseryWarnings.ShopWarning);
     }
 
     /// With what had come by then while he scrolled.

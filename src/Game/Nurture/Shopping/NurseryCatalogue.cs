@@ -18,10 +18,13 @@ sealed class NurseryCatalogue
     public bool HasMoreNew { get; private set; }
     public bool HasMoreToBuy => shop is not null;
 
+    /// The catalogue has something that passes the filters, whether or not the shop shows it.
+    public bool HasAnyToBuy { get; private set; }
+
     public void Restart()
     {
         Close();
-        (shopOffset, daysBack, HasMoreNew) = (0, 0, true);
+        (shopOffset, daysBack, HasMoreNew, HasAnyToBuy) = (0, 0, true, false);
     }
 
     // ---- new ----
@@ -84,7 +87,11 @@ sealed class NurseryCatalogue
     SqlStream<InMemoryItemData>? OpenPage()
     {
         var page = ItemSQLUtils.GetAllItemSorted([.. Filters, .. SQLFilters.ItemFilters], SQLFilters.ItemSort, PageSize, shopOffset);
-        if (page is { HasRows: true }) return page;
+        if (page is { HasRows: true })
+        {
+            HasAnyToBuy = true;
+            return page;
+        }
         Close(page);
         return null;
     }
