@@ -56,7 +56,7 @@ public abstract class NurtureCardPopup : Panel
         (rarity.Text, rarity.Color) = (plant.Rarity?.Name ?? "", plant.GetRarityColor());
         (raritySign.Kind, raritySign.Color) = (look.Icon, plant.GetRarityColor());
         sky.Gradient = look.Sky;
-        foreach (var sheen in repeatingLightSheenAnimations) sheen.SetActive(RarityLook.Index(plant.CMSData?.RarityId ?? 0) > 0);
+        foreach (var sheen in repeatingLightSheenAnimations) sheen.SetActive(plant.CMSData?.RarityId != RarityLook.Common);
         itemInfoButton.SetData(plant.ItemData);
         View.OnLoaded = OnPinLoaded;
         // A window that changes its size is no reason to see it come again.

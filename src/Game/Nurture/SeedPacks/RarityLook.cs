@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// How seldom a plant is shows in its packet's paper, in the sky behind it, and in a sign.
 public sealed record RarityLook(string Name, string Icon)
 {
-    const int Common = 1000;
+    public const int Common = 1000;
 
     static readonly RarityLook[] looks =
         [new("common", "Leaf"), new("uncommon", "Clover"), new("rare", "StarFourPoints"), new("epic", "FlowerTulip"), new("legendary", "Crown")];
