@@ -62,14 +62,18 @@ public partial class NurseryPlayTests
 
     /// The first one knows no cans.
     [Fact]
-    public void A_plant_that_lacks_water_says_so_until_there_is_some()
+    public void A_plant_that_lacks_water_says_where_there_is_some_when_it_is_opened_and_when_it_is_touched()
     {
         Own("6_1001", 1);
         Plant();
+        Canvas.ClearPopupStack();
         Own($"1_{Currency.Water}", -Water);
+        EventManager.Invoke(GameEvent.OnNurtureProgressPressed, Nursery.GetNurtureData(Nursery.GetInProgressGuids()[0]));
         Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
         Frames(600);
-        Assert.NotNull(Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater));
+        Assert.Null(Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater));
+        Canvas.TopPopup!.Get<NurtureProgressPopup>()!.OnVideoTapped();
+        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
         Photograph("nursery", "without water");
 
         // On its tile, too.
@@ -490,6 +494,9 @@ public partial class NurseryPlayTests
         Own($"1_{Currency.Coins}", 10);
         Frames(60);
         Assert.True(IsExplained());
+        // The can stays marked until it is used.
+        Until(() => !IsExplained());
+        Assert.NotNull(popup.Object.Below<GenericAreaPulse>());
 
         bool IsExplained() => popup.Object.AllBelow<TooltipPopup>().Any(static bubble => bubble.Object.IsActive);
     }

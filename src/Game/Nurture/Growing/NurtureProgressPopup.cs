@@ -28,8 +28,8 @@ public class NurtureProgressPopup : Panel
     readonly CanvasGroup growButtonGroup = null!;
     readonly Rectangle growPlace = null!;
 
-    /// In the place of the button, and above it.
-    readonly SimpleTooltip growButtonTooltip = null!, challengesTooltip = null!;
+    /// In the place of the button, which isn't there without water.
+    readonly SimpleTooltip growButtonTooltip = null!;
 
     NurturePopupData? shown, animated;
 
@@ -126,8 +126,10 @@ public class NurtureProgressPopup : Panel
         progressBar.Refresh();
         Rectangle.Width = CanvasManager.Instance is { IsTablet: true } ? Wide : Narrow;
         // A window that changes its size is no reason to see it grow again.
-        if (shown != animated) PopupAnim.Animate();
+        if (shown == animated) return;
+        PopupAnim.Animate();
         animated = shown;
+        if (shown is { GrowthAnimationPending: false }) TellWhatIsMissing();
     }
 
     public override void Clear()
@@ -162,18 +164,17 @@ public class NurtureProgressPopup : Panel
         WateringCanButton.Button.Interactable = !hidesCan;
         RefreshButtonVisibility(WateringCanButton.CanvasGroup, hidesCan, animated, hidesCan ? WateringCanButton.Reset : null);
         growPlace.OffsetMin = growPlace.OffsetMin with { X = ShouldShowWateringCan() ? BesideCan : -growPlace.OffsetMax.X };
-        ShowWhatIsMissing();
     }
 
-    /// For as long as it lacks water, in the place of the button. While it is seen to grow, that can wait.
-    void ShowWhatIsMissing()
+    void TellWhatIsMissing()
     {
-        bool isSeenToGrow = hasPlayedAnythingYet ? Film is { IsPlayingGrowVideo: true } : shown is { GrowthAnimationPending: true };
-        bool isThirsty = !IsFullyGrown && !CanGrow() && !isSeenToGrow;
-        if (isThirsty == growButtonTooltip.IsVisible) return;
+        if (!IsFullyGrown && !CanGrow()) ShowPlayMoreChallengesMessage();
+    }
+
+    void ShowPlayMoreChallengesMessage()
+    {
         growButtonTooltip.SetLabel(StringConstants.Nurture.PlayChallengesToGetWater);
-        if (isThirsty) growButtonTooltip.Show();
-        else growButtonTooltip.Hide();
+        growButtonTooltip.ShowHide();
     }
 
     /// What the plant can be given now. Water may come or go while the player looks on.
@@ -219,6 +220,7 @@ public class NurtureProgressPopup : Panel
         else
         {
             open.OfferMore();
+            open.TellWhatIsMissing();
             // The purse has held less than it said.
             if (buysCan && !HasCan && CansUsedFor(plant) == cansBefore && Inventory?.Has(open.CanPrice) == false) open.OfferDiamonds(plant);
         }
@@ -229,12 +231,7 @@ public class NurtureProgressPopup : Panel
     /// Whoever touches the plant learns where its water comes from.
     public void OnVideoTapped()
     {
-        if (Plant is not { IsCompleted: false } || Film is { IsPlayingGrowVideo: true }) return;
-        growButtonTooltip.HideImmediate();
-        ShowWhatIsMissing();
-        if (growButtonTooltip.IsVisible) return;
-        challengesTooltip.SetLabel(StringConstants.NurseryPlayChallengesToEarn);
-        challengesTooltip.ShowHide();
+        if (Plant is { IsCompleted: false } && Film is not { IsPlayingGrowVideo: true }) ShowPlayMoreChallengesMessage();
     }
 
     // ---- the watering can ----

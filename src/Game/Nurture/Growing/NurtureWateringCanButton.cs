@@ -17,6 +17,7 @@ public class NurtureWateringCanButton : Layout
     const int CanPicture = 25977;
     const float VeilAlpha = 0.25f, SlashWidth = 70, Shown = 0.99f;
     const double VeilSeconds = 0.4, SecondsToRead = 2;
+    const float TooltipSeconds = 6;
 
     readonly ImageLoader mainIcon = null!;
     readonly Label buttonLabel = null!;
@@ -121,6 +122,7 @@ public class NurtureWateringCanButton : Layout
             Text = string.Format(StringConstants.Nurture.InstantlyAddXWaterToYourPlant, Icons.water, Configs.Nurture.WateringCanWater),
             UiTarget = tooltipTarget,
         });
+        tooltip.Run(tooltip.SetAlpha(TooltipSeconds));
         NUFManager.SaveFlag(SaveKeys.NUFFlags.HasSeenWateringCanTutorial, true);
         yield return Wait.Seconds(SecondsToRead);
         tooltipPulse.SetActive(true);
