@@ -113,8 +113,8 @@ sealed class Assortment
         ["AdsContext"] = [],
         ["BoostsContext"] =
         [
-            new("Boost_skip_to_sprout", Goods.Diamonds(800), Goods.Currency(ConstCurrency.SproutBoost, 1)),
-            new("Boost_NonDupe", Goods.Diamonds(1200), Goods.Currency(ConstCurrency.GuaranteeNewBoost, 1)),
+            new("Boost_skip_to_sprout", Goods.Diamonds(800), Goods.Currency(ConstCurrency.SproutBoost, 1)) { HasSubtitle = true },
+            new("Boost_NonDupe", Goods.Diamonds(1200), Goods.Currency(ConstCurrency.GuaranteeNewBoost, 1)) { HasSubtitle = true },
             new("Watering_Cans", Goods.Coins(4000), Goods.Currency(ConstCurrency.WaterCan, 3)),
             new("Water_4", Goods.Coins(800), Goods.Water(4)),
         ],

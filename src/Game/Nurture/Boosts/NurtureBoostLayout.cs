@@ -70,7 +70,7 @@ public class NurtureBoostLayout : Layout
     }
 
     static string GetBody(Data data, bool isSelectable) => !isSelectable ? data.UnselectableText
-        : data.StoreItemData is { Subtitle: { Length: > 0 } subtitle } ? subtitle
+        : data.StoreItemData is { } offer ? offer.Subtitle ?? ""
         : data.LineItem.id switch
         {
             Currency.GuaranteeNew => StringConstants.Nurture.AlwaysDiscover,

@@ -28,7 +28,6 @@ public class StoreButtonNurtureBoost : StoreButton
         base.SetData(data);
         var boost = Rewards.FirstOrDefault();
         picture.SetData(boost);
-        nameLabel.Color = NurtureBoostLayout.GetColor(boost);
         sproutBoost.SetActive(boost.id == Currency.BoostSprout);
         newPlantBoost.SetActive(boost.id == Currency.GuaranteeNew);
     }
@@ -37,6 +36,7 @@ public class StoreButtonNurtureBoost : StoreButton
     public override void Refresh()
     {
         base.Refresh();
+        if (StoreItemData is { IsClaimed: false }) nameLabel.Color = NurtureBoostLayout.GetColor(Rewards.FirstOrDefault());
         plusIcon.ActiveSelf = Held < 1;
         if (!IsAnimating) heldBadge.Set(Held, hideAtZero: false);
     }
