@@ -1329,12 +1329,12 @@ public partial class NurseryPlayTests : PlayingTest
     {
         var scroll = GoTo<NurseryScreen>().Below<MyNurseryPanel>()!.Object.Below<ScrollView>()!;
         Tap("Let’s grow");
-        scroll.SetToVerticalPosition(200);
+        scroll.SetToVerticalPosition(100);
         Frames(60);
         GoTo<ChallengeFeedScreen>();
         GoTo<NurseryScreen>();
         Frames(60);
-        Assert.Equal(200, scroll.Content.AnchoredPosition.Y, 1.0);
+        Assert.Equal(100, scroll.Content.AnchoredPosition.Y, 1.0);
 
         static SceneObject GoTo<T>() where T : Panel
         {

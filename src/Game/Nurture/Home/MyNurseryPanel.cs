@@ -82,11 +82,10 @@ public class MyNurseryPanel : Layout
         if (!HasCollections) return;
         lacksCollections = IsWithoutCollections;
         container.Clear();
-        container.StickHeaders = false;
         container.ChildLayout = new ListLayout();
         if (GameConstants.Configs.Nurture.NurtureVersion3)
         {
-            container.Push(0, nurtureCollectionHeaderLayout);
+            container.PushHeader(0, nurtureCollectionHeaderLayout);
             container.PushSpace(BelowHeader);
         }
         else container.Push(new MyNurseryHeader.Data("Collections", container, container.Count), headerLayout);
