@@ -15,7 +15,7 @@ public static partial class TextFormat
 
     /// The colour of an amount that doesn't fit any more, as six digits.
     public static string GetMaxColor(int currencyCode) =>
-        Colors.ToHex(currencyCode is Currency.Water or Currency.FriendTicket or Currency.FriendGift ? Colors.TooBigOrange : Colors.TextDefaultDarkBlue);
+        Colors.ToHex(currencyCode is Currency.Water or Currency.FriendTicket or Currency.FriendGift ? Styles.Get<Color>("full") : Colors.TextDefaultDarkBlue);
 
     // ---- one amount ----
 

@@ -65,7 +65,7 @@ public class AmountTests : ContentTest
     public void An_amount_has_its_icon_and_says_when_it_is_too_much()
     {
         Assert.Equal("<sprite=0> 250", Plain(TextFormat.ToCurrencyLabel(Money(1, 250))));
-        Assert.Equal("<size=25><sprite=4></size> <color=#EA995D>120K</color>",
+        Assert.Equal("<size=25><sprite=4></size> <color=#A8520F>120K</color>",
             Plain(TextFormat.ToCurrencyLabelWithSizedIcon(Money(7, 120_000), 25, maxOut: true)));
         Assert.Equal("<voffset=3><cspace=0><size=18><sprite=1></voffset></cspace></size> 5",
             TextFormat.ToCurrencyLabelRichIcon(Money(2, 5), GameConstants.RichTextTags.CurrencyIconTags));
