@@ -9,7 +9,7 @@ public class GiftingFriendsPopup : Panel<GiftingData>
 {
     const double DropSeconds = 0.45, DropApart = 0.12, ShakeEvery = 6, ShakeSeconds = 0.9;
     const float DropsFrom = 260;
-    const int SecondsOfTip = 3;
+    const int SecondsOfTip = 3, SecondsAtRow = 5;
 
     /// The large one, which shakes while something waits, and those beside it.
     readonly List<ImageLoader> presents = [];
@@ -28,6 +28,9 @@ public class GiftingFriendsPopup : Panel<GiftingData>
 
     /// The numbers of the last tooltips: about a row, and about what gifts and tickets are for.
     int tip = -1, explanation = -1;
+
+    /// The last tooltip about each row. They stay with it for their time.
+    readonly Dictionary<UITarget, int> said = [];
 
     static GiftingManager? Manager => Engine.Get<GiftingManager>();
 
@@ -52,13 +55,20 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     /// Above the row: below it are those who come next. While one can still be read, no other comes.
     void Tell(object? row, string text, float? flip = 1)
     {
-        if (row is GiftingFriendButtonLayout { Target: var target } && !IsThere(tip)) tip = ShowTooltip(target, "", text, flip);
+        if (row is GiftingFriendButtonLayout { Target: var target } && !IsThere(tip)) tip = Say(target, text, flip);
     }
 
     /// Whatever else is said.
-    static void Thank(object? row)
+    void Thank(object? row)
     {
-        if (row is GiftingFriendButtonLayout { Target: var target }) ShowTooltip(target, "", StringConstants.Gifting.ThanksTooltip, flip: 1);
+        if (row is GiftingFriendButtonLayout { Target: var target }) Say(target, StringConstants.Gifting.ThanksTooltip, flip: 1);
+    }
+
+    int Say(UITarget row, string text, float? flip)
+    {
+        if (Engine.Get<TooltipManager>() is not { } tooltips) return -1;
+        if (said.TryGetValue(row, out int before)) tooltips.HideTooltip(before);
+        return said[row] = tooltips.ShowTooltip(new() { Text = text, UiTarget = row, Flip = flip, Follow = true }, SecondsAtRow, removeOnTouchAnywhere: false);
     }
 
     static bool IsThere(int tooltip) => Engine.Get<TooltipManager>()?.HasTooltip(tooltip) == true;
@@ -139,6 +149,8 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     {
         while (IsAnimating || !IsOnTop || Manager is { OpenGiftTaskCount: > 0 }) yield return null;
         TryOpenWheel();
+        // The bar is heard as it fills.
+        if (Manager is { IsMaxTickets: true } manager && lastTicketCount >= manager.MaxFriendTickets) EventManager.Invoke(AudioEvent.OnTicketThresholdReached);
         lastTicketCount = GiftingManager.CurrentTickets;
         SetDirty();
     }
@@ -184,6 +196,8 @@ public class GiftingFriendsPopup : Panel<GiftingData>
         StopRoutines();
         popupAnimation.Clear();
         ticketProgressBar.Clear();
+        foreach (int id in said.Values) Engine.Get<TooltipManager>()?.DestroyTooltip(id);
+        said.Clear();
         container.Clear();
     }
 }

@@ -49,8 +49,9 @@ public sealed class GiftingFriendsPopupAnimation : Component
     void Fly(Sequence sequence, double at, Vector3 place)
     {
         var ticket = Make(LineItemUtils.GetCurrencyImage(GiftingManager.CurrentTicketsLineItem), place);
+        ticket.LocalAngles = new(0, 0, -45);
         double leaves = at + PopSeconds + RestSeconds;
-        sequence.Insert(at, ticket.ScaleTo(Popped, PopSeconds))
+        sequence.Insert(at, ticket.ScaleTo(Popped, PopSeconds)).Insert(at, ticket.RotateTo(Vector3.Zero, PopSeconds).Ease(Ease.OutQuad))
             .Insert(leaves, ticket.MoveAlong(() =>
             {
                 var end = progressBar.Tip.Position;

@@ -53,8 +53,8 @@ public class GiftingProgressBarLayout : Layout
         float share = most == 0 ? 1 : Math.Clamp((float)currentCount / most, 0, 1);
         progressBarFill.Rectangle.SizeDelta = progressBarFill.Rectangle.SizeDelta with { X = track.Width * share };
         tip.AnchoredPosition = tip.AnchoredPosition with { X = Math.Clamp(track.Width * share, tip.Width / 2, track.Width - tip.Width / 2) };
-        progressLabel.Text = $"{TextFormat.ToCurrencyLabelWithSizedIcon(GiftingManager.CurrentTicketsLineItem with { c = currentCount }, TicketSize)}/{most}";
-        progressLabel.Color = Styles.Get<Color>(currentCount < most ? "ink" : "full");
+        var tickets = GiftingManager.CurrentTicketsLineItem with { c = currentCount };
+        progressLabel.Text = $"{TextFormat.ToCurrencyLabelWithSizedIcon(tickets, TicketSize, maxOut: most > 0 && currentCount >= most)}/{most}";
     }
 
     public override void Clear()
