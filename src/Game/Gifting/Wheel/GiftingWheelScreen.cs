@@ -47,7 +47,7 @@ public class GiftingWheelScreen : Panel<GiftingWheelScreenData>
         title.Text = art.WheelScreenLogo > 0 ? "" : art.Name;
         profilesLayout.SetData(data.ContributorFriendProfiles);
         wheelLayout.SetData(data.SpinStatusData);
-        ScreenAnimation.Open(wheelLayout.PetalsPivot, hasPrizes: data.SpinStatusData.SpinIndex > 0, isOver: data.SpinStatusData.SpinsRemaining < 1);
+        ScreenAnimation.Open(wheelLayout.PetalsPivot, isOver: data.SpinStatusData.SpinsRemaining < 1);
         ShowFound();
     }
 

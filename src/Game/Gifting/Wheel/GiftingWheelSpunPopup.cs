@@ -9,7 +9,7 @@ public class GiftingWheelSpunPopup : Panel
     {
         base.SetData(data);
         countdownLayout.Clear();
-        countdownLayout.OnCountdownEnded += OnClosePressed;
+        countdownLayout.OnCountdownEnded += CloseOnceOnTop;
         countdownLayout.SetData(Engine.Get<GiftingManager>()?.RefreshWheelSpinTime ?? 0);
     }
 

@@ -7,6 +7,10 @@ public class WheelRewardLayout : Layout
 {
     public new sealed record Data(LineItem Reward, bool IsHero);
 
+    /// What is written on it is what was worth hoping for.
+    public static readonly Gradient HeroPill = Gradient.Parse("#FFDF8C #F2AA46");
+    static readonly Gradient usualPill = Gradient.Parse("#E3F0DC #D6E9CC");
+
     readonly SceneObject awaited = null!;
     readonly WheelPrize prize = null!;
     readonly Box ground = null!, pill = null!;
@@ -21,7 +25,8 @@ public class WheelRewardLayout : Layout
         prize.SetData(won?.Reward);
         ground.OutlineWidth = won is { IsHero: true } ? 6 : 0;
         pill.SetActive(won is not null && WheelPrize.IsMoney(won.Reward));
-        pill.Gradient = Gradient.Parse(won is { IsHero: true } ? "#FFDF8C #F2AA46" : "#E3F0DC #D6E9CC");
+        pill.Gradient = won is { IsHero: true } ? HeroPill : usualPill;
+        pill.Shadows = won is { IsHero: true } ? Styles.Get<IReadOnlyList<Shadow>>("low") : [];
     }
 
     public override void Clear()

@@ -8,13 +8,16 @@ public sealed class WheelScreenAnimation : Component
 {
     const float Below = -1500, Resting = -18, Swing = 78, RaysTurn = 6, Admired = 0.82f, Small = 0.28f, RegularGlow = 0.8f, Sinks = 20;
     const double TitleSeconds = 2, TitleSlides = 1.2, OpenSeconds = 1.5, FriendsStay = 2, SkySeconds = 0.4,
-        BounceSeconds = 1.4, RestSeconds = 2, DropSeconds = 0.8, LeaveSeconds = 1, SummarySeconds = 1;
+        BounceSeconds = 1.4, RestSeconds = 2, DropSeconds = 0.8, LeaveSeconds = 1, SummarySeconds = 1, FoundSeconds = 0.5;
 
     readonly Rectangle stem = null!, wheel = null!, rays = null!;
-    readonly CanvasGroup sky = null!, summaryGroup = null!, logo = null!, prizeWords = null!;
+    readonly CanvasGroup sky = null!, summaryGroup = null!, logo = null!, prizeWords = null!, found = null!;
     readonly WheelProfilesLayout friends = null!;
     readonly WheelSummaryLayout summary = null!;
     readonly WheelPrize prize = null!;
+
+    /// Behind the prize that was worth hoping for.
+    readonly Box heroOutline = null!;
     readonly Particles burst = null!;
 
     Sequence? sequence;
@@ -47,8 +50,8 @@ public sealed class WheelScreenAnimation : Component
         return sequence = new Sequence().With(this);
     }
 
-    /// First the title alone, then the friends, and then the wheel, which rises from below and swings out. The friends stand where prizes will, and only as long as there are none.
-    public void Open(SceneObject petals, bool hasPrizes, bool isOver)
+    /// First the title alone, then the friends, and then the wheel, which rises from below, grows and swings out. Prizes stand where the friends do, once those have left.
+    public void Open(SceneObject petals, bool isOver)
     {
         Stop();
         (sky.Alpha, summaryGroup.Alpha, logo.Alpha) = (0, 0, 0);
@@ -56,21 +59,25 @@ public sealed class WheelScreenAnimation : Component
         friends.SetActive(false);
         (stem.AnchoredPosition, wheel.AnchoredPosition) = (stemPlace + hidden, wheelPlace + hidden);
         if (isOver) return;
-        petals.LocalAngles = new(0, 0, Resting + Swing);
+        (petals.LocalAngles, petals.LocalScale) = (new(0, 0, Resting + Swing), new(0.1f));
+        found.Alpha = 0;
+        friends.SetActive(true);
         logo.Rectangle.AnchoredPosition = logoPlace with { Y = -Rectangle.Height / 2 };
         var opening = Begin().Append(logo.FadeTo(1, TitleSeconds)).Append(logo.SlideTo(logoPlace, TitleSlides).Ease(Ease.OutQuad));
-        if (!hasPrizes)
-        {
-            friends.SetActive(true);
-            opening.Insert(opening.Duration - 0.4, friends.Introduce());
-        }
+        opening.Insert(opening.Duration - 0.4, friends.Introduce());
         double rises = opening.Duration - 1;
         opening.Insert(rises, stem.SlideTo(stemPlace, OpenSeconds).Ease(Ease.OutBack)).Insert(rises, wheel.SlideTo(wheelPlace, OpenSeconds).Ease(Ease.OutBack))
-            .Insert(rises, Tweens.Run(Swing, 0f, OpenSeconds, left => petals.LocalAngles = new(0, 0, Resting + left)).Ease(Ease.OutQuad));
-        if (!hasPrizes) opening.Insert(opening.Duration + FriendsStay, friends.Leave());
+            .Insert(rises, Tweens.Run(Swing, 0f, OpenSeconds, left => petals.LocalAngles = new(0, 0, Resting + left)).Ease(Ease.OutQuad))
+            .Insert(rises, petals.ScaleTo(1, OpenSeconds).Ease(Ease.OutQuad));
+        opening.Insert(opening.Duration + FriendsStay, friends.Leave()).Append(found.FadeTo(1, FoundSeconds));
     }
 
-    public void HideFriends() => friends.SetActive(false);
+    /// What was won takes their place.
+    public void HideFriends()
+    {
+        friends.SetActive(false);
+        found.Alpha = 1;
+    }
 
     /// The prize bounces in above the wheel, is admired, and flies into the place that waits for it.
     public void Reveal(LineItem reward, bool isHero, Rectangle place, Action onLanded)
@@ -78,6 +85,10 @@ public sealed class WheelScreenAnimation : Component
         Begin();
         prize.SetData(reward);
         prize.SetActive(true);
+        heroOutline.SetActive(isHero);
+        var pill = prizeWords.Get<Box>()!;
+        pill.Gradient = isHero ? WheelRewardLayout.HeroPill : null;
+        pill.Shadows = isHero ? Styles.Get<IReadOnlyList<Shadow>>("floating") : [];
         (prize.Rectangle.AnchoredPosition, prize.Object.LocalScale) = (new(0, -Rectangle.Height * 3 / 8), default);
         (prizeWords.Alpha, prizeWords.Rectangle.AnchoredPosition) = (0, wordsPlace + new Vector2(0, Sinks));
         sequence!.Insert(0, prize.ScaleTo(Admired, BounceSeconds).Ease(Ease.OutBounce))

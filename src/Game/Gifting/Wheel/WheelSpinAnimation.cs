@@ -42,7 +42,7 @@ public sealed class WheelSpinAnimation : Component
     public override void OnUpdate()
     {
         float passed = (Angle(petalsPivot) % Petal + Petal) % Petal;
-        if (passed is > 1 and < SnapThreshold && IsPlaying)
+        if (passed is > 1 and < SnapThreshold)
         {
             TweenUtils.SafeKill(back);
             back = null;
