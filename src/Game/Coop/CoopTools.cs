@@ -46,7 +46,7 @@ sealed class CoopTools(CoopManager coop, CoopData data)
             CoopManager.OpenCoopEventEndedPopup(someCoins);
             EventManager.Invoke(GameEvent.OnCoopEventEnded, data.Id);
         });
-        Add("Print Coop CMS Data", () => { if (coop.IsVisible) Output.Info($"{data.CMSData}"); });
+        Add("Print Coop CMS Data", () => { if (coop.IsVisible) Output.Info(data.CMSData?.ToCMSDataString() ?? ""); });
         Add("Reset Event Ended Flag", async () =>
         {
             await CoopServices.DebugResetEventEndedFlag();
@@ -87,7 +87,8 @@ sealed class CoopTools(CoopManager coop, CoopData data)
         Add("Popup/Grand Prize Claim Popup", static () => CanvasManager.Instance?.OpenPopup<CoopGrandPrizeClaimPopup>());
         Add("Popup/Invite Received Popup", async () =>
         {
-            if (await coop.FetchInviteUserList() is [{ Profile.Id: var somebody }, ..]) await coop.OpenCoopInviteReceivedPopup(new(somebody, []));
+            var users = await coop.FetchInviteUserList();
+            if (users?.Find(user => !data.HasPartner(user.Profile?.Id ?? 0)) is { Profile.Id: var somebody }) await coop.OpenCoopInviteReceivedPopup(new(somebody, []));
         });
         Add("Popup/Event Expiry Alert Popup", coop.OpenExpiryAlertPopup);
         Add("Popup/Team Progress Popup", () => { if (FirstTeam is { } team) coop.OpenCoopTeamProgressPopup(team); });

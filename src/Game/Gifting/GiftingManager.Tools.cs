@@ -1,4 +1,5 @@
 using Kinloft.Common;
+using Tollmere.Econ;
 using Verrow.Client;
 using Verrow.Common.GiftingWheel;
 using Verrow.Common.Inventory;
@@ -38,10 +39,11 @@ public partial class GiftingManager
             await FetchStatus();
         });
         Add("/Reset Wheel Status", async () => await Then(GiftingServices.ResetWheelStatus(), FetchSpinStatus, "ResetWheelStatus"));
-        Add("/NUF Reset Free Flow", async () => await Then(KinloftAPI.Post("gifting/v1/debug/begin-anew", null), () =>
+        Add("/NUF Reset Free Flow", async () => await Then(KinloftAPI.Post("gifting/v1/debug/begin-anew", null), async () =>
         {
             IsNUFFriendsComplete = IsNUFSpinComplete = false;
-            return Load();
+            if (CurrentTickets > 0) await DebugAdjustHelper.AdjustWallet(Currency.FriendTicket, -CurrentTickets);
+            await Load();
         }, "Begin anew"));
 
         static void Add(string name, Action action) => DebugMenu.AddButton("Tests/Gifting" + name, action);

@@ -8,6 +8,7 @@ namespace Hollyrest;
 public partial class NurtureGiftingManager
 {
     const string Tools = "User/Seed Pack Sending", FriendActions = $"{Tools}/Friends/FriendActions";
+    const int SamplePlant = 1009;
 
     static List<FriendUserData> Friends => Engine.Get<FriendsManager>()?.Friends ?? [];
 
@@ -35,8 +36,7 @@ public partial class NurtureGiftingManager
         Add("ShowSendSeedPackSuccessfulPopup", static () =>
         {
             if (Friends is not [var friend, ..]) return;
-            int plant = GlobalData.GameData?.Nurtures.GetAll()[0].Id ?? 0;
-            CanvasManager.Instance?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(new NurtureSendSeedPackSuccessfulPopup.Data(plant, 1, friend));
+            CanvasManager.Instance?.OpenPopup<NurtureSendSeedPackSuccessfulPopup>(new NurtureSendSeedPackSuccessfulPopup.Data(SamplePlant, 1, friend));
         });
         Add("ShowNurtureCurrentlyRequestingPopup", () => CanvasManager.Instance?.OpenPopup<NurtureCurrentlyRequestingPopup>(AskForGiftStatus));
         Add("ShowNurtureRequestExpiredPopup", () =>
@@ -65,7 +65,7 @@ public partial class NurtureGiftingManager
         DebugMenu.Remove(FriendActions);
         foreach (var friend in Friends)
         {
-            string folder = $"Friends/FriendActions/{friend.Profile?.Name} {IdOf(friend)}";
+            string folder = $"Friends/FriendActions/{friend.Profile?.Name}";
             Add($"{folder}/Reset Status", () => Show(NurtureGiftingServices.DebugResetStatus(IdOf(friend))));
             Add($"{folder}/ReceiveNewSeedPack", () => Receive(friend, 0));
             foreach (var plant in GlobalData.GameData?.Nurtures.GetAll() ?? [])
@@ -79,6 +79,7 @@ public partial class NurtureGiftingManager
                 CanvasManager.Instance?.OpenPopup<NurtureSeedPackRequestTimedOutPopup>(request);
             });
         }
+        if (DebugMenu.IsActive) DebugMenu.Instance?.SetDirty();
     }
 
     static int IdOf(FriendUserData friend) => friend.Profile?.UserId ?? 0;
