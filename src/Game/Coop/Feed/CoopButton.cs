@@ -16,6 +16,10 @@ public class CoopButton : Layout<CoopButton.Data>
     readonly CoopCurrencyLayout currencyLayout = null!;
     readonly CoopGroup coopGroup = null!;
     readonly ToggleRot chevron = null!;
+
+    /// Grows towards the teams, and its contents move down with it.
+    readonly ToggleSizeAnim frame = null!;
+
     readonly Rectangle words = null!;
     readonly CanvasGroup partners = null!;
     readonly List<CoopHeaderUserImage> partnerImages = [];
@@ -60,7 +64,9 @@ public class CoopButton : Layout<CoopButton.Data>
 
     public void ShowExpanded(bool isExpanded)
     {
-        if (isExpanded != chevron.IsOpen) chevron.Play(isExpanded);
+        if (isExpanded == chevron.IsOpen) return;
+        chevron.Play(isExpanded);
+        frame.Play(isExpanded);
     }
 
     public void OnPressed()

@@ -5,8 +5,7 @@ namespace Hollyrest;
 /// On the event's button: catches the tokens that the player has earned, and counts them as they land.
 public class CoopButtonAnimation : FlyUpAnimationTarget
 {
-    const double CountSeconds = 0.4, PopSeconds = 0.3;
-    const float Popped = 1.2f;
+    const double CountSeconds = 0.4;
 
     readonly CoopCurrencyLayout currencyLayout = null!;
     readonly Particles frameParticles = null!;
@@ -31,8 +30,7 @@ public class CoopButtonAnimation : FlyUpAnimationTarget
         long before = Button.TokenCount;
         var counting = new Sequence()
             .Insert(0, frameParticles.Play)
-            .Insert(0, currencyLayout.ScaleTo(Popped, PopSeconds / 2))
-            .Insert(PopSeconds / 2, currencyLayout.ScaleTo(1, PopSeconds).Ease(Ease.OutBack));
+            .Insert(0, currencyLayout.Icon.FullSequence());
         for (int i = 0; i < added; i++)
         {
             long count = before + i + 1;

@@ -5,6 +5,8 @@ public class CoopCurrencyLayout : Layout<string>
 {
     readonly Label tokenIcon = null!, tokenCountLabel = null!;
 
+    public readonly CurrencyButtonIconAnimation Icon = null!;
+
     /// Takes the currency's icon.
     protected override void Take(string icon) => tokenIcon.Text = icon;
 
