@@ -7,8 +7,8 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
 {
     public new sealed record Data(CoopData CoopData, Action OnButtonPressed);
 
-    /// Lower pages have no room for those who play.
-    const float HighEnough = 1040;
+    /// On lower pages those who play are smaller.
+    const float HighEnough = 1040, Faces = 148, Smaller = 0.55f;
 
     /// What the frame cuts off the sky: on low pages the prize stands right below the words, to be seen above the cards.
     const float CutOff = 74, CutOffLowPage = 120;
@@ -40,7 +40,9 @@ public class CoopWelcomeLayout : Layout<CoopWelcomeLayout.Data>
     {
         base.Refresh();
         bool isHigh = Rectangle.Height >= HighEnough;
-        partnerGoalLayout.SetActive(isHigh);
+        float share = isHigh ? 1 : Smaller;
+        partnerGoalLayout.Object.LocalScale = new(share);
+        partnerGoalLayout.Get<Sizing>()!.PreferredHeight = Faces * share;
         garden.Rectangle.AnchoredPosition = new(0, isHigh ? CutOff : CutOffLowPage);
     }
 

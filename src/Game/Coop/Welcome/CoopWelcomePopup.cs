@@ -74,14 +74,20 @@ public class CoopWelcomePopup : Panel<CoopData>
         // Only now is there room below, or one could push the pages out of sight.
         container.PushSpace(container.ViewSize.Y);
         container.RefreshLayouts();
-        coopAnimation.ScrollWelcomeContainer(container.Count - 1, () => Run(ShowFriends()));
+        coopAnimation.ScrollWelcomeContainer(container.Count - 1, HidePages);
+        Run(ShowFriends());
     }
 
-    IEnumerator ShowFriends()
+    void HidePages()
     {
         container.Clear();
         scroll.SetActive(false);
         isShowingFriends = true;
+    }
+
+    /// They rise while the pages leave.
+    IEnumerator ShowFriends()
+    {
         while (inviteController.IsLoading) yield return null;
         inviteController.Object.ActiveSelf = true;
         inviteController.Container.Clear();
