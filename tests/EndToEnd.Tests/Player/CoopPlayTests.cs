@@ -581,6 +581,12 @@ public sealed class CoopPlayTests : PlayingTest
         Until(static () => Scene.All<CoopInviteUserLayout>().Any());
         Assert.DoesNotContain(StringConstants.Errors.PoorConnectionBody, PopupText);
 
+        // Whoever comes back finds them at once.
+        Canvas.ClearPopupStack();
+        Frames(60);
+        Canvas.OpenPopup<CoopInviteUsersPopup>();
+        Assert.NotEmpty(Canvas.TopPopup!.AllBelow<CoopInviteUserLayout>());
+
         // This one arrives, and only its answer is lost.
         (line.Swallows, line.SwallowsOnce) = ("coop-event/invite", true);
         Tap(StringConstants.Coop.PartnerUp);

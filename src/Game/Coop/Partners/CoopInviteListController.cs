@@ -33,10 +33,15 @@ public class CoopInviteListController : Component
         _ => $"{type}",
     };
 
-    /// Those who were there stay when there is no answer.
+    /// Those who were there at the same event stay until there is an answer.
     public async Task LoadData(bool showLoader)
     {
         if (Engine.Get<CoopManager>() is not { Data: { } current } manager) return;
+        if (coop?.Id != current.Id)
+        {
+            users = [];
+            container.Clear();
+        }
         coop = current;
         if (IsLoading) return;
         IsLoading = true;
@@ -119,8 +124,6 @@ public class CoopInviteListController : Component
     public void Clear()
     {
         ShowWhy(isEmpty: false);
-        container.Clear();
         pendingBlocker.Clear();
-        (coop, users) = (null, []);
     }
 }
