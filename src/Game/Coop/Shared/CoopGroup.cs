@@ -16,6 +16,7 @@ public class CoopGroup : Layout
         logoMask?.SetData(AssetManager.GetPath(row.LogoMask));
         bgImage?.SetData(AssetManager.GetPath(row.PopupBackground));
         ShowGoals(row);
+        foreach (var ground in gradientBackgrounds) ground.SetActive(row.Logo > 0);
         if (row.LogoColors is [var outline, var bar]) foreach (var ground in gradientBackgrounds) ground.Gradient = new([outline, bar]);
     }
 
