@@ -98,6 +98,8 @@ public class PromiseTests : StageTest
             static () => Configs.Ads.GetPlacement(ConstAdsPlacements.StoreVideo).DailyCap, CountVideos),
         new("offerwall_sale_banner", """{"start_end_times":{"long":{"start":"2020-01-01 00:00:00","end":"2099-01-01 00:00:00"}}}""", 2,
             static () => Configs.Ads.OfferwallSaleBanner.IsActive(Tollmere.Time.Now) ? GenerousWeekend.Times : 1, CompareWish),
+        new("offerwall_sale_banner", """{"start_end_times":{"endless":{"start":"2020-01-01 00:00:00","end":null}}}""", 2,
+            static () => Configs.Ads.OfferwallSaleBanner.IsActive(Tollmere.Time.Now) ? GenerousWeekend.Times : 1, CompareWish),
         new("gifting_tree_reset_on_streak_break", "false", 0, static () => Configs.LoginRewards.ResetOnStreakBreak ? 1 : 0, MissDays),
         new("season_pass_min_level", "3", 3, static () => Configs.SeasonPass.UnlockLevel, () => FindLevel(GetsWhatIsLeft)),
         new("new_user_season_pass_duration", "3", 3, static () => Configs.SeasonPass.NewUserPass.PassDuration, CountDaysOfFirstPass),
