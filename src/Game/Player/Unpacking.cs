@@ -13,6 +13,9 @@ static class Unpacking
         if (kinds.Exists(LineItemUtils.IsTrees) && Engine.Get<OTPManager>() is { } trees) await trees.UpdateTrees(fetch: false, pushPopup: false);
     }
 
+    /// After a purchase, trees that still wait from before are spoken of as well.
+    public static Task OpenBought(IEnumerable<LineItem> bought) => Open(bought.Append(new(Table.Currency, Currency.Trees, 0)));
+
     /// Whoever has left the place where he took it gets it all the same, from the middle of the screen.
     public static void HandOver(List<LineItem>? won)
     {
