@@ -31,7 +31,7 @@ public class OneTreePlantedPurchasePopup : Panel
         CheckData(data, ref this.data);
         CurrentLocation = OneTreePlantedLocation.Unselected;
         treeImage.SetData(Images.GetImage(Images.OTPIconId));
-        infoLabel.Text = string.Format(OTP.PurchaseInfo, "<b>", "</b>");
+        infoLabel.Text = string.Format(OTP.PurchaseInfo, "<b><i>", "</i></b>");
     }
 
     public override void Refresh()
