@@ -75,7 +75,8 @@ public class StoreButton : Layout
     {
         if (Data is null) Log.LogError("Data is missing", Log.Channel.Release);
         else if (InputManager.TouchCount > 1 || IsAnimating) return;
-        else if (NUFManager.IsNUFFlowActive || Object.Above<ScrollView>() is not { } scroll || scroll.ObjectIsFullyVerticallyVisible(PressHandler.Rectangle))
+        else if (NUFManager.IsNUFFlowActive || Object.Above<ScrollView>() is not { } scroll || Rectangle.Height >= scroll.Viewport.Height
+            || scroll.ObjectIsFullyVerticallyVisible(Rectangle))
             TransitionToPurchase();
         else scroll.ScrollRectIntoFullVerticalView(Rectangle, ScrollPadding);
     }
@@ -93,6 +94,7 @@ public class StoreButton : Layout
         PressHandler.SetInteraction(false);
         EventManager.Invoke(UIEvent.OnStoreTransactionPending, false);
         EventManager.Invoke(NUFEvent.BundlePurchased);
+        EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed);
         Transaction? transaction = null;
         try
         {
@@ -121,7 +123,7 @@ public class StoreButton : Layout
         {
             // The popup leaves, and what was bought flies on.
             EffectsLayerController.Controller?.PlayCurrencyAnimation(changes, new System.Numerics.Vector3(RectTransform.WorldArea.Center, 0));
-            _ = Unpacking.Open(changes);
+            _ = Unpacking.OpenBought(changes);
             popup.Finish();
         }
         else if (this.Exists() && IsActiveAndEnabled && storeButtonAnimation is not null && StoreItemData == item)
@@ -147,7 +149,7 @@ public class StoreButton : Layout
         {
             // Whoever has left meanwhile saw nothing fly into the purse. What was bought beside it counts as it lands, not before.
             if (!IsAnotherBought()) EventManager.Invoke(GameEvent.SyncWithInventory);
-            _ = Unpacking.Open(changes);
+            _ = Unpacking.OpenBought(changes);
         }
     }
 
