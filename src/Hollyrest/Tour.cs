@@ -51,7 +51,7 @@ static class Tour
         Popup<DeleteAccountPopup>(),
         Popup<SignInPopup>(static () => new SignInPopupData()),
         ("store", static () => Engine.Get<StoreManager>()?.ShowStorePopup()),
-        Popup<BundleInfoPopup>(static () => Bundle is { } bundle ? new BundleInfoPopupData { StoreItemData = bundle, BundleNameAsTitle = true } : null),
+        Popup<BundleInfoPopup>(static () => Bundle is { } bundle ? new BundleInfoPopupData { StoreItemData = bundle } : null),
         ("levels", static () => UserLevelManager.ShowProgressionPopup()),
         ("daily gift", static () => Link(nameof(LoginRewardPopup))),
         Popup<Tollmere.Ads.RvBonusPopup>(static () => new Tollmere.Ads.RvBonusPopup.Data(ConstAdsPlacements.DailyBonus)),

@@ -118,6 +118,8 @@ public class AnalyticsPlayTests : PlayingTest
         Hears("challenge_result_5star_share, profile, , not_now", static () => Tap("Not now"));
         Hears("otp_share, iap_store, , ", static () => Canvas.OpenPopup<ShareOTPMomentPopup>(new ShareOTPMomentPopup.Data("", 7, true)));
         Hears("otp_share, iap_store, , not_now", static () => Tap("Not now"));
+        Hears("tree_planted, tree_planting, , ", static () => Canvas.OpenPopup<OneTreePlantedConfirmationPopup>());
+        Hears("tree_planted, tree_planting, , close", static () => Tap(StringConstants.Ok));
         Canvas.ClearPopupStack();
 
         foreach (var (flowers, answer) in new[] { (1, "rate_your_experience_negative, progression, pressed_not_now, "), (5, "rate_your_experience_positive, progression, pressed_later, ") })
@@ -131,7 +133,7 @@ public class AnalyticsPlayTests : PlayingTest
 
         var bundle = GlobalData.GameData!.Items.SELECT([]).Select(static item => item.IsInBundle(out var found, includeDiamondBundles: true) ? found : null).First(static one => one is not null)!;
         Hears("bundle_in_shop_items_popup, iap_store, , 2007",
-            () => Canvas.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, TransactionItemId = 2007 }));
+            () => Canvas.OpenPopup<BundleInfoPopup>(new BundleInfoPopupData { StoreItemData = bundle, TransactionItemId = 2007, IsTold = true }));
         Hears("bundle_in_shop_items_success, iap_store, , 2007", static () => Canvas.TopPopup!.Get<BundleInfoPopup>()!.OnBundlePurchased());
 
         // Some popups have a tracker that tells of them.

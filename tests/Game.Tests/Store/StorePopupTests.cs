@@ -76,6 +76,39 @@ public class StorePopupTests : PlayingTest
     }
 
     [Fact]
+    public void A_card_that_is_cut_off_comes_into_sight_before_anybody_pays_for_it()
+    {
+        SetPurse(20_000, 100);
+        var card = Find(Open(), "Terrace");
+        var scroll = card.Object.Above<ScrollView>()!;
+        scroll.SetToVerticalPosition(scroll.Content.AnchoredPosition.Y + 200);
+        Frames(2);
+        var price = card.Object.Below<PillClaimAnimation>()!.Object;
+        Finger.Tap(price);
+        Frames(60);
+        Assert.Equal((20_000, true), (Coins, scroll.ObjectIsFullyVerticallyVisible(card.Rectangle)));
+        Finger.Tap(price);
+        Until(static () => Coins < 20_000);
+    }
+
+    [Fact]
+    public void What_was_bought_of_a_bundle_while_it_was_looked_at_is_counted_in_it()
+    {
+        ((StoreButtonBundle)Find(Open(), "Terrace")).OnInfoButtonPressed();
+        var bundle = Top<BundleInfoPopup>();
+        var tile = bundle.Object.AllBelow<RewardItemInfoButton>().First(static one => one.ItemId == 2006);
+        SetPurse(100, 9000);
+        Tap(tile);
+        Top<ItemDetailsPopup>().OnPurchaseButtonPressed();
+        Top<OutOfCurrencyPopup>();
+        Tap(StringConstants.Convert);
+        Until(static () => Inventory.GetCount(Table.Item, 2006) > 0);
+        Top<ItemDetailsPopup>().OnClosePressed();
+        Top<BundleInfoPopup>();
+        Until(() => tile.Object.AllBelow<Badge>().Any(static badge => badge.Object.IsActive && badge.Count > 0));
+    }
+
+    [Fact]
     public void What_a_bundle_costs_less_is_written_on_its_card()
     {
         var card = Find(Open(), "Terrace");
@@ -574,7 +607,7 @@ public class StorePopupTests : PlayingTest
             Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         }
         Top<MessageBox>();
-        Tap(StringConstants.Ok);
+        Tap(StringConstants.Okay);
         Top<StorePopup>();
         Assert.Equal((1, coins), (Canvas.PopupCount, Coins));
     }

@@ -49,6 +49,7 @@ public class BundleInfoPopup : Panel
         base.SetData(data);
         animationPending = false;
         if (!CheckData(data, ref this.data)) return;
+        Get<UIAnalytics>()?.IsToldElsewhere = !this.data.IsTold;
         bundleInfoGroup.SetData(this.data);
         Describe(this.data.PopupState);
         SetPopupState(PurchaseableState && !StoreUtils.IsPurchaseable(BundleData) ? PopupState.Info : this.data.PopupState);
@@ -103,7 +104,7 @@ public class BundleInfoPopup : Panel
 
     async Task Buy(StoreItemData bundle)
     {
-        if (data?.Purchase.OrNull() is { } purchase) EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed, purchase);
+        EventManager.Invoke(AnalyticsEvent.OnGTIButtonPressed, data?.Purchase.OrNull());
         try { await StoreUtils.BuyBundle(bundle, OnFinished); }
         catch (Exception exception)
         {
@@ -153,10 +154,17 @@ public class BundleInfoPopup : Panel
         // Only what lies on top can be closed.
         if (CanvasManager.Instance?.TopPopup != Object) return;
         OnClosePressed();
-        CanvasManager.Instance?.Message(StringConstants.Sorry, SafeSet.Format(StringConstants.SorryExpired, "name", bundle.DisplayName), StringConstants.Ok);
+        CanvasManager.Instance?.Message(StringConstants.Sorry, SafeSet.Format(StringConstants.SorryExpired, "name", bundle.DisplayName), StringConstants.Okay);
     }
 
     // ---- leaving ----
+
+    /// Something of it may have been bought above it. While it animates, what has come is counted at its end.
+    public override void Focus(bool focused)
+    {
+        if (!focused || IsAnimating) return;
+        foreach (var tile in container.Object.AllBelow<ItemInfoButton>()) tile.SetDirty();
+    }
 
     public override bool IsWaiting => pendingBlocker.IsBlocking;
 
@@ -169,7 +177,7 @@ public class BundleInfoPopup : Panel
     public override void Close()
     {
         base.Close();
-        _ = Unpacking.Open(Rewards);
+        _ = Unpacking.OpenBought(Rewards);
     }
 
     public override void Clear()

@@ -10,6 +10,9 @@ public sealed class BundleInfoPopupData
     public int TransactionItemId { get; init; } = -1;
     public bool BundleNameAsTitle { get; init; }
 
+    /// The publisher hears who looks at bundles while he designs.
+    public bool IsTold { get; init; }
+
     /// The button that led here shows what a purchase has changed.
     public StoreButton? StoreButton { get; init; }
 

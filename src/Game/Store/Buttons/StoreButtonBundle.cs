@@ -140,7 +140,6 @@ public class StoreButtonBundle : StoreButton
             StoreItemData = bundle,
             StoreButton = this,
             PopupState = state,
-            BundleNameAsTitle = true,
         });
     }
 }

@@ -70,6 +70,7 @@ public class ChallengeBundleButton : StoreButton
             Purchase = purchase,
             PopupState = state,
             BundleNameAsTitle = true,
+            IsTold = true,
         });
     }
 }
