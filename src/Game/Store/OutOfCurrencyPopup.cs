@@ -19,6 +19,7 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
     readonly SimpleConversionGroup simpleConversionGroup = null!;
     readonly PendingBlocker pendingBlocker = null!;
     readonly Sizing listSize = null!;
+    readonly ScrollView scrollRect = null!;
 
     /// Says how to earn what can't be bought now.
     readonly SceneObject nothingHelps = null!;
@@ -99,6 +100,8 @@ public class OutOfCurrencyPopup : StoreDynamicPanel
             _ => "null",
         };
         Container.RefreshLayouts();
+        // Packs alone lie still, unless the window is too low for them.
+        scrollRect.Elastic = hasOffers;
         nothingHelps.ActiveSelf = !canConvert && Container.Count == 1;
         // Few stand in the middle.
         (listSize.PreferredWidth, listSize.PreferredHeight) =

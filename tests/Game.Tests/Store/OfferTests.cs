@@ -185,6 +185,7 @@ public class OfferTests : PlayingTest
         var button = Open<StoreButtonLoginRewards>();
         Until(() => Shows(button, "1 h 59 m"));
         Assert.False(Shows(button, StringConstants.Claim));
+        Assert.NotNull(Canvas.FindUITarget("storeButtonDaily_Reward"));
         float height = button.Rectangle.Height;
 
         isGiftThere = true;
