@@ -23,11 +23,11 @@ public static partial class StoreUtils
     public static StoreItemData SetRewardedVideo(StoreItemData item) =>
         Set(item, StringConstants.Ads.WatchAVideo, StringConstants.Ads.EarnFreeDiamonds, Images.VideoStoreId, Video);
 
-    /// As it looks just now: with its sale, while there is one.
-    public static StoreItemData SetOfferWall(StoreItemData item)
+    /// As it looks just now: with its sale, while there is one and something to do in it.
+    public static StoreItemData SetOfferWall(StoreItemData item, bool isReady = true)
     {
         item.SaleLabel = null;
-        if (!IsOfferWallSale(item)) return Set(item, StringConstants.Ads.CompleteOffers, StringConstants.Ads.ClaimFreeDiamonds, Images.OfferWallId, OfferWall);
+        if (!isReady || !IsOfferWallSale(item)) return Set(item, StringConstants.Ads.CompleteOffers, StringConstants.Ads.ClaimFreeDiamonds, Images.OfferWallId, OfferWall);
         var banner = Configs.Ads.OfferwallSaleBanner;
         if (banner.GetSaleEnd(Time.Now) is > 0 and var end) item.SaleLabel = $"{Icons.clock} {TextFormat.ToRemainingTime(end)}";
         return Set(item, StringConstants.Ads.CompleteOffersSale,

@@ -108,6 +108,13 @@ public class AdOfferTests : GameTest
         button = Show(StoreUtils.OfferWall);
         Assert.Contains(StringConstants.Ads.CompleteOffersSale, Texts(button.Object));
         Assert.Equal(("OfferWall_Sale_Always", null), (button.StoreItemData!.ViewID, button.StoreItemData.SaleLabel));
+
+        ads.IsReady = false;
+        button = Show(StoreUtils.OfferWall);
+        Assert.Contains(StringConstants.Ads.CompleteOffers, Texts(button.Object));
+        ads.IsReady = true;
+        Frames(20, seconds: 0.1);
+        Assert.Contains(StringConstants.Ads.CompleteOffersSale, Texts(button.Object));
     }
 
     [Theory]

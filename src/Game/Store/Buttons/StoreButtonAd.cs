@@ -89,7 +89,7 @@ public class StoreButtonAd : StoreButton
         saleAnimations.ForEach(toggle => toggle.Set(hasSale));
         if (hasSale) diamondSaleImage.SetData(Images.GetImage(Configs.Ads.OfferwallSaleBanner.ImageSmallId));
         if (!IsOfferWall) return;
-        StoreUtils.SetOfferWall(item);
+        StoreUtils.SetOfferWall(item, isReady);
         StoreGroup?.SetFields();
     }
 
