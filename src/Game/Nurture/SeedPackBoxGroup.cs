@@ -11,6 +11,9 @@ public class SeedPackBoxGroup : Layout
 
     LineItem reward;
 
+    /// In place of the box's own.
+    public string? Picture { get; set; }
+
     public override void OnCreate() => seedPackBoxBadge.SetActive(false);
 
     public override void SetData(object? data)
@@ -26,13 +29,14 @@ public class SeedPackBoxGroup : Layout
         if (GlobalData.GameData?.SeedPackBoxes[reward.id] is not { } box) return;
         seedPackBoxBadge?.SetBox(reward);
         title?.Text = box.DisplayName;
-        image?.SetData(AssetManager.GetPath(box.BoxImageId));
+        image?.SetData(Picture ?? AssetManager.GetPath(box.BoxImageId));
     }
 
     public override void Clear()
     {
         base.Clear();
         seedPackBoxBadge.SetActive(false);
+        Picture = null;
         image?.Clear();
     }
 }

@@ -25,6 +25,7 @@ public class StoreButtonSeedPackBox : StoreButton
     public override void SetData(object? data)
     {
         base.SetData(data);
+        seedPackBoxGroup.Picture = StoreItemData?.Image;
         seedPackBoxGroup.SetData(Rewards.FirstOrDefault());
         seedPackBoxGroup.Refresh();
     }
