@@ -21,12 +21,13 @@ public sealed class EndlessOfferData(EndlessOfferCMSData cms, RewardTrackData st
     public bool HasTime => cms.Start <= Time.Now && Time.Now < cms.End;
     public bool IsAvailable => cms.Enabled && HasTime && !IsCompleted;
 
-    public int Count => steps.Count;
+    /// They are taken one after the other, whatever progress the track asks for.
+    public int Count => steps.CMSData?.Rewards.Count ?? 0;
     public int NextReward => steps.NextRewardIndex;
     public int Progress => steps.Progress;
 
     /// One that begins again never is.
-    public bool IsCompleted => steps.IsCompleted;
+    public bool IsCompleted => NextReward >= Count;
     public bool IsLoop => steps.CMSData is { IsLoop: true };
 
     public void Set(RewardTrackProgressDto? progress) => steps.Set(progress);

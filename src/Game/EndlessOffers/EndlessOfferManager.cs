@@ -87,6 +87,11 @@ public class EndlessOfferManager : Component, ILoadable
             Log.LogError($"EndlessOfferData is not valid | Id: {one.EndlessOfferId} isn't in the content");
             return null;
         }
+        if (string.IsNullOrEmpty(row.ContextId))
+        {
+            Log.LogError($"EndlessOfferData is not valid | Id: {row.Id} has no storefront");
+            return null;
+        }
         if (Engine.Get<StoreManager>() is { } store && !store.HasStoreFront(row.ContextId))
         {
             lacksPrices = true;
@@ -192,7 +197,7 @@ public class EndlessOfferManager : Component, ILoadable
         changes.Add();
         offer.Set(claimed.Progress?.Progress);
         GlobalData.UserData?.Inventory?.ApplyTransaction(claimed.InventoryStatus, raiseEvent: false, saveFlags: true);
-        return StoreUtilities.ToLineItems(claimed.InventoryStatus?.Adjustments?.Adjustments);
+        return DebugEndlessOfferManager.UseMockClaim ? rewards : StoreUtilities.ToLineItems(claimed.InventoryStatus?.Adjustments?.Adjustments);
     }
 
     async Task<List<LineItem>?> ClaimWithStoreItem(EndlessOfferData offer)
@@ -220,7 +225,7 @@ public class EndlessOfferManager : Component, ILoadable
         for (int attempt = 0; attempt < StatusAttempts && this.Exists(); attempt++)
         {
             if (attempt > 0) await Wait.RealSeconds(attempt);
-            var answer = await GetStatus();
+            var answer = await changes.Ask(EndlessOfferService.GetStatus);
             if (!Questions.IsAnswer(answer))
             {
                 // Nobody waits for a bad line.
@@ -229,12 +234,15 @@ public class EndlessOfferManager : Component, ILoadable
             }
             if (!this.Exists() || !answer.IsSuccess) continue;
             Take(answer);
-            if (!ShouldCallStatusAgain(answer.Data?.Progress?.Find(one => one.EndlessOfferId == endlessOfferId), rewardIndex)) return;
+            if (!ShouldCallStatusAgain(answer.Data?.Progress?.Find(one => one.EndlessOfferId == endlessOfferId), rewardIndex, IsEndlessStep(endlessOfferId))) return;
         }
         Log.LogError($"Unable to get an up to date status for endlessOfferId: {endlessOfferId} | rewardIndex: {rewardIndex}");
     }
 
+    /// Begins again behind its only step.
+    bool IsEndlessStep(int endlessOfferId) => GetEndlessOfferData(endlessOfferId) is { IsLoop: true, Count: 1 };
+
     /// Behind the last step of an offer that begins again comes the first.
-    public static bool ShouldCallStatusAgain(EndlessOfferDto? endlessOffer, int rewardIndex) =>
-        endlessOffer?.Progress is not { NextReward: var next } || next == rewardIndex || next < rewardIndex && next != 0;
+    public static bool ShouldCallStatusAgain(EndlessOfferDto? endlessOffer, int rewardIndex, bool isOnlyStep = false) =>
+        endlessOffer?.Progress is not { NextReward: var next } || !isOnlyStep && (next == rewardIndex || next < rewardIndex && next != 0);
 }

@@ -88,6 +88,16 @@ public class EndlessOfferTests : GameTest
     }
 
     [Fact]
+    public void An_offer_has_as_many_steps_as_rewards_and_a_single_one_can_be_bought_again()
+    {
+        var steps = new RewardTrackData();
+        steps.Set(new RewardTrackCMSData { Rewards = [[new(1, 2, 50)]] });
+        var offer = new EndlessOfferData(new() { Enabled = true, End = Tollmere.Time.Now + 600 }, steps, null);
+        Assert.True(offer is { Count: 1, IsAvailable: true });
+        Assert.False(EndlessOfferManager.ShouldCallStatusAgain(new() { Progress = new() }, rewardIndex: 0, isOnlyStep: true));
+    }
+
+    [Fact]
     public void A_padlock_springs_open_above_everything_and_is_gone()
     {
         var padlock = Templates.Create("Padlock", canvas.Layers.Screens.Object)!.Get<EndlessOfferLock>()!;
