@@ -18,11 +18,7 @@ public class EndlessOfferArrow : Component
         .Insert(0, AnimTransform.Object.ScaleTo(Large, GrowSeconds)).Append(AnimTransform.Object.ScaleTo(1, ShrinkSeconds));
 
     /// Back from nothing.
-    public void BounceIn(double delay)
-    {
-        AnimTransform.Object.LocalScale = default;
-        shimmer = new Sequence().With(this).Insert(delay, AnimTransform.Object.ScaleTo(1, BounceSeconds).Ease(Ease.OutBack));
-    }
+    public Sequence BounceBackInSequence() => new Sequence().Insert(0, AnimTransform.Object.ScaleTo(1, BounceSeconds).Ease(Ease.OutBack));
 
     public void Rest() => TweenUtils.SafeKill(shimmer);
     public override void OnDisable() => Rest();

@@ -11,9 +11,16 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
 
     const double RewardsApart = 0.2;
 
-    /// Three things lie closer to each other. What is wider than the stone becomes smaller.
-    const float Apart = 20, CloseTogether = 2, Room = 300;
+    /// Three things lie closer to each other, and in one column there is more room. What is wider than the stone becomes smaller.
+    const float Apart = 20, CloseTogether = 2, ApartInColumn = 170, Edge = 20;
 
+    /// Beside another one, and alone.
+    const float Narrow = 340, Wide = 574;
+
+    const double UnlockSeconds = 0.3;
+    const int IconSize = 18;
+
+    readonly Rectangle containerRoot = null!;
     readonly ImageLoader imageLoader = null!;
     readonly SceneObject claimableGraphic = null!, lockedPrice = null!, lockContainer = null!, infoButton = null!;
     readonly Row rewardContainer = null!;
@@ -22,6 +29,8 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
     readonly List<Label> costText = [];
     readonly List<Treasure> costKind = [];
     readonly LayoutPressHandler pressHandler = null!;
+    readonly FooterWarningLayout warningLayout = null!;
+    readonly RepeatingLightSheenAnimation lightSheen = null!;
 
     Data? data;
     EndlessOfferLock? endlessOfferLock;
@@ -30,6 +39,8 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
     bool isOpen;
 
     public bool CanClaim => data is { IsRepeated: false } step && step.EndlessOfferData.CanUnlock(step.Index);
+
+    public float StoneWidth => containerRoot.Width;
 
     List<LineItem> Rewards => data?.EndlessOfferData.GetRewards(data.Index) ?? [];
 
@@ -45,35 +56,42 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         var offer = this.data.EndlessOfferData;
         isOpen = CanClaim;
         if (offer.BundleImageIds is { Count: > 0 } stones) imageLoader.SetData(Images.GetImage(stones[this.data.Index % stones.Count]));
-        ShowRewards();
+        containerRoot.Width = offer.ColumnCount < 2 ? Wide : Narrow;
+        ShowRewards(isAlone: offer.ColumnCount < 2);
         infoButton.ActiveSelf = Rewards.Exists(static reward => reward.IsItem() || reward.IsTrees() || reward.IsSeedPackBox());
-        ShowPrice(offer.GetStoreItemData(this.data.Index)?.Costs.FirstOrDefault() ?? default);
+        ShowPrice(offer.GetStoreItemData(this.data.Index));
     }
 
     public override void Refresh()
     {
         base.Refresh();
+        warningLayout.Clear();
         (claimableGraphic.ActiveSelf, lockedPrice.ActiveSelf) = (isOpen, !isOpen);
+        (claimableGraphic.GetOrAdd<CanvasGroup>().Alpha, lockedPrice.GetOrAdd<CanvasGroup>().Alpha) = (1, 1);
         RemoveLock();
         if (isOpen) return;
         endlessOfferLock = CreateUtils.AddChild(lockContainer, lockTemplate.Object).Get<EndlessOfferLock>()!;
         endlessOfferLock.Clear();
     }
 
-    void ShowRewards()
+    void ShowRewards(bool isAlone)
     {
         CreateUtils.Fill(rewardContainer, rewardLayout, Rewards);
         List<EndlessOfferRewardLayout> things = [.. rewardContainer.Object.AllBelow<EndlessOfferRewardLayout>()];
         things.ForEach(static thing => thing.Refresh());
-        rewardContainer.Spacing = things.Count == 3 ? CloseTogether : Apart;
+        rewardContainer.Spacing = isAlone ? ApartInColumn / Math.Max(1, things.Count) : things.Count == 3 ? CloseTogether : Apart;
         float width = things.Sum(static thing => thing.Rectangle.Width) + (things.Count - 1) * rewardContainer.Spacing;
-        rewardContainer.Object.LocalScale = new(Room / MathF.Max(Room, width));
+        float room = StoneWidth - 2 * Edge;
+        rewardContainer.Object.LocalScale = new(room / MathF.Max(room, width));
         if (isOpen) things.Find(static thing => thing.IsExclusive)?.TellExclusive();
     }
 
-    void ShowPrice(LineItem price)
+    /// Coins and diamonds have a picture of their own; whatever else it costs stands in the words.
+    void ShowPrice(StoreItemData? listing)
     {
-        string text = price.IsDefault ? StringConstants.Free.ToUpper(TextFormat.GetCurrentCulture()) : TextFormat.CurrencyFormatLong(price.c);
+        var price = listing?.Costs is [var only] && only.IsCoinsOrDiamonds() ? only : default;
+        string text = price.IsDefault ? StoreUtils.GetPriceString(listing, IconSize) : TextFormat.CurrencyFormatLong(price.c);
+        if (text.Length == 0) text = StringConstants.Free.ToUpper(TextFormat.GetCurrentCulture());
         foreach (var label in costText) label.Text = text;
         foreach (var treasure in costKind)
         {
@@ -86,7 +104,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
     {
         if (!isOpen)
         {
-            EventManager.Invoke(UIEvent.PopupWarningMessage, StringConstants.EndlessOffers.ClaimPreviousToUnlock);
+            warningLayout.SetData(StringConstants.EndlessOffers.ClaimPreviousToUnlock);
             return;
         }
         if (Engine.Get<EndlessOfferManager>() is not { } offers) return;
@@ -112,7 +130,7 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
 
     // ---- motion ----
 
-    public void AnimateSheen() => claimableGraphic.Below<RepeatingLightSheenAnimation>()?.PlayOnce();
+    public void AnimateSheen() => lightSheen.PlayOnce();
 
     /// What lies on it pops, one after the other.
     public Sequence GetItemRewardAnimationSequence()
@@ -123,11 +141,16 @@ public class EndlessOfferItemLayout : Layout, IEndlessOfferItem
         return sequence;
     }
 
+    /// Its lock springs open, and its small price becomes the button.
     public Sequence UnlockOffer()
     {
         var opened = endlessOfferLock;
         endlessOfferLock = null;
-        return new Sequence().Insert(0, opened?.UnlockSequence()).Append(() => opened?.Object.Destroy());
+        CanvasGroup button = claimableGraphic.GetOrAdd<CanvasGroup>(), price = lockedPrice.GetOrAdd<CanvasGroup>();
+        return new Sequence()
+            .Insert(0, () => (claimableGraphic.ActiveSelf, button.Alpha) = (true, 0))
+            .Insert(0, button.FadeTo(1, UnlockSeconds)).Insert(0, price.FadeTo(0, UnlockSeconds))
+            .Insert(0, opened?.UnlockSequence()).Append(() => opened?.Object.Destroy());
     }
 
     void RemoveLock()

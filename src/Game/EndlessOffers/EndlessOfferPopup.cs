@@ -144,14 +144,10 @@ public class EndlessOfferPopup : Panel
         popupAnim.FinishOpening();
         // Arrows that shimmer would come back before the stones have moved.
         popupAnim.StopRepeatingShineAnim();
-        await rewardAnimation.ClaimEndlessOffer(rewards);
+        await rewardAnimation.ClaimEndlessOffer(rewards, data is { IsLoop: false } ? data.Count - data.NextReward : int.MaxValue);
         if (!this.Exists()) return;
         Fill();
-        if (IsActiveAndEnabled)
-        {
-            popupAnim.StartRepeatingShineAnim();
-            popupAnim.BringArrowsBack();
-        }
+        if (IsActiveAndEnabled) popupAnim.StartRepeatingShineAnim();
         await EndlessOfferRewardAnimation.FollowUp(rewards);
         if (!this.Exists()) return;
         claimingEndlessOffer = false;
@@ -191,7 +187,8 @@ public class EndlessOfferPopup : Panel
             if (offer == data) return;
             popupAnim.FinishOpening();
             SetData(offer);
-            popupAnim.GetOpenTween();
+            Popups.SetTween(this, popupAnim.GetOpenTween());
+            Get<UIAnalytics>()?.Tell();
         }
         else if (target is null) Log.LogError($"Failed to find target in link {link}");
         else Log.LogError($"Failed to parse target in link {link} | target: {target}");

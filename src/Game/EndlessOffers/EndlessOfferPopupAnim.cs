@@ -74,10 +74,13 @@ public class EndlessOfferPopupAnim : Component, IPopupAnimation
         repeatingShine.AppendWait(ShinePause).Repeat();
     }
 
-    /// After the stones have moved.
-    public void BringArrowsBack()
+    /// Each leads from one of the steps that are left to the next.
+    public Sequence ShowArrows(int stepsLeft)
     {
-        foreach (var (i, arrow) in (isOneColumn ? arrowsOneColumns : arrowsTwoColumns).Index()) arrow.BounceIn(ArrowsApart * i);
+        var sequence = new Sequence();
+        foreach (var (i, arrow) in (isOneColumn ? arrowsOneColumns : arrowsTwoColumns).Take(stepsLeft - 1).Index())
+            sequence.Insert(ArrowsApart * i, arrow.BounceBackInSequence());
+        return sequence;
     }
 
     public void StopRepeatingShineAnim()

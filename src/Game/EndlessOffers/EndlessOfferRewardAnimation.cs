@@ -8,7 +8,7 @@ namespace Hollyrest;
 public class EndlessOfferRewardAnimation : Component
 {
     const float MoveSeconds = 0.3f, LeapHeight = 130;
-    const double LeapSeconds = 0.45, MovesApart = 0.1, ArrowSeconds = 0.2, UnlockAfter = 0.5, LevelWaits = 0.5, Hurried = 2;
+    const double LeapSeconds = 0.45, MovesApart = 0.1, ArrowSeconds = 0.2, UnlockAfter = 0.5, ArrowsAfter = 0.9, LevelWaits = 0.5, Hurried = 2;
     const string LevelContent = "UserLevelButton";
 
     /// On the stone, from its upper left corner.
@@ -19,10 +19,11 @@ public class EndlessOfferRewardAnimation : Component
     readonly SceneObject arrows = null!, inputBlocker = null!;
     readonly Particles ripples = null!;
 
-    float stoneWidth = 340;
+    EndlessOfferPopupAnim popupAnim = null!;
 
     public bool IsAnimating { get; private set; }
 
+    public override void OnCreate() => popupAnim = Get<EndlessOfferPopupAnim>()!;
     public override void OnEnable() => SetAnimating(false);
 
     /// The back key doesn't cut it short.
@@ -40,13 +41,18 @@ public class EndlessOfferRewardAnimation : Component
         frog.Rectangle.AnchoredPosition = SeatOn(0);
     }
 
-    Vector2 SeatOn(int index) => container.GetRect(index) is var stone ? new(stone.X + (stone.Width - stoneWidth) / 2 + seat.X, -stone.Y - seat.Y) : default;
+    Vector2 SeatOn(int index)
+    {
+        var place = container.GetRect(index);
+        float width = (container.GetInstance(0) as EndlessOfferItemLayout)?.StoneWidth ?? place.Width;
+        return new(place.X + (place.Width - width) / 2 + seat.X, -place.Y - seat.Y);
+    }
 
     /// Ends once all has arrived.
-    public async Task ClaimEndlessOffer(List<LineItem> rewards)
+    public async Task ClaimEndlessOffer(List<LineItem> rewards, int stepsLeft)
     {
         SetAnimating(true);
-        try { await Play(rewards); }
+        try { await Play(rewards, stepsLeft); }
         catch (Exception exception) { Log.LogException(exception); }
         if (this.Exists()) SetAnimating(false);
     }
@@ -58,7 +64,7 @@ public class EndlessOfferRewardAnimation : Component
         if (rewards.Exists(LineItemUtils.IsSeedPackBox) && Engine.Get<NurtureSeedPackBoxManager>() is { } boxes) await boxes.TryOpenSeedPackBoxes();
     }
 
-    Task Play(List<LineItem> rewards)
+    Task Play(List<LineItem> rewards, int stepsLeft)
     {
         var sequence = new Sequence().With(this);
         if (container.GetInstance(0) is EndlessOfferItemLayout claimed)
@@ -74,7 +80,8 @@ public class EndlessOfferRewardAnimation : Component
             }));
             double leaving = sequence.Duration;
             sequence.Append(MoveItemsUp());
-            if (next is not null) sequence.Insert(leaving + UnlockAfter, next.UnlockOffer());
+            if (next is not null)
+                sequence.Insert(leaving + UnlockAfter, next.UnlockOffer()).Insert(leaving + UnlockAfter + ArrowsAfter, popupAnim.ShowArrows(stepsLeft));
         }
         return PlayAbove(sequence);
     }
