@@ -70,8 +70,10 @@ static class LinkTargets
         [nameof(RateAppPopup)] = Queue<RateAppPopup>,
         [nameof(EndlessOfferPopup)] = static (link, onOpen) =>
         {
-            if (Engine.Get<EndlessOfferManager>()?.GetVisibleEndlessOffers() is not [var first, ..] offers) return;
-            CanvasManager.Instance?.QueuePopup<EndlessOfferPopup>(offers.Find(offer => offer.Id.ToString() == link["target"]) ?? first, onOpen);
+            if (!GameConstants.Configs.EndlessOffer.FeatureEnabled || Engine.Get<EndlessOfferManager>() is not { } manager) return;
+            // Also one whose way the player has gone to its end.
+            var named = manager.Offers.Find(offer => offer.HasTime && $"{offer.Id}" == link["target"]);
+            if ((named ?? manager.GetVisibleEndlessOffers().FirstOrDefault()) is { } shown) CanvasManager.Instance?.QueuePopup<EndlessOfferPopup>(shown, onOpen);
         },
     };
 
