@@ -18,7 +18,7 @@ public class EndlessOfferBannerAnimation : Component
     readonly Mask window = null!;
 
     /// The card, and what is left of it.
-    readonly CanvasGroup largeView = null!, smallView = null!;
+    readonly CanvasGroup largeView = null!, smallView = null!, shadowGroup = null!;
 
     public override void OnDisable() => Stay();
 
@@ -59,8 +59,10 @@ public class EndlessOfferBannerAnimation : Component
     void Show(Vector2 size, float drawn)
     {
         movingPart.Size = size;
-        ground.Radius = window.Radius = float.Lerp(LargeRadius, SmallRadius, drawn);
+        float round = float.Lerp(LargeRadius, SmallRadius, drawn), above = round * (1 - drawn);
+        ground.Radius = window.Radius = new(above, above, round, round);
         largeView.Rectangle.Size = Rectangle.Size;
         (largeView.Alpha, smallView.Alpha) = (1 - MathF.Min(2 * drawn, 1), drawn);
+        shadowGroup.Alpha = largeView.Alpha;
     }
 }
