@@ -24,6 +24,13 @@ public class BundleInfoPopup : Panel
     readonly CurrencyInfoButton currencyLayout = null!;
     readonly SeedPackBoxInfoButton seedPackBoxLayout = null!;
 
+    const double GrowSeconds = 0.8;
+
+    /// Below the things.
+    readonly Column below = null!;
+    readonly Sizing roomBelow = null!;
+    Tween? growing;
+
     /// For each state what can be done.
     readonly List<SceneObject> footers = [];
 
@@ -59,11 +66,18 @@ public class BundleInfoPopup : Panel
         popupAnim.AnimateRewardsOnOpen();
     }
 
-    public void SetPopupState(PopupState state)
+    /// The popup's ground grows or shrinks to what there is now.
+    public void SetPopupState(PopupState state, bool animate = false)
     {
         if (data is null) return;
+        float before = below.Rectangle.Height;
         data.PopupState = state;
         for (int i = 0; i < footers.Count; i++) footers[i].ActiveSelf = i == (int)state;
+        TweenUtils.SafeKill(growing);
+        roomBelow.PreferredHeight = null;
+        if (animate)
+            growing = Tweens.Run(before, below.PreferredHeight, GrowSeconds, height => roomBelow.PreferredHeight = height)
+                .Ease(Ease.OutQuad).Then(() => roomBelow.PreferredHeight = null).With(this);
     }
 
     /// What the player was after comes first.

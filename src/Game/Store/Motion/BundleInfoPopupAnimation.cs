@@ -26,7 +26,7 @@ public class BundleInfoPopupAnimation : Component
     public Sequence AnimateToRewardState()
     {
         EventManager.Invoke(AudioEvent.OnBundlePurchase);
-        return Start(Fade(0, FadeOutSeconds).Append(() => Popup.SetPopupState(BundleInfoPopup.PopupState.GrantRewards)).Append(Shrink()).Append(Pop().Insert(0, Fade(1, FadeInSeconds))));
+        return Start(Fade(0, FadeOutSeconds).Append(() => Popup.SetPopupState(BundleInfoPopup.PopupState.GrantRewards, animate: true)).Append(Shrink()).Append(Pop().Insert(0, Fade(1, FadeInSeconds))));
     }
 
     Sequence Start(Sequence sequence)
