@@ -8,8 +8,9 @@ namespace Hollyrest;
 public class LoginRewardDailyAnimation : Component
 {
     const string LastGift = "DaySevenLoginRewardItem", BigPresent = "LoginRewardGiftBox";
-    const float ClaimSeconds = 0.8f, Swollen = 1.2f;
-    const double CurrencyAfter = 0.5, Brightening = 0.6, MarkSeconds = 0.6, SwellSeconds = 0.4, DarkenSeconds = 0.2, ShrinkSeconds = 0.7, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5,
+    const int Seventh = 7;
+    const float ClaimSeconds = 0.8f, Swollen = 1.2f, TargetPop = 0.7f;
+    const double CurrencyAfter = 0.5, Brightening = 0.6, MarkSeconds = 0.6, ContentsAfter = 0.7, SwellSeconds = 0.4, DarkenSeconds = 0.2, ShrinkSeconds = 0.7, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5,
         Patience = 100_000;
 
     readonly SceneObject checkmark = null!, checkMarkTarget = null!;
@@ -76,13 +77,13 @@ public class LoginRewardDailyAnimation : Component
         double landed = opening.Duration;
         opening.Insert(landed, item.ClaimedSequence(ClaimSeconds));
         double departure = landed + CurrencyAfter;
-        if (item == popup.Items[^1]) departure = opening.Insert(landed, CelebrateWeek(item)).Duration - Brightening;
+        if (item.LoginRewardItemData is { Day: Seventh }) departure = opening.Insert(landed, CelebrateWeek(item)).Duration - Brightening;
         if (rewards.Any(LineItemUtils.IsCoinsOrDiamonds))
             opening.Insert(departure, EffectsLayerController.Controller?.GetPlayCurrencyAnimation(rewards, item.Middle, null).Sequence);
         return opening.Append(item.FadeSequence());
     }
 
-    /// The last gift rises out of the dusk, under fireworks, and the tree lets its leaves fly.
+    /// The seventh gift rises out of the dusk, under fireworks, and the tree lets its leaves fly.
     Sequence CelebrateWeek(LoginRewardItem item)
     {
         if (EffectsLayerController.Controller is not { } effects) return new();
@@ -105,15 +106,15 @@ public class LoginRewardDailyAnimation : Component
         else effects.UnraiseContent(content);
     }
 
-    /// In a bow, on the left of everything.
+    /// In a bow, on the left of everything, and onto the end of the bar.
     Sequence MarkToPresent(LoginRewardItem item)
     {
         if (Monthly is { IsCompleted: true }) return new();
-        var mark = checkmark.Get<Box>()!;
+        var (mark, sign) = (checkmark.Get<Box>()!, checkmark.Below<Icon>(inactive: true)!);
         return new Sequence().Insert(0, () =>
             {
                 (checkmark.ActiveSelf, checkmark.Position, checkmark.LocalScale) = (true, item.CheckMark.Position, Vector3.One);
-                mark.Color = Styles.Get<Color>("leaf");
+                (mark.Color, sign.Color) = (Styles.Get<Color>("leaf"), Color.White);
             })
             .Insert(0, monthlyLoginProgressBar.SwellTo(Swollen, SwellSeconds))
             .Insert(0.01, checkmark.ScaleTo(1.6f, 0.2)).Insert(0.2, checkmark.ScaleTo(1, MarkSeconds))
@@ -122,9 +123,10 @@ public class LoginRewardDailyAnimation : Component
                 Vector3 from = item.CheckMark.Position, to = checkMarkTarget.Position, aside = new(MathF.Min(from.X, to.X) - 120, (from.Y + to.Y) / 2, 0);
                 checkmark.Position = Vector3.Lerp(Vector3.Lerp(from, aside, time), Vector3.Lerp(aside, to, time), time);
             }).Ease(Ease.InOutQuad))
-            .Append(mark.ColorTo(Styles.Get<Color>("ink"), DarkenSeconds))
+            .Append(mark.ColorTo(Color.White, DarkenSeconds)).Join(sign.ColorTo(Styles.Get<Color>("ink"), DarkenSeconds))
             .Append(() => checkmark.ActiveSelf = false)
             .Append(monthlyLoginProgressBar.UpdateProgressBar())
+            .Join(LoginRewardItem.Pop(checkMarkTarget, TargetPop)).Join(Monthly is { IsClaimable: true } ? giftBox.TransitionToGreen() : null)
             .Join(giftBox.NodSequence()).Join(monthlyLoginProgressBar.SwellTo(1, ShrinkSeconds));
     }
 
@@ -135,9 +137,11 @@ public class LoginRewardDailyAnimation : Component
         IsOpeningPresent = isPresentClosed = true;
         popup.DailyGroup.Interactable = false;
         monthlyCanvasGroup.Interactable = monthlyCanvasGroup.BlocksPointer = true;
-        sequence = coming = new Sequence().With(this)
-            .Insert(0, popup.DailyGroup.FadeTo(0, MonthlyFadeSeconds)).Insert(0, monthlyCanvasGroup.FadeTo(1, ForwardSeconds)).Insert(0, monthlyWords.FadeTo(1, ForwardSeconds))
-            .Insert(0, giftBox.ForwardSequence(ForwardSeconds)).Then(() => giftBox.Wait(OpenGiftBox));
+        sequence = coming = new Sequence().With(this).Append(giftBox.TransitionToGreen());
+        double start = coming.Duration;
+        coming.Insert(start, popup.DailyGroup.FadeTo(0, MonthlyFadeSeconds))
+            .Insert(start, monthlyCanvasGroup.FadeTo(1, ForwardSeconds)).Insert(start, monthlyWords.FadeTo(1, ForwardSeconds))
+            .Insert(start, giftBox.ForwardSequence(ForwardSeconds)).Then(() => giftBox.Wait(OpenGiftBox));
     }
 
     /// The light comes back for whatever opens above the popup, such as the reason why the present stays closed.
@@ -182,7 +186,7 @@ public class LoginRewardDailyAnimation : Component
             }
             burst.Object.Position = giftBox.Object.Position;
             burst.Play();
-            sequence = new Sequence().With(this).Insert(0, giftBox.SplitSequence()).Insert(0.5, () =>
+            sequence = new Sequence().With(this).Insert(0, giftBox.SplitSequence()).Insert(ContentsAfter, () =>
             {
                 isPresentClosed = false;
                 monthlyOverlay.Show(rewards);

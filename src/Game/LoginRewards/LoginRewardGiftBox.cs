@@ -8,9 +8,11 @@ public class LoginRewardGiftBox : Layout
 {
     internal const int Big = 23785, Full = 24798, Lid = 24834, Bottom = 24835;
     const float Forward = 3.2f;
+    const double GreenSeconds = 0.6, SplitSeconds = 1.5;
 
     readonly ImageLoader giftBoxBlueImage = null!, giftBoxGreenImage = null!, splitGiftBoxTop = null!, splitGiftBoxBottom = null!;
     readonly CanvasGroup giftBoxGreenImageCanvasGroup = null!, closedBoxCanvasGroup = null!, openBoxCanvasGroup = null!;
+    readonly Particles lingeringParticles = null!;
     readonly LayoutPressHandler pressHandler = null!;
     readonly SceneObject middle = null!;
 
@@ -38,7 +40,7 @@ public class LoginRewardGiftBox : Layout
         Reset();
         var monthly = (data as LoginRewardPopupData)?.Monthly;
         Object.ActiveSelf = monthly is not { IsCompleted: true };
-        giftBoxGreenImageCanvasGroup.Alpha = monthly is { IsClaimable: true } ? 1 : 0;
+        giftBoxGreenImageCanvasGroup.Alpha = 0;
         foreach (var (image, id) in new[] { (giftBoxBlueImage, Big), (giftBoxGreenImage, Full), (splitGiftBoxTop, Lid), (splitGiftBoxBottom, Bottom) })
             image.SetData(Images.GetImage(id));
     }
@@ -46,6 +48,7 @@ public class LoginRewardGiftBox : Layout
     void Reset()
     {
         TweenUtils.SafeKill(shaking);
+        lingeringParticles.Stop();
         Object.ActiveSelf = true;
         SetWaiting(null);
         Rectangle.AnchoredPosition = home;
@@ -69,8 +72,10 @@ public class LoginRewardGiftBox : Layout
     /// It has got one more gift.
     public Sequence NodSequence() => new Sequence().Append(Object.ScaleTo(1.15f, 0.2)).Append(Object.ScaleTo(1, 0.4).Ease(Ease.OutBack));
 
+    /// It is full. Null when it is green already.
+    public Tween? TransitionToGreen() => giftBoxGreenImageCanvasGroup.Alpha < 1 ? giftBoxGreenImageCanvasGroup.FadeTo(1, GreenSeconds) : null;
+
     public Sequence ForwardSequence(double seconds) => new Sequence()
-        .Insert(0, giftBoxGreenImageCanvasGroup.FadeTo(1, seconds))
         .Insert(0, Object.MoveTo(middle.Position, seconds).Ease(Ease.OutQuad)).Insert(0, Object.ScaleTo(Forward, seconds).Ease(Ease.OutQuad));
 
     void SetWaiting(Action? open)
@@ -85,29 +90,31 @@ public class LoginRewardGiftBox : Layout
         Object.LocalScale = new(Forward);
         TweenUtils.SafeKill(shaking);
         shaking = ShakeSequence();
+        lingeringParticles.Play();
     }
 
-    Sequence ShakeSequence() => new Sequence().With(this).AppendWait(0.25).Append(Object.Wobble(new(0, 0, 4), 1, 6)).AppendWait(0.8).Repeat();
+    Sequence ShakeSequence() => new Sequence().With(this).AppendWait(0.25).Append(Object.Wobble(new(0, 0, 3), 1, 6)).AppendWait(1).Repeat();
 
     /// It gives way under the finger, and stays closed until there is something to show.
     public Sequence OnUserTapSequence()
     {
         TweenUtils.SafeKill(shaking);
+        lingeringParticles.Stop();
         SetWaiting(null);
         // A second tap on it asks for nothing else.
         onOpen = static () => { };
         Object.LocalAngles = default;
-        return new Sequence().With(this).Append(Object.ScaleTo(new Vector3(Forward * 0.92f, Forward * 0.82f, 1), 0.3).Ease(Ease.OutQuad));
+        return new Sequence().With(this).Append(Object.ScaleTo(new Vector3(Forward * 0.9f, Forward * 0.8f, 1), 0.4).Ease(Ease.OutQuad));
     }
 
     /// The lid flies off, and the box leaves room for what was in it.
     public Sequence SplitSequence() => new Sequence()
         .Insert(0, () => (closedBoxCanvasGroup.Alpha, openBoxCanvasGroup.Alpha) = (0, 1))
-        .Insert(0, Object.ScaleTo(Forward, 0.3).Ease(Ease.OutBack))
-        .Insert(0, splitGiftBoxTop.Object.MoveLocalTo(new(40, 110, 0), 0.9).Ease(Ease.OutQuad))
-        .Insert(0, splitGiftBoxTop.Object.RotateLocalTo(new(0, 0, -28), 0.9))
-        .Insert(0, splitGiftBoxBottom.Object.MoveLocalTo(new(0, -30, 0), 0.9).Ease(Ease.OutQuad))
-        .Insert(0.5, openBoxCanvasGroup.FadeTo(0, 0.5))
+        .Insert(0, Object.ScaleTo(Forward, 0.5).Ease(Ease.OutBack))
+        .Insert(0, splitGiftBoxTop.Object.MoveLocalTo(new(40, 110, 0), SplitSeconds).Ease(Ease.OutQuad))
+        .Insert(0, splitGiftBoxTop.Object.RotateLocalTo(new(0, 0, -25), SplitSeconds))
+        .Insert(0, splitGiftBoxBottom.Object.MoveLocalTo(new(0, -30, 0), SplitSeconds).Ease(Ease.OutQuad))
+        .Insert(SplitSeconds / 2, openBoxCanvasGroup.FadeTo(0, SplitSeconds / 2))
         .Append(() => Object.ActiveSelf = false);
 
     public override void Clear()

@@ -13,39 +13,58 @@ public class MonthlyLoginProgressBar : Layout
     readonly Rectangle? content;
     float roomForPresent;
 
-    /// It was opened.
-    readonly SceneObject? checkMark;
+    /// Where the bar ends, with a check mark.
+    readonly Box? progressHandle;
+    readonly Icon? handleMark;
+    IReadOnlyList<Shadow> handleShadows = [];
+
+    /// What the bar shows of it, from 0 to 1.
+    float share;
 
     UserLoginRewardData? monthly;
 
     static UserLoginRewardData? Current => Engine.Get<LoginRewardManager>()?.MonthlyRewardData;
 
-    public override void OnCreate() => roomForPresent = content?.OffsetMin.X ?? 0;
+    public override void OnCreate() => (roomForPresent, handleShadows) = (content?.OffsetMin.X ?? 0, progressHandle?.Shadows ?? []);
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         if (!CheckData(data, ref monthly)) return;
-        progressSlider.FillAmount = ShareOf(monthly);
         Tint(isFull: monthly.IsCompleted);
-        checkMark.SafeSetActive(monthly.IsCompleted);
         content?.OffsetMin = content.OffsetMin with { X = monthly.IsCompleted ? Side : roomForPresent };
-        UpdateProgressText(monthly);
+        Place(ShareOf(monthly));
+        UpdateProgressText(monthly, isFull: monthly.IsCompleted);
+    }
+
+    /// The handle never leaves the bar.
+    void Place(float share)
+    {
+        this.share = share;
+        float width = progressSlider.Rectangle.Width, inset = (progressHandle?.Rectangle.Width ?? 0) / 2, end = inset + share * (width - 2 * inset);
+        progressSlider.FillAmount = end / width;
+        progressHandle?.Rectangle.AnchoredPosition = progressHandle.Rectangle.AnchoredPosition with { X = end };
     }
 
     static float ShareOf(UserLoginRewardData data) => data.RewardTrackData is { MaxRequiredValue: > 0 and var all, Progress: var done } ? (float)done / all : 0;
 
     /// White letters need the green behind them.
-    void UpdateProgressText(UserLoginRewardData data)
+    void UpdateProgressText(UserLoginRewardData data, bool isFull)
     {
-        bool isFull = data.IsClaimable || data.IsCompleted;
         var (progress, all) = (data.RewardTrackData.Progress, data.RewardTrackData.MaxRequiredValue);
         progressText.Color = Styles.Get<Color>(isFull ? "white" : "ink");
         progressText.Text = isFull ? $"{progress}/{all}" : $"<color=#{GameConstants.Colors.ToHex(Styles.Get<Color>("leafDark"))}>{progress}</color>/{all}";
         progressGround.SetEnabled(isFull);
     }
 
-    void Tint(bool isFull) => progressSlider.Gradient = isFull ? Styles.Get<Gradient>("loudLeaf") : new([Styles.Get<Color>("ink"), Styles.Get<Color>("ink")]);
+    void Tint(bool isFull)
+    {
+        progressSlider.Gradient = isFull ? Styles.Get<Gradient>("loudLeaf") : new([Styles.Get<Color>("ink"), Styles.Get<Color>("ink")]);
+        if (progressHandle is null) return;
+        progressHandle.Color = Styles.Get<Color>(isFull ? "leaf" : "white");
+        progressHandle.Shadows = isFull ? [new(Styles.Get<Color>("leaf"), new(0, -5), 25)] : handleShadows;
+        handleMark?.Color = Styles.Get<Color>(isFull ? "white" : "ink");
+    }
 
     /// As something comes to it.
     public Tween SwellTo(float scale, double seconds) => (content?.Object ?? Object).ScaleTo(scale, seconds);
@@ -53,20 +72,18 @@ public class MonthlyLoginProgressBar : Layout
     /// To what the player has by now.
     public Sequence UpdateProgressBar()
     {
+        float from = 0;
         return new Sequence().Append(Look).Append(Tweens.Run(0f, 1f, FillSeconds, Fill));
 
         void Look()
         {
+            from = share;
             if ((monthly = Current) is not { } now) return;
-            UpdateProgressText(now);
+            UpdateProgressText(now, isFull: now.IsClaimable || now.IsCompleted);
             // This gift may fill it.
             Tint(isFull: now.IsClaimable);
         }
 
-        void Fill(float time)
-        {
-            float share = monthly is null ? 0 : ShareOf(monthly);
-            progressSlider.FillAmount = float.Lerp(progressSlider.FillAmount, share, time);
-        }
+        void Fill(float time) => Place(float.Lerp(from, monthly is null ? 0 : ShareOf(monthly), time));
     }
 }

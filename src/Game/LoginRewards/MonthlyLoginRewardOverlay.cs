@@ -5,7 +5,7 @@ namespace Hollyrest;
 /// What was in the big present.
 public class MonthlyLoginRewardOverlay : Layout
 {
-    const double Apart = 0.12;
+    const double Apart = 0.12, FlyAfter = 1.2;
 
     /// Than on a phone, where the window has room for it.
     const float Larger = 1.8f;
@@ -13,6 +13,9 @@ public class MonthlyLoginRewardOverlay : Layout
     readonly Grid container = null!;
     readonly Layout itemLayout = null!, currencyLayout = null!, seedPackBoxLayout = null!;
     readonly Button genericButton = null!;
+
+    /// What hasn't flown to the purse yet.
+    List<LineItem>? waiting;
 
     public override void SetData(object? data)
     {
@@ -35,13 +38,17 @@ public class MonthlyLoginRewardOverlay : Layout
         return null;
     }
 
-    /// One after the other; then coins and diamonds fly to the purse.
+    /// One after the other, each item once; then coins and diamonds fly to the purse.
     public void Show(List<LineItem> rewards)
     {
+        var items = rewards.Where(LineItemUtils.IsItem).GroupBy(static one => one.id).Select(static same => same.First() with { c = same.Sum(static one => one.c) });
+        List<LineItem> shown = [.. items, .. rewards.Where(LineItemUtils.IsCurrency), .. rewards.Where(LineItemUtils.IsSeedPackBox)];
+        waiting = rewards;
+        genericButton.SetActive(true);
         var sequence = new Sequence().With(this);
         // Four stand in two rows of two.
-        container.Columns = rewards.Count == 4 ? 2 : 3;
-        foreach (var (i, reward) in rewards.Index())
+        container.Columns = shown.Count == 4 ? 2 : 3;
+        foreach (var (i, reward) in shown.Index())
         {
             var (template, data) = reward.IsItem()
                 ? (itemLayout, GlobalData.GameData?.Items.GetLocalized(reward.id))
@@ -53,11 +60,18 @@ public class MonthlyLoginRewardOverlay : Layout
             sequence.Insert(i * Apart, cell.Object.ScaleTo(1, 0.4).Ease(Ease.OutBack));
             if (cell is RewardItemInfoButton item) item.AddShowRewardAmountToSequence(sequence, reward, (float)(i * Apart + 0.3));
         }
-        sequence.Then(() =>
+        sequence.Insert(FlyAfter, () =>
         {
-            genericButton.SetActive(true);
+            waiting = null;
             EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards, container.Object.Position, () => _ = Unpacking.Open(rewards));
         });
+    }
+
+    /// Whoever goes on at once gets it all the same.
+    public override void OnDisable()
+    {
+        if (waiting is not null && Engine.IsRunning) Unpacking.HandOver(waiting);
+        waiting = null;
     }
 
     public override void Clear()
