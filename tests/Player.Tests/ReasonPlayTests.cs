@@ -143,10 +143,15 @@ public class ReasonPlayTests : PlayingTest
     }
 
     /// On the way out as the answer comes. The sixth day brings seeds.
-    [Fact]
-    public void Seeds_open_also_for_whoever_closes_the_days_gift_at_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Seeds_open_also_for_whoever_closes_the_days_gift_at_once(bool pressesEscape)
     {
-        ShowGifts(static gifts => gifts.DailyRewardData, fetched: 5).OnClosePressed();
+        var popup = ShowGifts(static gifts => gifts.DailyRewardData, fetched: 5);
+        if (pressesEscape) InputManager.OnBackPressed();
+        else popup.OnClosePressed();
+        Assert.False(popup.IsOpen);
         Until(static () => Canvas.TopPopup?.Get<NurtureSeedPackBoxPopup>() is not null);
     }
 

@@ -7,9 +7,9 @@ namespace Hollyrest;
 /// What there is on a day. Of several things it shows the first two; a tap lists all, or tells when the day is.
 public class LoginRewardItem : Layout
 {
-    const int MaxRewardsDisplayed = 2, LastDay = 6;
+    const int MaxRewardsDisplayed = 2, SeventhPlace = 6;
     const int IconSize = 18;
-    const double ItemAhead = 0.2;
+    const double ItemAhead = 0.2, TwinkleAfter = 0.4, LooksAgainAfter = 7, AheadOfEnd = 0.25;
     const float Faded = 0.5f, Apart = 34, Overlap = -50, Air = 8;
 
     static readonly Curve pop = Curve.Parse("0 1, 0.3 1.16, 0.62 0.96, 1 1"), checkPop = Curve.Parse("0 0, 0.4 1.4, 0.7 0.9, 1 1");
@@ -19,7 +19,7 @@ public class LoginRewardItem : Layout
     readonly Box bg = null!, banner = null!;
     readonly SceneObject checkMark = null!, animationTransform = null!, pictures = null!;
 
-    /// Both things of the last day count.
+    /// Both things of the seventh day count.
     readonly SceneObject plus = null!;
     readonly Row subItemContainer = null!;
     readonly LoginRewardSubItem subItem = null!;
@@ -27,6 +27,11 @@ public class LoginRewardItem : Layout
     readonly Particles diamondParticles = null!;
     readonly RepeatingLightSheenAnimation lightSheen = null!;
 
+    /// On tomorrow's name.
+    readonly RepeatingLightSheenAnimation bannerLightSheen = null!;
+    readonly Particles bannerTwinkle = null!;
+
+    Sequence? bannerSparkle;
     LoginRewardItemData? data;
     IReadOnlyList<Shadow> shadows = [];
 
@@ -55,7 +60,7 @@ public class LoginRewardItem : Layout
 
     void ArrangePictures(LoginRewardItemData day)
     {
-        plus.ActiveSelf = day is { Rewards.Count: > 1, Index: LastDay };
+        plus.ActiveSelf = day is { Rewards.Count: > 1, Index: SeventhPlace };
         subItemContainer.Spacing = plus.ActiveSelf ? Apart : Overlap;
         int count = Math.Min(day.Rewards.Count, MaxRewardsDisplayed);
         float width = count * subItem.Rectangle.Width + (count - 1) * subItemContainer.Spacing;
@@ -76,13 +81,24 @@ public class LoginRewardItem : Layout
         bannerFadeGroup.Alpha = data.IsComplete || data.IsReachable ? 1 : Faded;
     }
 
-    /// Its turn in the light that runs over the week: it falls on tomorrow's gift, and on diamonds that can still be had.
+    /// Diamonds that can still be had.
+    bool HasBrightDiamonds => data is { IsComplete: false, IsReachable: true } && data.Rewards.Exists(LineItemUtils.IsDiamonds);
+
     public void Shine()
     {
-        if (data is not { IsComplete: false, IsReachable: true }) return;
-        bool hasDiamonds = data.Rewards.Exists(LineItemUtils.IsDiamonds);
-        if (hasDiamonds) diamondParticles.Play();
-        if (hasDiamonds || data.IsTomorrow) lightSheen.PlayOnce();
+        if (HasBrightDiamonds) lightSheen.PlayOnce();
+    }
+
+    public void Sparkle()
+    {
+        if (HasBrightDiamonds) diamondParticles.Play();
+    }
+
+    /// Again and again a light falls on its name, and stars twinkle there.
+    public void StartLoopingBannerSheenSequence()
+    {
+        TweenUtils.SafeKill(bannerSparkle);
+        bannerSparkle = new Sequence().With(this).Insert(0, bannerLightSheen.PlayOnce).Insert(TwinkleAfter, bannerTwinkle.Play).AppendWait(LooksAgainAfter).Repeat();
     }
 
     /// For effects that lift it out of the dark by this name.
@@ -97,7 +113,7 @@ public class LoginRewardItem : Layout
     string GetCostText(LoginRewardItemData day)
     {
         var amount = day.Rewards.Find(static reward => reward.IsCurrency());
-        return amount.IsDefault || day.Index == LastDay && tooltip is not null
+        return amount.IsDefault || day.IsLast && tooltip is not null
             ? TextFormat.ToLabelWithIconAndCategory(day.Rewards, IconSize, " + ")
             : TextFormat.ToCurrencyLabelWithSizedIcon(amount, IconSize);
     }
@@ -140,7 +156,10 @@ public class LoginRewardItem : Layout
         if (data is not { IsReachable: true }) return;
         data = data with { IsTomorrow = true };
         Refresh();
-    }).Insert(0, Follow(animationTransform, pop, 1));
+    }).Insert(0, Follow(animationTransform, pop, 1)).Insert(1 - AheadOfEnd, () =>
+    {
+        if (data is { IsTomorrow: true }) StartLoopingBannerSheenSequence();
+    });
 
     public Tween FadeSequence() => fadeGroup.FadeTo(Faded, 1);
 
@@ -151,6 +170,7 @@ public class LoginRewardItem : Layout
     public override void Clear()
     {
         base.Clear();
+        TweenUtils.SafeKill(bannerSparkle);
         RectTransformUtilities.DestroyChildren(subItemContainer.Rectangle);
     }
 }

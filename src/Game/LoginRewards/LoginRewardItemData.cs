@@ -8,6 +8,7 @@ public sealed record LoginRewardItemData(int Day, List<LineItem> Rewards, bool I
     /// Its place among the days.
     public int Index { get; init; }
 
+    public bool IsLast { get; init; }
     public bool IsTomorrow { get; init; }
 
     /// Whoever has missed a day no longer gets the last.

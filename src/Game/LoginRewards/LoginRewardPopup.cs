@@ -16,6 +16,9 @@ public class LoginRewardPopup : Panel
     /// So often a gift is asked for that the server doesn't give.
     const int MostVainClaims = 3;
 
+    /// Until tomorrow's gift draws the eye of whoever has nothing to fetch.
+    const double LooksAhead = 2;
+
     const float Apart = 176, Below = 214;
 
     /// From this shape of the window on the tree stands beside the week. The purse hangs between them, and reaches so far to the right of the middle.
@@ -220,7 +223,11 @@ public class LoginRewardPopup : Panel
                 }
             }
             if (IsOpen && manager.MonthlyRewardData is { IsClaimable: true }) dailyAnimation.BeginMonthlyRewardTransition();
-            else if (IsOpen) Subtitle.Flash();
+            else if (IsOpen)
+            {
+                Subtitle.Flash();
+                if (rewards is not { Count: > 0 }) _ = Tweens.After(LooksAhead, ShowTomorrow).With(this);
+            }
         }
         catch (Exception exception) { Log.LogException(exception); }
         finally
@@ -229,6 +236,8 @@ public class LoginRewardPopup : Panel
             EventManager.Invoke(NUFEvent.LoginRewardClaimed);
         }
     }
+
+    void ShowTomorrow() => Items.Find(static day => day.LoginRewardItemData is { IsTomorrow: true })?.StartLoopingBannerSheenSequence();
 
     /// Midnight has brought the next one, or the server tells late what it has given.
     public override void OnUpdate()
@@ -272,7 +281,7 @@ public class LoginRewardPopup : Panel
 
     public override bool OnBackPressed()
     {
-        if (!IsAnimating) OnClosePressed();
+        OnClosePressed();
         return true;
     }
 

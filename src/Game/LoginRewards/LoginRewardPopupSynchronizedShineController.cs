@@ -1,28 +1,25 @@
-using System.Collections;
-
 namespace Hollyrest;
 
-/// Lets a light run over the gifts of the week, one day after the other.
+/// Lets the week's diamonds shine and sparkle: one day after the other, then all at once.
 public class LoginRewardPopupSynchronizedShineController : Component
 {
-    const double First = 1.75, Apart = 0.45, Pause = 4.5;
+    const int Days = 7;
+    const double LightAt = 1, LightSeconds = 2, SparklesAt = 1.25, SparkleSeconds = 4, PauseBefore = 3, PauseAfter = 1.5;
 
-    Routine? shining;
+    Sequence? shining;
 
-    public override void OnEnable() => shining = Run(Shine());
-    public override void OnDisable() => shining?.Stop();
-
-    IEnumerator Shine()
+    public override void OnEnable()
     {
-        yield return Wait.Seconds(First);
-        while (true)
+        shining = new Sequence().With(this);
+        for (int i = 0; i < Days; i++)
         {
-            for (int i = 0; Get<LoginRewardPopup>()?.Items.ElementAtOrDefault(i) is { } day; i++)
-            {
-                day.Shine();
-                yield return Wait.Seconds(Apart);
-            }
-            yield return Wait.Seconds(Pause);
+            int day = i;
+            shining.Insert(LightAt + LightSeconds / Days * day, () => Find(day)?.Shine()).Insert(SparklesAt + SparkleSeconds / Days * day, () => Find(day)?.Sparkle());
         }
+        shining.AppendWait(PauseBefore).Append(() => Get<LoginRewardPopup>()?.Items.ForEach(static day => day.Sparkle())).AppendWait(PauseAfter).Repeat();
     }
+
+    public override void OnDisable() => TweenUtils.SafeKill(shining);
+
+    LoginRewardItem? Find(int day) => Get<LoginRewardPopup>()?.Items.ElementAtOrDefault(day);
 }

@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One of the things that a day brings. The later the day, the larger the heap of coins or diamonds looks. Things for the garden are counted.
+/// One of the things that a day brings. The later the day, the larger the heap of a currency looks. Things for the garden are counted.
 public class LoginRewardSubItem : Layout<LoginRewardSubItem.Data>
 {
     public new sealed record Data(int Index, LineItem Reward, bool IsComplete = false);
@@ -22,7 +22,7 @@ public class LoginRewardSubItem : Layout<LoginRewardSubItem.Data>
 
     static string? GetImage(Data data)
     {
-        bool isHeap = data.Reward is { t: Table.Currency, id: Currency.Coins or Currency.Diamonds };
+        bool isHeap = data.Reward.IsCurrency() && !data.Reward.IsTrees();
         if (!isHeap || data.Reward.GetCurrency() is not { Images: { Count: > 0 } heaps }) return data.Reward.GetLineItemImage();
         return heaps.OrderBy(static heap => heap.Amount).ElementAt(Math.Min(data.Index, heaps.Count - 1)).Path;
     }

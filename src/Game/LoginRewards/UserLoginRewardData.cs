@@ -56,7 +56,8 @@ public sealed class UserLoginRewardData
         int required = RewardTrackData.GetRequired(index);
         return new(required, RewardTrackData.GetRewards(index) ?? [], RewardTrackData.GetIsClaimed(index))
         {
-            Index = index, IsTomorrow = IsTomorrow(required) && !IsClaimable && CanReach(required), IsReachable = CanReach(required),
+            Index = index, IsLast = index == RewardTrackData.Count - 1,
+            IsTomorrow = IsTomorrow(required) && !IsClaimable && CanReach(required), IsReachable = CanReach(required),
         };
     }
 }

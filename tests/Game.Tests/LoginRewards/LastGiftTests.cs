@@ -46,6 +46,16 @@ public class LastGiftTests : GameTest
     }
 
     [Fact]
+    public void The_last_gift_names_all_that_it_brings_however_many_days_there_are()
+    {
+        Samples.FillAllManagers();
+        canvas.OpenPopup<LoginRewardPopup>(((Func<object>)Samples.For(nameof(LoginRewardPopup))[0].Data!)());
+        var day = canvas.TopPopup!.Get<LoginRewardPopup>()!.Items[1];
+        day.SetData(day.LoginRewardItemData! with { IsLast = true, Rewards = [new(Table.Currency, Currency.Coins, 400), new(Table.Currency, Currency.Trees, 1)] });
+        Assert.Contains(day.Object.AllBelow<Label>(), static label => label.Text.Contains(" + ", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void What_is_in_a_gift_is_heard_once_it_has_landed()
     {
         Samples.FillAllManagers();
