@@ -77,6 +77,7 @@ public class LoginRewardItem : Layout
         checkMark.ActiveSelf = data.IsComplete;
         // The last day is wider than the others.
         lightSheen.CalculateStartAndEndPoints();
+        bannerLightSheen.CalculateStartAndEndPoints();
         fadeGroup.Alpha = data.IsComplete || !data.IsReachable ? Faded : 1;
         bannerFadeGroup.Alpha = data.IsComplete || data.IsReachable ? 1 : Faded;
     }
