@@ -85,7 +85,9 @@ public sealed class OfferwallSaleBannerConfigData
 
     /// What isn't named doesn't limit it.
     static TimeFrame ToFrame(JsonElement times) => times.ValueKind != JsonValueKind.Object ? default
-        : TimeFrame.From(times.EnumerateObject().ToDictionary(static time => time.Name, static time => (object?)(time.Value.ValueKind == JsonValueKind.String ? time.Value.GetString() : null)), DateFormat);
+        : TimeFrame.From(times.EnumerateObject().ToDictionary(static time => time.Name, static time => ToText(time.Value)), DateFormat);
+
+    static object? ToText(JsonElement time) => time.ValueKind == JsonValueKind.String ? time.GetString() : null;
 }
 
 /// What is offered beside a reward.

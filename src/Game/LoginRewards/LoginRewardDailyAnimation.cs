@@ -10,8 +10,8 @@ public class LoginRewardDailyAnimation : Component
     const string LastGift = "DaySevenLoginRewardItem", BigPresent = "LoginRewardGiftBox";
     const int Seventh = 7;
     const float ClaimSeconds = 0.8f, Swollen = 1.2f, TargetPop = 0.7f;
-    const double CurrencyAfter = 0.5, Brightening = 0.6, MarkSeconds = 0.6, ContentsAfter = 0.7, SwellSeconds = 0.4, DarkenSeconds = 0.2, ShrinkSeconds = 0.7, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5,
-        Patience = 100_000;
+    const double CurrencyAfter = 0.5, Brightening = 0.6, MarkSeconds = 0.6, SwellSeconds = 0.4, DarkenSeconds = 0.2, ShrinkSeconds = 0.7, ForwardSeconds = 0.75, MonthlyFadeSeconds = 0.5,
+        ContentsAfter = 0.7, Patience = 100_000;
 
     readonly SceneObject checkmark = null!, checkMarkTarget = null!;
     readonly MonthlyLoginProgressBar monthlyLoginProgressBar = null!;
