@@ -11,8 +11,9 @@ public class EndlessOfferRewardAnimation : Component
     const double LeapSeconds = 0.45, MovesApart = 0.1, ArrowSeconds = 0.2, UnlockAfter = 0.5, ArrowsAfter = 0.9, LevelWaits = 0.5, Hurried = 2;
     const string LevelContent = "UserLevelButton";
 
-    /// On the stone, from its upper left corner.
-    static readonly Vector2 seat = new(-4, 96);
+    /// On the stone's left edge. Its picture leaves a share of its width free there.
+    static readonly Vector2 seat = new(-38, 96);
+    const float Free = 0.1f;
 
     readonly Container container = null!;
     readonly ImageLoader frog = null!;
@@ -45,7 +46,7 @@ public class EndlessOfferRewardAnimation : Component
     {
         var place = container.GetRect(index);
         float width = (container.GetInstance(0) as EndlessOfferItemLayout)?.StoneWidth ?? place.Width;
-        return new(place.X + (place.Width - width) / 2 + seat.X, -place.Y - seat.Y);
+        return new(place.X + (place.Width - width) / 2 + Free * width + seat.X, -place.Y - seat.Y);
     }
 
     /// Ends once all has arrived.
