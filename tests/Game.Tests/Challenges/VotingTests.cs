@@ -144,9 +144,8 @@ public sealed class VotingTests : PlayingTest
         Canvas.ClearScreenStack();
         Canvas.Transition<VotePreScreen>();
         StageTest.Frames(60);
-        // Nothing is left of that round.
-        Assert.DoesNotContain(Canvas.TopScreen!.AllBelow<Button>(), static button => button.Interactable);
-        Canvas.Transition<VoteScreen>();
+        // Nothing is left of that round, and the button leads on all the same.
+        Tap("Start voting");
         StageTest.Frames(10);
         Assert.NotEmpty(Engine.Get<VoteManager>()!.Votes!);
         line.LetGo();

@@ -18,6 +18,8 @@ public class VoteLayout : Layout
     readonly Label nameLabel = null!, about = null!, score = null!;
     readonly List<ResultsStar> stars = [];
     readonly Box signature = null!;
+    readonly UserTitleGroup titleGroup = null!;
+    readonly ToggleAlpha ownerToggle = null!;
     readonly SceneObject owner = null!, border = null!, heart = null!, infoButton = null!;
     readonly Image garden = null!;
 
@@ -39,6 +41,7 @@ public class VoteLayout : Layout
         if (!CheckData(data, ref shown)) return;
         Animation.SetInitialState();
         owner.ActiveSelf = false;
+        ownerToggle.Set(false);
         Highlight(false);
         infoButton.ActiveSelf = true;
         ToggleEntryButton(false);
@@ -46,8 +49,10 @@ public class VoteLayout : Layout
         portrait.Seed = shown.Profile.UserId.ToString(CultureInfo.InvariantCulture);
         GameConstants.Images.SetUserProfileImage(shown.Profile, photo);
         nameLabel.Text = shown.Profile.Name;
-        string?[] facts = [$"{StringConstants.Level} {shown.Profile.Level}", UserUtils.GetTitleString(shown.Profile)];
-        about.Text = string.Join(" · ", facts.Where(static fact => fact is not null));
+        about.Text = $"{StringConstants.Level} {shown.Profile.Level}";
+        var title = GameConstants.Configs.TitleFeature ? UserUtils.GetTitleData(shown.Profile) : null;
+        titleGroup.SetActive(title is not null);
+        titleGroup.SetData(title);
         entryImage.SetData(shown.Entry.LargeImage);
     }
 
@@ -88,6 +93,7 @@ public class VoteLayout : Layout
         infoButton.ActiveSelf = false;
         if (shown is not { Entry.Score: var earned }) return;
         owner.ActiveSelf = true;
+        ownerToggle.Play(true);
         score.Text = earned.ToString("0.00", TextFormat.GetCurrentCulture());
         FillStars(earned);
     }
@@ -109,6 +115,7 @@ public class VoteLayout : Layout
         base.Clear();
         entryImage.Clear();
         photo.Clear();
+        titleGroup.Clear();
         NamedTargetTag.Set(this, "");
         shown = null;
     }

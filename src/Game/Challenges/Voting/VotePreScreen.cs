@@ -11,7 +11,8 @@ public class VotePreScreen : Panel
     readonly ImageLoader image = null!, capImage = null!;
     readonly ImageLoadingAnimation loadingAnimation = null!;
     readonly ChallengeTypeTag typeTag = null!;
-    readonly Label title = null!, climateLabel = null!, climateIcon = null!, rewardLabel = null!, enteredLabel = null!;
+    readonly Label title = null!, climateLabel = null!, rewardLabel = null!, enteredLabel = null!;
+    readonly IconElement climateIcon = null!;
     readonly SceneObject enteredTag = null!, capReward = null!, searching = null!;
 
     /// Under what is said of the challenge: another one where the player takes part himself.
@@ -22,11 +23,17 @@ public class VotePreScreen : Panel
 
     readonly Badge badge = null!;
     readonly Rectangle overFooter = null!;
-    readonly Button startButton = null!, card = null!;
+    readonly Button card = null!;
 
-    public override void OnCreate() => loadingAnimation.Follow(image);
-
-    public override void Open() => EventManager.Invoke(NUFEvent.VotingOpened);
+    public override void OnCreate()
+    {
+        loadingAnimation.Follow(image);
+        // Also for whoever comes back to it.
+        this.Listen(EngineEvent.OnScreenChanged, shown =>
+        {
+            if (ReferenceEquals(shown, Object)) EventManager.Invoke(NUFEvent.VotingOpened);
+        });
+    }
 
     public override void Refresh()
     {
@@ -34,7 +41,7 @@ public class VotePreScreen : Panel
         overFooter.Height = ScreenFrame.FooterHeight;
         var manager = Engine.Get<VoteManager>();
         var next = manager?.Next;
-        startButton.Interactable = card.Interactable = next is not null;
+        card.Interactable = next is not null;
         searching.ActiveSelf = next is null;
         if (manager is null || next is null)
         {
@@ -49,8 +56,8 @@ public class VotePreScreen : Panel
             typeTag.SetData(challenge);
             title.Text = challenge.Name;
             image.SetData(challenge.Image);
-            (climateLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: true);
-            climateIcon.Color = ClimateUtils.GetClimateColor(ClimateUtils.GetClimateId(challenge.Climate));
+            climateLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: true).Label;
+            climateIcon.SetData(ClimateUtils.GetClimateIconData(ClimateUtils.GetClimateId(challenge.Climate))?.Selected);
         }
         SetEnteredTag(manager, next.EventId);
         SetReward(manager);
@@ -80,7 +87,7 @@ public class VotePreScreen : Panel
         ground.Color = Styles.Get<Color>(enteredTag.ActiveSelf ? "meadow" : "white");
         int count = manager.GetEnteredChallengeCount();
         enteredLabel.Text = StringConstants.Voting.YouEnteredThisChallenge + (count > 1 ? " " + string.Format(StringConstants.Voting.AndMore, count - 1) : ".");
-        badge.Set(count > 1 ? $"{count}" : GameConstants.Icons.checkmarkThick, hideAtEmpty: false);
+        badge.Set(count > 1 ? $"{count}" : "", hideAtEmpty: false);
         badge.SetActive(GameConstants.Configs.ShowSubmittedChallengesBadge && count > 0);
     }
 
@@ -101,7 +108,8 @@ public class VotePreScreen : Panel
         image.Clear();
         capImage.Clear();
         // While the next round is looked for, nothing speaks of the last one.
-        climateLabel.Text = climateIcon.Text = rewardLabel.Text = "";
+        climateIcon.Clear();
+        climateLabel.Text = rewardLabel.Text = "";
         foreach (var old in (SceneObject[])[typeTag.Object, enteredTag, badge.Object, capReward]) old.ActiveSelf = false;
         challengeToggle.Set(false);
         capToggle.Set(false);

@@ -126,6 +126,8 @@ public partial class VoteScreen : Panel
         DebugMenu.Remove($"{Tools} >");
         // The gardens pop in again.
         SetEnabled(false);
+        upper.Animation.SetInitialState();
+        lower.Animation.SetInitialState();
     }
 
     void Resume()
