@@ -25,8 +25,12 @@ public class ChallengeLayout : Layout
     readonly SaturationController saturation = null!;
     readonly ImageLoader picture = null!, eliteTag = null!;
     readonly ChallengeTypeTag typeTag = null!;
-    readonly Label timeLabel = null!, nameLabel = null!, locationLabel = null!, climateIcon = null!, rewardsLabel = null!, settingLabel = null!,
+    readonly Label timeLabel = null!, nameLabel = null!, locationLabel = null!, climateLabel = null!, rewardsLabel = null!, settingLabel = null!,
         description = null!, levelRequirement = null!;
+
+    /// On the closed card and, with the climate alone, on the open one.
+    readonly IconElement climateIcon = null!, openClimateIcon = null!;
+
     readonly SceneObject timeContent = null!, lockGroup = null!, seriesRoot = null!, closeButton = null!;
     readonly SeriesProgressionBar seriesProgressionBar = null!;
     readonly SeriesPrizes seriesPrizes = null!;
@@ -109,8 +113,8 @@ public class ChallengeLayout : Layout
         float above = isSeries ? expandedSeriesProgressionBarPosition.Height + HeadingGap : HeadingGap;
         expandedHeading.AnchoredPosition = expandedHeading.AnchoredPosition with { Y = -above };
         rewardsLabel.Text = TextFormat.ToLabel(ChallengeUtils.GetRewardsFiltered(challenge));
-        // What is won or out of reach is no goal, but the garden still pays.
-        bool isForPrize = isSeries && ChallengeUtils.IsSeriesGoalOpen(challenge, series!);
+        // What is out of reach is no goal, but the garden still pays.
+        bool isForPrize = isSeries && !ChallengeUtils.IsSeriesGoalOutOfReach(challenge, series!);
         goalLabel.Text = isForPrize ? ChallengeUtils.GetSeriesGoalString(challenge, series) : rewardsLabel.Text;
         goalLabel.Color = isForPrize ? ChallengeUtils.GetTypeColor(challenge) : Styles.Get<Color>("ink");
         if (!isSeries) return;
@@ -142,8 +146,14 @@ public class ChallengeLayout : Layout
         timeContent.ActiveSelf = !isLocked && !NUFManager.IsNUFChallenge(challenge.Id);
         saturation.SetSaturation(isLocked ? LockedSaturation : 1);
         levelRequirement.Text = GlobalData.Level < level ? $"{StringConstants.ChallengeLevelLock} {level}" : StringConstants.NUF.UpNext;
-        (locationLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: !isLocked);
-        climateIcon.Color = isLocked ? Styles.Get<Color>("ink") : ClimateUtils.GetClimateColor(ClimateUtils.GetClimateId(challenge.Climate));
+        locationLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: !isLocked).Label;
+        climateLabel.Text = isLocked ? ClimateUtils.ClimateLabel(challenge) ?? "" : ClimateUtils.ColoredClimateLabel(challenge);
+        var icon = ClimateUtils.GetClimateIconData(ClimateUtils.GetClimateId(challenge.Climate));
+        foreach (var element in (IconElement[])[climateIcon, openClimateIcon])
+        {
+            element.SetData(isLocked ? icon?.Disabled : icon?.Selected);
+            element.SetColor(isLocked ? GameConstants.Colors.TextDefaultDarkBlue : Color.White);
+        }
     }
 
     /// It belongs to what only an open card shows.
@@ -260,6 +270,8 @@ public class ChallengeLayout : Layout
         base.Clear();
         picture.Clear();
         eliteTag.Clear();
+        climateIcon.Clear();
+        openClimateIcon.Clear();
         enterButton.Clear();
         sponsorGroup.Clear();
         seriesPrizes.Clear();

@@ -6,7 +6,8 @@ public class ChallengeLayoutSmall : Layout<ChallengeData>
     readonly ImageLoader picture = null!;
     readonly SaturationController saturation = null!;
     readonly ChallengeTypeTag typeTag = null!;
-    readonly Label nameLabel = null!, locationLabel = null!, climateIcon = null!, description = null!, timeLabel = null!;
+    readonly Label nameLabel = null!, locationLabel = null!, description = null!, timeLabel = null!;
+    readonly IconElement climateIcon = null!;
     readonly SceneObject seriesRoot = null!;
     readonly SeriesProgressionBar seriesProgressionBar = null!;
 
@@ -15,7 +16,9 @@ public class ChallengeLayoutSmall : Layout<ChallengeData>
         picture.SetData(challenge.Image);
         typeTag.SetData(challenge);
         (nameLabel.Text, description.Text) = (challenge.Name, challenge.Description);
-        (locationLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
+        locationLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false).Label;
+        climateIcon.SetData(ClimateUtils.GetClimateIconData(ClimateUtils.GetClimateId(challenge.Climate))?.Disabled);
+        climateIcon.SetColor(GameConstants.Colors.TextDefaultDarkBlue);
         seriesRoot.ActiveSelf = ChallengeUtils.IsSeries(challenge, out var series, out _);
         if (series is null) return;
         seriesProgressionBar.SetData(series);
@@ -34,5 +37,6 @@ public class ChallengeLayoutSmall : Layout<ChallengeData>
     {
         base.Clear();
         picture.Clear();
+        climateIcon.Clear();
     }
 }

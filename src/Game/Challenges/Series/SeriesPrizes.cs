@@ -6,10 +6,9 @@ public class SeriesPrizes : Layout<ChallengeData>
     /// Enough for the strip to go round without a gap.
     const int Copies = 4;
 
-    const float Gap = 16, Faded = 0.4f;
+    const float Gap = 16;
 
     readonly Label prizesTitle = null!, progressionText = null!, outcome = null!;
-    readonly CanvasGroup strip = null!;
     readonly Container prizesContainer = null!;
     readonly SeriesPrizeScrollRect prizeScrollRect = null!;
     readonly Layout prize = null!, separator = null!;
@@ -26,7 +25,6 @@ public class SeriesPrizes : Layout<ChallengeData>
         outcome.SetActive(!isOpen);
         outcome.Text = isWon ? StringConstants.Series.SeriesWon : StringConstants.Series.SeriesOutOfReach;
         outcome.Color = Styles.Get<Color>(isWon ? "leafDark" : "bloomDark");
-        strip.Alpha = isOpen ? 1 : Faded;
         var prizes = series.Prizes is [var first, ..] ? first.FindAll(static one => !one.IsTitle()) : [];
         prizesContainer.Clear();
         prizesContainer.ChildLayout = new ListLayout(spacing: new(Gap, 0));
