@@ -7,7 +7,8 @@ public class EntryDetailsPanel : Panel<EntryResultData>, IFooterHandler
 {
     const float Gap = 16, Side = 32, BottomSpace = 70;
 
-    readonly Label titleLabel = null!, seriesLabel = null!, climateIcon = null!;
+    readonly Label titleLabel = null!, seriesLabel = null!;
+    readonly IconElement climateIcon = null!;
     readonly Container container = null!;
     readonly ScrollView scrollRect = null!;
     readonly DesignHighlightsLayout designHighlights = null!;
@@ -48,8 +49,7 @@ public class EntryDetailsPanel : Panel<EntryResultData>, IFooterHandler
         if (isSeries)
             seriesLabel.Text = SafeSet.Format(StringConstants.Series.SeriesDesignDisplayName,
                 "name", series!.Name, "number", $"{series.Challenges.IndexOf(challenge!.Id) + 1}");
-        climateIcon.Text = TextFormat.GetClimateIcon(challenge?.Climate);
-        climateIcon.Color = ClimateUtils.GetClimateColor(ClimateUtils.GetClimateId(challenge?.Climate));
+        climateIcon.SetData(ClimateUtils.GetClimateIconData(ClimateUtils.GetClimateId(challenge?.Climate))?.Selected);
     }
 
     public override void Refresh()
@@ -85,6 +85,8 @@ public class EntryDetailsPanel : Panel<EntryResultData>, IFooterHandler
     }
 
     public bool IsOverlay => true;
+
+    public override bool OnBackPressed() => CanvasManager.Instance?.PreviousScreen?.Get<ProfileScreen>()?.OnBackPressed() ?? base.OnBackPressed();
 
     public void OnFooterPressed() => InputManager.OnBackPressed();
 

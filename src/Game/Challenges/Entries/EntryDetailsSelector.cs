@@ -20,6 +20,13 @@ public class EntryDetailsSelector : Layout
         selector.Set(0);
     }
 
+    /// The next garden begins with its first tab, and the place of its page is looked at anew.
+    public override void OnDisable()
+    {
+        selector.Set(0);
+        lastPosition = float.NaN;
+    }
+
     /// The section begins below the tabs.
     public void MoveScroll(int index)
     {

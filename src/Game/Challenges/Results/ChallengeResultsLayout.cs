@@ -10,6 +10,10 @@ public class ChallengeResultsLayout : Layout
     const float Gap = 20, Side = 32;
 
     readonly Container container = null!;
+
+    /// Behind the head of the letter.
+    readonly Box headerGround = null!;
+
     readonly ScrollView scroll = null!;
     readonly DesignHighlightsLayout designHighlights = null!;
     readonly PendingBlocker pendingBlocker = null!;
@@ -46,6 +50,7 @@ public class ChallengeResultsLayout : Layout
         base.SetData(data);
         (fill, HasPlayedSwipe) = (null, false);
         container.Clear();
+        headerGround.Rectangle.Height = 0;
         scroll.SetToTop();
         starScore.SetData(GlobalData.UserData?.Profile?.StarScore);
         if (CheckData(data, ref message) && message.ResultData is { } result) _ = pendingBlocker.While(LoadData(message, result));
@@ -104,6 +109,7 @@ public class ChallengeResultsLayout : Layout
         container.Clear();
         container.ChildLayout = new ListLayout(spacing: new(0, Gap), padding: new(Side, 0));
         if (messageHeader is not null) container.Push(shown, messageHeader);
+        headerGround.Rectangle.Height = messageHeader is null ? 0 : container.Size + 10;
         container.ChildLayout = new ListLayout(spacing: new(0, Gap));
         if (resultsPanel is not null) container.Push(shown, resultsPanel);
         if (best is not null)
@@ -126,6 +132,7 @@ public class ChallengeResultsLayout : Layout
     {
         base.Clear();
         container.Clear();
+        headerGround.Rectangle.Height = 0;
         garden.Clear();
         emptyGarden.Clear();
         pendingBlocker.Clear();
