@@ -15,8 +15,8 @@ public class FeedTeams : Component
 
     static CoopManager? Manager => Engine.Get<CoopManager>();
 
-    /// After its end, as long as there is something to take.
-    public static CoopData? Event => Manager is { IsVisible: true, Data: { } coop } manager
+    /// Newcomers have their first gardens before it. After its end, as long as there is something to take.
+    public static CoopData? Event => NUFManager.IsOver && Manager is { IsVisible: true, Data: { } coop } manager
         && (manager.IsEventLive || coop.IsAnyTeamClaimable && manager.IsInEndedGracePeriod) ? coop : null;
 
     static Container? Feed => ChallengeFeedScroller.Container.OrNull();
