@@ -18,7 +18,19 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
     /// The transition that the caller gave.
     public Sequence? Sequence { get; } = sequence;
 
-    public SceneObject? Instance { get; set; }
+    public SceneObject? Instance
+    {
+        get;
+        set
+        {
+            field = value;
+            isFilled = false;
+        }
+    }
+
+    /// The instance has its data.
+    bool isFilled;
+
     public Panel? Panel => Instance.OrNull()?.Get<Panel>();
 
     /// What lay below when it was set aside: it comes back once nothing else is open.
@@ -27,10 +39,23 @@ public sealed class ScreenData(string path = "", object? data = null, Action<Sce
     /// What the panel saved when it was hidden.
     public object? InstanceData { get; set; } = new();
 
+    /// What lay over it has gone. The player hadn't left it: it is as it was, and nobody is told of it.
+    public void Uncover()
+    {
+        if (!isFilled)
+        {
+            Show();
+            return;
+        }
+        Instance.SafeSetActive(true);
+        Tell(static panel => panel.Refresh());
+    }
+
     /// Shows the instance with its data and with what it had saved. Enabled first, whether it is new or used again: what Refresh begins stays.
     public void Show()
     {
         Instance.SafeSetActive(true);
+        isFilled = true;
         Tell(panel => panel.SetData(Data));
         Tell(panel => panel.Restore(InstanceData));
         Tell(static panel => panel.Refresh());

@@ -51,11 +51,12 @@ public sealed class Screens
         EventManager.Invoke(UIEvent.OnScreenTransitionComplete, entry);
     }
 
-    void Show(ScreenData entry)
+    void Show(ScreenData entry, bool isUncovered = false)
     {
         frame?.Hold(entry.Instance);
         EventManager.Invoke(EngineEvent.OnScreenChanging, entry.Instance);
-        entry.Show();
+        if (isUncovered) entry.Uncover();
+        else entry.Show();
         EventManager.Invoke(EngineEvent.OnScreenChanged, entry.Instance);
     }
 
@@ -70,8 +71,9 @@ public sealed class Screens
     {
         if (Count < 2) return;
         var left = stack[^1];
+        bool layOver = left.Instance.OrNull()?.Get<IFooterHandler>() is { IsOverlay: true };
         CloseTop();
-        Show(stack[^1]);
+        Show(stack[^1], layOver);
         left.AnnounceBack();
     }
 
