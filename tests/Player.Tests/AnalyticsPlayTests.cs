@@ -114,6 +114,16 @@ public class AnalyticsPlayTests : PlayingTest
         Assert.Empty(told);
         Hears("friends_main, friends, , top_designers_tab", () => friends.PressTab(0));
 
+        Show<ProfileScreen>();
+        Frames(60);
+        Canvas.Transition<EntryDetailsPanel>(new EntryResultData());
+        Frames(60);
+        told.Clear();
+        // Whoever closes what lay over a screen hadn't left it.
+        InputManager.OnBackPressed();
+        Frames(60);
+        Assert.Empty(told);
+
         Hears("challenge_result_5star_share, profile, , ", static () => Canvas.OpenPopup<ShareTopDesignPopup>(new EntryResultData()));
         Hears("challenge_result_5star_share, profile, , not_now", static () => Tap("Not now"));
         Hears("otp_share, iap_store, , ", static () => Canvas.OpenPopup<ShareOTPMomentPopup>(new ShareOTPMomentPopup.Data("", 7, true)));

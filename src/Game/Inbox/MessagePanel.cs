@@ -78,6 +78,12 @@ public class MessagePanel : Panel, IFooterHandler
 
     public bool IsOverlay => true;
 
+    public override bool OnBackPressed()
+    {
+        EventManager.Invoke(NUFEvent.BackPressed);
+        return base.OnBackPressed();
+    }
+
     public void OnFooterPressed() => InputManager.OnBackPressed();
 
     public override void Clear()

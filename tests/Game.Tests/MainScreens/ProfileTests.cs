@@ -55,6 +55,15 @@ public class ProfileTests : PlayingTest
     }
 
     [Fact]
+    public void New_letters_go_before_gardens_also_for_whoever_has_just_begun()
+    {
+        var screen = Show<ProfileScreen>();
+        Until(() => screen.Inbox.Count > 0);
+        Frames(10);
+        Assert.Equal(1, screen.Object.Below<Selector>()!.SelectedIndex);
+    }
+
+    [Fact]
     public void Guides_can_point_at_the_tabs()
     {
         Show<ProfileScreen>();
@@ -62,12 +71,12 @@ public class ProfileTests : PlayingTest
     }
 
     [Fact]
-    public void Blanks_make_no_name_longer()
+    public void Blanks_make_no_name_and_count_in_a_long_one()
     {
         Canvas.OpenPopup<UsernamePopup>();
         var popup = Canvas.TopPopup!.Get<UsernamePopup>()!;
         string[] names = ["a  ", "  ab", "abc", " abc", "Rosa Luna 12345", "Rosa Luna 12345 ", "Rosa Luna 123456"];
-        Assert.Equal(["abc", " abc", "Rosa Luna 12345", "Rosa Luna 12345 "], names.Where(popup.CheckNameValidity));
+        Assert.Equal(["abc", " abc", "Rosa Luna 12345"], names.Where(popup.CheckNameValidity));
     }
 
     [Fact]

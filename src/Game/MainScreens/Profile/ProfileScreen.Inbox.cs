@@ -60,7 +60,7 @@ public partial class ProfileScreen
     {
         if (!IsViewingMyself) return;
         if (SelectorUtils.GetSelectorTab(selector, nameof(Tab.Inbox)) is not { } tab) return;
-        tab.SetBadge(NUFManager.ShouldOverrideInboxBadge ? NUFManager.InboxBadgeOverrideValue : NUFManager.CountsNews ? Manager?.UnreadCount ?? 0 : 0);
+        tab.SetBadge(NUFManager.ShouldOverrideInboxBadge ? NUFManager.InboxBadgeOverrideValue : Manager?.UnreadCount ?? 0);
         Selector.SetBadgeNextToLabel(tab, TabBadgeDistance);
     }
 
@@ -202,7 +202,8 @@ public partial class ProfileScreen
         if (mail is null || Manager is not { } manager || !await manager.DeleteMessage(mail) || !this.Exists()) return;
         Inbox.Remove(mail);
         SetDirty();
-        // Nobody goes on reading a letter that was thrown away.
-        if (CanvasManager.Instance is { PopupCount: 0 } canvas && canvas.TopScreen?.Get<MessagePanel>()?.Mail == mail) InputManager.OnBackPressed();
+        // Nobody goes on reading a letter that was thrown away. What has opened above it goes first.
+        await Wait.While(static () => CanvasManager.Instance is { PopupCount: > 0 });
+        if (this.Exists() && CanvasManager.Instance?.TopScreen?.Get<MessagePanel>()?.Mail == mail) InputManager.OnBackPressed();
     }
 }

@@ -43,6 +43,9 @@ public partial class ProfileScreen : Panel, IFooterHandler
     ScreenSource source;
     bool isInitialized;
 
+    /// Nobody has chosen a tab yet, and what waits isn't known.
+    bool isTabOpen;
+
     Tab Shown => (Tab)Math.Max(0, selector.SelectedIndex);
     public bool IsViewingMyself => userId == GlobalData.UserId;
 
@@ -52,6 +55,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     public override void OnCreate()
     {
         this.Listen(UIEvent.ForceProfileRefresh, FetchUser);
+        this.Listen(UIEvent.OnProfileDataChanged, screenHeader.SetDirty);
         this.Listen(GameEvent.OnRerender, SetDirty);
         // The button for friends comes and goes with its room.
         this.Listen(GameEvent.OnFriendsUpdated, SetDirty, whileEnabled: true);
@@ -76,6 +80,8 @@ public partial class ProfileScreen : Panel, IFooterHandler
             designsList.Clear();
             inboxList.Clear();
         });
+        // Letters may have come while one was read.
+        if (isInitialized) OnUnreadChanged(Manager?.UnreadCount);
     }
 
     public override void OnDisable()
@@ -94,11 +100,11 @@ public partial class ProfileScreen : Panel, IFooterHandler
             int user => (user, ScreenSource.Other),
             _ => (GlobalData.UserId, ScreenSource.Other),
         };
-        // Whoever comes back from a letter finds the others.
-        var tab = id == userId ? Shown : Manager?.UnreadCount > 0 ? Tab.Inbox : Tab.Designs;
+        var tab = id == userId ? Shown : Tab.Designs;
         if (id != userId)
         {
             Clear();
+            isTabOpen = true;
             scrollRect.SetToTop();
         }
         (userId, source) = (id, from);
@@ -108,10 +114,9 @@ public partial class ProfileScreen : Panel, IFooterHandler
         selector.Set((int)(!IsViewingMyself ? Tab.Designs : NUFManager.ProfileOpenInboxTab ? Tab.Inbox : tab));
         screenHeader.SetData(userId);
         profileLayout.SetData(userId);
-        AnalyticsUtils.SetSelector(AnalyticsUtils.GetUIAnalyticsData(Object), $"{Shown}".ToLowerInvariant(), tap: false);
         // Lessons wait for it that lead to the player's own letters.
         if (IsViewingMyself) EventManager.Invoke(NUFEvent.ProfileTabOpened);
-        if (IsInboxShown) EventManager.Invoke(NUFEvent.InboxOpened);
+        if (!isTabOpen) TellTab(tap: false);
         Engine.Get<HelpshiftManager>()?.UpdateNotificationCount();
         FetchUser();
     }
@@ -142,11 +147,26 @@ public partial class ProfileScreen : Panel, IFooterHandler
 
     void ShowTab()
     {
-        if (IsInboxShown) EventManager.Invoke(NUFEvent.InboxOpened);
+        isTabOpen = false;
         scrollRect.SetToTop();
-        AnalyticsUtils.SetSelector(AnalyticsUtils.GetUIAnalyticsData(Object), $"{Shown}".ToLowerInvariant(), tap: true);
-        Get<UIAnalytics>()?.Tell();
+        TellTab(tap: true);
         Refresh();
+    }
+
+    /// New letters go before gardens.
+    void ChooseTab()
+    {
+        if (!isTabOpen) return;
+        isTabOpen = false;
+        if (IsViewingMyself && Manager?.UnreadCount > 0) selector.Set((int)Tab.Inbox);
+        TellTab(tap: false);
+    }
+
+    void TellTab(bool tap)
+    {
+        if (IsInboxShown) EventManager.Invoke(NUFEvent.InboxOpened);
+        if (AnalyticsUtils.SetSelector(AnalyticsUtils.GetUIAnalyticsData(Object), $"{Shown}".ToLowerInvariant(), tap) is { } record)
+            EventManager.Invoke(AnalyticsEvent.TrackUI, record with { });
     }
 
     void SetDesigns()
@@ -217,6 +237,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
             if (!isInitialized && (answers[0] || manager.GetUserData(asked).Profile is not null))
             {
                 isInitialized = true;
+                ChooseTab();
                 ShowPage(true);
             }
             Refresh();
@@ -272,6 +293,12 @@ public partial class ProfileScreen : Panel, IFooterHandler
     }
 
     // ---- ways on ----
+
+    public override bool OnBackPressed()
+    {
+        EventManager.Invoke(NUFEvent.BackPressed);
+        return base.OnBackPressed();
+    }
 
     public void OnFooterPressed()
     {

@@ -8,8 +8,6 @@ public class ProfileScreenHeader : Layout
     readonly AchievementsButton achievementsButton = null!;
     readonly SettingsButton settingsButton = null!;
 
-    public override void OnCreate() => backButton.Object.Below<Button>(inactive: true)!.Pressing += static () => EventManager.Invoke(NUFEvent.BackPressed);
-
     /// Takes the id of the player who is shown.
     public override void Refresh()
     {
