@@ -121,6 +121,8 @@ public partial class LeaderboardsScreen
         if (FriendsManager.CanOnlyShowLeaderboard)
         {
             container.Push(null, lockTemplate);
+            PushSocialLinks();
+            container.PushSpace(BottomSpace + ScreenFrame.FooterHeight);
             return;
         }
         var rows = GetFriendRows(friends);

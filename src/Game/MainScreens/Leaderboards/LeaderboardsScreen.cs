@@ -34,6 +34,7 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     public override void SetData(object? data)
     {
         base.SetData(data);
+        EventManager.Invoke(NUFEvent.LeaderboardOpened);
         if (!isArriving) return;
         isArriving = false;
         ShowTabs();
@@ -46,12 +47,6 @@ public partial class LeaderboardsScreen : Panel, IFooterHandler
     {
         selector.Set(tab);
         scrollRect.SetToTop();
-    }
-
-    public override void OnEnable()
-    {
-        base.OnEnable();
-        EventManager.Invoke(NUFEvent.LeaderboardOpened);
     }
 
     public override void Open()
