@@ -71,11 +71,15 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         Loop.PauseChanged += OnPause;
     }
 
-    public override void OnEnable() => DebugMenu.AddToggle(ShowAllPath, () => showAll, all =>
+    public override void OnEnable()
     {
-        showAll = all;
-        SetDirty();
-    });
+        DebugMenu.AddToggle(ShowAllPath, () => showAll, all =>
+        {
+            showAll = all;
+            SetDirty();
+        });
+        if (BuildSettings.IsDebugBuild) DebugMenu.SetOrderIndex("Feed Screen >", -10);
+    }
 
     public override void OnDisable()
     {

@@ -89,6 +89,7 @@ public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
     {
         (groundColor, coinNumber.Color) = HeaderSettings.GetColors(style);
         diamondNumber.Color = coinNumber.Color;
+        foreach (var ground in grounds) HeaderSettings.SetGround(ground, style);
         SetDirty();
     }
 

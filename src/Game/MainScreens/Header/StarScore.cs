@@ -11,5 +11,9 @@ public class StarScore : Layout, IHeaderElement
         label.Text = data is double score ? TextFormat.ToStarsScore(score) : "";
     }
 
-    public void SetStyle(HeaderSettings.Styles style) => (Get<Box>()!.Color, label.Color) = HeaderSettings.GetColors(style);
+    public void SetStyle(HeaderSettings.Styles style)
+    {
+        HeaderSettings.SetGround(Get<Box>()!, style);
+        label.Color = HeaderSettings.GetColors(style).Ink;
+    }
 }

@@ -43,7 +43,11 @@ public class UserLevelButton : Layout, IHeaderElement
     public Sequence AnimateToCurrentValuesHeader() => greeting = new Sequence().Append(userLevelButtonAnimation?.DoHeaderAnimation(userLevelButtonData));
     public Sequence AnimateToCurrentValuesPopup(int level) => new Sequence().Append(userLevelButtonAnimation?.DoPopupAnimation(userLevelButtonData, level));
 
-    public void SetStyle(HeaderSettings.Styles style) => (levelBar.Object.Parent!.Get<Box>()!.Color, levelLabel.Color) = HeaderSettings.GetColors(style);
+    public void SetStyle(HeaderSettings.Styles style)
+    {
+        HeaderSettings.SetGround(levelBar.Object.Parent!.Get<Box>()!, style);
+        levelLabel.Color = HeaderSettings.GetColors(style).Ink;
+    }
 
     public void OnPressed() => userLevelButtonData?.OnPressed?.Invoke();
 }
