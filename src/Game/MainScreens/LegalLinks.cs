@@ -5,8 +5,8 @@ static class LegalLinks
 {
     public static string TermsOfService(string color = GameConstants.Colors.HyperlinkBlue) =>
         TextFormat.ToLink(StringConstants.Legal.TermsOfService, GameConstants.Configs.TermsOfServiceURL, color);
-    public static string PrivacyPolicy(string color = GameConstants.Colors.HyperlinkBlue) =>
-        TextFormat.ToLink(StringConstants.Legal.PrivacyPolicy, GameConstants.Configs.PrivacyPolicyURL, color);
+    public static string PrivacyPolicy(string color = GameConstants.Colors.HyperlinkBlue, string? words = null) =>
+        TextFormat.ToLink(words ?? StringConstants.Legal.PrivacyPolicy, GameConstants.Configs.PrivacyPolicyURL, color);
 
     // Whoever reads them sees where they lead.
     public static string AboutAds => Make(GameConstants.Configs.AboutAdsURL);

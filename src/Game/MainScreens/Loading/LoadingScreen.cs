@@ -71,11 +71,11 @@ public class LoadingScreen : Panel
         }
     }
 
-    /// The garden and its empty place belong together: either both are there, or the game's own.
+    /// The garden, its empty place and the series' sign belong together: either all are there, or the game's own.
     IEnumerator ShowArt()
     {
-        yield return Wait.Until(() => !emptyImage.IsPending && !completeImage.IsPending);
-        if (!emptyImage.HasImage || !completeImage.HasImage) ShowOwnPicture();
+        yield return Wait.Until(() => !emptyImage.IsPending && !completeImage.IsPending && !seriesLogo.IsPending);
+        if (!emptyImage.HasImage || !completeImage.HasImage || (!tip.Object.ActiveSelf && !seriesLogo.HasImage)) ShowOwnPicture();
         art.Play(true);
     }
 

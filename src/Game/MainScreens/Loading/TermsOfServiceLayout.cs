@@ -18,9 +18,11 @@ public class TermsOfServiceLayout : Layout
         Get<CanvasGroup>().SetInteractable(true);
         ToggleAlpha.Play(true);
         string green = $"#{GameConstants.Colors.ToHex(Styles.Get<Color>("leafDark"))}";
-        label.Text = StringConstants.Legal.TermsOfServiceMessage
-            .Replace(StringConstants.Legal.TermsOfService, LegalLinks.TermsOfService(green))
-            .Replace(StringConstants.Legal.PrivacyPolicy, LegalLinks.PrivacyPolicy(green));
+        var (message, policy) = (StringConstants.Legal.TermsOfServiceMessage, StringConstants.Legal.PrivacyPolicy);
+        // Some German texts have two words for it.
+        if (policy == "Datenschutz-Bestimmungen" && !message.Contains(policy)) policy = "Datenschutzrichtlinie";
+        label.Text = message.Replace(StringConstants.Legal.TermsOfService, LegalLinks.TermsOfService(green))
+            .Replace(policy, LegalLinks.PrivacyPolicy(green, policy));
         EventManager.Invoke(AnalyticsEvent.OnGDPRConsentShown);
         EventManager.Invoke(NUFEvent.OnTOSShown);
     }
