@@ -46,7 +46,8 @@ public class OptNotificationMessagePopup : Panel
         EventManager.Invoke(NUFEvent.OptInNotificationRejected);
     }
 
-    public override void OnClosePressed() => OnCancelPressed();
+    /// No answer is neither.
+    public override void OnClosePressed() => Answer(null);
 
     void Answer(Action? answer)
     {
