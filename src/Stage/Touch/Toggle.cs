@@ -32,7 +32,7 @@ public class Toggle : Button
         base.Press();
     }
 
-    void ShowMark()
+    protected virtual void ShowMark()
     {
         if (Mark is not null) Mark.ActiveSelf = isOn;
     }
