@@ -5,25 +5,40 @@ public class RateAppPopup : Panel
 {
     const string Screen = "rate_your_experience_";
 
-    readonly Label titleLabel = null!, bodyLabel = null!, acceptLabel = null!, cancelLabel = null!;
+    readonly Label titleLabel = null!, bodyLabel = null!;
     readonly List<RatingItem> ratingItems = [];
-    readonly SceneObject rating = null!, answers = null!;
-    readonly Button submitButton = null!, closeButton = null!;
+    readonly CanvasGroup rating = null!;
+    readonly GenericButton cancelButton = null!, acceptButton = null!;
+    readonly Button closeButton = null!;
+
+    /// Grey until there is something to send.
+    readonly ToggleButtonColor acceptColor = null!;
+
+    /// The flowers leave once they have been sent.
+    readonly ToggleAlpha submitAnimation = null!;
 
     int selectedRating;
 
+    /// Whoever has been asked answers.
+    bool isAsking;
+
     /// Only all flowers are.
     public bool IsPositive => selectedRating == ratingItems.Count - 1;
+
+    public override void OnCreate() => (acceptColor.Open, acceptColor.Close) = (GameConstants.Colors.DisabledGrey, GameConstants.Colors.EnabledGreen);
 
     public override void SetData(object? data)
     {
         base.SetData(data);
         titleLabel.Text = StringConstants.RateApp.Title;
         bodyLabel.Text = StringConstants.RateApp.Body;
-        ShowAnswers(false);
+        submitAnimation.Set(true);
+        Ask(false);
+        acceptButton.SetData(new GenericButton.Data { Label = StringConstants.RateApp.Submit, Action = OnSubmitPressed });
+        acceptColor.Set(true);
         for (int i = 0; i < ratingItems.Count; i++) ratingItems[i].SetData(new RatingItem.Data(i, OnRatingPressed));
         selectedRating = 0;
-        submitButton.SetInteractable(false);
+        acceptButton.Get<Button>().SetInteractable(false);
         Describe("flowers");
     }
 
@@ -31,14 +46,15 @@ public class RateAppPopup : Panel
     {
         selectedRating = index;
         for (int i = 0; i < ratingItems.Count; i++) ratingItems[i].PlayColorAnimation(open: i == index);
-        submitButton.SetInteractable(true);
+        acceptColor.Play(false);
+        acceptButton.Get<Button>().SetInteractable(true);
     }
 
-    void ShowAnswers(bool value)
+    void Ask(bool value)
     {
-        answers.ActiveSelf = value;
-        rating.ActiveSelf = !value;
-        submitButton.SetActive(!value);
+        isAsking = value;
+        rating.BlocksPointer = !value;
+        cancelButton.SetActive(value);
         closeButton.SetActive(!value);
         Get<PopupScrim>()?.ShouldClosePopupFromScrimTap = !value;
     }
@@ -46,9 +62,13 @@ public class RateAppPopup : Panel
     public void OnSubmitPressed()
     {
         bodyLabel.Text = IsPositive ? StringConstants.RateApp.RateUsBodyHigh : StringConstants.RateApp.RateUsBodyLow;
-        acceptLabel.Text = IsPositive ? StringConstants.RateApp.RateUs : StringConstants.RateApp.Yes;
-        cancelLabel.Text = IsPositive ? StringConstants.RateApp.Later : StringConstants.RateApp.NotNow;
-        ShowAnswers(true);
+        acceptButton.SetData(new GenericButton.Data { Label = IsPositive ? StringConstants.RateApp.RateUs : StringConstants.RateApp.Yes, Action = OnAcceptPressed });
+        cancelButton.SetData(new GenericButton.Data
+        {
+            Label = IsPositive ? StringConstants.RateApp.Later : StringConstants.RateApp.NotNow, Color = GameConstants.Colors.DisabledGrey, Action = OnCancelPressed,
+        });
+        Ask(true);
+        submitAnimation.Play(false);
         Describe(IsPositive ? "positive" : "negative");
         Get<UIAnalytics>()?.Tell();
     }
@@ -66,8 +86,7 @@ public class RateAppPopup : Panel
         Get<UIAnalytics>()?.Tell();
     }
 
-    /// Whoever has been asked answers.
-    public override bool OnBackPressed() => answers.ActiveSelf;
+    public override bool OnBackPressed() => isAsking;
 
     public void OnAcceptPressed()
     {

@@ -47,6 +47,8 @@ public class GenericButton : Layout<GenericButton.Data>
         string? look = looks.GetValueOrDefault(color);
         coat.SetActive(look is not null);
         coat.Gradient = look is null ? null : Styles.Get<Gradient>(look);
+        // White can't be read on grey.
+        Label.Color = Styles.Get<Color>(color == GameConstants.Colors.DisabledGrey ? "off" : "white");
     }
 
     public Color GetShadowColor(Color color) => color.WithAlpha(ShadowAlpha);
