@@ -9,9 +9,9 @@ public class UsernameTests : GameTest
     [InlineData("a  ", false)]
     [InlineData("   ", false)]
     [InlineData("Ada!", false)]
-    [InlineData("Sixteen letters ", true)]
-    [InlineData("Sixteen letters2", false)]
-    public void Blanks_around_a_name_make_it_no_longer(string name, bool isFit) =>
+    [InlineData("Sixteen letters ", false)]
+    [InlineData("Fifteen letters", true)]
+    public void A_name_has_three_to_fifteen_letters_as_it_is_typed_and_not_blanks_alone(string name, bool isFit) =>
         Assert.Equal(isFit, canvas.OpenPopup<UsernamePopup>()!.Get<UsernamePopup>()!.CheckNameValidity(name));
 
     [Fact]

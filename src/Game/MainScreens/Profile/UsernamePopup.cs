@@ -11,11 +11,15 @@ public partial class UsernamePopup : Panel
     readonly Label lengthLabel = null!, alphaNumLabel = null!;
     readonly TextField nameInputField = null!;
     readonly Button saveButton = null!;
+    readonly Label saveLabel = null!;
+    IReadOnlyList<Shadow> saveShadows = [];
 
     bool isSaving;
 
     /// So far.
     int visits;
+
+    public override void OnCreate() => saveShadows = saveButton.Object.Get<Box>()!.Shadows;
 
     public override void SetData(object? data)
     {
@@ -32,13 +36,23 @@ public partial class UsernamePopup : Panel
         string plain = Tags().Replace(name, "");
         // Which comes here, too.
         if (plain != name) nameInputField.Text = plain;
-        else saveButton.SetInteractable(CheckNameValidity(name));
+        else ShowWhetherValid(CheckNameValidity(name));
     }
 
-    /// Colours the rule that is broken. Blanks around the name don't count.
+    /// The button is grey until there is something to save.
+    void ShowWhetherValid(bool isValid)
+    {
+        saveButton.SetInteractable(isValid);
+        var ground = saveButton.Object.Get<Box>()!;
+        (ground.Gradient, ground.Color) = isValid ? (Styles.Get<Gradient>("loudLeaf"), Color.White) : (null, GameConstants.Colors.DisabledGrey);
+        ground.Shadows = isValid ? saveShadows : [];
+        saveLabel.Color = Styles.Get<Color>(isValid ? "white" : "off");
+    }
+
+    /// Colours the rule that is broken. Blanks alone make no name.
     public bool CheckNameValidity(string input)
     {
-        bool hasLength = input.Trim().Length is >= MinLengthPermitted and <= MaxLengthPermitted, hasLetters = !Forbidden().IsMatch(input);
+        bool hasLength = input.Length <= MaxLengthPermitted && input.Trim().Length >= MinLengthPermitted, hasLetters = !Forbidden().IsMatch(input);
         lengthLabel.Color = Styles.Get<Color>(hasLength ? "quiet" : "notice");
         alphaNumLabel.Color = Styles.Get<Color>(hasLetters ? "quiet" : "notice");
         return hasLength && hasLetters;
@@ -69,14 +83,10 @@ public partial class UsernamePopup : Panel
             return;
         }
         profile.Name = before;
-        if (answer.Error?.ErrorCode == VerrowErrors.User.InvalidName.ErrorCode)
-        {
-            // The profile may have shown the new one meanwhile.
-            EventManager.Invoke(UIEvent.OnProfileDataChanged);
-            if (visit == visits) OnClosePressed();
-            CanvasManager.Instance?.ErrorMessage(ErrorMessages.NameInvalidWords);
-        }
-        // What the player has typed stays, so that he can try again.
+        // The profile may have shown the new one meanwhile.
+        EventManager.Invoke(UIEvent.OnProfileDataChanged);
+        if (visit == visits) OnClosePressed();
+        if (answer.Error?.ErrorCode == VerrowErrors.User.InvalidName.ErrorCode) CanvasManager.Instance?.ErrorMessage(ErrorMessages.NameInvalidWords);
         else ErrorUtils.HandleError(answer.Error, showDefaultError: true);
     }
 
