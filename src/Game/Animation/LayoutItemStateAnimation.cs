@@ -12,12 +12,6 @@ public class LayoutItemStateAnimation<T> : Component
         if (enabledStates.Count > 0) SetActive(enabledStates.Contains(state));
     }
 
-    /// For a view that has only come.
-    public void Set(T state)
-    {
-        if (enabledStates.Count > 0) SetActiveImmediate(enabledStates.Contains(state));
-    }
-
     public async void SetActive(bool active)
     {
         if (active) Object.ActiveSelf = true;

@@ -41,8 +41,10 @@ public class UploadPhotoPopup : Panel
             : hasImage ? State.EditPhotoNoReward : State.UploadPhotoNoReward;
         if (state == shown) return;
         foreach (var item in Object.AllBelow<UploadPhotoItemStateAnimation>(inactive: true))
-            if (shown is null) item.Set(state);
-            else item.Play(state);
+        {
+            if (shown is null) item.SetActiveImmediate(false);
+            item.Play(state);
+        }
         shown = state;
     }
 
