@@ -25,14 +25,17 @@ public class GenericConfirmationPopup : Panel
         (cancelLabel.Text, acceptLabel.Text) = (this.data.CancelButton, this.data.AcceptButton);
     }
 
+    /// A question that is still growing has been read by nobody.
     public void OnAcceptPressed()
     {
+        if (IsAnimating) return;
         OnClosePressed();
         data?.OnAccept?.Invoke();
     }
 
     public void OnCancelPressed()
     {
+        if (IsAnimating) return;
         OnClosePressed();
         data?.OnCancel?.Invoke();
     }
