@@ -10,7 +10,7 @@ public class NUFPulseEffect : Component
     float currentTimer = 1;
 
     /// Seconds of one pulse.
-    public float AnimationRuntime { get; set; } = 1.6f;
+    public float AnimationRuntime { get; set; } = 1;
 
     // Over a time from 0 to 1.
     public Curve BorderScaleCurve { get; set; } = new();
