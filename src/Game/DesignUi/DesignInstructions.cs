@@ -6,7 +6,8 @@ public class DesignInstructions : Layout
     /// More wishes need the room of the footer.
     const int MostWithFooter = 3;
 
-    readonly Label title = null!, brief = null!, climateLocationLabel = null!, climateLocationIcon = null!;
+    readonly Label title = null!, brief = null!, climateLocationLabel = null!;
+    readonly IconElement climateLocationIcon = null!;
     readonly SceneObject footerLayout = null!, rulesContainer = null!, finishButton = null!;
     readonly RequirementButton rule = null!;
     readonly List<RequirementButton> ruleButtons = [];
@@ -25,7 +26,8 @@ public class DesignInstructions : Layout
         if (!CheckData(data, ref design)) return;
         var challenge = design.ChallengeData;
         title.Text = challenge.Name;
-        (climateLocationLabel.Text, climateLocationIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: true);
+        climateLocationLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: true).Label;
+        climateLocationIcon.SetData(ClimateUtils.GetClimateIconData(ClimateUtils.GetClimateId(challenge.Climate))?.Selected);
         rules = RuleUtils.GetRules(challenge);
         // What is asked for needs the room.
         brief.Text = rules.Count > 0 ? challenge.DescriptionShort : challenge.Description;
