@@ -249,7 +249,7 @@ public class InboxTests : PlayingTest
         var (row, height) = (profile.Object.AllBelow<InboxItemLayout>().First(static row => Eyes.IsOnTop(row.Object)), list.Content.Height);
         var (shown, where) = (row.Data, row.RectTransform.WorldArea.Center.Y);
         Send("new", Loop.UtcNow, read: null);
-        Complete(Engine.Get<MailManager>()!.GetCount());
+        Complete(Engine.Get<MailManager>()!.FetchMail(null, 1));
         Until(() => list.Content.Height > height);
         Assert.Equal(where, profile.Object.AllBelow<InboxItemLayout>().Single(row => Equals(row.Data, shown)).RectTransform.WorldArea.Center.Y, 1f);
 
