@@ -5,7 +5,7 @@ public class SettingsItemGroup : SettingsRow
 {
     readonly Label? nameText, infoText, actionText;
     readonly Button? button;
-    readonly Toggle? toggle;
+    readonly PillToggle? toggle;
     readonly Slider? slider;
     readonly ItemDropdown? dropdown;
     readonly Badge? badge;
@@ -29,6 +29,13 @@ public class SettingsItemGroup : SettingsRow
     void ByPlayer(Action action)
     {
         if (!isShowing) action();
+    }
+
+    /// Only what changes while one looks moves.
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        if (Row is { } row) toggle?.Set(row.ToggleValue);
     }
 
     protected override void Show(SettingsItemData? row)
