@@ -68,6 +68,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     public async Task<bool> AskForSeedPack(int nurtureId)
     {
         if (!FeatureEnabled()) return false;
+        await NetworkUtils.WaitForInternetConnection();
         var answer = await changes.While(NurtureGiftingServices.RequestGift(nurtureId));
         if (!ResponseUtils.IsSuccess(this, answer))
         {
@@ -131,6 +132,7 @@ public partial class NurtureGiftingManager : Component, ILoadable
     public async Task<bool> SendSeedPackToFriend(int nurtureId, FriendUserData friend)
     {
         if (!FeatureEnabled()) return false;
+        await NetworkUtils.WaitForInternetConnection();
         var answer = await Send(nurtureId, friend);
         // Where only the answer was lost, nobody has to read of it.
         if (!Questions.IsAnswer(answer)) answer = await Send(nurtureId, friend);
