@@ -33,6 +33,8 @@ public static class Quality
         }
     }
 
-    internal static int ShadowResolution(Sun sun) => Math.Min(sun.ShadowResolution, levels[level].ShadowResolution);
+    /// Only developers ask for more than the highest level has.
+    internal static int ShadowResolution(Sun sun) =>
+        sun.ShadowResolution > levels[Highest].ShadowResolution ? sun.ShadowResolution : Math.Min(sun.ShadowResolution, levels[level].ShadowResolution);
     internal static int ShadowSamples(Sun sun) => Math.Min(sun.ShadowSamples, levels[level].ShadowSamples);
 }

@@ -128,7 +128,7 @@ static class SpaceRenderer
     {
         int size = Quality.ShadowResolution(sun);
         if (!sun.CastsShadows || size == 0) return false;
-        int scene = sun.KeepsShadows ? DrawList.Summary(camera.LayerMask) : 0;
+        int scene = sun.KeepsShadows ? HashCode.Combine(DrawList.Summary(camera.LayerMask), sun.ShadowDistance) : 0;
         if (sun.KeepsShadows && shadows.Owner == sun && shadows.Size == size && shadows.Scene == scene) return true;
         var view = sun.ViewAround(camera.Object.Position + camera.Object.Forward * sun.ShadowDistance, size);
         list.Gather(view, camera.LayerMask, camera.Object.Position, leftOut: ShadowCasting.Off);

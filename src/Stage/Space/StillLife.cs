@@ -33,7 +33,11 @@ static class StillLife
         if (layers == 0) return hash.ToHashCode();
         foreach (var around in Surroundings.Active)
             hash.Add((RuntimeHelpers.GetHashCode(around.Hour), around.Sky.Number, around.AmbientIntensity, around.ReflectionIntensity, around.Wind > 0));
-        foreach (var sun in Sun.Active) hash.Add((sun.Direction, sun.Color, sun.Intensity, sun.CastsShadows, sun.ShadowStrength));
+        foreach (var sun in Sun.Active)
+        {
+            hash.Add((sun.Direction, sun.Color, sun.Intensity, sun.CastsShadows, sun.ShadowStrength));
+            hash.Add((sun.ShadowResolution, sun.ShadowSamples, sun.ShadowDistance, sun.ShadowSoftness));
+        }
         foreach (var lamp in Lamp.Active) hash.Add((lamp.Object.Position, lamp.Color, lamp.Intensity, lamp.Reach));
         foreach (var renderer in MeshRenderer.Active)
         {

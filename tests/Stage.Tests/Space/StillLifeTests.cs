@@ -47,6 +47,7 @@ public class StillLifeTests : StageTest
             () => fish.Object.LocalScale = new(2),
             () => rose.Object.ActiveSelf = false,
             () => sun.Object.LocalAngles = new(-20, 0, 0),
+            () => sun.ShadowDistance = 5,
             () => Surroundings.Active[0].Hour = Hour.Dusk,
             () => camera.Object.LocalPosition = new(0, 1, 0),
             () => camera.FieldOfView = 40,
