@@ -47,6 +47,7 @@ uniform float _OnlyShadow;
 uniform float _Gloss;         // how much of the sky and of the sun it mirrors
 uniform float _Thin;          // how much light comes through from behind: leaves, petals, paper
 uniform float _Glow;          // light of its own, once it gets dark
+uniform float _Matte;         // 1: nothing of the mesh's own colours
 uniform float _Ripple;        // how much the surface moves: water
 uniform sampler2D shadowMap;
 uniform vec4 shadow;          // bias, softness, strength, samples
@@ -101,7 +102,7 @@ vec2 onSurface(vec3 n) {
 void main() {
     vec3 n = normalize(normal), toEye = normalize(eye - world);
     vec2 at = _PerMetre > 0.0 ? onSurface(n) * _PerMetre : uv * _MainTex_ST.xy + _MainTex_ST.zw;
-    vec4 base = color * _Color * texture(_MainTex, at);
+    vec4 base = mix(color, vec4(1.0, 1.0, 1.0, color.a), _Matte) * _Color * texture(_MainTex, at);
     if (base.a < 0.02) discard;
     // Grazing light needs more distance between a surface and its own shadow.
     float lit = sunlit(inSun, 3.0 - 2.0 * abs(dot(n, sun)));

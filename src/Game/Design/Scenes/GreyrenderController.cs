@@ -3,7 +3,7 @@ namespace Hollyrest;
 /// Shows a garden as a plain grey model, to judge its shapes alone. What is put there meanwhile joins in.
 public class GreyrenderController : Component
 {
-    readonly Coat coat = new(new("Greyrender") { Color = Color.Parse("#B9B9B5") });
+    readonly Coat coat = new(Grey());
 
     public bool IsGreyrender { get; private set; }
 
@@ -14,7 +14,7 @@ public class GreyrenderController : Component
     public void ToggleGreyrender(bool isActive)
     {
         IsGreyrender = isActive;
-        if (isActive) coat.PutOn(Scene.Spawners.SelectMany(RenderersOf).Concat(Object.AllBelow<MeshRenderer>().Where(IsMatte)));
+        if (isActive) coat.PutOn(Scene.Spawners.SelectMany(RenderersOf).Concat(Scene.Background));
         else coat.TakeOff();
         GlobalData.RenderManager?.SetDirty();
     }
@@ -26,7 +26,10 @@ public class GreyrenderController : Component
         _ => spawner.Object.AllBelow<MeshRenderer>(),
     };
 
-    /// The ground that only catches shadows, and what stands in the distance.
-    static bool IsMatte(MeshRenderer renderer) =>
-        renderer.SharedMaterials.Any(static material => material.OnlyCatchesShadows || material.Name.Contains("bg", StringComparison.OrdinalIgnoreCase));
+    static Material Grey()
+    {
+        var grey = new Material("Greyrender") { Color = Color.Parse("#B9B9B5") };
+        grey.Set("_Matte", 1f);
+        return grey;
+    }
 }

@@ -25,7 +25,7 @@ public partial class SceneData
         ShowSky(!isBackgroundOff, Color.Black);
     }
 
-    IEnumerable<MeshRenderer> Background => Object.AllBelow<MeshRenderer>(inactive: true).Where(static part => part.Object.Above<Spawner>() is null);
+    internal IEnumerable<MeshRenderer> Background => Object.AllBelow<MeshRenderer>(inactive: true).Where(static part => part.Object.Above<Spawner>() is null);
 
     void ShowSky(bool isShown, Color instead)
     {
