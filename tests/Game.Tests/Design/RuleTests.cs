@@ -61,5 +61,8 @@ public sealed class RuleTests : DesignTest
         Assert.Equal(1, RuleUtils.GetSpawnerForRule(Rule, Design)!.SpawnerIndex);
         (Spawners[1].SizeLimitX, Spawners[1].Size) = (true, new(0.5f));
         Assert.Equal(0, RuleUtils.GetSpawnerForRule(Rule, Design)!.SpawnerIndex);
+        (Spawners[0].SizeLimitX, Spawners[0].Size) = (true, new(0.5f));
+        // Nothing fits anywhere: the place is shown all the same.
+        Assert.Equal(1, RuleUtils.GetSpawnerForRule(Rule, Design)!.SpawnerIndex);
     }
 }

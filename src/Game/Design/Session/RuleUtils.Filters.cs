@@ -57,7 +57,7 @@ public static partial class RuleUtils
         return found.Exists(items => items.Exists(CanStandIn(spawner)));
     }
 
-    /// The slot in which the rule is best met; null when there is none for it.
+    /// The slot in which the rule is best met, one with something that fits and can be had if there is any; null when none asks for such things.
     public static Spawner? GetSpawnerForRule(RuleData rule, DesignData design)
     {
         var (filters, conditions, counts) = (ToFilters(rule), ToConditions(rule, design), new Dictionary<long, int>());
@@ -65,8 +65,10 @@ public static partial class RuleUtils
             .Where(static spawner => !spawner.IsFloating)
             .Select(spawner => (Spawner: spawner, Weight: Weigh(spawner)))
             .Where(static one => one.Weight > 0)
-            .OrderByDescending(static one => one.Weight);
-        var best = ranking.Select(static one => one.Spawner).FirstOrDefault(spawner => DoesSpawnerMatchRule(rule, design, spawner));
+            .OrderByDescending(static one => one.Weight)
+            .Select(static one => one.Spawner)
+            .ToList();
+        var best = ranking.Find(spawner => DoesSpawnerMatchRule(rule, design, spawner)) ?? ranking.FirstOrDefault();
         if (best is null) Output.Info("no spawners fit that requirement");
         return best;
 
