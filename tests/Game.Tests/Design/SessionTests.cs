@@ -89,8 +89,10 @@ public sealed class SessionTests : DesignTest
         Choose(3, Table);
         Choose(4, Vase);
         Choose(3, Table);
-        // What stood on the table goes with it.
+        // What stood on the table goes with it, and comes back with the next one.
         Assert.Equal(("2 3 0 0 0", "tulip rose - - -"), (Items, Shown));
+        Choose(3, Table);
+        Assert.Equal(("2 3 0 5 6", "tulip rose - table vase"), (Items, Shown));
         var states = new List<string> { Items };
         while (Design.UndoController.CanUndo)
         {
@@ -105,7 +107,7 @@ public sealed class SessionTests : DesignTest
             Design.UndoController.Redo();
         }
         Settle();
-        Assert.Equal("tulip rose - - -", Shown);
+        Assert.Equal("tulip rose - table vase", Shown);
 
         Design.UndoController.Undo();
         Choose(0, Daisy);

@@ -11,20 +11,42 @@ public partial class DesignManager
     public void UpdateDesign()
     {
         if (DesignData is not { } design) return;
+        bool isSent = IsSent(design.EntryData);
+        if (!isSent) PutBack(design.SceneData, design.EntryData);
         MakeValid(design.EntryData);
-        if (!IsSent(design.EntryData)) RemoveFloating(design.SceneData, design.EntryData);
+        if (!isSent) RemoveFloating(design.SceneData, design.EntryData);
         for (int i = 0; i < design.EntryData.Items.Count; i++) LoadItem(design.SceneData.Spawners[i], design.EntryData.Items[i]);
         SaveEntryData();
     }
 
-    /// What stood on something that is gone would be in the garden unseen, and be used up with it.
+    /// What stood on something that is gone would be in the garden unseen, and be used up with it. It waits for the next thing there.
     static void RemoveFloating(SceneData garden, EntryData entry)
     {
-        while (garden.Spawners.Find(slot => slot.IsStacked && IsFilled(slot) && !IsFilled(slot.AlignToOtherSpawner!)) is { } floating)
-            entry.RemoveItem(floating.SpawnerIndex);
-
-        bool IsFilled(Spawner slot) => entry.Items[(slot.IsLinkedInGroup ? slot.GroupController! : slot).SpawnerIndex] != 0;
+        while (garden.Spawners.Find(slot => slot.IsStacked && IsFilled(entry, slot) && !IsFilled(entry, slot.AlignToOtherSpawner!)) is { } floating)
+        {
+            int slot = floating.SpawnerIndex;
+            if (entry.Items[slot] != 0) entry.LaidAside[slot] = new(entry.Items[slot], entry.Users[slot], entry.Borrowed.Contains(slot));
+            entry.RemoveItem(slot);
+        }
     }
+
+    /// Unless the day's loans stand elsewhere by now.
+    void PutBack(SceneData garden, EntryData entry)
+    {
+        while (garden.Spawners.Find(CanComeBack) is { SpawnerIndex: var slot })
+        {
+            entry.LaidAside.Remove(slot, out var one);
+            if (one.IsBorrowed && entry.Borrowed.Count >= (Friends?.MaxBorrowingAmountPerDay ?? 0)) continue;
+            (entry.Items[slot], entry.Users[slot]) = (one.Item, one.User);
+            if (one.IsBorrowed) entry.Borrowed.Insert(0, slot);
+        }
+
+        bool CanComeBack(Spawner slot) => slot.IsStacked && entry.LaidAside.ContainsKey(slot.SpawnerIndex)
+            && !IsFilled(entry, slot) && IsFilled(entry, slot.AlignToOtherSpawner!);
+    }
+
+    static bool IsFilled(EntryData entry, Spawner slot) =>
+        entry.Items[(slot.IsLinkedInGroup ? slot.GroupController! : slot).SpawnerIndex] != 0;
 
     /// What goes to the server: what is only tried on stays out, with all that stands on it.
     internal static EntryData WithoutUnpaid(DesignData design)

@@ -31,6 +31,11 @@ public sealed class EntryData
     /// Slots whose item is a friend's, the latest first.
     public List<int> Borrowed { get; set; } = [];
 
+    /// What stood on something that is gone. It comes back with the next thing there.
+    public Dictionary<int, Aside> LaidAside { get; set; } = [];
+
+    public readonly record struct Aside(int Item, int User, bool IsBorrowed);
+
     public void RemoveItem(int index)
     {
         (Items[index], Users[index]) = (0, 0);
@@ -41,6 +46,7 @@ public sealed class EntryData
     public void Clear()
     {
         for (int i = 0; i < Items.Count; i++) RemoveItem(i);
+        LaidAside.Clear();
     }
 
     public string Serialize() => JsonSerializer.Serialize(this, saved);

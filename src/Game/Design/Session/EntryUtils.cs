@@ -38,6 +38,7 @@ public static class EntryUtils
             return false;
         }
         (target.Items, target.Previews, target.Users, target.Borrowed) = ([.. source.Items], [.. source.Previews], [.. source.Users], [.. source.Borrowed]);
+        target.LaidAside = new(source.LaidAside);
         return true;
     }
 
