@@ -138,6 +138,7 @@ public partial class DesignManager : Component
             design.SceneData = CreateUtils.AddChild(null, template).GetOrAdd<SceneData>();
             design.EntryData = new(design.SceneData) { EventId = design.ChallengeData.Id };
             DesignData = design;
+            DesignTools.AddForGarden();
             hints.Clear();
             if (!NUFManager.IsDesignLoadingDisabled && !LoadEntryData(design.EntryData)) Hint(StringConstants.Challenges.GardenHasChanged);
             UpdateDesign();
@@ -170,6 +171,7 @@ public partial class DesignManager : Component
     {
         DesignData?.Destroy();
         DesignData = null;
+        DesignTools.RemoveForGarden();
         if (Engine.IsRunning) TellOfEntries();
     }
 

@@ -14,15 +14,28 @@ sealed class DesignTools(DesignManager manager)
         DebugMenu.AddCommand("i", DebugLoadItem);
         DebugMenu.AddCommand("fill", text => manager.Run(Fill(text)));
         DebugMenu.AddCommand("scene", GotoScene);
-        DebugMenu.AddToggle("Climate/Filter", static () => !ClimateUtils.DisableClimateFilter, static on => ClimateUtils.DisableClimateFilter = !on);
+        DebugMenu.AddButton("Climate/Disable Filter", static () => ClimateUtils.DisableClimateFilter = true);
+        DebugMenu.AddButton("Climate/Enable Filter", static () => ClimateUtils.DisableClimateFilter = false);
         DebugMenu.AddToggle("Climate/Toggle Greyrender View", () => manager.IsGreyrenderActive, manager.ToggleGreyrender);
-        DebugMenu.AddButton("Marketing/Toggle Green Screen", static () => Design?.SceneData.ToggleGreenScreen());
-        DebugMenu.AddButton("Marketing/Toggle Off Background", static () => Design?.SceneData.ToggleBackground());
         DebugMenu.AddButton("Delete/In Progress Designs", static () => LocalStorage.DeleteUserDirectory(DesignManager.Designs));
         foreach (var challenge in GlobalData.GameData?.Challenges.SELECT($"A.id IN (SELECT MIN(id) FROM challenges GROUP BY scene_id)") ?? [])
             if (AssetManager.Get(challenge.SceneId) is { } scene) DebugMenu.AddButton("Scene/" + scene.Name, () => GotoChallenge($"{challenge.Id}"));
         AddShippedGardens();
         LightTools.Add();
+    }
+
+    /// What there is to do in an open garden alone.
+    public static void AddForGarden()
+    {
+        DebugMenu.AddButton("Marketing/Toggle Green Screen", static () => Design?.SceneData.ToggleGreenScreen());
+        DebugMenu.AddButton("Marketing/Toggle Off Background", static () => Design?.SceneData.ToggleBackground());
+        LightTools.AddShadows();
+    }
+
+    public static void RemoveForGarden()
+    {
+        DebugMenu.Remove("Marketing");
+        LightTools.RemoveShadows();
     }
 
     static void AddShippedGardens()

@@ -5,6 +5,7 @@ namespace Hollyrest;
 /// What developers do to a garden's light from the console.
 static class LightTools
 {
+    const string Shadows = "Debug Toggles/Shadow";
     const float Step = 0.1f;
 
     static int currentLight;
@@ -28,6 +29,7 @@ static class LightTools
         DebugMenu.AddLabel("Climate/Skybox Details", DescribeSky);
         DebugMenu.AddLabel("Climate/Current Light Details", static () => Describe(Light));
         DebugMenu.AddButton("Climate/Select Next Light", () => currentLight = Lights is { Count: > 0 } lights ? (currentLight + 1) % lights.Count : 0);
+        DebugMenu.AddButton("Climate/Update Global Illumination", static () => GlobalData.RenderManager?.SetDirty());
         DebugMenu.AddButton("Climate/Toggle Light", () => Show(() => Light?.Enabled = !Light.Enabled));
         foreach (float step in (ReadOnlySpan<float>)[Step, -Step])
         {
@@ -36,15 +38,24 @@ static class LightTools
             DebugMenu.AddButton($"Climate/{sign} Reflection Intensity", () => SetReflection(Around?.ReflectionIntensity + step ?? 0));
             DebugMenu.AddButton($"Climate/{sign} Light Intensity", () => Show(() => Brighten(Light, step)));
         }
+    }
+
+    /// As long as there is a garden.
+    public static void AddShadows()
+    {
         foreach (var (name, resolution) in new[] { ("Ultra", 8192), ("High", 4096), ("Medium", 2048), ("Low", 1024), ("Very Low", 512) })
             AddShadow(name, sun => { sun.ShadowResolution = resolution; return $"Shadow Quality {name}"; });
         AddShadow("Toggle", static sun => $"Shadows: {sun.CastsShadows = !sun.CastsShadows}");
         AddShadow("Toggle Update", static sun => $"Shadows are kept: {sun.KeepsShadows = !sun.KeepsShadows}");
+        AddShadow("TogglePCSS", static sun => $"PCSS: {(sun.ShadowSoftness = sun.ShadowSoftness > 0 ? 0 : 1) > 0}");
         AddShadow("Samples(int)", static sun => $"Samples: {sun.ShadowSamples = (int)ReadInput()}");
+        AddShadow("Filter(int)", static sun => $"Filter: {sun.ShadowSoftness = Math.Max(0, (int)ReadInput())}");
         AddShadow("Distance(float)", static sun => $"Distance: {sun.ShadowDistance = MathF.Max(1, ReadInput())}");
     }
 
-    static void AddShadow(string name, Func<Sun, string> change) => DebugMenu.AddButton("Debug Toggles/Shadow/" + name, () => Show(() =>
+    public static void RemoveShadows() => DebugMenu.Remove(Shadows);
+
+    static void AddShadow(string name, Func<Sun, string> change) => DebugMenu.AddButton($"{Shadows}/{name}", () => Show(() =>
     {
         if (Scene?.Sun is { } sun) Output.Info(change(sun));
     }));
