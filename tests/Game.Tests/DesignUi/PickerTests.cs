@@ -426,6 +426,7 @@ public class PickerTests : PickerTest
             foreach (var filter in by) Panel.SearchBar.HandleFilterPressed(filter);
             Settle();
             Assert.Empty(Items);
+            Assert.Contains(StringConstants.Items.RemoveFilters, Panel.Object.Below<EmptyListNote>()!.Object.AllBelow<Label>().Select(static label => label.Text));
             Finger.Tap(Panel.Object.Below<EmptyListNote>()!.Object.Below<Button>()!);
             Settle();
         }

@@ -204,7 +204,7 @@ public partial class SelectionPanel
     }
 
     EmptyListNote.Note NothingFound =>
-        new(StringConstants.Items.NoItemsMatchYourSearch, inTheWay.Count == 0 ? StringConstants.Items.RemoveFilters : "", inTheWay);
+        new(StringConstants.Items.NoItemsMatchYourSearch, searchBar.Narrowing.Any() ? StringConstants.Items.RemoveFilters : "", inTheWay);
 
     void PushItems<T>(List<T> items, Vector2 options, EmptyListNote.Note note)
     {
