@@ -4,7 +4,8 @@ namespace Hollyrest;
 sealed class Lenders(FriendsManager friends, ClubsManager clubs) : IFriendsItems
 {
     public bool IsKnown => friends.IsKnown && clubs.IsKnown;
-    public bool HasFriends => friends.HasFriends || clubs.MyClubItemsData is not null;
+    public bool HasFriends => friends.HasFriends;
+    public bool HasLenders => HasFriends || clubs.MyClubItemsData is not null;
     public bool CanBorrowItems => friends.CanBorrowItems;
     public long MaxBorrowingAmountPerDay => friends.MaxBorrowingAmountPerDay;
     public long RefreshBorrowTime => friends.RefreshBorrowTime;

@@ -262,6 +262,9 @@ public sealed class ClubsTests : PlayingTest
         var (design, lent) = Design();
         var (slot, item) = lent.First();
         Borrow(design, slot, item);
+        // Without a friend he is still invited to find some.
+        Canvas.TopScreen!.Below<SelectionPanel>()!.Object.Below<Selector>()!.PressTab(3);
+        Until(static () => Canvas.TopScreen!.Below<FunWithFriendsLayout>() is not null);
 
         Assert.True(Answer(Clubs.LeaveMyClub()));
         Assert.Equal((0, 0), (design.DesignData!.EntryData.Items[slot.SpawnerIndex], design.DesignData.EntryData.Borrowed.Count));

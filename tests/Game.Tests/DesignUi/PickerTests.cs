@@ -225,6 +225,7 @@ public class PickerTests : PickerTest
                 GlobalData.UserData!.Profile!.PlayerXpState = new Kinloft.Common.PlayerXp.PlayerXpDto { Level = level };
                 Manager.Friends = new Lenders(hasFriends);
                 EventManager.Invoke(GameEvent.OnFriendsUpdated);
+                Panel.SetData(Design);
                 Choose(Design.SceneData.Spawners.FindIndex(slot => SpawnerUtilities.IsRequired(slot) == isRequired));
                 // Who has nobody to ask is reminded of it until he has come here.
                 bool wasReminded = IsReminded();

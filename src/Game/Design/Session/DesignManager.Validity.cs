@@ -89,7 +89,7 @@ public partial class DesignManager
         if (!Engine.IsRunning || Friends is not { IsKnown: true } friends) return;
         foreach (int slot in entry.Borrowed.ToArray())
         {
-            if (friends.HasFriends && friends.CanBorrowItems && friends.IsUserMyFriend(entry.Users[slot])
+            if (friends.HasLenders && friends.CanBorrowItems && friends.IsUserMyFriend(entry.Users[slot])
                 && friends.IsItemInMyFriendsItems(entry.Items[slot])) continue;
             entry.RemoveItem(slot);
             // Another garden may have had the day's loan: then its owner still lends it.

@@ -7,6 +7,10 @@ public interface IFriendsItems
     bool IsKnown => true;
 
     bool HasFriends { get; }
+
+    /// Friends, or others who lend as they do.
+    bool HasLenders => HasFriends;
+
     bool CanBorrowItems { get; }
     long MaxBorrowingAmountPerDay { get; }
 

@@ -58,7 +58,6 @@ public partial class SelectionPanel
     {
         int tab = selector.SelectedIndex;
         selector.SetData(GetSelectorTabData());
-        SetFriendsSelectorBadge();
         selector.Set(tab < selector.TabDatas.Count ? tab : DefaultSelectorTab);
         // The other lists don't change with them.
         selectionCache.Clear(SelectionType.Friends);
@@ -83,6 +82,9 @@ public partial class SelectionPanel
             // Who has come here needs no reminder.
             selector.Tabs.ElementAtOrDefault(FriendsTab)?.SetBadge(0);
             container.Push("", funWithFriendsTemplate);
+            // Members of his club lend all the same.
+            if (SpawnerUtilities.IsRequired(SelectedSpawner) && friends.CanBorrowItems && GetFreeUseButtonData(items, friends) is { Count: > 0 } lent)
+                PushItems(lent, FriendItemsGridOptions, NothingFound);
         }
         freeUseInfoLayout.ShowIfNotSeen();
     }

@@ -151,7 +151,7 @@ public partial class SelectionPanel
     {
         container.Clear();
         (hasInventoryChanged, isNothingOwned) = (false, false);
-        fence.SetActive(type == SelectionType.Friends && FriendsManager.CanUseBorrow && Friends is { HasFriends: true, CanBorrowItems: true });
+        fence.SetActive(type == SelectionType.Friends && FriendsManager.CanUseBorrow && Friends is { HasLenders: true, CanBorrowItems: true });
         switch (type)
         {
             case SelectionType.All: ShowAll(items); break;
