@@ -58,7 +58,9 @@ public class MonthlyLoginRewardOverlay : Layout
             cell.SetData(data);
             cell.Object.LocalScale = default;
             sequence.Insert(i * Apart, cell.Object.ScaleTo(1, 0.4).Ease(Ease.OutBack));
-            if (cell is RewardItemInfoButton item) item.AddShowRewardAmountToSequence(sequence, reward, (float)(i * Apart + 0.3));
+            if (cell is not RewardItemInfoButton item) continue;
+            item.HideOwned();
+            item.AddShowRewardAmountToSequence(sequence, reward, (float)(i * Apart + 0.3));
         }
         sequence.Insert(FlyAfter, () =>
         {

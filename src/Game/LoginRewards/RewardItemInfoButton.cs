@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// An item among rewards, with how many there are of it, which can be told later.
+/// An item among rewards: what it costs, how many of it the player has, and how many there are of it, which can be told later.
 public class RewardItemInfoButton : Layout
 {
     const float RevealSeconds = 0.7f, CountedSeconds = 0.3f;
@@ -14,14 +14,13 @@ public class RewardItemInfoButton : Layout
 
     public Curve AnimateInScaleCurve { get; set; } = Curve.Parse("0 0, 0.35 1.25, 0.6 0.92, 1 1");
 
-    /// It also shows what the item costs, and how many of it the player has.
+    /// Its things fly to those that the player has.
     public bool IsInBundle { get; set; }
 
     public int ItemId => data?.Id ?? 0;
 
     public override void OnCreate()
     {
-        infoButton.DisableCost = infoButton.DisableBadge = !IsInBundle;
         // Once they have come, they count among those that the player has.
         if (IsInBundle)
             this.Listen(UIEvent.AnimateBundleInfoPopupReward, () => itemRewardBadge.ScaleTo(0, CountedSeconds).Ease(Ease.InBack), whileEnabled: true);
@@ -37,6 +36,13 @@ public class RewardItemInfoButton : Layout
         itemRewardBadge.SetActive(reward.IsItem());
         if (reward.IsItem()) itemRewardBadge.SetData(reward);
         if (this.data is not null) infoButton.SetData(this.data);
+    }
+
+    /// Only what has come counts.
+    public void HideOwned()
+    {
+        infoButton.DisableBadge = true;
+        infoButton.ShowBadge(false);
     }
 
     public void AddShowRewardAmountToSequence(Sequence sequence, LineItem reward, float delay)

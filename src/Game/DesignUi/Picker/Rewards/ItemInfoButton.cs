@@ -30,9 +30,6 @@ public class ItemInfoButton : Layout
     /// Never shows how many there are.
     public bool DisableBadge { get; set; }
 
-    /// Never shows what it costs, but still from which level on one can have it.
-    public bool DisableCost { get; set; }
-
     static InventoryData? Inventory => GlobalData.UserData?.Inventory;
 
     public override void OnCreate()
@@ -72,7 +69,6 @@ public class ItemInfoButton : Layout
     {
         if (item.IsProgressionLocked()) costText.Text = TextFormat.LevelLock(item.RequiredLevel);
         else itemGroup.SetCostLabel();
-        costText.SetActive(!DisableCost || item.IsProgressionLocked());
         saturationController.SetSaturation(item.IsProgressionLocked() ? 0 : 1);
     }
 
