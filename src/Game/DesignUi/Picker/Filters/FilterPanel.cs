@@ -160,7 +160,11 @@ public class FilterPanel : Layout
             EventManager.Invoke(DesignEvent.OnRequirementPressed, rule);
             return;
         }
-        foreach (var filter in RuleUtils.ToSearchFilters(rule, removeCategory: true)) SearchBar?.HandleRemoveFilter(filter);
+        // No chip was taken off by itself, of which lessons would hear.
+        if (SearchBar is not { } bar) return;
+        foreach (var filter in RuleUtils.ToSearchFilters(rule, removeCategory: true)) bar.ActiveFilters.Remove(filter);
+        bar.Refresh();
+        bar.OnChanged?.Invoke();
     }
 
     // ---- opening ----
