@@ -22,7 +22,7 @@ public class SearchBar : Layout
 
     /// Of the garden, where the slot is for something that grows.
     readonly IconElement? climateIcon;
-    readonly SimpleTooltip? climateTooltip;
+    readonly ClimateTooltip? climateTooltip;
 
     readonly List<SearchBarFilterButton> filterButtons = [];
 
@@ -222,9 +222,7 @@ public class SearchBar : Layout
 
     public void OnClimateButtonPressed()
     {
-        if (designData is null || climateTooltip is null) return;
-        climateTooltip.SetData(TextFormat.GetClimateString(designData.ChallengeData.Climate));
-        climateTooltip.ShowHide();
+        if (designData is not null) climateTooltip?.SetData(TextFormat.GetClimateString(designData.ChallengeData.Climate));
     }
 
     // ---- the panel with all filters ----
