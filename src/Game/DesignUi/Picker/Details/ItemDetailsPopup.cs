@@ -13,6 +13,7 @@ public class ItemDetailsPopup : Panel
     /// Below the piece of land that a plant stands on.
     readonly SceneObject roomForMeadow = null!;
     readonly Button purchaseButton = null!;
+    IReadOnlyList<Shadow>? shadows;
     readonly ItemImageWindowLayout imageWindow = null!;
     readonly ItemDetailsLayout itemDetailsLayout = null!;
     readonly PlantDetailsLayout plantDetailsLayout = null!;
@@ -73,7 +74,13 @@ public class ItemDetailsPopup : Panel
         if (itemData is { } item && item.WhyNotForSale() != whyNotForSale) ShowWaysToGetIt(item);
     }
 
-    public void TogglePurchaseButton(bool isOn) => purchaseButton.Interactable = isOn;
+    /// What can't be pressed lies flat.
+    public void TogglePurchaseButton(bool isOn)
+    {
+        var ground = purchaseButton.Object.Get<Box>()!;
+        shadows ??= ground.Shadows;
+        (purchaseButton.Interactable, ground.Shadows) = (isOn, isOn ? shadows : []);
+    }
 
     public async void OnPurchaseButtonPressed()
     {

@@ -5,6 +5,9 @@ namespace Hollyrest;
 /// An item as large as life, and how many of it the player owns.
 public class ItemImageWindowLayout : Layout<ItemData>
 {
+    /// The piece of land that plants stand on reaches below the window.
+    const float Round = 40, Meadow = 130;
+
     readonly ImageLoader image = null!;
 
     /// What plants stand on.
@@ -14,6 +17,7 @@ public class ItemImageWindowLayout : Layout<ItemData>
     readonly TextRolloverAnimation badgeRolloverAnim = null!;
     readonly BasicScaleAnimation badgeScaleAnim = null!;
     readonly ItemCountdown itemCountdown = null!;
+    readonly Box frame = null!;
 
     int Owned => GlobalData.UserData?.Inventory?.GetCount(Table.Item, Shown?.Id ?? 0) ?? 0;
 
@@ -23,6 +27,7 @@ public class ItemImageWindowLayout : Layout<ItemData>
     {
         image.SetData(itemData.Thumbnail);
         meadow.SetData(itemData.IsOrganic() ? GameConstants.Images.GetImage(GameConstants.Images.MeadowId) : null);
+        frame.Rectangle.OffsetMin = new(0, itemData.IsOrganic() ? -Meadow : 0);
         itemTag.SetData(itemData);
         itemCountdown.SetData(new ItemCountdown.Data(itemData, Refresh));
     }
@@ -32,6 +37,9 @@ public class ItemImageWindowLayout : Layout<ItemData>
         base.Refresh();
         badge.SetActive(Owned > 0);
         badge.Set(Owned, hideAtZero: true);
+        // The tag lies in its corner.
+        float upper = itemTag.Object.ActiveSelf ? 0 : Round;
+        frame.Radius = new(upper, upper, Round, Round);
     }
 
     public void PlayBadgeAnimation()
