@@ -18,6 +18,7 @@ public partial class DesignRewardPanel : Layout
     /// What stands above the picture in an upright one, and above the words beside it in a wide one.
     const float Header = 204, Purse = 264;
 
+    const float ShareRisesBy = 90;
     const int CardsInRow = 3, CardsBeside = 2;
     const double FlightSeconds = 0.7, SecondsUntilShared = 1, SecondsUntilScreenChanges = 0.6, LongestFlight = 20;
 
@@ -32,7 +33,7 @@ public partial class DesignRewardPanel : Layout
     readonly SeriesProgressionBar seriesProgressionBar = null!;
     readonly Rectangle photo = null!, words = null!;
     readonly CanvasGroup ground = null!;
-    readonly SceneObject rewardsContainer = null!, shareButton = null!, turnAdsOffButton = null!, achievementsButton = null!;
+    readonly SceneObject rewardsContainer = null!, shareButton = null!, turnAdsOffButton = null!, achievementsButton = null!, buttons = null!, others = null!;
     readonly DesignRewardLayout reward = null!;
     readonly Button claimRewardButton = null!;
     readonly RewardedVideoButton rewardedVideoButton = null!;
@@ -43,9 +44,11 @@ public partial class DesignRewardPanel : Layout
     long cachedXpDelta;
     DesignData? designData;
     string? imageKey, videoKey;
+    float shareHome;
 
     public override void OnCreate()
     {
+        shareHome = shareButton.Rectangle!.AnchoredPosition.Y;
         // One garden brings one video at most.
         rewardedVideoButton.Pressed += () => rewardedVideoButton.SetEnabled(false);
         this.Listen(UIEvent.OnResolutionChanged, () => Arrange(cards.Count), whileEnabled: true);
@@ -87,13 +90,21 @@ public partial class DesignRewardPanel : Layout
         rewardedVideoButton.SetActive(hasVideo);
         if (hasVideo) rewardedVideoButton.SetData(ConstAdsPlacements.ChallengeBonus);
         turnAdsOffButton.ActiveSelf = Engine.Get<AdsManager>()?.CanTurnOffAds == true;
-        // A sponsor's button has its place.
-        achievementsButton.ActiveSelf = AchievementsManager.IsUnlocked && !NUFManager.IsNUFFlowActive && !sponsorGroup.Object.ActiveSelf;
+        achievementsButton.ActiveSelf = AchievementsManager.IsUnlocked && !NUFManager.IsNUFFlowActive;
+        PlaceSponsor(hasVideo);
         Refresh();
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
         Get<UIAnalytics>()?.Tell();
         if (hasVideo) TellOffer();
         Arrive();
+    }
+
+    /// Beside "Claim", unless the video has that place.
+    void PlaceSponsor(bool hasVideo)
+    {
+        sponsorGroup.Object.SetParent(hasVideo ? others : buttons);
+        sponsorGroup.Object.SiblingIndex = hasVideo ? int.MaxValue : 0;
+        others.ActiveSelf = achievementsButton.ActiveSelf || hasVideo && sponsorGroup.Object.ActiveSelf;
     }
 
     /// How many take the video says little without how many saw it.
@@ -110,14 +121,17 @@ public partial class DesignRewardPanel : Layout
         photo.AnchoredPosition = Vector2.Zero;
         photo.Object.LocalScale = new(MathF.Min(room.X, room.Y));
         var group = words.Object.Get<CanvasGroup>()!;
-        (ground.Alpha, group.Alpha, shareButton.LocalScale) = (0, 0, Vector3.Zero);
+        var (share, shareGroup) = (shareButton.Rectangle!, shareButton.Get<CanvasGroup>()!);
+        (ground.Alpha, group.Alpha, shareGroup.Alpha) = (0, 0, 0);
+        share.AnchoredPosition = share.AnchoredPosition with { Y = shareHome - ShareRisesBy };
         new Sequence().With(this)
             .Insert(0, ground.FadeTo(1, FlightSeconds))
             .Insert(0, photo.SlideTo(at, FlightSeconds).Ease(Ease.InOutCubic))
             .Insert(0, photo.Object.ScaleTo(1, FlightSeconds).Ease(Ease.InOutCubic))
             .Insert(FlightSeconds, group.FadeTo(1, FlightSeconds / 2))
             .Insert(FlightSeconds, () => cards.ForEach(static card => card.CountUp()))
-            .Insert(SecondsUntilShared, shareButton.ScaleTo(1, 0.5).Ease(Ease.OutBack));
+            .Insert(SecondsUntilShared, shareGroup.FadeTo(1, 0.1))
+            .Insert(SecondsUntilShared, share.SlideToY(shareHome, 0.5).Ease(Ease.OutBack));
     }
 
     public void Hide() => Object.ActiveSelf = false;
