@@ -26,7 +26,8 @@ public class FooterWarningLayout : Layout
             .Append(bubble.FadeTo(1, GameConstants.Anim.DefaultDuration))
             .Join(bubble.SlideTo(new(0, 0), GameConstants.Anim.DefaultDuration).Ease(Ease.OutCubic))
             .AppendWait(Duration)
-            .Append(bubble.FadeTo(0, GameConstants.Anim.DefaultDuration));
+            .Append(bubble.FadeTo(0, GameConstants.Anim.DefaultDuration))
+            .Join(bubble.SlideTo(new(0, -RisesBy), GameConstants.Anim.DefaultDuration).Ease(Ease.InCubic));
     }
 
     public override void Clear()
