@@ -11,6 +11,7 @@ public class SpawnerIcon : Layout
     readonly Box bgGradient = null!, subSpawnerIndicator = null!;
     readonly Ring loadingBar = null!;
     readonly ImageLoader categoryIcon = null!;
+    readonly Image categoryPicture = null!;
     readonly SceneObject halo = null!;
     readonly Rectangle reach = null!, ground = null!;
     readonly CanvasGroup iconBG = null!, whiteOutline = null!;
@@ -121,7 +122,10 @@ public class SpawnerIcon : Layout
 
     void ShowCategory(bool selected = false)
     {
-        if (GetPicture(selected) is { } picture) categoryIcon.SetData(picture);
+        string? own = GetPicture(selected);
+        bool isMissing = string.IsNullOrEmpty(own);
+        if ((isMissing ? GetPicture() : own) is { Length: > 0 } picture) categoryIcon.SetData(picture);
+        categoryPicture.Color = selected && isMissing ? GameConstants.Colors.Green : Color.White;
     }
 
     /// Of what belongs there.
@@ -129,7 +133,7 @@ public class SpawnerIcon : Layout
     {
         if (GetSpawner()?.CategoryList is not [var category, ..]) return null;
         // Plants look different from climate to climate.
-        int climate = category.Organic ? ClimateUtils.GetClimateId(design!.ChallengeData.Climate) : 0;
+        int climate = StringConstants.PlantTypeIds.Contains(category.Id) ? ClimateUtils.GetClimateId(design!.ChallengeData.Climate) : 0;
         return CategoryIconUtils.GetIcon(category.Id, climate, selected) ?? CategoryIconUtils.GetIcon(category.Id, 0, selected);
     }
 
