@@ -10,7 +10,7 @@ public partial class DesignView : Panel
     readonly SpawnerIcon icon = null!;
     readonly PriceTag priceTag = null!;
     readonly FreeUseSpawnerIcon lenderIcon = null!;
-    readonly Rectangle frame = null!, iconsLayer = null!, priceTagLayer = null!;
+    readonly Rectangle frame = null!, iconsLayer = null!, priceTagLayer = null!, freeUseIconLayer = null!;
     readonly ToggleAlpha iconsAlpha = null!, priceTagAlpha = null!, tokenAlpha = null!;
     readonly DesignViewCoopAnimator coopAnimator = null!;
     readonly RectSeparator separator = null!;
@@ -30,6 +30,9 @@ public partial class DesignView : Panel
     Vector3 covered;
     SpawnerIcon? lastTaught;
 
+    /// Something has come or gone, or has another size.
+    bool isChanged;
+
     /// By the slots' numbers; there may be more than this garden needs.
     public List<SpawnerIcon> Icons { get; } = [];
     public IconViewState ViewState { get; private set; }
@@ -46,8 +49,8 @@ public partial class DesignView : Panel
         Get<InputRect>()!.OnClick = OnViewportPressed;
         this.Listen(DesignEvent.OnViewPressed, state => ChangeView((IconViewState)state!));
         this.Listen(DesignEvent.OnStepped, OnStepped);
-        this.Listen(SceneEvent.OnItemLoaded, SetDirty);
-        this.Listen(DesignEvent.OnSpawnerAnimationComplete, SetDirty);
+        this.Listen(SceneEvent.OnItemLoaded, () => isChanged = true);
+        this.Listen(DesignEvent.OnSpawnerAnimationComplete, () => isChanged = true);
         this.Listen(EngineEvent.OnQualityChanged, Rebuild);
         this.Listen(SceneEvent.OnUpdateAnimationFreeze, Rebuild);
     }
@@ -86,6 +89,13 @@ public partial class DesignView : Panel
     {
         base.Refresh();
         Icons.ForEach(static icon => icon.Refresh());
+        Arrange();
+    }
+
+    /// Which icons show stays as it is: they come and go one after the other.
+    void Arrange()
+    {
+        isChanged = false;
         coopAnimator.Refresh();
         if (ChallengeCamera is { } camera) PlaceIcons(camera);
     }
@@ -94,9 +104,12 @@ public partial class DesignView : Panel
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (Taught == lastTaught) return;
-        lastTaught = Taught;
-        SetDirty();
+        if (Taught != lastTaught)
+        {
+            (lastTaught, isChanged) = (Taught, true);
+            foreach (var one in ActiveIcons) one.SetSelected(one.IsSelected);
+        }
+        if (isChanged) Arrange();
     }
 
     public override void Clear()
@@ -141,7 +154,7 @@ public partial class DesignView : Panel
         float beyond = GlobalData.CanvasLayers?.Root.SizeDelta.Y ?? 0;
         (frame.OffsetMin, frame.OffsetMax) = (new(0, covered.Y), new(-covered.X, -beyond));
         // What the tutorial says there covers no place.
-        iconsLayer.OffsetMax = priceTagLayer.OffsetMax = new(0, -MathF.Max(Header, covered.Z - beyond + Air));
+        iconsLayer.OffsetMax = priceTagLayer.OffsetMax = freeUseIconLayer.OffsetMax = new(0, -MathF.Max(Header, covered.Z - beyond + Air));
         Rebuild();
     }
 
@@ -171,7 +184,7 @@ public partial class DesignView : Panel
             var (one, tag) = (CreateUtils.AddChild(iconsLayer, icon), CreateUtils.AddChild(priceTagLayer, priceTag));
             one.Index = tag.Index = Icons.Count;
             one.PriceTag = tag;
-            one.LenderIcon = CreateUtils.AddChild(iconsLayer, lenderIcon);
+            one.LenderIcon = CreateUtils.AddChild(freeUseIconLayer, lenderIcon);
             Icons.Add(one);
         }
     }
@@ -194,7 +207,8 @@ public partial class DesignView : Panel
             one.PriceTag!.Object.ActiveSelf = one.Object.ActiveSelf;
             one.PriceTag.Object.Name = $"PriceTag_{one.GetSpawner()?.Name}";
             one.PriceTag.SetData(one);
-            one.LenderIcon!.SetData(one);
+            one.LenderIcon!.Object.Name = $"FreeUseIcon_{one.GetSpawner()?.Name}";
+            one.LenderIcon.SetData(one);
         }
     }
 
@@ -205,7 +219,7 @@ public partial class DesignView : Panel
         ViewState = state;
         Icons.ForEach(icon => icon.ViewState = state);
         Play(UpdateVisibility());
-        SetDirty();
+        Arrange();
     }
 
     void Play(IEnumerator next)
