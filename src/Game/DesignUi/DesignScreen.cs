@@ -143,9 +143,6 @@ public partial class DesignScreen : Panel
         EventManager.Invoke(SceneEvent.OnSceneExited, design?.SceneData);
         EventManager.Invoke(UIEvent.OnDesignScreenClosed);
         SelectionPanel.SearchBar.ClearFilters();
-        if (SelectionPanel.SearchBar.FilterPanelOpen) SelectionPanel.SearchBar.Close();
-        // It doesn't hear of that any more.
-        isFilterPanelOpen = false;
         Manager?.DestroyScene();
     }
 

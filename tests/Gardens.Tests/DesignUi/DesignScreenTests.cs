@@ -320,17 +320,46 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
-    public void Filters_that_were_open_on_the_way_out_are_closed_for_the_next_visit()
+    public void Filters_that_were_open_on_the_way_out_are_open_in_the_same_garden_and_closed_in_another()
     {
         var challenge = Enter();
         Manager.SelectSpawner(Required.First(), doubleTap: false, logUndo: true);
         Tap("searchBarAdd");
         Until(static () => Screen.SelectionPanel.SearchBar.FilterPanelOpen);
-        InputManager.OnBackPressed();
-        Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
-        Open(challenge);
+        Visit(challenge);
+        Assert.True(Screen.SelectionPanel.SearchBar.FilterPanelOpen);
+        Visit(ChallengeUtils.GetLive().First(one => one != challenge && one.Rules.Count > 0 && one.LevelLock <= GlobalData.Level));
         Assert.False(Screen.SelectionPanel.SearchBar.FilterPanelOpen);
         Until(static () => Screen.Object.Below<DesignProgressIndicator>() is { Object.IsActive: true });
+
+        static void Visit(ChallengeData next)
+        {
+            InputManager.OnBackPressed();
+            Until(static () => Canvas.IsTopScreen(Screens.LandingScreen));
+            Open(next);
+        }
+    }
+
+    [Fact]
+    public void Icons_come_and_go_one_after_the_other()
+    {
+        Enter();
+        var view = Screen.Object.Below<DesignView>()!;
+        Frames(200);
+        int all = Visible();
+        Screen.Object.Below<DesignHeader>()!.OnViewPressed();
+        Frames(2);
+        Assert.InRange(Visible(), all - 2, all - 1);
+        Until(() => Visible() == 0);
+
+        // Whatever is there first doesn't hurry the others.
+        view.Open();
+        EventManager.Invoke(SceneEvent.OnItemLoaded);
+        Frames(2);
+        Assert.InRange(Visible(), 1, 2);
+        Until(() => Visible() == all);
+
+        int Visible() => view.Icons.Count(static icon => icon.IsVisible);
     }
 
     [Fact]
