@@ -46,11 +46,11 @@ public partial class DesignScreen
     /// In a small window it is larger than it was laid out.
     Vector2 SheetSize => sheet is null ? default : sheet.Size * sheet.Object.LocalScale.X;
 
-    /// Null when the player goes back to work.
+    /// Null when the player goes back to work. Meanwhile the sheet's purse hangs where the header is.
     public void LookFrom(Rectangle? sheet)
     {
         this.sheet = sheet;
-        tools.ForEach(group => group.FadeTo(sheet is null ? 1 : 0, SlideSeconds));
+        headerGroup.FadeTo(sheet is null ? 1 : 0, SlideSeconds);
     }
 
     /// What covers the garden grows and shrinks with what is written there.
@@ -60,9 +60,10 @@ public partial class DesignScreen
         if (design is not null && framed != Covered) designView.SetFrame(framed = Covered, SlideSeconds);
     }
 
-    /// Its maker's level and stars come with what it has earned.
+    /// There is nothing more to do in the garden. Its maker's level and stars come with what it has earned.
     void ShowMaker()
     {
+        foreach (var group in tools.Where(group => group != headerGroup)) group.FadeTo(0, SlideSeconds);
         header.SetOnDesignSubmittedButtonStates();
         Divide();
         headerGroup.Alpha = 0;

@@ -103,6 +103,7 @@ public partial class DesignScreen : Panel
         Divide();
         foreach (var part in (Layout[])[designView, instructions, SelectionPanel, header, rewardPanel]) part.SetData(design);
         LookFrom(null);
+        foreach (var group in tools) group.Alpha = 1;
         timerPill.Object.Parent!.ActiveSelf = false;
         design.OnChanged += SetDirty;
         AnalyticsUtils.SetUIAnalyticsScreenID(Object);
@@ -220,9 +221,6 @@ public partial class DesignScreen : Panel
     }
 
     public void OnProgressIndicatorPressed() => CanvasManager.Instance?.QueuePopup<SubmissionPopup>(this);
-
-    /// While the player looks at the garden as others will see it, nothing lies over it.
-    public void ShowIcons(bool shown) => designView.ShowIcons(shown);
 
     /// As long as the tutorial gives everything away, there is nothing to ask.
     async void Submit()

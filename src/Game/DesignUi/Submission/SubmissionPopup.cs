@@ -33,7 +33,7 @@ public partial class SubmissionPopup : Panel
     DesignScreen? screen;
     Sequence? appearing;
     Tween? growing;
-    bool isCondensed;
+    bool isCondensed, isOfferLeaving;
     double tappedAt;
     DesignData? handedIn;
 
@@ -64,6 +64,7 @@ public partial class SubmissionPopup : Panel
         base.SetData(data);
         if (!CheckData(data, ref screen) || Design?.ChallengeData is not { } challenge) return;
         if (!IsSubmitting) ForgetWork();
+        isOfferLeaving = false;
         // What has left the shop since it was tried on can't be paid any more.
         Manager?.CheckAgain();
         challengeGroup.SetData(challenge);
@@ -84,8 +85,6 @@ public partial class SubmissionPopup : Panel
         foreach (var button in rulesContainer.AllBelow<RequirementButton>()) button.Get<NUFTarget>()?.SetTarget($"submissionRequirement{button.Index}");
         VerifyChallengeCriteria();
         EventManager.Invoke(NUFEvent.ShowSubmitPopup);
-        // Nobody chooses things any more.
-        Engine.Get<AssetManager>()?.PackCache(1);
     }
 
     /// The dots on a button may still be about the garden before.
@@ -136,6 +135,8 @@ public partial class SubmissionPopup : Panel
     {
         EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
         Pointers.Pressing += OnPressing;
+        // The scene that follows needs room.
+        if (Engine.Get<AdsManager>() is { CanShowPostSubmitAds: true }) Engine.Get<AssetManager>()?.PackCache(1);
     }
 
     public override void OnDisable()
@@ -151,7 +152,7 @@ public partial class SubmissionPopup : Panel
     {
         base.OnUpdate();
         readMore.ActiveSelf = isCondensed && brief.PreferredHeight > ShortDescription;
-        if (!IsAnimating && !Pointers.IsSecondTap(tappedAt)) ways.Interactable = true;
+        ways.Interactable = !unpurchasedItemPanel.IsComing && (ways.Interactable || !IsAnimating && !Pointers.IsSecondTap(tappedAt));
         // Also when something else lies above it, and once it comes back from below that.
         if (IsOver) base.OnClosePressed();
         // Whether something still came in time, the server says.
@@ -164,7 +165,6 @@ public partial class SubmissionPopup : Panel
 
     public override void Open()
     {
-        screen?.ShowIcons(false);
         screen?.LookFrom(Rectangle);
         (tappedAt, ways.Interactable) = (Loop.UnscaledNow, false);
     }
@@ -172,7 +172,6 @@ public partial class SubmissionPopup : Panel
     public override void Close()
     {
         if (IsOver) return;
-        screen?.ShowIcons(true);
         screen?.LookFrom(null);
     }
 
@@ -205,7 +204,7 @@ public partial class SubmissionPopup : Panel
     /// True when the garden can go as it is. Otherwise the player reads why, or is offered what isn't paid yet.
     public bool VerifyChallengeCriteria()
     {
-        if (screen is null || Design is not { } design) return false;
+        if (screen is null || Design is not { } design || isOfferLeaving) return false;
         foreach (var button in rulesContainer.AllBelow<RequirementButton>()) button.Refresh();
         SetCoop();
         bool isComplete = screen.AllRequirementsMet;
@@ -214,6 +213,16 @@ public partial class SubmissionPopup : Panel
         warningLabel.Object.ActiveSelf = !isComplete;
         warningLabel.SetData(DescribeMissing(design));
         var unowned = isComplete ? GetUnownedItem() : null;
+        if (unpurchasedItemPanel.Offered is { } before && before != unowned?.ItemData)
+        {
+            isOfferLeaving = true;
+            unpurchasedItemPanel.SlideOut(() =>
+            {
+                isOfferLeaving = false;
+                VerifyChallengeCriteria();
+            });
+            return false;
+        }
         // Without any it stays, or the price above would move.
         emptyPlaces.Object.Parent!.ActiveSelf = isComplete;
         emptyPlaces.Text = design.EmptyPlaces == 0 && unowned is not null ? Loc.Get("Design_UnpaidPlaces") : design.DescribeEmptyPlaces();

@@ -5,8 +5,8 @@ namespace Hollyrest;
 /// Offers something that stands in the garden and isn't paid yet.
 public class UnpurchasedItemSlideout : Layout
 {
-    const float RisesBy = 40;
-    const double Seconds = 0.5;
+    const float RisesBy = 700;
+    const double Seconds = 0.75, FadeSeconds = 0.7;
 
     /// What isn't needed yet of the pieces that come with a purchase.
     const float ForLater = 0.4f;
@@ -26,7 +26,7 @@ public class UnpurchasedItemSlideout : Layout
     readonly Button buyButton = null!;
     readonly CanvasGroup slideoutCanvas = null!;
     readonly RepeatingLightSheenAnimation lightSheen = null!;
-    readonly Box ground = null!;
+    readonly Box rim = null!;
 
     ItemOffer? offer;
     Sequence? sliding;
@@ -53,7 +53,7 @@ public class UnpurchasedItemSlideout : Layout
         (price.Text, currency.Kind) = (TextFormat.CurrencyFormatLong(cost.c), cost.IsDiamonds() ? Treasure.Type.Gem : Treasure.Type.Coin);
         ShowPieces(offer);
         (removeButton.ActiveSelf, neededLabel.ActiveSelf) = (!offer.Required, offer.Required);
-        ground.Color = Styles.Get<Color>(offer.Required ? "bloomMist" : "mist");
+        rim.Gradient = GameConstants.SpawnerGradients.For(offer.Required);
         if (isNew) SlideIn();
     }
 
@@ -70,23 +70,43 @@ public class UnpurchasedItemSlideout : Layout
         }
     }
 
+    public ItemData? Offered => offer?.ItemData;
+
     /// Not before it stands still: the finger may still mean the offer before.
     public bool CanBePressed => Object.IsActive && slideoutCanvas.Interactable;
+
+    /// Nobody has read yet what it is about.
+    public bool IsComing => offer is not null && sliding is { IsPlaying: true };
 
     void SlideIn()
     {
         TweenUtils.SafeKill(sliding);
         (slideoutCanvas.Alpha, slideoutCanvas.Rectangle.AnchoredPosition, slideoutCanvas.Interactable) = (0, new(0, -RisesBy), false);
-        sliding = new Sequence().Insert(0, slideoutCanvas.FadeTo(1, Seconds)).Insert(0, slideoutCanvas.SlideTo(new(0, 0), Seconds).Ease(Ease.OutCubic))
-            .Then(() =>
-            {
-                slideoutCanvas.Interactable = true;
-                lightSheen.PlayOnce();
-            });
+        sliding = Slide(isOpen: true).Then(() =>
+        {
+            slideoutCanvas.Interactable = true;
+            lightSheen.PlayOnce();
+        });
     }
+
+    /// Before the next one comes.
+    public void SlideOut(Action then)
+    {
+        TweenUtils.SafeKill(sliding);
+        (offer, slideoutCanvas.Interactable) = (null, false);
+        sliding = Slide(isOpen: false).Then(() =>
+        {
+            Object.ActiveSelf = false;
+            then();
+        });
+    }
+
+    Sequence Slide(bool isOpen) => new Sequence().Insert(0, slideoutCanvas.FadeTo(isOpen ? 1 : 0, FadeSeconds).Ease(Ease.OutQuad))
+        .Insert(0, slideoutCanvas.SlideTo(new(0, isOpen ? 0 : -RisesBy), Seconds).Ease(Ease.OutQuad));
 
     public void Hide()
     {
+        TweenUtils.SafeKill(sliding);
         offer = null;
         Object.ActiveSelf = false;
     }
