@@ -9,6 +9,13 @@ public partial class NUFManager
     int spawnerFilledIndex = 1;
     bool isTrackingChallenge, isTrackingSpawners, recordedFinishActive;
 
+    /// Whoever leaves a garden that isn't in goes away from its lesson. One that leads on from there goes with him.
+    bool isHandedIn;
+
+    /// The screen on which the player is. A letter or a garden's page only lies over it.
+    SceneObject? stage;
+    bool isCovered;
+
     static int Entered => ChallengeUtils.EnteredCount;
 
     void ListenToTheGame()
@@ -22,7 +29,11 @@ public partial class NUFManager
         this.Listen(SceneEvent.OnItemLoaded, static () => { if (IsNUFFlowActive) GlobalData.DesignData?.SceneData?.AllSpawnersFilled(); });
         this.Listen(NUFEvent.ChallengeFeedUpdated, OnChallengeFeedUpdated);
         this.Listen(NUFEvent.DesignScreenOpened, OnDesignScreenOpened);
-        this.Listen(UIEvent.OnDesignScreenClosed, InterruptActiveFlow);
+        this.Listen(UIEvent.OnDesignScreenClosed, () =>
+        {
+            if (isHandedIn) KeepProfileAsItIs();
+            else InterruptActiveFlow();
+        });
         this.Listen(NUFEvent.OptionalSpawnerFilled, () => { if (isTrackingSpawners) Tell("fill_optional_spawner", isOptional: true); });
         this.Listen(NUFEvent.ItemSpawned, OnItemSpawned);
         this.Listen(NUFEvent.SpawnerSelected, CheckNUF1SpawnerSelected);
@@ -30,6 +41,7 @@ public partial class NUFManager
         this.Listen(NUFEvent.FinishButtonActive, OnFinishButtonActive);
         this.Listen(NUFEvent.ChallengeCompleted, () =>
         {
+            isHandedIn = true;
             if (isTrackingChallenge) Tell("finish_button_tap");
             isTrackingChallenge = isTrackingSpawners = false;
         });
@@ -117,12 +129,16 @@ public partial class NUFManager
         _ => NUFEvent.PopupClosed,
     });
 
-    static void OnScreenChanged(object? screen)
+    void OnScreenChanged(object? screen)
     {
         // What was lifted out of the last screen does nothing on this one, and all else would stay in the dark.
         NUFHighlight.ClearLayer();
+        var (shown, last, wasCovered) = (screen as SceneObject, stage, isCovered);
+        isCovered = shown?.Get<IFooterHandler>() is { IsOverlay: true };
+        stage = isCovered ? CanvasManager.Instance?.PreviousScreen : shown;
+        if ((isCovered || wasCovered) && stage is not null && stage == last) return;
         EventManager.Invoke(NUFEvent.OnScreenChanged);
-        if ((screen as SceneObject)?.Name is not ("VotePreScreen" or "VoteScreen")) EventManager.Invoke(NUFEvent.OnVotingExited);
+        if (shown?.Name is not ("VotePreScreen" or "VoteScreen")) EventManager.Invoke(NUFEvent.OnVotingExited);
     }
 
     // ---- in a garden ----
@@ -137,6 +153,7 @@ public partial class NUFManager
 
     void OnDesignScreenOpened()
     {
+        isHandedIn = false;
         if (Entered >= 3) ChallengeProgression?.ToggleOffRailsItemCollections(InNUFChallenge, GlobalData.DesignData?.ChallengeData.Id ?? -1);
         if (Entered is >= 1 and <= 8) analyticsData.StepName = StepName;
         if (Entered is >= 3 and <= 8)
@@ -177,8 +194,6 @@ public partial class NUFManager
         if (nuf1CompletedSpawners.Count is 1 or 2) EventManager.Invoke(NUFEvent.NUF1SecondSpawnerSelected + nuf1CompletedSpawners.Count - 1);
     }
 
-    static bool IsFollowingWish => CanvasManager.Instance?.TopScreen?.Get<DesignScreen>() is { IsFollowingWish: true };
-
     /// Everything has its place, but the theme may want something else.
     void CheckRequirementsMissing()
     {
@@ -188,7 +203,7 @@ public partial class NUFManager
         bool isSelecting = design.SelectedSpawner is not null;
         if (SubmitFailedRuleIndex >= 0)
         {
-            if (isSelecting && !IsFollowingWish) EventManager.Invoke(NUFEvent.IgnoredRequirements);
+            if (isSelecting) EventManager.Invoke(NUFEvent.IgnoredRequirements);
             EventManager.Invoke(DesignEvent.OnFinishUnmetRequirements, SubmitFailedRuleIndex);
         }
         else if (isSelecting) EventManager.Invoke(NUFEvent.IgnoredRequirementsFilled);

@@ -22,9 +22,13 @@ public partial class NUFManager
 
     public NUFFlow? FindFlow(string name) => nufflows.GetValueOrDefault(name);
 
+    /// A lesson may have blocked all input without saying for how long.
+    static void Unblock() => TargetUtils.TutorialHighlight?.ToggleInputBlocker(false);
+
     /// One that isn't there leads nobody.
     public void StartFlow(string nufFlow, bool force)
     {
+        if (!FinishedNUFOnRails) Unblock();
         if (FindFlow(nufFlow) is { } flow) StartFlow(flow, force);
     }
 
@@ -66,9 +70,11 @@ public partial class NUFManager
         var interrupted = activeFlow;
         activeFlow = null;
         interrupted?.Interrupt();
-        // Otherwise the profile would open on the letters during other lessons, too.
-        (profileOpenInboxTab, disableProfileRefresh) = (false, false);
+        KeepProfileAsItIs();
     }
+
+    /// Otherwise it would open on the letters during other lessons, too.
+    void KeepProfileAsItIs() => (profileOpenInboxTab, disableProfileRefresh) = (false, false);
 
     /// <inheritdoc cref="InterruptActiveFlow"/>
     public void InterruptFlow(string name)

@@ -66,6 +66,7 @@ public partial class NUFManager : Component, ILoadable
         (enableFreeItems, disableEntryDataLoad, disableRemoveItems) = (false, false, false);
         EndActiveFlow();
         RefreshFeed();
+        Unblock();
     }
 
     static void RefreshFeed() => CanvasManager.Instance?.TopScreen?.Get<ChallengeFeedScreen>()?.SetDirty();

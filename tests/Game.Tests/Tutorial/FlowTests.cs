@@ -40,6 +40,7 @@ public class FlowTests : GameTest
 
     static string Hint(string text, string rest = "") => $$"""{"type": "NUFHint", "text": "{{text}}" {{rest}}}""";
     static string Step(string contents, string rest = "") => $$"""{"name": "step", "contents": [{{contents}}] {{rest}}}""";
+    static string Until(string happened) => $""", "completion": "{happened}" """;
     const string Never = """, "conditions": [{"type": "NUFConditional_HasItem"}]""";
 
     static void Start() => EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
@@ -189,6 +190,41 @@ public class FlowTests : GameTest
         LoadSteps(Step(string.Join(',', forAll, forNobody, Hint("c"))));
         Start();
         Assert.Equal("a c", Said());
+    }
+
+    [Fact]
+    public void Whoever_is_handed_on_to_another_flow_can_tap_again_also_when_nobody_knows_it()
+    {
+        canvas.Layers.Tutorial.ToggleInputBlocker(true, -1);
+        manager.StartFlow("Unknown", force: true);
+        Assert.False(canvas.Layers.Tutorial.Blocked);
+    }
+
+    [Fact]
+    public void A_lesson_leads_on_from_a_garden_that_was_handed_in_and_ends_with_one_that_was_left()
+    {
+        LoadSteps(Step(Hint("a"), Until("ChallengeCompleted")), Step(Hint("b"), Until("VoteCasted")));
+        Start();
+        EventManager.Invoke(NUFEvent.ChallengeCompleted);
+        EventManager.Invoke(UIEvent.OnDesignScreenClosed);
+        Assert.Equal(("a b", true), (Said(), manager.IsFlowNameActive("Lesson")));
+        EventManager.Invoke(NUFEvent.DesignScreenOpened);
+        EventManager.Invoke(UIEvent.OnDesignScreenClosed);
+        Assert.False(manager.IsFlowNameActive("Lesson"));
+    }
+
+    [Fact]
+    public void Whoever_looks_at_a_garden_is_still_on_the_screen_below()
+    {
+        canvas.Transition("StylesScreen");
+        LoadSteps(Step(Hint("a"), Until("OnScreenChanged")), Step(Hint("b")));
+        Start();
+        canvas.Transition<EntryDetailsPanel>(new EntryResultData());
+        InputManager.OnBackPressed();
+        Assert.Equal("a", Said());
+        canvas.Transition(Screens.LoadingScreen);
+        Assert.Equal("b", Said());
+        TakeErrors();
     }
 
     [Theory]

@@ -40,17 +40,12 @@ public sealed class NUFTrigger_IgnoredRequirementsFilled() : NUFTriggerOn(NUFEve
 
 // ---- getting about ----
 
+public sealed class NUFTrigger_OnScreenChanged() : NUFTriggerOn(NUFEvent.OnScreenChanged);
 public sealed class NUFTrigger_PopupOpened() : NUFTriggerOn(NUFEvent.PopupOpened);
 public sealed class NUFTrigger_OnPanelClosed() : NUFTriggerOn(NUFEvent.OnPanelClosed);
 public sealed class NUFTrigger_StoreFinishedOpenAnimation() : NUFTriggerOn(NUFEvent.StoreFinishedOpenAnimation);
 public sealed class NUFTrigger_MyNurseryOpened() : NUFTriggerOn(NUFEvent.MyNurseryOpened);
 public sealed class NUFTrigger_NurtureGrowPopup() : NUFTriggerOn(NUFEvent.OnNurtureGrowPopupOpened);
-
-public sealed class NUFTrigger_OnScreenChanged : NUFTrigger
-{
-    protected override void Listen(NUFFlow flow) => EventManager.AddListener(EngineEvent.OnScreenChanged, GetRegisterAction(flow));
-    protected override void StopListening(NUFFlow flow) => EventManager.RemoveListener(EngineEvent.OnScreenChanged, GetRegisterAction(flow));
-}
 
 /// The tap that has led to a lesson's screen is told of after the lesson has begun there, and doesn't end it.
 public sealed class NUFTrigger_OnFooterPressed : NUFTrigger
