@@ -50,7 +50,7 @@ public partial class NUFManager
 
     public static bool InboxFetchEnabled
     {
-        get => IsOver || Instance is { inboxFetchEnabled: true };
+        get => DisableNUF || Instance is { inboxFetchEnabled: true };
         set { if (Instance is { } manager) manager.inboxFetchEnabled = value; }
     }
 
