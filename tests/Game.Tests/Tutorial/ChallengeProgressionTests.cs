@@ -9,6 +9,7 @@ public class ChallengeProgressionTests : ContentTest
             {"level": 2, "challengeIds": []},
             {"level": "2", "challengeIds": ["21", 22]},
             "nothing",
+            {"level": 2, "challengeIds": ["", 77]},
             {"level": 3, "challengeIds": [31]}]}
         """;
 
