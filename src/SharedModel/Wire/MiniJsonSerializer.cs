@@ -20,7 +20,7 @@ public class MiniJsonSerializer : IJsonSerializer
 
     public object? Deserialize(string json, Type type)
     {
-        using var document = JsonDocument.Parse(json);
+        using var document = JsonDocument.Parse(json, new JsonDocumentOptions { AllowTrailingCommas = true });
         return Tree(document.RootElement);
     }
 

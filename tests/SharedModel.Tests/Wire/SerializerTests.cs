@@ -59,7 +59,7 @@ public class SerializerTests
     public void Json_becomes_a_plain_tree()
     {
         var json = new MiniJsonSerializer();
-        var tree = json.Deserialize<Dictionary<string, object?>>("""{"a":[1,2.5,"ü",true,null],"b":{"c":9007199254740993}}""");
+        var tree = json.Deserialize<Dictionary<string, object?>>("""{"a":[1,2.5,"ü",true,null,],"b":{"c":9007199254740993}}""");
 
         Assert.Equal([1L, 2.5, "ü", true, null], (List<object?>)tree!["a"]!);
         Assert.Equal(9007199254740993L, ((Dictionary<string, object?>)tree["b"]!)["c"]);
