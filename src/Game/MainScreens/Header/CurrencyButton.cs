@@ -82,7 +82,6 @@ public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
         (coinNumber.Text, diamondNumber.Text) = (TextFormat.CurrencyFormat(CoinCount), TextFormat.CurrencyFormat(DiamondCount));
         isButton = !NUFManager.IsPremiumStoreDisabled;
         foreach (var ground in grounds) (ground.Color, ground.Shadows) = (groundColor with { A = groundColor.A * (isButton ? 1 : 0.8f) }, isButton ? shadows : []);
-        storeBadge.SetActive(isButton);
     }
 
     public void SetStyle(HeaderSettings.Styles style)

@@ -7,10 +7,13 @@ public class StoreBadge : Layout
 {
     readonly Badge badge = null!;
 
+    /// As of the last look. A number that a lesson puts there stays.
+    bool counts;
+
     public override void OnCreate()
     {
         this.Listen(GameEvent.OnStoreBadgeCountUpdated, changed => { if (changed is true) SetDirty(); });
-        this.Listen(NUFEvent.NUFFlowStarted, SetDirty);
+        this.Listen(NUFEvent.NUFFlowStarted, () => { if (counts != NUFManager.CountsOffers) SetDirty(); });
     }
 
     public override void OnEnable() => SetDirty();
@@ -18,7 +21,8 @@ public class StoreBadge : Layout
     public override void Refresh()
     {
         base.Refresh();
-        Show(NUFManager.CountsOffers ? Engine.Get<StoreManager>()?.BadgeCount ?? -1 : -1);
+        counts = NUFManager.CountsOffers;
+        Show(counts ? Engine.Get<StoreManager>()?.BadgeCount ?? -1 : -1);
     }
 
     /// Until the store has something else to tell.
