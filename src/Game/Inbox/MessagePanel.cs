@@ -71,7 +71,7 @@ public class MessagePanel : Panel, IFooterHandler
         place.OffsetMin = place.OffsetMin with { Y = inboxClaim.Button.Object.ActiveSelf ? RoomForButton : 0 };
         bool isPinned = shown is not null && MailManager.IsPinned(shown.Mail);
         (pinButton.ActiveSelf, unpinButton.ActiveSelf) = (!isPinned, isPinned);
-        if (shown?.Mail.IsRewardsClaimed == true) EventManager.Invoke(NUFEvent.ClaimedInboxReward);
+        if (shown?.Mail is { IsRewardsClaimed: true, ResultData: not null }) EventManager.Invoke(NUFEvent.ClaimedInboxReward);
     }
 
     public override void Close() => EventManager.Invoke(NUFEvent.OnPanelClosed);

@@ -91,7 +91,11 @@ public class EntryDetailsPanel : Panel<EntryResultData>, IFooterHandler
     public void OnFooterPressed() => InputManager.OnBackPressed();
 
     public override void Open() => scrollRect.SetToTop();
-    public override void Close() => EventManager.Invoke(NUFEvent.OnPanelClosed);
+
+    public override void Close()
+    {
+        if (CanvasManager.Instance?.TopScreen?.Get<ProfileScreen>() is not null) EventManager.Invoke(NUFEvent.OnPanelClosed);
+    }
 
     public void OnClimateButtonPressed()
     {
