@@ -181,7 +181,7 @@ public class ShownContentTests : GameTest
     }
 
     [Fact]
-    public void What_is_said_about_a_tab_waits_on_the_screen_where_the_lesson_began()
+    public void What_is_said_about_a_tab_is_there_on_every_screen()
     {
         Templates.Parse("<Image size='80 80'><With><UITarget target='footerTab9'/></With></Image>")!.Copy(canvas.Layers.Screens.Object);
         canvas.Transition("StylesScreen");
@@ -197,10 +197,23 @@ public class ShownContentTests : GameTest
         Frames(10);
         canvas.Transition(Screens.LoadingScreen);
         Frames(90);
-        var tooltip = Layer.Object.AllBelow<TooltipPopup>(inactive: true).Single();
-        Assert.False(tooltip.Object.ActiveSelf);
-        canvas.Transition("StylesScreen");
-        Assert.True(tooltip.Object.ActiveSelf);
+        Assert.NotNull(Layer.Object.Below<TooltipPopup>());
+    }
+
+    [Fact]
+    public void What_was_said_is_answered_once_it_has_gone()
+    {
+        int answered = 0;
+        Action hear = () => answered++;
+        EventManager.AddListener(NUFEvent.NurtureSecondaryNufOkTapped, hear);
+        Begin("NUFTooltip", """   "target": "near", "text": "Hello", "button": "OK", "localized": true   """);
+        Frames(60);
+        Layer.Object.Below<TooltipPopup>()!.OnTooltipButtonPressed();
+        Frames(2);
+        Assert.Equal(0, answered);
+        Frames(60);
+        EventManager.RemoveListener(NUFEvent.NurtureSecondaryNufOkTapped, hear);
+        Assert.Equal(1, answered);
     }
 
     [Fact]

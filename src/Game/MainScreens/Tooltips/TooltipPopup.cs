@@ -41,7 +41,7 @@ public class TooltipPopup : Panel
     bool IsBeside => Target.Exists() && ScreenFrame.IsOnRail(Target.Object);
 
     double returnsAt;
-    bool isClosing;
+    bool isClosing, isAnswered;
 
     bool HasToWait => Loop.Now < returnsAt || (data is { Yields: true } && NUFManager.IsNUFFlowActive);
 
@@ -99,7 +99,7 @@ public class TooltipPopup : Panel
     void SlideIn()
     {
         TweenUtils.SafeKill(Sequence);
-        isClosing = false;
+        (isClosing, isAnswered) = (false, false);
         var place = bubble.Object.LocalPosition;
         var way = IsBeside ? new Vector3(MathF.Sign(bubble.Tip.X), 0, 0) : new(0, bubble.Tip.Y < 0 ? -1 : 1, 0);
         bubble.Object.LocalPosition = place + (Target is NUFTarget { SlideInOffset: var from } && from != Vector2.Zero
@@ -171,7 +171,7 @@ public class TooltipPopup : Panel
     public void OnTooltipButtonPressed()
     {
         EventManager.Invoke(NUFEvent.TooltipButton);
-        EventManager.Invoke(NUFEvent.NurtureSecondaryNufOkTapped);
+        isAnswered = true;
         FadeOut(bubble.Object.MoveLocalTo(bubble.Object.LocalPosition - new Vector3(0, FallsBy, 0), GameConstants.Anim.DefaultDuration).Ease(Ease.InBack));
     }
 
@@ -200,6 +200,8 @@ public class TooltipPopup : Panel
         if (data?.DestroyInClose == true) Object.Destroy();
         else Object.ActiveSelf = false;
         OnForceClose?.Invoke();
+        if (isAnswered) EventManager.Invoke(NUFEvent.NurtureSecondaryNufOkTapped);
+        isAnswered = false;
     }
 
     /// The tap that closes it may lead to another screen. It would come back half faded with its own.

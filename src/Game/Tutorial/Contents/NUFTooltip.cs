@@ -52,7 +52,7 @@ public class NUFTooltip : NUFTargetedContent
                 PointerScale = ContentData.GetVector3("pointerScale").X, Bounds = bounds,
                 Flip = ContentData.GetBool("autoPosition") ? ContentData.GetVector3("flip").Y : null,
             });
-            if (Target.StartsWith(Footer, StringComparison.Ordinal)) StayWithScreen(tooltip);
+            if (Target.StartsWith(Footer, StringComparison.Ordinal)) tooltip.Listen(UIEvent.FooterWarningMessage, () => tooltip.StepAside(SecondsOfWarning));
             if (shown.Length > 0) EventManager.Invoke(UIEvent.OnNUFTooltip, shown);
         }
         OnContentComplete();
@@ -62,15 +62,6 @@ public class NUFTooltip : NUFTargetedContent
     static void CloseItemDetails(UITarget target)
     {
         if (CanvasManager.Instance is { } canvas && canvas.IsTopPopup<ItemDetailsPopup>() && !canvas.TopPopup!.Holds(target.Object)) canvas.CloseCurrentPopup();
-    }
-
-    /// The footer is on every screen. Who goes to another one has other things to look at until he is back.
-    void StayWithScreen(TooltipPopup tooltip)
-    {
-        string? there = CanvasManager.Instance?.TopScreen?.Name, screen = Screen ?? there;
-        tooltip.Object.ActiveSelf = there == screen;
-        tooltip.Listen(UIEvent.FooterWarningMessage, () => tooltip.StepAside(SecondsOfWarning));
-        tooltip.Listen(EngineEvent.OnScreenChanged, to => tooltip.Object.ActiveSelf = (to as SceneObject)?.Name == screen);
     }
 
     string Read(string text) => IsLocalized || text.Length == 0 ? text : Loc.Get(text);
