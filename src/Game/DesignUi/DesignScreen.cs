@@ -30,13 +30,7 @@ public partial class DesignScreen : Panel
     DesignData? design;
     List<RuleData> rules = [];
 
-    /// The slot that was chosen for the wish that was tapped last.
-    Spawner? wished;
-
     bool isFilterPanelOpen, isSubmitting;
-
-    /// The place that is chosen is the one where the wish that was tapped would do best.
-    public bool IsFollowingWish => wished is not null && wished == design?.SelectedSpawner;
 
     bool IsHandedIn => rewardPanel.Object.ActiveSelf;
 
@@ -98,7 +92,7 @@ public partial class DesignScreen : Panel
         if (data is not null && ReferenceEquals(data, design)) return;
         design?.OnChanged -= SetDirty;
         if (!CheckData(data, ref design)) return;
-        (rules, wished) = (RuleUtils.GetRules(design.ChallengeData), null);
+        rules = RuleUtils.GetRules(design.ChallengeData);
         rewardPanel.Hide();
         Divide();
         foreach (var part in (Layout[])[designView, instructions, SelectionPanel, header, rewardPanel]) part.SetData(design);
@@ -198,8 +192,7 @@ public partial class DesignScreen : Panel
         foreach (var filter in RuleUtils.ToSearchFilters(rule, removeCategory: true)) search.AddFilter(filter);
         search.Refresh();
         search.OnChanged?.Invoke();
-        wished = RuleUtils.GetSpawnerForRule(rule, design);
-        if (wished is not { } spawner) return;
+        if (RuleUtils.GetSpawnerForRule(rule, design) is not { } spawner) return;
         designView.Icons.Get(spawner.SpawnerIndex)?.OnPressed(userInput: false);
         Manager?.SelectSpawner(spawner, doubleTap: false, logUndo: true);
         SetDirty();

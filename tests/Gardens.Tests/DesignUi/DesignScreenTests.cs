@@ -363,7 +363,7 @@ public sealed class DesignScreenTests : PlayingTest
     }
 
     [Fact]
-    public void Who_follows_a_wish_isnt_told_that_there_is_one()
+    public void Who_chooses_a_place_while_a_wish_is_left_out_is_told_of_it()
     {
         var rule = RuleUtils.GetRules(Enter())[0];
         foreach (var slot in Required.ToList()) Put(slot, item => !RuleUtils.Evaluate(rule, item));
@@ -374,9 +374,6 @@ public sealed class DesignScreenTests : PlayingTest
         EventManager.AddListener(NUFEvent.IgnoredRequirements, tell);
         Tap("designRequirementButton0");
         Until(static () => Design.SelectedSpawner is not null);
-        Frames(30);
-        Assert.Equal(0, told);
-        Manager.SelectSpawner(Design.SceneData.Spawners.Find(static slot => slot != Design.SelectedSpawner && slot.ShowIcon), doubleTap: false, logUndo: true);
         Frames(30);
         EventManager.RemoveListener(NUFEvent.IgnoredRequirements, tell);
         Assert.NotEqual(0, told);
