@@ -3,8 +3,9 @@ namespace Hollyrest;
 /// A member of the player's club, and the place that his experience gives him there.
 public class ClubUserProfileLayout : Layout<ClubUserProfileData>
 {
-    readonly Label numberLabel = null!, nameLabel = null!, titleLabel = null!, experienceLabel = null!;
+    readonly Label numberLabel = null!, nameLabel = null!, experienceLabel = null!;
     readonly UserProfileGroup profileGroup = null!;
+    readonly UserTitleGroup titleGroup = null!;
     readonly Box ground = null!;
 
     static ProfileData? Find(int id) => Engine.Get<UserManager>()?.GetUserData(id).Profile;
@@ -15,8 +16,7 @@ public class ClubUserProfileLayout : Layout<ClubUserProfileData>
         bool isOwn = member.UserId == GlobalData.UserId;
         profileGroup.SetData(profile);
         (numberLabel.Text, nameLabel.Text) = ($"{member.ClubRank}", profile.Name);
-        titleLabel.Text = UserUtils.GetTitleString(profile) ?? "";
-        titleLabel.SetActive(titleLabel.Text.Length > 0);
+        titleGroup.ShowOf(profile);
         experienceLabel.Text = TextFormat.CurrencyFormatLong(profile.PlayerXpState?.Xp ?? 0);
         (ground.Color, numberLabel.Color) = (Styles.Get<Color>(isOwn ? "mist" : "white"), Styles.Get<Color>(member.ClubRank == 1 ? "sunDark" : "quiet"));
     }
@@ -32,5 +32,6 @@ public class ClubUserProfileLayout : Layout<ClubUserProfileData>
     {
         base.Clear();
         profileGroup.Clear();
+        titleGroup.Clear();
     }
 }

@@ -23,6 +23,17 @@ public class UserTitleGroup : Layout
         title.SetActive(true);
     }
 
+    /// Nothing of it is there for somebody without a title, nor while the server has none shown.
+    public void ShowOf(ProfileData? profile)
+    {
+        var title = GameConstants.Configs.TitleFeature ? UserUtils.GetTitleData(profile) : null;
+        this.SetActive(title is not null);
+        SetData(title);
+    }
+
+    /// The picture stands there in either case.
+    public void ShowText(bool isShown) => title.SetActive(isShown);
+
     /// Nobody else sees what is new for the player.
     public void SetBadge(bool isViewingMyself)
     {

@@ -7,7 +7,7 @@ public class FriendButtonLayout : Layout<FriendButtonData>
 
     readonly UserProfileGroup profileGroup = null!;
     readonly Pill lastLoginPill = null!;
-    readonly Label titleLabel = null!;
+    readonly UserTitleGroup titleGroup = null!;
     readonly SceneObject newTag = null!, starScore = null!, wish = null!;
     readonly FriendHelpMeOutLayout helpMeOut = null!;
     readonly FriendAskForSeedsLayout askForSeeds = null!;
@@ -42,8 +42,7 @@ public class FriendButtonLayout : Layout<FriendButtonData>
         if (IsSelf) lastLoginPill.SetActive(false);
         else FriendsUtils.SetLastLoginTime(lastLoginPill, Shown.LastLoginTime);
         bool isAsking = NurtureGiftingManager.FeatureEnabled() && user.AskForGiftStatus.CanSendToRequester();
-        titleLabel.Text = UserUtils.GetTitleString(profile) ?? "";
-        titleLabel.SetActive(titleLabel.Text.Length > 0);
+        titleGroup.ShowOf(profile);
         (starScore.ActiveSelf, wish.ActiveSelf) = (!isAsking && !IsSelf, isAsking && !IsSelf);
         helpMeOut.SetData(Shown);
         askForSeeds.SetActive(IsSelf && NurtureGiftingManager.FeatureEnabled());
@@ -59,10 +58,16 @@ public class FriendButtonLayout : Layout<FriendButtonData>
 
     public void OnPressed()
     {
+        if (IsSelf && askForSeeds.Object.ActiveSelf) askForSeeds.OnPressed();
+        else OnProfilePressed();
+    }
+
+    /// His face leads to himself, whatever the rest of the row does.
+    public void OnProfilePressed()
+    {
         if (Profile is not { } profile) return;
-        if (!IsSelf) FriendsManager.GoToProfileScreen(profile.UserId);
-        else if (askForSeeds.Object.ActiveSelf) askForSeeds.OnPressed();
-        else EventManager.Invoke(InputEvent.OnFooterPressed, nameof(ProfileScreen));
+        if (IsSelf) EventManager.Invoke(InputEvent.OnFooterPressed, nameof(ProfileScreen));
+        else FriendsManager.GoToProfileScreen(profile.UserId);
     }
 
     public override void OnDisable() => Engine.Get<TooltipManager>()?.DestroyTooltip(tooltipId);
@@ -71,6 +76,7 @@ public class FriendButtonLayout : Layout<FriendButtonData>
     {
         base.Clear();
         profileGroup.Clear();
+        titleGroup.Clear();
         helpMeOut.Clear();
         askForSeeds.Clear();
     }

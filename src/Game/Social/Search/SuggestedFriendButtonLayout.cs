@@ -8,6 +8,9 @@ public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
     readonly UserProfileGroup profileGroup = null!;
     readonly Pill lastLoginPill = null!;
     readonly Label descriptionLabel = null!;
+
+    /// Where there is room for its picture.
+    readonly UserTitleGroup? titleGroup;
     readonly ImageLoader garden = null!;
 
     /// One for each way it can look.
@@ -36,7 +39,10 @@ public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
         profileGroup.SetData(profile);
         profileGroup.Refresh();
         FriendsUtils.SetLastLoginTime(lastLoginPill, row.LastLoginTime);
-        descriptionLabel.Text = row.Description.Length > 0 ? row.Description : UserUtils.GetTitleString(profile) ?? "";
+        titleGroup?.ShowOf(profile);
+        titleGroup?.ShowText(row.Description.Length == 0);
+        descriptionLabel.Text = row.Description.Length > 0 || titleGroup is not null ? row.Description
+            : GameConstants.Configs.TitleFeature ? UserUtils.GetTitleString(profile) ?? "" : "";
         descriptionLabel.SetActive(descriptionLabel.Text.Length > 0);
         garden.SetActive(user.Garden is not null);
         garden.SetData(user.Garden);
@@ -95,6 +101,7 @@ public class SuggestedFriendButtonLayout : Layout<FriendButtonData>
     {
         base.Clear();
         profileGroup.Clear();
+        titleGroup?.Clear();
         garden.Clear();
     }
 }
