@@ -11,6 +11,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
 
     readonly EditedText edited = new();
     Vector2? restingPlace;
+    Alignment? usualAlign;
     double blinkFrom;
 
     /// The one that takes what is typed.
@@ -26,6 +27,9 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
 
     /// Colours what is selected.
     public Highlight? Selection { get; set; }
+
+    /// Where the caret waits while there is no text. Null is where the text will stand.
+    public Alignment? AlignWhileEmpty { get; set; }
 
     public TextKind Kind { get; set; }
 
@@ -185,6 +189,8 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
     {
         if (Label is null || !IsActiveAndEnabled) return;
         (Label.Rich, Label.Wrap) = (false, Kind == TextKind.Lines);
+        usualAlign ??= Label.Align;
+        Label.Align = edited.Text.Length == 0 && AlignWhileEmpty is { } empty ? empty : usualAlign.Value;
         Label.Text = Kind == TextKind.Password ? new string(Hidden, edited.Text.Length) : edited.Text;
         if (Placeholder is not null) Placeholder.Object.ActiveSelf = edited.Text.Length == 0;
         KeepCaretInSight();
