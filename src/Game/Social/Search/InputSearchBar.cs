@@ -62,11 +62,9 @@ public class InputSearchBar : Layout
         SetDirty();
     }
 
-    /// For another word.
     public void OnClearPressed()
     {
         Clear();
-        inputField.Focus();
         OnClosePressed?.Invoke();
     }
 
