@@ -241,9 +241,6 @@ public partial class FriendsManager
 
     public static void OpenSearchPopup(bool clearOnOpen)
     {
-        // The check mark of a new friend stays for as long as one looks.
-        if (clearOnOpen && Engine.Get<FriendsManager>() is { } friends)
-            friends.Suggested.RemoveAll(one => friends.IsUserMyFriend(one.Profile?.UserId ?? 0));
         EventManager.Invoke(UIEvent.OnFriendsSearchPopupOpened);
         CanvasManager.Instance?.OpenPopup<FriendsSearchPopup>(clearOnOpen);
     }
