@@ -24,7 +24,8 @@ static class LeaderboardRoutes
     public static void MapLeaderboards(this IEndpointRouteBuilder server)
     {
         server.Get("leaderboard/specific/star-score", static call => Rank(call, Stars));
-        server.Get("leaderboard/friends/star-score", static call => Rank(call, Stars, among: [call.PlayerId, .. Friendships.Of(call, call.PlayerId)]));
+        server.Get("leaderboard/friends/star-score", static call =>
+            Rank(call, Stars, among: Friendships.Of(call, call.PlayerId) is { Count: > 0 } friends ? [call.PlayerId, .. friends] : []));
         server.Get("leaderboard/specific/xp", static call => Rank(call, static player => player.XpStatus?.Xp ?? 0));
         server.Get("leaderboard/specific/otp", static call => Rank(call, player => new Wood(call).CountOf(player.Id)));
         server.Get("leaderboard/specific/total-score-seasonal",

@@ -80,6 +80,8 @@ public class LeaderboardTests : ServerTest
         Server.Clock.Now = challenge.Until!.Value + Challenge.Voting;
         foreach (var letter in guest.Get<InboxResponse>("me/inbox").Data!.Inbox!) guest.Get<InboxResponse>($"me/inbox/{letter.Guid}");
         Assert.Equal(466, Ask(guest, "star-score").UserEntry!.Score);
+        // Nobody stands there for himself.
+        Assert.Empty(guest.Get<VerrowLeaderboardResponse>("leaderboard/friends/star-score").Data!.LeaderboardData?.Leaderboard ?? []);
     }
 
     [Fact]

@@ -80,7 +80,7 @@ public class PublishedContentTests : PlayingTest
         const BindingFlags Own = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var constants = typeof(GameConstants).Assembly.GetTypes().SelectMany(static type => type.GetFields(Own));
         var numbers = constants.Where(IsPicture).Select(static field => (int)field.GetRawConstantValue()!).Where(static number => number >= Lowest)
-            .Concat(GameConstants.Images.DefaultUserImageIds);
+            .Concat(GameConstants.Images.DefaultUserImageIds).Concat(GameConstants.Images.BlurredFriendIds);
 
         Assert.DoesNotContain(numbers, number => content.Assets[number] is null);
 

@@ -6,7 +6,7 @@ namespace Hollyrest.Backend.Content;
 static class FacePicture
 {
     /// A PNG that fills its square, which the game cuts to a circle.
-    public static async Task<byte[]> Draw(Face face, int size)
+    public static async Task<byte[]> Draw(Face face, int size, float blur = 0)
     {
         var plant = (Perennial)Models.Form(face.Flower);
         var plot = new Plot($"{face.Flower}, its face");
@@ -16,7 +16,8 @@ static class FacePicture
         using var sky = SKShader.CreateLinearGradient(new(0, 0), new(0, size), [face.Ground.High, face.Ground.Low], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = sky };
         surface.Canvas.DrawPaint(paint);
-        surface.Canvas.DrawBitmap(flower, 0, 0, SKSamplingOptions.Default);
+        using var far = blur > 0 ? new SKPaint { ImageFilter = SKImageFilter.CreateBlur(blur, blur) } : null;
+        surface.Canvas.DrawBitmap(flower, 0, 0, SKSamplingOptions.Default, far);
         using var png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
         return png.ToArray();
     }

@@ -9,7 +9,7 @@ static class Assets
 {
     const int FirstFree = 100_000;
     const int PictureSize = 512, IconSize = 96;
-    const int WelcomePicture = 19014, PassBoxPicture = 26032, PackPicture = 19021, SeriesPicture = 19738, PassPicture = 2480, EmptyBoxPicture = 28462;
+    const int FirstFarFriend = 15308, WelcomePicture = 19014, PassBoxPicture = 26032, PackPicture = 19021, SeriesPicture = 19738, PassPicture = 2480, EmptyBoxPicture = 28462;
 
     static readonly int[] smaller = [256, 128];
 
@@ -146,8 +146,12 @@ static class Assets
     /// For days on which the icons inside texts shall look different.
     static IEnumerable<Asset> OfTexts() => [Picture("icons/texts", static () => Task.Run(SymbolSheet.Draw), 28504) with { Sizes = [] }];
 
+    /// Where somebody has no friends yet, others stand too far away to be known.
     static IEnumerable<Asset> OfFriends() =>
-        [Picture("friends/banner", static () => GardenPictures.Take(Setting.All[^1].Scene, filled: true, 1280, 560), 32468, 30059)];
+    [
+        Picture("friends/banner", static () => GardenPictures.Take(Setting.All[^1].Scene, filled: true, 1280, 560), 32468, 30059),
+        .. Face.All.Select(static (face, i) => Picture($"friends/far-{Slug(face.Flower)}", () => FacePicture.Draw(face, PictureSize, blur: 20), FirstFarFriend + i)),
+    ];
 
     /// What gardeners know of a plant comes with a picture of it.
     static IEnumerable<Asset> OfBeds() =>

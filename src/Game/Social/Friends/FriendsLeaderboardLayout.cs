@@ -73,7 +73,7 @@ public class FriendsLeaderboardLayout : Layout
     public override void Clear()
     {
         base.Clear();
-        ownIndex = -1;
+        (section, ownIndex) = (null, -1);
         container.Clear();
         ownPlace.Clear();
     }
