@@ -17,7 +17,8 @@ public class TopLooksItem : TopDesignButton
         if (data is not TopLooksItemData { Top: var top, Entry: var entry }) return;
         base.SetData(top);
         Details = entry is null ? null : new EntryResultData().Set(entry);
-        userProfileGroup.SetData(new ProfileData { UserId = top.UserId, Name = top.UserName ?? "", UserPicture = top.UserPicture });
+        userProfileGroup.SetData(Engine.Get<UserManager>()?.GetUserData(top.UserId).Profile
+            ?? new ProfileData { UserId = top.UserId, Name = top.UserName ?? "", UserPicture = top.UserPicture });
         userProfileGroup.Refresh();
     }
 
