@@ -110,6 +110,8 @@ public class PhoneTests : PlayingTest
             Until(static () => Engine.Get<TextMessages>()!.Code is not null);
             string code = Engine.Get<TextMessages>()!.Code!;
             var field = Canvas.TopPopup!.Below<TextField>()!;
+            field.Type("-12345");
+            Assert.False(Canvas.TopPopup!.Find("submitButton")!.Get<Button>()!.Interactable);
             field.Text = code == "000000" ? "111111" : "000000";
             Tap("Confirm");
             Until(static () => Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == StringConstants.Friends.IncorrectCode));

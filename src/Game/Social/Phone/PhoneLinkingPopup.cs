@@ -20,8 +20,12 @@ public partial class PhoneLinkingPopup : Panel
 
     public override void OnCreate()
     {
-        // Whoever writes a number knows that it is one.
-        inputField.FocusChanged = isFocused => inputField.Placeholder!.Text = isFocused ? "" : StringConstants.Friends.YourMobilePhone;
+        inputField.FocusChanged = isFocused =>
+        {
+            if (!isFocused) inputField.Text = TextFormat.RemoveHtmlTags(inputField.Text);
+            // Whoever writes a number knows that it is one.
+            inputField.Placeholder!.Text = isFocused ? "" : StringConstants.Friends.YourMobilePhone;
+        };
         string region = Machine.Country.TwoLetterISORegionName;
         ShowCountry(CountryCodes.Countries.FirstOrDefault(country => country.IsoCode == region)?.PhoneCode ?? "1");
         this.Listen(UIEvent.CountryCodeSelected, code => ShowCountry(code as string ?? Country));

@@ -60,9 +60,11 @@ public class PhoneVerificationPopup : Panel
 
     // ---- the code ----
 
+    bool IsWhole(string code) => code.Length == slotsList.Count && code.All(static sign => char.IsAsciiDigit(sign) || sign == ' ');
+
     public void OnValueChanged(string text)
     {
-        submitButton.SetInteractable(text.Length == slotsList.Count && !isChecking);
+        submitButton.SetInteractable(IsWhole(text) && !isChecking);
         UpdateSlots();
     }
 
@@ -75,13 +77,13 @@ public class PhoneVerificationPopup : Panel
     /// Enter leaves the field, though the code isn't whole yet.
     public void OnSubmitted(string _)
     {
-        if (inputField.Text.Length != slotsList.Count) MainThread.Post(inputField.Focus);
+        if (!IsWhole(inputField.Text)) MainThread.Post(inputField.Focus);
         OnSubmitPressed();
     }
 
     public async void OnSubmitPressed()
     {
-        if (isChecking || inputField.Text.Length != slotsList.Count || Engine.Get<FriendsManager>() is not { } friends) return;
+        if (isChecking || !IsWhole(inputField.Text) || Engine.Get<FriendsManager>() is not { } friends) return;
         string code = inputField.Text;
         bool? isRight;
         isChecking = true;

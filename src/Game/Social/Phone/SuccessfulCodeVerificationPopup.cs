@@ -15,9 +15,11 @@ public class SuccessfulCodeVerificationPopup : Panel
         FriendsManager.OpenSearchPopup(true);
     }
 
+    /// Also whoever only closes it looks at those who play.
     public override void OnClosePressed()
     {
         base.OnClosePressed();
         EventManager.Invoke(AnalyticsEvent.OnSuccessfulVerificationClose);
+        if (Engine.Get<FriendsManager>() is { IsContactsLinked: true }) FriendsManager.OpenSearchPopup(true);
     }
 }
