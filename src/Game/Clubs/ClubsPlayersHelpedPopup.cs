@@ -11,6 +11,8 @@ public class ClubsPlayersHelpedPopup : HelpedPopup
         emblem.Seed = ClubsManager.MyClubId ?? "";
     }
 
+    protected override string Amount => StringConstants.Clubs.PlayerHelpedExperienceAmount;
+
     protected override string Describe(int count) =>
         string.Format(StringConstants.Clubs.PlayerHelpedMembers, $"<b>{TextFormat.CurrencyFormat(count)}</b>",
             count < 2 ? StringConstants.Clubs.MemberSingular : StringConstants.Clubs.MembersPlural);

@@ -9,6 +9,8 @@ public class FriendsHelpedPopup : HelpedPopup
         EventManager.Invoke(AnalyticsEvent.OnPlayersHelpedPopupOpen);
     }
 
+    protected override string Amount => StringConstants.Friends.PlayerHelpedExperienceAmount;
+
     protected override string Describe(int count)
     {
         string friends = count < 2 ? StringConstants.Friends.HelpedFriend : StringConstants.Friends.HelpedFriends;

@@ -13,10 +13,18 @@ public abstract class HelpedPopup : Panel<FriendsHelpedData>
     protected override void Take(FriendsHelpedData helped)
     {
         isClaimed = false;
-        membersLabel.Text = Describe(helped.UserProfiles?.Count ?? 0);
-        experienceLabel.Text = TextFormat.CurrencyFormatLong(helped.Experience);
-        freeUseProfileIcon.SetData(helped.UserProfiles);
+        // The server's texts may want what there isn't. Whoever can't read them all still gets his experience.
+        try
+        {
+            freeUseProfileIcon.SetData(helped.UserProfiles);
+            membersLabel.Text = Describe(helped.UserProfiles?.Count ?? 0);
+            experienceLabel.Text = string.Format(Amount, TextFormat.FormatExp(helped.Experience));
+        }
+        catch (Exception exception) { Log.LogException(exception); }
     }
+
+    /// The text for experience.
+    protected abstract string Amount { get; }
 
     /// Who so many are.
     protected abstract string Describe(int count);
