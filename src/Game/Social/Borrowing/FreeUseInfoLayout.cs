@@ -7,7 +7,19 @@ public class FreeUseInfoLayout : Layout
 
     CanvasGroup Panel => field ??= Get<CanvasGroup>()!;
 
-    public override void OnCreate() => (Panel.Alpha, Panel.BlocksPointer) = (0, false);
+    public override void OnCreate() => Hide();
+
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        Hide();
+    }
+
+    void Hide()
+    {
+        Tweens.Kill(Panel);
+        (Panel.Alpha, Panel.BlocksPointer) = (0, false);
+    }
 
     public void Toggle(bool isOpen)
     {

@@ -11,6 +11,12 @@ public class FreeUseLockLayout : Layout
     /// Where nobody around has it.
     readonly FreeUseInfoLayout? explanation;
 
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        explanation?.SetData(data);
+    }
+
     public override void Refresh()
     {
         base.Refresh();

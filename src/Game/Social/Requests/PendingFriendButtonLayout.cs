@@ -34,7 +34,7 @@ public class PendingFriendButtonLayout : Layout<FriendButtonData>
     {
         if (row.UserData is not { Profile: { } profile } user || Engine.Get<FriendsManager>() is not { } friends) return;
         // Once, however often the list is filled meanwhile.
-        user.IsRead = true;
+        user.IsRead = row.IsRead = true;
         _ = friends.Ask(() => FriendsServices.ReadPendingInvite([profile.UserId]), static _ => EventManager.Invoke(UIEvent.OnInviteRead));
     }
 
