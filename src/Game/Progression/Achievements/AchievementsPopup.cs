@@ -15,7 +15,7 @@ public class AchievementsPopup : Panel
 
     /// For the list.
     readonly Rectangle room = null!;
-    readonly Layout achievementLoadMoreTemplate = null!;
+    readonly Layout achievementLoadMoreTemplate = null!, inviteFriendsProgressTemplate = null!;
 
     // What an achievement looks like while there is something to tap, and otherwise.
     readonly Layout readyTemplate = null!, inviteTemplate = null!, achievementLayoutTemplate = null!;
@@ -54,10 +54,19 @@ public class AchievementsPopup : Panel
             container.PushSpace(SpaceBeforeMore);
             container.Push((Action)OnPressShowMoreAchievements, achievementLoadMoreTemplate);
         }
+        ShowInvites();
         container.PushSpace(EndSpace);
         container.RefreshLayouts();
         scroll.SetToTop();
         MakeRoom();
+    }
+
+    void ShowInvites()
+    {
+        if (!InviteManager.ShouldShowInvite() || Engine.Get<InviteManager>()?.Data is not { } invites) return;
+        invites.UiContext = "achievements";
+        container.PushSpace(Spacing);
+        container.Push(invites, inviteFriendsProgressTemplate);
     }
 
     /// The sheet is as high as its list, and doesn't sink before it closes.

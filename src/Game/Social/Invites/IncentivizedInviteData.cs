@@ -1,7 +1,7 @@
 namespace Hollyrest;
 
 /// How far the player's invitations have brought him, for the views that show it.
-public sealed class IncentivizedInviteData
+public sealed record IncentivizedInviteData
 {
     /// Null when there is nothing to be had.
     public RewardTrackData? RewardTrackData { get; init; }

@@ -79,7 +79,8 @@ public partial class InviteManager : Component, ILoadable
     /// Everything that the player has reached.
     public async Task Claim()
     {
-        if (!IsFeatureEnabled || ClaimableCount == 0) return;
+        if (!IsFeatureEnabled) track = null;
+        if (ClaimableCount == 0) return;
         var answer = await changes.While(InviteServices.ClaimAllInviteRewards());
         if (answer is not { IsSuccess: true, Data: { } claimed })
         {
@@ -131,16 +132,17 @@ public partial class InviteManager : Component, ILoadable
         finally { isSharing = false; }
     }
 
-    /// What the invitation says, and the link. Null when the server gives none: an invitation without its link would lead nowhere.
+    /// What the invitation says, and the link, unless links are switched off. Null when the server should give one and doesn't.
     public async Task<string?> FormatLink(string uiContext, string? rewardId, IReadOnlyDictionary<string, string?>? format = null)
     {
-        if (!IsFeatureEnabled) return null;
         string? context = ConfigData.GetRewardContextKey(uiContext);
+        if (!IsFeatureEnabled) return Fill("");
         var answer = await InviteServices.GetInviteLink(context, rewardId, null);
-        if (answer is { IsSuccess: true, Data.InviteUrl: { } link })
-            return SafeSet.Format($"{ConfigData.GetLinkString(context)} {link}", format ?? new Dictionary<string, string?>());
+        if (answer is { IsSuccess: true, Data.InviteUrl: { } link }) return Fill(link);
         ErrorUtils.HandleError(answer.Error, showDefaultError: true);
         return null;
+
+        string Fill(string link) => SafeSet.Format($"{ConfigData.GetLinkString(context)} {link}", format ?? new Dictionary<string, string?>());
     }
 
     /// The picture that goes with an invitation. Null without one.

@@ -1,18 +1,26 @@
 using Tollmere.Econ;
-using Tollmere.Transactions;
+using static Hollyrest.GameConstants;
 
 namespace Hollyrest;
 
 /// What so many friends bring. From step to step the heap of gems is larger.
 public class InviteStep : Layout<InviteStep.Data>
 {
+    const float ClaimedAlpha = 0.6f;
+    const int SmallIcon = 20, LargeIcon = 24;
+
     readonly ImageLoader picture = null!, secondPicture = null!;
     readonly Label amountLabel = null!, countLabel = null!;
     readonly SceneObject claimedMark = null!;
-    readonly Box amount = null!;
+    readonly Icon person = null!;
+    readonly Box amount = null!, ground = null!;
+    readonly CanvasGroup pictures = null!;
 
     /// Falls on what can be claimed.
     readonly SceneObject light = null!;
+
+    /// Until there is nothing more to be had.
+    readonly Glow glow = null!;
 
     /// Of the track, and the step in it.
     public new sealed record Data(RewardTrackData Track, int Index);
@@ -23,12 +31,12 @@ public class InviteStep : Layout<InviteStep.Data>
     {
         Tier = step.Index;
         var rewards = step.Track.GetRewards(Tier) ?? [];
-        bool isClaimed = step.Track.GetIsClaimed(Tier), isWaiting = !isClaimed && step.Track.GetIsProgressAchieved(Tier);
+        bool isClaimed = step.Track.GetIsClaimed(Tier), isReached = isClaimed || step.Track.GetIsProgressAchieved(Tier), isWaiting = isReached && !isClaimed;
         var heaps = LineItemUtils.FindCurrency(Currency.Diamonds)?.Images ?? [];
         picture.SetData(heaps.Count > 0 ? heaps[Math.Min(Tier, heaps.Count - 1)].Path : null);
         secondPicture.SetActive(rewards.Count > 1);
         secondPicture.SetData(rewards.ElementAtOrDefault(1).GetHeapImage());
-        amountLabel.Text = string.Join("+", rewards.Where(static one => one.c > 1).Select(GetAmount));
+        amountLabel.Text = TextFormat.ToLabelWithIconAndCategory(rewards, isWaiting ? LargeIcon : SmallIcon, "+\n");
         countLabel.Text = TextFormat.CurrencyFormat(step.Track.GetRequired(Tier));
         amountLabel.SetActive(!isClaimed);
         claimedMark.ActiveSelf = isClaimed;
@@ -36,9 +44,11 @@ public class InviteStep : Layout<InviteStep.Data>
         amount.Gradient = isWaiting ? Styles.Get<Gradient>("loudBloom") : Gradient.Parse("#FFFFFF #FFFFFF");
         amountLabel.Color = Styles.Get<Color>(isWaiting ? "white" : "ink");
         light.ActiveSelf = isWaiting;
+        glow.SetActive(!step.Track.IsCompleted);
+        pictures.Alpha = isClaimed ? ClaimedAlpha : 1;
+        ground.Gradient = new(isReached ? [Colors.RewardTrackGreenHighlight, Colors.RewardTrackGreenDarker] : [Colors.RewardTrackBlueHighlight, Colors.RewardTrackBlueDarker]);
+        countLabel.Color = person.Color = Styles.Get<Color>(isReached ? "leafDark" : "ink");
     }
-
-    static string GetAmount(LineItem reward) => reward.IsCurrency() ? TextFormat.ToCurrencyLabel(reward) : TextFormat.CurrencyFormat(reward.c);
 
     public override void Clear()
     {
