@@ -43,7 +43,10 @@ public class TooltipPopup : Panel
     double returnsAt;
     bool isClosing, isAnswered;
 
-    bool HasToWait => Loop.Now < returnsAt || (data is { Yields: true } && NUFManager.IsNUFFlowActive);
+    /// Where it would hide what the player may want to read.
+    public Func<bool>? GivesWay { get; set; }
+
+    bool HasToWait => Loop.Now < returnsAt || (!IsBeside && GivesWay?.Invoke() == true) || (data is { Yields: true } && NUFManager.IsNUFFlowActive);
 
     /// A popup lies over the screen on which it is. A bubble alone would point at nothing.
     bool IsCovered(UITarget target) => !StaysOnTop && CanvasManager.Instance is { TopPopup: { } popup, TopScreen: { } screen }

@@ -52,7 +52,7 @@ public class NUFTooltip : NUFTargetedContent
                 PointerScale = ContentData.GetVector3("pointerScale").X, Bounds = bounds,
                 Flip = ContentData.GetBool("autoPosition") ? ContentData.GetVector3("flip").Y : null,
             });
-            if (Target.StartsWith(Footer, StringComparison.Ordinal)) tooltip.Listen(UIEvent.FooterWarningMessage, () => tooltip.StepAside(SecondsOfWarning));
+            if (Target.StartsWith(Footer, StringComparison.Ordinal)) StandAboveFooter(tooltip);
             if (shown.Length > 0) EventManager.Invoke(UIEvent.OnNUFTooltip, shown);
         }
         OnContentComplete();
@@ -62,6 +62,13 @@ public class NUFTooltip : NUFTargetedContent
     static void CloseItemDetails(UITarget target)
     {
         if (CanvasManager.Instance is { } canvas && canvas.IsTopPopup<ItemDetailsPopup>() && !canvas.TopPopup!.Holds(target.Object)) canvas.CloseCurrentPopup();
+    }
+
+    /// The footer has words of its own to say there, and the friends' tab has buttons.
+    static void StandAboveFooter(TooltipPopup tooltip)
+    {
+        tooltip.GivesWay = static () => CanvasManager.Instance?.TopScreen?.Below<CommunityFooterLayout>() is not null;
+        tooltip.Listen(UIEvent.FooterWarningMessage, () => tooltip.StepAside(SecondsOfWarning));
     }
 
     string Read(string text) => IsLocalized || text.Length == 0 ? text : Loc.Get(text);
