@@ -49,7 +49,7 @@ public class EffectsLayerScreenDim : Component
 
     void FadeTo(float alpha)
     {
-        if (alpha == goal) return;
+        if (alpha == goal && dimPanelCanvasGroup.Alpha == alpha) return;
         goal = alpha;
         TweenUtils.SafeKill(fading);
         fading = dimPanelCanvasGroup.FadeTo(alpha, Seconds);
