@@ -3,7 +3,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// Everything in a bundle that was bought pops up, one thing after the other; of bundles with a picture a popup shows what was in them.
+/// Everything in a bundle that was bought pops up, one thing after the other, and coins and diamonds fly into the purse.
 public class StoreButtonBundleRewardAnimation : StoreButtonAnimation
 {
     const float CurrencySeconds = 2, OtherwiseSeconds = 1;
@@ -31,9 +31,8 @@ public class StoreButtonBundleRewardAnimation : StoreButtonAnimation
                 .Append(particles.Play)
                 .Append(AllTiles(static tile => tile.PopRewardSequence()))
                 .Append(Badges()).AppendWait(0.4);
-        else sequence.Append(particles.Play).AppendWait(0.5).Append(ShowContents);
-        // From a popup with the contents they fly by themselves.
-        if (Bundle.IsTileUI && (Bundle.ContainsCoins || Bundle.ContainsDiamonds))
+        else sequence.Append(particles.Play).AppendWait(0.6);
+        if (Bundle.ContainsCoins || Bundle.ContainsDiamonds)
             sequence.Append(() => FlyFromButton(rewards)).AppendWait(CurrencySeconds);
         else sequence.AppendWait(OtherwiseSeconds);
         var leaving = Bundle.IsTileUI ? AllTiles(static tile => tile.FadeAwayBadge()) : new();
@@ -42,13 +41,6 @@ public class StoreButtonBundleRewardAnimation : StoreButtonAnimation
 
     void FlyFromButton(IReadOnlyList<LineItem> rewards) =>
         EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards, new Vector3(Button.RectTransform.WorldArea.Center, 0));
-
-    void ShowContents()
-    {
-        if (Button.StoreItemData is not { } bundle) return;
-        var contents = new BundleInfoPopupData { StoreItemData = bundle, PopupState = BundleInfoPopup.PopupState.GrantRewards };
-        CanvasManager.Instance?.OpenPopup<BundleInfoPopup>(contents);
-    }
 
     Sequence AllTiles(Func<BundleTileItemRewardAnimation, Sequence> animate)
     {

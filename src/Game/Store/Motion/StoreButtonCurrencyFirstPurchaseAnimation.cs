@@ -16,7 +16,15 @@ public class StoreButtonCurrencyFirstPurchaseAnimation : Component
     public void Set(StoreItemData item)
     {
         if (item is { FallbackListing: not null, IsClaimed: false }) Show(item);
-        else if (canvasGroup.Object.ActiveSelf && hiding is not { IsActive: true }) hiding = canvasGroup.FadeTo(0, HideSeconds).Then(Clear);
+        else if (canvasGroup.Object.ActiveSelf && hiding is not { IsActive: true }) Hide();
+    }
+
+    void Hide()
+    {
+        realPrice.Color = GameConstants.Colors.FirstPurchaseRed;
+        hiding = new Sequence()
+            .Insert(0, canvasGroup.FadeTo(0, HideSeconds)).Insert(0, referenceAmountText.FadeTo(0, HideSeconds))
+            .Insert(0, realPrice.ColorTo(GameConstants.Colors.TextDefaultDarkBlue, HideSeconds)).Then(Clear);
     }
 
     void Show(StoreItemData item)
@@ -25,6 +33,7 @@ public class StoreButtonCurrencyFirstPurchaseAnimation : Component
         referenceAmount.Text = StoreUtils.ToFallbackRewardString(item);
         referenceAmountText.Text = item.Description ?? "";
         referenceAmountText.SetActive(referenceAmountText.Text.Length > 0);
+        referenceAmountText.Color = referenceAmountText.Color.WithAlpha(1);
         realPrice.Color = GameConstants.Colors.FirstPurchaseRed;
         (canvasGroup.Alpha, canvasGroup.Object.ActiveSelf) = (1, true);
     }

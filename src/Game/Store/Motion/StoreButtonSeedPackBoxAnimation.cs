@@ -8,6 +8,10 @@ public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
     const float FadeSeconds = 1;
 
     readonly CanvasGroup purchasableGroup = null!, nonPurchasableGroup = null!;
+    readonly List<Label> words = [];
+
+    /// Of the picture.
+    readonly SaturationController colors = null!;
 
     public void Set(bool purchasable) => AnimateState(purchasable, 0);
 
@@ -17,6 +21,11 @@ public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
         return IsSoldOut ? sequence.Append(() => AnimateState(false, FadeSeconds)).AppendWait(FadeSeconds) : sequence;
     }
 
-    void AnimateState(bool purchasable, float duration) =>
-        new Sequence().Insert(0, purchasableGroup.FadeTo(purchasable ? 1 : 0, duration)).Insert(0, nonPurchasableGroup.FadeTo(purchasable ? 0 : 1, duration));
+    void AnimateState(bool purchasable, float duration)
+    {
+        var state = new Sequence()
+            .Insert(0, purchasableGroup.FadeTo(purchasable ? 1 : 0, duration)).Insert(0, nonPurchasableGroup.FadeTo(purchasable ? 0 : 1, duration))
+            .Insert(0, Tweens.Run(colors.Saturation, purchasable ? 1 : 0, duration, strength => colors.Saturation = strength));
+        foreach (var line in words) state.Insert(0, line.ColorTo(purchasable ? GameConstants.Colors.TextDefaultDarkBlue : GameConstants.Colors.DisabledGrey, duration));
+    }
 }
