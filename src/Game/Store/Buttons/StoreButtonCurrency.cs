@@ -10,6 +10,9 @@ public class StoreButtonCurrency : StoreButton
 
     readonly StoreSynchronizedShineAnimation synchronizedShineAnimation = null!;
 
+    /// By which lessons find the pack: StoreSynchronizedAnimCoins500.
+    readonly UITarget identifier = null!;
+
     /// Over the tag of an offer that is made once.
     readonly SceneObject tagSheen = null!;
 
@@ -21,6 +24,7 @@ public class StoreButtonCurrency : StoreButton
         bool isDiamonds = StoreItemData?.Rewards is [{ id: Currency.Diamonds }, ..];
         (coinLight.ActiveSelf, diamondLight.ActiveSelf) = (!isDiamonds, isDiamonds);
         synchronizedShineAnimation.Pack = StoreItemData;
+        identifier.SetTarget(StoreItemData?.Rewards is [var reward, ..] ? $"StoreSynchronizedAnim{(isDiamonds ? "Diamonds" : "Coins")}{reward.c}" : "");
         tagSheen.ActiveSelf = "1ST PURCHASE".Equals(StoreItemData?.SaleLabel, StringComparison.OrdinalIgnoreCase);
     }
 
