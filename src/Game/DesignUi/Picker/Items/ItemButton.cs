@@ -100,6 +100,7 @@ public partial class ItemButton : Layout
         tag.SetData(null);
         purchaseButton.Close();
         badge.SetActive(false);
+        ownedCountAnimation.SetActive(false);
         ShowInfoButton(true);
         freeUseProfileIcon.SetActive(true);
         freeUseProfileIcon.SetData(lent.UserProfileList);
@@ -212,6 +213,7 @@ public partial class ItemButton : Layout
         bool isActive = count > 0 && !NUFManager.IsFreeItemsEnabled, isJustBought = isActive && item.Id == purchasedItemID, isSame = item.Id == previousItemID;
         ownedCountAnimation?.Clear();
         badge.SetActive(isActive);
+        ownedCountAnimation.SetActive(isActive);
         badge.SetWidthToText(Math.Max(0, available));
         if (isJustBought && ownedCountAnimation is not null && (NUFManager.IsOver || Configs.OwnedBadgeAnimation)) ownedCountAnimation.Play();
         else if (isJustBought) itemBadgeBounceInAnim.Play();
