@@ -18,9 +18,6 @@ public class PriceTagAnimation : Component
     // Seconds.
     public float DelayBeforeShimmer { get; set; } = 0.6f;
     public float DelayAfterShimmer { get; set; } = 20;
-
-    /// While it is held, one shall look there.
-    public float DelayWhileFrozen { get; set; } = 2;
     public float DelayAfterFadeOut { get; set; } = 0.3f;
     public float ScaleInDuration { get; set; } = 0.4f;
     public float FadeOutDuration { get; set; } = 0.3f;
@@ -54,7 +51,7 @@ public class PriceTagAnimation : Component
         priceTagTransform.Object.ScaleTo(1, FreezeSeconds);
         priceTagCanvasGroup.FadeTo(1, FreezeSeconds);
         TweenUtils.SafeKill(freezeSequence);
-        freezeSequence = PauseCycle(DelayWhileFrozen).Repeat().With(this);
+        freezeSequence = PauseCycle().Repeat().With(this);
     }
 
     public void Resume()
@@ -73,9 +70,9 @@ public class PriceTagAnimation : Component
         return new();
     }
 
-    public Sequence OneCycle() => new Sequence().Append(Set).AppendWait(DelayAfterFadeOut).Append(ScaleInTween()).Append(PauseCycle(DelayAfterShimmer)).Append(FadeOutTween());
+    public Sequence OneCycle() => new Sequence().Append(Set).AppendWait(DelayAfterFadeOut).Append(ScaleInTween()).Append(PauseCycle()).Append(FadeOutTween());
 
-    public Sequence PauseCycle(float after) => new Sequence().AppendWait(DelayBeforeShimmer).Append(() => OnCurveComplete?.Invoke()).AppendWait(after);
+    public Sequence PauseCycle() => new Sequence().AppendWait(DelayBeforeShimmer).Append(() => OnCurveComplete?.Invoke()).AppendWait(DelayAfterShimmer);
     public Tween ScaleInTween() => priceTagTransform.Object.ScaleTo(1, ScaleInDuration).Ease(ScaleInCurve);
     public Tween FadeOutTween() => priceTagCanvasGroup.FadeTo(0, FadeOutDuration);
     public Tween OnPurchaseTween() => priceTagTransform.Object.ScaleTo(0, OnPurchaseDuration).Ease(OnPurchaseCurve);
