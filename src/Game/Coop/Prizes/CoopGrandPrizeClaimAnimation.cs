@@ -38,7 +38,7 @@ public class CoopGrandPrizeClaimAnimation : CoopCelebration
         for (int i = 0; i < completedBouquetLayouts.Count; i++) celebration.Insert(Begins + i * Between, Reveal(completedBouquetLayouts[i]));
         celebration.Insert(Pops, particleBurst.Play).Insert(Pops, () => backgroundShine.ActiveSelf = true);
         foreach (var bouquet in completedBouquetLayouts) celebration.Insert(Pops, bouquet.ScaleTo(1, Shows).Ease(Ease.OutBack));
-        celebration.Insert(Pops + 0.2, bouquetsSectionCanvasGroup.FadeTo(0, Shows)).Insert(Pops + 0.2, popupCanvasGroup.FadeTo(1, Shows));
+        celebration.Insert(Pops, bouquetsSectionCanvasGroup.FadeTo(0, Shows)).Insert(Pops, popupCanvasGroup.FadeTo(1, Shows));
         double at = Pops + Shows;
         for (int i = 0; i < slideInCanvasGroups.Count; i++) celebration.Insert(at + i * Staggers, Arrive(slideInCanvasGroups[i]));
         celebration.Insert(celebration.Duration - 0.25, Pop(claimButtonCanvasGroup));

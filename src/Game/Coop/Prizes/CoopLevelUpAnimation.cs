@@ -39,7 +39,7 @@ public class CoopLevelUpAnimation : CoopCelebration
             .Insert(0, backgroundCanvasGroup.FadeTo(1, 1))
             .Insert(0, titleCanvasGroup.FadeTo(1, Arrival))
             .Insert(0.2, bouquetsRoot.ScaleTo(swollen, Swells).Ease(Ease.OutQuad))
-            .Insert(0.2, Tweens.Run(1f, 0f, Swells * 1.3, Tremble).Ease(Ease.Linear))
+            .Insert(0.2, Tweens.Run(1f, 0f, Swells, Tremble).Ease(Ease.Linear))
             .Insert(0.2 + Swells, bouquetsRoot.ScaleTo(largest, Swells).Ease(Ease.OutBack))
             .Insert(Changes, Change)
             .Insert(Shrinks, bouquetsRoot.ScaleTo(1, Shrinking).Ease(Ease.InOutCubic))
