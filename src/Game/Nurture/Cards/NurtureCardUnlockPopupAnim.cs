@@ -45,7 +45,7 @@ public class NurtureCardUnlockPopupAnim : Component, IPopupAnimation
 
     void ShowThumbnail(bool show) => NurtureThumbnailLayout.Of(Popup.PopupData?.NurtureData)?.ShowThumbnail(show);
 
-    public void UseBlocker(bool block) => pendingBlocker.Block(block);
+    public void UseBlocker(bool block) => pendingBlocker.SmoothBlock(block);
 
     /// Whoever waits too long may leave.
     public Sequence? GetOpenTween() => new Sequence().Insert(0.5, () => closeButtonCanvasGroup.Alpha = Popup.View.IsLoaded ? 0 : 1);

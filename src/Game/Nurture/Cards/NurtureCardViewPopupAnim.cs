@@ -30,7 +30,7 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
         ShowThumbnail(true);
     }
 
-    public void UseBlocker(bool block) => pendingBlocker.Block(block);
+    public void UseBlocker(bool block) => pendingBlocker.SmoothBlock(block);
 
     public Sequence? GetOpenTween()
     {
@@ -71,8 +71,9 @@ public class NurtureCardViewPopupAnim : Component, IPopupAnimation
         return closeSequence.Insert(Math.Max(0, closeSequence.Duration - fading.Duration), fading);
     }
 
-    /// The sky stays behind a plant that flies back into its collection.
+    /// The sky stays behind a plant that flies back into its collection, and the card is half there until then.
     Sequence FadeOut(double seconds) => new Sequence()
         .Insert(0, GameConstants.Configs.Nurture.NurtureVersion3 && ShouldAnimatePinBack ? null : backgroundCanvasGroup.FadeTo(0, seconds))
-        .Insert(seconds - 0.1, renderTextureCanvasGroup.FadeTo(0, 0.1));
+        .Insert(0, GameConstants.Configs.Nurture.NurtureVersion3
+            ? new Sequence().AppendWait(0.3).Append(renderTextureCanvasGroup.FadeTo(0.5f, 0.1)) : renderTextureCanvasGroup.FadeTo(0, 1));
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Tollmere.Econ;
 using Tollmere.Transactions;
 
@@ -7,6 +8,9 @@ namespace Hollyrest;
 public class NurtureRegionCompletionPopup : Panel
 {
     const int MaxRewards = 2, IconSize = 38;
+
+    /// Without a line nobody is kept from his prize.
+    const double MostSecondsForPicture = 3;
 
     readonly ImageLoader image = null!;
     readonly Label collectionName = null!;
@@ -37,6 +41,13 @@ public class NurtureRegionCompletionPopup : Panel
             rewardImages[i].SetData(GetImage(rewards[i]));
             rewardLabels[i].Text = rewards[i].IsCurrency() ? TextFormat.ToCurrencyLabelWithSizedIcon(rewards[i], IconSize) : $"×{rewards[i].c}";
         }
+        Run(ShowOnceLoaded());
+    }
+
+    IEnumerator ShowOnceLoaded()
+    {
+        double latest = Loop.UnscaledNow + MostSecondsForPicture;
+        yield return Wait.While(() => image.IsPending && Loop.UnscaledNow < latest);
         Anim.UseBlocker(false);
     }
 

@@ -11,12 +11,13 @@ public class NurtureRegionCompletionPopupAnim : Component, IPopupAnimation
     public override void OnEnable()
     {
         pendingBlocker.Clear();
+        UseBlocker(true);
         Get<CanvasGroup>()!.Alpha = 1;
         contentGroup.Alpha = 0;
         contentGroup.FadeTo(1, 1);
     }
 
-    public void UseBlocker(bool block) => pendingBlocker.Block(block);
+    public void UseBlocker(bool block) => pendingBlocker.SmoothBlock(block);
 
     /// It shows at once.
     public Sequence? GetOpenTween() => new();

@@ -20,7 +20,7 @@ public class PlantWindow : Component
     /// False while it is loading.
     public virtual void ShowVideo(bool showVideo)
     {
-        pendingBlocker.Block(!showVideo);
+        if (!showVideo || pendingBlocker.IsBlocking) pendingBlocker.SmoothBlock(!showVideo);
         VideoCanvasGroup.Alpha = 1;
     }
 
