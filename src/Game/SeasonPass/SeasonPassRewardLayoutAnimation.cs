@@ -61,7 +61,7 @@ public class SeasonPassRewardLayoutAnimation : Component
         {
             AudioControllerUtils.GetLineItemAudioEventCall(reward)?.Invoke();
             EventManager.Invoke(GameEvent.SyncWithInventory);
-            _ = Unpacking.Open([reward]);
+            _ = Unpacking.Open(Unpacking.GetPacked(GlobalData.UserData?.Inventory));
         });
         return new Sequence()
             .Insert(0, itemAnimation.Object.ScaleTo(Small, ItemSeconds))
