@@ -206,6 +206,9 @@ public class SeasonPassTests : PlayingTest
         line.Swallows = null;
         Until(static () => Month.IsPaid);
         Until(static () => Scene.All<SeasonPassUnlockAnimation>().Any());
+        InputManager.OnBackPressed();
+        Frames(2);
+        Assert.NotEmpty(Scene.All<SeasonPassUnlockAnimation>());
         Assert.True(LocalStorage.GetFlag("player_settings", "has_done_IAP", false));
         Until(static () => EffectsLayerController.Controller is { IsAnimating: false });
         TakeErrors();

@@ -18,6 +18,10 @@ public sealed class EffectsLayerAnimation
     public bool AllowSkip { get; set; }
 
     public bool PersistOnScreenChange { get; init; }
+
+    /// Only time ends it then.
+    public bool PersistOnBack { get; init; }
+
     public bool LeaveScreenDimOnTap { get; init; }
 
     /// The animation that this one continues, as fast as that one is by now.

@@ -29,6 +29,9 @@ public partial class EffectsLayerController : Component
 
     public bool IsAnimating => activeAnimations.Count > 0;
 
+    /// However often one taps.
+    public bool StaysDim => activeAnimations.Exists(static one => one is { Sequence.IsActive: true, LeaveScreenDimOnTap: true });
+
     static EffectsLayerContentRaiserController? Raiser => EffectsLayerContentRaiserController.Controller;
 
     public override void OnCreate()
@@ -43,7 +46,7 @@ public partial class EffectsLayerController : Component
     {
         if (PauseClearOnBackPressed) return;
         var top = CanvasManager.Top;
-        Complete(static _ => true);
+        Complete(static one => !one.PersistOnBack);
         if (CanvasManager.Top != top) CanvasManager.Instance?.IsBackSpent = true;
     }
 
@@ -99,7 +102,7 @@ public partial class EffectsLayerController : Component
         // By index, here and below: what ends may begin something else.
         for (int i = 0; i < activeAnimations.Count; i++)
             if (activeAnimations[i] is { Sequence.IsActive: true, AllowSkip: true } one) one.SkipAction?.Invoke();
-        if (!activeAnimations.Exists(static one => one is { Sequence.IsActive: true, LeaveScreenDimOnTap: true })) effectsLayerScreenDim.ForceRemoveScreenDim();
+        if (!StaysDim) effectsLayerScreenDim.ForceRemoveScreenDim();
     }
 
     void OnScreenChanging()

@@ -2,10 +2,11 @@ using System.Numerics;
 
 namespace Hollyrest;
 
-/// Keeps taps from what lies below the effects, but for the cross of a popup: whoever has seen enough may go.
+/// Keeps taps from what lies below the effects. Where they don't bring the light back, the cross of a popup answers all the same.
 public class Veil : Box
 {
-    public override bool IsHit(Vector2 point) => base.IsHit(point) && !IsWayOut(Vector2.Transform(point, Object.ToWorld));
+    public override bool IsHit(Vector2 point) => base.IsHit(point)
+        && !(EffectsLayerController.Controller is { StaysDim: true } && IsWayOut(Vector2.Transform(point, Object.ToWorld)));
 
     public static bool IsWayOut(Vector2 place) => CanvasManager.Instance?.TopPopup is { } popup
         && popup.AllBelow<Button>().Any(button => HasCross(button.Object) && button.Rectangle.WorldArea.Contains(place));

@@ -90,7 +90,7 @@ public class LastGiftTests : GameTest
     }
 
     [Fact]
-    public void Whoever_has_seen_enough_leaves_while_coins_still_fly()
+    public void Whoever_has_seen_enough_leaves_with_a_second_tap_while_coins_still_fly()
     {
         Samples.FillAllManagers();
         canvas.OpenPopup<LoginRewardPopup>(((Func<object>)Samples.For(nameof(LoginRewardPopup))[0].Data!)());
@@ -102,7 +102,11 @@ public class LastGiftTests : GameTest
         Assert.True(veil.BlockInput);
         Frames(1);
         Assert.False(Pointers.Reaches(popup.Items[1].Object));
-        Finger.Tap(popup.Object.AllBelow<Button>().First(static button => Veil.HasCross(button.Object)).Object);
+        var cross = popup.Object.AllBelow<Button>().First(static button => Veil.HasCross(button.Object)).Object;
+        Finger.Tap(cross);
+        Assert.NotNull(canvas.TopPopup);
+        Frames(15);
+        Finger.Tap(cross);
         Assert.Null(canvas.TopPopup);
     }
 }
