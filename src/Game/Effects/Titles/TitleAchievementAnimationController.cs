@@ -29,16 +29,17 @@ public class TitleAchievementAnimationController : Component
         return new() { Sequence = sequence.Insert(end - Brightening, () => Dim(false)).Insert(end - Lowering, static () => Raise(false)) };
     }
 
-    /// From a popup, which lies over the profile and what could be raised there.
+    /// From a popup.
     public EffectsLayerAnimation TitleToFooterAnimation(Vector3 sourcePosition, Vector3 destination)
     {
         footerTab.Position = destination;
         var sequence = new Sequence()
             .Insert(0, titleAchievementFlyUpAnimation.ToTargetSequence(sourcePosition, destination))
             .Insert(0, () => Dim(true))
+            .Insert(0, static () => Raise(true))
             .Insert(0, footerTab.ScaleTo(1, TabShowSeconds));
         var hiding = new Sequence().Append(footerTab.ScaleTo(TabGrownScale, TabGrowSeconds)).Append(footerTab.ScaleTo(0, TabHideSeconds));
-        sequence.Insert(sequence.Duration - TabHidesAt, hiding.Ease(Ease.InQuad)).Append(() => Dim(false));
+        sequence.Insert(sequence.Duration - TabHidesAt, hiding.Ease(Ease.InQuad)).Append(() => Dim(false)).Append(static () => Raise(false));
         return new() { Sequence = sequence };
     }
 
