@@ -7,7 +7,7 @@ namespace Hollyrest;
 public class ProgressToasterController : Component
 {
     const string Target = "ProgressToasterTargetV2", Pending = SaveKeys.Achievements.FileName;
-    const float Gap = 20, SecondsBetween = 0.2f;
+    const float Gap = 20, SecondsBetween = 0.2f, SecondsToLook = 0.1f;
 
     readonly ProgressToaster toaster = null!;
 
@@ -16,6 +16,9 @@ public class ProgressToasterController : Component
 
     readonly Queue<AchievementItemData> queue = [];
     Dictionary<int, double>? amounts;
+
+    /// A popup may open as the one before it closes.
+    double freeAt;
 
     /// Who knows about achievements.
     public IAchievements? Achievements { get => field ?? Engine.Get<AchievementsManager>(); set; }
@@ -26,8 +29,10 @@ public class ProgressToasterController : Component
     /// Beginners have enough to look at.
     bool IsDisabled => ChallengeUtils.EnteredCount < ChallengesBefore || Achievements?.HasUserClaimedAny() != true || NUFManager.IsNUFFlowActive;
 
-    static bool IsBusy => CanvasManager.Instance is not { PopupCount: 0 } canvas || canvas.IsTopScreen<DesignScreen>() || Attention.IsTaken
-        || Engine.Get<UserLevelManager>() is { CanLevelUp: true };
+    /// Something flies, a popup or an answer is awaited, or a letter is about to tell more.
+    static bool IsBusy => EffectsLayerController.Controller is { IsAnimating: true }
+        || CanvasManager.Instance is not { PopupCount: 0 } canvas || canvas.PendingBlocker.ActiveSelf || canvas.IsTopScreen<DesignScreen>()
+        || canvas.TopScreen?.Get<ProfileScreen>() is { IsOpeningMail: true } || canvas.TopScreen?.Get<MessagePanel>() is { IsResultToCome: true };
 
     public override void OnCreate()
     {
@@ -93,7 +98,9 @@ public class ProgressToasterController : Component
 
     public override void OnUpdate()
     {
-        if (queue.Count == 0 || IsBusy || IsDisabled || CanvasManager.Instance?.FindUITarget(Target) is not { } target) return;
+        if (queue.Count == 0) return;
+        if (IsBusy) freeAt = Loop.Now + SecondsToLook;
+        if (Loop.Now < freeAt || IsDisabled || CanvasManager.Instance?.FindUITarget(Target) is not { } target) return;
         int free = toasters.FindIndex(static shown => !shown.Object.ActiveSelf);
         if (free < 0 && toasters.Count >= GameConstants.Configs.Achievements.AchievementToast.Max || TakeNext() is not { } next) return;
         if (free < 0)
