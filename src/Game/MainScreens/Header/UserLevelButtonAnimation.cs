@@ -3,12 +3,16 @@ namespace Hollyrest;
 /// Fills a level's ring as experience comes in, and greets a new level.
 public class UserLevelButtonAnimation : Component
 {
-    const float HeaderSeconds = 0.5f, GlowAlpha = 0.4f, PauseBeforeRest = 1.5f, RestSeconds = 1, PopupPause = 0.4f, RaisedPause = 0.3f;
+    const float HeaderSeconds = 0.5f, GlowAlpha = 0.4f, PauseBeforeRest = 1.5f, RestSeconds = 1, PopupPause = 0.4f, RaisedPause = 0.3f, RollsBeforeRisen = 0.25f;
 
     readonly SceneObject userLevelCircle = null!;
     readonly Box ground = null!;
     readonly CanvasGroup? levelUpGlow;
     readonly Particles? particles;
+
+    /// Around a new level in its popup.
+    readonly Particles? lingering;
+
     readonly LevelCarousel? levelCarousel;
 
     IReadOnlyList<Shadow> shadows = [];
@@ -58,12 +62,13 @@ public class UserLevelButtonAnimation : Component
             .Append(FillTo(1, Duration))
             .Append(DeepenShadow)
             .Append(userLevelCircle.ScaleTo(GrowScale, RiseDuration))
-            .Append(levelCarousel?.PlayAnimation(level))
+            .Insert(PopupPause + Duration + RiseDuration - RollsBeforeRisen, levelCarousel?.PlayAnimation(level))
             .AppendWait(RaisedPause)
             .Append(userLevelCircle.ScaleTo(1, FallDuration).Ease(Ease.InQuad))
             .Join(levelCarousel?.Shrink(FallDuration))
             .Append(() => ground.Shadows = shadows)
-            .Append(() => Greet(level, progress));
+            .Append(() => Greet(level, progress))
+            .Append(() => lingering?.Play());
     }
 
     static (int Level, float Progress) Read(UserLevelButtonData? data)
