@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tollmere.ErrorMessages;
 using Tollmere.Transactions;
 using Verrow.Common.Infrastructure;
@@ -28,8 +29,14 @@ public class AchievementItemLayout : Layout
     /// Of the row once its reward was taken and there is a further step.
     public float DismissedHeight { get; set; }
 
+    /// Of a row that brings several things.
+    public float LargerBy { get; set; }
+
     AchievementsPopup? Popup => Object.Above<AchievementsPopup>();
     LineItem SeedPackBox => itemData?.Rewards.Find(LineItemUtils.IsSeedPackBox) ?? default;
+
+    public override Vector2 GetSize(Vector2 container, object? data) =>
+        base.GetSize(container, data) + new Vector2(0, data is AchievementItemData { Rewards.Count: > 1 } ? LargerBy : 0);
 
     public override void SetData(object? data)
     {
@@ -39,8 +46,8 @@ public class AchievementItemLayout : Layout
         pillClaimAnimation?.Clear();
         progressGroup.SetData(data);
         content.Alpha = 1;
-        claimButton?.Alpha = 1;
         if (!CheckData(data, ref itemData)) return;
+        claimButton?.Alpha = itemData.IsFinished ? 0 : 1;
         button.Interactable = itemData.IsReadyToClaim || itemData.CanInvite || !SeedPackBox.IsDefault;
     }
 
@@ -107,19 +114,21 @@ public class AchievementItemLayout : Layout
         TellOfRewards();
     }
 
-    /// Money one after the other, titles to where the player finds them.
+    /// Money one after the other, and then titles to where the player finds them.
     void LetFly()
     {
         var rewards = claimedRewards.Select(reward => (Reward: reward, Source: progressGroup.SourceOf(reward))).ToLookup(static one => one.Reward.IsTitle());
         claimedRewards = [];
-        Fly([.. rewards[false]]);
-        foreach (var (_, source) in rewards[true]) EffectsLayerController.Controller?.PlayTitleFooterAnimation(source, "footerTab4", default);
+        Fly([.. rewards[false]], () =>
+        {
+            foreach (var (_, source) in rewards[true]) EffectsLayerController.Controller?.PlayTitleFooterAnimation(source, "footerTab4", default);
+        });
     }
 
-    static void Fly(List<(LineItem Reward, System.Numerics.Vector3 Source)> rewards)
+    static void Fly(List<(LineItem Reward, Vector3 Source)> rewards, Action landed)
     {
-        if (rewards is [var (reward, source), ..])
-            EffectsLayerController.Controller?.PlayCurrencyAnimation(reward, source, () => Fly(rewards[1..]), updateOtherCurrencies: false);
+        if (rewards is not [var (reward, source), ..]) landed();
+        else EffectsLayerController.Controller?.PlayCurrencyAnimation(reward, source, () => Fly(rewards[1..], landed), updateOtherCurrencies: false);
     }
 
     static void TellOfRewards() => EventManager.Invoke(GameEvent.OnInventoryChanged, GlobalData.UserData?.Inventory);

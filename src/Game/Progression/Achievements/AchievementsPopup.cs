@@ -72,7 +72,7 @@ public class AchievementsPopup : Panel
     /// The sheet is as high as its list, and doesn't sink before it closes.
     void MakeRoom() => room.Height = Math.Clamp(container.ContentSize.Y, room.Height, Highest);
 
-    Layout GetTemplate(AchievementItemData one) => one.IsReadyToClaim ? readyTemplate : one.CanInvite ? inviteTemplate : achievementLayoutTemplate;
+    Layout GetTemplate(AchievementItemData one) => one.IsReadyToClaim ? readyTemplate : one.IsInviteType ? inviteTemplate : achievementLayoutTemplate;
 
     /// As far as there is something to be had, or to be hurried with, and a few more.
     static List<AchievementItemData> GetFirstPage(List<AchievementItemData> all)
