@@ -10,11 +10,17 @@ public class Badge : Layout
     readonly Label? counter;
     readonly SceneObject? outline;
 
+    /// In the badge's own colour.
+    readonly ProceduralImageShadow? shadow;
+
     /// Says beside the badge that the count has grown.
     readonly OwnedCountAnimation? ownedCountAnimation;
 
     /// What it had before it became blank.
     Color? formerColor;
+
+    /// Of the box around a number. A blank badge is a mere dot.
+    float? ringWidth;
 
     /// Takes the place of the colour when a zero isn't shown.
     public Color ColorAtZero { get; set; } = Color.Clear;
@@ -24,28 +30,24 @@ public class Badge : Layout
 
     public float Height => Rectangle.Height;
 
+    public override void OnCreate() => Shade(image?.Color ?? ColorAtZero);
+
     public void Set(int count, bool hideAtZero)
     {
         Count = Math.Max(0, count);
         bool blank = Count == 0 && hideAtZero;
         SetText(blank ? "" : Count.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        ShowOutline(!blank);
         if (blank) ShowBlank();
-        else if (formerColor is { } color)
-        {
-            SetColor(color);
-            outline.SafeSetActive(true);
-        }
+        else if (formerColor is { } color) SetColor(color);
         SetWidthToText(Count);
     }
 
     public void Set(string? textIcon, bool hideAtEmpty)
     {
         SetText(textIcon ?? "");
-        if (string.IsNullOrEmpty(textIcon) && hideAtEmpty)
-        {
-            Object.ActiveSelf = false;
-            outline.SafeSetActive(false);
-        }
+        ShowOutline(!string.IsNullOrEmpty(textIcon));
+        if (string.IsNullOrEmpty(textIcon) && hideAtEmpty) Object.ActiveSelf = false;
         SetWidthToText(Count);
     }
 
@@ -54,14 +56,27 @@ public class Badge : Layout
         var color = formerColor ?? image?.Color;
         SetColor(ColorAtZero);
         formerColor = color;
-        outline.SafeSetActive(false);
+    }
+
+    void ShowOutline(bool shows)
+    {
+        outline.SafeSetActive(shows);
+        if (image is not Box box) return;
+        ringWidth ??= box.OutlineWidth;
+        box.OutlineWidth = shows ? ringWidth.Value : 0;
     }
 
     public void SetColor(Color color)
     {
         formerColor = null;
         image.SetColor(color);
+        Shade(color);
     }
+
+    void Shade(Color color) => shadow?.EffectColor = color.WithAlpha(0.8f);
+
+    /// Takes the place of the colour.
+    public void SetGradient(Gradient? look) => (image as Box)?.Gradient = look;
 
     public void SetWidthToText(int count)
     {
