@@ -5,5 +5,6 @@ public class FriendsAdditiveBadge : AchievementsAdditiveBadge
 {
     public override int SeenCount => Engine.Get<FriendsManager>()?.FriendsCount ?? 0;
     public override Color SeenColor => Color.White;
+    protected override string SeenStyle => "badgeWhite";
     public override float DistanceToLabel => 30;
 }

@@ -17,6 +17,7 @@ public class SimpleBadge<T> : TabBadge where T : AdditiveBadge, new()
         base.Refresh();
         var (count, color) = additiveBadge.Shown;
         Show(count, color);
+        SelectorTab.Badge?.SetGradient(Styles.Get<Gradient>(additiveBadge.Style));
         SelectorTab.Badge?.SetTextColor(color == Color.White ? Styles.Get<Color>("ink") : Color.White);
         // Also where the player's level is too low for the tab.
         SelectorTab.Badge.SetActive(count > 0);
