@@ -11,6 +11,14 @@ public class ItemRewardAnimation : Component
     /// Comes once they are the player's, and may say how many there are.
     readonly SceneObject? badge;
 
+    /// Throws its shadow from then on.
+    readonly Box? ground;
+
+    /// Grey until then.
+    readonly List<Label> animationText = [];
+
+    IReadOnlyList<Shadow> shadows = [];
+
     RewardPicture Thing => field ??= Object.Below<RewardPicture>(inactive: true)!;
 
     public float StartingScale { get; set; } = 0.7f;
@@ -21,11 +29,14 @@ public class ItemRewardAnimation : Component
     public float PopDuration { get; set; } = 0.5f;
     public Ease PopCurve { get; set; } = Ease.OutBack;
 
+    public override void OnCreate() => shadows = ground?.Shadows ?? [];
+
     public void Set()
     {
         (animationTransform.LocalScale, imageCanvasGroup.Alpha) = (new Vector3(StartingScale), WaitingAlpha);
         Thing.SaturationController.Saturation = WaitingSaturation;
         badge.SafeSetActive(false);
+        ShowAsWon(false);
     }
 
     /// It has long been the player's.
@@ -33,9 +44,17 @@ public class ItemRewardAnimation : Component
     {
         (animationTransform.LocalScale, imageCanvasGroup.Alpha, Thing.SaturationController.Saturation) = (Vector3.One, 1, 1);
         badge.SafeSetActive(true);
+        ShowAsWon(true);
+    }
+
+    void ShowAsWon(bool isWon)
+    {
+        ground?.Shadows = isWon ? shadows : [];
+        foreach (var label in animationText) label.Color = isWon ? GameConstants.Colors.TextDefaultDarkBlue : GameConstants.Colors.DisabledGrey;
     }
 
     public Sequence PopRewardSequence() => new Sequence()
+        .Insert(0, () => ShowAsWon(true))
         .Insert(0, animationTransform.ScaleTo(1, PopDuration).Ease(PopCurve))
         .Insert(0, imageCanvasGroup.FadeTo(1, PopDuration))
         .Insert(0, Tweens.Run(WaitingSaturation, 1, PopDuration, colors => Thing.SaturationController.Saturation = colors));

@@ -1,3 +1,4 @@
+using Verrow.Common.Constants;
 using Verrow.Common.TopEntries;
 
 namespace Hollyrest;
@@ -5,8 +6,13 @@ namespace Hollyrest;
 /// How a garden did, as a page: its stars and prizes, the best gardens of the challenge, and the plants that stood in it.
 public class ChallengeResultsLayout : Layout
 {
+    const string Score = "StarScore";
     const int MostAttempts = 3;
     const double SecondsBetweenAttempts = 0.5;
+
+    /// After the first star has set out, and before the end.
+    const double CountsAfter = 2, Brightening = 0.6;
+
     const float Gap = 20, Side = 32;
 
     readonly Container container = null!;
@@ -60,9 +66,24 @@ public class ChallengeResultsLayout : Layout
     public void ShowStars(double score) => starScore.SetData(score);
 
     /// What the result changes in the player's own score. Stars fly there for beginners, unless it is lower than before.
-    public Sequence CollectStars(EntryResultData result, double before, double after) =>
-        (after >= before && NUFManager.IsNUFChallenge(result.EventId) ? flyUp.FullSequence(result.Score) : new())
-            .Append(starScore.Get<StarScoreHeaderAnimation>()?.FullSequence(before, after));
+    public Sequence CollectStars(EntryResultData result, double before, double after)
+    {
+        var counting = starScore.Get<StarScoreHeaderAnimation>()?.FullSequence(before, after);
+        if (after < before || !NUFManager.IsNUFChallenge(result.EventId)) return new Sequence().Append(counting);
+        var collecting = flyUp.FullSequence(result.Score).Insert(CountsAfter, counting);
+        // Five stars keep it dark until a tap.
+        return result.Score == ConstEntry.StarsForBoth ? collecting
+            : collecting.Insert(collecting.Duration - Brightening, () => Dim(false)).Insert(0, () => Dim(true));
+    }
+
+    void Dim(bool dim)
+    {
+        if (EffectsLayerController.Controller is not { } effects) return;
+        if (dim) effects.RequestScreenDimActivated(this);
+        else effects.RequestScreenDimRemoved(this);
+        if (dim) effects.RaiseContent(Score);
+        else effects.UnraiseContent(Score);
+    }
 
     /// Everything appears together.
     async Task LoadData(IResultMessage shown, EntryResultData result)

@@ -13,6 +13,9 @@ public class ResultsLayoutAnimation : Component
     const float FillAt = 1.25f, DimBeforeEnd = 0.5f, LabelPop = 0.05f, Quick = 0.3f, Fade = 0.6f, SlowFade = 1, Brightening = 3, BurstAt = 0.125f,
         Growing = 1, BadgesAt = 0.4f, Pause = 0.5f, SharePop = 0.5f, CelebrationEvery = 4, ShineAt = 2;
 
+    /// While prizes still fly, and in a letter that is opened again.
+    const double CelebrationAfterPrizes = 3.2, CelebrationAtOnce = 0.6;
+
     /// Of the filling, and seconds for each star before the panel swells.
     const double RaiseAt = 0.32, RaiseLater = 0.4;
 
@@ -27,7 +30,10 @@ public class ResultsLayoutAnimation : Component
 
     /// Behind the panel.
     readonly CanvasGroup? partialDim;
-    readonly Particles? scorePanelParticleBurst, fiveStarParticles;
+    readonly Particles? scorePanelParticleBurst;
+
+    /// Over picture and panel.
+    readonly List<Particles> fiveStarParticles = [];
 
     /// Over picture and score of a garden with five stars, until the player has seen enough.
     readonly List<Particles> lingeringParticles = [];
@@ -147,7 +153,7 @@ public class ResultsLayoutAnimation : Component
 
     void BurstForFiveStars()
     {
-        fiveStarParticles?.Play();
+        fiveStarParticles.ForEach(static burst => burst.Play());
         lingeringParticles.ForEach(static sparkles => sparkles.Play());
     }
 
@@ -195,7 +201,7 @@ public class ResultsLayoutAnimation : Component
 
     /// The stars bump and shine above the dimmed rest until a tap. Nothing else begins before that.
     public Sequence ShowMaximumScoreAnimation() =>
-        IsMaximumScore ? new Sequence().Append(Celebrate).AppendWait(Celebrations * CelebrationEvery) : new();
+        IsMaximumScore ? new Sequence().AppendWait(CelebrationAfterPrizes).Append(Celebrate).AppendWait(Celebrations * CelebrationEvery) : new();
 
     void Celebrate()
     {
@@ -222,14 +228,14 @@ public class ResultsLayoutAnimation : Component
         shareButton?.LocalScale = IsGoodScore ? Vector3.One : Vector3.Zero;
         if (!IsMaximumScore) return;
         starsBar.SetExpanded();
-        Celebrate();
+        repeatingSequence = Tweens.After(CelebrationAtOnce, Celebrate);
     }
 
     public void SkipAnimation()
     {
         Set(score);
         scorePanelParticleBurst?.Stop();
-        fiveStarParticles?.Stop();
+        fiveStarParticles.ForEach(static burst => burst.Stop());
         StopLingering();
         Dim(false);
     }
