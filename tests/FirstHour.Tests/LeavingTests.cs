@@ -82,13 +82,7 @@ public class LeavingTests : PlayingTest
         Tap("OK");
         Until(static () => !Tutorial.IsFlowNameActive("NUFFirstTitle"));
         Assert.True(NUFManager.GetFlag("NUFFirstTitle", false));
-
-        // From now on the player chooses himself.
-        UserManager.AddUnseenTitle(GlobalData.GameData!.UserTitles.GetAll()[1].Id);
-        Show<LeaderboardsScreen>();
-        Show<ProfileScreen>();
-        Frames(120);
-        Assert.Equal(1, UserManager.GetUnseenTitles());
+        Assert.True(NUFManager.GetFlag("firstTitleTooltip", false));
     }
 
     [Theory]
