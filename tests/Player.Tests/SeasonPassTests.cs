@@ -249,8 +249,9 @@ public class SeasonPassTests : PlayingTest
         Press("Disable Debug");
         Until(static () => Month is { Progress: 0, IsPaid: false } && Month[0].NextRewardIndex == 0);
 
-        // Nobody explains a pass to whoever has claimed something.
-        Canvas.OpenPopup<SeasonPassPopup>(Month);
+        // Nobody explains a pass to whoever has claimed something. A letter leads there also before the bar above the screens does.
+        Assert.True(Month.IsLocked);
+        Engine.Get<LinkManager>()!.HandleLink("hollyrest://hollyrestapp/SeasonPassPopup");
         Until(static () => Canvas.TopPopup?.Get<SeasonPassPopup>() is { IsAnimating: false });
     }
 }

@@ -54,7 +54,7 @@ static class LinkTargets
         {
             bool isForNewUsers = link["seasonpasstype"] == "NewUserSeasonPass" && Engine.Get<SeasonPassManager>() is { NewUserPassActive: true };
             var pass = isForNewUsers ? GlobalData.NewUserSeasonPassData : GlobalData.SeasonPassData;
-            if (pass is { IsLocked: false }) CanvasManager.Instance?.QueuePopup<SeasonPassPopup>(pass, onOpen: onOpen);
+            if (pass is not null) CanvasManager.Instance?.QueuePopup<SeasonPassPopup>(pass, onOpen: onOpen);
         },
         [nameof(SeasonPassSelectionPopup)] = static (_, onOpen) => OpenPass<SeasonPassSelectionPopup>(onOpen),
         [nameof(SeasonPassTutorialPopup)] = static (_, onOpen) => OpenPass<SeasonPassTutorialPopup>(onOpen),
