@@ -42,7 +42,7 @@ public class SeasonPassButton : Layout
         claimSheenAnimation.Enabled = canClaim && !Passes.IsLocked;
         goldPillLabel.Text = gold ?? "";
         var next = passes.Where(static pass => pass is { IsCompleted: false, IsLocked: false }).MinBy(static pass => pass.RemainingProgress);
-        progressPillLabel.Text = next is null ? StringConstants.Done : $"{next.ProgressToGoal}/{next.Goal}";
+        progressPillLabel.Text = next is null ? StringConstants.Done : $"{next.Progress}/{next.Goal}";
     }
 
     void OnButtonPressed()

@@ -30,8 +30,6 @@ public class SeasonPassCompletedLayout : Layout<SeasonPassData>
     public override void Clear()
     {
         base.Clear();
-        alphaAnim.Set(false);
-        transformAnim.Set(false);
         seasonPassGroup.Clear();
     }
 }

@@ -60,9 +60,6 @@ public sealed class SeasonPassData : IEquatable<SeasonPassData>
     /// What is counted to: the next step, until it was claimed, or the last one.
     public int Goal => NextRequired < 0 ? MaxProgress : NextRequired;
 
-    /// No further than that.
-    public int ProgressToGoal => Math.Min(Progress, Goal);
-
     public bool IsCompleted => ActiveTracks.All(static track => track.IsCompleted);
     public bool IsClaimable => ActiveTracks.Any(static track => track.IsClaimable);
     public int GetClaimableCount() => ActiveTracks.Sum(static track => track.GetClaimableCount());

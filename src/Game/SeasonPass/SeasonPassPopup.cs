@@ -57,8 +57,6 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         this.Listen(GameEvent.OnStoreBadgeCountSet, ShowPrice, whileEnabled: true);
         this.Listen(GameEvent.OnSeasonPassPurchased, OnSeasonPassPurchased, whileEnabled: true);
         this.Listen(UIEvent.OnSeasonPassTutorialPopupClosed, TryShowFirstClaimable, whileEnabled: true);
-        // Another window would end elsewhere.
-        this.Listen(UIEvent.OnResolutionChanged, ScrollToClaimable, whileEnabled: true);
     }
 
     public override void OnEnable() => EventManager.Invoke(UIEvent.PopupRequestsCurrencyButton, Object);
@@ -76,6 +74,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         data = data is SeasonPassData pass ? Follow(pass) : data ?? Passes?.RegularSeasonPassData;
         base.SetData(data);
         if (!CheckData(data, ref seasonPass)) return;
+        AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(seasonPass.IsNewUserPass ? "garden_pass_welcome" : "garden_pass_monthly");
         seasonPassGroup.SetData(seasonPass);
         seasonPassCompletedLayout.SetData(seasonPass);
         warningLayout.SetData(null);
@@ -188,7 +187,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
     void ShowProgress()
     {
         int progress = Math.Min(seasonPass!.Progress, seasonPass.MaxProgress);
-        progressLabel.Text = SafeSet.Format(StringConstants.SeasonPass.PopupSubHeader, "progress", $"{seasonPass.ProgressToGoal}", "target", $"{seasonPass.Goal}")!;
+        progressLabel.Text = SafeSet.Format(StringConstants.SeasonPass.PopupSubHeader, "progress", $"{progress}", "target", $"{seasonPass.Goal}")!;
         progressMarkerLabel.Text = $"{progress}";
         progressMarker.Object.ActiveSelf = progress < seasonPass.MaxProgress;
         float end = steps.Height + (seasonPass.IsCompleted ? VineOfComplete : VineBelow);

@@ -127,6 +127,8 @@ public class SeasonPassRewardLayout : Layout
         string sign = IsClaimed ? Icons.checkmarkThick : layoutData!.RequirePayment ? Icons.padlock : "";
         requiredLabel.Text = sign.Length == 0 ? number : isRight ? $"{sign} {number}" : $"{number} {sign}";
         requiredTag.Color = layoutData!.Pass.Progress >= RequiredCount ? Styles.Get<Color>("stepReached") : Colors.TextDefaultDarkBlue;
+        // Towards the vine it is straight.
+        requiredTag.Radius = isRight ? new(0, 24, 24, 0) : new(24, 0, 0, 24);
         var place = requiredTag.Rectangle;
         float covered = !IsPlayerHere ? 0 : isRight ? CoveredOfPaid : CoveredOfFree;
         (requiredLabel.Rectangle.OffsetMin, requiredLabel.Rectangle.OffsetMax) = (new(isRight ? covered : 0, 0), new(isRight ? 0 : -covered, 0));

@@ -28,7 +28,7 @@ public class SeasonPassSelectionLayout : Layout
         seasonPassGroup.SetData(seasonPass);
         titleLabel.Text = seasonPass.IsNewUserPass ? StringConstants.WelcomePass : StringConstants.RezozoReve;
         badge.Set(seasonPass.GetClaimableCount(), hideAtZero: true);
-        int next = seasonPass.Goal, reached = seasonPass.IsCompleted ? next : seasonPass.ProgressToGoal;
+        int next = seasonPass.Goal, reached = seasonPass.IsCompleted ? next : seasonPass.Progress;
         progressLabel.Text = reached == 0 ? StringConstants.New : reached == next ? $"{reached}/{next} {Icons.checkmarkThick}" : $"{reached}/{next}";
         progressLabel.Color = reached > 0 && reached == next ? Styles.Get<Color>("leafDark") : Colors.TextDefaultDarkBlue;
     }
