@@ -51,8 +51,8 @@ public class ProgressionPopup : Panel
 
     public override void Close() => data?.Place = scroll.Content.AnchoredPosition.Y;
 
-    /// Unfolds a level, and shows it with the one before.
-    public void ScrollToLevel(int level)
+    /// Unfolds a level, and shows it with the one before. The way there may take its time.
+    public void ScrollToLevel(int level, float? seconds = null)
     {
         int index = container.FindIndex<LevelTier>(tier => tier.Level.Level == level);
         if (index < 0 || container[index] is not LevelTier tier) return;
@@ -61,7 +61,9 @@ public class ProgressionPopup : Panel
             tier.IsOpen = true;
             Refresh();
         }
-        container.ScrollTo(Math.Max(0, index - 1));
+        int shown = Math.Max(0, index - 1);
+        if (seconds is { } duration) container.ScrollTo(shown, duration, offset: 0);
+        else container.ScrollTo(shown);
     }
 
     public override void Clear()

@@ -23,8 +23,8 @@ public class TierItemLayout : Layout
         base.SetData(data);
         if (data is null || !SafeSet.CheckType(data, out reward)) return;
         picture.SetData(reward);
-        nameLabel.Text = reward.IsCurrency() ? $"{TextFormat.ToCurrencyName(reward)}\n{TextFormat.ToCurrencyValue(reward)}" : TextFormat.GetCoopRewardLabelText(reward);
-        familyLabel.Text = reward.IsItem() ? GlobalData.GameData?.ItemDetails[reward.id]?.Cultivar ?? "" : "";
+        nameLabel.Text = reward.IsCurrency() ? TextFormat.ToCurrencyName(reward) ?? "" : TextFormat.GetCoopRewardLabelText(reward);
+        familyLabel.Text = reward.IsCurrency() ? TextFormat.ToCurrencyValue(reward) : reward.IsItem() ? GlobalData.GameData?.ItemDetails[reward.id]?.Cultivar ?? "" : "";
         familyLabel.SetActive(familyLabel.Text.Length > 0);
     }
 

@@ -183,7 +183,7 @@ public partial class UserLevelManager : Component
 
     /// All levels, with the one that something takes.
     public static void ShowProgressionPopup(int requiredLevel) =>
-        ShowProgressionPopup(false, popup => popup.ScrollToLevel(requiredLevel));
+        ShowProgressionPopup(false, popup => popup.ScrollToLevel(requiredLevel, seconds: 1));
 
     static void ShowProgressionPopup(bool scrollToCurrentLevel, Action<ProgressionPopup>? onFirstOpen)
     {

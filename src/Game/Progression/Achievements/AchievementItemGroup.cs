@@ -17,6 +17,9 @@ public class AchievementItemGroup : Layout
     /// Pales what is done with.
     readonly SceneObject? foreground;
 
+    /// Behind the time that is left.
+    readonly Box headerBand = null!;
+
     // The button of what can be claimed, or done by inviting.
     readonly Box? claimFace;
     readonly ProceduralImageShadow? claimShadow;
@@ -49,12 +52,16 @@ public class AchievementItemGroup : Layout
         string label = TextFormat.ColoredToProgressLabel(itemData!.CmsData.Type, itemData.CurrentAmount, itemData.TargetAmount, dark);
         radialProgressBar.SetData(new RadialProgressBarGenericData(label, itemData.Progress, itemData.PreviousProgress, color, itemData.IsInviteType));
         Get<Box>()?.OutlineColor = color;
+        // White can't be read on yellow.
+        var ink = itemData.IsTimed && !itemData.IsInviteType ? dark : Styles.Get<Color>("white");
+        headerBand.Enabled = !itemData.IsClaimable && !itemData.IsFinished;
+        headerBand.Gradient = Styles.Get<Gradient>($"{kind}Award");
+        timer.Object.Below<Label>(inactive: true)!.Color = headerBand.Enabled ? ink : dark;
         if (claimFace is null) return;
         claimFace.Gradient = Styles.Get<Gradient>($"{kind}Award");
         claimShadow!.EffectColor = color.WithAlpha(ShadowAlpha);
         Object.Below<PillClaimAnimation>(inactive: true)?.SetShadow();
-        // White can't be read on yellow.
-        claimButtonText?.Color = claimCheck!.Color = itemData.IsTimed && !itemData.IsInviteType ? dark : Styles.Get<Color>("white");
+        claimButtonText?.Color = claimCheck!.Color = ink;
     }
 
     /// Where it flies from: its own picture, or all of them.

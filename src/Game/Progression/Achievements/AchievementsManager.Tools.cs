@@ -22,17 +22,18 @@ public partial class AchievementsManager
             foreach (var one in GetAllAchievements().Where(one => IsRewardAvailable(one) && one.HasBeenClaimedOnce))
                 Log.LogChannel($"> {one.AchievementTitle}\n{one}");
         });
+        var names = GetAllAchievements().ToLookup(static one => one.CmsData.Name);
         foreach (var achievement in AchievementDataUtils.GetAchievementsSorted(GetAllAchievements()))
         {
             int id = achievement.CmsData.Id;
-            string name = $"{achievement.CmsData.Name.Replace('/', '_')} {id}";
+            string name = achievement.CmsData.Name.Replace('/', '_') + (names[achievement.CmsData.Name].Count() > 1 ? $" {id}" : "");
             DebugMenu.AddButton($"User/Achievements/ProgressToaster/{name}",
                 () => EffectsLayerController.Controller?.ProgressToasterController.Enqueue(achievement));
             string folder = $"User/Achievements/SetValues/{name}";
             foreach (int amount in (int[])[1, 2, 5, 10, 20])
                 Add($"{folder}/AddProgress + {amount}", () => AchievementsServices.DebugAddAchievementProgress(id, amount));
             Add($"{folder}/Claim", () => AchievementsServices.DebugClaimAchievement(id));
-            Add($"{folder}/Reset", () => AchievementsServices.DebugResetAchievement(id));
+            Add($"{folder}/Rest", () => AchievementsServices.DebugResetAchievement(id));
         }
     }
 

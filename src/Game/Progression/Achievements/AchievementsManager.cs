@@ -39,8 +39,8 @@ public partial class AchievementsManager : Component, IAchievements
     /// As counted last: for badges.
     public int ClaimableCount { get; private set; }
 
-    /// What inviting friends brings; null when nothing more comes of it.
-    public AchievementItemData? InviteAchievement => GetVisibleAchievements().Find(static one => one is { IsInviteType: true, IsFinished: false });
+    /// What inviting friends brings, also once that was taken.
+    public AchievementItemData? InviteAchievement => GetVisibleAchievements().Find(static one => one.IsInviteType);
 
     /// On a new device the settings may still be on their way.
     public override void OnCreate()
@@ -50,7 +50,7 @@ public partial class AchievementsManager : Component, IAchievements
         {
             if ((news.ProgressDouble ?? news.TotalMetricAmountsDouble) is null) return;
             changes.Add();
-            Take(news.ProgressStatus?.Where(IsNew).ToDictionary());
+            Take(news.ProgressStatus?.Select(Complete).Where(IsNew).ToDictionary());
             Note(news);
         });
         Log.LogChannel("Register Pusher Events", Log.Channel.Achievements);
@@ -92,6 +92,14 @@ public partial class AchievementsManager : Component, IAchievements
     }
 
     Task<Response<AchievementsProgressResponse>> AskForProgress() => changes.Ask(AchievementsServices.GetAchievementProgress);
+
+    /// News may tell no more than how far the player is.
+    KeyValuePair<string, AchievementProgressDto> Complete(KeyValuePair<string, AchievementProgressDto> told)
+    {
+        if (told.Value.ResetDay is null && progress.GetValueOrDefault(told.Key) is { } known)
+            (told.Value.IsFinished, told.Value.IsAvailable, told.Value.ResetDay) = (known.IsFinished, known.IsAvailable, known.ResetDay);
+        return told;
+    }
 
     /// News from before a claim may arrive after it. They know of fewer steps that were paid, unless the achievement has begun anew.
     bool IsNew(KeyValuePair<string, AchievementProgressDto> told) => !progress.TryGetValue(told.Key, out var known)
@@ -172,6 +180,8 @@ public partial class AchievementsManager : Component, IAchievements
             }
             GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: true);
             if (answer.Data?.ProgressStatus is { AchievementId: { } key } now) progress[key] = now;
+            if (await AskForProgress() is { IsSuccess: true, Data.ProgressStatus: { } all })
+                foreach (var (one, status) in all) progress[one] = status;
             // Whoever claims knows already what is new.
             EventManager.Invoke(GameEvent.OnAchievementDataUpdated);
             CountClaimableAchievements();
