@@ -78,7 +78,7 @@ public class LeaderboardsTests : PlayingTest
     }
 
     [Fact]
-    public void A_leaderboard_stays_where_it_was_scrolled_to_also_out_of_sight()
+    public void A_leaderboard_stays_where_it_was_scrolled_to_and_begins_anew_once_it_was_out_of_sight()
     {
         var page = Show<LeaderboardsScreen>().Object.Below<Container>()!;
         int board = -1;
@@ -88,12 +88,14 @@ public class LeaderboardsTests : PlayingTest
         page.SetTo(board);
         Frames(2);
         List()!.SetToHorizontalPosition(-1500);
+        Canvas.TopScreen!.Get<LeaderboardsScreen>()!.SetDirty();
         Frames(2);
+        Assert.Equal(-1500, List()!.Content.AnchoredPosition.X, 1f);
         page.SetTo(page.Count - 1);
         Until(() => List() is null);
         page.SetTo(board);
         Frames(2);
-        Assert.Equal(-1500, List()!.Content.AnchoredPosition.X, 1f);
+        Assert.Equal(0, List()!.Content.AnchoredPosition.X, 1f);
 
         ScrollView? List() => page.Instances.ElementAt(board)?.Object.Below<ScrollView>();
     }

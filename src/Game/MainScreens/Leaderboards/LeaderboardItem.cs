@@ -32,7 +32,7 @@ public class LeaderboardItem : Layout
         if (!CheckData(data, ref this.data)) return;
         bool isOwn = this.data.ProfileData.UserId == GlobalData.UserId;
         userProfileGroup.SetData(this.data.ProfileData);
-        (positionLabel.Text, nameLabel.Text, scoreLabel.Text) = (TextFormat.CurrencyFormatLong(Position), this.data.ProfileData.Name, this.data.Score);
+        (positionLabel.Text, nameLabel.Text, scoreLabel.Text) = ($"{Position}", this.data.ProfileData.Name, this.data.Score);
         badge.OutlineColor = positionLabel.Color = isOwn ? Styles.Get<Color>("leaf") : GameConstants.Colors.TextDefaultDarkBlue;
         badge.Rectangle.Width = GetWidth(Position);
         nameLabel.Color = isOwn ? GameConstants.Colors.TextDefaultDarkBlue : Styles.Get<Color>("quiet");

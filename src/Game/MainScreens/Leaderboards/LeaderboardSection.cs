@@ -47,15 +47,7 @@ public class LeaderboardSection : Layout
         infoButton.SetActive(this.data.FetchProcess.ShowInfo is not null);
         titleButton.Interactable = this.data.FetchProcess.ShowInfo is not null;
         SetMyPosition(this.data.UserItemData);
-        if (this.data.Left is { } left) ShowAgain(left);
-        else ShowFirst();
-    }
-
-    void ShowAgain(LeaderboardView left)
-    {
-        Show(left.Places);
-        scrollRect.SetToHorizontalPosition(left.Scrolled);
-        UpdateEdges();
+        ShowFirst();
     }
 
     void ShowSeason(LeaderboardSeasons season)
@@ -121,7 +113,7 @@ public class LeaderboardSection : Layout
 
     async Task FetchMoreEntries()
     {
-        if (places.Count == 0 || await Fetch(places[^1].Position + 1, LeaderboardRange) is not { } page) return;
+        if (places.Count == 0 || await Fetch(places[^1].Position + 1, LeaderboardRange) is not { LeaderboardItemsData: var page }) return;
         places = [.. places, .. page];
         container.PushList(page, item);
     }
@@ -131,7 +123,7 @@ public class LeaderboardSection : Layout
     {
         if (places.Count == 0 || places[0].Position <= 1) return;
         long start = Math.Max(1, places[0].Position - LeaderboardRange);
-        if (await Fetch(start, places[0].Position - start) is not { Count: > 0 } page) return;
+        if (await Fetch(start, places[0].Position - start) is not { LeaderboardItemsData: { Count: > 0 } page }) return;
         float scrolled = scrollRect.Content.AnchoredPosition.X;
         Show([.. page, .. places]);
         float added = page.Count * (item.RectTransform.Width + LeaderboardItem.Spacing);
@@ -140,7 +132,7 @@ public class LeaderboardSection : Layout
     }
 
     /// Null without an answer, or when something else is shown by then.
-    async Task<List<LeaderboardItemData>?> Fetch(long start, long count)
+    async Task<LeaderboardSectionData?> Fetch(long start, long count)
     {
         if (isFetching || data is not { } shown) return null;
         isFetching = true;
@@ -151,9 +143,7 @@ public class LeaderboardSection : Layout
         };
         var page = await shown.FetchProcess.Fetch();
         isFetching = false;
-        if (!this.Exists() || data != shown || page is null) return null;
-        SetMyPosition(page.UserItemData);
-        return page.LeaderboardItemsData;
+        return this.Exists() && data == shown ? page : null;
     }
 
     /// All the way there, or right to those around when they are far.
@@ -167,8 +157,9 @@ public class LeaderboardSection : Layout
             bool isFar = own is not null && (own.Position < places[0].Position || own.Position > places[^1].Position);
             if (isFar)
             {
-                if (await pendingBlocker.While(Fetch(Math.Max(1, own!.Position - LeaderboardRange / 2), LeaderboardRange)) is not { Count: > 0 } around) return;
+                if (await pendingBlocker.While(Fetch(Math.Max(1, own!.Position - LeaderboardRange / 2), LeaderboardRange)) is not { LeaderboardItemsData: { Count: > 0 } around } page) return;
                 Show(around);
+                if (page.UserItemData is { } now && now.Position != own.Position) SetMyPosition(now);
             }
             int index = places.FindIndex(place => place.Position == own?.Position);
             if (index < 0) return;
@@ -190,7 +181,6 @@ public class LeaderboardSection : Layout
     public override void Clear()
     {
         base.Clear();
-        data?.Left = new(places, scrollRect.Content.AnchoredPosition.X);
         container.Clear();
         myLeaderboardItem.Clear();
         (data, own, places) = (null, null, []);

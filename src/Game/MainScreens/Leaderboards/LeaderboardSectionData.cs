@@ -11,11 +11,4 @@ public sealed record LeaderboardSectionData(
     List<LeaderboardItemData> LeaderboardItemsData,
     LeaderboardsEnums.LeaderboardSeasons Season,
     LeaderboardItemData? UserItemData,
-    LeaderboardFetchProcess FetchProcess)
-{
-    /// As the player has left it: also after it was out of sight.
-    public LeaderboardView? Left { get; set; }
-}
-
-/// How much of a leaderboard is there by now, and how far it is scrolled.
-public sealed record LeaderboardView(List<LeaderboardItemData> Places, float Scrolled);
+    LeaderboardFetchProcess FetchProcess);
