@@ -22,7 +22,7 @@ public partial class UserManager
     /// Some may have been earned elsewhere. Null, and the player is told, when the server doesn't say.
     public async Task<List<UserTitleData>?> FetchTitlesToChoose()
     {
-        if (await FetchTitles(UserID) is { IsSuccess: false } answer)
+        if (await Fetch(UserID, UserServices.GetTitles()) is { IsSuccess: false } answer)
         {
             ErrorUtils.HandleError(answer.Error, showDefaultError: true);
             return null;

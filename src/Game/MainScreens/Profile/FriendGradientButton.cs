@@ -20,6 +20,7 @@ public class FriendGradientButton : Layout<FriendsUserStatus>
             FriendsUserStatus.Pending => StringConstants.Accept,
             _ => StringConstants.Friends.AddFriend,
         };
+        ground.Enabled = status != FriendsUserStatus.Accepted;
         bool isLoud = status is not (FriendsUserStatus.Accepted or FriendsUserStatus.Sent);
         ground.Gradient = Gradient.Parse(isLoud ? "#62B34E #3F8E30" : "#FFFFFF #FFFFFF");
         label.Color = Styles.Get<Color>(isLoud ? "white" : status == FriendsUserStatus.Accepted ? "leafDark" : "quiet");

@@ -19,7 +19,8 @@ public partial class ProfileLayout : Layout
     readonly Button nameButton = null!;
     readonly TitleTooltip titleTooltip = null!;
     readonly OneTreePlantedTab otpTab = null!;
-    readonly SceneObject reportButtonHolder = null!, editMark = null!;
+    readonly UserTitlePopAnimation titlePopAnimation = null!;
+    readonly SceneObject reportButtonHolder = null!, editMark = null!, titlePicture = null!, titleIcon = null!;
 
     UserData? userData;
 
@@ -87,6 +88,8 @@ public partial class ProfileLayout : Layout
     void ShowTitle()
     {
         bool isInvited = Title is null && IsViewingMyself && GameConstants.Configs.TitleFeature && userData?.Inventory?.GetOwned(Table.Title).Count > 0;
+        titleGroup.SetData(Title);
+        (titlePicture.ActiveSelf, titleIcon.ActiveSelf) = (Title is not null, Title is null);
         titleLabel.Text = Title?.Name ?? StringConstants.Titles.Choose;
         titleGroup.SetActive(Title is not null || isInvited);
         titleGroup.SetBadge(IsViewingMyself);
@@ -99,7 +102,16 @@ public partial class ProfileLayout : Layout
         base.Clear();
         userData = null;
         userProfileGroup.Clear();
+        titleGroup.Clear();
+        titlePopAnimation.Clear();
         otpTab.Clear();
+        titleTooltip.SetActive(false);
+    }
+
+    /// Whoever comes back has read it.
+    public override void OnDisable()
+    {
+        base.OnDisable();
         titleTooltip.SetActive(false);
     }
 
