@@ -6,6 +6,8 @@ public class ReportUserLayout : Layout<int>
     readonly Label bodyLabel = null!;
     readonly Checkbox reportPhoto = null!, reportName = null!;
     readonly Button reportButton = null!, closeButton = null!;
+    readonly SceneObject choices = null!;
+    readonly ToggleAlpha submitAnimation = null!;
 
     int userId;
 
@@ -20,11 +22,20 @@ public class ReportUserLayout : Layout<int>
         userId = id;
         reportPhoto.Set(false);
         reportName.Set(false);
+        submitAnimation.Set(true);
+        choices.ActiveSelf = true;
         Show(isSubmitted: false);
         UpdateButtons();
     }
 
-    void UpdateButtons() => reportButton.SetInteractable(reportPhoto.IsActive || reportName.IsActive);
+    /// Red once there is something to report.
+    void UpdateButtons()
+    {
+        bool isReady = reportPhoto.IsActive || reportName.IsActive;
+        reportButton.SetInteractable(isReady);
+        var ground = reportButton.Object.Get<Box>()!;
+        (ground.Gradient, ground.Color) = isReady ? (Styles.Get<Gradient>("loudWarning"), Color.White) : (null, Styles.Get<Color>("faint"));
+    }
 
     /// Nobody waits for the answer.
     public void OnSubmitPressed()
@@ -32,6 +43,8 @@ public class ReportUserLayout : Layout<int>
         Engine.Get<UserManager>()?.Report(userId, reportPhoto.IsActive, reportName.IsActive);
         EventManager.Invoke(AnalyticsEvent.OnReportUser);
         Show(isSubmitted: true);
+        submitAnimation.Play(false);
+        submitAnimation.Sequence?.Then(() => choices.ActiveSelf = false);
     }
 
     public void OnDonePressed() => PostSubmitAction?.Invoke();
@@ -39,7 +52,7 @@ public class ReportUserLayout : Layout<int>
     void Show(bool isSubmitted)
     {
         bodyLabel.Text = isSubmitted ? StringConstants.ReportUser.ReportSubmittedBody : StringConstants.ReportUser.ReportBody;
-        foreach (var part in (Component[])[reportPhoto, reportName, reportButton]) part.SetActive(!isSubmitted);
+        reportButton.SetActive(!isSubmitted);
         closeButton.SetActive(isSubmitted);
     }
 }
