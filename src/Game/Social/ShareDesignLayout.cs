@@ -3,19 +3,19 @@ namespace Hollyrest;
 /// The frame in which a garden goes out to friends.
 public class ShareDesignLayout : Layout<DesignScreenshotData>
 {
-    /// Published: what goes with a garden.
-    const int Message = 34666;
-
     readonly ImageLoader image = null!, message = null!;
     readonly Label titleLabel = null!, userNameLabel = null!;
     readonly SceneObject fiveStarsMessage = null!;
+
+    /// Published: what is said beside the garden, in a picture.
+    public int MessageId { get; set; } = 34666;
 
     public override void OnCreate() => image.Format = ImageLoader.AssetFormat.Render;
 
     protected override void Take(DesignScreenshotData garden)
     {
         image.SetData(garden.ImageKey);
-        string? words = AssetManager.GetPath(Message);
+        string? words = AssetManager.GetPath(MessageId);
         message.SetActive(words is not null);
         message.SetData(words);
         titleLabel.Text = GlobalData.GameData?.Challenges.GetLocalized(garden.ChallengeId)?.Name ?? "";

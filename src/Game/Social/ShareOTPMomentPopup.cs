@@ -5,10 +5,15 @@ public class ShareOTPMomentPopup : Panel<ShareOTPMomentPopup.Data>
 {
     readonly ShareTreeLayout card = null!;
     readonly Button shareButton = null!;
+    readonly PendingBlocker pendingBlocker = null!;
 
     public new sealed record Data(string RegionName, long CommunityCount, bool PlantWhereNeededMost);
 
-    protected override void Take(Data moment) => card.SetData(moment);
+    protected override void Take(Data moment)
+    {
+        card.SetData(moment);
+        Sharing.Await(this, pendingBlocker);
+    }
 
     public void OnSharePressed()
     {

@@ -5,11 +5,9 @@ public class ShareTopDesignPopup : Panel
 {
     const string Settings = SaveKeys.DeviceFlags.Filename, LastAsked = SaveKeys.Sharing.DateTimeLastShareTopDesignPopup;
 
-    /// Published: what the popup says in a picture.
-    const int Message = 34669;
-
-    readonly ImageLoader garden = null!, message = null!;
+    readonly ShareDesignLayout card = null!;
     readonly Button shareButton = null!;
+    readonly PendingBlocker pendingBlocker = null!;
 
     EntryResultData? entry;
 
@@ -24,13 +22,12 @@ public class ShareTopDesignPopup : Panel
         return rules.GetValueOrDefault("enabled") == 1 && entry.Score >= 5;
     }
 
-    public override void OnCreate() => garden.Format = ImageLoader.AssetFormat.Render;
-
     public override void SetData(object? data)
     {
         base.SetData(data);
-        message.SetData(AssetManager.GetPath(Message));
-        if (CheckData(data, ref entry)) garden.SetData(entry.LargeImage);
+        if (!CheckData(data, ref entry)) return;
+        card.SetData(DesignScreenshotData.Of(entry));
+        Sharing.Await(this, pendingBlocker);
     }
 
     public void OnSharePressed()
@@ -41,7 +38,6 @@ public class ShareTopDesignPopup : Panel
     public override void Clear()
     {
         base.Clear();
-        garden.Clear();
-        message.Clear();
+        card.Clear();
     }
 }

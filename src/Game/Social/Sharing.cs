@@ -3,6 +3,8 @@ namespace Hollyrest;
 /// Gives texts and pictures of the game to the player's friends.
 public static class Sharing
 {
+    const double FadeSeconds = 0.25;
+
     public static Task<(ShareResult Result, string Target)> Share(string text) => Tell(text, IShareSheet.Current.Share(text), isText: true);
 
     /// Pictures and videos speak for themselves.
@@ -24,6 +26,21 @@ public static class Sharing
             CanvasManager.Instance?.Message(title, isText ? text : target, StringConstants.Ok);
         }
         return (result, target);
+    }
+
+    /// What a popup shows comes bit by bit. Until all of it is there, nothing can be pressed.
+    public static void Await(Panel popup, PendingBlocker blocker)
+    {
+        var pictures = popup.Object.AllBelow<ImageLoader>().ToList();
+        foreach (var picture in pictures)
+        {
+            var group = picture.Object.GetOrAdd<CanvasGroup>();
+            group.Alpha = picture.IsPending ? 0 : 1;
+            picture.OnImageLoaded = () => group.FadeTo(1, FadeSeconds).With(popup);
+        }
+        _ = blocker.While(Loaded());
+
+        async Task Loaded() => await Wait.While(() => popup.Object.IsActive && pictures.Exists(static one => one.IsPending));
     }
 
     /// From a popup about nothing else. It goes once the player has read where the picture is; without one, he can try again.
