@@ -7,7 +7,7 @@ namespace Hollyrest;
 
 /// Tells the player what happens while the window is away, if he wants that.
 /// Notices need the device's permission, the player's own setting, and somebody who shows them.
-public partial class PushNotificationManager : Component
+public partial class PushNotificationManager : Component, ILoadable
 {
     public const string Permission = "notifications";
 
@@ -40,8 +40,11 @@ public partial class PushNotificationManager : Component
 
     public static bool IsNotifEnabled => NativeEnabled && LocalEnabled;
 
+    public Task? Loadable { get; private set; }
+
     public override void OnCreate()
     {
+        Loadable = Look();
         _ = Load();
         Loop.PauseChanged += OnPause;
         this.Listen(EngineEvent.OnGameLoaded, OnGameLoaded);
@@ -62,7 +65,7 @@ public partial class PushNotificationManager : Component
     /// The player may have said yes when nobody could hear it.
     async Task Load()
     {
-        await Look();
+        await Loadable!;
         await SetNotificationsEnabledInServer();
     }
 
