@@ -35,6 +35,7 @@ public class InboxItemLayout : SwipedRow
         sale = template is { ShowBuyCta: true } ? Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) : null;
         timerLabel.Text = TextFormat.GetInboxTimeString(mail.Start);
         dragRect.ResetPosition();
+        layoutPressHandler.ResetSelection();
         target.SetTarget($"letter{mail.Template}");
         NamedTargetTag.Set(this, $"inboxLayout{Index}");
         Refresh();
@@ -45,6 +46,8 @@ public class InboxItemLayout : SwipedRow
         base.Refresh();
         if (mail is null) return;
         stamp.SetMail(mail);
+        // As dark as the words beside it, until it was read.
+        stamp.Gradient = Styles.Get<Gradient>("loudInk");
         pin.ActiveSelf = MailManager.IsPinned(mail);
         (pinSign.Kind, pinLabel.Text) = pin.ActiveSelf ? ("PinOff", Loc.Get("Unpin")) : ("Pin", Loc.Get("Pin"));
         titleLabel.Text = MailUtils.GetTitle(mail, showScore: mail.IsRead);

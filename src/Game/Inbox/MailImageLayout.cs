@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 /// The picture of a letter. Where the letter leads somewhere, so does the picture.
@@ -21,6 +23,9 @@ public class MailImageLayout : Layout
         });
         Get<Button>()!.Interactable = data is InboxTemplateData { LinkDestination.Length: > 0 };
     }
+
+    /// Twice as wide as high, in every window.
+    public override Vector2 GetSize(Vector2 container, object? data) => new(container.X, container.X / 2);
 
     public void OnPressed() => Object.Above<MessagePanel>()?.OnInboxClaimPillPressed();
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hollyrest;
 
 /// What is enclosed in a letter, side by side on a card of its own.
@@ -6,8 +8,7 @@ public class MailInviteRewardLayout : Layout<MailData>
     /// More have a row each, in a MailRewardsLayout.
     public const int Most = 3;
 
-    const float PopScale = 1.15f;
-    const double PopSeconds = 0.15, SettleSeconds = 0.35;
+    const float TitleHeight = 48, TitleMargins = 64;
 
     readonly Label rewardTitle = null!;
     readonly Rectangle rewards = null!;
@@ -18,15 +19,21 @@ public class MailInviteRewardLayout : Layout<MailData>
     /// They are the player's now.
     void Pop()
     {
-        foreach (var (i, reward) in rewards.Object.Children.Index())
-            new Sequence().With(this).AppendWait(i * MailRewardsLayout.SecondsApart)
-                .Append(reward.Get<LevelUpRewardItem>()!.ItemRewardAnimation.PopBadge())
-                .Append(reward.ScaleTo(PopScale, PopSeconds)).Append(reward.ScaleTo(1, SettleSeconds).Ease(Ease.OutBack));
+        foreach (var (i, reward) in rewards.Object.Children.Index()) reward.Get<MailPresent>()!.Pop(i * MailRewardsLayout.SecondsApart);
+    }
+
+    /// A long title has several lines.
+    public override Vector2 GetSize(Vector2 container, object? data)
+    {
+        if (data is not MailData mail) return GetSize();
+        rewardTitle.Text = MailUtils.GetRewardTitle(mail);
+        return GetSize() + new Vector2(0, MathF.Max(0, rewardTitle.HeightFor(container.X - TitleMargins) - TitleHeight));
     }
 
     protected override void Take(MailData mail)
     {
         rewardTitle.Text = MailUtils.GetRewardTitle(mail);
+        rewardTitle.Rectangle.Height = MathF.Max(TitleHeight, rewardTitle.PreferredHeight);
         CreateUtils.Fill(rewards, rewardItem, mail.Rewards);
     }
 }

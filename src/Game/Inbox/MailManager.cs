@@ -118,7 +118,11 @@ public partial class MailManager : Component
             _ = user?.FetchMyProfile();
         }
         EventManager.Invoke(AnalyticsEvent.OnChallengeResultOpened, mail);
-        if (mail.ResultData is { } result) EventManager.Invoke(AnalyticsEvent.OnScoreAwarded, result);
+        if (mail.ResultData is { } result)
+        {
+            EventManager.Invoke(AnalyticsEvent.OnScoreAwarded, result);
+            Engine.Get<LeaderboardsManager>()?.ShouldFetchLeaderboards = true;
+        }
         return answer.Data ?? new();
     }
 

@@ -6,12 +6,19 @@ namespace Hollyrest;
 public class MailPresent : LevelUpRewardItem
 {
     readonly Label countLabel = null!;
+    readonly BasicScaleAnimation countPop = null!;
 
     protected override void Take(LineItem reward)
     {
         base.Take(reward);
         countLabel.Text = TextFormat.CurrencyFormat(reward.c);
-        if (Object.Above<MessagePanel>()?.Mail is { IsRewardsClaimed: true }) ItemRewardAnimation.Clear();
+    }
+
+    /// The player's now.
+    public void Pop(float delay)
+    {
+        new Sequence().With(this).Insert(delay, ItemRewardAnimation.Clear);
+        countPop.Play(delay);
     }
 
     protected override string ToText(LineItem reward) =>

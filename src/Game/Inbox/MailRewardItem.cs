@@ -26,7 +26,7 @@ public class MailRewardItem : Layout<LineItem>
     {
         picture.SetData(reward);
         nameLabel.Text = TextFormat.ToRewardName(reward);
-        countGroup.Alpha = reward.IsCurrency() || Object.Above<MessagePanel>()?.Mail is { IsRewardsClaimed: true } ? 1 : 0;
+        countGroup.Alpha = reward.IsCurrency() ? 1 : 0;
         countLabel.Text = $"+{TextFormat.CurrencyFormatLong(reward.c)}";
     }
 

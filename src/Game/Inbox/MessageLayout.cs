@@ -5,6 +5,8 @@ namespace Hollyrest;
 /// A letter to read: who writes, the text, and between its lines a picture or what is enclosed.
 public partial class MessageLayout : Layout
 {
+    const float Apart = 32, Overlap = 30;
+
     protected readonly Container container = null!;
 
     readonly ScrollView scrollRect = null!;
@@ -13,8 +15,13 @@ public partial class MessageLayout : Layout
     MailData? mail;
     bool hasPicture;
 
-    /// Its rows are as wide as the page was when they were made.
-    public override void OnCreate() => this.Listen(UIEvent.OnResolutionChanged, () => { if (mail is not null) Fill(mail); });
+    public override void OnCreate()
+    {
+        // A card lies over the picture above it, also when one comes back up.
+        container.OrderLayouts = true;
+        // Its rows are as wide as the page was when they were made.
+        this.Listen(UIEvent.OnResolutionChanged, () => { if (mail is not null) Fill(mail); });
+    }
 
     public override void SetData(object? data)
     {
@@ -27,22 +34,26 @@ public partial class MessageLayout : Layout
     void Fill(MailData mail)
     {
         container.Clear();
-        container.ChildLayout = new ListLayout(spacing: new(0, 32), padding: new(32, 8));
+        container.ChildLayout = new ListLayout(spacing: new(0, Apart), padding: new(32, 8));
         container.Push(mail, header);
-        if (MailUtils.GetTemplateData(mail) is { } template) PushBody(mail, template);
+        PushBody(mail, MailUtils.GetTemplateData(mail));
         container.RefreshLayouts();
     }
 
-    protected virtual void PushBody(MailData mail, InboxTemplateData template)
+    protected virtual void PushBody(MailData mail, InboxTemplateData? template)
     {
+        if (template is null) return;
         hasPicture = false;
         foreach (string part in Token().Split(MailUtils.GetBody(mail)))
             if (part == "{image}") PushImage(template);
             else if (part.StartsWith("{reward"))
             {
-                // What is enclosed lies below the picture.
+                // What is enclosed lies below the picture, and a little over it.
+                if (mail.HasRewards) container.ChildLayout = new ListLayout(spacing: new(0, -Overlap), padding: new(32, Apart - 8));
                 PushImage(template);
-                if (mail.HasRewards) PushReward(mail);
+                if (!mail.HasRewards) continue;
+                PushReward(mail);
+                container.ChildLayout = new ListLayout(spacing: new(0, Apart), padding: new(32, 8));
             }
             else if (part != "{link}") PushText(part, mail);
         if (!hasPicture) PushImage(template);

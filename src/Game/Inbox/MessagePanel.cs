@@ -76,6 +76,13 @@ public class MessagePanel : Panel, IFooterHandler
 
     public override void Close() => EventManager.Invoke(NUFEvent.OnPanelClosed);
 
+    /// How a garden did is a moment to ask how the game is liked: on the way out.
+    public override bool OnBackPressed()
+    {
+        if (NUFManager.IsOver && shown?.Mail.ResultData is { } result) Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score);
+        return false;
+    }
+
     public bool IsOverlay => true;
 
     public override bool OnBackPressed()
@@ -160,8 +167,8 @@ public class MessagePanel : Panel, IFooterHandler
             {
                 shown.IsNew = true;
                 EventManager.Invoke(UIEvent.OnBeginInboxClaimAnimation);
-                Animate(inboxClaim.Refresh);
-                SetDirty();
+                inboxClaim.Button.Interactable = false;
+                Animate(SetDirty);
             }
             // The player has left it. Nothing flies to the purse.
             else EventManager.Invoke(GameEvent.SyncWithInventory);

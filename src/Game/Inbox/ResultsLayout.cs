@@ -47,7 +47,6 @@ public class ResultsLayout : Layout<MailData>
         {
             Engine.Get<PushNotificationManager>()?.ShowChallengeResultsOptInPopup(mail);
             if (ShareTopDesignPopup.IsTimely(result)) CanvasManager.Instance?.QueuePopup<ShareTopDesignPopup>(result);
-            else if (NUFManager.IsOver) Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score);
             // The lesson is about the letter, which may be closed by now.
             if (Object.IsActive && Shown == mail) CheckForOptionalLoss(result);
         });

@@ -9,7 +9,7 @@ public class SeriesRewardLayout : MessageLayout
 
     sealed record SeriesRewardData(int SeriesId, int CompletedChallenges);
 
-    protected override void PushBody(MailData mail, InboxTemplateData template)
+    protected override void PushBody(MailData mail, InboxTemplateData? template)
     {
         if (ParseAndValidate(mail) is not var (series, completed))
         {

@@ -4,6 +4,7 @@ namespace Hollyrest;
 public abstract class SwipedRow : Layout
 {
     protected readonly DragRect dragRect = null!;
+    protected readonly LayoutPressHandler layoutPressHandler = null!;
     protected readonly SceneObject? deleteGraphic, pinGraphic;
 
     public override void OnCreate()
