@@ -9,9 +9,14 @@ public class NoticeTests : PlayingTest
     sealed class Desk : INotices
     {
         public bool IsOpen { get; set; } = true;
+        public Task Waking { get; init; } = Task.CompletedTask;
         public List<Notice> Shown { get; } = [];
 
-        public Task<bool> IsThere() => Task.FromResult(IsOpen);
+        public async Task<bool> IsThere()
+        {
+            await Waking;
+            return IsOpen;
+        }
 
         public Task<bool> Show(Notice notice)
         {
@@ -67,6 +72,20 @@ public class NoticeTests : PlayingTest
         new SceneObject("willing").Add<Willing>();
         Bootstrap.Begin();
         Until(static () => Engine.IsRunning);
+    }
+
+    [Fact]
+    public void Newcomers_are_asked_also_before_a_desktop_that_wakes_up_late()
+    {
+        var waking = new TaskCompletionSource();
+        INotices.Current = new Desk { Waking = waking.Task };
+        End();
+        var start = Bootstrap.Begin();
+        Until(() => start.CurrentState == Bootstrap.State.Loading);
+        Frames(600);
+        Assert.Equal(Bootstrap.State.Loading, start.CurrentState);
+        waking.SetResult();
+        Until(static () => CanvasManager.Instance?.TopPopup?.Get<OptNotificationMessagePopup>() is not null);
     }
 
     [Fact]
