@@ -43,6 +43,15 @@ public class NeighbourProfileTests : PlayingTest
         Until(static () => Shown is not null);
         Canvas.Message("Hello", "", StringConstants.Ok);
         Until(static () => Shown is null);
+
+        Canvas.ClearPopupStack();
+        Tap("selectTitleButton");
+        Until(static () => Shown is not null);
+        Canvas.Transition<LeaderboardsScreen>();
+        Until(static () => Canvas.TopScreen?.Get<LeaderboardsScreen>() is { IsAnimating: false });
+        InputManager.OnBackPressed();
+        Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        Assert.Null(Shown);
     }
 
     [Fact]
