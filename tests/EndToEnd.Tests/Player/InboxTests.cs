@@ -39,6 +39,12 @@ public class InboxTests : PlayingTest
 
         InputManager.OnBackPressed();
         Until(static () => Canvas.TopScreen?.Get<ProfileScreen>() is { IsAnimating: false });
+        // Whoever comes from five stars is asked how he likes it here.
+        Until(static () => Canvas.TopPopup?.Get<RateAppPopup>() is { IsAnimating: false });
+        Canvas.CloseCurrentPopup();
+        // It is the result's alone.
+        bool isResultTold = false;
+        Canvas.Listen(NUFEvent.ClaimedInboxReward, () => isResultTold = true);
         Tap("Welcome");
         Until(static () => Canvas.TopScreen?.Get<MessagePanel>() is { IsAnimating: false });
         Photograph("inbox", "letter");
@@ -47,12 +53,15 @@ public class InboxTests : PlayingTest
         float narrow = letterPage.Width;
         Canvas.Layers.Canvas.OwnSize = (1600, 1200);
         Until(() => letterPage.Width > narrow && letterPage.Object.Below<MailInviteRewardLayout>()?.Rectangle.Width > narrow);
+        var picture = letterPage.Object.Below<MailImageLayout>()!.Rectangle;
+        Assert.Equal(picture.Width / 2, picture.Height, 1f);
         Canvas.Layers.Canvas.OwnSize = null;
         Until(() => letterPage.Object.Below<MailInviteRewardLayout>()?.Rectangle.Width < narrow);
         int before = GlobalData.UserData!.Inventory!.GetCount(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.WateringCan);
         Tap(StringConstants.Claim);
         Until(() => GlobalData.UserData.Inventory.GetCount(Tollmere.Econ.Table.Currency, Tollmere.Econ.Currency.WateringCan) == before + 2);
         Photograph("inbox", "claimed");
+        Assert.False(isResultTold);
         Assert.Equal(others, Engine.Get<MailManager>()!.UnreadCount);
     }
 
