@@ -76,6 +76,15 @@ public class AchievementsTests : PlayingTest
         Complete(late);
         DomainEvents.Raise(new AchievementProgressEvent { ProgressDouble = [], ProgressStatus = told });
         Assert.Equal(0, achievements.ClaimableCount);
+
+        // News that tell no more than how far one is leave the rest as it was.
+        Assert.True(Friend().IsAvailableToday);
+        string friend = $"{Friend().CmsData.Id}";
+        told = new() { [friend] = new() { AchievementId = friend, CurrentTargetAmountDouble = 1 } };
+        DomainEvents.Raise(new AchievementProgressEvent { ProgressDouble = [], ProgressStatus = told });
+        Assert.True(Friend().IsAvailableToday);
+
+        AchievementItemData Friend() => achievements.FindAchievement(static one => one.IsInviteType)!;
     }
 
     [Fact]

@@ -24,7 +24,9 @@ public class TierItemLayout : Layout
         if (data is null || !SafeSet.CheckType(data, out reward)) return;
         picture.SetData(reward);
         nameLabel.Text = reward.IsCurrency() ? TextFormat.ToCurrencyName(reward) ?? "" : TextFormat.GetCoopRewardLabelText(reward);
-        familyLabel.Text = reward.IsCurrency() ? TextFormat.ToCurrencyValue(reward) : reward.IsItem() ? GlobalData.GameData?.ItemDetails[reward.id]?.Cultivar ?? "" : "";
+        familyLabel.Text = reward.IsCurrency() ? TextFormat.ToCurrencyValue(reward)
+            : reward.IsItem() ? GlobalData.GameData?.ItemDetails[reward.id]?.Cultivar ?? ""
+            : "";
         familyLabel.SetActive(familyLabel.Text.Length > 0);
     }
 

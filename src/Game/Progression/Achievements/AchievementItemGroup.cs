@@ -8,10 +8,17 @@ public class AchievementItemGroup : Layout
 {
     const float ShadowAlpha = 0.4f;
 
+    /// Of the texts, and of a title with two lines.
+    const float TextsHeight = 120, TitleHeight = 62;
+
+    /// What stands beside the texts, and each reward.
+    const float Beside = 172, RewardWidth = 120;
+
     readonly RadialProgressBarGeneric radialProgressBar = null!;
     readonly Label text = null!, subText = null!;
     readonly SceneObject checkmark = null!, rewardsContainer = null!, headerRoot = null!;
     readonly CountdownLayout timer = null!;
+    readonly Column texts = null!;
     readonly Layout achievementRewardLayoutTemplate = null!;
 
     /// Pales what is done with.
@@ -33,7 +40,7 @@ public class AchievementItemGroup : Layout
         base.SetData(data);
         timer.Clear();
         if (!CheckData(data, ref itemData)) return;
-        text.Text = itemData.AchievementTitle;
+        texts.Rectangle.Height = TextsHeight + GetMore(itemData, Rectangle.Width);
         subText.Text = itemData.CmsData.SubText;
         subText.SetActive(itemData.CmsData.SubText.Length > 0);
         checkmark.ActiveSelf = itemData.IsFinished;
@@ -44,6 +51,14 @@ public class AchievementItemGroup : Layout
         if (itemData.EndOfTime <= 0) return;
         timer.SetData(itemData.EndOfTime);
         timer.OnCountdownEnded += static () => _ = Engine.Get<AchievementsManager>()?.FetchAchievementProgress();
+    }
+
+    /// What a title with more than two lines needs.
+    public float GetMore(AchievementItemData one, float width)
+    {
+        text.Text = one.AchievementTitle;
+        float room = width - Beside - one.GetRewards().Count * RewardWidth;
+        return room > 0 ? MathF.Max(0, text.HeightFor(room) - TitleHeight) : 0;
     }
 
     void SetColors(string kind)

@@ -51,6 +51,10 @@ public class AchievementItemLayout : Layout
         button.Interactable = itemData.IsReadyToClaim || itemData.CanInvite || !SeedPackBox.IsDefault;
     }
 
+    /// A long title makes the row higher.
+    public override Vector2 GetSize(Vector2 container, object? data) =>
+        GetSize() + new Vector2(0, data is AchievementItemData one ? progressGroup.GetMore(one, container.X) : 0);
+
     public override void Clear()
     {
         base.Clear();
@@ -145,7 +149,8 @@ public class AchievementItemLayout : Layout
             bool goesOn = Engine.Get<AchievementsManager>()?.FindAchievement(one => one.CmsData.Id == claimed.CmsData.Id) is { IsFinished: false };
             if (goesOn && claimButton is not null) claimSequence.Append(claimButton.FadeTo(0, ButtonFadeSeconds));
             else claimSequence.Append(content.FadeTo(0, FadeSeconds));
-            claimSequence.Append(list.AnimateRectSize(Index, goesOn ? DismissedHeight : -AchievementsPopup.Spacing, ShrinkSeconds, Ease.InOutCubic));
+            float height = goesOn ? DismissedHeight + progressGroup.GetMore(claimed, Rectangle.Width) : -AchievementsPopup.Spacing;
+            claimSequence.Append(list.AnimateRectSize(Index, height, ShrinkSeconds, Ease.InOutCubic));
         }
         claimSequence.Then(StopClaiming);
     }
