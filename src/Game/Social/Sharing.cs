@@ -40,7 +40,7 @@ public static class Sharing
         }
         _ = blocker.While(Loaded());
 
-        async Task Loaded() => await Wait.While(() => popup.Object.IsActive && pictures.Exists(static one => one.IsPending));
+        async Task Loaded() => await Wait.While(() => popup.Exists() && pictures.Exists(static one => one.IsPending));
     }
 
     /// From a popup about nothing else. It goes once the player has read where the picture is; without one, he can try again.

@@ -157,7 +157,8 @@ public class LeaderboardSection : Layout
             bool isFar = own is not null && (own.Position < places[0].Position || own.Position > places[^1].Position);
             if (isFar)
             {
-                if (await pendingBlocker.While(Fetch(Math.Max(1, own!.Position - LeaderboardRange / 2), LeaderboardRange)) is not { LeaderboardItemsData: { Count: > 0 } around } page) return;
+                var fetching = Fetch(Math.Max(1, own!.Position - LeaderboardRange / 2), LeaderboardRange);
+                if (await pendingBlocker.While(fetching) is not { LeaderboardItemsData: { Count: > 0 } around } page) return;
                 Show(around);
                 if (page.UserItemData is { } now && now.Position != own.Position) SetMyPosition(now);
             }
