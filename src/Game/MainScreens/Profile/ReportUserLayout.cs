@@ -35,7 +35,8 @@ public class ReportUserLayout : Layout<int>
         bool isReady = reportPhoto.IsActive || reportName.IsActive;
         reportButton.SetInteractable(isReady);
         var ground = reportButton.Object.Get<Box>()!;
-        (ground.Gradient, ground.Color) = isReady ? (Styles.Get<Gradient>("loudWarning"), Color.White) : (null, Styles.Get<Color>("faint"));
+        var grey = Styles.Get<Color>("quiet").WithAlpha(reportButton.OffAlpha);
+        (ground.Gradient, ground.Color) = isReady ? (Styles.Get<Gradient>("loudWarning"), Color.White) : (null, grey);
     }
 
     /// Nobody waits for the answer.
