@@ -274,6 +274,19 @@ public class StacksTests : GameTest
     }
 
     [Fact]
+    public void A_popup_that_was_closed_long_ago_still_knows_what_it_remembered()
+    {
+        var first = canvas.OpenPopup("A");
+        canvas.CloseCurrentPopup();
+        Frames(60);
+        Frames(1, seconds: 3600);
+        canvas.OpenPopup("B");
+        canvas.CloseCurrentPopup();
+        Frames(60);
+        Assert.Same(first, canvas.OpenPopup("A"));
+    }
+
+    [Fact]
     public void A_transition_is_complete_when_its_animation_is_over()
     {
         var complete = new List<string>();

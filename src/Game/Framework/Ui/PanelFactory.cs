@@ -4,7 +4,9 @@ namespace Hollyrest;
 sealed class PanelFactory(SceneObject layer)
 {
     readonly Dictionary<string, SceneObject?> templates = [];
-    readonly Pool pool = new(layer);
+
+    /// What a panel remembers, such as the tab that was chosen last, would go with it.
+    readonly Pool pool = new(layer) { Patience = double.PositiveInfinity };
 
     public SceneObject? Make(string name)
     {

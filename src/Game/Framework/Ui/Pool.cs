@@ -4,7 +4,7 @@ namespace Hollyrest;
 public sealed class Pool(SceneObject parkingPlace)
 {
     /// For how many seconds a copy waits for someone who needs it.
-    const double Patience = 10 * 60;
+    public double Patience { get; init; } = 10 * 60;
 
     /// The idle copies of each template, with the moment since which they are. The last one is needed next, so the first has waited longest.
     readonly Dictionary<SceneObject, List<(SceneObject Copy, double Since)>> pools = new(ReferenceEqualityComparer.Instance);
