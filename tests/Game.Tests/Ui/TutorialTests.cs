@@ -27,7 +27,8 @@ public class TutorialTests : GameTest
     public void A_lifted_view_stays_where_it_is_and_comes_back_to_where_it_was()
     {
         var (area, place) = (view.Rectangle!.WorldArea, view.LocalPosition);
-        TutorialHighlight.RaiseUI(view, freezeScroll: true);
+        TutorialHighlight.RaiseUI(view, noBlocker: true, freezeScroll: true);
+        Assert.False(Layer.IsDim);
         TutorialHighlight.RaiseUI(view);
         Assert.Equal((Layer.Object, true), (view.Parent, Layer.IsDim));
         CheckSame(area);

@@ -66,10 +66,12 @@ public class TutorialHighlight : Component
     public void AddHighlight(SceneObject element, bool transparentBlocker = false, bool noBlocker = false, bool freezeScroll = false)
     {
         // Lifted twice, it would come back to this layer.
-        if (highlights.Exists(one => one.PromotedObject == element)) return;
-        var lifted = new HighlightData(element) { FreezeScroll = freezeScroll };
-        lifted.Lift();
-        highlights.Add(lifted);
+        if (!highlights.Exists(one => one.PromotedObject == element))
+        {
+            var lifted = new HighlightData(element) { FreezeScroll = freezeScroll };
+            lifted.Lift();
+            highlights.Add(lifted);
+        }
         StandBelowPopups(false);
         if (!noBlocker && !IsDim) BlockInput(transparentBlocker);
     }
