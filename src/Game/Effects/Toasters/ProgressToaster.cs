@@ -27,14 +27,15 @@ public class ProgressToaster : Layout
         if (!CheckData(data, ref achievement)) return;
         TouchController.ResetSelection();
         var color = achievement.IsTimed ? GameConstants.Colors.LumbrelYellow : GameConstants.Colors.EnabledGreen;
-        (label.Text, label.Color) = (achievement.AchievementTitle, Styles.Get<Color>(achievement.IsCompleted ? "leafDark" : "ink"));
+        string reached = TextFormat.ToProgressLabel(achievement.CmsData.Type, achievement.CurrentAmount, achievement.TargetAmount);
+        (label.Text, label.Color) = ($"{achievement.AchievementTitle} ({reached})", Styles.Get<Color>(achievement.IsCompleted ? "leafDark" : "ink"));
         group.SetData(achievement);
         string progress = TextFormat.ColoredToProgressLabel(achievement.CmsData.Type, achievement.CurrentAmount, achievement.TargetAmount, color);
         radialProgressBar.SetData(new RadialProgressBarGenericData(progress, achievement.Progress, achievement.PreviousProgress, color));
         bool isAchieved = achievement.IsClaimable || achievement.IsFinished;
         gradientBorder.Object.ActiveSelf = isAchieved;
         foreach (var element in achievedAnimationElements) element.ActiveSelf = isAchieved;
-        gradientBorder.OutlineColor = color;
+        gradientBorder.Gradient = Styles.Get<Gradient>(achievement.IsTimed ? "sunAward" : "leafAward");
     }
 
     /// Hangs so far above or below its target.
