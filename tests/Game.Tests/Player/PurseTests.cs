@@ -103,6 +103,28 @@ public class PurseTests : ContentTest
         Frames(60 * 4);
     }
 
+    [Fact]
+    public void Who_has_a_full_tank_hears_so_and_then_of_the_lesson_that_speaks_from_the_same_tab()
+    {
+        var page = Show("<Object><Selector name='tabs' style='tabs' anchor='bottom stretch'/><TabNotification selector='#tabs'/></Object>");
+        var notice = page.Below<TabNotification>()!;
+        page.Below<Selector>()!.SetData(new List<string> { "feed", "nursery" });
+        notice.SetData((Currency.Water, "nursery"));
+        var tab = page.AllBelow<SelectorTab>().Last().Object.GetOrAdd<UITarget>();
+        var lesson = TooltipManager.LoadTemplate("", canvas.Layers.Tutorial.Rectangle)!;
+        lesson.SetData(new TooltipData { Text = "Plant something", UiTarget = tab, Follow = true });
+        Frames(60);
+        Assert.True(IsSpeaking(lesson));
+        Earn(12);
+        notice.ShowNotification();
+        Frames(200);
+        Assert.Equal((true, false), (IsSpeaking(notice.Notification.Object.Below<TooltipPopup>()!), IsSpeaking(lesson)));
+        Frames(300);
+        Assert.True(IsSpeaking(lesson));
+
+        static bool IsSpeaking(TooltipPopup tooltip) => tooltip.Object.Below<Bubble>() is not null;
+    }
+
     void Earn(long count) => Inventory.Set(new LineItem(Table.Currency, Currency.Water, Inventory.GetCount(Table.Currency, Currency.Water) + count));
 
     [Fact]

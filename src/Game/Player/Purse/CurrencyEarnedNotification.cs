@@ -51,9 +51,18 @@ public class CurrencyEarnedNotification : Layout, IDrag, IEndDrag
         if (maxOutText is null || currentTooltip is not { } shown) return;
         // The page's edge would cut what stands in it and points at a tab beside it.
         if (currentUITarget is { } tab && ScreenFrame.IsOnRail(tab.Object)) shown.Object.SetParent(CanvasManager.Instance!.Layers.Frame.Rail.Object);
+        LetSpeak();
         shown.SetActive(true);
-        shown.SetData(new TooltipData { Text = string.Format(maxOutText, LineItemUtils.FindCurrency(lineItem.id)?.Name), UiTarget = currentUITarget, Yields = true });
+        shown.SetData(new TooltipData { Text = string.Format(maxOutText, LineItemUtils.FindCurrency(lineItem.id)?.Name), UiTarget = currentUITarget });
         Run(shown.SetAlpha(TooltipDuration));
+    }
+
+    /// What a lesson says in the same place comes back afterwards.
+    void LetSpeak()
+    {
+        if (currentUITarget.OrNull()?.Rectangle.WorldArea is not { } place) return;
+        foreach (var lesson in CanvasManager.Instance?.Layers.Tutorial.Object.AllBelow<TooltipPopup>() ?? [])
+            if (lesson.Target.OrNull()?.Rectangle.WorldArea.Overlaps(place) == true) lesson.StepAside(TooltipDuration);
     }
 
     /// There so that the view is the one that is dragged.
