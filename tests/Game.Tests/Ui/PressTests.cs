@@ -46,6 +46,14 @@ public class PressTests : StageTest
     }
 
     [Fact]
+    public void Two_taps_press_twice_however_soon_the_second_comes()
+    {
+        Finger.Tap(view);
+        Finger.Tap(view);
+        Assert.Equal(2, pressed);
+    }
+
+    [Fact]
     public void A_drag_that_begins_in_the_frame_of_its_press_leaves_no_shade()
     {
         var middle = Finger.Middle(view);

@@ -4,7 +4,6 @@ namespace Hollyrest;
 
 /// Gives a view the feel of a button: it gives way and darkens under the finger.
 /// It does what it is for when the finger lifts, unless that has begun to drag or the panel around is still on its way in or out.
-/// A hurried double tap counts once.
 public class LayoutPressHandler : Component, IMouseLook
 {
     const float HeldScale = 0.97f, ScaleSeconds = 0.4f;
@@ -17,7 +16,6 @@ public class LayoutPressHandler : Component, IMouseLook
     Panel? parentPanel;
     Sequence? sequence;
     bool noDrag = true, pressed;
-    double answeredAt = double.NegativeInfinity;
 
     /// Of the darkening, and how dark it gets.
     public float Duration { get; set; } = 0.1f;
@@ -142,10 +140,7 @@ public class LayoutPressHandler : Component, IMouseLook
         ScaleTo(1);
         Darken(false);
         SetShadowState(true);
-        if (!noDrag || ParentPanelIsAnimating) return;
-        bool isHurried = Pointers.IsSecondTap(answeredAt);
-        answeredAt = Loop.UnscaledNow;
-        if (!isHurried) OnPressed?.Invoke();
+        if (noDrag && !ParentPanelIsAnimating) OnPressed?.Invoke();
     }
 
     void ScaleTo(float scale)
