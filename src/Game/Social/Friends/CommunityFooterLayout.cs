@@ -36,7 +36,14 @@ public class CommunityFooterLayout : Layout
         badge.SetColor(color);
     }
 
-    public void OnGiftsPressed() => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup();
-    public void OnSearchPressed() => FriendsManager.OpenSearchPopup(true);
-    public void OnRequestsPressed() => Friends?.OpenPendingRequestsPopup();
+    public void OnGiftsPressed() => Press(static () => Engine.Get<GiftingManager>()?.OpenGiftingGiftsPopup());
+    public void OnSearchPressed() => Press(static () => FriendsManager.OpenSearchPopup(true));
+    public void OnRequestsPressed() => Press(static () => Friends?.OpenPendingRequestsPopup());
+
+    /// A lesson may wait for it as for any tab.
+    static void Press(Action open)
+    {
+        EventManager.Invoke(NUFEvent.SelectorTabTapped);
+        open();
+    }
 }
