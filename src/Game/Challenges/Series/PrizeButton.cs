@@ -22,11 +22,15 @@ public class PrizeButton : Layout<LineItem>
     }
 
     /// Of a currency alone: beside it stands how much there is.
-    public static string ToName(LineItem prize) => prize.GetCurrency()?.NamePlural ?? TextFormat.GetCoopRewardLabelText(prize);
+    public static string ToName(LineItem prize)
+    {
+        prize = LineItemUtils.UpdateVisualReward(prize);
+        return prize.GetCurrency()?.NamePlural ?? TextFormat.GetCoopRewardLabelText(prize);
+    }
 
     /// How much there is of a currency, and what a thing costs in the shops; nothing for whatever isn't sold there.
     public static string ToCostLabel(LineItem prize) =>
-        prize.IsCurrency() ? TextFormat.ToCurrencyLabelWithSizedIcon(prize, CostIconSize)
+        prize.IsCurrency() ? TextFormat.ToCurrencyLabelWithSizedIcon(LineItemUtils.UpdateVisualReward(prize), CostIconSize)
         : prize.IsItem() ? TextFormat.ToLabelWithSizedIcon(GlobalData.GameData?.Items[prize.id]?.Costs, CostIconSize)
         : "";
 
