@@ -55,12 +55,9 @@ public class NurtureCardCountBadge : Layout
         if (this.data.ShowNewBanner && !hasBanner) SlideBanner();
     }
 
-    /// For boxes of seed packs: so many are in them. It hides for anything else.
-    public void SetBox(LineItem reward)
-    {
-        int packs = reward.IsSeedPackBox() ? GlobalData.GameData?.SeedPackBoxes[reward.id]?.SeedPackQty ?? 0 : 0;
-        SetData(new Data { Count = packs * (int)reward.c });
-    }
+    /// For boxes of seed packs: so many are in each. It hides for anything else.
+    public void SetBox(LineItem reward) =>
+        SetData(new Data { Count = reward.IsSeedPackBox() ? GlobalData.GameData?.SeedPackBoxes[reward.id]?.SeedPackQty ?? 0 : 0 });
 
     public override void Clear()
     {

@@ -17,7 +17,7 @@ public class SeedPackBoxInfoButton : Layout
     {
         base.SetData(data);
         if (!CheckData(data, ref lineItem) || GlobalData.GameData?.SeedPackBoxes[lineItem.id] is not { } box) return;
-        label.Text = box.ShortenedName;
+        label.Text = TextFormat.Times(lineItem.c, box.ShortenedName);
         image.SetData(AssetManager.GetPath(box.BoxImageId));
         pressHandler.OnPressed = OnInfoButtonPressed;
         seedPackBoxBadge.SetBox(lineItem);
