@@ -54,7 +54,7 @@ static void UseTools(bool areWanted)
 
 void Start()
 {
-    DebugMenu.ShowsCounters = options.IsDebugged && options.Shot is null;
+    DebugMenu.ShowsCounters = options.Shot is null;
     if (BuildSettings.IsDebugBuild)
     {
         AutomationRunner.Use(new Hands(server));

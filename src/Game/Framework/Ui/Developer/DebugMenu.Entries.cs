@@ -31,7 +31,7 @@ public partial class DebugMenu
     /// A toggle that is remembered. The setter is called at once with what was saved, in release builds with the default.
     public static void AddToggle(string path, Action<bool>? setter, bool defaultValue, int sortOrder = 0)
     {
-        setter?.Invoke(Get());
+        Set(Get());
         AddToggle(path, Get, Set, sortOrder);
 
         bool Get() => GetToggleValue(path, defaultValue);
