@@ -8,11 +8,15 @@ public class Ring : Image
 {
     float thickness = 8;
     Color trackColor = Color.Clear;
+    Gradient? gradient;
 
     public float Thickness { get => thickness; set => Set(ref thickness, value); }
 
     /// Of the whole ring, behind the filled part.
     public Color TrackColor { get => trackColor; set => Set(ref trackColor, value); }
+
+    /// Takes the place of the filled part's colour, whose alpha still counts.
+    public Gradient? Gradient { get => gradient; set => Set(ref gradient, value); }
 
     internal override bool FadesByColor => trackColor.A <= 0;
 
@@ -23,7 +27,10 @@ public class Ring : Image
         area.Inflate(-inset, -inset);
         if (area.Width <= 0) return;
         if (trackColor.A > 0) canvas.DrawOval(area, Paints.Line(trackColor with { A = trackColor.A * Color.A }, thickness));
-        if (FillAmount >= 1) canvas.DrawOval(area, Paints.Line(Color, thickness));
-        else if (FillAmount > 0) canvas.DrawArc(area, -90, FillAmount * 360, false, Paints.Line(Color, thickness, SKStrokeCap.Round));
+        if (FillAmount <= 0) return;
+        using var shader = gradient?.ToShader(area);
+        var color = gradient is null ? Color : Color.White.WithAlpha(Color.A);
+        if (FillAmount >= 1) canvas.DrawOval(area, Paints.Line(color, thickness, shader: shader));
+        else canvas.DrawArc(area, -90, FillAmount * 360, false, Paints.Line(color, thickness, SKStrokeCap.Round, shader));
     }
 }

@@ -40,9 +40,8 @@ public class Selector : Layout
     public bool DarkenUnselected { get; set; } = true;
     public bool IsDark { get; set; }
     public Color UnselectedTabColor { get; set; } = GameConstants.Colors.DisabledGrey;
-    public Color SelectedTabColor { get; set; } = GameConstants.Colors.TextDefaultDarkBlue;
 
-    public Color SelectedIconColor => DontSetSelectorIcon ? Color.Clear : UseColoredSelectorIcons ? Color.White : SelectedTabColor;
+    public Color SelectedIconColor => DontSetSelectorIcon ? Color.Clear : UseColoredSelectorIcons ? Color.White : GameConstants.Colors.TextDefaultDarkBlue;
 
     // ---- behaviour ----
 
