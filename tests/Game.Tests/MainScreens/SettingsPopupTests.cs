@@ -18,6 +18,13 @@ public class SettingsPopupTests : PlayingTest
         Until(static () => Canvas.TopPopup!.AllBelow<Label>().Any(static label => label.Text == "0 MB"));
         Assert.False(File.Exists(Path.Combine(Folders.Data, "images", "rose")));
         Assert.True(LocalStorage.GetFile("designs/garden", out _));
+        Assert.DoesNotContain(Canvas.TopPopup!.AllBelow<Button>(), static button => button.Object.AllBelow<Label>().Any(static label => label.Text == "Clear"));
+        // A question about something else leaves it at that.
+        Canvas.TopPopup!.Below<DropDown>()!.Chosen = 3;
+        Tap("Not now");
+        Until(static () => Canvas.TopPopup?.Get<SettingsPopup>() is { IsAnimating: false });
+        Frames(10);
+        Assert.Contains(Canvas.TopPopup!.AllBelow<Label>(), static label => label.Text == "0 MB");
     }
 
     [Fact]
@@ -44,6 +51,8 @@ public class SettingsPopupTests : PlayingTest
         // The other popup still lies above it while it leaves.
         Frames(30);
         Tap("Sign out");
+        Until(static () => Canvas.IsTopPopup<SignOutPopup>());
+        Assert.Contains(nameof(SettingsPopup), Canvas.OpenPopups);
         Tap("signOutButton");
         Tap("Continue with Google");
         Until(static () => Canvas.IsTopPopup<AccountPopup>());

@@ -133,10 +133,16 @@ public class PhoneTests : PlayingTest
             {
                 Canvas.ClearPopupStack();
                 Until(static () => Canvas.TopPopup is null);
+                SettingsManager.ShowSettingsPopup();
+                Tap("Sync");
+                Tap(StringConstants.No);
+                Until(() => told.Count == 3);
+                Canvas.ClearPopupStack();
+                Until(static () => Canvas.TopPopup is null);
                 FriendsManager.ShowContacts();
                 Tap(StringConstants.Yes);
                 Until(static () => Canvas.TopPopup?.Below<ContactButtonLayout>() is not null);
-                Assert.Equal([false, false, true], told);
+                Assert.Equal([false, false, false, true], told);
             }
 
             Assert.True(FriendsManager.HasPhoneNumber() && Friends.IsContactsLinked);

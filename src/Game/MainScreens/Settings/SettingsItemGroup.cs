@@ -5,6 +5,9 @@ public class SettingsItemGroup : SettingsRow
 {
     readonly Label? nameText, infoText, actionText;
     readonly Button? button;
+
+    /// What the button would say, while there is nothing to press.
+    readonly Label? readOnlyText;
     readonly PillToggle? toggle;
     readonly Slider? slider;
     readonly ItemDropdown? dropdown;
@@ -47,6 +50,12 @@ public class SettingsItemGroup : SettingsRow
         infoText?.Text = row.Info;
         actionText?.Text = row.ActionText;
         button.SetInteractable(row.ButtonAction is not null);
+        if (readOnlyText is not null)
+        {
+            button.SetActive(row.ButtonAction is not null);
+            readOnlyText.SetActive(row.ButtonAction is null);
+            readOnlyText.Text = row.ActionText;
+        }
         toggle?.IsOn = row.ToggleValue;
         toggle?.Interactable = row.ButtonAction is not null;
         slider?.Value = row.SliderValue;

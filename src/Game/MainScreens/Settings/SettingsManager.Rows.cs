@@ -20,7 +20,7 @@ public partial class SettingsManager
     /// Unread answers of the support.
     public static int SettingsBadgeCount => Engine.Get<HelpshiftManager>()?.NotificationCount ?? 0;
 
-    public static void ShowSettingsPopup() => CanvasManager.Instance?.PushPopup<SettingsPopup>();
+    public static void ShowSettingsPopup() => CanvasManager.Instance?.PushPopup<SettingsPopup>(Engine.Get<SettingsManager>()?.GetSettingsData());
 
     public SettingsData GetSettingsData()
     {
@@ -48,7 +48,7 @@ public partial class SettingsManager
 
     static SettingsItemData Link(string name, string address) => new() { Name = name, ButtonAction = () => CanvasManager.Instance?.OpenWebView(address) };
 
-    static void Open<T>() where T : Panel => CanvasManager.Instance?.PushPopup<T>();
+    static void Open<T>() where T : Panel => CanvasManager.Instance?.OpenPopup<T>();
 
     static SettingsItemData CreateSupport() => new()
     {
@@ -64,10 +64,11 @@ public partial class SettingsManager
     static SettingsItemData? CreateSignIn(SsoType ssoType, string invitation) => SSOUtilities.GetProvider(ssoType) is not { } provider ? null : new()
     {
         IsLinked = provider.IsConnected,
-        Name = provider.IsConnected ? StringConstants.SSO.AccountTypes[ssoType] : invitation,
+        Name = !provider.IsConnected ? invitation
+            : ssoType == SsoType.Facebook ? StringConstants.SSO.FacebookSignOut : StringConstants.SSO.GooglePlaySignOut,
         Info = provider.IsConnected ? StringConstants.SSO.Linked : "",
         ActionText = provider.IsConnected ? StringConstants.SSO.SignOut : "",
-        ButtonAction = provider.IsConnected ? () => CanvasManager.Instance?.PushPopup<SignOutPopup>(ssoType) : () => SignIn(provider),
+        ButtonAction = provider.IsConnected ? () => CanvasManager.Instance?.OpenPopup<SignOutPopup>(ssoType) : () => SignIn(provider),
         RefreshAction = () => CreateSignIn(ssoType, invitation),
     };
 
@@ -82,14 +83,13 @@ public partial class SettingsManager
     static SettingsItemData? CreateContacts()
     {
         if (!FriendsManager.IsFeatureEnabled || Engine.Get<FriendsManager>() is not { } friends) return null;
-        // Whoever has kept his contacts to himself may take back his number, too.
-        bool isLinked = friends.IsContactsLinked, canUnlink = isLinked || FriendsManager.HasPhoneNumber();
+        bool isLinked = friends.IsContactsLinked;
         return new()
         {
             Name = StringConstants.Friends.Contacts,
             Info = isLinked ? StringConstants.SSO.Linked : StringConstants.Friends.Unlinked,
-            ActionText = canUnlink ? StringConstants.Friends.Disconnect : StringConstants.Friends.Sync,
-            ButtonAction = canUnlink ? Open<UnlinkContactsPopup> : friends.BeginContactSyncFlow,
+            ActionText = isLinked ? StringConstants.Friends.Disconnect : StringConstants.Sync,
+            ButtonAction = isLinked ? Open<UnlinkContactsPopup> : friends.BeginContactSyncFlow,
             RefreshAction = CreateContacts,
         };
     }
@@ -129,7 +129,7 @@ public partial class SettingsManager
         string name, float volume, Func<SettingsItemData?> refresh, Action<float> set) => !AudioManager.ConfigEnabled ? null : new()
         {
             Name = name,
-            Info = volume > 0 ? volume.ToString("P0", TextFormat.GetCurrentCulture()) : StringConstants.Off,
+            Info = volume > 0 ? $"{MathF.Round(volume * 100)}%" : StringConstants.Off,
             SliderValue = volume,
             SliderAction = value =>
             {
@@ -154,7 +154,7 @@ public partial class SettingsManager
                 CacheState.ClearingData => StringConstants.Settings.ClearingCacheData,
                 _ => clearCacheSuccess ? StringConstants.Settings.ZeroSize : StringConstants.Settings.CantClearCache,
             },
-            ShowElipsis = currentCacheState is CacheState.CalculatingData or CacheState.ClearingData,
+            ShowElipsis = currentCacheState == CacheState.ClearingData,
             ActionText = StringConstants.Settings.Clear,
             ButtonAction = currentCacheState == CacheState.CalculatingDataComplete ? ClearCache : null,
             RefreshAction = CreateCache,
