@@ -51,5 +51,6 @@ public class InitialCommoditiesPopup : Panel<List<LineItem>>
             Log.LogException(exception);
             CloseOnceOnTop();
         }
+        EventManager.Invoke(AudioEvent.OnConfirm);
     }
 }

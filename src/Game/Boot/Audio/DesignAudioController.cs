@@ -22,6 +22,8 @@ public class DesignAudioController : Component
         IAudioData[] sources = [challenge, .. ClimateUtils.GetClimates(challenge.ClimateMask)];
         audio.Play(AudioControllerUtils.SelectSpawn(sources), Channel.DEFAULT);
         audio.Play(AudioControllerUtils.SelectLoop(sources), Channel.AMBIENT);
+        // Without music the garden is heard all the same.
+        audio.SetToSnapshot(AudioManager.AudioMode.ChallengeStart);
         EventManager.Invoke(AudioEvent.OnPlayChallengeMusic);
         EventManager.Invoke(AudioEvent.OnSpawnerPopup);
     }

@@ -47,9 +47,14 @@ public class ReportUserLayout : Layout<int>
         Show(isSubmitted: true);
         submitAnimation.Play(false);
         submitAnimation.Sequence?.Then(() => choices.ActiveSelf = false);
+        EventManager.Invoke(AudioEvent.OnConfirm);
     }
 
-    public void OnDonePressed() => PostSubmitAction?.Invoke();
+    public void OnDonePressed()
+    {
+        PostSubmitAction?.Invoke();
+        EventManager.Invoke(AudioEvent.OnConfirm);
+    }
 
     void Show(bool isSubmitted)
     {

@@ -99,7 +99,12 @@ public class NurtureSeedPackBoxExchangeLayout : Layout
 
     // ---- the answers ----
 
-    public void OnNotNowPressed() => Answer(canExchangeTooltip, notNowButton);
+    public void OnNotNowPressed()
+    {
+        Answer(canExchangeTooltip, notNowButton);
+        EventManager.Invoke(AudioEvent.OnConfirm);
+    }
+
     public void OnCanNotExchangePressed() => Answer(canNotExchangeTooltip, canNotExchangeOkButton);
     public void OnExchangeLaterPressed() => Answer(canExchangeLaterTooltip, canExchangeLaterOkButton);
 

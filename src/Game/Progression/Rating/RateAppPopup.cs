@@ -71,6 +71,7 @@ public class RateAppPopup : Panel
         submitAnimation.Play(false);
         Describe(IsPositive ? "positive" : "negative");
         Get<UIAnalytics>()?.Tell();
+        EventManager.Invoke(AudioEvent.OnConfirm);
     }
 
     void Describe(string page)
@@ -93,11 +94,13 @@ public class RateAppPopup : Panel
         OnClosePressed();
         LinkManager.OpenURL(IsPositive ? GameConstants.Configs.RateAppAndroidStoreUrl : GameConstants.Configs.RateAppSurveyUrl);
         TellAnswer(IsPositive ? "rate_us" : "yes");
+        EventManager.Invoke(AudioEvent.OnConfirm);
     }
 
     public void OnCancelPressed()
     {
         TellAnswer(IsPositive ? "later" : "not_now");
         OnClosePressed();
+        EventManager.Invoke(AudioEvent.OnConfirm);
     }
 }
