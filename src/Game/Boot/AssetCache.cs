@@ -3,8 +3,8 @@ namespace Hollyrest;
 /// Loaded assets that others may ask for again, the oldest first. Over its budget it lets go of those that nobody uses.
 public sealed class AssetCache(long memoryInMegabytes)
 {
-    /// The pictures from which players choose things. There are hundreds.
-    const string Thumbnails = "/things/";
+    /// The pictures from which players choose things, where this game's content and where others have them. There are hundreds.
+    static readonly string[] thumbnails = ["/things/", "item_thumbs"];
 
     readonly OrderedDictionary<string, Package> packages = [];
     readonly bool isMemoryScarce = memoryInMegabytes / 1024 < 3;
@@ -36,7 +36,7 @@ public sealed class AssetCache(long memoryInMegabytes)
             package.SetToNoCache();
             return;
         }
-        if (isMemoryScarce && package.Address.Contains(Thumbnails))
+        if (isMemoryScarce && thumbnails.Any(package.Address.Contains))
         {
             // It goes with whoever shows it.
             package.Cache = Package.CacheSetting.Disk;

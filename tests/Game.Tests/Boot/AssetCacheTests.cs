@@ -31,12 +31,13 @@ public class AssetCacheTests : GameTest
     }
 
     [Theory]
-    [InlineData(2048, false)]
-    [InlineData(8192, true)]
-    public void Small_devices_keep_no_thumbnails_that_nobody_shows(long memory, bool keeps)
+    [InlineData(2048, "things/rose/256/rose.and", false)]
+    [InlineData(2048, "item_thumbs/256/rose.and", false)]
+    [InlineData(8192, "things/rose/256/rose.and", true)]
+    public void Small_devices_keep_no_thumbnails_that_nobody_shows(long memory, string thumbnail, bool keeps)
     {
         var cache = new AssetCache(memory);
-        var rose = Cached(cache, "2021/now/things/rose/256/rose.and", isUsed: true);
+        var rose = Cached(cache, "2021/now/" + thumbnail, isUsed: true);
         Assert.Equal(keeps, cache.Get(rose.Address) is not null);
         rose.RemoveReference();
         Assert.Equal(!keeps, rose.IsDestroyed);
