@@ -29,6 +29,11 @@ public class LevelTests : PlayingTest
         Assert.Equal((3, 300L), (GlobalData.Level, GlobalData.UserData!.Profile!.PlayerXpState!.Xp));
         Assert.Null(Shown());
 
+        // A garden's page lies over the screen from which one has come to it.
+        Canvas.Transition<EntryDetailsPanel>(new EntryResultData { UserId = 2, EventId = ChallengeUtils.GetLive()[0].Id });
+        Frames(60);
+        Assert.Equal((true, null), (Levels.CanLevelUp, Shown()));
+
         Canvas.Transition(Screens.LandingScreen);
         Until(static () => Shown() == "2");
         Tap(StringConstants.Continue);

@@ -24,7 +24,7 @@ public static partial class AnalyticsUtils
     public static string? GetCurrentChallengeID() => GetUIAnalyticsScreenID(GlobalData.DesignData);
     public static string GetCurrentNetworkState() => LoadingTimesAnalyticsData.ToParam(Machine.Network) ?? "";
     public static string? GetAnalyticsItemID(ItemData? item) => Text(item?.Id);
-    public static string GetCurrentScreenName() => CanvasManager.Instance?.TopScreen?.Name ?? "";
+    public static string GetCurrentScreenName() => CanvasManager.Instance?.Place?.Name ?? "";
 
     /// What a screen of this challenge has for content; nothing outside of one.
     public static string DescribeChallenge(int? id) => id is null ? "" : $$"""{"challenge_id":"{{Text(id)}}"}""";

@@ -107,6 +107,10 @@ public class CanvasManager : Component
     }
 
     public SceneObject? TopScreen => screens.Top;
+
+    /// <inheritdoc cref="Screens.Place"/>
+    public SceneObject? Place => screens.Place;
+
     public SceneObject? PreviousScreen => screens.Previous;
     public SceneObject? RootScreen => screens.Root;
     public int ScreensCount => screens.Count;

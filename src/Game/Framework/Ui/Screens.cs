@@ -25,7 +25,11 @@ public sealed class Screens
     public SceneObject? Previous => InstanceAt(Count - 2);
     public SceneObject? Root => InstanceAt(0);
 
+    /// The screen on which the player is, also while a letter or a garden's page lies over it.
+    public SceneObject? Place => stack.FindLast(static entry => !IsOverlay(entry))?.Instance.OrNull();
+
     SceneObject? InstanceAt(int index) => stack.Get(index)?.Instance.OrNull();
+    static bool IsOverlay(ScreenData entry) => entry.Instance.OrNull()?.Get<IFooterHandler>() is { IsOverlay: true };
 
     public void Transition(string name, object? data = null, Action<SceneObject?>? onOpen = null, Sequence? sequence = null, Action? onBack = null)
     {
@@ -39,7 +43,7 @@ public sealed class Screens
         entry.AnnounceOpen();
         EventManager.Invoke(EngineEvent.OnPanelOpened, entry.Instance);
         entry.Panel?.Sequence?.Play();
-        CanvasManager.Instance?.Run(AnnounceWhenOver(entry));
+        if (!IsOverlay(entry)) CanvasManager.Instance?.Run(AnnounceWhenOver(entry));
     }
 
     /// Makes a screen that is going to open, so that less is left for the frame in which it does.
@@ -71,7 +75,7 @@ public sealed class Screens
     {
         if (Count < 2) return;
         var left = stack[^1];
-        bool layOver = left.Instance.OrNull()?.Get<IFooterHandler>() is { IsOverlay: true };
+        bool layOver = IsOverlay(left);
         CloseTop();
         Show(stack[^1], layOver);
         left.AnnounceBack();
