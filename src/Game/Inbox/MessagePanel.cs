@@ -79,17 +79,12 @@ public class MessagePanel : Panel, IFooterHandler
     /// How a garden did is a moment to ask how the game is liked: on the way out.
     public override bool OnBackPressed()
     {
+        EventManager.Invoke(NUFEvent.BackPressed);
         if (NUFManager.IsOver && shown?.Mail.ResultData is { } result) Engine.Get<RateAppManager>()?.ShowRateAppPopup(result.Score);
-        return false;
+        return base.OnBackPressed();
     }
 
     public bool IsOverlay => true;
-
-    public override bool OnBackPressed()
-    {
-        EventManager.Invoke(NUFEvent.BackPressed);
-        return base.OnBackPressed();
-    }
 
     public void OnFooterPressed() => InputManager.OnBackPressed();
 

@@ -35,9 +35,6 @@ public class AchievementItemLayout : Layout
     AchievementsPopup? Popup => Object.Above<AchievementsPopup>();
     LineItem SeedPackBox => itemData?.Rewards.Find(LineItemUtils.IsSeedPackBox) ?? default;
 
-    public override Vector2 GetSize(Vector2 container, object? data) =>
-        base.GetSize(container, data) + new Vector2(0, data is AchievementItemData { Rewards.Count: > 1 } ? LargerBy : 0);
-
     public override void SetData(object? data)
     {
         // Shown anew, it is another one, or further on.
@@ -51,9 +48,13 @@ public class AchievementItemLayout : Layout
         button.Interactable = itemData.IsReadyToClaim || itemData.CanInvite || !SeedPackBox.IsDefault;
     }
 
-    /// A long title makes the row higher.
-    public override Vector2 GetSize(Vector2 container, object? data) =>
-        GetSize() + new Vector2(0, data is AchievementItemData one ? progressGroup.GetMore(one, container.X) : 0);
+    /// Several rewards make the row higher, and so does a long title.
+    public override Vector2 GetSize(Vector2 container, object? data)
+    {
+        var size = GetSize();
+        if (data is AchievementItemData one) size.Y += (one.Rewards.Count > 1 ? LargerBy : 0) + progressGroup.GetMore(one, container.X);
+        return size;
+    }
 
     public override void Clear()
     {
