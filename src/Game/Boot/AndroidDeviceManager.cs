@@ -15,21 +15,21 @@ public class AndroidDeviceManager : Component
         if (isGranted) successCallback?.Invoke();
     });
 
-    /// Who closes the question has said no. Whether the player wants notices, the game has asked him already.
-    static void Ask(string permission, Action<bool> answer)
+    /// Who closes the question leaves it open. Whether the player wants notices, the game has asked him already.
+    static void Ask(string permission, Action<bool?> answer)
     {
         if (permission == PushNotificationManager.Permission)
         {
             answer(true);
             return;
         }
-        bool isGranted = false;
+        bool? isGranted = null;
         CanvasManager.Instance?.Message(new MessageData
         {
             Title = Loc.Get($"Permission_{permission}"),
             ButtonDatas =
             [
-                new() { Label = StringConstants.No, Color = GameConstants.Colors.TextDefaultDarkBlue },
+                new() { Label = StringConstants.No, Color = GameConstants.Colors.TextDefaultDarkBlue, Action = () => isGranted = false },
                 new() { Label = StringConstants.Yes, Action = () => isGranted = true },
             ],
             OnClosed = () => answer(isGranted),

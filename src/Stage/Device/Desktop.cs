@@ -3,8 +3,8 @@ namespace Stage;
 /// A computer in a phone's place: it makes up its ids when they are first asked for, and keeps them.
 public sealed class Desktop : IPhone
 {
-    /// Puts a permission to the player. Until a game does, everything is allowed.
-    public Action<string, Action<bool>> AskPlayer { get; set; } = static (_, answer) => answer(true);
+    /// Puts a permission to the player, who may also leave it open: null. Until a game does, everything is allowed.
+    public Action<string, Action<bool?>> AskPlayer { get; set; } = static (_, answer) => answer(true);
 
     public string DeviceId => Kept("device");
     public string VendorId => Kept("vendor");
@@ -14,13 +14,15 @@ public sealed class Desktop : IPhone
 
     public bool IsPermitted(string permission) => Preferences.Get(Key(permission), false);
 
+    public bool IsDecided(string permission) => Preferences.Has(Key(permission));
+
     public void AskFor(string permission, Action<bool> answer, bool isAgain = false)
     {
-        if (IsPermitted(permission) || !isAgain && Preferences.Has(Key(permission))) answer(IsPermitted(permission));
+        if (IsPermitted(permission) || !isAgain && IsDecided(permission)) answer(IsPermitted(permission));
         else AskPlayer(permission, allowed =>
         {
-            Preferences.Set(Key(permission), allowed);
-            answer(allowed);
+            if (allowed is { } decided) Preferences.Set(Key(permission), decided);
+            answer(allowed == true);
         });
     }
 

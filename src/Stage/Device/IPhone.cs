@@ -23,6 +23,9 @@ public interface IPhone
     /// Whether the player has allowed it, such as "notifications" or "contacts".
     bool IsPermitted(string permission);
 
+    /// False as long as he has left it open.
+    bool IsDecided(string permission) => true;
+
     /// Asks the player unless he has answered before. Who comes back to what he has refused can be asked again.
     void AskFor(string permission, Action<bool> answer, bool isAgain = false);
 
