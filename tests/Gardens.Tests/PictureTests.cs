@@ -75,13 +75,21 @@ public class PictureTests : PlayingTest
     public void Whoever_keeps_his_photographs_to_himself_is_asked_again_when_he_wants_to_choose_one()
     {
         Take("garden.jpg", 600, 600);
+        // Who closes the question has decided nothing.
         var changed = Photos.SetImageFromGallery();
-        Tap(StringConstants.No);
+        Until(static () => CanvasManager.Top?.Get<MessagePopup>() is { IsAnimating: false });
+        InputManager.OnBackPressed();
         Assert.False(Answer(changed));
+        Frames(60);
+        Assert.Null(Canvas.TopPopup);
+
+        Canvas.OpenPopup<UploadPhotoPopup>();
+        Tap(Loc.Get("UploadPhotoPopup_Choose"));
+        Tap(StringConstants.No);
         Tap(StringConstants.Settings.SettingsTitle);
         Tap(StringConstants.Yes);
         TapPicture();
-        Until(static () => Photos.HasImage);
+        Until(static () => Photos.HasImage && !Canvas.HasOpenPopupOfType<UploadPhotoPopup>());
     }
 
     [Fact]
@@ -132,7 +140,12 @@ public class PictureTests : PlayingTest
         Until(() => TakeErrors().Exists(static error => error.Contains("verrow-user/flag")));
         Frames(30);
         Assert.True(popup.Below<Toggle>()!.IsOn);
+        // Meanwhile it can't be turned back.
+        line.HoldsUpOnce = "me/picture";
         Tap("facebookImageToggle");
+        Tap("facebookImageToggle");
+        Assert.False(popup.Below<Toggle>()!.IsOn);
+        line.LetGo();
         Until(static () => Answer(UploadPhotoManager.GetUsingFacebookImage()) == false);
         Assert.True(Photos.HasImage);
     }

@@ -111,10 +111,15 @@ public partial class UserManager
         return await ChangeProfilePicture(picture, source);
     }
 
+    /// What is done with the picture. The last wish is the one that holds, however slow the line is.
+    readonly Turns picturing = new();
+
     /// Sends its middle to the server. The last one that was the player's own is kept, for the way back to it.
-    public async Task<Picture?> ChangeProfilePicture(Picture? picture, string source)
+    public async Task<Picture?> ChangeProfilePicture(Picture? picture, string source) =>
+        picture is null || source.Length == 0 ? null : await picturing.Take(() => SendPicture(picture, source));
+
+    async Task<Picture?> SendPicture(Picture picture, string source)
     {
-        if (picture is null || source.Length == 0) return null;
         var (square, bytes) = await Task.Run(() => ImageUtils.CropImageToSquare(picture, PictureSize) is var small ? (small, small.ToJpeg()) : default);
         string? before = UserData.Profile?.Image;
         var answer = await UserServices.UpdateProfilePicture(bytes);
@@ -134,17 +139,20 @@ public partial class UserManager
         return square;
     }
 
-    public async Task RemoveProfilePicture()
+    public Task RemoveProfilePicture() => picturing.Take(SendRemoval);
+
+    async Task<bool> SendRemoval()
     {
         var answer = await UserServices.RemoveProfilePicture();
         if (!ResponseUtils.IsSuccess(this, answer))
         {
             ErrorUtils.HandleError(answer.Error, showDefaultError: true);
-            return;
+            return false;
         }
         LocalStorage.DeleteUserFile(CurrentPicture);
         await KeepSource("");
         ShowPicture(null, null);
+        return true;
     }
 
     string pictureSource = "";

@@ -24,6 +24,7 @@ public class UploadPhotoPopup : Panel
     public override void SetData(object? data)
     {
         base.SetData(data);
+        Photos?.CanClick = true;
         UpdateImage();
         ShowFacebookPicture();
     }
@@ -70,7 +71,12 @@ public class UploadPhotoPopup : Panel
     public async void OnUseFacebookTogglePressed()
     {
         bool isFacebookWished = facebookImageToggle.IsOn;
-        if (Photos is { } photos) await (isFacebookWished ? photos.SetToFacebookImage() : photos.SetToPreviousImage());
+        if (Photos is not { CanClick: true } photos)
+        {
+            facebookImageToggle.IsOn = !isFacebookWished;
+            return;
+        }
+        await (isFacebookWished ? photos.SetToFacebookImage() : photos.SetToPreviousImage());
         // He may only just have signed in there.
         if (isFacebookWished) ShowFacebookPicture();
         UpdateImage();

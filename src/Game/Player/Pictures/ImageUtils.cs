@@ -11,7 +11,7 @@ public static class ImageUtils
     {
         if (!await RequestGalleryPermission(isAgain: false))
         {
-            CanvasManager.Instance?.ErrorMessage(ErrorMessages.PhotoPermissionRequired);
+            if (IPhone.Current.IsDecided(PhotosPermission)) CanvasManager.Instance?.ErrorMessage(ErrorMessages.PhotoPermissionRequired);
             return null;
         }
         var chosen = new TaskCompletionSource<string?>();

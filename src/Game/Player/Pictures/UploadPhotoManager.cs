@@ -28,11 +28,13 @@ public class UploadPhotoManager : Component
     /// Whoever allows it now goes on to his pictures.
     async void AskAgain()
     {
-        if (await ImageUtils.RequestGalleryPermission(isAgain: true)) await SetImageFromGallery();
+        if (!await ImageUtils.RequestGalleryPermission(isAgain: true)) return;
+        if (CanvasManager.Instance?.GetOpenPopupOfType<UploadPhotoPopup>() is { } popup) popup.ChooseFromGallery();
+        else await SetImageFromGallery();
     }
 
-    /// True when the player has another picture now.
-    public Task<bool> SetImageFromGallery() => OneAtATime(static async () => User is { } user && await user.ChangeImageFromGallery() is not null);
+    /// True when the player has another picture now. Nothing else waits while it is on its way.
+    public async Task<bool> SetImageFromGallery() => CanClick && User is { } user && await user.ChangeImageFromGallery() is not null;
 
     /// Brings the picture along.
     public Task<bool> SetImageOnFacebookSignIn() =>
