@@ -37,6 +37,13 @@ public class LocManagerTests : GameTest
     }
 
     [Fact]
+    public void What_the_player_agrees_to_never_depends_on_the_content()
+    {
+        Publish("client_strings", ("Legal_Accept", "Sure"));
+        Assert.Equal(("Accept", "Deny"), (LocalizedLabel.Translate("Legal_Accept"), LocalizedLabel.Translate("Legal_Deny")));
+    }
+
+    [Fact]
     public void Content_without_readable_texts_leaves_those_from_before()
     {
         int heard = 0;

@@ -41,10 +41,13 @@ public class LocalizedLabel : Component
         foreach (var modifier in textModifiers) modifier.Adjust();
     }
 
+    /// What the player agrees to comes with the game, whatever the content says.
+    const string Legal = "Legal_";
+
     /// The text for a key, with its icons. In debug builds a missing one can't be overlooked.
     public static string Translate(string key)
     {
-        string text = Loc.Get(key);
+        string text = key.StartsWith(Legal, StringComparison.Ordinal) ? Loc.GetLocal(key) : Loc.Get(key);
         if (text != Loc.Missing(key) || !BuildSettings.IsDebugBuild) return StringConstants.FillIcons(text);
         Output.Warn("Localization key missing: " + key);
         return $"<color=#ff0000>*</color>{text}<color=#ff0000>*</color>";
