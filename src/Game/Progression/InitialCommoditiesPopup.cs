@@ -6,7 +6,7 @@ namespace Hollyrest;
 /// What a new player begins with. It has to be taken: the back key does nothing.
 public class InitialCommoditiesPopup : Panel<List<LineItem>>
 {
-    readonly Label coinText = null!, diamondText = null!;
+    readonly Label title = null!, coinText = null!, diamondText = null!;
     readonly SceneObject coinIcon = null!, diamondIcon = null!;
 
     bool pressed;
@@ -14,6 +14,7 @@ public class InitialCommoditiesPopup : Panel<List<LineItem>>
     protected override void Take(List<LineItem> given)
     {
         pressed = false;
+        title.Text = StringConstants.NUF.CommoditiesPopupTitle;
         FlyUpAnimationController.Controller?.SetWaiting(this, given);
         (coinText.Text, diamondText.Text) = (TextFormat.CurrencyFormat(given.CoinCount()), TextFormat.CurrencyFormat(given.DiamondCount()));
     }
