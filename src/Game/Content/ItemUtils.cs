@@ -75,7 +75,8 @@ public static partial class ItemUtils
         item.IsRezozoReve() && Engine.Get<SeasonPassManager>()?.IsItemCurrentSeasonPassReward(item, SeasonPassType.SeasonPass) == true;
     public static bool IsFromCurrentNewUserRezozoReve(this ItemData item) =>
         Engine.Get<SeasonPassManager>()?.IsItemCurrentSeasonPassReward(item, SeasonPassType.NewUserSeasonPass) == true;
-    public static bool IsFromActiveEndlessOffer(this ItemData item) => Known(item)?.ActiveEndlessOffer > 0;
+    public static bool IsFromActiveEndlessOffer(this ItemData item) => Known(item) is { ActiveEndlessOffer: > 0 and var offer }
+        && Engine.Get<EndlessOfferManager>()?.GetEndlessOfferData(offer) is { HasTime: true };
     public static bool IsFromCurrentCoop(this ItemData item) => Known(item)?.ActiveCoop > 0;
     public static bool IsSpecialty(this ItemData item) => item.IsChosenByTheTutorial() || item.Tags.Contains("Specialty");
 
