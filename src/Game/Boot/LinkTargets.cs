@@ -38,8 +38,20 @@ static class LinkTargets
             if (FriendsManager.IsFeatureEnabled) Queue<FriendsWelcomePopup>(link, onOpen);
         },
         [nameof(ClubsInfoPopup)] = Queue<ClubsInfoPopup>,
+        [nameof(PhoneLinkingPopup)] = static (link, onOpen) =>
+        {
+            if (FriendsManager.IsFeatureEnabled) Queue<PhoneLinkingPopup>(link, onOpen);
+        },
+        [nameof(CoopInviteUsersPopup)] = static (link, onOpen) =>
+        {
+            if (GlobalData.CoopData is { TeamsAreFull: false }) ExplainFair<CoopInviteUsersPopup>(link, onOpen);
+        },
         [nameof(CoopInfoPopup)] = ExplainFair<CoopInfoPopup>,
         [nameof(CoopGrandPrizeInfoPopup)] = ExplainFair<CoopGrandPrizeInfoPopup>,
+        [nameof(SeriesIntroPopup)] = static (link, onOpen) =>
+        {
+            if (GameConstants.Configs.NufSeriesId != 0) Queue<SeriesIntroPopup>(link, onOpen);
+        },
         [nameof(VotingWelcomePopup)] = Queue<VotingWelcomePopup>,
         [nameof(WelcomeCollectionsPopup)] = Queue<WelcomeCollectionsPopup>,
         [nameof(NurtureRequestExplanationPopup)] = Queue<NurtureRequestExplanationPopup>,
