@@ -120,10 +120,12 @@ public class QualitySettingsManager : Component
         DebugMenu.AddButton("System/Quality/Auto Adjust", AutoAdjust);
         DebugMenu.AddButton("System/Quality/Increase Quality +1", () => Step(1));
         DebugMenu.AddButton("System/Quality/Decrease Quality -1", () => Step(-1));
-        DebugMenu.AddToggle("System/Quality/Auto Quality", () => IsAutoQualityEnabled, on => IsAutoQualityEnabled = on);
-        DebugMenu.AddToggle("System/Quality/Auto Resolution", () => IsAutoResolutionEnabled, on =>
+        DebugMenu.AddLabel("System/Quality/Auto Quality", () => $"{IsAutoQualityEnabled}");
+        DebugMenu.AddLabel("System/Quality/Auto Resolution", () => $"{IsAutoResolutionEnabled}");
+        DebugMenu.AddButton("System/Quality/Toggle Dynamic Quality", () => IsAutoQualityEnabled = !IsAutoQualityEnabled);
+        DebugMenu.AddButton("System/Quality/Toggle Auto Resolution", () =>
         {
-            IsAutoResolutionEnabled = on;
+            IsAutoResolutionEnabled = !IsAutoResolutionEnabled;
             UpdateQualitySettings();
         });
         DebugMenu.AddButton("System/Quality/Increase Render +0.1", () => Scale(0.1f));
