@@ -64,9 +64,10 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
 
         var lifecycle = new AnalyticsServiceBehaviour(engineFacade, events, batchBuilder, sender, config);
         var heartbeat = new HearBeatServiceBehaviour(engineFacade, events, config);
+        var frameRate = new FpsRecorderServiceBehaviour(engineFacade, events, config);
         ServiceBehaviourRegister.Add(AldervaneServiceFactory.Register(lifecycle));
         ServiceBehaviourRegister.Add(heartbeat);
-        ServiceBehaviourRegister.Add(new FpsRecorderServiceBehaviour(engineFacade, events, config));
+        ServiceBehaviourRegister.Add(frameRate);
         ServiceBehaviourRegister.Add(AldervaneServiceFactory.Register(new PerformanceReportServiceBehaviour(engineFacade, events, playerPrefs)));
 
         reachability.OnNetworkReachabilityChanged += registration.OnNetworkReachabilityChanged;
@@ -75,6 +76,7 @@ public sealed class AnalyticsPackage() : GenericSdkPackageSetup(PackageInfo)
             status => events.TrackDeviceProperty("sys.network_type", status);
         deviceTokens.OnDeviceTokenChanged += _ => sender.SendBatches();
         remoteConfig.OnRemoteConfigLoaded += heartbeat.StartHeartbeat;
+        remoteConfig.OnRemoteConfigLoaded += frameRate.StartRecording;
         AldervaneServiceFactory.GetService<AttributedInstallProvider>().OnAttributedInstall += events.TrackInstall;
         AldervaneServiceFactory.GetService<AdvertisingIdProvider>().OnAdvertisingIdChanged += events.TrackAdvertisingTracking;
         users.OnUserIdChanged += userId =>

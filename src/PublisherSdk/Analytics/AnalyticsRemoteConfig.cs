@@ -30,6 +30,8 @@ public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPre
 
     public void ProcessRemoteConfig(JsonElement document)
     {
+        // Drawn with the first document, whatever stands in it.
+        if (!playerPrefs.HasKey(SamplingIdKey) && document.EnumerateObject().Any()) playerPrefs.SetInt(SamplingIdKey, Random.Shared.Next(1, 100));
         HeartbeatPulseEnabled = document.Read("heartbeat", "enabled", true) && IsSampled(document);
         HeartbeatPulseInterval = Seconds("heartbeat", "interval", 15, 1, 60);
         HeartbeatBackfillThreshold = Seconds("heartbeat", "backfill_threshold", 60, 1, 60);
@@ -68,12 +70,8 @@ public sealed partial class AnalyticsRemoteConfig(ICorrowinPlayerPrefs playerPre
     }
 
     /// The publisher may ask a share of all devices only. Each has drawn its number once.
-    bool IsSampled(JsonElement document)
-    {
-        if (!document.TryGetProperty("heartbeat", out _)) return true;
-        if (!playerPrefs.HasKey(SamplingIdKey)) playerPrefs.SetInt(SamplingIdKey, Random.Shared.Next(1, 100));
-        return document.Read("heartbeat", SamplingPercentage, 0) >= playerPrefs.GetInt(SamplingIdKey);
-    }
+    bool IsSampled(JsonElement document) =>
+        !document.TryGetProperty("heartbeat", out _) || document.Read("heartbeat", SamplingPercentage, 0) >= playerPrefs.GetInt(SamplingIdKey);
 
     [GeneratedRegex(@"[\w.-]+")]
     private static partial Regex EventName();

@@ -10,8 +10,15 @@ public sealed class FpsRecorderServiceBehaviour(IEngineFacade engineFacade, Anal
     int samples, missed;
     double sum, sumOfSquares, highest, lowest, periodEnd;
     double? lastFrame;
+    bool isRecording;
 
     public override int Priority() => 20001;
+
+    /// Once the publisher's settings are there: they say how long a period is.
+    public void StartRecording()
+    {
+        if (config.PerformanceFPSReportingEnabled) (isRecording, samples) = (true, 0);
+    }
 
     public override void OnFrame()
     {
@@ -24,7 +31,7 @@ public sealed class FpsRecorderServiceBehaviour(IEngineFacade engineFacade, Anal
         // The loop's own step is never longer than the game can bear.
         double now = Loop.RealTime, seconds = now - lastFrame ?? 0;
         lastFrame = now;
-        if (!config.PerformanceFPSReportingEnabled || seconds <= 0) return;
+        if (!isRecording || seconds <= 0) return;
         if (samples == 0)
             (sum, sumOfSquares, highest, lowest, missed, periodEnd) = (0, 0, 0, double.MaxValue, 0, now + config.PerformanceFPSReportingInterval.TotalSeconds);
         double fps = 1 / seconds;
