@@ -50,7 +50,7 @@ public sealed class FirebaseTracker : Tracker
         Hear(AnalyticsEvent.OnSessionStart, _ => StartSession());
         Hear(AnalyticsEvent.OnStoreItemPurchased, (StoreItemData item) =>
         {
-            if (item.Id == "Daily_Reward" && Count(DailyRewards, 1) == 2 && Days is 0 or 1) LogEvent("D1_Daily_Rewards");
+            if ((item.Id == "Daily_Reward" || item.Name == "Daily Reward") && Count(DailyRewards, 1) == 2 && Days is 0 or 1) LogEvent("D1_Daily_Rewards");
         });
         Hear(AnalyticsEvent.OnChallengeSubmitted, _ =>
         {
