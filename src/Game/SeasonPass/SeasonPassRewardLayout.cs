@@ -116,7 +116,7 @@ public class SeasonPassRewardLayout : Layout
 
     static string GetCurrencyText(LineItem reward, string between) =>
         reward.IsTrees() ? TextFormat.ToTrees(reward.c)
-        : reward.IsCurrency() ? $"{TextFormat.ToCurrencyValue(reward)}{between}{TextFormat.InText(TextFormat.ToCurrencyName(reward))}"
+        : reward.IsCurrency() ? $"{TextFormat.ToCurrencyValue(reward)}{between}{TextFormat.ToCurrencyName(reward)}"
         : "";
 
     /// Hangs between the card and the vine, and says how many gardens it takes.

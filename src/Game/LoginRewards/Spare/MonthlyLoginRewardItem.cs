@@ -15,7 +15,7 @@ public class MonthlyLoginRewardItem : Layout<LineItem>
         text.Text = reward switch
         {
             { t: Table.Currency, id: Currency.Trees } => StringConstants.OTP.PlantARealTreeTwoLines,
-            { t: Table.Currency } => $"{TextFormat.CurrencyFormatLong(reward.c)}\n{TextFormat.InText(TextFormat.ToCurrencyName(reward))}",
+            { t: Table.Currency } => $"{TextFormat.CurrencyFormatLong(reward.c)}\n{TextFormat.ToCurrencyName(reward)}",
             { t: Table.SeedPackBox } => GlobalData.GameData?.SeedPackBoxes[reward.id]?.ShortenedName ?? "",
             _ => GlobalData.GameData?.Items.GetLocalized(reward.id)?.Name ?? "",
         };

@@ -24,7 +24,7 @@ public class CurrencyInfoButton : Layout
         if (lineItem.GetCurrency() is not { } currency) return;
         currencyLabel.Text = lineItem.IsTrees() ? TextFormat.ToTitle(StringConstants.OTP.PlantARealTree)
             : lineItem.IsGuaranteeNewBoost() ? StringConstants.EndlessOffers.GuaranteedNew
-            : $"{TextFormat.CurrencyFormat(lineItem.c)} {TextFormat.InText(currency.ToString((int)Math.Min(lineItem.c, int.MaxValue)))}";
+            : $"{TextFormat.CurrencyFormat(lineItem.c)} {currency.ToString((int)Math.Min(lineItem.c, int.MaxValue))}";
         image.SetData(currency.GetImagePathBasedOnAmount(lineItem.c));
     }
 
