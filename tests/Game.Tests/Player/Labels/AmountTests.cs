@@ -115,7 +115,7 @@ public class AmountTests : ContentTest
         Assert.Equal((reward, petal), (Plain(TextFormat.ToWheelReward(Money(currency, count))), TextFormat.GetGiftingWheelPetalLabel(Money(currency, count))));
 
     [Theory]
-    [InlineData("en", "Temperate climate", "7 Members")]
+    [InlineData("en", "Temperate Climate", "7 Members")]
     [InlineData("de", "Klima: Gemäßigt", "Mitglieder: 7")]
     public void Climates_and_clubs_speak_the_players_language(string language, string climate, string members)
     {
