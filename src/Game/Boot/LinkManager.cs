@@ -146,7 +146,13 @@ public class LinkManager : Component
         var paragraphs = written.GetList("body");
         if (AssetManager.Get(written.GetString("imageKey")) is { } image)
             paragraphs.Insert(Math.Clamp(written.GetInt("imageIndex"), 0, paragraphs.Count), $"{{image:{image.Id}}}");
-        var greeting = WelcomePopupData.Of(new(written) { ["paragraphs"] = paragraphs, ["analyticsKey"] = written.GetString("analyticsKey") });
+        var greeting = WelcomePopupData.Of(new(written)
+        {
+            ["layout"] = nameof(WelcomePopup),
+            ["title"] = written.GetString("title"),
+            ["paragraphs"] = paragraphs,
+            ["analyticsKey"] = written.GetString("analyticsKey"),
+        });
         greeting.Key = written.GetString("key");
         return greeting;
     }

@@ -1,5 +1,7 @@
 using Hollyrest;
+using Kinloft.Client.Config;
 using Stage;
+using Tollmere;
 
 public class LinkTests : GameTest
 {
@@ -22,6 +24,9 @@ public class LinkTests : GameTest
         Folders.Data = folder;
         LocalStorage.SetUser(1);
         Listener.Heard.Clear();
+        // An advertisement has brought the player here.
+        LocalStorage.SaveFlag(SaveKeys.Analytics.Filename, SaveKeys.Analytics.InviteLink, "https://hollyrest.example/?source=Paper");
+        LocalStorage.SaveFlag(SaveKeys.Analytics.Filename, SaveKeys.Analytics.IsInviteLinkSaved, true);
         links = Engine.Add<LinkManager>();
     }
 
@@ -90,6 +95,15 @@ public class LinkTests : GameTest
         var link = LinkData.Create(Game + "NurseryScreen?target=First%20Warm_Day&new")!;
         Assert.Equal(("First%20Warm_Day", "", null), (link["target"], link["new"], link["old"]));
         Assert.Equal(("NurseryScreen", "target=First%20Warm_Day&new"), (link.Route, link.Query));
+    }
+
+    [Fact]
+    public void Who_comes_by_an_advertisement_is_greeted_in_its_own_words_alone()
+    {
+        ConfigService.Config["welcomePopup"] = """[{"key":"paper","body":["Hello"],"layout":"SettingsPopup"}]""";
+        var greeting = links.GetWelcomePopupData()!;
+        Assert.Equal(("WelcomePopup", "", "Hello"), (greeting.Layout, greeting.Title, Assert.Single(greeting.Paragraphs)));
+        ConfigService.Config.Remove("welcomePopup");
     }
 
     public override void Dispose()
