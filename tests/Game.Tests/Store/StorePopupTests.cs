@@ -510,7 +510,8 @@ public class StorePopupTests : PlayingTest
         var offers = Engine.Get<EndlessOfferManager>()!;
         Complete(offers.FetchProgress());
         var steps = new RewardTrackData();
-        steps.Set(new RewardTrackCMSData { Required = [1], Rewards = [[new(Table.Currency, Currency.Coins, 50)]] });
+        var thing = GlobalData.GameData!.Items.GetAll().First(static one => !one.IsFromActiveEndlessOffer());
+        steps.Set(new RewardTrackCMSData { Required = [1], Rewards = [[new(Table.Currency, Currency.Coins, 50), new(Table.Item, thing.Id, 1)]] });
         int another = GlobalData.GameData!.EndlessOffers.GetAll().First(row => offers.GetEndlessOfferData(row.Id) is null).Id;
         var ending = new EndlessOfferData(new() { Id = another, Enabled = true, End = Tollmere.Time.Now + 600 }, steps, null);
         offers.Offers = [.. offers.Offers, ending];
@@ -520,8 +521,11 @@ public class StorePopupTests : PlayingTest
         // What is new has been seen by then.
         Frames(120);
         int badge = Store.BadgeCount;
+        Assert.True(thing.IsFromActiveEndlessOffer());
 
         Loop.UtcNow += TimeSpan.FromMinutes(11);
+        Tollmere.Time.SetDirty();
+        Assert.False(thing.IsFromActiveEndlessOffer());
         Until(() => Banners().Count() == 1);
         Until(() => Store.BadgeCount == badge - 1);
 
