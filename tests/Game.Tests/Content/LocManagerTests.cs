@@ -1,6 +1,8 @@
 using System.Reflection;
 using Hollyrest;
 using Microsoft.Data.Sqlite;
+using Stage;
+using Tollmere.Transactions;
 
 public class LocManagerTests : GameTest
 {
@@ -41,6 +43,14 @@ public class LocManagerTests : GameTest
     {
         Publish("client_strings", ("Legal_Accept", "Sure"));
         Assert.Equal(("Accept", "Deny"), (LocalizedLabel.Translate("Legal_Accept"), LocalizedLabel.Translate("Legal_Deny")));
+    }
+
+    [Fact]
+    public void Signs_that_content_writes_as_entities_are_read_as_signs()
+    {
+        Publish("client_strings", ("CommoditiesPopupTitle", "Coins &amp; diamonds"));
+        var popup = canvas.OpenPopup<InitialCommoditiesPopup>(new List<LineItem> { new(1, 2, 60) })!;
+        Assert.Contains(popup.AllBelow<Label>(), static label => label.Text == "Coins & diamonds");
     }
 
     [Fact]
