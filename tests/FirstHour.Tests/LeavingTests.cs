@@ -35,6 +35,10 @@ public class LeavingTests : PlayingTest
     public void Only_ones_own_profile_is_the_way_to_ones_letters(string lesson)
     {
         Begin(lesson);
+        Until(static () => Bubble == "footerTab4");
+        // What it says would lie on the button there.
+        Show<VotePreScreen>();
+        Until(static () => Scene.All<TooltipPopup>().Single().Object.Below<Bubble>() is null);
         Show<ProfileScreen>(neighbour);
         Frames(60);
         Assert.Equal("the way there", StepOf(lesson));

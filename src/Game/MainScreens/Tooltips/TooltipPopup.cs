@@ -75,7 +75,8 @@ public class TooltipPopup : Panel
             if (StaysOnTop || this.data.Follow) GoTo(target);
             PointAt(target);
         }
-        bubble.SetActive(!HasToWait && !(this.data is { Follow: true, UiTarget: { } followed } && IsCovered(followed)));
+        // Only one that follows comes back.
+        bubble.SetActive(this.data is not { Follow: true, UiTarget: { } followed } || !(HasToWait || IsCovered(followed)));
         SlideIn();
     }
 

@@ -44,6 +44,7 @@ public class NUFTooltip : NUFTargetedContent
             // Without them it stays where it is. Whoever writes the lesson reads why.
             if (bounds.Length > 0) CanvasManager.Instance?.FindUITarget(bounds, showError: true);
             tooltip.OnArrived = () => CloseItemDetails(target);
+            if (Target.StartsWith(Footer, StringComparison.Ordinal)) StandAboveFooter(tooltip);
             tooltip.SetData(new TooltipData
             {
                 Title = Read(Title), Text = Words, ButtonText = Read(button), Format = IsLocalized ? null : Format, UiTarget = target, Follow = ContentData.GetBool("follow"),
@@ -52,7 +53,6 @@ public class NUFTooltip : NUFTargetedContent
                 PointerScale = ContentData.GetVector3("pointerScale").X, Bounds = bounds,
                 Flip = ContentData.GetBool("autoPosition") ? ContentData.GetVector3("flip").Y : null,
             });
-            if (Target.StartsWith(Footer, StringComparison.Ordinal)) StandAboveFooter(tooltip);
             if (shown.Length > 0) EventManager.Invoke(UIEvent.OnNUFTooltip, shown);
         }
         OnContentComplete();
@@ -64,10 +64,11 @@ public class NUFTooltip : NUFTargetedContent
         if (CanvasManager.Instance is { } canvas && canvas.IsTopPopup<ItemDetailsPopup>() && !canvas.TopPopup!.Holds(target.Object)) canvas.CloseCurrentPopup();
     }
 
-    /// The footer has words of its own to say there, and the friends' tab has buttons.
+    /// The footer has words of its own to say there, and some screens have buttons.
     static void StandAboveFooter(TooltipPopup tooltip)
     {
-        tooltip.GivesWay = static () => CanvasManager.Instance?.TopScreen?.Below<CommunityFooterLayout>() is not null;
+        tooltip.GivesWay = static () => CanvasManager.Instance?.TopScreen is { } top
+            && (top.Get<VotePreScreen>() is not null || top.Get<MessagePanel>() is not null || top.Below<CommunityFooterLayout>() is not null);
         tooltip.Listen(UIEvent.FooterWarningMessage, () => tooltip.StepAside(SecondsOfWarning));
     }
 
