@@ -8,7 +8,6 @@ public class Badge : Layout
 
     readonly Image? image;
     readonly Label? counter;
-    readonly SceneObject? outline;
 
     /// In the badge's own colour.
     readonly ProceduralImageShadow? shadow;
@@ -46,8 +45,9 @@ public class Badge : Layout
     public void Set(string? textIcon, bool hideAtEmpty)
     {
         SetText(textIcon ?? "");
-        ShowOutline(!string.IsNullOrEmpty(textIcon));
-        if (string.IsNullOrEmpty(textIcon) && hideAtEmpty) Object.ActiveSelf = false;
+        bool blank = hideAtEmpty && string.IsNullOrEmpty(textIcon);
+        ShowOutline(!blank);
+        if (blank) Object.ActiveSelf = false;
         SetWidthToText(Count);
     }
 
@@ -60,7 +60,6 @@ public class Badge : Layout
 
     void ShowOutline(bool shows)
     {
-        outline.SafeSetActive(shows);
         if (image is not Box box) return;
         ringWidth ??= box.OutlineWidth;
         box.OutlineWidth = shows ? ringWidth.Value : 0;
