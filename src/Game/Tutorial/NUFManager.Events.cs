@@ -134,8 +134,8 @@ public partial class NUFManager
         // What was lifted out of the last screen does nothing on this one, and all else would stay in the dark.
         NUFHighlight.ClearLayer();
         var (shown, last, wasCovered) = (screen as SceneObject, stage, isCovered);
-        isCovered = shown?.Get<IFooterHandler>() is { IsOverlay: true };
-        stage = isCovered ? CanvasManager.Instance?.PreviousScreen : shown;
+        stage = CanvasManager.Instance?.Place;
+        isCovered = shown is not null && shown != stage;
         if ((isCovered || wasCovered) && stage is not null && stage == last) return;
         EventManager.Invoke(NUFEvent.OnScreenChanged);
         if (shown?.Name is not ("VotePreScreen" or "VoteScreen")) EventManager.Invoke(NUFEvent.OnVotingExited);

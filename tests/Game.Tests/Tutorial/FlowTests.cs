@@ -220,6 +220,8 @@ public class FlowTests : GameTest
         LoadSteps(Step(Hint("a"), Until("OnScreenChanged")), Step(Hint("b")));
         Start();
         canvas.Transition<EntryDetailsPanel>(new EntryResultData());
+        canvas.Transition<EntryDetailsPanel>(new EntryResultData());
+        InputManager.OnBackPressed();
         InputManager.OnBackPressed();
         Assert.Equal("a", Said());
         canvas.Transition(Screens.LoadingScreen);
