@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hollyrest;
 
-/// Hands the player a title that he has won since his last visit: it flies to its place on his profile, and is the one that he shows from then on.
+/// Hands the player his first title: it flies to its place on his profile, and is the one that he shows from then on. Later ones wait to be chosen.
 public class TitileAchievedAnimation : Layout
 {
     const string PendingTitles = SaveKeys.Titles.FileName;
