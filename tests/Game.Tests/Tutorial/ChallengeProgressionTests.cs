@@ -21,6 +21,8 @@ public class ChallengeProgressionTests : ContentTest
         TakeOver();
         Engine.Add<NUFManager>();
         progression = new(new NUFProgressionConfigData().Set("""{"NUFChallenges": {"NUF1": "11", "NUF2": "21"}}"""), JSONUtils.ProcessToDict<object>(Tiers));
+        // The tier that names none.
+        TakeErrors();
     }
 
     void Enter(params int[] challenges) => GlobalData.UserData!.ChallengeEntries = challenges.ToDictionary(static id => id, static id => $"entry{id}");
