@@ -28,6 +28,7 @@ public class ReadableColorsTests : StageTest
     [InlineData("white", "rose", Large)]
     [InlineData("white", "gem", Large)]
     [InlineData("white", "notice", Large)]
+    [InlineData("off", "grey", Small)]
     public void Letters_can_be_read_on_their_ground(string letters, string ground, float least) =>
         Check($"{letters} on {ground}", Styles.Get<Color>(letters), Middle(ground), least);
 
@@ -37,15 +38,14 @@ public class ReadableColorsTests : StageTest
     [InlineData("primary", "colors", "loudWarning")]
     [InlineData("secondary", "color", "white")]
     [InlineData("little", "color", "mist")]
-    public void So_can_those_on_buttons_that_are_switched_off(string style, string attribute, string ground)
+    public void Buttons_that_are_switched_off_have_one_grey_and_letters_for_it(string style, string attribute, string ground)
     {
         var button = Templates.Parse($"<Button style='{style}' text='Send' {attribute}='{ground}' interactable='false'/>")!.Copy(Canvas.Create().Object).Get<Button>()!;
-        float fading = button.Object.Get<Box>()!.Color.A;
-        Assert.True(fading < 1);
-        Check($"{ground}, switched off", button.Object.Below<Label>()!.Color, Color.Lerp(Styles.Get<Color>("cream"), Middle(ground), fading), Large);
+        var (box, label) = (button.Object.Get<Box>()!, button.Object.Below<Label>()!);
+        Assert.Equal((Styles.Get<Color>("grey"), Styles.Get<Color>("off")), (box.Plain, label.Color));
         button.Interactable = true;
-        Check(ground, button.Object.Below<Label>()!.Color, Middle(ground), Large);
-        Assert.Equal(1, button.Object.Get<Box>()!.Color.A);
+        Assert.Null(box.Plain);
+        Check(ground, label.Color, Middle(ground), Large);
     }
 
     static void Check(string what, Color letters, Color ground, float least)

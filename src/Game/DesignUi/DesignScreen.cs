@@ -176,8 +176,7 @@ public partial class DesignScreen : Panel
         bool isFilled = RequiredSpawnersFilled;
         finishButton.Object.ActiveSelf = (rules.Count == 0 || isFilled && ChallengeRequirementsMet) && !isFilterPanelOpen;
         if (finishButton.Object.ActiveSelf && isFilled) EventManager.Invoke(NUFEvent.FinishButtonActive);
-        finishBackground.Saturation = isFilled ? 1 : 0;
-        finishBackground.Color = isFilled ? Color.White : GameConstants.Colors.FinishDisabled;
+        finishBackground.Color = Styles.Get<Color>(isFilled ? "white" : "grey");
         finishLabel.Color = Styles.Get<Color>(isFilled ? "white" : "off");
         finishBackground.Gradient = isFilled ? Styles.Get<Gradient>("loudLeaf") : null;
         finishBackground.Shadows = [(isFilled ? leafShadow : leafShadow with { Color = finishBackground.Color with { A = leafShadow.Color.A } })];

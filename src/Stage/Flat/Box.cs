@@ -11,6 +11,7 @@ public class Box : Image
     Color outlineColor = Color.Black;
     IReadOnlyList<Shadow> shadows = [];
     bool shadowsFade = true;
+    Color? plain;
     SKShader? shader;
     SKRect shaded;
 
@@ -35,6 +36,9 @@ public class Box : Image
     /// Whether the shadows fade with the box's own colour.
     public bool ShadowsFade { get => shadowsFade; set => Set(ref shadowsFade, value); }
 
+    /// Takes the place of colour, gradient and outer shadows for as long as it is there.
+    public Color? Plain { get => plain; set => Set(ref plain, value); }
+
     /// Under a finger, from 0 to 1: darker, and without the shadow that it throws.
     public float Held { get => held; set => Set(ref held, value); }
 
@@ -50,7 +54,7 @@ public class Box : Image
         return extent;
     }
 
-    internal override bool ThrowsShadow => shadows.Count > 0;
+    internal override bool ThrowsShadow => shadows.Count > 0 && plain is null;
 
     internal override void DrawOnGround(SKCanvas canvas, SKRect area)
     {
@@ -90,7 +94,7 @@ public class Box : Image
     {
         // The fill ends below a solid outline, or its colour would show as a thin line around it.
         float inset = outlineColor.A >= 1 && Color.A >= 1 ? outlineWidth / 2 : 0;
-        if (gradient is null) { Fill(canvas, area, Paints.Fill(Color), inset); return; }
+        if (gradient is null || plain is not null) { Fill(canvas, area, Paints.Fill(plain ?? Color), inset); return; }
         if (shader is null || shaded != area)
         {
             shader?.Dispose();

@@ -10,11 +10,14 @@ public abstract class Control : Component
     /// How much of the control shows while it is switched off; its object needs a CanvasGroup for that.
     public float OffAlpha { get; set { field = value; ShowState(); } } = 1;
 
-    /// The colour of what is written on the control, and the one that this turns to while it is switched off. With both, only the ground fades:
-    /// faded letters are hard to read.
+    /// The colour of what is written on the control, and the one that this turns to while it is switched off. With both, nothing fades,
+    /// as faded letters are hard to read: a box on the control turns to OffGround instead.
     public Color? Ink { get; set; }
     /// <inheritdoc cref="Ink"/>
     public Color? OffInk { get; set; }
+
+    /// <inheritdoc cref="Ink"/>
+    public Color? OffGround { get; set; }
 
     public bool CanReact => Interactable && IsActiveAndEnabled && GroupsAllow();
 
@@ -27,13 +30,12 @@ public abstract class Control : Component
     void ShowState()
     {
         if (OffAlpha == 1 || Object is null) return;
-        float alpha = Interactable ? 1 : OffAlpha;
         if ((Ink, OffInk) is not ({ } ink, { } off))
         {
-            if (Object.Get<CanvasGroup>() is { } group) group.Alpha = alpha;
+            if (Object.Get<CanvasGroup>() is { } group) group.Alpha = Interactable ? 1 : OffAlpha;
             return;
         }
-        if (Object.Get<Image>() is { Color.A: > 0 } ground) ground.Color = ground.Color with { A = alpha };
+        if (Object.Get<Box>() is { } ground) ground.Plain = Interactable ? null : OffGround;
         var (before, now) = Interactable ? (off, ink) : (ink, off);
         foreach (var written in Object.AllBelow<Graphic>(inactive: true))
             if (written is Label or Icon && written.Color == before) written.Color = now;

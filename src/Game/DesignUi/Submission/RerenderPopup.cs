@@ -5,10 +5,8 @@ public class RerenderPopup : Panel
 {
     readonly Checkbox checkbox = null!;
     readonly Button acceptButton = null!;
-    readonly Label acceptLabel = null!;
 
     string? entryId;
-    IReadOnlyList<Shadow>? shadows;
 
     public override void OnCreate() => checkbox.OnPressedAction += UpdateButton;
 
@@ -20,15 +18,7 @@ public class RerenderPopup : Panel
         UpdateButton(false);
     }
 
-    void UpdateButton(bool isTicked)
-    {
-        var ground = acceptButton.Object.Get<Box>()!;
-        shadows ??= ground.Shadows;
-        acceptButton.Interactable = isTicked;
-        (ground.Gradient, ground.Shadows) = isTicked ? (Styles.Get<Gradient>("loudLeaf"), shadows) : (null, []);
-        ground.Color = Styles.Get<Color>(isTicked ? "white" : "faint");
-        acceptLabel.Color = Styles.Get<Color>(isTicked ? "white" : "off");
-    }
+    void UpdateButton(bool isTicked) => acceptButton.Interactable = isTicked;
 
     public void OnSubmitPressed()
     {

@@ -29,15 +29,7 @@ public class ReportUserLayout : Layout<int>
         UpdateButtons();
     }
 
-    /// Red once there is something to report.
-    void UpdateButtons()
-    {
-        bool isReady = reportPhoto.IsActive || reportName.IsActive;
-        reportButton.SetInteractable(isReady);
-        var ground = reportButton.Object.Get<Box>()!;
-        var grey = Styles.Get<Color>("quiet").WithAlpha(reportButton.OffAlpha);
-        (ground.Gradient, ground.Color) = isReady ? (Styles.Get<Gradient>("loudWarning"), Color.White) : (null, grey);
-    }
+    void UpdateButtons() => reportButton.SetInteractable(reportPhoto.IsActive || reportName.IsActive);
 
     /// Nobody waits for the answer.
     public void OnSubmitPressed()

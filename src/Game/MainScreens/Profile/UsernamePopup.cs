@@ -11,15 +11,11 @@ public partial class UsernamePopup : Panel
     readonly Label lengthLabel = null!, alphaNumLabel = null!;
     readonly TextField nameInputField = null!;
     readonly Button saveButton = null!;
-    readonly Label saveLabel = null!;
-    IReadOnlyList<Shadow> saveShadows = [];
 
     bool isSaving;
 
     /// So far.
     int visits;
-
-    public override void OnCreate() => saveShadows = saveButton.Object.Get<Box>()!.Shadows;
 
     public override void SetData(object? data)
     {
@@ -36,17 +32,7 @@ public partial class UsernamePopup : Panel
         string plain = Tags().Replace(name, "");
         // Which comes here, too.
         if (plain != name) nameInputField.Text = plain;
-        else ShowWhetherValid(CheckNameValidity(name));
-    }
-
-    /// The button is grey until there is something to save.
-    void ShowWhetherValid(bool isValid)
-    {
-        saveButton.SetInteractable(isValid);
-        var ground = saveButton.Object.Get<Box>()!;
-        (ground.Gradient, ground.Color) = isValid ? (Styles.Get<Gradient>("loudLeaf"), Color.White) : (null, GameConstants.Colors.DisabledGrey);
-        ground.Shadows = isValid ? saveShadows : [];
-        saveLabel.Color = Styles.Get<Color>(isValid ? "white" : "off");
+        else saveButton.SetInteractable(CheckNameValidity(name));
     }
 
     /// Colours the rule that is broken. Blanks alone make no name.

@@ -25,7 +25,7 @@ public class RateAppPopup : Panel
     /// Only all flowers are.
     public bool IsPositive => selectedRating == ratingItems.Count - 1;
 
-    public override void OnCreate() => (acceptColor.Open, acceptColor.Close) = (GameConstants.Colors.DisabledGrey, GameConstants.Colors.EnabledGreen);
+    public override void OnCreate() => (acceptColor.Open, acceptColor.Close) = (Styles.Get<Color>("grey"), GameConstants.Colors.EnabledGreen);
 
     public override void SetData(object? data)
     {
@@ -65,7 +65,7 @@ public class RateAppPopup : Panel
         acceptButton.SetData(new GenericButton.Data { Label = IsPositive ? StringConstants.RateApp.RateUs : StringConstants.RateApp.Yes, Action = OnAcceptPressed });
         cancelButton.SetData(new GenericButton.Data
         {
-            Label = IsPositive ? StringConstants.RateApp.Later : StringConstants.RateApp.NotNow, Color = GameConstants.Colors.DisabledGrey, Action = OnCancelPressed,
+            Label = IsPositive ? StringConstants.RateApp.Later : StringConstants.RateApp.NotNow, Color = Styles.Get<Color>("grey"), Action = OnCancelPressed,
         });
         Ask(true);
         submitAnimation.Play(false);

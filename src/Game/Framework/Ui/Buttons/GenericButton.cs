@@ -48,7 +48,7 @@ public class GenericButton : Layout<GenericButton.Data>
         coat.SetActive(look is not null);
         coat.Gradient = look is null ? null : Styles.Get<Gradient>(look);
         // White can't be read on grey.
-        Label.Color = Styles.Get<Color>(color == GameConstants.Colors.DisabledGrey ? "off" : "white");
+        Label.Color = Styles.Get<Color>(color == Styles.Get<Color>("grey") ? "off" : "white");
     }
 
     public Color GetShadowColor(Color color) => color.WithAlpha(ShadowAlpha);
