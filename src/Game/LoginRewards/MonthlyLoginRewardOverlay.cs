@@ -64,6 +64,7 @@ public class MonthlyLoginRewardOverlay : Layout
         }
         sequence.Insert(FlyAfter, () =>
         {
+            if (waiting is null) return;
             waiting = null;
             EffectsLayerController.Controller?.PlayCurrencyAnimation(rewards, container.Object.Position, () => _ = Unpacking.Open(rewards));
         });

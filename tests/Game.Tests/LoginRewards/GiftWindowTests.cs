@@ -50,4 +50,18 @@ public class GiftWindowTests : GameTest
             });
         }
     }
+
+    [Fact]
+    public void What_was_in_the_big_present_doesnt_fly_again_once_somebody_has_left()
+    {
+        Samples.FillAllManagers();
+        canvas.OpenPopup<LoginRewardPopup>(((Func<object>)Samples.For(nameof(LoginRewardPopup))[0].Data!)());
+        Frames(60);
+        canvas.TopPopup!.Below<MonthlyLoginRewardOverlay>()!.Show([new(Table.Currency, Currency.Coins, 1000)]);
+        canvas.CloseCurrentPopup();
+        int flown = 0;
+        EventManager.AddListener(AudioEvent.OnClaimCurrency, rewards => { if (rewards is IEnumerable<LineItem>) flown++; });
+        Frames(120);
+        Assert.Equal(0, flown);
+    }
 }
