@@ -28,11 +28,18 @@ public class NurtureGrowPopup : Panel
     {
         if (!CheckData(data, ref collection)) return;
         base.SetData(data);
-        sproutBoostGroup.SetData(Boost(Currency.BoostSprout));
-        guaranteeNewBoostGroup.SetData(Boost(Currency.GuaranteeNew, () => CanBeNew(collection)));
+        Show(sproutBoostGroup, Boost(Currency.BoostSprout));
+        Show(guaranteeNewBoostGroup, Boost(Currency.GuaranteeNew, () => CanBeNew(collection)));
         SelectIfPurchaseCountIncreased(Currency.BoostSprout);
         if (CanBeNew(collection)) SelectIfPurchaseCountIncreased(Currency.GuaranteeNew);
         EventManager.Invoke(NUFEvent.OnNurtureGrowPopupOpened);
+    }
+
+    /// One that the player hasn't got, and that no store sells, is left out.
+    static void Show(NurtureBoostLayout row, NurtureBoostLayout.Data boost)
+    {
+        row.SetData(boost);
+        row.Object.ActiveSelf = boost.LineItem.c > 0 || boost.StoreItemData is not null;
     }
 
     NurtureBoostLayout.Data Boost(int id, Func<bool>? isSelectable = null) => new()
