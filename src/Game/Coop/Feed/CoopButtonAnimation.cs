@@ -30,7 +30,7 @@ public class CoopButtonAnimation : FlyUpAnimationTarget
         long before = Button.TokenCount;
         var counting = new Sequence()
             .Insert(0, frameParticles.Play)
-            .Insert(0, currencyLayout.Icon.FullSequence());
+            .Insert(0, () => currencyLayout.Icon.FullSequence());
         for (int i = 0; i < added; i++)
         {
             long count = before + i + 1;
