@@ -45,7 +45,7 @@ public class EndlessOfferRewardAnimation : Component
     Vector2 SeatOn(int index)
     {
         var place = container.GetRect(index);
-        float width = (container.GetInstance(0) as EndlessOfferItemLayout)?.StoneWidth ?? place.Width;
+        float width = container.Instances.OfType<EndlessOfferItemLayout>().FirstOrDefault()?.StoneWidth ?? place.Width;
         return new(place.X + (place.Width - width) / 2 + Free * width + seat.X, -place.Y - seat.Y);
     }
 
