@@ -168,10 +168,11 @@ public class LoginRewardItem : Layout
 
     static Tween Follow(SceneObject item, Curve scale, float seconds) => Tweens.Run(0f, 1, seconds, time => item.LocalScale = new(scale.At(time)));
 
+    public override void OnDisable() => TweenUtils.SafeKill(bannerSparkle);
+
     public override void Clear()
     {
         base.Clear();
-        TweenUtils.SafeKill(bannerSparkle);
         RectTransformUtilities.DestroyChildren(subItemContainer.Rectangle);
     }
 }
