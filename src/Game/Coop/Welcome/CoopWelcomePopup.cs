@@ -73,7 +73,6 @@ public class CoopWelcomePopup : Panel<CoopData>
         closeButton.SetActive(true);
         // Only now is there room below, or one could push the pages out of sight.
         container.PushSpace(container.ViewSize.Y);
-        container.RefreshLayouts();
         coopAnimation.ScrollWelcomeContainer(container.Count - 1, HidePages);
         Run(ShowFriends());
     }
