@@ -17,7 +17,11 @@ public class ContainerTests : StageTest
     }
 
     /// Of one height, whatever it says.
-    public sealed class Headline : Layout;
+    public sealed class Headline : Layout
+    {
+        public int Refreshed;
+        public override void Refresh() { base.Refresh(); Refreshed++; }
+    }
 
     readonly ScrollView scroll;
     readonly Container list;
@@ -208,6 +212,11 @@ public class ContainerTests : StageTest
         Assert.Equal(held, list.CurrentHeader?.Data);
         Assert.Equal(new(0, pushed), RectTransformUtilities.GetRelativePosition(scroll.Viewport, list.CurrentHeader!.RectTransform));
         CheckWindow();
+
+        var headline = (Headline)list.CurrentHeader;
+        int before = headline.Refreshed;
+        list.Refresh();
+        Assert.Equal(before + 1, headline.Refreshed);
     }
 
     [Theory, InlineData(true), InlineData(false)]

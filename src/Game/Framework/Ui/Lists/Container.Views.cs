@@ -44,15 +44,18 @@ public partial class Container
     {
         base.Refresh();
         for (int i = FirstIndex; i < LastIndex; i++) entries[i].View?.Refresh();
+        if (IsHeaderApart) CurrentHeader?.Refresh();
     }
+
+    /// The one that is held has scrolled away from its place.
+    bool IsHeaderApart => StickHeaders && headerIndex >= 0 && (headers[headerIndex] < FirstIndex || headers[headerIndex] >= LastIndex);
 
     /// Hands their data to all entries in sight again.
     public void RefreshLayouts()
     {
         LastIndex = -1;
         UpdateLayouts();
-        if (StickHeaders && headerIndex >= 0 && headers[headerIndex] is var held && (held < FirstIndex || held >= LastIndex))
-            SetInstance(GetInstance(held), held);
+        if (IsHeaderApart) SetInstance(CurrentHeader, headers[headerIndex]);
     }
 
     /// Brings the views in line with what is in sight now.
