@@ -16,4 +16,19 @@ public class GiftsPopupTests : GameTest
             Frames(20);
         }
     }
+
+    [Fact]
+    public void Whoever_taps_at_another_row_learns_why_nothing_happens_there_while_he_can_still_read_the_last_reason()
+    {
+        Engine.Add<TooltipManager>();
+        var popup = canvas.OpenPopup<GiftingFriendsPopup>(new GiftingData());
+        Assert.NotEqual(Tap(UIEvent.OnSpinPendingOpenGift), Tap(UIEvent.OnGiftingNoGiftCurrency));
+
+        string Tap(UIEvent refusal)
+        {
+            EventManager.Invoke(refusal, Templates.Create("GiftingFriendButtonLayout", popup)!.Get<GiftingFriendButtonLayout>());
+            Frames(60);
+            return Assert.Single(canvas.Layers.Root.Object.AllBelow<TooltipPopup>()).Object.Below<Label>()!.Text;
+        }
+    }
 }

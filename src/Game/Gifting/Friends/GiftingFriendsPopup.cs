@@ -29,6 +29,9 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     /// The numbers of the last tooltips: about a row, and about what gifts and tickets are for.
     int tip = -1, explanation = -1;
 
+    /// By the one about a row.
+    string told = "";
+
     /// The last tooltip about each row. They stay with it for their time.
     readonly Dictionary<UITarget, int> said = [];
 
@@ -52,10 +55,12 @@ public class GiftingFriendsPopup : Panel<GiftingData>
     void TellNoGifts(object? row) =>
         Tell(row, string.Format(StringConstants.Gifting.NoGiftsTooltip, TextFormat.InText(LineItemUtils.FindCurrency(Currency.FriendGift)?.NamePlural)));
 
-    /// Above the row: below it are those who come next. While one can still be read, no other comes.
+    /// Above the row: below it are those who come next. While the same can still be read, it doesn't come again.
     void Tell(object? row, string text, float? flip = 1)
     {
-        if (row is GiftingFriendButtonLayout { Target: var target } && !IsThere(tip)) tip = Say(target, text, flip);
+        if (row is not GiftingFriendButtonLayout { Target: var target } || IsThere(tip) && text == told) return;
+        Engine.Get<TooltipManager>()?.HideTooltip(tip);
+        (tip, told) = (Say(target, text, flip), text);
     }
 
     /// Whatever else is said.
