@@ -109,7 +109,9 @@ public class PickerTests : PickerTest
         TryOn(wanted);
         var row = Panel.Object.Below<ChallengeBundleButton>()!;
         Assert.Contains(row.Rewards, reward => reward.id == wanted.Id);
-        if (row.StoreItemData!.EndTime > 0) Assert.Contains(row.Object.AllBelow<Label>(), static label => label.Text.Contains(GameConstants.Icons.time));
+        (row.StoreItemData!.End, row.StoreItemData.UseStoreFrontEndTime) = (Tollmere.Time.Now + Tollmere.Time.Day, false);
+        Frames(2);
+        Assert.Contains(row.Object.AllBelow<Label>(), static label => label.Text.Contains(GameConstants.Icons.time));
         var (tile, offer) = (Panel.Object.AllBelow<ItemButton>().First(tile => tile.ItemData == wanted).Rectangle.WorldArea, row.Rectangle.WorldArea);
         Assert.InRange(tile.YMin - offer.YMax, -1, 1);
         // What is next in the list has made room.
