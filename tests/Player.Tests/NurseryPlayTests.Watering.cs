@@ -88,6 +88,10 @@ public partial class NurseryPlayTests
         Until(static () => Canvas.TopPopup?.Get<NurtureProgressPopup>() is { IsAnimating: false });
         Own($"1_{Currency.Water}", 5);
         Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is null);
+        Canvas.TopPopup!.Get<NurtureProgressPopup>()!.OnVideoTapped();
+        Until(static () => Eyes.Find(StringConstants.Nurture.PlayChallengesToGetWater) is not null);
+        Frames(60);
+        Assert.NotNull(Eyes.Find(StringConstants.Nurture.Grow));
         Tap(StringConstants.Nurture.Grow);
         Until(static () => Nursery.GetNurtureData(Nursery.GetInProgressGuids()[0])!.StageIndex == 1);
     }

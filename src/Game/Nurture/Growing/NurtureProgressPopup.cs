@@ -19,7 +19,7 @@ public class NurtureProgressPopup : Panel
         public bool IsNew { get; set; }
     }
 
-    const float ButtonFade = 0.5f, Wide = 820, Narrow = 650, BesideCan = 196;
+    const float ButtonFade = 0.5f, Wide = 820, Narrow = 650, BesideCan = 196, AboveButton = 116;
 
     readonly NurtureStageGroup stageGroup = null!;
     readonly NurturePopupProgressBar progressBar = null!;
@@ -28,7 +28,7 @@ public class NurtureProgressPopup : Panel
     readonly CanvasGroup growButtonGroup = null!;
     readonly Rectangle growPlace = null!;
 
-    /// In the place of the button, which isn't there without water.
+    /// In the place of the button, which isn't there without water, or above it.
     readonly SimpleTooltip growButtonTooltip = null!;
 
     NurturePopupData? shown, animated;
@@ -174,6 +174,9 @@ public class NurtureProgressPopup : Panel
     void ShowPlayMoreChallengesMessage()
     {
         growButtonTooltip.SetLabel(StringConstants.Nurture.PlayChallengesToGetWater);
+        growButtonTooltip.Rectangle.AnchoredPosition = new(0, CanGrow() ? AboveButton : 0);
+        growButtonTooltip.UpdatePositions();
+        growButtonTooltip.HideImmediate();
         growButtonTooltip.ShowHide();
     }
 
@@ -184,6 +187,7 @@ public class NurtureProgressPopup : Panel
         SetButtons(plant);
         WateringCanButton.Reset();
         RefreshAllButtonsVisibility(animated: true);
+        if (CanGrow()) growButtonTooltip.HideImmediate();
     }
 
     static void RefreshButtonVisibility(CanvasGroup group, bool shouldHide, bool animated, Action? onComplete = null)
