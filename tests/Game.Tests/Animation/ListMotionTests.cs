@@ -82,6 +82,21 @@ public class ListMotionTests : StageTest
         Assert.True(part.ObjectIsFullyVerticallyVisible());
     }
 
+    [Fact]
+    public void What_a_held_header_covers_comes_out_below_it()
+    {
+        list.Clear();
+        list.PushHeader("", row);
+        list.PushList(Enumerable.Range(0, 30), row);
+        scroll.SetPosition(1050);
+        Loop.Step();
+        var covered = list.GetInstance(11)!.Rectangle;
+        Assert.False(scroll.ObjectIsFullyVerticallyVisible(covered));
+        scroll.ScrollRectIntoFullVerticalView(covered, 20);
+        Frames(30);
+        Assert.Equal(980, Scrolled, 0.1f);
+    }
+
     [Theory]
     [InlineData(180, false)]
     [InlineData(20, false)]

@@ -14,6 +14,17 @@ public static class ScrollAnims
 
         float Position => scroll.Content.AnchoredPosition[(int)scroll.Axis];
 
+        /// Less what a header covers that is held.
+        public Rect FreeView
+        {
+            get
+            {
+                var view = scroll.Viewport.GetWorldRect();
+                return scroll.Object.Below<Container>() is { StickHeaders: true, CurrentHeader: { } header }
+                    ? view with { Height = header.Rectangle.GetWorldRect().YMin - view.YMin } : view;
+            }
+        }
+
         /// What doesn't fit into the view.
         float Hidden => scroll.Content.Size[(int)scroll.Axis] - scroll.Viewport.Size[(int)scroll.Axis];
 
@@ -72,7 +83,7 @@ public static class ScrollAnims
         /// Until all of an element shows, with some more behind it. One that is higher than the view is left alone.
         public Sequence ScrollRectIntoFullVerticalView(Rectangle element, float extraScroll = 0)
         {
-            Rect view = scroll.Viewport.GetWorldRect(), area = element.GetWorldRect();
+            Rect view = scroll.FreeView, area = element.GetWorldRect();
             if (area.Height > view.Height || scroll.ObjectIsFullyVerticallyVisible(element)) return new();
             float scale = scroll.Viewport.Object.WorldScale.Y;
             float way = area.YMax >= view.YMax ? (area.YMax - view.YMax) / scale + extraScroll : (area.YMin - view.YMin) / scale - extraScroll;
@@ -83,7 +94,7 @@ public static class ScrollAnims
         /// One that touches an edge counts as cut off.
         public bool ObjectIsFullyVerticallyVisible(Rectangle element)
         {
-            Rect view = scroll.Viewport.GetWorldRect(), area = element.GetWorldRect();
+            Rect view = scroll.FreeView, area = element.GetWorldRect();
             return view.YMin < area.YMin && area.YMax < view.YMax;
         }
 

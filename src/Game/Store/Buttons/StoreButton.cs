@@ -75,7 +75,7 @@ public class StoreButton : Layout
     {
         if (Data is null) Log.LogError("Data is missing", Log.Channel.Release);
         else if (InputManager.TouchCount > 1 || IsAnimating) return;
-        else if (NUFManager.IsNUFFlowActive || Object.Above<ScrollView>() is not { } scroll || Rectangle.Height >= scroll.Viewport.Height
+        else if (NUFManager.IsNUFFlowActive || Object.Above<ScrollView>() is not { } scroll || Rectangle.GetWorldRect().Height >= scroll.FreeView.Height
             || scroll.ObjectIsFullyVerticallyVisible(Rectangle))
             TransitionToPurchase();
         else scroll.ScrollRectIntoFullVerticalView(Rectangle, ScrollPadding);
