@@ -52,6 +52,8 @@ public sealed class RateAppTests : ContentTest
         var popup = canvas.TopPopup!;
         popup.AllBelow<RatingItem>().ElementAt(flowers - 1).OnPressed();
         popup.Get<RateAppPopup>()!.OnSubmitPressed();
+        // Whoever taps twice has only sent the flowers.
+        popup.Get<RateAppPopup>()!.OnAcceptPressed();
         var shown = popup.AllBelow<Label>().Select(static label => label.Text).ToList();
         Assert.Contains("How do you like it here?", shown);
         Assert.Contains(button, shown);

@@ -22,6 +22,9 @@ public class RateAppPopup : Panel
     /// Whoever has been asked answers.
     bool isAsking;
 
+    /// When the flowers were sent: from then on the same button stands for something else.
+    double sentAt = double.NegativeInfinity;
+
     /// Only all flowers are.
     public bool IsPositive => selectedRating == ratingItems.Count - 1;
 
@@ -61,6 +64,7 @@ public class RateAppPopup : Panel
 
     public void OnSubmitPressed()
     {
+        sentAt = Loop.UnscaledNow;
         bodyLabel.Text = IsPositive ? StringConstants.RateApp.RateUsBodyHigh : StringConstants.RateApp.RateUsBodyLow;
         acceptButton.SetData(new GenericButton.Data { Label = IsPositive ? StringConstants.RateApp.RateUs : StringConstants.RateApp.Yes, Action = OnAcceptPressed });
         cancelButton.SetData(new GenericButton.Data
@@ -71,7 +75,6 @@ public class RateAppPopup : Panel
         submitAnimation.Play(false);
         Describe(IsPositive ? "positive" : "negative");
         Get<UIAnalytics>()?.Tell();
-        EventManager.Invoke(AudioEvent.OnConfirm);
     }
 
     void Describe(string page)
@@ -91,16 +94,15 @@ public class RateAppPopup : Panel
 
     public void OnAcceptPressed()
     {
+        if (Pointers.IsSecondTap(sentAt)) return;
         OnClosePressed();
         LinkManager.OpenURL(IsPositive ? GameConstants.Configs.RateAppAndroidStoreUrl : GameConstants.Configs.RateAppSurveyUrl);
         TellAnswer(IsPositive ? "rate_us" : "yes");
-        EventManager.Invoke(AudioEvent.OnConfirm);
     }
 
     public void OnCancelPressed()
     {
         TellAnswer(IsPositive ? "later" : "not_now");
         OnClosePressed();
-        EventManager.Invoke(AudioEvent.OnConfirm);
     }
 }
