@@ -115,6 +115,26 @@ public sealed class SessionTests : DesignTest
     }
 
     [Fact]
+    public void What_stood_on_a_table_stays_where_the_player_has_put_it_since()
+    {
+        Own(Table);
+        Own(Vase);
+        Enter();
+        Choose(3, Table);
+        Choose(4, Vase);
+        Choose(3, Table);
+        Choose(0, Vase);
+        Choose(3, Table);
+        Assert.Equal(("6 0 0 5 0", 0), (Items, Design.EntryData.Previews.Count));
+        // Another one that is tried on comes back as that.
+        Choose(4, Vase);
+        Choose(3, Table);
+        Choose(3, Table);
+        Assert.Equal("6 0 0 5 6", Items);
+        Assert.Equal([4], Design.EntryData.Previews);
+    }
+
+    [Fact]
     public void What_is_chosen_again_goes_and_so_does_what_is_pressed_twice()
     {
         Own(Daisy);

@@ -25,20 +25,23 @@ public partial class DesignManager
         while (garden.Spawners.Find(slot => slot.IsStacked && IsFilled(entry, slot) && !IsFilled(entry, slot.AlignToOtherSpawner!)) is { } floating)
         {
             int slot = floating.SpawnerIndex;
-            if (entry.Items[slot] != 0) entry.LaidAside[slot] = new(entry.Items[slot], entry.Users[slot], entry.Borrowed.Contains(slot));
+            if (entry.Items[slot] != 0) entry.LaidAside[slot] = new(entry.Items[slot], entry.Users[slot], entry.Borrowed.Contains(slot), entry.Previews.Contains(slot));
             entry.RemoveItem(slot);
         }
     }
 
-    /// Unless the day's loans stand elsewhere by now.
+    /// Unless it stands elsewhere by now, or the day's loans do.
     void PutBack(SceneData garden, EntryData entry)
     {
         while (garden.Spawners.Find(CanComeBack) is { SpawnerIndex: var slot })
         {
             entry.LaidAside.Remove(slot, out var one);
-            if (one.IsBorrowed && entry.Borrowed.Count >= (Friends?.MaxBorrowingAmountPerDay ?? 0)) continue;
+            int owned = Owned(GlobalData.UserData?.Inventory, one.Item);
+            if (one.IsBorrowed ? entry.Borrowed.Count >= (Friends?.MaxBorrowingAmountPerDay ?? 0)
+                : !one.IsTriedOn && owned > 0 && entry.GetUsedCount(one.Item) >= owned) continue;
             (entry.Items[slot], entry.Users[slot]) = (one.Item, one.User);
             if (one.IsBorrowed) entry.Borrowed.Insert(0, slot);
+            if (one.IsTriedOn) entry.Previews.Add(slot);
         }
 
         bool CanComeBack(Spawner slot) => slot.IsStacked && entry.LaidAside.ContainsKey(slot.SpawnerIndex)

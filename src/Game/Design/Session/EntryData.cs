@@ -34,7 +34,7 @@ public sealed class EntryData
     /// What stood on something that is gone. It comes back with the next thing there.
     public Dictionary<int, Aside> LaidAside { get; set; } = [];
 
-    public readonly record struct Aside(int Item, int User, bool IsBorrowed);
+    public readonly record struct Aside(int Item, int User, bool IsBorrowed, bool IsTriedOn);
 
     public void RemoveItem(int index)
     {
