@@ -12,7 +12,7 @@ public class IconElement : Layout
         icon.SetData(data);
     }
 
-    public void SetColor(Color color) => icon.Object.Get<Image>().SetColor(color);
+    public void SetColor(Color color) => icon.Object.Below<Image>(inactive: true).SetColor(color);
 
     public override void Clear()
     {
