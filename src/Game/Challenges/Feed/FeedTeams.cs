@@ -16,7 +16,8 @@ public class FeedTeams : Component
     static CoopManager? Manager => Engine.Get<CoopManager>();
 
     /// Newcomers have their first gardens before it. After its end, as long as there is something to take.
-    public static CoopData? Event => NUFManager.IsOver && Manager is { IsVisible: true, Data: { } coop } manager
+    public static CoopData? Event => (NUFManager.IsOver || NUFManager.Instance?.ChallengeProgression?.IsCompleted == true)
+        && Manager is { IsVisible: true, Data: { } coop } manager
         && (manager.IsEventLive || coop.IsAnyTeamClaimable && manager.IsInEndedGracePeriod) ? coop : null;
 
     static Container? Feed => ChallengeFeedScroller.Container.OrNull();
