@@ -83,8 +83,11 @@ public partial class SelectionPanel
             selector.Tabs.ElementAtOrDefault(FriendsTab)?.SetBadge(0);
             container.Push("", funWithFriendsTemplate);
             // Members of his club lend all the same.
-            if (SpawnerUtilities.IsRequired(SelectedSpawner) && friends.CanBorrowItems && GetFreeUseButtonData(items, friends) is { Count: > 0 } lent)
-                PushItems(lent, FriendItemsGridOptions, NothingFound);
+            if (friends.HasLenders && SpawnerUtilities.IsRequired(SelectedSpawner))
+            {
+                if (!friends.CanBorrowItems) container.Push(friends.RefreshBorrowTime, countdownTemplate);
+                else if (GetFreeUseButtonData(items, friends) is { Count: > 0 } lent) PushItems(lent, FriendItemsGridOptions, NothingFound);
+            }
         }
         freeUseInfoLayout.ShowIfNotSeen();
     }
