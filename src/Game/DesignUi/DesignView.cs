@@ -11,7 +11,7 @@ public partial class DesignView : Panel
     readonly PriceTag priceTag = null!;
     readonly FreeUseSpawnerIcon lenderIcon = null!;
     readonly Rectangle frame = null!, iconsLayer = null!, priceTagLayer = null!, freeUseIconLayer = null!;
-    readonly ToggleAlpha iconsAlpha = null!, priceTagAlpha = null!, tokenAlpha = null!;
+    readonly ToggleAlpha iconsAlpha = null!, priceTagAlpha = null!, freeUseIconAlpha = null!, tokenAlpha = null!;
     readonly DesignViewCoopAnimator coopAnimator = null!;
     readonly RectSeparator separator = null!;
 
@@ -121,11 +121,12 @@ public partial class DesignView : Panel
         GlobalData.RenderManager?.Scene = null;
     }
 
-    /// Fades the icons, the price tags and the tokens away, or lets them show.
+    /// Fades the icons, the price tags, the friends' faces and the tokens away, or lets them show.
     public void ShowIcons(bool shown)
     {
         iconsAlpha.Play(shown);
         priceTagAlpha.Play(shown);
+        freeUseIconAlpha.Play(shown);
         tokenAlpha.Play(shown);
     }
 
