@@ -122,7 +122,7 @@ public partial class DesignRewardPanel : Layout
         photo.Object.LocalScale = new(MathF.Min(room.X, room.Y));
         var group = words.Object.Get<CanvasGroup>()!;
         var (share, shareGroup) = (shareButton.Rectangle!, shareButton.Get<CanvasGroup>()!);
-        (ground.Alpha, group.Alpha, shareGroup.Alpha) = (0, 0, 0);
+        (ground.Alpha, group.Alpha, shareGroup.Alpha, shareGroup.BlocksPointer) = (0, 0, 0, false);
         share.AnchoredPosition = share.AnchoredPosition with { Y = shareHome - ShareRisesBy };
         new Sequence().With(this)
             .Insert(0, ground.FadeTo(1, FlightSeconds))
@@ -130,6 +130,7 @@ public partial class DesignRewardPanel : Layout
             .Insert(0, photo.Object.ScaleTo(1, FlightSeconds).Ease(Ease.InOutCubic))
             .Insert(FlightSeconds, group.FadeTo(1, FlightSeconds / 2))
             .Insert(FlightSeconds, () => cards.ForEach(static card => card.CountUp()))
+            .Insert(SecondsUntilShared, () => shareGroup.BlocksPointer = true)
             .Insert(SecondsUntilShared, shareGroup.FadeTo(1, 0.1))
             .Insert(SecondsUntilShared, share.SlideToY(shareHome, 0.5).Ease(Ease.OutBack));
     }
