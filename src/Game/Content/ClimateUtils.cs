@@ -42,15 +42,7 @@ public static class ClimateUtils
         _ => "",
     };
 
-    public static Color GetClimateColor(int id) => id switch
-    {
-        Arid => GameConstants.Colors.AridText,
-        Tropical => GameConstants.Colors.TropicalText,
-        Temperate => GameConstants.Colors.TemperateText,
-        _ => Color.Black,
-    };
-
-    /// The same, as dark as words need it.
+    /// As dark as words need it.
     static string GetColorOfWords(int id) => GameConstants.Colors.ToHex(Styles.Get<Color>(id switch
     {
         Arid => "sunDark",

@@ -58,9 +58,7 @@ public class ProfileTests : PlayingTest
     public void New_letters_go_before_gardens_also_for_whoever_has_just_begun()
     {
         var screen = Show<ProfileScreen>();
-        Until(() => screen.Inbox.Count > 0);
-        Frames(10);
-        Assert.Equal(1, screen.Object.Below<Selector>()!.SelectedIndex);
+        Until(() => screen.Object.Below<Selector>()!.SelectedIndex == 1);
     }
 
     [Fact]

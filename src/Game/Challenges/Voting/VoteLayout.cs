@@ -50,9 +50,7 @@ public class VoteLayout : Layout
         GameConstants.Images.SetUserProfileImage(shown.Profile, photo);
         nameLabel.Text = shown.Profile.Name;
         about.Text = $"{StringConstants.Level} {shown.Profile.Level}";
-        var title = GameConstants.Configs.TitleFeature ? UserUtils.GetTitleData(shown.Profile) : null;
-        titleGroup.SetActive(title is not null);
-        titleGroup.SetData(title);
+        titleGroup.ShowOf(shown.Profile);
         entryImage.SetData(shown.Entry.LargeImage);
     }
 

@@ -225,7 +225,7 @@ public partial class ProfileScreen : Panel, IFooterHandler
     {
         if (userId == 0 || Engine.Get<UserManager>() is not { } manager) return;
         int asked = userId;
-        // Whoever comes back from a garden or a letter finds as many as before.
+        // Whoever comes back from another player finds as many as before.
         designsList.Restart();
         inboxList.Restart();
         _ = Engine.Get<OTPManager>()?.Fetch(asked);
