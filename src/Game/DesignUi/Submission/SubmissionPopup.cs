@@ -152,7 +152,7 @@ public partial class SubmissionPopup : Panel
     {
         base.OnUpdate();
         readMore.ActiveSelf = isCondensed && brief.PreferredHeight > ShortDescription;
-        ways.Interactable = !unpurchasedItemPanel.IsComing && (ways.Interactable || !IsAnimating && !Pointers.IsSecondTap(tappedAt));
+        ways.Interactable = !isOfferLeaving && !unpurchasedItemPanel.IsComing && (ways.Interactable || !IsAnimating && !Pointers.IsSecondTap(tappedAt));
         // Also when something else lies above it, and once it comes back from below that.
         if (IsOver) base.OnClosePressed();
         // Whether something still came in time, the server says.
