@@ -71,7 +71,9 @@ public class AchievementsTests : PlayingTest
         line.HoldsUpOnce = "achievements/progress";
         var late = achievements.FetchAchievementProgress();
         Until(() => line.HoldsUpOnce is null);
+        line.HoldsUpOnce = "achievements/progress";
         Assert.True(Answer(achievements.ClaimAchievement(achievements.GetVisibleAchievements().First(static one => one.IsClaimable)))!.IsSuccess);
+        Assert.True(line.HoldsUpOnce is not null, "the reward waits for no other achievement");
         line.LetGo();
         Complete(late);
         DomainEvents.Raise(new AchievementProgressEvent { ProgressDouble = [], ProgressStatus = told });

@@ -87,6 +87,8 @@ public class AchievementItemLayout : Layout
             if (answer is { IsSuccess: true })
             {
                 Celebrate(claimed);
+                // What else has changed. The reward doesn't wait for it.
+                _ = achievements.FetchAchievementProgress();
                 return;
             }
             // Who has had it already sees what comes next.

@@ -180,8 +180,6 @@ public partial class AchievementsManager : Component, IAchievements
             }
             GlobalData.UserData?.Inventory?.ApplyTransaction(answer.Data?.InventoryStatus, raiseEvent: false, saveFlags: true);
             if (answer.Data?.ProgressStatus is { AchievementId: { } key } now) progress[key] = now;
-            if (await AskForProgress() is { IsSuccess: true, Data.ProgressStatus: { } all })
-                foreach (var (one, status) in all) progress[one] = status;
             // Whoever claims knows already what is new.
             EventManager.Invoke(GameEvent.OnAchievementDataUpdated);
             CountClaimableAchievements();
