@@ -51,6 +51,10 @@ public class PressTests : StageTest
         Finger.Tap(view);
         Finger.Tap(view);
         Assert.Equal(2, pressed);
+        // Unless it would undo what the first has done.
+        handler.CountsOnce = true;
+        Finger.Tap(view);
+        Assert.Equal(2, pressed);
     }
 
     [Fact]

@@ -15,7 +15,6 @@ public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
     IReadOnlyList<Shadow> shadows = [];
     Color groundColor = Color.White;
     bool isButton;
-    double pressedAt = double.NegativeInfinity;
 
     public readonly CurrencyButtonAnimation CurrencyButtonAnimation = null!;
 
@@ -35,12 +34,9 @@ public class CurrencyButton : Layout, ICurrencyCounts, IHeaderElement
         foreach (var e in new[] { UIEvent.OnStoreTransactionFinished, UIEvent.OnEnableWalletInput }) this.Listen(e, () => pressHandler.SetInteraction(true));
     }
 
-    /// Leads to the store, and from there back. What lies above the store goes first. A double click doesn't do both.
-    void OnCurrencyPressed()
+    /// Leads to the store, and from there back. What lies above the store goes first.
+    static void OnCurrencyPressed()
     {
-        bool isSecond = Pointers.IsSecondTap(pressedAt);
-        pressedAt = Loop.UnscaledNow;
-        if (isSecond) return;
         if (CanvasManager.Top?.Get<StoreDynamicPanel>() is not null) EventManager.Invoke(UIEvent.OnCurrencyButtonPressed);
         else if (CanvasManager.Instance?.GetOpenPopupOfType<StorePopup>() is not null) CanvasManager.Top?.Get<Panel>()?.OnClosePressed();
         else Engine.Get<StoreManager>()?.ShowStorePopup();

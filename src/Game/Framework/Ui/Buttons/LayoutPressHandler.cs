@@ -16,6 +16,7 @@ public class LayoutPressHandler : Component, IMouseLook
     Panel? parentPanel;
     Sequence? sequence;
     bool noDrag = true, pressed;
+    double answeredAt = double.NegativeInfinity;
 
     /// Of the darkening, and how dark it gets.
     public float Duration { get; set; } = 0.1f;
@@ -31,6 +32,9 @@ public class LayoutPressHandler : Component, IMouseLook
 
     /// Lets the view be pressed while its panel opens or closes.
     public bool IgnoreParentPanelAnimation { get; set; }
+
+    /// For what the second half of a double click would undo, or lead on from.
+    public bool CountsOnce { get; set; }
 
     public Ease PressEaseCurve { get; set; } = Ease.OutQuart;
 
@@ -140,7 +144,10 @@ public class LayoutPressHandler : Component, IMouseLook
         ScaleTo(1);
         Darken(false);
         SetShadowState(true);
-        if (noDrag && !ParentPanelIsAnimating) OnPressed?.Invoke();
+        if (!noDrag || ParentPanelIsAnimating) return;
+        bool isSecond = CountsOnce && Pointers.IsSecondTap(answeredAt);
+        answeredAt = Loop.UnscaledNow;
+        if (!isSecond) OnPressed?.Invoke();
     }
 
     void ScaleTo(float scale)
