@@ -86,6 +86,20 @@ public class SeasonPassTests : PlayingTest
     }
 
     [Fact]
+    public void Whoever_closes_the_pass_leaves_its_lesson()
+    {
+        Open(gardens: 3);
+        NUFManager.SetDisableNUF(false);
+        Engine.Get<NUFManager>()!.StartFlow("NUFSeasonPass", force: true);
+        Until(static () => Scene.All<TooltipPopup>().Any(static one => one.IsActiveAndEnabled));
+        Assert.True(NUFManager.IsActive("NUFSeasonPass"));
+        Tap("closeButton");
+        Until(static () => Canvas.PopupCount == 0);
+        Frames(30);
+        Assert.False(NUFManager.IsActive("NUFSeasonPass"));
+    }
+
+    [Fact]
     public void Whoever_waits_for_the_next_season_can_leave()
     {
         using var line = BeginOnBadLine();
