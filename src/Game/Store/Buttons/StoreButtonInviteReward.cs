@@ -4,7 +4,7 @@ namespace Hollyrest;
 public class StoreButtonInviteReward : Layout
 {
     readonly Column row = null!;
-    readonly Layout inviteTemplate = null!, readyTemplate = null!, claimedTemplate = null!;
+    readonly Layout inviteTemplate = null!, readyTemplate = null!;
 
     bool isOutdated;
 
@@ -23,6 +23,6 @@ public class StoreButtonInviteReward : Layout
         if (!isOutdated || Object.Below<AchievementItemLayout>() is { IsClaiming: true }) return;
         isOutdated = false;
         if (Engine.Get<AchievementsManager>()?.InviteAchievement is { } achievement)
-            CreateUtils.Fill(row, achievement.IsReadyToClaim ? readyTemplate : achievement.CanInvite ? inviteTemplate : claimedTemplate, [achievement]);
+            CreateUtils.Fill(row, achievement.IsReadyToClaim ? readyTemplate : inviteTemplate, [achievement]);
     }
 }
