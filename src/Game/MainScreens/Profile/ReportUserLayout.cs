@@ -22,7 +22,6 @@ public class ReportUserLayout : Layout<int>
         userId = id;
         reportPhoto.Set(false);
         reportName.Set(false);
-        TweenUtils.SafeKill(submitAnimation.Sequence);
         submitAnimation.Set(true);
         choices.ActiveSelf = true;
         Show(isSubmitted: false);
