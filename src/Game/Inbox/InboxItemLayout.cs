@@ -34,8 +34,6 @@ public class InboxItemLayout : SwipedRow
         headlineLabel.Text = template?.Headline ?? "";
         sale = template is { ShowBuyCta: true } ? Engine.Get<StoreManager>()?.GetStoreItemData(template.ProductId) : null;
         timerLabel.Text = TextFormat.GetInboxTimeString(mail.Start);
-        dragRect.ResetPosition();
-        layoutPressHandler.ResetSelection();
         target.SetTarget($"letter{mail.Template}");
         NamedTargetTag.Set(this, $"inboxLayout{Index}");
         Refresh();
@@ -45,9 +43,7 @@ public class InboxItemLayout : SwipedRow
     {
         base.Refresh();
         if (mail is null) return;
-        stamp.SetMail(mail);
-        // As dark as the words beside it, until it was read.
-        stamp.Gradient = Styles.Get<Gradient>("loudInk");
+        stamp.SetMail(mail, "loudInk");
         pin.ActiveSelf = MailManager.IsPinned(mail);
         (pinSign.Kind, pinLabel.Text) = pin.ActiveSelf ? ("PinOff", Loc.Get("Unpin")) : ("Pin", Loc.Get("Pin"));
         titleLabel.Text = MailUtils.GetTitle(mail, showScore: mail.IsRead);

@@ -12,9 +12,10 @@ public static class MailStamp
         ["General"] = ("Email", "stampGeneral"),
     };
 
-    public static void SetMail(this Stamp stamp, MailData mail)
+    /// In the colours of what it is about, unless others are given.
+    public static void SetMail(this Stamp stamp, MailData mail, string? given = null)
     {
         var (icon, colors) = kinds.GetValueOrDefault(MailUtils.GetTemplateData(mail)?.Type ?? "", ("", "stampGeneral"));
-        (stamp.Kind, stamp.Gradient, stamp.IsMarked) = (icon, Styles.Get<Gradient>(colors), mail.IsRead);
+        (stamp.Kind, stamp.Gradient, stamp.IsMarked) = (icon, Styles.Get<Gradient>(given ?? colors), mail.IsRead);
     }
 }

@@ -24,8 +24,6 @@ public class RVInboxItemLayout : SwipedRow
     {
         base.SetData(data);
         if (!CheckData(data, ref video)) return;
-        dragRect.ResetPosition();
-        layoutPressHandler.ResetSelection();
         rewardedVideoButton.SetData(ConstAdsPlacements.InboxRV);
         rewardedVideoButton.BeginCheckingStatePeriodically();
         Refresh();

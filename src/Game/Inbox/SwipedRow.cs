@@ -18,6 +18,13 @@ public abstract class SwipedRow : Layout
         dragRect.OnEndDrag = drag => Object.Above<ScrollView>()?.OnEndDrag(drag);
     }
 
+    public override void SetData(object? data)
+    {
+        base.SetData(data);
+        dragRect.ResetPosition();
+        layoutPressHandler.ResetSelection();
+    }
+
     void Uncover(SceneObject? graphic)
     {
         deleteGraphic?.ActiveSelf = graphic == deleteGraphic;

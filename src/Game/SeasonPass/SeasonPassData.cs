@@ -32,6 +32,9 @@ public sealed class SeasonPassData : IEquatable<SeasonPassData>
     /// As what the books know its purchase.
     public string PurchaseName => IsNewUserPass ? "WelcomePassActivate" : "DazevuDavuZizoduro";
 
+    /// By which the records know its popup.
+    public string ScreenName => IsNewUserPass ? "garden_pass_welcome" : "garden_pass_monthly";
+
     public string? ImagePath =>
         string.IsNullOrEmpty(CMSData.Image)
             ? GameConstants.Images.GetImage(GameConstants.Images.GardenPassPopupId)

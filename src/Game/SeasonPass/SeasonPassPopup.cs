@@ -74,7 +74,7 @@ public partial class SeasonPassPopup : Panel, ISeasonPassPopup
         data = data is SeasonPassData pass ? Follow(pass) : data ?? Passes?.RegularSeasonPassData;
         base.SetData(data);
         if (!CheckData(data, ref seasonPass)) return;
-        AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(seasonPass.IsNewUserPass ? "garden_pass_welcome" : "garden_pass_monthly");
+        AnalyticsUtils.GetUIAnalyticsData(Object)?.SetScreen(seasonPass.ScreenName);
         seasonPassGroup.SetData(seasonPass);
         seasonPassCompletedLayout.SetData(seasonPass);
         warningLayout.SetData(null);

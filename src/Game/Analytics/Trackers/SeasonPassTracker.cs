@@ -46,7 +46,7 @@ public sealed class SeasonPassTracker : Tracker
         Hear(AnalyticsEvent.OnSeasonPassSelectionLayoutTapped, (SeasonPassData pass) =>
             ShowTap("garden_pass_selection", pass.IsNewUserPass ? "welcome_pass_access" : "monthly_pass_access"));
         Hear(AnalyticsEvent.OnSeasonPassActivationPopupOpened, ((SeasonPassData Pass, string Interaction) opened) =>
-            ShowTap(opened.Pass.IsNewUserPass ? "garden_pass_welcome" : "garden_pass_monthly", opened.Interaction));
+            ShowTap(opened.Pass.ScreenName, opened.Interaction));
     }
 
     static string NameOf(int track) => track == SeasonPassData.FreeTrack ? "free" : "premium";

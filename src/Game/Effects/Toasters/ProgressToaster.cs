@@ -27,8 +27,7 @@ public class ProgressToaster : Layout
         if (!CheckData(data, ref achievement)) return;
         TouchController.ResetSelection();
         var color = achievement.IsTimed ? GameConstants.Colors.LumbrelYellow : GameConstants.Colors.EnabledGreen;
-        string reached = TextFormat.ToProgressLabel(achievement.CmsData.Type, achievement.CurrentAmount, achievement.TargetAmount);
-        (label.Text, label.Color) = ($"{achievement.AchievementTitle} ({reached})", Styles.Get<Color>(achievement.IsCompleted ? "leafDark" : "ink"));
+        (label.Text, label.Color) = (achievement.TitleWithProgress, Styles.Get<Color>(achievement.IsCompleted ? "leafDark" : "ink"));
         group.SetData(achievement);
         string progress = TextFormat.ColoredToProgressLabel(achievement.CmsData.Type, achievement.CurrentAmount, achievement.TargetAmount, color);
         radialProgressBar.SetData(new RadialProgressBarGenericData(progress, achievement.Progress, achievement.PreviousProgress, color));

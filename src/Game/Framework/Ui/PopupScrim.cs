@@ -103,7 +103,8 @@ public class PopupScrim : Component
 
     public void OnScrimTapped()
     {
-        if (ShouldClosePopupFromScrimTap && !Pointers.IsSecondTap(openedAt) && popup.OrNull() is { Sequence: not { IsPlaying: true }, IsWaiting: false } standing) standing.OnClosePressed();
+        if (ShouldClosePopupFromScrimTap && !Pointers.IsSecondTap(openedAt)
+            && popup.OrNull() is { Sequence: not { IsPlaying: true }, IsWaiting: false } standing) standing.OnClosePressed();
     }
 
     /// Only the newest scrim blurs, since it blurs the others with the rest.

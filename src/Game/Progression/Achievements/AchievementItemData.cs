@@ -75,6 +75,9 @@ public sealed record AchievementItemData(AchievementCMSData CmsData, Achievement
     public string AchievementTitle => SafeSet.Format(CmsData.PlayerDescription.Replace('<', '{').Replace('>', '}'), "target",
         TargetAmount.ToString(CmsData.Type == AchievementTypes.StarScoreReached ? "0.##" : null, TextFormat.GetCurrentCulture()));
 
+    /// With how far the player is.
+    public string TitleWithProgress => $"{AchievementTitle} ({TextFormat.ToProgressLabel(CmsData.Type, CurrentAmount, TargetAmount)})";
+
     public override string ToString() => $"{CmsData.Id} : {CmsData.Name}\n{CurrentAmount}/{TargetAmount} -> claimable? {IsClaimable}";
 
     float ShareOf(double amount) => ProgressDto is null || TargetAmount <= 0 ? 0 : (float)Math.Clamp(amount / TargetAmount, 0, 1);

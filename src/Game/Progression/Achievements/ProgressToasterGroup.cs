@@ -22,9 +22,7 @@ public class ProgressToasterGroup : Layout
         base.Refresh();
         if (achievement is not { } shown) return;
         titleText?.Text = shown.IsCompleted ? StringConstants.Achievements.AchievementCompleted : StringConstants.Achievements.AchievementsProgress;
-        if (achievementDescriptionText is not null)
-            TmpUtils.SetTextAndWidth(achievementDescriptionText,
-                $"{shown.AchievementTitle} ({TextFormat.ToProgressLabel(shown.CmsData.Type, shown.CurrentAmount, shown.TargetAmount)})");
+        if (achievementDescriptionText is not null) TmpUtils.SetTextAndWidth(achievementDescriptionText, shown.TitleWithProgress);
         achievementDescriptionText.SetColor(shown.IsCompleted ? Colors.EnabledGreen : Colors.TextDefaultDarkBlue);
         additionalInfo.SafeSetActive(shown.CmsData.SubText.Length > 0);
         additionalInfoText?.Text = shown.CmsData.SubText;

@@ -8,7 +8,6 @@ public class StoreButtonSeedPackBox : StoreButton
     readonly SceneObject refreshTimerGroup = null!;
     readonly Label refreshTimerLabel = null!;
     readonly SeedPackBoxGroup seedPackBoxGroup = null!;
-    readonly SaturationController unClaimableSaturation = null!;
 
     public int SeedPackBoxId => Rewards.FirstOrDefault().id;
 
@@ -35,9 +34,7 @@ public class StoreButtonSeedPackBox : StoreButton
         // The check mark stays until it has been seen.
         if (IsAnimating) return;
         base.Refresh();
-        bool isPurchasable = StoreItemData?.IsClaimed == false;
-        storeButtonSeedPackBoxAnimation.Set(isPurchasable);
-        unClaimableSaturation.Saturation = isPurchasable ? 1 : 0;
+        storeButtonSeedPackBoxAnimation.Set(StoreItemData?.IsClaimed == false);
     }
 
     public override void OnUpdate()

@@ -13,7 +13,7 @@ public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
     /// Of the picture.
     readonly SaturationController colors = null!;
 
-    public void Set(bool purchasable) => AnimateState(purchasable, 0);
+    public void Set(bool purchasable) => AnimateState(purchasable, 0).Complete();
 
     protected override Sequence OnSuccessfulPurchaseSequence(IReadOnlyList<LineItem> rewards)
     {
@@ -21,11 +21,13 @@ public class StoreButtonSeedPackBoxAnimation : StoreButtonAnimation
         return IsSoldOut ? sequence.Append(() => AnimateState(false, FadeSeconds)).AppendWait(FadeSeconds) : sequence;
     }
 
-    void AnimateState(bool purchasable, float duration)
+    Sequence AnimateState(bool purchasable, float duration)
     {
         var state = new Sequence()
             .Insert(0, purchasableGroup.FadeTo(purchasable ? 1 : 0, duration)).Insert(0, nonPurchasableGroup.FadeTo(purchasable ? 0 : 1, duration))
             .Insert(0, Tweens.Run(colors.Saturation, purchasable ? 1 : 0, duration, strength => colors.Saturation = strength));
-        foreach (var line in words) state.Insert(0, line.ColorTo(purchasable ? GameConstants.Colors.TextDefaultDarkBlue : GameConstants.Colors.DisabledGrey, duration));
+        var ink = purchasable ? GameConstants.Colors.TextDefaultDarkBlue : GameConstants.Colors.DisabledGrey;
+        foreach (var line in words) state.Insert(0, line.ColorTo(ink, duration));
+        return state;
     }
 }
