@@ -2,7 +2,7 @@ using Tollmere.Transactions;
 
 namespace Hollyrest;
 
-/// One of a few presents in a letter. How many there are shows once they are the player's.
+/// One of a few presents in a letter. How many there are shows as they become the player's.
 public class MailPresent : LevelUpRewardItem
 {
     readonly Label countLabel = null!;

@@ -9,7 +9,7 @@ public class MailRewardItem : Layout<LineItem>
     readonly Label nameLabel = null!, countLabel = null!;
     readonly BasicScaleAnimation countPop = null!;
 
-    /// Of a thing, the count comes once it is the player's.
+    /// Of a thing, the count comes as it becomes the player's.
     readonly CanvasGroup countGroup = null!;
 
     public override void OnCreate() => this.Listen(UIEvent.OnBeginInboxClaimAnimation, Pop, whileEnabled: true);

@@ -18,7 +18,7 @@ public class RewardPicture : Layout<LineItem>
     /// Shows of currencies a heap as large as the amount.
     public bool Heaps { get; set; }
 
-    /// Shows what a garden has won.
+    /// Shows currencies with the picture that content has for prizes.
     public bool IsWon { get; set; }
 
     protected override void Take(LineItem item)
