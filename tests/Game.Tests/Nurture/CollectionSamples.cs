@@ -14,6 +14,7 @@ sealed class CollectionSamples : Samples
             ("waits", new NurtureCollectionPrizeLayout.Data(begun, ClaimSection: false, null)));
         Add("NurtureCollectionPrizeLayoutv2", new NurtureCollectionPrizeLayoutv2.Data(complete, null),
             ("waits", new NurtureCollectionPrizeLayoutv2.Data(begun, null)));
+        Add("NurtureRegionCompletionPopup", complete);
         Add("NurtureSelectionBadge", "packet");
         Add("SeedPackBoxBadge", new SeedPackBoxCMSData { SeedPackQty = 12 }, ("one", new SeedPackBoxCMSData { SeedPackQty = 1 }));
     }
