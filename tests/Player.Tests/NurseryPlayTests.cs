@@ -812,11 +812,12 @@ public partial class NurseryPlayTests : PlayingTest
     }
 
     [Fact]
-    public void Two_boxes_say_how_many_packs_are_in_both()
+    public void Two_boxes_say_how_many_they_are_and_how_many_packs_are_in_each()
     {
         var boxes = Templates.Create("SeedPackBoxInfoButton", Canvas.Layers.Popups.Object)!;
         boxes.Get<SeedPackBoxInfoButton>()!.SetData(new Tollmere.Transactions.LineItem(Table.SeedPackBox, 1007, 2));
-        Assert.Contains(boxes.AllBelow<Label>(), static label => label.Text == "10");
+        Assert.Contains(boxes.AllBelow<Label>(), static label => label.Text.StartsWith("2 × ", StringComparison.Ordinal));
+        Assert.Contains(boxes.AllBelow<Label>(), static label => label.Text == "5");
     }
 
     [Fact]
