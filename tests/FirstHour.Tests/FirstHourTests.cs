@@ -130,8 +130,12 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         string way = $"challengeEnter{(Tutorial.ChallengeProgression?.GetNufChallenges() ?? ChallengeUtils.GetLive())[0].Id}";
         // The first series is introduced once its card is open.
         TapUntil(static () => !Canvas.IsTopScreen(Screens.LandingScreen),
-            () => Canvas.IsTopPopup<SeriesIntroPopup>() ? FindButton("Continue") : Canvas.FindUITarget(way)?.Object);
+            () => Canvas.IsTopPopup<SeriesIntroPopup>() ? FindButton("Continue") : FindWayIn());
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
+
+        // It passes below the footer while its card grows.
+        SceneObject? FindWayIn() =>
+            Canvas.FindUITarget(way)?.Object is { } enter && Pointers.At(Finger.Middle(enter)) is { } top && enter.Holds(top) ? enter : null;
     }
 
     /// Something else than what may stand there already.
