@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hollyrest;
 
 /// Turns something in space with the finger that is drawn across its picture. Left alone, it turns on by itself.
-public class RotationController : Component, IDrag, IEndDrag
+public class RotationController : Component, IPotentialDrag, IDrag
 {
     /// Degrees for each pixel of a screen of the usual width.
     const float Sensitivity = 0.45f;
@@ -17,10 +17,19 @@ public class RotationController : Component, IDrag, IEndDrag
 
     Vector2 turned;
     double touched = double.NegativeInfinity;
-    bool isHeld, showsUnderside;
+    bool showsUnderside;
 
-    /// What turns, and tilts within these degrees.
-    public SceneObject? Target { get; set; }
+    /// Pressed on it last.
+    PointerEvent? finger;
+
+    /// What turns, and tilts within these degrees. Whatever is new shows its face, and turns by itself.
+    public SceneObject? Target
+    {
+        get;
+        set => (field, turned, showsUnderside, touched) = (value, Vector2.Zero, false, double.NegativeInfinity);
+    }
+
+    /// So far a finger can tilt it, down and up, in degrees.
     public Vector2 Tilt { get; set; } = new(-25, 10);
 
     /// How far it leans while nobody tilts it.
@@ -32,24 +41,23 @@ public class RotationController : Component, IDrag, IEndDrag
     /// A finger that goes up by so many percent of the screen shows the underside, and one that goes down the face again. At 0 there is none to see.
     public float SnapThreshold { get; set; }
 
+    public void OnInitializePotentialDrag(PointerEvent e) => finger = e;
+
+    bool IsHeld => finger is { IsDown: true } && finger.Dragged == Object;
+
     public void OnDrag(PointerEvent e)
     {
-        isHeld = true;
         float way = 100 * (e.Position.Y - e.PressPosition.Y) / Machine.ScreenHeight;
         if (SnapThreshold > 0 && (showsUnderside ? -way : way) > SnapThreshold) showsUnderside = !showsUnderside;
         turned += e.Delta * new Vector2(Sensitivity, -Sensitivity) * UsualWidth / Machine.ScreenWidth;
         turned.Y = Math.Clamp(turned.Y, Tilt.X, Tilt.Y);
     }
 
-    public void OnEndDrag(PointerEvent e) => (isHeld, touched) = (false, Loop.Now);
-    public override void OnDisable() => isHeld = false;
-
-    public void Reset() => (turned, showsUnderside) = (Vector2.Zero, false);
-
     public override void OnUpdate()
     {
         if (!Target.Exists()) return;
-        if (!isHeld && Loop.Now - touched > RestsFor)
+        if (IsHeld) touched = Loop.Now;
+        else if (Loop.Now - touched > RestsFor)
         {
             if (AutoRotateSpeed > 0) turned.X += AutoRotateSpeed * Loop.Delta;
             else turned *= Math.Max(0, 1 - Dampening * Loop.Delta);

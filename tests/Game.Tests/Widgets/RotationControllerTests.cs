@@ -25,6 +25,25 @@ public class RotationControllerTests : StageTest
         Finger.Drag(middle, middle - far);
         Frames(200);
         Assert.Equal(1, Up(), 0.01f);
+
+        Finger.Drag(middle, middle + far);
+        controller.Target = new("another");
+        Frames(200);
+        Assert.Equal(1, Up(), 0.01f);
+    }
+
+    [Fact]
+    public void Under_a_finger_that_rests_on_it_nothing_turns()
+    {
+        var picture = Templates.Parse("<Box size='400 400'><With><RotationController/></With></Box>")!.Copy(Canvas.Create().Object);
+        var target = picture.Get<RotationController>()!.Target = new("plant");
+        Frames(60);
+        Pointers.Press(0, Finger.Middle(picture));
+        Frames(120);
+        var before = target.LocalRotation;
+        Frames(60);
+        Assert.Equal(1, Math.Abs(Quaternion.Dot(before, target.LocalRotation)), 0.0001f);
+        Pointers.Release(0);
     }
 
     [Fact]

@@ -44,7 +44,6 @@ public class NurtureSeedPack3dView : Layout
         }
         pack.SetData(plant);
         rotationController.Target = pack.Paper;
-        rotationController.Reset();
     }
 
     /// The place in space behind a point of the screen.
