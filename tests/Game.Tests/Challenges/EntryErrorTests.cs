@@ -44,11 +44,11 @@ public class EntryErrorTests : GameTest
     }
 
     [Fact]
-    public void Who_reads_already_that_the_server_cant_be_reached_isnt_told_again()
+    public void Who_gets_no_answer_to_his_garden_reads_so_whatever_else_is_open()
     {
         foreach (var error in (Error[])[Errors.General.Maintenance, lost]) EntryErrorUtils.HandleFailure(new() { Error = error }, null);
         Frames(60);
-        Assert.Equal(1, canvas.ErrorPopupCount);
+        Assert.Equal(2, canvas.ErrorPopupCount);
     }
 
     string Body() => canvas.TopPopup!.AllBelow<Label>().First(static label => label.Name == "bodyLabel").Text;

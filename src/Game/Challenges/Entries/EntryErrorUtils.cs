@@ -33,6 +33,8 @@ public static class EntryErrorUtils
         [VerrowErrors.Entry.InvalidBorrowingUserIdsCount.ErrorCode] = static () => Make(StringConstants.EntryErrors.PlayerIdDoesNotMatchFreeUse),
         [VerrowErrors.Entry.BorrowingAmountExceeded.ErrorCode] = static () => Make(StringConstants.EntryErrors.FreeUseLimited),
         [VerrowErrors.Entry.InvalidEventTable.ErrorCode] = static () => Make(StringConstants.EntryErrors.EventTableNotFound),
+        [Errors.General.NetworkingError.ErrorCode] = static () => new(ErrorMessages.ConnectionRequired),
+        [Errors.General.NetworkRequestTimedOut.ErrorCode] = static () => new(ErrorMessages.TimeOut),
     };
 
     static EntryError Make(string body) => new(GetMessageData(StringConstants.EntryErrors.DefaultTitle, body));
@@ -58,12 +60,12 @@ public static class EntryErrorUtils
         try
         {
             int code = response.Error?.ErrorCode ?? -1;
-            // They aren't about the garden.
-            bool isGeneral = ErrorUtils.NoAnswers.Contains(code) || ErrorUtils.Bans.Contains(code);
+            // Why, the server says itself.
+            bool isShutOut = code == Errors.General.Maintenance.ErrorCode || ErrorUtils.Bans.Contains(code);
             if (entryErrors.TryGetValue(code, out var make)) error = make();
-            else if (!isGeneral) Log.LogError($"Unknown error response, ErrorCode: {code}");
+            else if (!isShutOut) Log.LogError($"Unknown error response, ErrorCode: {code}");
             if (Engine.Get<UserManager>() is { } user) await user.SyncUser();
-            if (isGeneral) ErrorUtils.HandleError(response.Error);
+            if (isShutOut) ErrorUtils.HandleError(response.Error);
             else if (error.ShouldExit && onExit is not null && GlobalData.DesignData == refused) Leave(error, onExit);
             else Show(error);
         }
