@@ -145,7 +145,7 @@ public partial class Bootstrap : Component
         }
     }
 
-    /// Tries until it works. Who has to wait for long reads why.
+    /// Tries until it works. Who has to wait for long reads why, and so does at once who can't download what the game needs.
     static IEnumerator Insist(Func<Task<bool>> attempt, Func<MessageData>? otherwise = null)
     {
         var notices = Engine.Get<ServerNotices>();
@@ -154,9 +154,11 @@ public partial class Bootstrap : Component
         {
             var attempted = attempt();
             while (!attempted.IsCompleted) yield return null;
-            if (attempted.IsFaulted) Output.Exception(attempted.Exception!.InnerException!, "A step of the start failed and is tried again");
+            var failure = attempted.Exception?.InnerException;
+            if (failure is not null) Output.Exception(failure, "A step of the start failed and is tried again");
             else if (attempted.Result) break;
-            if (Loop.UnscaledNow - begun > Patience) notices?.Explain(otherwise ?? (static () => ErrorMessages.ConnectionRequired));
+            if (failure is TimeoutException or HttpRequestException || Loop.UnscaledNow - begun > Patience)
+                notices?.Explain(otherwise ?? (static () => ErrorMessages.ConnectionRequired));
             yield return Wait.RealSeconds(pause.After(tries));
         }
         notices?.Withdraw();
@@ -180,7 +182,8 @@ public partial class Bootstrap : Component
     /// Content and player come side by side. A server that has no content yet can be played on all the same.
     static async Task<bool> FetchBootData()
     {
-        await Task.WhenAll(Engine.Get<GameDataManager>()!.FetchGameData(immediate: true), Engine.Get<UserManager>()!.SetUser(AuthServices.UserId));
+        await Task.WhenAll(
+            Engine.Get<GameDataManager>()!.FetchGameData(immediate: true, exceptionOnTimeOut: true), Engine.Get<UserManager>()!.SetUser(AuthServices.UserId));
         return (GlobalData.HasData || !GameDataManager.IsAnnounced) && GlobalData.HasInventory;
     }
 

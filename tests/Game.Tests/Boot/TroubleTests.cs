@@ -202,7 +202,7 @@ public class TroubleTests : PlayingTest
     }
 
     [Fact]
-    public void A_download_that_never_ends_is_told_and_holds_nobody_longer_than_the_server_wants_it()
+    public void A_download_that_never_ends_is_told_at_once_and_holds_nobody_longer_than_the_server_wants_it()
     {
         using var stalling = new FaultyServer(static _ => new(body: "begun") { ClaimedLength = 1000, StallAfter = 5 });
         var usual = Loader.Patience;
@@ -212,8 +212,10 @@ public class TroubleTests : PlayingTest
         Folders.Data += "new";
         Server.Controls.SetSetting("econFiles",
             $$"""{"econFiles":[{"path":"1/econ_lite.sqlite","basePath":"{{stalling.Url}}","import":"GameDataImport","version":"1"}]}""");
+        double begun = Loop.UnscaledNow;
         Bootstrap.Begin();
         Until(static () => CanvasManager.Instance is not null && Notice == "No answer");
+        Assert.InRange(Loop.UnscaledNow - begun, 0, 6);
         Assert.True(Canvas.IsTopScreen(Screens.LoadingScreen));
 
         Loader.Patience = usual;
