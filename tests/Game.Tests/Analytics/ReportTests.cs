@@ -34,6 +34,13 @@ public class ReportTests : AnalyticsTest
     }
 
     [Fact]
+    public void A_result_that_has_won_nothing()
+    {
+        EventManager.Invoke(AnalyticsEvent.OnChallengeResultOpened, new MailData { Id = "b", ResultData = new() { EntryId = "1_2_3", EventId = 3 } });
+        Assert.EndsWith(", item_id=0", Report("challenge_result"));
+    }
+
+    [Fact]
     public void A_level()
     {
         EventManager.Invoke(AnalyticsEvent.OnLevelUp, new PlayerXpLevelUpEvent { OldLevel = 4, NewLevel = 5 });

@@ -38,6 +38,6 @@ public static class ChallengeResultAnalyticsData
         ["penalty_items_number"] = 0,
         ["boosts_contribution_1"] = "",
         ["boosts_contribution_2"] = "",
-        ["item_id"] = mail.HasRewards ? mail.Rewards.FirstOrDefault(LineItemUtils.IsItem).id.ToString(CultureInfo.InvariantCulture) : "",
+        ["item_id"] = mail.Rewards.FirstOrDefault(LineItemUtils.IsItem).id.ToString(CultureInfo.InvariantCulture),
     };
 }
