@@ -16,7 +16,7 @@ public class AppDeviceInfo : DeviceInfo
     public void Rebuild()
     {
         (Version, Platform, PlatformStore) = (Product.Version, Platform.Android, PlatformStore.GoogleCheckout);
-        (OS, Device, Locale) = (Machine.System, GetDeviceModel(), "");
+        (OS, Device, Locale) = (Aldervane.NativeInfo.GetOSVersionShort(), GetDeviceModel(), "");
         (PushEnabled, AndroidId) = (Aldervane.NativeInfo.GetPushNotificationsEnabled(), Aldervane.NativeInfo.GetAndroidID());
     }
 
@@ -32,8 +32,8 @@ public class AppDeviceInfo : DeviceInfo
         ["device_model"] = GetDeviceModel(),
         ["language"] = Aldervane.NativeInfo.GetSystemLanguage(),
         ["os"] = Machine.Platform,
-        ["os_version"] = Machine.System,
-        ["package_name"] = Product.Name,
+        ["os_version"] = Aldervane.NativeInfo.GetOSVersion(),
+        ["package_name"] = Aldervane.NativeInfo.GetPackageName(),
         ["platform"] = Instance.Platform.ToString(),
         ["device_id"] = IPhone.Current.DeviceId,
         ["device_carrier"] = Aldervane.NativeInfo.GetDeviceCarrier(),

@@ -115,6 +115,7 @@ public class ManagerTests : GameTest
         IPhone.Current.AskFor("notifications", static _ => { });
         Assert.Contains("&c_push_enabled=True&", Describe());
         Assert.Contains($"&c_android_id={IPhone.Current.DeviceId}", Describe());
+        Assert.Contains($"&c_os={Uri.EscapeDataString(Aldervane.NativeInfo.GetOSVersionShort())}&", Describe());
         folder.Delete(recursive: true);
 
         static string Describe() => new AppDeviceInfo(320, "Verrow", BuildType.Debug).ToQueryString();
