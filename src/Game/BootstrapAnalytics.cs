@@ -14,12 +14,13 @@ public class BootstrapAnalytics : Component
     public override void OnStart()
     {
         this.Listen(AnalyticsEvent.OnStartupComplete, OnStartupComplete);
+        this.Listen(EngineEvent.Restart, bootTimer.Reset);
         PerformanceAPI?.StartStartupTimer();
         bootTimer.Start();
         if (LocalStorage.IsFirstPlay()) PerformanceAPI?.StartInstallTimer();
     }
 
-    /// A restart isn't counted.
+    /// A restart isn't counted, nor the start that it cuts short.
     void OnStartupComplete()
     {
         if (!bootTimer.IsRunning) return;

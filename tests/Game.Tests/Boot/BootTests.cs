@@ -35,6 +35,21 @@ public class BootTests : PlayingTest
     }
 
     [Fact]
+    public void A_start_that_a_restart_cuts_short_is_not_timed()
+    {
+        int timed = 0;
+        void Count() => timed++;
+        EventManager.AddListener(AnalyticsEvent.OnInitialBootComplete, Count);
+        End();
+        var boot = Bootstrap.Begin();
+        Until(() => boot.CurrentState >= Bootstrap.State.Login);
+        EventManager.Invoke(EngineEvent.Restart);
+        Arrive();
+        EventManager.RemoveListener(AnalyticsEvent.OnInitialBootComplete, Count);
+        Assert.Equal(0, timed);
+    }
+
+    [Fact]
     public void Each_feature_is_heard_once_whatever_is_open()
     {
         Show<NurseryScreen>();
