@@ -62,6 +62,7 @@ public class NoticeboardPlayTests : PlayingTest
         Until(static () => PopupText.Contains(StringConstants.Noticeboard.Granted));
         Canvas.TopPopup!.Get<Panel>()!.OnClosePressed();
         Until(static () => PopupText.Contains(StringConstants.Ads.OfferWallEarnedTitle));
+        Assert.Equal(GameConstants.Colors.TextDefaultDarkBlue, Canvas.TopPopup!.Below<GenericButton>()!.Bg.Color);
         Tap(StringConstants.Ok);
 
         // The letter is there by now, so nothing is on its way any more.
@@ -131,7 +132,7 @@ public class NoticeboardPlayTests : PlayingTest
     }
 
     [Fact]
-    public void The_board_is_called_empty_once_that_is_known()
+    public void Who_finds_no_board_reads_so_unless_he_has_gone_elsewhere()
     {
         ReachLevel(WishRoutes.LowestLevel);
         Celebrate();
@@ -139,13 +140,13 @@ public class NoticeboardPlayTests : PlayingTest
         UntilJoined();
         Celebrate();
         Ask();
-        Until(static () => PopupText.Contains(StringConstants.Noticeboard.NotOpening));
+        Until(static () => PopupText.Contains(StringConstants.Ads.OfferNotAvailableTitle));
         Canvas.ClearPopupStack();
         // Whoever has gone elsewhere meanwhile is left alone.
         Ask();
         Show<VotePreScreen>();
         Frames(660);
-        Assert.DoesNotContain(StringConstants.Noticeboard.NotOpening, PopupText);
+        Assert.DoesNotContain(StringConstants.Ads.OfferNotAvailableTitle, PopupText);
         Canvas.ClearPopupStack();
         line.Swallows = null;
         Until(static () => AdsManager.IsOfferReady(ConstAdsPlacements.StoreOfferWall));
@@ -153,7 +154,7 @@ public class NoticeboardPlayTests : PlayingTest
         UntilBoard();
         Canvas.ClearPopupStack();
         Aldervane.Ads.AdsPackage.AdsApi!.Callbacks.OnOfferWallShowFailed!("EXCEPTION");
-        Until(static () => PopupText.Contains(StringConstants.Noticeboard.NotOpening));
+        Until(static () => PopupText.Contains(StringConstants.Ads.OfferNotAvailableTitle));
         TakeErrors();
 
         static void Ask() => Engine.Get<LinkManager>()!.HandleLink(LinkData.UriPrefix + "offerwall");
@@ -192,7 +193,7 @@ public class NoticeboardPlayTests : PlayingTest
     }
 
     [Fact]
-    public void Newcomers_read_that_the_board_is_empty()
+    public void Newcomers_read_that_there_is_no_board()
     {
         UntilJoined();
         NUFManager.SetDisableNUF(true);

@@ -281,7 +281,7 @@ public partial class AdsManager : Component
     void TellNoOffers()
     {
         Refuse("Offer Wall is not available yet.");
-        TellMissing(HasNoOffers ? StringConstants.Ads.OfferNotAvailableTitle : StringConstants.Noticeboard.NotOpening, "offers_not_available");
+        TellMissing(StringConstants.Ads.OfferNotAvailableTitle, "offers_not_available");
     }
 
     /// Whether the wall has just shown the player something that he did, and that is still to be paid. Only its network knows.
@@ -302,7 +302,12 @@ public partial class AdsManager : Component
     static void ShowOfferWallRewardPopup()
     {
         Show("diamonds_on_the_way", UIAnalyticsEnums.UIScreenType.Popup);
-        Tell(StringConstants.Ads.OfferWallEarnedTitle, StringConstants.Ads.OfferWallEarnedBody);
+        CanvasManager.Instance?.Message(new MessageData
+        {
+            Title = StringConstants.Ads.OfferWallEarnedTitle,
+            Body = StringConstants.Ads.OfferWallEarnedBody,
+            ButtonDatas = [new() { Label = StringConstants.Ok, Color = Colors.TextDefaultDarkBlue }],
+        });
     }
 
     // ---- what the store's badges count ----

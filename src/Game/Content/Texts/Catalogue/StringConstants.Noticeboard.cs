@@ -4,7 +4,6 @@ public static partial class StringConstants
 {
     public static class Noticeboard
     {
-        public static string NotOpening => Loc.Get("Noticeboard_NotOpening");
         public static string New => Loc.Get("Noticeboard_New");
         public static string Done => Loc.Get("Noticeboard_Done");
         public static string Granted => Loc.Get("Noticeboard_Granted");
