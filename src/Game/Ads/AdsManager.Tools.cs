@@ -17,7 +17,7 @@ public partial class AdsManager
         DebugMenu.AddButton("Ads/IsDebugLabel",
             new DebugButton.LayoutData(static () => AdsConfigurationFlag = !AdsConfigurationFlag, static () => $"Is Debug Ads: {IsDebugAds}"), -10);
         Add("Load Rewarded", static () => Api?.LoadRewarded());
-        Add("Load Interstitial", static () => Api?.LoadInterstitial());
+        Add("Load Insterstitial", static () => Api?.LoadInterstitial());
         Add("Show Offer Wall Reward Popup", ShowOfferWallRewardPopup);
         foreach (string placement in (string[])[ConstAdsPlacements.StoreVideo, ConstAdsPlacements.ChallengeBonus, ConstAdsPlacements.DailyBonus])
             Add($"Show {placement}", () => Api?.ShowRewarded(At(placement)));

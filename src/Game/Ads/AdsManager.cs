@@ -40,7 +40,7 @@ public partial class AdsManager : Component
     {
         (cooldowns, claims) = (new(this), new(this));
         this.Listen(EngineEvent.OnGameLoaded, Start);
-        this.Listen(DesignEvent.OnChallengeCompleted, () => { if (Api?.IsInitialized() == false && !NUFManager.IsOver) Start(); });
+        this.Listen(DesignEvent.OnChallengeCompleted, OnChallengeCompleted);
         this.Listen(UIEvent.OnStoreOpened, LoadRewardedAdsConfig);
         this.Listen(GameEvent.OnIAPSuccess, OnPaid);
         this.Listen(GameEvent.OnShowOfferWall, TryShowOfferWall);
@@ -57,6 +57,12 @@ public partial class AdsManager : Component
     {
         if (starting is { IsCompleted: false }) return;
         starting = Initialize();
+    }
+
+    void OnChallengeCompleted(object? completed)
+    {
+        if (Api?.IsInitialized() != false || NUFManager.IsOver) return;
+        if (completed is ChallengeData garden && NUFManager.GetChallengeKey(garden.Id) == FirstWithAds) Start();
     }
 
     async Task Initialize()

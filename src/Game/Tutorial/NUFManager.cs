@@ -40,9 +40,12 @@ public partial class NUFManager : Component, ILoadable
     public static bool IsNUFChallenge(int challengeID) => Instance?.ChallengeProgression?.IsNUFChallenge(challengeID) == true;
     public static bool InNUFChallenge => IsNUFChallenge(GlobalData.DesignData?.ChallengeData.Id ?? 0);
 
+    /// Such as "NUF3" for a garden of the tutorial. Null for any other.
+    public static string? GetChallengeKey(int challengeId) => Instance?.challengeProgressionConfig.GetChallengeKey(challengeId);
+
     /// From handing in a garden of the tutorial until it is judged. Null for any other.
     public static int? GetHoursToResult(int challengeId) =>
-        Instance is { } own && own.challengeProgressionConfig.GetChallengeKey(challengeId) is { } key ? own.hoursToResult.GetInt(key) : null;
+        GetChallengeKey(challengeId) is { } key ? Instance!.hoursToResult.GetInt(key) : null;
 
     /// Nobody has to own what he puts there.
     public static bool IsFreeGarden(int challengeId) =>
