@@ -7,7 +7,7 @@ namespace Hollyrest;
 public class LinkManager : Component
 {
     const string File = SaveKeys.Analytics.Filename, InviteLink = SaveKeys.Analytics.InviteLink, IsInviteTold = SaveKeys.Analytics.IsInviteLinkSaved;
-    const string GameUriPrefix = "hollyrest://", RecoveryPrefix = "account/recovery?s=";
+    const string GameUriPrefix = "hollyrest://", PublisherUriPrefix = "aldervanesdk://", RecoveryPrefix = "account/recovery?s=";
 
     bool hasLoaded;
 
@@ -32,9 +32,14 @@ public class LinkManager : Component
     public void StartGame() => hasLoaded = true;
 
     /// For links of the game itself, which may ask for the player's id: {userID}. Whoever taps one leaves a lesson that still waits for him,
-    /// but not the first of all, which leads through the whole garden.
+    /// but not the first of all, which leads through the whole garden. Of its own, the publisher hears.
     public void HandleLink(string link)
     {
+        if (link.StartsWith(PublisherUriPrefix))
+        {
+            CorePackage.CoreApi?.NotifyDeeplink(link);
+            return;
+        }
         if (NUFManager.FinishedNUFOnRails) NUFManager.Instance?.InterruptActiveFlow();
         Receive(LinkData.Create(WebUtils.Format(link)));
     }

@@ -1,3 +1,5 @@
+using Aldervane;
+using Aldervane.Core;
 using Hollyrest;
 using Kinloft.Client.Config;
 using Stage;
@@ -18,6 +20,7 @@ public class LinkTests : GameTest
     }
 
     public LinkTests() : base(
+        ("CommonConfig", """<CommonConfig apiKey="garden" services="http://127.0.0.1:1"/>"""),
         ("SettingsPopup", "<Listener/>"), ("SignInPopup", "<Listener/>"), ("ForcedUpdatePopup", "<Listener/>"),
         ("NurseryScreen", "<Listener/>"), ("LoadingScreen", "<Listener/>"), ("ChallengeFeedScreen", "<Listener/>"))
     {
@@ -63,6 +66,19 @@ public class LinkTests : GameTest
         links.HandleLink(Game + way);
         Frames(2);
         Assert.Equal((screen, popup), (canvas.TopScreen?.Name, canvas.TopPopup?.Name));
+    }
+
+    [Fact]
+    public void The_publisher_hears_of_its_own_links_in_letters()
+    {
+        const string Link = "aldervanesdk://tryNotificationsApproval";
+        CorrowinSdk.Start();
+        string? heard = null;
+        CorePackage.CoreApi!.OnDeepLinkRequested += link => heard = link.OriginalString;
+        CorePackage.CoreApi.SetReadyForDeepLinks();
+        links.HandleLink(Link);
+        CorrowinSdk.End();
+        Assert.Equal(Link, heard);
     }
 
     [Fact]
