@@ -40,7 +40,7 @@ static class PublisherRoutes
     static async Task<IResult> Register(HttpRequest request)
     {
         string token = Convert.ToHexStringLower(MD5.HashData(await request.ReadBody()));
-        return Results.Bytes([0x93, True, Nothing, Text, (byte)token.Length, .. Encoding.ASCII.GetBytes(token)], Packed);
+        return Results.Bytes([0x94, True, Nothing, Text, (byte)token.Length, .. Encoding.ASCII.GetBytes(token), Nothing], Packed);
     }
 
     static string FindSettings(Database data)

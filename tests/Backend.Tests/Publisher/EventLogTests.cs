@@ -43,6 +43,14 @@ public class EventLogTests : ServerTest
     }
 
     [Fact]
+    public async Task A_device_gets_an_answer_of_four_fields()
+    {
+        var stop = TestContext.Current.CancellationToken;
+        using var answer = await http.PostAsync($"{Server.Address}/publisher/register", new ByteArrayContent([0x80]), stop);
+        Assert.Equal(4, MessagePackSerializer.Deserialize<object?[]>(await answer.Content.ReadAsByteArrayAsync(stop), cancellationToken: stop).Length);
+    }
+
+    [Fact]
     public void What_was_told_of_a_player_goes_with_his_account()
     {
         int player = NewGuest().PlayerId;
