@@ -49,10 +49,12 @@ public sealed class NetworkDownloadHandler : IReceiver, IDisposable
         availableBuffers.Clear();
     }
 
+    /// Throws for more than any answer can hold.
     public void Expect(long length)
     {
+        int expected = checked((int)length);
         lock (gate)
-            if (!isDisposed && length > ReceivedContent.Length) Grow(Math.Min(length, LongestPromise));
+            if (!isDisposed && expected > ReceivedContent.Length) Grow(Math.Min(expected, LongestPromise));
     }
 
     /// A transfer that was given up may still bring bytes; they no longer belong anywhere.

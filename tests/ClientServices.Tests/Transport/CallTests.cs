@@ -103,6 +103,13 @@ public class CallTests : TransportTest
     }
 
     [Fact]
+    public void An_answer_that_would_be_too_large_is_not_received()
+    {
+        using var receiver = NetworkDownloadHandler.CheckoutHandler();
+        Assert.Throws<OverflowException>(() => receiver.Expect(1L << 31));
+    }
+
+    [Fact]
     public void A_scrambled_call_gets_a_scrambled_answer()
     {
         Fault = static request =>
