@@ -11,12 +11,15 @@ public static partial class LineItemUtils
 
     internal static CurrencyData? FindCurrency(int id) => GlobalData.GameData?.Currency.Find(row => row.Id == id);
 
-    /// The community event of these days, whose tokens have a name and a picture of their own.
+    /// The community event of these days.
     internal static CoopCMSData? CurrentCoop => GlobalData.GameData?.CoopDatas.GetAll().Find(GameDataUtils.IsActive);
 
-    /// Whatever token of whatever event it is, the player gets the one of today.
+    /// The one whose tokens the player reads of, by their own name and picture: his, for as long as he can still claim something there.
+    internal static CoopCMSData? ShownCoop => GlobalData.CoopData?.CMSData ?? CurrentCoop;
+
+    /// Whatever token of whatever event it is, the player gets the one of his.
     public static LineItem UpdateVisualReward(LineItem reward) =>
-        reward.IsCoopToken() && CurrentCoop is { } coop ? reward with { id = coop.CurrencyId } : reward;
+        reward.IsCoopToken() && ShownCoop is { } coop ? reward with { id = coop.CurrencyId } : reward;
 
     // ---- pictures ----
 

@@ -43,7 +43,7 @@ public static partial class TextFormat
     }
 
     /// One coin, several coins. The tokens of a community event are called as the event calls them.
-    public static string? ToCurrencyName(LineItem item) => item.IsCoopToken() && LineItemUtils.CurrentCoop is { } coop
+    public static string? ToCurrencyName(LineItem item) => item.IsCoopToken() && LineItemUtils.ShownCoop is { } coop
         ? item.c == 1 ? coop.CurrencyName : coop.CurrencyNamePlural
         : CurrencyName(item.id, isOne: item.c == 1);
 

@@ -151,7 +151,7 @@ public sealed class NUFTooltipCoopReminder : NUFTooltip
 {
     protected override void OnDelayComplete()
     {
-        Format["currencyPlural"] = TextFormat.InText(LineItemUtils.CurrentCoop?.CurrencyNamePlural);
+        Format["currencyPlural"] = TextFormat.InText(LineItemUtils.ShownCoop?.CurrencyNamePlural);
         EventManager.Invoke(NUFEvent.OnCoopTooltipReminder);
         WaitForTap();
         base.OnDelayComplete();
