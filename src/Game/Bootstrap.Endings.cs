@@ -68,6 +68,7 @@ public partial class Bootstrap
         // Whoever asked for it is still at work.
         yield return null;
         LocalStorage.SetUser(0);
+        Window.Background = Color.Black;
         Engine.Clear();
         yield return null;
         Engine.IsStopping = false;

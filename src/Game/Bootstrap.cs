@@ -83,6 +83,8 @@ public partial class Bootstrap : Component
         yield return StreamingAssetsManifest.Init();
         AddFoundations();
         AddStage();
+        // Until the first screen it is dark behind all.
+        Window.Background = Color.Black;
         EnvironmentSettings.Init();
         yield return Insist(FindServer);
         yield return kinloft.Init();
@@ -121,6 +123,7 @@ public partial class Bootstrap : Component
         EventManager.Invoke(EngineEvent.OnGameLoaded);
         EventManager.Invoke(AnalyticsEvent.OnStartupComplete);
         Log.LogChannel($"Game Started after {Loop.RealTime:0.00} s", Log.Channel.Login);
+        Window.Background = Styles.Get<Color>("paper");
         StartGame();
         Window.IsInHurry = false;
         Engine.Get<QualitySettingsManager>()?.SetDefaultQuality(GlobalData.UserData?.Profile?.DefaultQualityLevel ?? 0);
