@@ -11,6 +11,11 @@ Product.Name = "Hollyrest";
 // What fails while nobody waits for it would only be found among the server's errors.
 TaskScheduler.UnobservedTaskException += static (_, forgotten) =>
     Output.Handler(OutputKind.Error, "Something failed that nobody waited for", forgotten.Exception.InnerException);
+if (args is ["--list-files"])
+{
+    StreamingAssetsManifest.BuildManifest();
+    return 0;
+}
 if (args is ["--server", var port, var folder, var tools])
 {
     UseTools(bool.Parse(tools));
