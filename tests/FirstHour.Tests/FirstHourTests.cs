@@ -134,8 +134,7 @@ public class FirstHourTests() : PlayingTest(isLed: true, hasTools: false)
         Until(static () => Canvas.TopScreen?.Get<DesignScreen>() is { IsAnimating: false });
 
         // It passes below the footer while its card grows.
-        SceneObject? FindWayIn() =>
-            Canvas.FindUITarget(way)?.Object is { } enter && Pointers.At(Finger.Middle(enter)) is { } top && enter.Holds(top) ? enter : null;
+        SceneObject? FindWayIn() => Canvas.FindUITarget(way)?.Object is { } enter && Pointers.Reaches(enter) ? enter : null;
     }
 
     /// Something else than what may stand there already.

@@ -212,10 +212,10 @@ public class TroubleTests : PlayingTest
         Folders.Data += "new";
         Server.Controls.SetSetting("econFiles",
             $$"""{"econFiles":[{"path":"1/econ_lite.sqlite","basePath":"{{stalling.Url}}","import":"GameDataImport","version":"1"}]}""");
-        double begun = Loop.UnscaledNow;
         Bootstrap.Begin();
         Until(static () => CanvasManager.Instance is not null && Notice == "No answer");
-        Assert.InRange(Loop.UnscaledNow - begun, 0, 6);
+        // Five tries for each of the two files: nobody has begun anew.
+        Assert.Equal(10, stalling.Arrived);
         Assert.True(Canvas.IsTopScreen(Screens.LoadingScreen));
 
         Loader.Patience = usual;

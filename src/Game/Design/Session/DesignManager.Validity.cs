@@ -25,7 +25,8 @@ public partial class DesignManager
         while (garden.Spawners.Find(slot => slot.IsStacked && IsFilled(entry, slot) && !IsFilled(entry, slot.AlignToOtherSpawner!)) is { } floating)
         {
             int slot = floating.SpawnerIndex;
-            if (entry.Items[slot] != 0) entry.LaidAside[slot] = new(entry.Items[slot], entry.Users[slot], entry.Borrowed.Contains(slot), entry.Previews.Contains(slot));
+            if (entry.Items[slot] != 0)
+                entry.LaidAside[slot] = new(entry.Items[slot], entry.Users[slot], entry.Borrowed.Contains(slot), entry.Previews.Contains(slot));
             entry.RemoveItem(slot);
         }
     }
