@@ -126,9 +126,11 @@ public class PhoneTests : PlayingTest
             Until(static () => Canvas.TopPopup?.Get<SuccessfulCodeVerificationPopup>() is not null);
             Assert.Equal(maySee, PopupText.Contains(StringConstants.Friends.ContactsWhoPlay));
             // As at the next start: whoever has refused is asked again.
-            Friends.RequestContactPermissions(isWished: false);
+            bool isOver = false;
+            Friends.RequestContactPermissions(isWished: false, () => isOver = true);
             if (!maySee) Tap(StringConstants.No);
-            Until(() => told.Count == (maySee ? 1 : 2));
+            // Contacts that are still on their way would be refused once the number has gone.
+            Until(() => isOver && told.Count == (maySee ? 1 : 2));
             if (!maySee)
             {
                 Canvas.ClearPopupStack();
