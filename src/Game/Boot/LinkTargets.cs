@@ -83,8 +83,7 @@ static class LinkTargets
         [nameof(EndlessOfferPopup)] = static (link, onOpen) =>
         {
             if (!GameConstants.Configs.EndlessOffer.FeatureEnabled || Engine.Get<EndlessOfferManager>() is not { } manager) return;
-            // Also one whose way the player has gone to its end.
-            var named = manager.Offers.Find(offer => (offer.IsAvailable || offer is { HasTime: true, IsCompleted: true }) && $"{offer.Id}" == link["target"]);
+            var named = manager.Offers.Find(offer => offer.IsRunning && $"{offer.Id}" == link["target"]);
             if ((named ?? manager.GetVisibleEndlessOffers().FirstOrDefault()) is { } shown) CanvasManager.Instance?.QueuePopup<EndlessOfferPopup>(shown, onOpen);
         },
     };

@@ -19,7 +19,10 @@ public sealed class EndlessOfferData(EndlessOfferCMSData cms, RewardTrackData st
 
     public long End => cms.End;
     public bool HasTime => cms.Start <= Time.Now && Time.Now < cms.End;
-    public bool IsAvailable => cms.Enabled && HasTime && !IsCompleted;
+
+    /// Also once the player has gone its way to the end.
+    public bool IsRunning => cms.Enabled && HasTime;
+    public bool IsAvailable => IsRunning && !IsCompleted;
 
     /// They are taken one after the other, whatever progress the track asks for.
     public int Count => steps.CMSData?.Rewards.Count ?? 0;
