@@ -251,7 +251,7 @@ public partial class CoopManager : Component, ILoadable, ICoopEvent
     {
         Log.LogError($"{error}\n{GlobalData.CoopData}");
         if (error is null || ErrorUtils.Bans.Contains(error.ErrorCode)) return;
-        string? message = error.Code == VerrowErrors.Coop.NoActiveEvent.Code ? "Not active Coop Event available" : $"{error}";
-        CanvasManager.Instance?.DebugMessage($"{error.Code}", message ?? "");
+        string message = error.Code == VerrowErrors.Coop.NoActiveEvent.Code ? "Not active Coop Event available" : $"{error}";
+        CanvasManager.Instance?.DebugMessage($"{error.Code}", message);
     }
 }
