@@ -1,9 +1,9 @@
 namespace Hollyrest;
 
-/// Lets the player change his picture, one way at a time, and shows the new one before the server has sent it back.
+/// Lets the player change his picture, and shows the new one before the server has sent it back.
 public class UploadPhotoManager : Component
 {
-    /// False while something is being done with the picture.
+    /// False while Facebook's picture, the way back to the player's own, or a removal is under way.
     public bool CanClick { get; set; } = true;
 
     /// Since the game began. Null also when it was removed.
