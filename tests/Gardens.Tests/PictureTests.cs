@@ -179,6 +179,30 @@ public class PictureTests : PlayingTest
         TakeErrors();
     }
 
+    [Fact]
+    public void The_players_own_picture_stays_whatever_becomes_of_Facebook_while_it_is_on_its_way()
+    {
+        using var line = BeginOnBadLine();
+        var player = Engine.Get<UserManager>()!;
+        using var picture = Picture.Broken.Resize(600, 600);
+        Assert.NotNull(Answer(player.ChangeProfilePicture(picture, UserManager.Facebook)));
+        string? before = Address;
+        line.HoldsUpOnce = "me/picture";
+        var own = player.ChangeProfilePicture(picture, UserManager.FromGallery);
+        Until(() => line.HoldsUpOnce is null);
+        var fromFacebook = player.ChangeProfilePicture(picture, UserManager.Facebook, () => Address == before);
+        var signedOut = player.RemoveFacebookPicture();
+        Frames(60);
+        line.LetGo();
+        Assert.NotNull(Answer(own));
+        string? chosen = Address;
+        Assert.Null(Answer(fromFacebook));
+        Complete(signedOut);
+        Frames(60);
+        Assert.Equal(chosen, Address);
+        Assert.NotNull(chosen);
+    }
+
     public override void Dispose()
     {
         base.Dispose();

@@ -105,18 +105,20 @@ public partial class UserManager
         return await ChangeProfilePicture(chosen, FromGallery);
     }
 
-    public async Task<Picture?> ChangeProfilePicture(byte[] bytes, string source)
+    public async Task<Picture?> ChangeProfilePicture(byte[] bytes, string source, Func<bool>? isWanted = null)
     {
         using var picture = await Task.Run(() => Picture.TryRead(bytes));
-        return await ChangeProfilePicture(picture, source);
+        return await ChangeProfilePicture(picture, source, isWanted);
     }
 
     /// What is done with the picture. The last wish is the one that holds, however slow the line is.
     readonly Turns picturing = new();
 
-    /// Sends its middle to the server. The last one that was the player's own is kept, for the way back to it.
-    public async Task<Picture?> ChangeProfilePicture(Picture? picture, string source) =>
-        picture is null || source.Length == 0 ? null : await picturing.Take(() => SendPicture(picture, source));
+    /// Sends its middle to the server, unless it isn't wanted any more once its turn has come.
+    /// The last one that was the player's own is kept, for the way back to it.
+    public async Task<Picture?> ChangeProfilePicture(Picture? picture, string source, Func<bool>? isWanted = null) =>
+        picture is null || source.Length == 0 ? null
+        : await picturing.Take(async () => isWanted?.Invoke() == false ? null : await SendPicture(picture, source));
 
     async Task<Picture?> SendPicture(Picture picture, string source)
     {
@@ -185,8 +187,13 @@ public partial class UserManager
         flags.Data?.UserFlags?.GetValueOrDefault(ProfileFlags)?.GetValueOrDefault(PictureSource) == Facebook;
 
     /// It goes with the account that it came from.
-    public Task RemoveFacebookPicture() => this.Ask(static () => RemoteStorage.GetFlag(ProfileFlags), answer =>
+    public Task RemoveFacebookPicture() => this.Ask(RemoveIfFromFacebook, static _ => { });
+
+    /// Another one may still be on its way: only in its turn is it known whose picture the player shows.
+    Task<Response<GetUserFlagResponse>> RemoveIfFromFacebook() => picturing.Take(async () =>
     {
-        if (IsFromFacebook(answer)) _ = RemoveProfilePicture();
+        var answer = await RemoteStorage.GetFlag(ProfileFlags);
+        if (this.Exists() && IsFromFacebook(answer)) await SendRemoval();
+        return answer;
     });
 }

@@ -83,15 +83,15 @@ public class FacebookManager() : SingleSignOnManager(SsoType.Facebook), ILoadabl
     /// Its address; empty when there is none.
     public async Task<string> GetFacebookProfilePicture() => (await Describe()).GetDict("picture").GetDict("data").GetString("url");
 
-    /// False when it can't be had, or isn't wanted any more once it is here.
+    /// False when it can't be had.
     public async Task<bool> SetProfilePhotoToFacebookPhoto(Func<bool>? isWanted = null)
     {
         // Whoever comes from another device hasn't signed in there on this one.
         if (!IsConnected || !await Account.Resume() && !await Account.SignIn()) return false;
         using var request = new WebRequest("GET", await GetFacebookProfilePicture());
         await request.Send(Patience);
-        if (request.Result != WebResult.Success || isWanted?.Invoke() == false) return false;
-        if (Engine.Get<UserManager>() is { } user) await user.ChangeProfilePicture(request.Data, UserManager.Facebook);
+        if (request.Result != WebResult.Success) return false;
+        if (Engine.Get<UserManager>() is { } user) await user.ChangeProfilePicture(request.Data, UserManager.Facebook, isWanted);
         return true;
     }
 }
