@@ -114,7 +114,9 @@ public class AnalyticsPlayTests : PlayingTest
         Assert.Empty(told);
         Hears("friends_main, friends, , top_designers_tab", () => friends.PressTab(0));
 
+        // Its tab is chosen once the letters are known.
         Show<ProfileScreen>();
+        Until(() => told.Contains("inbox, profile, , "));
         Frames(60);
         Canvas.Transition<EntryDetailsPanel>(new EntryResultData());
         Frames(60);
