@@ -5,7 +5,7 @@ namespace Hollyrest;
 
 /// What the command line asks for.
 sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<string> Commands, string? Summary,
-    bool IsLed, bool HasTools, bool IsForCalls, bool IsDebugged, string? Data, string? Link)
+    bool IsLed, bool HasTools, bool IsForCalls, string? Data, string? Link)
 {
     public const string Usage = """
         Hollyrest [--size WIDTHxHEIGHT] [--shot FILE [--after SECONDS]] [--do "COMMAND"] [--summary FILE] [--extra NAME=VALUE]
@@ -20,8 +20,8 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
           --led     with the tutorial, which otherwise leaves those alone who are here to do something
           --api     begins only what calls to the server need, and opens the console with some to try
           --debug   with the developers' tools: the console, its log in the terminal, and templates that change as soon as they are saved.
-                    --do, --summary, --extra, --led, --api and a folder whose clock was put ahead bring them along, without version and
-                    frame rate over the game; release builds have none
+                    --do, --summary, --extra, --led, --api and a folder whose clock was put ahead bring them along; pictures are without
+                    version and frame rate; release builds have none
           --tracking_payload
                     where the player comes from, for the publisher
           --data    where the player's files lie; with folders of their own, several games run beside each other
@@ -30,7 +30,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
     public static bool TryRead(string[] args, out Options options)
     {
         (int, int)? size = null;
-        bool isLed = false, hasTools = false, isForCalls = false, isDebugged = false;
+        bool isLed = false, hasTools = false, isForCalls = false;
         string? shot = null, data = null, link = null, summary = null;
         double after = 2;
         List<string> commands = [];
@@ -47,7 +47,6 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
                 hasTools = true;
                 isLed |= args[i] == "--led";
                 isForCalls |= args[i] == "--api";
-                isDebugged |= args[i] == "--debug";
                 continue;
             }
             string value = i + 1 < args.Length ? args[i + 1] : "";
@@ -72,7 +71,7 @@ sealed record Options((int Width, int Height)? Size, Shot? Shot, IReadOnlyList<s
             i++;
         }
         options = new(size, shot is null ? null : new(shot, after) { IsReady = static () => Hands.IsDone }, commands, summary,
-            isLed, hasTools, isForCalls, isDebugged, data, link);
+            isLed, hasTools, isForCalls, data, link);
         return true;
     }
 

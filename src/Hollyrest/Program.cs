@@ -59,7 +59,6 @@ static void UseTools(bool areWanted)
 
 void Start()
 {
-    DebugMenu.ShowsCounters = options.Shot is null;
     if (BuildSettings.IsDebugBuild)
     {
         AutomationRunner.Use(new Hands(server));

@@ -78,7 +78,7 @@ public class TimeManager : Component, ILoadable
     /// A game of another day says so, for as long as it runs.
     static void ShowShift()
     {
-        if (Time.Offset == 0 && Time.ServerOverrideOffset == 0 || Window.IsForPicture) return;
+        if (Time.Offset == 0 && Time.ServerOverrideOffset == 0) return;
         if (CanvasManager.Instance?.Layers.Root.Object is not { } root) return;
         if (!root.Children.Any(static child => child.Get<TimeCounter>() is not null)) SceneObject.Flat("Time", root).Add<TimeCounter>();
     }

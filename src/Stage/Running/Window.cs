@@ -50,7 +50,7 @@ public static class Window
     public static int Run(Action start, (int Width, int Height)? size = null, Shot? shot = null)
     {
         // From here on whoever wants to draw waits for this window, and opens none of their own.
-        (IsShown, IsForPicture) = (true, shot is not null);
+        IsShown = true;
         var (width, height) = size ?? (300, 480);
         // A processor would take longer to go over four samples of each pixel than for the whole canvas, even if nothing is drawn into them.
         Smoothing = Machine.MayHaveGraphicsCard ? 4 : 0;
@@ -88,6 +88,9 @@ public static class Window
         }
     }
 
+    /// A picture is about to be taken, or was: what only developers see makes way for it.
+    public static event Action<bool>? Photographing;
+
     /// Saves what the next frame shows.
     public static void Save(string path) => wanted = path;
 
@@ -118,15 +121,14 @@ public static class Window
             last = started;
             if (shot?.IsDue == true)
             {
-                Draw(skia);
-                int code = shot.Take(skia) ? 0 : 1;
+                int code = Photograph(skia, shot) ? 0 : 1;
                 Loop.Quit();
                 return code;
             }
             if (ShallDraw(skia) || wanted is not null)
             {
-                Draw(skia);
-                if (wanted is not null) new Shot(wanted, 0).Take(skia);
+                if (wanted is null) Draw(skia);
+                else Photograph(skia, new(wanted, 0));
                 wanted = null;
                 // Raylib.EndDrawing would also save a picture in the folder that the game was started from, whenever F12 is pressed.
                 Rlgl.DrawRenderBatchActive();
@@ -140,6 +142,16 @@ public static class Window
             Rest(until: started + (Loop.IsPaused ? LongestStep : 1.0 / Loop.TargetFrameRate));
         }
         return 0;
+    }
+
+    /// The game alone is on it.
+    static bool Photograph(SkiaInWindow skia, Shot shot)
+    {
+        Photographing?.Invoke(true);
+        Draw(skia);
+        bool isTaken = shot.Take(skia);
+        Photographing?.Invoke(false);
+        return isTaken;
     }
 
     static bool ShallDraw(SkiaInWindow skia)
@@ -187,9 +199,6 @@ public static class Window
             return Raylib.GetScreenWidth() >= Raylib.GetMonitorWidth(monitor) && Raylib.GetScreenHeight() >= Raylib.GetMonitorHeight(monitor);
         }
     }
-
-    /// Whether the window is there for a picture of it, which is to show the game alone.
-    public static bool IsForPicture { get; private set; }
 
     /// Whether a window can be opened at all.
     public static bool HasDisplay => !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };

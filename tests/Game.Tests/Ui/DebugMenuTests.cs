@@ -135,9 +135,7 @@ public class DebugMenuTests : StageTest
     [Fact]
     public void Frames_a_second_are_shown_until_the_console_hides_them()
     {
-        DebugMenu.ShowsCounters = true;
         var counter = Open().Object.Parent!.Find("FPS")!;
-        DebugMenu.ShowsCounters = false;
         Frames(20, 0.04);
         Assert.Equal("25.0", counter.Get<Label>()!.Text);
         var toggle = (DebugButton.LayoutData)DebugMenu.OptionsIn("Console")!.Single(static option => option.Path == "Console/Toggle FPS").Payload!;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hollyrest;
 
-/// A small text over the whole game that says twice a second how things stand. The console shows and hides it.
+/// A small text over the whole game that says twice a second how things stand. The console shows and hides it, and pictures of the game do without.
 public abstract class DebugCounter : Component
 {
     const double Pause = 0.5;
@@ -19,8 +19,13 @@ public abstract class DebugCounter : Component
     public override void OnCreate()
     {
         label = Object.GetOrAdd<Label>();
+        Window.Photographing += MakeWay;
         DebugMenu.AddToggle("Console/Toggle " + Title, () => Object.ActiveSelf, on => Object.ActiveSelf = on);
     }
+
+    public override void OnDestroy() => Window.Photographing -= MakeWay;
+
+    void MakeWay(bool isPhotographing) => label.Enabled = !isPhotographing;
 
     public override void OnStart()
     {

@@ -20,9 +20,6 @@ public partial class DebugMenu : Layout
 
     static DebugMenu? instance;
 
-    /// Whether the frame rate and the version stand over the game from the start. Pictures of it do without.
-    public static bool ShowsCounters { get; set; }
-
     /// Run when an empty line is submitted.
     public static Action? TestAction { get; set; }
 
@@ -44,12 +41,7 @@ public partial class DebugMenu : Layout
         AddCounter<DebugVersionUIHandler>("version");
         return instance;
 
-        void AddCounter<T>(string name) where T : DebugCounter, new()
-        {
-            var counter = SceneObject.Flat(name, parent);
-            counter.Add<T>();
-            counter.ActiveSelf = ShowsCounters;
-        }
+        void AddCounter<T>(string name) where T : DebugCounter, new() => SceneObject.Flat(name, parent).Add<T>();
     }
 
     /// Takes the console away with everything that was registered.
