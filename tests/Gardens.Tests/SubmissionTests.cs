@@ -878,6 +878,24 @@ public sealed class SubmissionTests : PlayingTest
     }
 
     [Fact]
+    public void Whatever_is_bought_on_the_way_the_garden_can_be_seen_to_be_on_its_way_until_it_is_in()
+    {
+        using var line = BeginOnBadLine();
+        Fill();
+        OwnAll();
+        TryOn(1);
+        Finish();
+        Until(static () => Find("buyButton").CanReact && Find("submitButton").CanReact);
+        HoldUp(line);
+        foreach (string button in new[] { "buyButton", "submitButton" }) Finger.Tap(Find(button));
+        Until(() => line.HoldsUpOnce is null && Canvas.TopPopup!.Below<UnpurchasedItemSlideout>() is null);
+        Frames(2);
+        Assert.NotNull(Find("submitButton").Object.Below<Busy>());
+        line.LetGo();
+        Until(static () => Canvas.TopScreen!.Below<DesignRewardPanel>() is not null && Canvas.PopupCount == 0);
+    }
+
+    [Fact]
     public void What_was_used_up_elsewhere_meanwhile_has_to_be_paid_before_the_garden_goes()
     {
         Fill();

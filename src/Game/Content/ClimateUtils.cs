@@ -68,6 +68,8 @@ public static class ClimateUtils
     public static CategoryData.IconData? GetClimateIconData(int climateId) =>
         CategoryUtils.CategoryIdMap.GetValueOrDefault(DefaultClimateId)?.ClimateIcons.Find(icon => icon.Id == climateId);
 
+    public static string? LoadClimateSprite(ChallengeData? challenge) => GetClimateIconData(GetClimateId(challenge?.Climate))?.Selected;
+
     public static string? ClimateLabel(ChallengeData challenge) => StringConstants.Climates.ClimateKeyMap.GetValueOrDefault(challenge.Climate);
 
     public static string ColoredClimateLabel(ChallengeData challenge) =>

@@ -27,7 +27,7 @@ public class DesignInstructions : Layout
         var challenge = design.ChallengeData;
         title.Text = challenge.Name;
         climateLocationLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: true).Label;
-        climateLocationIcon.SetData(ClimateUtils.GetClimateIconData(ClimateUtils.GetClimateId(challenge.Climate))?.Selected);
+        climateLocationIcon.SetData(ClimateUtils.LoadClimateSprite(challenge));
         rules = RuleUtils.GetRules(challenge);
         // What is asked for needs the room.
         brief.Text = rules.Count > 0 ? challenge.DescriptionShort : challenge.Description;

@@ -49,7 +49,7 @@ public class EntryDetailsPanel : Panel<EntryResultData>, IFooterHandler
         if (isSeries)
             seriesLabel.Text = SafeSet.Format(StringConstants.Series.SeriesDesignDisplayName,
                 "name", series!.Name, "number", $"{series.Challenges.IndexOf(challenge!.Id) + 1}");
-        climateIcon.SetData(ClimateUtils.GetClimateIconData(ClimateUtils.GetClimateId(challenge?.Climate))?.Selected);
+        climateIcon.SetData(ClimateUtils.LoadClimateSprite(challenge));
     }
 
     public override void Refresh()

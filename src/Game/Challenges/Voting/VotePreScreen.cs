@@ -57,7 +57,7 @@ public class VotePreScreen : Panel
             title.Text = challenge.Name;
             image.SetData(challenge.Image);
             climateLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: true).Label;
-            climateIcon.SetData(ClimateUtils.GetClimateIconData(ClimateUtils.GetClimateId(challenge.Climate))?.Selected);
+            climateIcon.SetData(ClimateUtils.LoadClimateSprite(challenge));
         }
         SetEnteredTag(manager, next.EventId);
         SetReward(manager);

@@ -15,7 +15,8 @@ public partial class SubmissionPopup : Panel
     const double GrowSeconds = 0.25;
 
     readonly ChallengeGroup challengeGroup = null!;
-    readonly Label brief = null!, climateLocationLabel = null!, climateIcon = null!, emptyPlaces = null!;
+    readonly Label brief = null!, climateLocationLabel = null!, emptyPlaces = null!;
+    readonly IconElement climateIcon = null!;
     readonly SceneObject readMore = null!, timeContent = null!, rulesContainer = null!, prizes = null!, backButton = null!;
     readonly CanvasGroup about = null!, ways = null!;
     readonly RequirementButton rule = null!;
@@ -69,7 +70,8 @@ public partial class SubmissionPopup : Panel
         Manager?.CheckAgain();
         challengeGroup.SetData(challenge);
         challengeGroup.Refresh();
-        (climateLocationLabel.Text, climateIcon.Text) = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false);
+        climateLocationLabel.Text = ClimateUtils.ClimateInLocationString(challenge, colorCoded: false).Label;
+        climateIcon.SetData(ClimateUtils.LoadClimateSprite(challenge));
         timeContent.ActiveSelf = challenge.End > 0 && !NUFManager.IsNUFChallenge(challenge.Id);
         foreach (var old in rulesContainer.Children.Concat(prizes.Children).ToArray())
             if (old != prizes) old.Destroy();
@@ -153,6 +155,7 @@ public partial class SubmissionPopup : Panel
         base.OnUpdate();
         readMore.ActiveSelf = isCondensed && brief.PreferredHeight > ShortDescription;
         ways.Interactable = !isOfferLeaving && !unpurchasedItemPanel.IsComing && (ways.Interactable || !IsAnimating && !Pointers.IsSecondTap(tappedAt));
+        if (IsSubmitting) KeepBusy();
         // Also when something else lies above it, and once it comes back from below that.
         if (IsOver) base.OnClosePressed();
         // Whether something still came in time, the server says.
@@ -182,6 +185,7 @@ public partial class SubmissionPopup : Panel
         coopRewardLayout.Clear();
         borrowedItemLayout.Clear();
         unpurchasedItemPanel.Clear();
+        climateIcon.Clear();
     }
 
     public void OnReadMore() => ShowMore(true);
@@ -273,12 +277,20 @@ public partial class SubmissionPopup : Panel
 
     // ---- handing it in ----
 
+    Button ShownSubmit => submitButton.Object.ActiveSelf ? submitButton : submitWithoutButton;
+
+    /// What was bought on the way has changed the button, or the player has left and come back.
+    void KeepBusy()
+    {
+        if (ShownSubmit.Object is { IsActive: true } shown && shown.Below<Busy>() is null) _ = Busy.While(ShownSubmit, Task.WhenAny(submission));
+    }
+
     public async void OnSubmitPressed()
     {
         if (IsAnimating || CanvasManager.Instance?.IsTopPopup<OutOfCurrencyPopup>() == true) return;
         try
         {
-            await Busy.While(submitButton.Object.ActiveSelf ? submitButton : submitWithoutButton, SubmitChallenge());
+            await Busy.While(ShownSubmit, SubmitChallenge());
         }
         catch (Exception exception) { Log.LogException(exception); }
     }

@@ -217,7 +217,7 @@ public class SearchBar : Layout
         magnifyingGlassIcon.SetActive(!grows);
         climateIcon.SetActive(grows);
         if (grows && designData is not null)
-            climateIcon?.SetData(ClimateUtils.GetClimateIconData(ClimateUtils.GetClimateId(designData.ChallengeData.Climate))?.Selected);
+            climateIcon?.SetData(ClimateUtils.LoadClimateSprite(designData.ChallengeData));
     }
 
     public void OnClimateButtonPressed()
