@@ -93,6 +93,10 @@ public sealed class FeedTests : PlayingTest
         Frames(120);
         Assert.False(DesignManager.IsInsideChallenge);
         Assert.True(info.Holds(bar) && info.SiblingIndex > picture.SiblingIndex);
+        // Whatever leads to the series, too, the way in is free.
+        var way = Canvas.TopScreen!.Below<SeriesAvailableButton>()!;
+        Assert.True(way.IsDue);
+        Assert.False(way.Rectangle.WorldArea.Overlaps(info.Below<ChallengeEnterButton>()!.Rectangle.WorldArea));
         Assert.Equal(bar.Rectangle!.WorldArea.YMax, info.Rectangle!.WorldArea.YMax, 0.5);
         Assert.Equal(card.Rectangle.WorldArea.YMin, info.Rectangle!.WorldArea.YMin, 0.5);
         var open = Places();
@@ -127,6 +131,17 @@ public sealed class FeedTests : PlayingTest
         Frames(5);
         Assert.False(first.Object.Below<ChallengeCardSwapAnimation>()!.IsOpen);
         Assert.True(other.Object.Below<ChallengeCardSwapAnimation>()!.IsOpen);
+    }
+
+    [Fact]
+    public void The_title_stays_while_the_feed_is_pulled_down_and_the_flower_turns_below_it()
+    {
+        var feed = ChallengeFeedScroller.Container!;
+        var before = feed.CurrentHeader!.Rectangle.WorldArea;
+        feed.Content.AnchoredPosition = new(0, -150);
+        Frames(2);
+        Assert.Equal(before, feed.CurrentHeader!.Rectangle.WorldArea);
+        Assert.True(feed.Object.Below<ScrollPulldownRefresher>()!.Rectangle.WorldArea.YMax <= before.YMin);
     }
 
     [Fact]

@@ -24,12 +24,12 @@ public static class ChallengeFeedScroller
         ScrollToChallenge(pressed.Index);
     }
 
-    /// By the footer, and by what a lesson says above its tabs.
+    /// By what stands at its lower edge, and by what a lesson says above the footer's tabs.
     static float GetCovered(Container feed)
     {
         var (view, lessons) = (feed.Viewport, CanvasManager.Instance?.Layers.Tutorial.Object.AllBelow<TooltipPopup>() ?? []);
         return lessons.Select(static lesson => lesson.Area).Where(area => area.Overlaps(view.WorldArea))
-            .Aggregate(ScreenFrame.FooterHeight, (covered, area) => MathF.Max(covered, view.ToLocal(area.Position + area.Size).Y - view.Area.YMin));
+            .Aggregate(feed.Object.Above<ChallengeFeedScreen>()?.Covered ?? 0, (covered, area) => MathF.Max(covered, view.ToLocal(area.Position + area.Size).Y - view.Area.YMin));
     }
 
     /// Cards stand below the first title. Of one that is too high for the room that is left, the way in counts more than its picture.

@@ -47,7 +47,7 @@ public class SeriesAvailableButton : Layout
 
     public void GoToSeriesChallenge()
     {
-        Pressed?.Invoke();
         Hide();
+        Pressed?.Invoke();
     }
 }

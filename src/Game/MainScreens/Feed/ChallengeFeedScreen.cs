@@ -30,11 +30,13 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
     /// For developers: every challenge there is, as if it were open.
     bool showAll;
 
+    /// At the lower edge, by the footer and by the way to a series.
+    internal float Covered => ScreenFrame.FooterHeight + (seriesButton.IsDue ? Gap / 2 + seriesButton.Rectangle.Height : 0);
+
     public override void OnCreate()
     {
         ChallengeFeedScroller.Container = container;
         ChallengeCardSwapAnimation.Forget();
-        container.PinFirstHeader = false;
         this.Listen(GameEvent.OnGameDataChanged, () =>
         {
             if (!Object.IsActive) return;
@@ -127,8 +129,10 @@ public class ChallengeFeedScreen : Panel, IFooterHandler
         offers.SetData(container);
         PushChallenges();
         ShowSeries();
-        container.PushSpace(Gap + ScreenFrame.FooterHeight + (seriesButton.IsDue ? seriesButton.Rectangle.Height : 0));
+        container.PushSpace(Gap + Covered);
         container.RefreshLayouts();
+        // The title stays where it is while the feed is pulled down, and the flower turns below it.
+        pulldownRefresher.Rectangle.AnchoredPosition = new(0, -container.GetRect(0).Height);
         offers.FillHidden(container);
         EventManager.Invoke(NUFEvent.ChallengeFeedUpdated);
         _ = Engine.Get<FriendsManager>()?.CheckBorrowStatus();
