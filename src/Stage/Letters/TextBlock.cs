@@ -12,7 +12,8 @@ sealed class TextBlock : IDisposable
     const string Ellipsis = "…";
     const float FarAway = 100_000;
 
-    /// Lines that are made about as long as each other, in the middle or where a word would be left alone. More of them are read as a paragraph.
+    /// Lines that are made about as long as each other, in the middle or where a word would be left alone. More of them are read as a paragraph,
+    /// and where some have no room, the others say as much as they can.
     const int MostEven = 4;
 
     /// A run, or the part of it that stands in one line.
@@ -29,7 +30,7 @@ sealed class TextBlock : IDisposable
         this.shaped = shaped;
         var broken = new List<TextLine>();
         shaped.Break(frame.Wrap ? frame.Width : float.PositiveInfinity, broken);
-        bool mayBreakEvenly = frame.Wrap && broken.Count is > 1 and <= MostEven;
+        bool mayBreakEvenly = frame.Wrap && broken.Count is > 1 and <= MostEven && (!frame.Cut || Fitting(broken, frame) == broken.Count);
         if (mayBreakEvenly && (frame.Align.Across() == 0.5f || !frame.IsTyped && EndsInOneWord(broken))) BreakEvenly(broken, frame.Width);
         int count = frame.Cut ? Fitting(broken, frame) : broken.Count;
         float height = HeightOf(broken, count, frame.LineHeight);

@@ -168,6 +168,15 @@ public class LabelTests : StageTest
         Assert.False(label.IsCut);
     }
 
+    /// Lines as long as each other would waste what room there is.
+    [Fact]
+    public void A_cut_text_says_as_much_as_it_can()
+    {
+        (label.Text, label.Align, label.Cut) = ("You have seeds that can’t wait to grow.", Alignment.Center, true);
+        label.Rectangle.Size = new(label.PreferredWidth * 0.8f, label.PreferredHeight);
+        Assert.StartsWith("You have seeds that can’t", label.PlainText[..label.Line(0).End]);
+    }
+
     [Fact]
     public void Whatever_players_write_can_be_set_drawn_and_pointed_at()
     {
