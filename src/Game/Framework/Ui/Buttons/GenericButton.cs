@@ -51,6 +51,10 @@ public class GenericButton : Layout<GenericButton.Data>
         Label.Color = Styles.Get<Color>(color == Styles.Get<Color>("grey") ? "off" : "white");
     }
 
+    /// What a colour will look like, for the way there.
+    public static Color GetLook(Color color) =>
+        looks.GetValueOrDefault(color) is { } look && Styles.Get<Gradient>(look).Colors is [var first, .., var last] ? Color.Lerp(first, last, 0.5f) : color;
+
     public Color GetShadowColor(Color color) => color.WithAlpha(ShadowAlpha);
 
     public void OnPressed()
