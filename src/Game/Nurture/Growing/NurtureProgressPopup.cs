@@ -19,19 +19,22 @@ public class NurtureProgressPopup : Panel
         public bool IsNew { get; set; }
     }
 
-    const float ButtonFade = 0.5f, Wide = 820, Narrow = 650, BesideCan = 196, AboveButton = 116;
+    const float ButtonFade = 0.5f, Wide = 820, Narrow = 650, BesideCan = 196, AboveButton = 116, CanEdge = 36, CanSlides = 0.35f;
 
     readonly NurtureStageGroup stageGroup = null!;
     readonly NurturePopupProgressBar progressBar = null!;
     readonly PendingBlocker pendingBlocker = null!;
     readonly NurtureGrowButton growButton = null!;
     readonly CanvasGroup growButtonGroup = null!;
-    readonly Rectangle growPlace = null!;
+    readonly Rectangle growPlace = null!, canPlace = null!;
 
     /// In the place of the button, which isn't there without water, or above it.
     readonly SimpleTooltip growButtonTooltip = null!;
 
     NurturePopupData? shown, animated;
+
+    /// From the can's place beside the button, which is 0, to the middle.
+    float canShift;
 
     /// Since the plant was shown. Until then there is nothing to tap.
     bool hasPlayedAnythingYet;
@@ -164,6 +167,22 @@ public class NurtureProgressPopup : Panel
         WateringCanButton.Button.Interactable = !hidesCan;
         RefreshButtonVisibility(WateringCanButton.CanvasGroup, hidesCan, animated, hidesCan ? WateringCanButton.Reset : null);
         growPlace.OffsetMin = growPlace.OffsetMin with { X = ShouldShowWateringCan() ? BesideCan : -growPlace.OffsetMax.X };
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (growing.IsCompleted) PlaceCan();
+    }
+
+    /// With neither a button nor words beside it, it stands in the middle.
+    void PlaceCan()
+    {
+        bool isAlone = !CanGrow() && !growButtonTooltip.IsVisible;
+        float step = WateringCanButton.CanvasGroup.Alpha > 0 ? Loop.Delta / CanSlides : 1;
+        canShift = Math.Clamp(canShift + (isAlone ? step : -step), 0, 1);
+        float beside = CanEdge + (canPlace.Width - Rectangle.Width) / 2;
+        canPlace.AnchoredPosition = canPlace.AnchoredPosition with { X = beside * (1 - (float)Ease.InOutQuad.At(canShift)) };
     }
 
     void TellWhatIsMissing()
