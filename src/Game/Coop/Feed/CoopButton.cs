@@ -11,6 +11,11 @@ public class CoopButton : Layout<CoopButton.Data>
     /// Beside the picture, over which they may lie a little.
     const float WordsFrom = 158, Closer = 30;
 
+    const float BeforePartners = 16;
+
+    /// Of the time and the tokens, unless they are too long for it.
+    const float SizeOfFacts = 0.84f;
+
     readonly Label nameLabel = null!;
     readonly CoopCountdownLayout countdown = null!;
     readonly CoopCurrencyLayout currencyLayout = null!;
@@ -20,7 +25,7 @@ public class CoopButton : Layout<CoopButton.Data>
     /// Grows towards the teams, and its contents move down with it.
     readonly ToggleSizeAnim frame = null!;
 
-    readonly Rectangle words = null!;
+    readonly Rectangle words = null!, facts = null!;
     readonly CanvasGroup partners = null!;
     readonly List<CoopHeaderUserImage> partnerImages = [];
 
@@ -52,7 +57,8 @@ public class CoopButton : Layout<CoopButton.Data>
     {
         partners.Alpha = 1 - share;
         words.OffsetMin = words.OffsetMin with { X = WordsFrom - Closer * share };
-        words.OffsetMax = words.OffsetMax with { X = partners.Rectangle.OffsetMax.X - partners.Rectangle.Width * (1 - share) };
+        words.OffsetMax = words.OffsetMax with { X = partners.Rectangle.OffsetMax.X - (partners.Rectangle.Width + BeforePartners) * (1 - share) };
+        if (facts.Width > 0) facts.Object.LocalScale = new(Math.Min(SizeOfFacts, words.Width / facts.Width));
     }
 
     public override void Refresh()
