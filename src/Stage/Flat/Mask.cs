@@ -51,6 +51,8 @@ public sealed class Mask : Component
         var middle = new SKPoint(strip.MidX, strip.MidY);
         using var shader = SKShader.CreateLinearGradient(middle - half, middle + half, [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        // The clip around it ends at whole pixels, or smoothly: neither may leave a line that doesn't fade.
+        strip.Inflate(2, 2);
         canvas.DrawRect(strip, paint);
     }
 }
