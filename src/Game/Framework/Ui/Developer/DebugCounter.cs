@@ -19,6 +19,7 @@ public abstract class DebugCounter : Component
     public override void OnCreate()
     {
         label = Object.GetOrAdd<Label>();
+        label.ReceivesPointer = false;
         Window.Photographing += MakeWay;
         DebugMenu.AddToggle("Console/Toggle " + Title, () => Object.ActiveSelf, on => Object.ActiveSelf = on);
     }
@@ -31,7 +32,6 @@ public abstract class DebugCounter : Component
     {
         Object.LocalScale = System.Numerics.Vector3.One;
         Rectangle.Fill();
-        label.ReceivesPointer = false;
         Place(label);
     }
 
