@@ -21,7 +21,8 @@ sealed class OfferSamples : Samples
             {
                 Id = "Boost", DisplayName = "Vorsprung für junge Pflanzen", Subtitle = "Überspringt die ersten drei Schritte beim Wachsen",
                 Costs = [Amount(Currency.Coins, 12_800)], Rewards = [Amount(Currency.WateringCan, 1)],
-            }));
+            }),
+            ("sale", static () => StoreSamples.OnSale(StoreSamples.Boost)));
         Add("StoreButtonNotifications", new StoreItemData());
         Add("StoreButtonInviteReward", new StoreItemData());
         Add("StoreButtonLoginRewards", static () => Come(isClaimable: true),

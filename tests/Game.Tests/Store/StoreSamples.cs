@@ -20,17 +20,20 @@ sealed class StoreSamples : Samples
         Add("StoreButtonBundle", () => Item(garden),
             ("colour", () => Item(garden, ("backgroundHex", "#2E7F98"), ("displaySubtitle", "Everything for a first corner"), ("referencePricePointText", "−30%"))),
             ("tiles", () => Item(tiles, ("backgroundHex", "#2E7F98"))),
+            ("tiles on sale", () => OnSale(tiles)),
             ("cheaper tiles", () => Item(tiles, ("referencePricePointText", "−11%"))),
             ("many", () => Item(Sell("Listing_Quiet_Corner", 18_000, Things(10), ("bundleUseTileUI", "true")))),
             ("sale", () => Item(garden, ("saleLabel", "SALE"), ("referencePricePointText", "−30%"), ("end", In(TimeSpan.FromMinutes(300.5))))));
         Add("NurseryHorizontalScroll", () => new NurseryHorizontalScroll.LayoutData([Item(garden), Item(tiles)]));
         Add("ChallengeBundleButton", () => Offer(Item(garden, ("referencePricePointText", "−30%"))),
+            ("sale", () => Offer(OnSale(garden))),
             ("long", () => Offer(Item(Sell("Alles für einen großen Garten über dem Hafen", 128_000, Things(9), ("image", "harbour"))))));
         Add("StoreButtonCurrency", () => Item(Diamonds),
             ("coins", () => Item(Sell("Coins_20000", 5000, [Amount(Currency.Coins, 20_000)], ("image", "coins"), ("saleLabel", "BEST VALUE")))),
-            ("first", () => Item(Diamonds, ("saleLabel", "1ST PURCHASE"))));
+            ("first", () => Item(Diamonds, ("saleLabel", "1ST PURCHASE"))),
+            ("sale", () => OnSale(Diamonds)));
         Add("StoreButtonDailyReward", () => Item(Gift), ("taken", () => Taken(Item(Gift))));
-        Add("StoreButtonSeedPackBox", () => Item(Sell("Listing_Seeds_Gardener", 2000, [new() { CommodityKey = "7_1", Quantity = 1 }])));
+        Add("StoreButtonSeedPackBox", () => Item(Seeds), ("sale", () => OnSale(Seeds)));
         Add("StorePopup", Store, ("empty", static () => new CompositeStoreData("Empty") { Enabled = true }));
         Add("OutOfCurrencyPopup", () => Lacking(Currency.Diamonds, 250),
             ("too much", () => Lacking(Currency.Diamonds, 90_000)),
@@ -41,6 +44,8 @@ sealed class StoreSamples : Samples
     }
 
     static StoreListingSkuDto Diamonds => Sell("Diamonds_100", 1000, [Amount(Currency.Diamonds, 100)], ("image", "gems"));
+    static StoreListingSkuDto Seeds => Sell("Listing_Seeds_Gardener", 2000, [new() { CommodityKey = "7_1", Quantity = 1 }], ("image", "seeds"));
+    public static StoreListingSkuDto Boost => Sell("Listing_Boost_NonDupe", 1200, [Amount(Currency.GuaranteeNew, 1)], ("displaySubtitle", "Listing_Boost_NonDupe_Subtitle"));
     static StoreListingSkuDto Gift => Sell("Listing_Daily_Reward", 0, [Amount(Currency.Coins, 500)], ("image", "present"), ("saleLabel", "Free"));
 
     static StoreListingSkuDto Sell(string name, long coins, List<LineItemAdjustmentDto> goods, params (string Key, string Value)[] details) => new()
@@ -68,6 +73,13 @@ sealed class StoreSamples : Samples
         };
         foreach (var (key, value) in details) shown.DisplayDetails[key] = value;
         return new StoreItemData().Set(shown, null);
+    }
+
+    /// With all that can be said of a price.
+    public static StoreItemData OnSale(StoreListingSkuDto listing)
+    {
+        listing.OriginalListing ??= Sell("", listing.Debit!.Adjustments![0].Quantity * 3 / 2, []);
+        return Item(listing, ("saleLabel", "SALE"), ("referencePricePointText", "−33%"), ("end", In(TimeSpan.FromMinutes(885.5))));
     }
 
     static StoreItemData Taken(StoreItemData item)

@@ -11,7 +11,7 @@ public class StoreButtonBundle : StoreButton
 
     /// Below the picture and below the tiles: the bundle's name and its price.
     const float FooterHeight = 172, TileFooterHeight = 116;
-    const float TilePadding = 24, RoomForInfo = 64, RoomForPrice = 264, Apart = 6;
+    const float TilePadding = 24, RoomForInfo = 64, RoomForPrice = 264, RoomForTags = 16, Apart = 6;
 
     /// From the upper edge: they lie on a picture, and above the signs of tiles.
     const float TagsOnPicture = -20, TagsOnTiles = 16;
@@ -52,10 +52,12 @@ public class StoreButtonBundle : StoreButton
         if (data is not StoreItemData item) return GetSize();
         int rewards = item.Rewards.Count;
         float height = item.BundleUseTileUI
-            ? TileFooterHeight + 2 * TilePadding + RowsOf(rewards) * HeightOf(rewards)
+            ? TileFooterHeight + 2 * TilePadding + RowsOf(rewards) * HeightOf(rewards) + (HasTags(item) ? RoomForTags : 0)
             : FooterHeight + container.X / 2;
         return GetSize() with { Y = height };
     }
+
+    static bool HasTags(StoreItemData item) => !item.IsClaimed && (!string.IsNullOrEmpty(item.SaleLabel) || item.EndTime != 0);
 
     /// Up to three things have a row of large tiles, four one of medium ones; more share two rows.
     static int RowsOf(int rewards) => rewards > 4 ? 2 : 1;
