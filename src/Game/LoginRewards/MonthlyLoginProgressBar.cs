@@ -11,7 +11,7 @@ public class MonthlyLoginProgressBar : Layout
 
     /// Leaves room for the present as long as there is one.
     readonly Rectangle? content;
-    float roomForPresent;
+    float roomForPresent, swollen = 1;
 
     /// Where the bar ends, with a check mark.
     readonly Box? progressHandle;
@@ -32,8 +32,8 @@ public class MonthlyLoginProgressBar : Layout
         base.SetData(data);
         if (!CheckData(data, ref monthly)) return;
         Tint(isFull: monthly.IsCompleted);
-        content?.OffsetMin = content.OffsetMin with { X = monthly.IsCompleted ? Side : roomForPresent };
-        Place(ShareOf(monthly));
+        share = ShareOf(monthly);
+        Swell(1);
         UpdateProgressText(monthly, isFull: monthly.IsCompleted);
     }
 
@@ -66,8 +66,24 @@ public class MonthlyLoginProgressBar : Layout
         handleMark?.Color = Styles.Get<Color>(isFull ? "white" : "ink");
     }
 
-    /// As something comes to it.
-    public Tween SwellTo(float scale, double seconds) => (content?.Object ?? Object).ScaleTo(scale, seconds);
+    /// As something comes to it. Letters and bar get larger, but stay within their ground.
+    public Tween SwellTo(float scale, double seconds)
+    {
+        float? from = null;
+        return Tweens.Run(0f, 1, seconds, time => Swell(float.Lerp(from ??= swollen, scale, time)));
+    }
+
+    void Swell(float scale)
+    {
+        swollen = scale;
+        if (content is not null)
+        {
+            float left = monthly?.IsCompleted == true ? Side : roomForPresent, inset = (Rectangle.Width - left - Side) * (1 - 1 / scale) / 2;
+            (content.OffsetMin, content.OffsetMax) = (content.OffsetMin with { X = left + inset }, content.OffsetMax with { X = -Side - inset });
+            content.Object.LocalScale = new(scale);
+        }
+        Place(share);
+    }
 
     /// To what the player has by now.
     public Sequence UpdateProgressBar()
