@@ -2,25 +2,25 @@ using System.Security.Cryptography;
 
 namespace Stage;
 
-/// Tells whether a file that was made or downloaded is still what it was, whatever the disk has done to it since.
+/// Detects damaged files: stores a SHA-256 checksum beside a file and compares it later.
 public static class Checksum
 {
     const string Ending = ".sum";
 
-    /// Notes the file as it is now. A note that is damaged itself costs no more than making the file again.
+    /// Stores the file's checksum. If the checksum itself gets damaged, the file merely counts as damaged and is made again.
     public static void Note(string path)
     {
-        // Several servers may note the same file, or look at its note.
+        // Several processes may write or read the same checksum, so it is replaced atomically.
         string beside = $"{path}{Ending}.{Guid.NewGuid():N}.new";
         File.WriteAllBytes(beside, Of(path));
         File.Move(beside, path + Ending, overwrite: true);
     }
 
-    /// False also when there is no such file. One that was never noted is taken as it is.
+    /// Whether the file exists and matches its checksum. A file without a checksum counts as intact.
     public static bool Holds(string path) =>
         File.Exists(path) && (!File.Exists(path + Ending) || File.ReadAllBytes(path + Ending).AsSpan().SequenceEqual(Of(path)));
 
-    /// The file and its note, if there are any.
+    /// Deletes the file and its checksum, if they exist.
     public static void Delete(string path)
     {
         foreach (string file in (string[])[path, path + Ending])

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Stage;
 
-/// The system's clipboard. Without a window that is seen, the game's own: a hidden one answers nobody who wants to paste, and would keep him waiting for ever.
+/// The system's clipboard, or a private one while no window is shown: a hidden window doesn't answer paste requests, so other programs would wait for ever.
 public static class Clipboard
 {
     static string own = "";

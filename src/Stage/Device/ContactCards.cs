@@ -4,7 +4,7 @@ using System.Text.Unicode;
 
 namespace Stage;
 
-/// What a desktop has of an address book: the vCard files among the player's documents, as phones and mail programs export them.
+/// Reads contacts on desktops from the vCard files in the player's documents folder, which phones and mail programs can export.
 public sealed partial class ContactCards : IContacts
 {
     static readonly EnumerationOptions allBelow = new() { RecurseSubdirectories = true, MaxRecursionDepth = 3, MatchCasing = MatchCasing.CaseInsensitive };
@@ -20,7 +20,7 @@ public sealed partial class ContactCards : IContacts
         try
         {
             using var text = new StreamReader(file.FullName, Encoding.Latin1);
-            // Genomes have the same ending, and may be many gigabytes long.
+            // Skips genome data (Variant Call Format), which has the same extension and can be many gigabytes large.
             return text.Peek() == '#' ? [] : Read(text);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -32,7 +32,8 @@ public sealed partial class ContactCards : IContacts
 
     public static List<Contact> Read(string text) => Read(new StringReader(text));
 
-    /// All versions of the format. Whoever has neither a name nor a number is left out. With everybody's photo, an address book gets long.
+    /// Reads all versions of vCard, as a stream because embedded photos can make an address book large. Contacts need a name and at least one phone number or
+    /// email address.
     static List<Contact> Read(TextReader text)
     {
         var contacts = new List<Contact>();
@@ -62,7 +63,7 @@ public sealed partial class ContactCards : IContacts
         return contacts;
     }
 
-    /// Long lines go on in the next one, which then begins with a blank, or after a "=" at their end.
+    /// Joins folded lines: a continuation begins with a blank, or follows a "=" at the end of a quoted-printable line.
     static IEnumerable<string> Unfold(TextReader text)
     {
         var whole = new StringBuilder();
@@ -81,7 +82,7 @@ public sealed partial class ContactCards : IContacts
         if (whole.Length > 0) yield return whole.ToString();
     }
 
-    /// Colons between quotes belong to what stands before the value.
+    /// Returns the index of the colon before the value, or -1. Colons in quotes belong to the parameters before it.
     static int ValueOf(string line)
     {
         bool isQuoted = false;
@@ -97,7 +98,8 @@ public sealed partial class ContactCards : IContacts
 
     static string Plain(string value) => Letters(value).Replace("\\n", " ", StringComparison.OrdinalIgnoreCase).Replace("\\", "").Trim();
 
-    /// Bytes stand there as letters until a value is whole, since a folded line may part one of many. Some mail programs and older phones don't write UTF-8.
+    /// Decodes a value that was read as Latin-1. UTF-8 is decoded only after unfolding, since a fold may split a character; other text stays Latin-1, as some
+    /// mail programs and older phones write it.
     static string Letters(string value)
     {
         if (value.Any(static letter => letter > byte.MaxValue)) return value;

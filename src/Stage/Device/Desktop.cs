@@ -1,9 +1,9 @@
 namespace Stage;
 
-/// A computer in a phone's place: it makes up its ids when they are first asked for, and keeps them.
+/// Stands in for a phone on desktop computers: generates the device ids on first use and remembers which permissions the player has granted.
 public sealed class Desktop : IPhone
 {
-    /// Puts a permission to the player, who may also leave it open: null. Until a game does, everything is allowed.
+    /// Asks the player for a permission; the answer is null if the player doesn't decide. Grants everything unless the game replaces it.
     public Action<string, Action<bool?>> AskPlayer { get; set; } = static (_, answer) => answer(true);
 
     public string DeviceId => Kept("device");

@@ -2,16 +2,16 @@ using System.Text;
 
 namespace Stage;
 
-/// On a desktop a server plays the provider, and the player says by which name he is known there. No more than that name is kept here.
+/// Signs in to a provider that the game's server simulates, under a name that the player chooses. Only that name is stored, to sign in again after a restart.
 public sealed class DesktopAccount(string provider) : IOutsideAccount
 {
-    /// Seconds. The game may be waiting with the whole start.
+    /// Request timeout in seconds. It is short because the start of the game may wait for it.
     const double Patience = 6;
 
-    /// Where the providers are played.
+    /// Returns the base URL of the simulated providers.
     public static Func<string> Server { get; set; } = static () => "";
 
-    /// Puts the question, with the provider and the name of last time. Null when the player doesn't want to.
+    /// Asks for the player's name, given the provider and the name used last time. Returns null if the player declines.
     public static Func<string, string, Task<string?>> AskPlayer { get; set; } =
         static (_, last) => Task.FromResult<string?>(last.Length > 0 ? last : Environment.UserName);
 

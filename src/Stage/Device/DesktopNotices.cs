@@ -3,18 +3,19 @@ using Tmds.DBus.Protocol;
 
 namespace Stage;
 
-/// Desktops on Linux have a service for it. It may come and go: each notice looks for it anew. Elsewhere there is none.
+/// Shows notifications through the D-Bus service of Linux desktops; other systems have none. The service may stop and restart, so each call reconnects if
+/// necessary.
 public sealed class DesktopNotices(string? bus = null) : INotices, IDisposable
 {
     const string Service = "org.freedesktop.Notifications", Place = "/org/freedesktop/Notifications";
 
-    /// What a click on the notice itself is called.
+    /// Action key that the service reports for a click on the notification itself.
     const string Click = "default";
 
-    /// A service that hangs counts as none.
+    /// Timeout after which a service that doesn't answer counts as missing.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
 
-    /// By the service's own numbers.
+    /// Notifications that were shown and neither clicked nor cleared, by the id that the service gave them.
     readonly Dictionary<uint, Notice> shown = [];
 
     int clearings;
@@ -41,6 +42,7 @@ public sealed class DesktopNotices(string? bus = null) : INotices, IDisposable
             });
         });
         if (number is null) return false;
+        // Race: Clear may have been called while the request to show this notification was pending.
         if (before != clearings)
         {
             await Close(number.Value);
@@ -67,7 +69,7 @@ public sealed class DesktopNotices(string? bus = null) : INotices, IDisposable
 
     Task<string[]> GetAbilities() => Call("GetCapabilities", static (message, _) => message.GetBodyReader().ReadArrayOfString());
 
-    // ---- the bus ----
+    // ---- D-Bus ----
 
     delegate void Write(ref MessageWriter writer);
 
@@ -102,7 +104,7 @@ public sealed class DesktopNotices(string? bus = null) : INotices, IDisposable
         return connection = opened;
     }
 
-    /// Null when there is nobody, or no answer.
+    /// Returns null if there is no service or it doesn't answer in time.
     static async Task<T?> Try<T>(Func<Task<T>> call)
     {
         try { return await call().WaitAsync(patience); }

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// Desktops have no service for it. Whoever hears of a message in another way hands it over here, and says so when some can come.
+/// Push messages on desktops, which have no push service: the game passes on the messages that arrive over its own connection.
 public sealed class DesktopPushMessages : IPushMessages
 {
     public event Action<string>? TokenReceived;
@@ -8,10 +8,10 @@ public sealed class DesktopPushMessages : IPushMessages
     public event Action<string>? Received;
     public event Action<string>? Opened;
 
-    /// Whoever sends them here needs to know no more than which device it is.
+    /// Reports that messages can arrive. The device id serves as the push token, since it is all that a sender has to know.
     public void Connect() => TokenReceived?.Invoke(IPhone.Current.DeviceId);
 
-    /// The player sees it only if he allows that.
+    /// Delivers a message with its JSON content. isShown tells whether the player allows a notification for it.
     public void Arrive(string title, string text, string content, bool isShown)
     {
         Received?.Invoke(content);

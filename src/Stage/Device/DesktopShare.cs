@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Stage;
 
-/// A desktop has no such sheet: a text waits in the clipboard, and a picture lies among the player's own.
+/// Replaces the share sheet on desktops: copies texts to the clipboard and saves pictures and other files to the player's pictures folder.
 public sealed class DesktopShare : IShareSheet
 {
-    /// The target of a picture is its file.
+    /// Target is the path of the saved picture, or empty for a text.
     public Task<(ShareResult Result, string Target)> Share(string text, Picture? picture = null)
     {
         if (picture is not null) return Save(".png", picture.ToPng);

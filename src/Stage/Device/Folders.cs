@@ -3,7 +3,7 @@ namespace Stage;
 /// Where files live on this machine.
 public static class Folders
 {
-    /// In bytes: as much as the game's own files need at a time.
+    /// Size of the test file in bytes, about as much as the game writes at a time.
     const int Trial = 256 * 1024;
 
     static string? data, cache;
@@ -19,7 +19,7 @@ public static class Folders
     /// May be emptied at any time.
     public static string Cache
     {
-        // The system's own folder for such things may belong to all who use this computer.
+        // The system's temporary folder may be shared by all users of the computer, so the cache lies in the data folder.
         get => cache ?? Made(Path.Combine(Data, "cache"));
         set => cache = Made(value);
     }
@@ -27,7 +27,7 @@ public static class Folders
     /// Shipped with the program; never written.
     public static string Resources { get; set; } = Path.Combine(AppContext.BaseDirectory, "Resources");
 
-    /// What keeps files from being written at this moment, such as a full disk; null when nothing does.
+    /// Writes a test file and returns the exception if that fails, such as for a full disk; null if it succeeds.
     public static Exception? FindTrouble()
     {
         string trial = Path.Combine(Data, $"trial{Environment.ProcessId}");
@@ -45,7 +45,7 @@ public static class Folders
         }
     }
 
-    /// The full path of something in a folder. Names that come from outside can't lead out of it: they fail as an IOException.
+    /// Returns the full path of a file in a folder. Guards against path traversal: throws an IOException if a name from outside leads out of the folder.
     public static string Inside(string folder, string path)
     {
         string root = Path.GetFullPath(folder), full = Path.GetFullPath(Path.Combine(root, path));
@@ -55,14 +55,14 @@ public static class Folders
 
     static string Own(string parent) => Chosen(Path.Combine(parent.Length > 0 ? parent : Path.GetTempPath(), Product.Name));
 
-    /// Where it can't be made, the game still begins: FindTrouble finds out why, and the player reads it.
+    /// Creates the folder. Errors are ignored here, so that the game can start and tell the player about them.
     static string Chosen(string path)
     {
         try { return Made(path); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return Path.GetFullPath(path); }
     }
 
-    /// What lies there is the player's alone, above all the way into the account.
+    /// Creates a folder that only this user can open, since it holds the credentials of the player's account.
     static string Made(string path)
     {
         const UnixFileMode Own = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;

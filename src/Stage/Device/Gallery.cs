@@ -7,10 +7,10 @@ public static class Gallery
 
     static readonly EnumerationOptions allBelow = new() { RecurseSubdirectories = true, MaxRecursionDepth = 3 };
 
-    /// Players are told of it even if it isn't there yet.
+    /// The pictures folder. Its existence isn't verified, because players are shown the path even if they still have to create it.
     public static string Folder { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
 
-    /// Their paths, the newest first.
+    /// Returns the paths of all pictures, newest first.
     public static Task<List<string>> Find() => Task.Run(static () => !Directory.Exists(Folder) ? [] : new DirectoryInfo(Folder).EnumerateFiles("*", allBelow)
         .Where(static file => endings.Contains(file.Extension.ToLowerInvariant()))
         .OrderByDescending(static file => file.LastWriteTimeUtc)

@@ -1,30 +1,30 @@
 namespace Stage;
 
-/// Tells the makers of a game what goes wrong where it is played. Phones have services for it.
+/// Reports errors and crashes to the game's developers.
 public interface IErrorNotifier
 {
-    /// The one that came with the device. Where there is none, a game can bring its own.
+    /// The device's own error reporting service. Null where there is none: the game then uses its own implementation.
     static IErrorNotifier? Current { get; set; }
 
-    /// From now on errors are told, also those that the log has shown since the notifier was made.
+    /// Starts sending errors, including those that were logged since the notifier was created.
     void Start(ErrorNotifierSettings settings);
 
-    /// What wasn't told yet is told after the next start.
+    /// Stops watching for errors. Those that haven't been sent are saved for the next start.
     void Stop();
 
-    /// The player, by an id that says nothing of him.
+    /// Sets the player's id, which must not reveal who the player is.
     void SetUser(string? id);
 
     void LeaveBreadcrumb(Breadcrumb breadcrumb);
 
-    /// Goes with every later error, as long as it isn't null.
+    /// Attaches a value to all later errors; null removes it.
     void SetMetadata(string section, string key, object? value);
 
-    /// What is prepared is left out when the answer is false.
+    /// Reports an exception. The callback can change the event first, or discard it by returning false.
     void Notify(Exception exception, Func<ErrorEvent, bool>? prepare = null);
 }
 
-/// How bad a line of the log is, the worst last.
+/// Severity of a log line, in ascending order.
 public enum LogType { Log, Warning, Assert, Error, Exception }
 
 public enum ErrorSeverity { Info, Warning, Error }
@@ -37,17 +37,17 @@ public sealed record Breadcrumb(string Message, BreadcrumbType Type, IReadOnlyDi
     public DateTime Time { get; init; } = Loop.UtcNow;
 }
 
-/// An error on its way. Whoever gets to see it may still change it.
+/// An error that is about to be sent. Callbacks may still change it.
 public sealed class ErrorEvent
 {
     public required string Class { get; init; }
     public required string Message { get; set; }
     public string? StackTrace { get; set; }
 
-    /// What led to it, the last cause first.
+    /// Inner exceptions, from the outermost inwards.
     public IReadOnlyList<ErrorCause> Causes { get; init; } = [];
 
-    /// The same for all that count as one.
+    /// Groups errors: all that count as the same error share this id.
     public string GroupingId { get; init; } = "";
 
     public ErrorSeverity Severity { get; set; } = ErrorSeverity.Error;
@@ -67,14 +67,13 @@ public sealed record ErrorNotifierSettings
 {
     public string ReleaseStage { get; init; } = "";
 
-    /// Lets the notifier speak to its service.
     public string ApiKey { get; init; } = "";
 
-    /// Whether errors are told that nobody has handed over. What the log says explains the others all the same.
+    /// Whether logged errors and unhandled exceptions are reported automatically. If not, log lines still become breadcrumbs.
     public bool AutoNotify { get; init; } = true;
 
-    /// From which lines of the log on there is an error to tell, and from which on a breadcrumb. Without a network,
-    /// warnings would leave no room for anything else.
+    /// Minimum severities at which a log line is reported as an error or kept as a breadcrumb. Warnings are left out by default, since without a network there
+    /// are so many that they would displace all other breadcrumbs.
     public LogType NotifyLevel { get; init; } = LogType.Exception;
     public LogType BreadcrumbLogLevel { get; init; } = LogType.Error;
 
@@ -83,19 +82,19 @@ public sealed record ErrorNotifierSettings
     /// Null for all.
     public IReadOnlyList<BreadcrumbType>? EnabledBreadcrumbTypes { get; init; }
 
-    /// Whether each start is told, so that one knows how many go well.
+    /// Whether every start of the game is reported, to calculate the share of sessions without a crash.
     public bool AutoCaptureSessions { get; init; } = true;
 
-    /// How long the game may stand still before that is an error; null for as long as it likes. Developers stop it on purpose.
+    /// Time without a new frame after which a freeze is reported, or null for never. By default debug builds report none, since a debugger may pause the game.
     public TimeSpan? FreezeAfter { get; init; } = Product.IsDebugBuild ? null : UsualFreeze;
     public static readonly TimeSpan UsualFreeze = TimeSpan.FromSeconds(5);
 
-    /// Equal errors are told together.
+    /// Minimum time between two reports of the same error; repetitions are counted and sent together.
     public TimeSpan TimePerUniqueLog { get; init; } = TimeSpan.FromSeconds(5);
 
-    /// Whether errors that only the log knows of count as warnings.
+    /// Whether exceptions that are known only from the log are reported as warnings.
     public bool ReportExceptionLogsAsHandled { get; init; }
 
-    /// Asked for every error; false keeps it back.
+    /// Called for every error before it is sent; returning false discards it.
     public Func<ErrorEvent, bool>? OnError { get; init; }
 }

@@ -1,27 +1,27 @@
 namespace Stage;
 
-/// Where players find answers, and somebody to write to. Phones have services for it.
+/// Customer support: a FAQ, and conversations with the support staff.
 public interface IHelpDesk
 {
-    /// The one that came with the device. Where there is none, a game can bring its own.
+    /// The device's own support service. Null where there is none: the game then uses its own implementation.
     static IHelpDesk? Current { get; set; }
 
-    /// What happens there, by its name: "receivedUnreadMessageCount", for instance, with its "count".
+    /// Raised with the name and data of an event, such as "receivedUnreadMessageCount" with "count".
     event Action<string, IReadOnlyDictionary<string, object?>>? Happened;
 
-    /// The token is good no longer. Tells why, such as "INVALID_AUTH_TOKEN".
+    /// Raised when the token is no longer accepted, with a reason such as "INVALID_AUTH_TOKEN".
     event Action<string>? AuthenticationFailed;
 
-    /// Whether nobody is let in who can't prove who he is.
+    /// Whether Login requires a token that proves the player's identity.
     bool WantsProof => false;
 
-    /// Whether the game hears of what is written there.
+    /// Whether the game can find out about messages, such as how many are unread.
     bool HasMessages => true;
 
-    /// Comes first. The id is the game's at the desk, which its domain names.
+    /// Initialises the service; must be called first. The app id and domain identify the game's account with the service.
     void Install(string appId, string domain, IReadOnlyDictionary<string, object?> settings);
 
-    /// The token proves who it is, where the game has been told to fetch one. The name and address are what he wants to be called by, if he has said so.
+    /// Signs the player in. The token is empty unless the service requires one; name and email are null unless the player provided them.
     void Login(string userId, string token, string? name, string? email);
     void Logout();
 
@@ -30,15 +30,15 @@ public interface IHelpDesk
 
     void RegisterPushToken(string token);
 
-    /// All questions and answers, or those by this name. The facts are for whoever helps.
+    /// Shows the whole FAQ, or the entry with this id. The facts about player and device are for the support staff.
     void ShowFaq(string? id, IReadOnlyDictionary<string, object?> facts);
 
     void ShowFaqSection(string id, IReadOnlyDictionary<string, object?> facts);
 
-    /// One that whoever helps has sent.
+    /// Opens a link that the support staff sent.
     void FollowLink(string link, IReadOnlyDictionary<string, object?> facts);
 
-    /// What was written so far, and room for more, which may have begun already.
+    /// Shows the conversation so far and a field for a new message, which may be prefilled.
     void ShowConversation(string? message, IReadOnlyDictionary<string, object?> facts);
 
     void RequestUnreadMessageCount();

@@ -1,31 +1,30 @@
 namespace Stage;
 
-/// Finds out which advertisement has brought a player. Phones have services for it.
+/// Install attribution: finds out which advertisement brought a player to the game.
 public interface IInstallTracker
 {
     static IInstallTracker Current { get; set; } = new DesktopInstallTracker();
 
-    /// The callback hears what the advertisers' network thinks of the player, as a number.
+    /// The callback receives the conversion value, by which advertising networks rate the player.
     void Start(string appToken, bool isProduction, Action<int> onConversionValueChanged);
 
     void Track(string eventToken, IReadOnlyDictionary<string, string> parameters);
 
-    /// Goes with everything that is told of the session.
+    /// Adds a parameter to all later events of the session.
     void AddSessionParameter(string key, string value);
 
     void SetPushToken(string token);
 
-    /// Whether partners may hear of it.
+    /// Sets whether data may be shared with advertising partners.
     void SetSharing(bool isAllowed);
 
-    /// Asks the player whether he may be followed from one program to another. Where nobody is asked, no answer comes.
+    /// Asks the player for permission to be tracked across apps. The callback is never called on systems that don't ask.
     void RequestTracking(Action<TrackingPermission> answer);
 }
 
-/// What the player has said to being followed.
 public enum TrackingPermission { NotDetermined, Restricted, Denied, Authorized, Invalid }
 
-/// Nobody measures anything on desktops.
+/// Does nothing, since desktops have no install attribution.
 public sealed class DesktopInstallTracker : IInstallTracker
 {
     public void Start(string appToken, bool isProduction, Action<int> onConversionValueChanged) { }

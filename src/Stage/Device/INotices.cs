@@ -1,19 +1,19 @@
 namespace Stage;
 
-/// What the player should see although the window is away. Whoever clicks it wants to go there.
+/// A desktop notification, for when the game's window isn't visible. Clicked runs when the player clicks it.
 public sealed record Notice(string Title, string Text, Action? Clicked = null);
 
-/// Shows notices among those of all other programs.
+/// Shows desktop notifications.
 public interface INotices
 {
     static INotices Current { get; set; } = new DesktopNotices();
 
-    /// Whether there is anybody who would show one.
+    /// Whether the desktop can show notifications at all.
     Task<bool> IsThere();
 
-    /// False when nobody shows it.
+    /// Returns false if the notification couldn't be shown.
     Task<bool> Show(Notice notice);
 
-    /// Takes back what still shows, or is about to.
+    /// Removes all notifications, including those that are just being shown.
     Task Clear();
 }

@@ -1,24 +1,24 @@
 namespace Stage;
 
-/// An account that the player has with somebody else, such as a social network. It vouches for him, and knows a little of him.
+/// The player's account with an external provider, such as a social network, which is used to sign in.
 public interface IOutsideAccount
 {
-    /// The one that he has with this provider.
+    /// Creates the account for a provider, by its name.
     static Func<string, IOutsideAccount> With { get; set; } = static provider => new DesktopAccount(provider);
 
-    /// Proves to servers who he is. Null while he isn't signed in.
+    /// Access token by which servers verify the player; null while signed out.
     string? Token { get; }
 
-    /// Signs in without asking where the player has done so before and never signed out.
+    /// Signs in silently if the player has signed in before and never signed out.
     Task<bool> Resume();
 
     Task<bool> SignIn();
 
-    /// He was asked to sign in, and said no.
+    /// Whether the player declined the last request to sign in.
     bool HasDeclined { get; }
 
     void SignOut();
 
-    /// What the provider tells of him, as JSON. Empty when there is nothing to be had.
+    /// Returns the player's profile from the provider as JSON, or an empty string if there is none.
     Task<string> Describe();
 }

@@ -1,37 +1,36 @@
 namespace Stage;
 
-/// What phones know and do, and desktops don't.
+/// Device ids, mobile network and permissions, as phones provide them.
 public interface IPhone
 {
-    /// The one that the game runs on.
     static IPhone Current { get; set; } = new Desktop();
 
-    /// Of this device, whatever runs on it.
+    /// Id of this device, the same for all programs.
     string DeviceId { get; }
 
-    /// The same in all games of one maker.
+    /// Id that all games of one publisher share on this device.
     string VendorId { get; }
 
-    /// By which advertisers know the player; empty when he doesn't want that.
+    /// Advertising id; empty if the player has opted out.
     string AdvertisingId { get; }
 
     string Carrier { get; }
 
-    /// How the device is connected to it, such as "LTE".
+    /// Type of the mobile network, such as "LTE".
     string NetworkType { get; }
 
-    /// Whether the player has allowed it, such as "notifications" or "contacts".
+    /// Whether the player has granted a permission, such as "notifications" or "contacts".
     bool IsPermitted(string permission);
 
-    /// False as long as he has left it open.
+    /// Whether the player has granted or refused a permission.
     bool IsDecided(string permission) => true;
 
-    /// Asks the player unless he has answered before. Who comes back to what he has refused can be asked again.
+    /// Requests a permission, unless the player has decided before. With isAgain, a refused permission is requested again.
     void AskFor(string permission, Action<bool> answer, bool isAgain = false);
 
-    /// Opens the system's page on which he can allow what he has refused, if it has one.
+    /// Opens the system's settings page for the game's permissions, if there is one.
     void ShowPermissions() { }
 
-    /// Lets him say in the store what he thinks of the game, if there is one. It never hears of a trial.
+    /// Asks the player to rate the game in its store, if there is one. Nothing is sent to the store in a trial.
     void AskForReview(bool isTrial) { }
 }

@@ -1,15 +1,15 @@
 namespace Stage;
 
-/// Messages from afar that reach the device whether the game runs or not.
+/// Remote push messages, which reach the device whether the game is running or not.
 public interface IPushMessages
 {
     static IPushMessages Current { get; set; } = new DesktopPushMessages();
 
-    /// By which senders know the device, whenever it is a new one; or why there is none.
+    /// Raised with the device's push token whenever it changes. TokenFailed tells why there is none.
     event Action<string>? TokenReceived;
     event Action<string>? TokenFailed;
 
-    /// One has come, or the player has followed it. What it carries is JSON.
+    /// Raised with a message's JSON content when it arrives. Opened is raised when the player taps it.
     event Action<string>? Received;
     event Action<string>? Opened;
 }

@@ -7,9 +7,8 @@ public interface IShareSheet
 {
     static IShareSheet Current { get; set; } = new DesktopShare();
 
-    /// Ends when the player is done with it, and tells where he has put it, as far as that is known.
+    /// Completes when the player has finished sharing. Target names where the content went, if that is known.
     Task<(ShareResult Result, string Target)> Share(string text, Picture? picture = null);
 
-    /// The same with a file, such as a video.
     Task<(ShareResult Result, string Target)> ShareFile(string file);
 }

@@ -4,8 +4,7 @@ using Microsoft.Win32;
 
 namespace Stage;
 
-/// Tells the system that links of the game's own kind are for this program. It belongs to the player's account alone,
-/// and a Mac only learns it from an app's bundle.
+/// Registers the game's URL scheme for the current user, so that the system opens deep links with this program. On macOS only an app bundle can do that.
 public static class LinkScheme
 {
     const string AppsOfWindows = @"HKEY_CURRENT_USER\Software\Classes";
@@ -13,7 +12,7 @@ public static class LinkScheme
     static string Apps => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "applications");
 
-    /// Each start may come from another place.
+    /// To be called at every start, since the program may have been moved.
     public static void Register(string scheme, string program)
     {
         try
@@ -47,14 +46,14 @@ public static class LinkScheme
         try { using var known = Process.Start("xdg-mime", ["default", file, $"x-scheme-handler/{scheme}"]); }
         catch
         {
-            // A later start may find the program that has to know.
+            // Without this entry the next start tries again, when xdg-mime may be installed.
             File.Delete(place);
             throw;
         }
     }
 
-    /// As desktop entries want it: once for the argument, and once more for the value that it stands in.
-    /// xdg-open, where it reads them itself, only finds programs without quotes.
+    /// Quotes a path for a desktop entry, where escaping applies twice: to the argument, and to the value that contains it. Paths that don't need quotes get
+    /// none, because xdg-open can't find quoted programs when it reads the entry itself.
     static string Quote(string program) => program.AsSpan().IndexOfAny(" \t\n\"'\\><~|&;$*?#()`%") < 0 ? program : $"\"{string.Concat(program.Select(Escape))}\"";
 
     static string Escape(char sign) => sign switch { '\\' => @"\\\\", '"' or '`' or '$' => $@"\\{sign}", '%' => "%%", _ => $"{sign}" };

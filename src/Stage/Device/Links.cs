@@ -1,12 +1,12 @@
 namespace Stage;
 
-/// Addresses of the game's own kind, such as hollyrest://…, that the player opens outside of it: they start the game, or reach the one that runs.
+/// Deep links, such as hollyrest://…, that the player opens outside the game: they start it or reach the running instance.
 public static class Links
 {
     static readonly Queue<string> unheard = [];
     static Action<string>? opened;
 
-    /// Whoever listens first also hears what was opened before.
+    /// The first listener also receives the links that were opened before.
     public static event Action<string> Opened
     {
         add

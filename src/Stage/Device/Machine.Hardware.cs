@@ -3,7 +3,7 @@ using Microsoft.Win32;
 
 namespace Stage;
 
-// What the computer is made of. What the system doesn't tell is empty, or 0.
+// Hardware of the computer. Unknown values are empty or 0.
 public static partial class Machine
 {
     const string Board = "/sys/class/dmi/id/", Batteries = "/sys/class/power_supply";
@@ -15,29 +15,27 @@ public static partial class Machine
     public static int ProcessorMegahertz { get; } =
         double.TryParse(AskProcessor("cpu MHz", "~MHz"), CultureInfo.InvariantCulture, out double megahertz) ? (int)megahertz : 0;
 
-    /// What the window is drawn with.
     public const string GraphicsApi = "OpenGL";
 
-    /// As the window's driver calls them.
+    /// Graphics card and driver, as OpenGL reports them; empty before there is a window.
     public static string GraphicsName { get; internal set; } = "";
     public static string GraphicsMaker { get; internal set; } = "";
     public static string GraphicsVersion { get; internal set; } = "";
 
-    /// The numbers under which the buses know the card's maker and the card, and its own memory. Some drivers keep them to themselves.
+    /// PCI ids of the graphics card's vendor and model, and the card's own memory in megabytes; 0 where the driver doesn't report them.
     public static int GraphicsMakerId { get; internal set; }
     public static int GraphicsId { get; internal set; }
     public static int GraphicsMemoryInMegabytes { get; internal set; }
 
-    /// The version of the language that shaders are written in: 460 is 4.60.
+    /// GLSL version: 460 is 4.60.
     public static int ShaderLevel { get; internal set; }
 
-    /// Whether the card also computes what it doesn't draw.
     public static bool HasComputeShaders { get; internal set; }
 
-    /// Without one the processor draws, and what moves all the time slows everything down.
+    /// False with software rendering, where constant animation slows everything down.
     public static bool HasGraphicsCard { get; internal set; } = true;
 
-    /// Known before there is a window. Linux has a device for each card, those of Windows below it too.
+    /// An estimate before there is a window. Linux has a device file for every graphics card, also in the Linux subsystem of Windows.
     internal static bool MayHaveGraphicsCard => !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidia0", "/dev/dxg"], Path.Exists);
 
     /// From 0 to 1; -1 where there is no battery, or none that can be seen.
@@ -52,7 +50,7 @@ public static partial class Machine
         }
     }
 
-    /// Linux has files for such things, Windows its registry.
+    /// Reads a value from a file on Linux, or from the registry on Windows.
     static string Ask(string file, string key, string value) =>
         OperatingSystem.IsWindows() ? $"{Registry.GetValue($@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\{key}", value, "")}".Trim() : Read(file);
 

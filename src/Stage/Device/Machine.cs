@@ -22,19 +22,20 @@ public static partial class Machine
     public static string System { get; } = RuntimeInformation.OSDescription;
     public static string Platform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "Mac" : "Linux";
 
-    /// What the device speaks. The program itself speaks no language, and its player the one that he has chosen.
+    /// The device's language and region. The process itself runs with the invariant culture, and the player chooses the game's language.
     public static CultureInfo Culture { get; set; } = CultureInfo.CurrentCulture;
     public static RegionInfo Country { get; } = RegionInfo.CurrentRegion;
 
     /// Such as "en-GB".
     public static string Locale => Culture.Name is { Length: > 0 } name ? name : "en-US";
 
-    /// From now on numbers and dates in files, tables and messages are written as on every other device. Call it before anything else.
+    /// Makes the invariant culture the default, so that numbers and dates in files and messages look the same on every device. Must be called before anything
+    /// else.
     public static void SpeakNoLanguage() => CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
     public static long MemoryInMegabytes { get; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
-    /// Of the window's drawing area, in pixels. Where there is no window, a test can choose it.
+    /// Size of the window's drawing area in pixels. Tests can set it, since they have no window.
     public static int ScreenWidth { get; set; } = 750;
     public static int ScreenHeight { get; set; } = 1624;
     public static float DotsPerInch { get; set; } = 96;
@@ -46,7 +47,7 @@ public static partial class Machine
 
     public static long FreeDiskInMegabytes(string folder) => new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace >> 20;
 
-    /// The server on this very machine answers over the loopback interface, so that one counts as well.
+    /// Loopback interfaces count too, because the game's server may run on the same machine.
     static bool HasNetwork()
     {
         try { return NetworkInterface.GetAllNetworkInterfaces().Any(static one => one.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown); }

@@ -30,7 +30,6 @@ public static class Preferences
         lock (gate) return Values.ContainsKey(key);
     }
 
-    /// Writes the file only when there is something new.
     public static void Set(string key, string value)
     {
         if (!Has(key) || Get(key) != value) Change(all => all[key] = value);
@@ -45,14 +44,14 @@ public static class Preferences
         if (Has(key)) Change(all => all.Remove(key));
     }
 
-    /// Every key that begins with the one begins with the other from now on.
+    /// Replaces the prefix of all keys that begin with it.
     public static void Rename(string prefix, string newPrefix) => Change(all =>
     {
         foreach (string key in all.Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal)).ToArray())
             if (all.Remove(key, out string? value)) all[newPrefix + key[prefix.Length..]] = value;
     });
 
-    /// Once more, after the disk was full.
+    /// Tries again to write the file, after it failed because of a full disk.
     public static void Save() => Change(static _ => { });
 
     static void Change(Action<Dictionary<string, string>> change)
@@ -91,7 +90,7 @@ public static class Preferences
         }
     }
 
-    /// The next value that is kept would write over what may still be saved by hand.
+    /// Keeps a damaged file for recovery by hand; the next change would overwrite it.
     static void MoveAside(string aside)
     {
         try { System.IO.File.Move(File, aside, overwrite: true); }

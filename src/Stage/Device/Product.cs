@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Stage;
 
-/// What program this is. It names the window and the player's folders.
+/// Name, version and command line of the running program. The name also appears in the window's title and in the player's folders.
 public static class Product
 {
     static readonly Assembly program = Assembly.GetEntryAssembly() ?? typeof(Product).Assembly;
@@ -21,11 +21,11 @@ public static class Product
 
     public static IReadOnlyList<string> Arguments { get; set; } = Environment.GetCommandLineArgs();
 
-    /// What stands after this word on the command line; null when nothing does.
+    /// The value that follows an option on the command line, or null if there is none.
     public static string? Argument(string name) =>
         Arguments.SkipWhile(argument => argument != name).Skip(1).FirstOrDefault() is { Length: > 0 } value && value[0] != '-' ? value : null;
 
-    /// What whoever started the program has sent along under this name: `--extra NAME=VALUE`.
+    /// The value of a custom option on the command line, or null: `--extra NAME=VALUE`.
     public static string? Extra(string name) => Arguments.Zip(Arguments.Skip(1))
         .Where(pair => pair.First == "--extra" && pair.Second.StartsWith(name + "=", StringComparison.Ordinal))
         .Select(pair => pair.Second[(name.Length + 1)..]).FirstOrDefault();

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Stage;
 
-/// Preferences that are secrets. Their file alone says nothing: the key to it is a file of its own, which only this user may read.
+/// Encrypted preferences, for secrets such as tokens. The key is in a file of its own that only this user can read.
 public static class SealedPreferences
 {
     const string Mark = "sealed:";
@@ -11,7 +11,7 @@ public static class SealedPreferences
 
     static string KeyFile => Path.Combine(Folders.Data, "preferences.key");
 
-    /// Empty when there is none, or it can't be read any more. One that was written in the open is still read.
+    /// Returns an empty string if the value is missing or can't be decrypted. Values that were stored unencrypted are returned as they are.
     public static string Get(string key)
     {
         string kept = Preferences.Get(key);

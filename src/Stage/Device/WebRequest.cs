@@ -4,7 +4,7 @@ namespace Stage;
 
 public enum WebResult { InProgress, Success, ConnectionError, ProtocolError, DataError }
 
-/// Takes the body of an answer as it arrives, on the transfer's own thread. The request is done only after the last call.
+/// Receives a response body while it is being downloaded, on a background thread. The request completes only after the last call.
 public interface IReceiver
 {
     void Expect(long length) { }
@@ -19,7 +19,7 @@ public interface IReceiver
     void Abort() { }
 }
 
-/// One HTTP exchange that the frame loop can watch: send it, look at it every frame or await it, abort it, dispose of it.
+/// An HTTP request that can be awaited or polled every frame, and aborted.
 public sealed class WebRequest(string method, string url) : IDisposable
 {
     const int ChunkSize = 64 * 1024;
@@ -33,7 +33,8 @@ public sealed class WebRequest(string method, string url) : IDisposable
     })
     { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// Whoever gives up sooner may just not want it any more.
+    /// Minimum time without a response after which an aborted request counts as a lost connection. Earlier aborts may just mean that the caller no longer needs
+    /// it.
     static readonly TimeSpan longSilence = TimeSpan.FromSeconds(3);
 
     static int sent, ended;
@@ -44,10 +45,10 @@ public sealed class WebRequest(string method, string url) : IDisposable
     volatile WebResult result;
     long uploaded, downloaded, expected;
 
-    /// Of the whole program, since its start. A test sees from it whether the network still owes something.
+    /// Requests sent and ended since the program started. Tests compare the two to find out whether any are pending.
     public static (int Sent, int Ended) Count => (Volatile.Read(ref sent), Volatile.Read(ref ended));
 
-    /// False while nothing gets through, as far as the last exchange tells.
+    /// False while the network seems to be down: the last request couldn't connect, or was aborted after a long time without a response.
     public static bool HasAnswers { get; set; } = true;
 
     public string Method { get; } = method;
@@ -75,7 +76,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
     public float Progress =>
         result == WebResult.Success ? 1 : Interlocked.Read(ref expected) is > 0 and var length ? Math.Min(1, (float)DownloadedBytes / length) : 0;
 
-    /// The body, when the request was left to keep it in memory.
+    /// The response body; empty if another Receiver took it.
     public byte[] Data => (Receiver as MemoryReceiver)?.ToArray() ?? [];
     public string Text => System.Text.Encoding.UTF8.GetString(Data);
 
@@ -89,7 +90,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
     public IEnumerable<KeyValuePair<string, string>> ResponseHeaders => response is null ? [] :
         response.Headers.Concat(response.Content.Headers).Select(static header => KeyValuePair.Create(header.Key, string.Join(", ", header.Value)));
 
-    /// The task ends when the exchange does, however it does; it never throws.
+    /// Sends the request. The task completes when the request has ended, successfully or not, and never throws.
     public Task Send()
     {
         Interlocked.Increment(ref sent);
@@ -97,7 +98,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
         return end.Task;
     }
 
-    /// For who can't wait longer than that: afterwards it is aborted.
+    /// Sends the request with a timeout in seconds, after which it is aborted.
     public async Task Send(double longestSeconds)
     {
         var sending = Send();
@@ -148,7 +149,8 @@ public sealed class WebRequest(string method, string url) : IDisposable
         }
         try { if (outcome != WebResult.Success) Receiver.Abort(); }
         catch (Exception exception) { Error = exception.Message; }
-        // Whatever the receiver does, whoever waits for the end hears of it. Only then it counts as ended: time in tests moves on with that.
+        // Awaiting code is notified even if the receiver failed. The request counts as ended only afterwards, because tests advance the time once none is
+        // pending.
         result = outcome;
         end.SetResult();
         Interlocked.Increment(ref ended);
@@ -197,7 +199,7 @@ public sealed class WebRequest(string method, string url) : IDisposable
         return WebResult.Success;
     }
 
-    /// Tells how far it has got, so that a slow upload can be told from a dead one.
+    /// A request body that reports its upload progress, so that a slow upload can be told from a stalled one.
     sealed class CountedBody(ReadOnlyMemory<byte> bytes, Action<int> sent) : HttpContent
     {
         protected override async Task SerializeToStreamAsync(Stream stream, TransportContext? context)
@@ -233,7 +235,7 @@ public sealed class FileReceiver(string path) : IReceiver
 
     FileStream File => file ??= WholeFile.Begin(path, out beside);
 
-    /// What went wrong with the file itself, such as a full disk.
+    /// The exception if the file couldn't be written, such as for a full disk.
     public Exception? Failure { get; private set; }
 
     public bool Receive(ReadOnlySpan<byte> bytes)

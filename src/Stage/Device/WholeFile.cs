@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// Writes files so that a reader, even after a crash in the middle, finds either the old content or the new, never a part.
+/// Writes files atomically: even after a crash, a reader finds either the old content or the new, never a part.
 public static class WholeFile
 {
     public static void Write(string path, ReadOnlySpan<byte> bytes)
@@ -22,17 +22,17 @@ public static class WholeFile
         Finish(file, beside, path);
     }
 
-    /// Deletes what earlier runs were writing when they were ended.
+    /// Deletes temporary files of earlier runs that were killed while writing.
     public static void DeleteUnfinished(string folder)
     {
-        // Files bear the system's time, whatever the game's is.
+        // File times follow the system's clock, even where the game's clock differs.
         var latest = DateTime.UtcNow.AddMinutes(-1);
         var all = new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
         foreach (string file in Directory.EnumerateFiles(folder, $"*.{new string('?', 32)}.new", all))
             if (File.GetLastWriteTimeUtc(file) < latest) File.Delete(file);
     }
 
-    /// Opens the file that will take the place of the one at path once it is complete.
+    /// Creates the temporary file that Finish moves to the path.
     internal static FileStream Begin(string path, out string beside)
     {
         path = Path.GetFullPath(path);

@@ -1,6 +1,5 @@
 namespace Stage;
 
-/// Where something smaller stands in something larger.
 public enum Alignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight }
 
 static class Alignments

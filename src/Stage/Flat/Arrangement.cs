@@ -1,16 +1,16 @@
 namespace Stage;
 
-/// The rows, columns and grids that have to place their children anew before anyone reads a place.
+/// Queue of the layout containers whose children must be arranged again. The layout pass runs lazily, before any position or size is read.
 static class Arrangement
 {
-    /// More than any screen needs: something changes whenever it is arranged.
+    /// Maximum number of containers in one layout pass. A longer queue means that arranging them keeps changing something.
     const int Endless = 100_000;
 
     static readonly List<Arranger> waiting = [];
     static bool settling;
     [ThreadStatic] static bool held;
 
-    /// Called when an object's size, its contents or its children have changed. All arrangements around it are one.
+    /// Queues a layout pass after an object's size, contents or children have changed. Nested containers are arranged together, from the outermost one.
     public static void Changed(Rectangle rectangle)
     {
         if (settling) return;
@@ -21,7 +21,7 @@ static class Arrangement
         if (outermost is not null) Add(outermost, isOutdated: true);
     }
 
-    /// Called when an object's size may have changed with its parent's.
+    /// Queues a layout pass where an object's size may have changed with its parent's.
     public static void Check(Rectangle rectangle)
     {
         if (Of(rectangle.Object) is { } arranger && (rectangle.Object.Parent is not { } parent || Of(parent) is null)) Add(arranger, isOutdated: false);
@@ -42,7 +42,7 @@ static class Arrangement
         waiting.Add(arranger);
     }
 
-    /// Builds a tree without arranging it half finished.
+    /// Suspends layout on this thread while a tree is being built, so that half-finished trees aren't arranged.
     public static T Hold<T>(Func<T> build)
     {
         (bool before, held) = (held, true);
@@ -52,12 +52,12 @@ static class Arrangement
 
     public static void Settle()
     {
-        // Others may build and copy things at any time, but what is on the screen isn't theirs.
+        // Only the main thread arranges: other threads may build and copy objects, but must not touch those on the screen.
         if (settling || waiting.Count == 0 || held || !MainThread.IsCurrent) return;
         settling = true;
         try
         {
-            // Arranging one may change the size of others further down.
+            // Arranging one container may resize others and append them to the queue.
             for (int i = 0; i < waiting.Count; i++)
             {
                 if (i == Endless) { Output.Error($"The arrangement around {waiting[i]} never settles."); break; }

@@ -5,15 +5,15 @@ namespace Stage;
 [Flags]
 public enum Axes { None = 0, Width = 1, Height = 2, Both = 3 }
 
-/// Something that knows how much room it needs.
+/// A component that can measure the size that its contents need, such as a text.
 interface IMeasured
 {
     float PreferredWidth { get; }
     float HeightFor(float width);
 }
 
-/// Places the children of its object. Texts and arrangements among them get the size that their contents need,
-/// everything else keeps its own; Sizing says otherwise. Inside another arrangement, one that doesn't hug its contents fills what is there.
+/// Base class of layout containers, which arrange the children of their object. Texts and nested containers get the size of their contents and other children
+/// keep their own, unless Sizing overrides it; a nested container that doesn't hug its contents fills the free space.
 [Kept]
 public abstract class Arranger : Component, IMeasured, ISideBySide
 {
@@ -25,10 +25,9 @@ public abstract class Arranger : Component, IMeasured, ISideBySide
 
     public Edges Padding { get => padding; set => Set(ref padding, value); }
 
-    /// Where the children stand when there is room left.
     public Alignment Align { get => align; set => Set(ref align, value); }
 
-    /// What follows from the contents: the object's own width, its height, both or neither. A size that is anchored to the parent's sides stays.
+    /// Axes along which the object takes the size of its contents. A size that is anchored to the parent's sides stays.
     public Axes Hug { get => hug; set => Set(ref hug, value); }
 
     internal bool IsWaiting, IsOutdated;
@@ -47,7 +46,7 @@ public abstract class Arranger : Component, IMeasured, ISideBySide
         if (Object?.Rectangle is { } rectangle) Arrangement.Changed(rectangle);
     }
 
-    /// Arranges unless size and contents are what they were.
+    /// Arranges the children if the size or the contents have changed since the last layout pass.
     internal void Settle()
     {
         if (!IsOutdated && Rectangle.Size == arranged) return;
@@ -75,10 +74,8 @@ public abstract class Arranger : Component, IMeasured, ISideBySide
         return slots;
     }
 
-    /// The width that the children need side by side, or the widest one.
     private protected abstract float MeasureWidth(List<Slot> slots);
 
-    /// The height they need when they share so much width.
     private protected abstract float MeasureHeight(List<Slot> slots, float width);
 
     /// Places them within the room, measured from the upper left corner, y down.

@@ -2,10 +2,11 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// What lay behind a glass that covers the window, a moment ago. Blurred it is kept small: nobody sees that, and it takes a fraction of the time.
+/// Caches what lies behind a blurred image that covers the window, such as the one behind a popup. The blur is computed at a third of the size, which looks the
+/// same and is much faster.
 sealed class Backdrop(SKImage window) : IDisposable
 {
-    /// In seconds. A frame counts as a tenth at most: however slowly they come, it serves for some.
+    /// Lifetime in seconds of frame time. A frame counts as 0.1 s at most, so that the cache serves several frames however slow they are.
     const double Lasts = 0.8;
 
     const int Smaller = 3;
@@ -19,13 +20,13 @@ sealed class Backdrop(SKImage window) : IDisposable
 
     public bool IsFresh => (window.Width, window.Height) == (Machine.ScreenWidth, Machine.ScreenHeight) && Loop.UnscaledNow < until;
 
-    /// Whether anything has changed since, behind the glass or before it.
+    /// Whether a canvas or the 3D scene has changed since the picture was taken.
     public bool IsOutdated => changes != Changes;
 
     static (int, int) Changes => (Canvas.Changes, StillLife.Number);
     static SKSamplingOptions Smooth => new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    /// Through a glass that blurs over so many pixels and paints with this. One that is still coming lets through what is sharp, too.
+    /// Draws the blurred backdrop, with the blur's standard deviation in pixels. While the cover is fading in or out, the sharp picture shows through.
     public void Draw(SKCanvas canvas, float deviation, SKPaint glass)
     {
         canvas.ResetMatrix();

@@ -3,12 +3,13 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Blurred rounded rectangles. Blurring is slow: each kind is drawn once, smaller the softer it is, and then stretched by its middle and coloured.
+/// Draws blurred rounded rectangles, such as shadows, from a cache of masks, because blurring is slow. Each mask is rendered once, at a lower resolution the
+/// softer it is, and then stretched from its middle and coloured.
 static class Blurred
 {
     const int Most = 256;
 
-    /// Of an inner one the rim is drawn, seen through a hole that is moved by the offset.
+    /// Cache key of a mask. Hole is set for inner shadows: the offset of the hole whose rim casts the shadow.
     record struct Kind(Corners Radius, float Softness, int Width, int Height, Vector2? Hole);
 
     static readonly Dictionary<Kind, SKImage> drawn = [];
@@ -16,7 +17,7 @@ static class Blurred
     /// How far the blur reaches beyond the area.
     public static float Reach(float softness) => RoundUp(softness * 1.5f, Grain(softness));
 
-    /// How wide the pixels of the image are. The blur is at least eight of them wide.
+    /// Size of the mask's pixels in canvas units. Soft blurs use larger pixels, but still at least eight across the blur.
     static int Grain(float softness) => 1 << BitOperations.Log2((uint)softness / 8);
 
     static int RoundUp(float length, int grain) => (int)MathF.Ceiling(length / grain) * grain;
@@ -39,7 +40,7 @@ static class Blurred
         canvas.Restore();
     }
 
-    /// What lies around the area, blurred inwards.
+    /// Draws an inner shadow: the blurred edge of everything around the area.
     public static void DrawEdges(SKCanvas canvas, SKRect area, Corners radius, Vector2 offset, float softness, SKPaint paint)
     {
         if (area.Width <= 0 || area.Height <= 0) return;
@@ -49,7 +50,7 @@ static class Blurred
 
     static SKImage Find(SKRect area, Corners radius, float softness, float reach, int grain, Vector2? hole)
     {
-        // The edges of wide ones all look the same, whatever lies between them.
+        // Large rectangles share one mask: their edges look the same, and only the middle is stretched.
         float needed = MathF.Ceiling(Rounded.LargestOf(area, radius) + reach) * 2 + 1;
         var kind = new Kind(radius, softness, RoundUp(Math.Min(area.Width, needed), grain), RoundUp(Math.Min(area.Height, needed), grain), hole);
         if (drawn.TryGetValue(kind, out var image)) return image;
@@ -87,7 +88,7 @@ static class Blurred
         canvas.DrawPath(path, paint);
     });
 
-    /// The image holds only how strong the blur is; whoever draws it gives the colour.
+    /// Renders an alpha mask; the paint that draws it later supplies the colour.
     static SKImage Draw(int width, int height, float softness, Action<SKCanvas, SKPaint> draw)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Alpha8));

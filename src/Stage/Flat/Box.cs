@@ -39,10 +39,10 @@ public class Box : Image
     /// Takes the place of colour, gradient and outer shadows for as long as it is there.
     public Color? Plain { get => plain; set => Set(ref plain, value); }
 
-    /// Under a finger, from 0 to 1: darker, and without the shadow that it throws.
+    /// Pressed state, from 0 to 1: darkens the box and fades out its outer shadows.
     public float Held { get => held; set => Set(ref held, value); }
 
-    /// How dark it gets there.
+    /// Opacity of the darkening when the box is fully pressed.
     public float HeldShade { get; set; } = 0.12f;
 
     internal override bool FadesByColor => shadows.Count == 0 && outlineWidth <= 0 && held <= 0;
@@ -60,16 +60,16 @@ public class Box : Image
     {
         int saved = canvas.Save();
         float edge = Rounded.LargestOf(area, Radius) * 0.3f + 2;
-        // A processor takes its time for each pixel, seen or not.
+        // Software rendering pays for every pixel, hidden or not, so the part of the shadow that an opaque box covers is clipped away.
         if (!Machine.HasGraphicsCard && IsOpaque && Math.Min(area.Width, area.Height) > 2 * edge)
             canvas.ClipRect(SKRect.Inflate(area, -edge, -edge), SKClipOperation.Difference);
-        // One that has faded doesn't lie on its own shadow.
+        // A translucent box must not show its own shadow through itself.
         else if (shadowsFade && Color.A < 1) canvas.ClipRoundRect(Rounded.Of(area, Radius), SKClipOperation.Difference, antialias: true);
         DrawShadows(canvas, area, inner: false);
         canvas.RestoreToCount(saved);
     }
 
-    /// Whether nobody sees what lies behind its middle.
+    /// Whether the middle of the box hides everything behind it.
     bool IsOpaque => Picture is null && Blur == 0 && Filling == Filling.None && Color.A >= 1 && Paints.Opacity >= 1
         && (gradient is null || gradient.Colors.All(static color => color.A >= 1));
 

@@ -10,21 +10,21 @@ public sealed class Bubble : Box
     /// The nose is a square that stands on its corner, half of it beneath the box.
     const float NoseSize = 50, NoseRadius = 10;
 
-    /// From the target, and from the sides of the screen.
+    /// Distance from the target and from the edges of the visible area, in canvas units.
     const float Distance = 16;
 
     Vector2 tip;
     float noseScale = 1;
 
-    /// Where it points, measured from the pivot. The nose comes out on the side where that is.
+    /// The point that the nose points at, in canvas units from the pivot. The nose appears on that side of the box.
     public Vector2 Tip { get => tip; set => Set(ref tip, value); }
 
     public float NoseScale { get => noseScale; set => Set(ref noseScale, value); }
 
     float NoseLength => noseScale * NoseSize;
 
-    /// Stands above the target, or below it where there is more room, and points at its middle. Whoever asks for one side gets it.
-    /// Or beside it: towards the nearer edge of the window if it fits there, since on the other side is what the player works with.
+    /// Places the bubble above the target, or below it where there is more room; isAbove forces a side. With isBeside it stands to the left or right, on the
+    /// side of the nearer window edge if it fits there, so that it doesn't cover what the player works with.
     public void PointAt(IPlaced target, bool isBeside = false, bool? isAbove = null)
     {
         var around = Object.Parent!.Rectangle!;
@@ -42,7 +42,7 @@ public sealed class Bubble : Box
         Tip = end - Rectangle.LocalPosition;
     }
 
-    /// What the window and the masks above leave, however small the bubble's own parent is.
+    /// The area that the window and all masks above leave visible. The size of the bubble's parent doesn't matter.
     static Rect SeenOf(Rectangle around)
     {
         Vector2 low = new(float.MinValue), high = new(float.MaxValue);
@@ -79,7 +79,7 @@ public sealed class Bubble : Box
         var own = Rectangle.Area;
         var at = new SKPoint(tip.X - own.XMin, own.YMax - tip.Y);
         if (area.Contains(at)) return;
-        // It keeps away from the round corners.
+        // The nose keeps clear of the rounded corners.
         float edge = Radius.Largest + NoseLength / 2;
         bool isBeside = at.Y > area.Top && at.Y < area.Bottom;
         float x = isBeside ? Math.Clamp(at.X, area.Left, area.Right) : Math.Clamp(at.X, Math.Min(edge, area.MidX), Math.Max(area.Right - edge, area.MidX));

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Draws the flat objects below it. Its object is laid out at the reference size and scaled to the window.
+/// Draws the 2D objects below its own. They are laid out at the reference size and scaled to the window.
 [Kept]
 public sealed class Canvas : Component
 {
@@ -16,13 +16,13 @@ public sealed class Canvas : Component
     SKImage? still;
     bool changed = true, isLive, isStill;
 
-    /// As they were created: the last lies on top.
+    /// All canvases in z-order, which is the order of their creation: the last lies on top.
     public static IReadOnlyList<Canvas> All => all;
 
     /// Whether the window's canvases would look different if they were drawn again.
     public static bool HasNews { get; private set; }
 
-    /// How often any of them has changed.
+    /// Number of changes to all canvases. Caches compare it to find out whether they are stale.
     internal static int Changes { get; private set; }
 
     public static Canvas Create(string name = "Canvas") => SceneObject.Flat(name).Add<Canvas>();
@@ -36,7 +36,7 @@ public sealed class Canvas : Component
     /// In pixels. A canvas with a size of its own doesn't show in the window: ToImage draws it.
     public (int Width, int Height)? OwnSize { get => ownSize; set { ownSize = value; Fit(); } }
 
-    /// Pixels a canvas unit.
+    /// Pixels per canvas unit.
     public float Scale { get; private set; } = 1;
 
     public override void OnCreate()
@@ -70,7 +70,7 @@ public sealed class Canvas : Component
         (rectangle.Pivot, rectangle.SizeDelta, rectangle.AnchoredPosition) = (new(0.5f), pixels / Scale, pixels / 2);
     }
 
-    /// Hears that something about a flat object has changed.
+    /// Marks the object's canvas as changed, so that the next frame redraws it.
     internal static void Touch(SceneObject item)
     {
         while (item.Parent is { Rectangle: not null } above) item = above;
@@ -82,15 +82,16 @@ public sealed class Canvas : Component
 
     internal static bool IsInWindow(SceneObject item) => OfWindow.Any(canvas => canvas.Object.Holds(item));
 
-    /// Every canvas of the window, one over the other. Behind a cover that remembers what is there, nothing is drawn.
+    /// Draws all canvases of the window in z-order. Whatever lies behind a cover (a blurred image across the whole window) is skipped while the cover has a
+    /// cached backdrop.
     public static void DrawAll(SKCanvas onto) => DrawAll(onto, from: Image.Cover is { Remembers: true } cover ? cover : null, until: null);
 
-    /// Only what lies behind a cover.
+    /// Draws only what lies behind a cover, for its cached backdrop.
     internal static void DrawUntil(SKCanvas onto, Image cover) => DrawAll(onto, from: null, until: cover);
 
     static void DrawAll(SKCanvas onto, Image? from, Image? until)
     {
-        // It may have changed behind the cover, which looks again in a moment.
+        // Changes behind the cover show only when its cached backdrop expires, so the window needs another redraw then.
         HasNews = from is { HasMissed: true };
         foreach (var canvas in OfWindow)
         {
@@ -102,7 +103,8 @@ public sealed class Canvas : Component
         }
     }
 
-    /// Draws onto a surface of so many pixels. What rests becomes one picture, which costs next to nothing, except on a recording: that would have to hold it.
+    /// Draws onto a surface of this size in pixels. A canvas that doesn't change is cached as a single image, except while recording, since the recording would
+    /// have to hold the image.
     public void Draw(SKCanvas onto, int width, int height) => Draw(onto, width, height, null, null);
 
     void Draw(SKCanvas onto, int width, int height, Image? from, Image? until)
@@ -118,14 +120,14 @@ public sealed class Canvas : Component
         else onto.DrawImage(still, 0, 0, SKSamplingOptions.Default);
     }
 
-    /// Returns whether all of it stays as it is until something changes.
+    /// Returns whether the canvas can be cached, because it looks the same until something on it changes.
     bool DrawNow(SKCanvas onto, int width, int height, Image? from = null, Image? until = null)
     {
         int saved = onto.Save();
         var painter = new Painter(onto, width, height, from, until);
         painter.Draw(Object);
         onto.RestoreToCount(saved);
-        // What a cover hides goes on living.
+        // Live pictures behind a cover keep changing, although this frame doesn't draw them.
         isLive = painter.IsLive || isLive && from is not null;
         return painter.IsStill;
     }
@@ -149,7 +151,7 @@ public sealed class Canvas : Component
         still = null;
     }
 
-    /// What the canvas shows at this size, without a window.
+    /// Renders the canvas at this size in pixels, without a window.
     public SKImage ToImage(int width, int height, Color? background = null)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -161,7 +163,7 @@ public sealed class Canvas : Component
         return surface.Snapshot();
     }
 
-    /// The same as it is now, drawn by a worker thread.
+    /// Renders the present state of the canvas on a worker thread.
     public async Task<SKImage> ToImageAside(int width, int height)
     {
         Fit(width, height);

@@ -16,7 +16,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         ["yellow"] = new(1, 0.92f, 0.016f), ["orange"] = new(1, 0.5f, 0), ["purple"] = new(0.63f, 0.13f, 0.94f),
     };
 
-    /// How bright the eye finds it, from 0 to 1.
+    /// Relative luminance, from 0 to 1.
     public float Luminance => 0.2126f * Linear(R) + 0.7152f * Linear(G) + 0.0722f * Linear(B);
 
     static float Linear(float channel) => channel <= 0.04045f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
@@ -38,7 +38,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return true;
     }
 
-    /// One of a few names, or what TryParse reads.
+    /// Reads the name of a colour, such as "white", or a hex value.
     public static bool TryRead(string text, out Color color) => names.TryGetValue(text, out color) || TryParse(text, out color);
 
     public static Color Lerp(Color from, Color to, float t) =>

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// Children below each other, from the top down.
+/// Lays out children below each other, from top to bottom.
 [Kept]
 public sealed class Column : Strip
 {
@@ -21,7 +21,7 @@ public sealed class Column : Strip
         }
     }
 
-    /// A text goes on in the next line rather than beyond the column.
+    /// Texts are limited to the column's width, so that they wrap instead of overflowing.
     float WidthOf(Slot slot, float room) =>
         Stretch || slot.IsStretched || slot.FillsWidth ? room : slot.CanShrink ? Math.Min(slot.Width, Math.Max(room, slot.MinWidth)) : slot.Width;
 

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Many small pictures on one, to look through.
+/// Arranges many small pictures with titles on one large picture, to look through them at a glance.
 public class ContactSheet(int width, int height, int columns)
 {
     const int Gap = 8, Line = 18;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Small dots for the steps of something short: those behind, the long one that is on, and those to come.
+/// Page indicator: a row of dots for the steps of something short, in which the current dot is longer.
 [Kept]
 public sealed class Dots : Graphic
 {
@@ -14,17 +14,17 @@ public sealed class Dots : Graphic
 
     public int Count { get => count; set => Set(ref count, value); }
 
-    /// The one that is on, from 0. Between two of them, both are half as long.
+    /// Index of the current dot, from 0. A fraction is a transition, in which two dots share the extra length.
     public float Current { get => current; set => Set(ref current, value); }
 
-    /// Of those to come.
+    /// Colour of the dots after the current one.
     public Color TrackColor { get => trackColor; set => Set(ref trackColor, value); }
 
     internal override bool FadesByColor => true;
 
     public override void Draw(SKCanvas canvas, SKRect area)
     {
-        // There is always as much as one long one among them.
+        // The total width always contains one long dot, also during a transition.
         float all = count + (count - 1) * Gap + Long - 1, size = Math.Min(area.Height, area.Width / all), x = area.MidX - size * all / 2;
         for (int i = 0; i < count; i++)
         {

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Which way an image that shows only an amount of itself grows.
+/// Direction in which a partly filled image, such as a progress bar, grows.
 public enum Filling { None, Rightwards, Leftwards, Upwards, Downwards, Clockwise }
 
 static class Fillings
 {
-    /// The area as far as it is filled. One that has to keep a length begins further back instead.
+    /// Returns the filled part of the area. A part shorter than atLeast starts outside the area instead, so that rounded ends keep their shape.
     public static SKRect Grown(this Filling filling, SKRect area, float amount, float atLeast = 0)
     {
         float width = area.Width * amount, height = area.Height * amount;
@@ -20,7 +20,7 @@ static class Fillings
         };
     }
 
-    /// The piece of a cake, clockwise from the top, that reaches beyond every corner of the area.
+    /// Pie slice, clockwise from the top, that extends beyond every corner of the area.
     public static SKPath Slice(SKRect area, float amount)
     {
         float reach = area.Width + area.Height;

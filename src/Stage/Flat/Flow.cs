@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Children side by side, like words: those that don't fit any more go into the next line.
+/// Lays out children side by side and wraps them into further lines, like words.
 [Kept]
 public sealed class Flow : Arranger
 {

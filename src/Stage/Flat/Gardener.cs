@@ -3,14 +3,14 @@ using System.Text;
 
 namespace Stage;
 
-/// What somebody looks like who is drawn. The same seed always gives the same face.
+/// Appearance of a generated avatar. The same seed always gives the same one.
 public sealed record Gardener(
     Color Skin, Color Hair, Color Shirt, Color Ground, Gardener.Cuts Cut, Gardener.Hats Hat, Color HatColor, bool HasGlasses, bool HasBeard)
 {
     public enum Cuts { Short, Long, Bun, Curls, Bob }
     public enum Hats { None, Straw, Cap, Scarf }
 
-    /// Hair has to stand out from the face: on the darker ones only that which comes first does.
+    /// Hair must contrast with the skin: dark skins take only the first few hair colours, which are dark or grey.
     static readonly string[] skins = ["#F8D9C2", "#F2C3A0", "#E3A67E", "#C98A5E", "#94603F", "#6E4430"],
         hairs = ["#2B211E", "#33303A", "#BDB6AA", "#4A2E22", "#8A4B2C", "#C46A32", "#E5B25C"];
     const int LightSkins = 4, DarkHairs = 3;
@@ -31,7 +31,7 @@ public sealed record Gardener(
 
         int Roll(int sides)
         {
-            // Takes what it needs of the number and mixes the rest anew.
+            // Each roll takes its share of the hash and mixes the rest again.
             int rolled = (int)(dice % (uint)sides);
             dice = (dice / (uint)sides) * 2654435761 + 0x9E3779B9;
             dice ^= dice >> 15;

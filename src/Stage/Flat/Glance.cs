@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// What lay behind a glass a moment ago, as the glass showed it.
+/// Caches what a blurred image showed a moment ago, so that the blur isn't computed in every frame.
 sealed class Glance(Glance.View view, SKImage image) : IDisposable
 {
-    /// In seconds. A frame counts as a tenth at most: however slowly they come, it serves for some.
+    /// Lifetime in seconds of frame time. A frame counts as 0.1 s at most, so that the cache serves several frames however slow they are.
     const double Lasts = 0.8;
 
     readonly double until = Loop.UnscaledNow + Lasts;
@@ -13,10 +13,11 @@ sealed class Glance(Glance.View view, SKImage image) : IDisposable
 
     public readonly record struct View(SKRectI Area, Color Color, float Blur);
 
-    /// How many pixels the glasses that were drawn so far look around themselves, at the most.
+    /// Largest distance in pixels over which blurred images have looked around themselves since the last reset. Strips that are drawn in parallel overlap by
+    /// this much.
     public static float Reach { get; set; }
 
-    /// Draws the glance while it is fresh, and takes another when it isn't.
+    /// Draws the cached picture while it is fresh; otherwise draws anew and caches the result.
     public static void Draw(ref Glance? glance, SKCanvas canvas, View view, Action draw)
     {
         if (glance is not null && glance.IsFresh(view))
@@ -25,7 +26,7 @@ sealed class Glance(Glance.View view, SKImage image) : IDisposable
             return;
         }
         draw();
-        // On a recording there is nothing to see yet: who plays it can take one.
+        // A recording has no pixels that could be cached.
         if (canvas.Surface is not { } surface) return;
         glance?.Dispose();
         glance = Take(surface, view);
@@ -35,7 +36,7 @@ sealed class Glance(Glance.View view, SKImage image) : IDisposable
 
     public bool IsFresh(View seen) => seen == view && Loop.UnscaledNow < until;
 
-    /// Whether anything has changed since, behind the glass or before it.
+    /// Whether a canvas or the 3D scene has changed since the picture was taken.
     public bool IsOutdated => changes != Changes;
 
     static (int, int) Changes => (Canvas.Changes, StillLife.Number);

@@ -8,7 +8,6 @@ public sealed class Glow : Graphic
 {
     float core;
 
-    /// What it falls on can be pressed through it.
     public Glow() => ReceivesPointer = false;
 
     /// The share of the way to the edge that is fully lit.

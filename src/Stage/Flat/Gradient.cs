@@ -19,8 +19,8 @@ public sealed record Gradient(IReadOnlyList<Color> Colors, float Angle = 0, bool
         };
     }
 
-    /// Skia writes one program for two colours and another for three, and both again for each kind of shape and clip.
-    /// With the one between them, two are drawn as three.
+    /// Skia compiles separate shaders for two and for three colours, each again per kind of shape and clip. A third colour in the middle lets gradients of two
+    /// colours share the shaders of the others.
     IEnumerable<Color> Stops => Colors.Count == 2 ? [Colors[0], Color.Lerp(Colors[0], Colors[1], 0.5f), Colors[1]] : Colors;
 
     public SKShader ToShader(SKRect area)

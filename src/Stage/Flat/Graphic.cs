@@ -18,14 +18,15 @@ public abstract class Graphic : Component
     /// Draws into the area, whose upper left corner is the origin; y grows downwards, one unit is one canvas unit.
     public abstract void Draw(SKCanvas canvas, SKRect area);
 
-    /// Whether there is something to draw on the ground beneath it. Others that stand beside it lie over that.
+    /// Whether the graphic has a drop shadow, which is drawn separately. Where children are laid out side by side, their shadows are drawn first, beneath all
+    /// of them.
     internal virtual bool ThrowsShadow => false;
     internal virtual void DrawOnGround(SKCanvas canvas, SKRect area) { }
 
-    /// What Draw may touch of the canvas, where it goes beyond the area.
+    /// Bounds of everything that Draw may touch, which can exceed the area.
     public virtual SKRect Extent(SKRect area) => area;
 
-    /// Whether it looks the same until it is changed, whatever happens behind it.
+    /// Whether the graphic looks the same until one of its properties changes. False for live pictures, and for a blur of what lies behind it.
     internal virtual bool IsStill => true;
 
     /// Whether fading it is the same as drawing it in a faded colour, because nothing in it overlaps.
@@ -34,7 +35,7 @@ public abstract class Graphic : Component
     /// Whether a point, measured from the pivot, counts as a hit.
     public virtual bool IsHit(Vector2 point) => Rectangle.Area.Contains(point);
 
-    /// Sets a field that the picture depends on.
+    /// Sets a field and redraws the canvas if the value has changed.
     protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;

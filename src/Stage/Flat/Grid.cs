@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Children in cells of one width, row after row. A last row with fewer of them is aligned like the others.
+/// Lays out children in cells of equal width, row by row. An incomplete last row is aligned like the others.
 [Kept]
 public sealed class Grid : Arranger
 {

@@ -1,4 +1,4 @@
 namespace Stage;
 
-/// Places its children side by side, so that none covers another: their shadows fall on the ground beneath all of them.
+/// Marks a container whose children don't overlap, so that their shadows can all be drawn beneath all of the children.
 public interface ISideBySide;

@@ -28,10 +28,10 @@ public class Image : Graphic
     /// The part of the picture that shows, as fractions, measured from its lower left corner.
     public Rect Part { get => part; set => Set(ref part, value); }
 
-    /// Of the picture: 1 shows its own colours, 0 greys.
+    /// Saturation of the picture, from 0 (greyscale) to 1.
     public float Saturation { get => saturation; set => Set(ref saturation, value); }
 
-    /// How far the picture is blurred or, without one, what lies behind the image; the colour multiplies it.
+    /// Width of the blur in canvas units. Without a picture, the image blurs what lies behind it, like glass in the image's colour.
     public float Blur
     {
         get => blur;
@@ -44,7 +44,7 @@ public class Image : Graphic
         }
     }
 
-    /// Looks at what lies behind only now and then: a blur costs more than all else in a frame.
+    /// Whether the blurred background is cached for a moment instead of being computed in every frame: a blur costs more than all the rest of a frame.
     public bool LooksRarely
     {
         get => rare.Contains(this);
@@ -56,7 +56,7 @@ public class Image : Graphic
         }
     }
 
-    /// The glass that covers the whole window, if there is one: what lies behind shows through it alone.
+    /// The blurred image that covers the whole window, or null. Everything behind it can be seen only through its blur.
     internal static Image? Cover => rare.FindLast(static glass => glass.IsCover);
 
     public Corners Radius { get => radius; set => Set(ref radius, value); }
@@ -69,7 +69,7 @@ public class Image : Graphic
     public override void OnDisable() => Forget();
     public override void OnDestroy() => rare.Remove(this);
 
-    /// What it saw is as large as the window, and there is an image behind each popup.
+    /// Frees the cached backdrop, which is as large as the window: every popup has an image behind it that may hold one.
     void Forget()
     {
         ForgetGlance();
@@ -146,7 +146,7 @@ public class Image : Graphic
         get
         {
             if (picture is not null || blur == 0 || radius != default || !IsActiveAndEnabled || !Canvas.IsInWindow(Object)) return false;
-            // It may fade, but not together with others.
+            // A cover may fade alone. With children it would be drawn into a layer of its own, where a blur can't see what lies behind.
             if (Opacity <= 0 || Opacity < 1 && Object.Children.Count > 0) return false;
             for (var above = Object.Parent; above is not null; above = above.Parent)
                 if (above.Get<CanvasGroup>() is { IsActiveAndEnabled: true, Alpha: < 1 } || above.Get<Mask>() is { IsActiveAndEnabled: true }) return false;
@@ -159,19 +159,19 @@ public class Image : Graphic
 
     Glance.View WholeWindow => new(new(0, 0, Machine.ScreenWidth, Machine.ScreenHeight), Color, blur);
 
-    /// Whether a cover shows what lay behind it a moment ago, and nothing that lies there now.
+    /// Whether a cover can be drawn from its cache, so that nothing behind it has to be drawn.
     internal bool Remembers => backdrop?.IsFresh == true || Opacity >= 1 && glance?.IsFresh(WholeWindow) == true;
 
     internal bool HasMissed => (backdrop?.IsOutdated ?? glance?.IsOutdated) == true;
 
-    /// What the window looked like when only what lies behind the cover had been drawn.
+    /// Caches a picture of the window that contains only what lies behind the cover.
     internal void Remember(SKImage window)
     {
         backdrop?.Dispose();
         backdrop = new(window);
     }
 
-    /// Draws a cover with what it remembers.
+    /// Draws the cover from its cached backdrop, or normally if there is none.
     internal void DrawAgain(SKCanvas canvas, SKRect area)
     {
         if (backdrop is null) Draw(canvas, area);

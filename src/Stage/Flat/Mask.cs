@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Shows what lies below its object only within its rectangle.
+/// Clips everything below its object to its rectangle.
 [Kept]
 public sealed class Mask : Component
 {
@@ -22,11 +22,12 @@ public sealed class Mask : Component
     internal int Begin(SKCanvas canvas, SKRect area)
     {
         int saved = canvas.Save();
-        // At whole pixels: nobody sees the difference, and a smooth edge would cost each thing that is drawn inside.
+        // Clips at whole pixels: an anti-aliased edge would slow down everything that is drawn inside, and nobody sees the difference.
         if (radius == default) canvas.ClipRect(area);
         else if (radius is { BottomLeft: 0, BottomRight: 0 } && radius.TopLeft == radius.TopRight)
         {
-            // A shape with uneven corners would let a line of pixels through beside them. An even one does not, and is cut off below.
+            // Skia leaks a line of pixels beside a clip with different corners. So the clip gets equal corners and extends beyond the bottom, where a rectangle
+            // cuts it off.
             canvas.ClipRect(new(area.Left - 1, area.Top - 1, area.Right + 1, area.Bottom));
             canvas.ClipRoundRect(Rounded.Of(area with { Bottom = area.Bottom + radius.TopLeft }, new(radius.TopLeft)), antialias: true);
         }
@@ -43,7 +44,7 @@ public sealed class Mask : Component
         Fade(canvas, area with { Top = area.Bottom - softness.Bottom }, new(0, -1));
     }
 
-    /// Lets the contents come in along the strip, in the given direction.
+    /// Fades the contents in along the strip, in the given direction.
     static void Fade(SKCanvas canvas, SKRect strip, SKPoint towards)
     {
         if (strip.Width <= 0 || strip.Height <= 0) return;
@@ -51,7 +52,7 @@ public sealed class Mask : Component
         var middle = new SKPoint(strip.MidX, strip.MidY);
         using var shader = SKShader.CreateLinearGradient(middle - half, middle + half, [SKColors.Transparent, SKColors.Black], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
-        // The clip around it ends at whole pixels, or smoothly: neither may leave a line that doesn't fade.
+        // The strip extends beyond the clip, whose edge could otherwise leave a line that doesn't fade.
         strip.Inflate(2, 2);
         canvas.DrawRect(strip, paint);
     }

@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Walks down a tree of flat objects and draws what is in sight: with a cover that remembers, only from there on,
-/// and with one that looks, only what lies behind it.
+/// Draws a tree of canvas objects and skips what is out of sight. With `from` it starts at that cover, which has a cached backdrop; with `until` it stops
+/// before that cover.
 sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, Image? until = null)
 {
     static readonly Action<Graphic, SKCanvas, SKRect> drawNow = static (graphic, onto, area) => graphic.Draw(onto, area);
@@ -15,7 +15,7 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
     SKRect sight = new(0, 0, width, height);
     bool isBegun = from is null, isOver;
 
-    /// Whether nothing drawn so far looks different in the next frame unless it is changed.
+    /// Whether everything drawn so far looks the same until something is changed, and may be cached.
     public bool IsStill { get; private set; } = true;
 
     /// Whether something drawn so far changes by itself.
@@ -23,7 +23,7 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
 
     public void Draw(SceneObject item) => Draw(item, isGrounded: false);
 
-    /// Grounded tells that what it throws on the ground is there already.
+    /// Draws an object and everything below it. isGrounded tells that its shadow has been drawn already.
     void Draw(SceneObject item, bool isGrounded)
     {
         if (!item.ActiveSelf || item.IsDestroyed || isOver || !isBegun && !item.Holds(from!.Object)) return;
@@ -41,7 +41,7 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
         onto.RestoreToCount(saved);
     }
 
-    /// Spares the layer, and lets a glass see what lies behind it.
+    /// Fades through the paints instead of a layer, which is faster and lets a blur see what lies behind.
     void DrawFaded(SceneObject item, float alpha)
     {
         float around = Paints.Opacity;
@@ -75,7 +75,8 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
         for (int i = 0; i < item.Children.Count; i++) Draw(item.Children[i], shareGround && StandsOnGround(item.Children[i]));
     }
 
-    /// What fades as one takes its shadow with it, and what isn't arranged may lie over the others.
+    /// Whether the child's shadow can be drawn before its siblings. A fading group must fade together with its shadow, and a child outside the arrangement may
+    /// overlap others.
     static bool StandsOnGround(SceneObject child) =>
         child is { ActiveSelf: true, IsDestroyed: false }
         && Read<CanvasGroup>(child) is null or { Alpha: >= 1 }
@@ -152,7 +153,7 @@ sealed class Painter(SKCanvas onto, int width, int height, Image? from = null, I
         return null;
     }
 
-    /// From the rectangle's upper left corner, y down, to pixels, y down.
+    /// Returns the matrix from the rectangle's upper left corner, y down, to pixels, y down.
     (SKMatrix Matrix, SKRect Area) Place(Rectangle rectangle)
     {
         var area = rectangle.Area;

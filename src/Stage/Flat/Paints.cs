@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Paints that are set up anew for each use, so that drawing allocates nothing. Each thread has its own.
+/// Reuses one paint of each kind per thread, so that drawing allocates nothing. A paint is valid until the next call of the same method.
 public static class Paints
 {
     [ThreadStatic] static SKPaint? fill, line, picture;
 
     [ThreadStatic] static float? opacity;
 
-    /// Of a group that fades without a layer of its own.
+    /// Opacity of the group that is being drawn, where it fades without a layer.
     internal static float Opacity
     {
         get => opacity ?? 1;
@@ -23,7 +23,7 @@ public static class Paints
         fill ??= new();
         fill.IsAntialias = true;
         fill.Shader = shader;
-        // Soft gradients would show their steps.
+        // Without dithering, soft gradients show banding.
         fill.IsDither = shader is not null;
         // A shader brings its own colours and takes only the alpha.
         fill.Color = Faded(color);
@@ -42,7 +42,6 @@ public static class Paints
         return line;
     }
 
-    /// For pictures; a tint multiplies their colours.
     internal static SKPaint Picture(Color color, SKColorFilter? tint, SKImageFilter? blur = null)
     {
         picture ??= new();

@@ -4,11 +4,11 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Small things that fly off from anywhere in the rectangle, turn and fade: sparkles, petals, confetti.
+/// Particle emitter: icons such as sparkles, petals or confetti fly off from its rectangle, turn and fade.
 [Kept]
 public class Particles : Graphic
 {
-    /// Parts of a thing's life in which it grows and fades.
+    /// Fractions of a particle's life in which it grows at the start and fades at the end.
     const float Growing = 0.12f, Fading = 0.5f;
 
     readonly List<Thing> flying = [];
@@ -17,37 +17,37 @@ public class Particles : Graphic
 
     public Particles() => ReceivesPointer = false;
 
-    /// Names of icons, and colours, of which each thing has one.
+    /// Names of icons; each particle shows a random one.
     public IReadOnlyList<string> Kinds { get; set; } = ["Circle"];
-    /// <inheritdoc cref="Kinds"/>
+    /// Each particle has a random one of these colours.
     public IReadOnlyList<Color> Colors { get; set; } = [Color.White];
 
-    // From the least to the most, in canvas units and seconds.
+    // Random ranges from X to Y, in canvas units, canvas units a second, and seconds.
     public Vector2 Sizes { get; set; } = new(10, 24);
     public Vector2 Speeds { get; set; } = new(100, 400);
     public Vector2 Lifetimes { get; set; } = new(0.6f, 1.2f);
 
-    /// The middle of the ways they take, and how far they go apart, in degrees from the right upwards.
+    /// Middle of the directions in which particles fly, in degrees anticlockwise from the right.
     public float Direction { get; set; } = 90;
-    /// <inheritdoc cref="Direction"/>
+    /// Range of the directions in degrees; 360 for all around.
     public float Spread { get; set; } = 360;
 
-    /// What pulls at them, in canvas units a second each second.
+    /// Acceleration, such as gravity, in canvas units per second squared.
     public Vector2 Pull { get; set; } = new(0, -300);
 
     /// Degrees a second at most, to either side.
     public float Spin { get; set; } = 180;
 
-    /// How many fly off at once when it plays, and how many a second from then on.
+    /// Number of particles that Play emits at once.
     public int Burst { get; set; }
-    /// <inheritdoc cref="Burst"/>
+    /// Particles a second while playing.
     public float Rate { get; set; }
 
     /// Seconds of a play; 0 goes on until it is stopped.
     public float Duration { get; set; }
     public bool PlayOnEnable { get; set; }
 
-    /// Whether more are coming. Those under way fly on after the end.
+    /// Whether particles are still being emitted. Those in flight continue after the end.
     public bool IsPlaying => Loop.Now < playsUntil;
     public int Count => flying.Count;
 
@@ -79,7 +79,7 @@ public class Particles : Graphic
         }
     }
 
-    /// One thing, as its user wants it.
+    /// Emits one particle with this size and velocity.
     public void Emit(Vector2 place, float size, Vector2 velocity) => Add(Rectangle.ToLocal(place), size, velocity);
 
     void Add(Vector2 place, float size, Vector2 velocity)
@@ -142,7 +142,7 @@ public class Particles : Graphic
         public float Size, Life, Angle, Spin;
         public int Kind, Color;
 
-        /// From 0 to 1.
+        /// Elapsed share of the particle's life, from 0 to 1.
         public float Age;
 
         public void Move(Vector2 pull, float seconds)

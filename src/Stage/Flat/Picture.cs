@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Pixels that images show. Disposing it frees them at once; a picture that nobody holds any more is freed by itself.
+/// A decoded bitmap for images. Dispose frees its memory at once; otherwise the garbage collector does so later.
 public sealed class Picture(SKImage image) : IDisposable
 {
-    /// More than any picture of the game has; such a one would only fill the memory. Phones that promise 64 million take a few more.
+    /// Maximum number of pixels, to protect the memory. It is slightly above 64 million, because photos of cameras with 64 megapixels exceed that.
     const long MostPixels = 65_000_000;
 
     static readonly Lazy<Picture> broken = new(DrawBroken);
@@ -13,14 +13,14 @@ public sealed class Picture(SKImage image) : IDisposable
     readonly bool isOnCard = image.IsTextureBacked;
     readonly Weight weight = new(image.IsTextureBacked ? 0 : image.Info.BytesSize64);
 
-    /// What stands where a picture can't be read.
+    /// Placeholder for pictures that can't be read.
     public static Picture Broken => broken.Value;
 
     public int Width { get; } = image.Width;
     public int Height { get; } = image.Height;
     public bool IsDisposed { get; private set; }
 
-    /// The texture whose pixels these are; it stays as long as the picture does.
+    /// The texture that a live picture shows. This reference keeps it alive as long as the picture.
     internal RenderTexture? Source { get; init; }
 
     /// Whether its pixels change by themselves, as those do that a camera draws.
@@ -28,7 +28,7 @@ public sealed class Picture(SKImage image) : IDisposable
 
     internal SKImage Image => Source is { } live && !isOnCard ? live.Copy : image;
 
-    /// The smaller copies that a smooth picture is drawn from would stay as they are while a camera goes on drawing.
+    /// Live pictures are drawn without mipmaps, which wouldn't be updated when the camera draws again.
     internal SKSamplingOptions Sampling => IsLive ? new(SKFilterMode.Linear) : Smooth;
 
     /// Reads a PNG, JPEG or WebP on a worker thread. A damaged one is reported and gives the broken picture.
@@ -53,7 +53,7 @@ public sealed class Picture(SKImage image) : IDisposable
         return Broken;
     }
 
-    /// Null when the bytes are no picture of a sound size, which shows before its pixels are read.
+    /// Returns null if the bytes are no picture, or if it has too many pixels, which is checked before decoding it.
     public static Picture? TryRead(byte[] bytes, long mostPixels = MostPixels)
     {
         using var data = SKData.CreateCopy(bytes);
@@ -63,10 +63,10 @@ public sealed class Picture(SKImage image) : IDisposable
         return encoded.ToRasterImage(ensurePixelData: true) is { } decoded ? new(decoded) : null;
     }
 
-    /// The ground shows where the picture lets it.
+    /// Returns a scaled copy. The ground colour shows through transparent parts.
     public Picture Resize(int width, int height, Color ground = default) => Draw(width, height, new SKRect(0, 0, Width, Height), ground);
 
-    /// The part that starts so far from the upper left corner.
+    /// Returns a part of the picture that starts at x and y from the upper left corner.
     public Picture Crop(int x, int y, int width, int height) => Draw(width, height, SKRect.Create(x, y, width, height));
 
     Picture Draw(int width, int height, SKRect part, Color ground = default)
@@ -77,7 +77,7 @@ public sealed class Picture(SKImage image) : IDisposable
         return new(surface.Snapshot());
     }
 
-    /// Whether nothing of it can be seen.
+    /// Whether the picture is completely transparent.
     public bool IsClear
     {
         get

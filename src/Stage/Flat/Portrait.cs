@@ -2,16 +2,16 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Draws the gardener that a seed gives, such as a player's id; without one, nobody yet.
+/// Draws the avatar for a seed, such as a player's id. Without a seed, only the background is drawn.
 [Kept]
 public sealed class Portrait : Graphic
 {
-    /// Of the square that the face is drawn on.
+    /// Side of the square on which the face's paths are drawn.
     const float Grid = 100;
 
     static readonly Color ink = Color.Parse("#2B2A2E"), blush = Color.Parse("#F0707A"), warm = Color.Parse("#8A3A2C"), nobody = Color.Parse("#E3F0DC");
 
-    /// Each thread has its own, as of paints.
+    /// Cache of parsed paths. Each thread has its own, because the server also draws portraits on its threads.
     [ThreadStatic] static Dictionary<string, SKPath>? paths;
 
     string seed = "";
@@ -146,7 +146,7 @@ public sealed class Portrait : Graphic
 
     static SKPath Find(string path) => (paths ??= []).TryGetValue(path, out var known) ? known : paths[path] = SKPath.ParseSvgPathData(path);
 
-    /// Fills shapes with the light from above.
+    /// Fills shapes with a gradient that is lighter at the top.
     readonly record struct Brush(SKCanvas Canvas, float Alpha)
     {
         public void Fill(string path, Color top, Color bottom)

@@ -12,7 +12,6 @@ public sealed class Rays : Graphic
     int count = 20;
     float turn, breadth = 0.7f, inner = 0.2f;
 
-    /// What it falls on can be pressed through it.
     public Rays() => ReceivesPointer = false;
 
     public int Count { get => count; set => Set(ref count, Math.Max(2, value)); }
@@ -40,7 +39,7 @@ public sealed class Rays : Graphic
         canvas.DrawCircle(0, 0, 1, Paints.Fill(Color.White, both));
     }
 
-    /// One pair of rays, again and again.
+    /// Gradient around the centre that repeats one pair of rays.
     SKShader Around()
     {
         var stops = new List<(float Place, float Light)>();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// An upright rectangle: its lower or first corner and its size.
+/// An axis-aligned rectangle. X and Y are its lower left corner where y points up, and its upper left corner where y points down.
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public Rect(Vector2 position, Vector2 size) : this(position.X, position.Y, size.X, size.Y) { }

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Stage;
 
-/// The place of an object on the canvas: anchored to its parent's rectangle, x to the right and y upwards.
-/// Whatever is read is right at once, whatever was changed before.
+/// Position and size of an object on a canvas, anchored to its parent's rectangle; x points right, y up. Derived values are computed lazily, so that they are
+/// always up to date when read.
 public sealed class Rectangle : IPlaced
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchoredPosition, sizeDelta = new(100);
@@ -16,14 +16,14 @@ public sealed class Rectangle : IPlaced
     /// Whether the derived values are up to date. A child's are only when its parent's are.
     internal bool IsMeasured { get; private set; }
 
-    /// The corners that this rectangle's own corners keep their distance to, as fractions of the parent.
+    /// Anchors of the lower left and the upper right corner, as fractions of the parent. Each corner keeps its distance to its anchor.
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
     public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
 
     /// The point that position, rotation and scale hold on to, as a fraction of the own size.
     public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
 
-    /// From the anchors to the pivot.
+    /// Distance from the anchors to the pivot.
     public Vector2 AnchoredPosition
     {
         get { Arrangement.Settle(); return anchoredPosition; }
@@ -46,7 +46,7 @@ public sealed class Rectangle : IPlaced
         }
     }
 
-    /// The size that was asked for; an arrangement may have given the object another one since.
+    /// The size that was set explicitly, before a layout container changed it.
     internal Vector2 Wanted => AnchorSpan == Vector2.Zero ? wanted : Size;
 
     /// Setting the size keeps the anchors and the pivot where they are.
@@ -62,7 +62,7 @@ public sealed class Rectangle : IPlaced
     /// The own area, measured from the pivot.
     public Rect Area { get { Measure(); return new(-pivot * size, size); } }
 
-    /// From the parent's pivot to this one's.
+    /// Position of the pivot, measured from the parent's pivot.
     public Vector2 LocalPosition
     {
         get { Measure(); return localPosition; }
@@ -103,7 +103,7 @@ public sealed class Rectangle : IPlaced
         }
     }
 
-    /// The upright rectangle around the corners.
+    /// Axis-aligned bounding box of the corners in the world.
     public Rect WorldArea
     {
         get
@@ -127,7 +127,7 @@ public sealed class Rectangle : IPlaced
     Rectangle? Parent => Object.Parent?.Rectangle;
     Vector2 ParentSize => Parent?.Size ?? Vector2.Zero;
 
-    /// Where an anchored position of zero puts the pivot, from the parent's pivot.
+    /// The point that AnchoredPosition is measured from, relative to the parent's pivot.
     Vector2 AnchorPoint => Parent is { } parent ? (anchorMin + AnchorSpan * pivot - parent.pivot) * parent.Size : Vector2.Zero;
 
     void Measure()
@@ -163,7 +163,7 @@ public sealed class Rectangle : IPlaced
         Arrangement.Changed(this);
     }
 
-    /// Copies what was settled last.
+    /// Copies the stored values as the last layout pass left them.
     internal void CopyTo(Rectangle other)
     {
         (other.pivot, other.anchorMin, other.anchorMax, other.anchoredPosition) = (pivot, anchorMin, anchorMax, anchoredPosition);

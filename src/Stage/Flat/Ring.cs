@@ -12,7 +12,7 @@ public class Ring : Image
 
     public float Thickness { get => thickness; set => Set(ref thickness, value); }
 
-    /// Of the whole ring, behind the filled part.
+    /// Colour of the whole ring, behind the filled part.
     public Color TrackColor { get => trackColor; set => Set(ref trackColor, value); }
 
     /// Takes the place of the filled part's colour, whose alpha still counts.

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// One rounded rectangle for whoever draws next.
+/// Sets up one shared rounded rectangle, which is valid until the next call.
 static class Rounded
 {
     static readonly SKRoundRect shared = new();
@@ -26,7 +26,7 @@ static class Rounded
         }
     }
 
-    /// The largest radius that is left then: an arch that is lower than wide still has round sides of half its width.
+    /// The largest corner radius that is left after the radii are limited to the area. An arch that is lower than wide still has round sides of half its width.
     public static float LargestOf(SKRect area, Corners radius)
     {
         float most = area.Width / 2;

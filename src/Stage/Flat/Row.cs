@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// Children side by side, from left to right.
+/// Lays out children side by side, from left to right.
 [Kept]
 public sealed class Row : Strip
 {
@@ -44,13 +44,13 @@ public sealed class Row : Strip
         return widths;
     }
 
-    /// Takes what is too much from the texts, most from the longest.
+    /// Shrinks the texts to make the row fit, each in proportion to its width but not below its minimum.
     static void Shrink(List<Slot> slots, float[] widths, float room)
     {
         float tooMuch = widths.Sum() - room, texts = 0;
         for (int i = 0; i < widths.Length; i++)
             if (slots[i].CanShrink) texts += widths[i];
-        // Empty ones have nothing to give.
+        // Empty texts can't shrink, and would cause a division by zero.
         if (texts == 0) return;
         for (int i = 0; i < widths.Length; i++)
             if (slots[i].CanShrink) widths[i] = Math.Max(slots[i].MinWidth, widths[i] - tooMuch * widths[i] / texts);

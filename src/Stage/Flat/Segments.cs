@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// A bar in equal parts that fill one after the other. The one that is under way has a colour of its own.
+/// Progress bar in equal segments that fill one after the other. The segment in progress can have a gradient of its own.
 [Kept]
 public sealed class Segments : Graphic
 {
@@ -22,7 +22,7 @@ public sealed class Segments : Graphic
     /// Takes the place of the colour, whose alpha still counts.
     public Gradient? Gradient { get => gradient; set => Set(ref gradient, value); }
 
-    /// Of the part that isn't full yet; without it, that looks like the others.
+    /// Gradient of the segment in progress; null for that of the others.
     public Gradient? Current { get => current; set => Set(ref current, value); }
 
     public override void Draw(SKCanvas canvas, SKRect area)

@@ -6,16 +6,16 @@ namespace Stage;
 /// A soft shadow of a rounded rectangle.
 public sealed record Shadow(Color Color, Vector2 Offset = default, float Softness = 0)
 {
-    /// How wide its edge is.
+    /// Width of the blurred edge, in canvas units.
     public float Softness { get; } = Math.Max(0, Softness);
 
-    /// How far it is larger than the rectangle on each side.
+    /// How far the shadow extends beyond the rectangle on each side, before it is blurred.
     public float Growth { get; init; }
 
-    /// Darkens the rectangle along its edges, like something that one looks into.
+    /// Whether the shadow falls inside the rectangle along its edges, like in a hollow.
     public bool IsInner { get; init; }
 
-    /// Such as "0 -8 26 #2B3A2B2E": to the right, upwards, how soft, and its colour. An inner one has "inner" before that.
+    /// Reads the offset to the right and upwards, the softness and the colour, such as "0 -8 26 #2B3A2B2E". An inner shadow begins with "inner".
     public static Shadow Parse(string text)
     {
         string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -27,7 +27,7 @@ public sealed record Shadow(Color Color, Vector2 Offset = default, float Softnes
         return new(Color.Parse(parts[3]), new(numbers[0], numbers[1]), numbers[2]) { IsInner = isInner };
     }
 
-    /// What it may touch.
+    /// Bounds of everything that the shadow may touch.
     internal SKRect Extent(SKRect area)
     {
         if (IsInner || Color.A <= 0) return area;

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// What a row, column or grid is to know about a child.
+/// Overrides how a layout container, such as a row, sizes and places this child.
 [Kept]
 public sealed class Sizing : Component
 {
@@ -8,25 +8,25 @@ public sealed class Sizing : Component
     float flexible, minWidth, minHeight;
     float? preferredWidth, preferredHeight, maxWidth, maxHeight;
 
-    /// The child is left where it is.
+    /// Whether the container leaves this child out of the layout.
     public bool Ignored { get => ignored; set => Set(ref ignored, value); }
 
-    /// Its share of the room that the others leave, in the direction they are lined up in.
+    /// Share of the free space that the child gets along the row or column.
     public float Flexible { get => flexible; set => Set(ref flexible, value); }
 
-    /// It fills the row's height or the column's width.
+    /// Whether the child fills the row's height or the column's width.
     public bool Stretch { get => stretch; set => Set(ref stretch, value); }
 
     public float MinWidth { get => minWidth; set => Set(ref minWidth, value); }
     public float MinHeight { get => minHeight; set => Set(ref minHeight, value); }
 
-    /// It stands in the middle of wider room.
+    /// Maximum width. The child is centred where there is more room.
     public float? MaxWidth { get => maxWidth; set => Set(ref maxWidth, value); }
 
-    /// Higher contents reach beyond it: a scroll view with a column is as high as its text, up to here.
+    /// Maximum height; higher contents overflow. A scroll view around a column grows with its text up to this height.
     public float? MaxHeight { get => maxHeight; set => Set(ref maxHeight, value); }
 
-    /// Instead of what the contents need.
+    /// Replaces the size that the contents need.
     public float? PreferredWidth { get => preferredWidth; set => Set(ref preferredWidth, value); }
     public float? PreferredHeight { get => preferredHeight; set => Set(ref preferredHeight, value); }
 

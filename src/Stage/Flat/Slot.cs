@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// A child as its arrangement sees it.
+/// A child of a layout container during layout, with its measured contents and its sizing.
 sealed class Slot
 {
     static readonly Sizing usual = new();
@@ -20,7 +20,7 @@ sealed class Slot
     public bool IsIgnored => sizing.Ignored;
     public Arranger? Arranger => content as Arranger;
 
-    /// Texts give way when there is too little room.
+    /// Whether the child gets narrower when there is too little room, as texts do.
     public bool CanShrink => content is Label && sizing.PreferredWidth is null;
 
     public bool IsStretched => sizing.Stretch;

@@ -6,7 +6,7 @@ namespace Stage;
 [Kept]
 public sealed class Stars : Graphic
 {
-    /// On a square of size 1, with round points.
+    /// A star with rounded points, in a square of size 1.
     static readonly SKPath star = Draw();
 
     int count = 5;
@@ -17,19 +17,18 @@ public sealed class Stars : Graphic
     public int Count { get => count; set => Set(ref count, Math.Max(1, value)); }
     public float Amount { get => amount; set => Set(ref amount, value); }
 
-    /// Between two stars, in parts of one.
+    /// Gap between two stars, as a fraction of a star's size.
     public float Gap { get => gap; set => Set(ref gap, value); }
 
-    /// How far they stand in an arc, the largest in the middle: from 0, a straight row, to 1.
+    /// Curvature of the row: 0 is straight, 1 a full arc. The stars in the middle are the largest.
     public float Arc { get => arc; set => Set(ref arc, value); }
 
     /// Takes the place of the colour, whose alpha still counts.
     public Gradient? Gradient { get => gradient; set => Set(ref gradient, value); }
 
-    /// Of what isn't filled.
+    /// Colour of the part that isn't filled.
     public Color TrackColor { get => trackColor; set => Set(ref trackColor, value); }
 
-    /// Drawn around each star.
     public float OutlineWidth { get => outlineWidth; set => Set(ref outlineWidth, value); }
     public Color OutlineColor { get => outlineColor; set => Set(ref outlineColor, value); }
 

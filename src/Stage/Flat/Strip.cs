@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// What rows and columns have in common.
+/// Base class of rows and columns.
 public abstract class Strip : Arranger
 {
     float spacing;
@@ -16,7 +16,7 @@ public abstract class Strip : Arranger
 
     private protected float Gaps(List<Slot> slots) => Math.Max(0, slots.Count - 1) * spacing;
 
-    /// Gives the room that is left to those who want a share of it.
+    /// Distributes the free space among the children according to their shares.
     private protected static void Share(Span<float> lengths, ReadOnlySpan<float> shares, float room)
     {
         float total = 0;

@@ -12,7 +12,7 @@ struct Tint
 
     public Tint() { }
 
-    /// Multiplies the picture's colours, after taking as much away from them as the saturation says. Null when it stays as it is.
+    /// Returns a filter that desaturates the picture and multiplies it by the colour; null if it changes nothing.
     public SKColorFilter? For(Color color, float saturation = 1)
     {
         var wanted = (color.WithAlpha(1), saturation);

@@ -3,8 +3,8 @@ using System.Text;
 
 namespace Stage;
 
-/// Which way each letter of a paragraph runs, as levels: even ones to the right, odd ones to the left, higher ones inside lower ones.
-/// The usual rules of bidirectional text, without the characters that override them.
+/// Resolves bidirectional text into a level for each character: even levels run to the right, odd ones to the left, and higher ones are embedded in lower ones.
+/// Simplified from the Unicode algorithm, without override characters.
 static class Directions
 {
     enum Kind : byte { Neutral, Right, Left, Digit }
@@ -33,7 +33,7 @@ static class Directions
         for (int i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] is Kind.Left or Kind.Right) strong = kinds[i];
-            // Numbers run to the right, and take part in a text that runs to the left as a whole.
+            // Digits always run to the right. After a text that runs to the left, they get a level of their own within it.
             else if (kinds[i] == Kind.Digit && strong == Kind.Right) kinds[i] = Kind.Right;
             else if (kinds[i] == Kind.Neutral)
             {

@@ -4,7 +4,7 @@ using SkiaSharp.HarfBuzz;
 
 namespace Stage;
 
-/// Letters of one design and weight. What a text needs beyond them comes from the system's fonts.
+/// A typeface in one weight. Characters that it lacks are taken from the system's fonts.
 public sealed class Font
 {
     static readonly Dictionary<string, Font> byName = new(StringComparer.OrdinalIgnoreCase);
@@ -29,11 +29,11 @@ public sealed class Font
     public string Name { get; }
     public int Weight { get; }
 
-    /// The size that Advance is measured at, and what that size is multiplied by.
+    /// The size at which Advance is measured. Scale is a factor on it.
     public float PointSize => typeface.UnitsPerEm;
     public float Scale => 1;
 
-    /// What is added between letters, in hundredths of the text size.
+    /// Extra space between letters, in hundredths of the text size.
     public float Spacing => 0;
     public float BoldSpacing => 0;
 
@@ -43,7 +43,7 @@ public sealed class Font
 
     internal HarfBuzzSharp.Font Shaper => shaper.Value;
 
-    /// What the tag for bold letters makes of it.
+    /// The font that the tag for bold text switches to.
     internal Font Emboldened => Weight < Bold.Weight ? Bold : this;
 
     /// A font by its name, such as "Inter-Bold", or null.
@@ -54,7 +54,7 @@ public sealed class Font
 
     internal bool Has(int codePoint) => Shaper.TryGetNominalGlyph((uint)codePoint, out _);
 
-    /// How far a letter moves on at PointSize, or null when the font has no such letter.
+    /// Advance width of a character at PointSize, or null if the font lacks it.
     public float? Advance(int codePoint) => Shaper.TryGetNominalGlyph((uint)codePoint, out uint glyph) ? Shaper.GetHorizontalGlyphAdvance(glyph) : null;
 
     internal SKFont At(float size, bool isItalic, int wantedWeight) => new(typeface, size)
@@ -65,7 +65,7 @@ public sealed class Font
         Embolden = wantedWeight >= 600 && Weight < 600,
     };
 
-    /// A line of plain letters, from its left end, into a picture. Any thread will do.
+    /// Draws a line of text in this font alone, from its left end. May be called on any thread.
     public void Write(SKCanvas canvas, string text, SKPoint at, float size, Color color)
     {
         using var font = At(size, isItalic: false, Weight);

@@ -7,7 +7,7 @@ namespace Stage;
 [Kept]
 public class Label : Graphic, IMeasured
 {
-    /// For measuring; no line outlives the call.
+    /// Scratch list for measuring, shared by all labels to save allocations.
     static readonly List<TextLine> lines = [];
 
     string text = "";
@@ -33,10 +33,10 @@ public class Label : Graphic, IMeasured
     public float Size { get => size; set => Reshape(ref size, value); }
     public bool Bold { get => bold; set => Reshape(ref bold, value); }
 
-    /// Added between letters, in parts of the size: large titles look better a little closer.
+    /// Extra space between letters, as a fraction of the size. Large titles look better with slightly less than 0.
     public float Tracking { get => tracking; set => Reshape(ref tracking, value); }
 
-    /// Whether symbols take the letters' colour, for grounds on which their own can't be told apart.
+    /// Whether inline symbols take the text's colour, for backgrounds on which their own colours are hard to see.
     public bool PlainSymbols { get; set => Set(ref field, value); }
 
     /// The distance between lines, in parts of the font's own.
@@ -44,13 +44,12 @@ public class Label : Graphic, IMeasured
 
     public Alignment Align { get => align; set => Set(ref align, value); }
 
-    /// Whether a long text goes on in the next line.
     public bool Wrap { get => wrap; set => Reshape(ref wrap, value); }
 
     /// Ends a text that doesn't fit with an ellipsis.
     public bool Cut { get => cut; set => Set(ref cut, value); }
 
-    /// Whether it has just done so.
+    /// Whether the text is cut off at the label's present size.
     public bool IsCut => cut && text.Length > 0 && Block.IsCut;
 
     /// Takes the largest size from MinSize to MaxSize that fits, instead of Size.
@@ -58,10 +57,9 @@ public class Label : Graphic, IMeasured
     public float MinSize { get => minSize; set => Reshape(ref minSize, value); }
     public float MaxSize { get => maxSize; set => Reshape(ref maxSize, value); }
 
-    /// The text without its tags.
     public string PlainText => Shaped.Text;
 
-    /// The width of the text if every line had all the room it wants.
+    /// Width of the text without wrapping.
     public float PreferredWidth
     {
         get
@@ -72,7 +70,6 @@ public class Label : Graphic, IMeasured
         }
     }
 
-    /// The height of the text at the label's own width.
     public float PreferredHeight => HeightFor(Rectangle.Width);
 
     public float HeightFor(float width)
@@ -84,7 +81,7 @@ public class Label : Graphic, IMeasured
         return measured.Height;
     }
 
-    /// The height where there is no more than that: letters that may become smaller need less for it than there is.
+    /// Height of the text within a limit. With AutoSize, a text that has to shrink may need less than the limit.
     internal float HeightFor(float width, float most)
     {
         if (HeightFor(width) <= most) return measured.Height;
@@ -110,7 +107,7 @@ public class Label : Graphic, IMeasured
         if (Object?.Rectangle is { } rectangle) Arrangement.Changed(rectangle);
     }
 
-    /// The text as it is set for the area.
+    /// Returns the text laid out for an area, from the cache if nothing has changed.
     TextBlock BlockFor(float width, float height)
     {
         var wanted = new TextFrame(width, height, align, lineHeight, wrap, cut, IsTyped: !rich);
@@ -121,7 +118,8 @@ public class Label : Graphic, IMeasured
         return block = new(Shaped, wanted with { Width = width / scale, Height = height / scale });
     }
 
-    /// Letters grow evenly, so a smaller text in an area is the same as the full one in a larger area.
+    /// Finds the largest scale that fits, by binary search. Letters scale evenly, so a smaller text is measured as the full one in a larger area, without
+    /// shaping it again.
     float FindScale(float width, float height)
     {
         float low = Math.Min(1, minSize / maxSize), high = 1;
@@ -162,7 +160,7 @@ public class Label : Graphic, IMeasured
         return SKRect.Union(area, new(bounds.Left * scale - more, bounds.Top * scale - more, bounds.Right * scale + more, bounds.Bottom * scale + more));
     }
 
-    // ---- pointing at letters: indexes count in the plain text, places are measured from the pivot, y up ----
+    // ---- caret and hit testing: indexes count in the plain text, positions are measured from the pivot, y up ----
 
     public int LineCount => Block.LineCount;
 
@@ -178,7 +176,7 @@ public class Label : Graphic, IMeasured
         return ToLocal(new(x, top, x, bottom));
     }
 
-    /// The place between two letters that is nearest to the point.
+    /// Index of the caret position that is nearest to the point.
     public int IndexAt(Vector2 point)
     {
         var (x, y) = ToBlock(point);
@@ -193,7 +191,7 @@ public class Label : Graphic, IMeasured
         return areas.Select(ToLocal);
     }
 
-    /// What the link at the point names, or null.
+    /// Target of the link at the point, or null.
     public string? LinkAt(Vector2 point)
     {
         var (x, y) = ToBlock(point);

@@ -8,7 +8,7 @@ static class LineBreaks
     const string Closing = "、。，．！？：；）」』】》〉〕］｝ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ々…‥・%";
     const string Opening = "（「『【《〈〔［｛";
 
-    /// Little words hang on: "remplis-en", "follow-up".
+    /// Minimum number of letters after a hyphen to wrap there, so that words such as "follow-up" stay together.
     const int ShortestAfterHyphen = 4;
 
     /// Whether a line may end before the letter at the index.

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// The font files inside the package that is embedded as the resource "Inter".
+/// Loads font files from the assembly that is embedded as the resource "Inter".
 static class Package
 {
     const string Files = "!AvaloniaResources";

@@ -72,7 +72,7 @@ sealed class RichText
         _ => null,
     };
 
-    /// Ends the tag, whatever was opened after it and not closed.
+    /// Closes a tag, together with all tags that were opened after it.
     bool Close(string name)
     {
         if (!open.Any(one => one.Tag == name)) return name is "b" or "i" or "u" or "nobr" or "link" or "color" or "size" or "voffset" or "cspace" or "font";
@@ -96,7 +96,7 @@ sealed class RichText
 
     static Color? ReadColor(string value) => Color.TryRead(value, out var color) ? color : null;
 
-    /// In canvas units, or as "1.2em" or "80%" of the size so far.
+    /// Reads a length in canvas units, or relative to the current size, such as "1.2em" or "80%".
     float? Length(string value)
     {
         float unit = 1;

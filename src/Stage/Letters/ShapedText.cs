@@ -1,11 +1,11 @@
 namespace Stage;
 
-/// A text whose letters are measured; lines of any width can be made of it.
+/// A text whose glyphs are measured, so that it can be broken into lines of any width without shaping it again.
 sealed class ShapedText
 {
     const float SymbolWidth = 1.1f;
 
-    /// Sums of lengths are not exact: a text has to fit into its own width.
+    /// Tolerance for rounding errors: a text must fit into its own measured width.
     const float Tolerance = 0.05f;
 
     readonly byte[] levels;
@@ -31,7 +31,7 @@ sealed class ShapedText
     public TextStyle Style { get; }
     public List<GlyphRun> Runs { get; }
 
-    /// How far the letters from one index to another move on. A cluster of letters counts where it begins.
+    /// Advance width of the characters between two indexes. A cluster counts at its first character.
     public float Measure(int from, int to)
     {
         float sum = 0;

@@ -10,13 +10,13 @@ sealed record GlyphRun(int Start, int End, TextStyle Style, Font Font, byte Leve
     public Glyph[] Glyphs { get; init; } = [];
 }
 
-/// Where a glyph stands from the pen, how far it moves the pen on, and the letter it begins with.
+/// A glyph with its offset from the pen, its advance width and the index of its first character.
 readonly record struct Glyph(ushort Id, int Letter, float Advance, float X, float Y);
 
 /// Turns letters into glyphs.
 static class Shaper
 {
-    /// Asks for the letter before it as a coloured picture.
+    /// Variation selector that asks for the emoji form of the character before it.
     const char EmojiFollows = '\uFE0F';
 
     static readonly HarfBuzzSharp.Buffer buffer = new();

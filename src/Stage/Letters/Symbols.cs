@@ -5,17 +5,17 @@ namespace Stage;
 /// A small picture or icon that stands in a text like a letter. Without a colour of its own an icon takes the text's.
 public sealed record Symbol(string? Icon = null, Color? Color = null, Picture? Picture = null)
 {
-    /// The share of the icon's size that is left free on each side, where it lies on a coin.
+    /// Margin of an icon on a coin, as a fraction of the coin's size on each side.
     const float Rim = 0.22f;
 
-    /// Makes a coin of it, in this colour.
+    /// Colour of the coin that is drawn behind the icon; null for none.
     public Color? Coin { get; init; }
 
     internal int? Number { get; init; }
 
     internal void Draw(SKCanvas canvas, SKRect area, Color color)
     {
-        // The number may stand for another picture by now.
+        // The number is looked up again, because its picture may have been replaced since the text was parsed.
         if ((Number is { } number ? Symbols.Find(number)?.Picture : Picture) is { IsDisposed: false } picture)
         {
             canvas.DrawImage(picture.Image, area, picture.Sampling, Paints.Picture(color, null));
@@ -30,13 +30,13 @@ public sealed record Symbol(string? Icon = null, Color? Color = null, Picture? P
     }
 }
 
-/// The symbols that texts may use: by number in a sprite tag, or by a letter that no font has.
+/// Symbols that texts can show inline, by number in a sprite tag or by a private-use character.
 public static class Symbols
 {
     static readonly Dictionary<int, Symbol> byNumber = [];
     static readonly Dictionary<char, Symbol> byLetter = [];
 
-    /// A picture shows at once in the texts that name it already.
+    /// Redraws all canvases, since texts may show the number already.
     public static void Define(int number, Symbol symbol)
     {
         byNumber[number] = symbol with { Number = number };

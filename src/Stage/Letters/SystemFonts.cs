@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Finds a font of the system for letters that the wanted one lacks.
+/// Font fallback: finds a system font for characters that the wanted font lacks.
 static class SystemFonts
 {
-    /// The tag of the script that emoji are.
+    /// Language tag that makes the search prefer emoji fonts.
     static readonly string[] emoji = ["und-Zsye"];
 
     static readonly Dictionary<(int Letter, int Weight, bool AsEmoji), Font?> byLetter = [];

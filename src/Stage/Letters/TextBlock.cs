@@ -3,20 +3,21 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// What surrounds a text when it is set: the room it has and how it stands in it. Lines that somebody types don't move for those that follow.
+/// Layout options of a text: the available size, its alignment and how it wraps. With IsTyped, lines aren't balanced unless they are centred, so that they
+/// don't move while the player types.
 readonly record struct TextFrame(float Width, float Height, Alignment Align, float LineHeight, bool Wrap, bool Cut, bool IsTyped = false);
 
-/// A text set in lines, ready to be drawn and pointed at. Places are measured from the frame's upper left corner, y down.
+/// A text laid out in lines, for drawing and hit testing. Positions are measured from the frame's upper left corner, y down.
 sealed class TextBlock : IDisposable
 {
     const string Ellipsis = "…";
     const float FarAway = 100_000;
 
-    /// Lines that are made about as long as each other, in the middle or where a word would be left alone. More of them are read as a paragraph,
-    /// and where some have no room, the others say as much as they can.
+    /// Maximum number of lines that are balanced, which happens if they are centred or the last one holds a single word. A longer text reads as a paragraph,
+    /// and one that is cut off needs all the width it can get.
     const int MostEven = 4;
 
-    /// A run, or the part of it that stands in one line.
+    /// A run of glyphs, or the part of it that lies in one line.
     readonly record struct Piece(GlyphRun Run, int From, int To, float X, float Width, float Baseline, SKTextBlob? Letters);
 
     readonly record struct PlacedLine(TextLine Line, float X, float Top, float Bottom, int FirstPiece, int LastPiece);
@@ -50,10 +51,9 @@ sealed class TextBlock : IDisposable
     public SKRect Bounds { get; }
     public int LineCount => lines.Count;
 
-    /// Whether some of the text had no room.
     public bool IsCut { get; }
 
-    /// The height of so many lines. The last one is as high as its letters.
+    /// Height of the first lines. The line height applies between lines, not to the last one.
     public static float HeightOf(List<TextLine> lines, int count, float lineHeight)
     {
         float height = 0;
@@ -61,7 +61,7 @@ sealed class TextBlock : IDisposable
         return height;
     }
 
-    /// As narrow as the lines can be without one more of them: no word is left alone in the last.
+    /// Balances the lines: finds the smallest width that doesn't need another line, so that no word is left alone in the last one.
     void BreakEvenly(List<TextLine> broken, float width)
     {
         var tried = new List<TextLine>();
@@ -95,7 +95,7 @@ sealed class TextBlock : IDisposable
         foreach (var run in shaped.Runs)
         {
             Add(run, line.Start, line.Shown);
-            // Blanks at the end run with the whole line, wherever they came from.
+            // Trailing blanks take the direction of the whole line.
             Add(run with { Level = level }, line.Shown, line.End);
         }
         if (ellipsis is not null) parts.Add((ellipsis with { Level = level }, 0, 1));
@@ -128,7 +128,7 @@ sealed class TextBlock : IDisposable
         return line with { Shown = end, End = end, Width = shaped.Measure(line.Start, end) + ellipsis };
     }
 
-    /// From the order of reading to the order from left to right: what runs to the left is turned round, inner parts after outer ones.
+    /// Reorders parts from reading order to visual order: reverses those that run to the left, from the highest level to the lowest.
     static void Reorder(List<(GlyphRun Run, int From, int To)> parts)
     {
         for (int level = parts.Count == 0 ? 0 : parts.Max(static part => part.Run.Level); level > 0; level--)
@@ -175,14 +175,14 @@ sealed class TextBlock : IDisposable
         }
     }
 
-    /// Centred on the capital letters beside it.
+    /// Square area of a symbol, centred on the height of capital letters.
     static SKRect SymbolArea(Piece piece)
     {
         float middle = piece.Baseline - piece.Run.Style.Size * 0.364f;
         return new(piece.X, middle - piece.Width / 2, piece.X + piece.Width, middle + piece.Width / 2);
     }
 
-    // ---- pointing at letters ----
+    // ---- caret and hit testing ----
 
     public int LineOf(int index)
     {
@@ -193,7 +193,7 @@ sealed class TextBlock : IDisposable
 
     public (int Start, int End) Line(int number) => (lines[number].Line.Start, lines[number].Line.End);
 
-    /// The upright line before the letter at the index: where it stands, and from where to where it reaches.
+    /// Position and height of the caret before the character at the index.
     public (float X, float Top, float Bottom) CaretAt(int index)
     {
         var line = lines[LineOf(index)];
@@ -204,7 +204,7 @@ sealed class TextBlock : IDisposable
     {
         for (int i = line.FirstPiece; i < line.LastPiece; i++)
             if (pieces[i] is var piece && index >= piece.From && index < piece.To) return XIn(piece, index);
-        // After the last letter.
+        // No piece contains the index, so the caret stands behind the last character of one.
         for (int i = line.FirstPiece; i < line.LastPiece; i++)
             if (pieces[i] is var piece && index == piece.To) return XIn(piece, index);
         return line.X;
@@ -216,7 +216,7 @@ sealed class TextBlock : IDisposable
         return piece.Run.Level % 2 == 1 ? piece.X + piece.Width - before : piece.X + before;
     }
 
-    /// The place between two letters that is nearest to the point.
+    /// Index of the caret position that is nearest to the point.
     public int IndexAt(float x, float y)
     {
         int number = 0;
@@ -225,7 +225,7 @@ sealed class TextBlock : IDisposable
         int last = line.Line.End;
         if (last > line.Line.Start && (number < lines.Count - 1 || shaped.Text[last - 1] == '\n')) last--;
         int best = line.Line.Start;
-        // Far beyond the line all distances would seem the same.
+        // Far beyond the line, all distances would be equal because of rounding.
         x = Math.Clamp(x, -FarAway, FarAway);
         float nearest = float.MaxValue;
         for (int index = line.Line.Start; index <= last; index = Next(index))
@@ -236,7 +236,7 @@ sealed class TextBlock : IDisposable
         return best;
     }
 
-    /// The index after the whole letter that begins here, marks and joined signs included.
+    /// Index after the whole character (grapheme cluster) that begins here, including marks and joined characters.
     int Next(int index) => index >= shaped.Text.Length ? index + 1 : index + StringInfo.GetNextTextElementLength(shaped.Text, index);
 
     /// The areas that the letters from one index to another cover, one or more a line.

@@ -1,26 +1,25 @@
 namespace Stage;
 
-/// How a stretch of a text looks.
 sealed record TextStyle(Font Font, float Size)
 {
-    /// Null is the label's own.
+    /// Text colour; null for the label's own.
     public Color? Color { get; init; }
     public bool IsItalic { get; init; }
     public bool IsUnderlined { get; init; }
 
-    /// How far the letters stand above the line.
+    /// Distance above the baseline, in canvas units.
     public float Rise { get; init; }
 
     /// Added after every letter.
     public float Spacing { get; init; }
 
-    /// Lines don't end in it.
+    /// Whether lines may not wrap within this part.
     public bool IsUnbroken { get; init; }
     public string? Link { get; init; }
 
-    /// What stands in place of the letter.
+    /// Symbol that is drawn in place of the character.
     public Symbol? Symbol { get; init; }
 }
 
-/// Letters from Start to the next span's that share a style.
+/// A part of a text with one style, from Start to the start of the next span.
 readonly record struct TextSpan(int Start, TextStyle Style);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// The value at a share of the way between two others; the share may lie beyond 0 and 1.
+/// Interpolates between two values. The share may lie outside 0 to 1, since some eases overshoot.
 public delegate T Blend<T>(T from, T to, double share);
 
 static class Blends

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// What can be said about a tween, one word after the other.
+/// Settings of a tween, such as its ease, delay and callbacks, as methods that can be chained.
 public static class Chaining
 {
     extension<T>(T tween) where T : Tween
@@ -18,10 +18,9 @@ public static class Chaining
 
         public T Speed(double timeScale) { tween.TimeScale = timeScale; return tween; }
 
-        /// Goes on when game time is slowed or stands still.
+        /// Ignores the time scale, so that the tween also plays while the game is slowed or paused.
         public T Unscaled() { tween.IsUnscaled = true; return tween; }
 
-        /// Waits for Play.
         public T Paused() { tween.Pause(); return tween; }
 
         /// The tween is killed once this component or object is destroyed, or by Tweens.Kill.
@@ -30,10 +29,10 @@ public static class Chaining
         public T OnStart(Action call) { tween.Started += call; return tween; }
         public T OnUpdate(Action call) { tween.Updated += call; return tween; }
 
-        /// Runs at the end, reached or jumped to; not after a kill.
+        /// Runs when the tween completes, also by Complete, but not when it is killed.
         public T Then(Action? call) { tween.Completed += call; return tween; }
 
-        /// Runs when the tween is gone, whichever way it ended.
+        /// Runs when the tween is removed, whether it was completed or killed. A tween in a sequence is removed together with the sequence.
         public T OnKill(Action call) { tween.Killed += call; return tween; }
     }
 }

@@ -5,7 +5,7 @@ namespace Stage;
 /// A point of a curve, with the slopes at which the curve comes in and goes out.
 public readonly record struct CurveKey(float Time, float Value, float InTangent = 0, float OutTangent = 0);
 
-/// A smooth line through keys, which gives a value for every time. Before the first key and after the last it is level.
+/// An animation curve: interpolates smoothly between keys, and stays level before the first and after the last.
 public sealed class Curve
 {
     readonly List<CurveKey> keys = [];
@@ -17,7 +17,6 @@ public sealed class Curve
 
     public IReadOnlyList<CurveKey> Keys => keys;
 
-    /// Time of the last key.
     public float Duration => keys.Count == 0 ? 0 : keys[^1].Time;
 
     public void Add(float time, float value) => Add(new CurveKey(time, value));

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// The pace of a tween: turns the share of its time that has passed into the share of its way.
+/// Easing function of a tween: turns the elapsed share of its time into its progress.
 public sealed class Ease
 {
     enum Side { Whole, In, Out, InOut }
@@ -10,10 +10,10 @@ public sealed class Ease
 
     public Ease(Func<double, double> pace) : this(pace, Side.Whole) { }
 
-    /// The named eases are one rise each, played forwards, backwards or both.
+    /// Each named ease is one function, which In plays forwards, Out backwards and InOut both.
     Ease(Func<double, double> rise, Side side) => (this.rise, this.side) = (rise, side);
 
-    /// Rounding must not keep a tween from its very end.
+    /// Named eases return exactly 0 and 1 at their ends, since rounding must not keep a tween from its end value.
     public double At(double t) => side switch
     {
         Side.Whole => rise(t),
@@ -42,7 +42,7 @@ public sealed class Ease
 
     public static implicit operator Ease(Curve curve) => new(t => curve.At((float)t));
 
-    /// A curve's keys; the named eases are found by their names.
+    /// Reads the keys of a curve. Templates find the named eases by the names of their fields.
     public static Ease Parse(string keys) => Curve.Parse(keys);
 
     static Ease In(Func<double, double> rise) => new(rise, Side.In);
@@ -56,11 +56,11 @@ public sealed class Ease
     static double Quint(double t) => t * t * t * t * t;
     static double Expo(double t) => Math.Pow(2, 10 * (t - 1));
     static double Circ(double t) => 1 - Math.Sqrt(1 - t * t);
-    /// Goes about a tenth of the way past its end.
+    /// Overshoots by about a tenth.
     static Func<double, double> Back(double overshoot = 1.70158) => t => t * t * ((overshoot + 1) * t - overshoot);
     static double Elastic(double t) => -Math.Pow(2, 10 * (t - 1)) * Math.Sin((t - 1.075) * 2 * Math.PI / 0.3);
 
-    /// A ball's flights, each lower and shorter than the next.
+    /// A bouncing ball, played backwards: each bounce is higher and longer than the one before.
     static double Bounce(double t)
     {
         (double middle, double height) = (1 - t) switch

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Tweens of what an object, a component or a rectangle can change about its looks and its place.
+/// Tweens that move, resize, rotate, fade or colour scene objects and their components.
 public static class Moves
 {
     extension(IPlaced item)
@@ -44,13 +44,13 @@ public static class Moves
             return swing < 0 ? swing * elasticity : swing;
         }, duration).Ease(Ease.Linear);
 
-        /// Along a path that starts where the object is by then; for the points see SmoothPath.Bent.
+        /// Moves along Bézier curves from the object's position when the tween begins. For the points see SmoothPath.Bent.
         public Tween MoveAlong(IReadOnlyList<Vector3> points, double duration) => Follow(item, start => SmoothPath.Bent(start, points), duration);
 
-        /// The same with points that are asked for once the tween begins.
+        /// Moves along Bézier curves whose points are computed when the tween begins.
         public Tween MoveAlong(Func<IReadOnlyList<Vector3>> points, double duration) => Follow(item, start => SmoothPath.Bent(start, points()), duration);
 
-        /// Along a path that starts where the object is by then and goes through all the points.
+        /// Moves smoothly through all the points, from the object's position when the tween begins.
         public Tween MoveThrough(IReadOnlyList<Vector3> points, double duration) => Follow(item, start => SmoothPath.Through([start, .. points]), duration);
     }
 

@@ -13,11 +13,9 @@ public sealed class Sequence : Tween
 
     public Sequence() => Pace = Stage.Ease.Linear;
 
-    /// Adds a tween at the end.
     public Sequence Append(Tween? tween) => Insert(Duration, tween);
     public Sequence Append(Action call) => Insert(Duration, call);
 
-    /// Adds a pause at the end.
     public Sequence AppendWait(double seconds)
     {
         latest = Duration;
@@ -75,7 +73,7 @@ public sealed class Sequence : Tween
     protected override void Show(double progress, bool quiet)
     {
         double place = Duration * Math.Clamp(progress, 0, 1);
-        // From one start or end to the next, so that things run in the order of their times even in one long frame.
+        // Advances from one start or end of an entry to the next, so that entries run in order even within one long frame.
         while (place > shown && IsActive) Forward(Math.Min(place, NextStop()), quiet);
         if (place < shown) Back(place, quiet);
     }
@@ -131,7 +129,7 @@ public sealed class Sequence : Tween
         shown = Duration;
     }
 
-    /// As if nothing had been shown yet: what lies at the very start will run again.
+    /// Resets the sequence to before its start, so that callbacks at time 0 run again.
     private protected override void ShowStart()
     {
         for (int i = entries.Count - 1; i >= 0; i--) entries[i].Tween?.Rewind();

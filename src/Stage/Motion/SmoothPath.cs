@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Stage;
 
-/// A curved line that is gone along at an even pace.
+/// A path of Bézier curves that is followed at constant speed.
 public sealed class SmoothPath
 {
-    /// Each leg's length is measured in so many pieces.
+    /// Number of straight pieces in which the length of each leg is measured.
     const int Resolution = 10;
 
     readonly Leg[] legs;
-    /// Way gone at the end of each piece.
+    /// Distance from the start at the end of each piece.
     readonly float[] lengths;
 
     SmoothPath(Leg[] legs)
@@ -22,7 +22,7 @@ public sealed class SmoothPath
 
     public float Length => lengths[^1];
 
-    /// Each leg is given by its end and the two points that bend it, the first one near its start.
+    /// Creates a path from three points for each leg: its end, the control point near its start and the one near its end.
     public static SmoothPath Bent(Vector3 start, IReadOnlyList<Vector3> points)
     {
         if (points.Count == 0 || points.Count % 3 != 0) throw new ArgumentException($"A bent path takes three points a leg, not {points.Count} in all.");
@@ -32,7 +32,7 @@ public sealed class SmoothPath
         return new(legs);
     }
 
-    /// Goes through all the points without a corner.
+    /// Creates a smooth path through all the points (a Catmull-Rom spline).
     public static SmoothPath Through(params IReadOnlyList<Vector3> points)
     {
         if (points.Count < 2) throw new ArgumentException("A path goes through two points at least.");
@@ -46,7 +46,7 @@ public sealed class SmoothPath
         return new(legs);
     }
 
-    /// The place after a share of the whole way.
+    /// The position at a share of the path's length, from 0 to 1.
     public Vector3 At(double share)
     {
         if (share <= 0 || Length == 0) return legs[0].Start;

@@ -12,8 +12,8 @@ public enum Repeating
     Incremental,
 }
 
-/// A change that takes its time. It plays by itself from the next frame on, and is gone once it has ended.
-/// What can be set on it stands in Chaining: `card.MoveTo(place, 0.4).Ease(Ease.OutBack).Then(Open)`.
+/// An animation that the frame loop plays by itself and removes once it has ended. Its settings can be chained:
+/// `card.MoveTo(place, 0.4).Ease(Ease.OutBack).Then(Open)`.
 public abstract class Tween
 {
     internal const int Endless = -1;
@@ -38,10 +38,9 @@ public abstract class Tween
     /// Seconds with the delay and all passes; infinite for an endless tween.
     public double TotalDuration => Wait + (Duration == 0 ? 0 : Passes == Endless ? double.PositiveInfinity : Duration * Passes);
 
-    /// The sequence that plays this tween, if one does.
     public Sequence? Sequence { get; internal set; }
 
-    /// Twice as fast at 2. In a sequence only the outermost one counts.
+    /// Speed factor: 2 is twice as fast. Within a sequence only the outermost sequence's counts.
     public double TimeScale { get; set; } = 1;
 
     /// From its creation until it has ended or was killed.
@@ -61,7 +60,7 @@ public abstract class Tween
         Kill();
     }
 
-    /// Stops where it is; of the callbacks only those for a kill run.
+    /// Stops the tween where it is. Of its callbacks only those for OnKill run.
     public void Kill()
     {
         if (dead) return;
@@ -69,7 +68,7 @@ public abstract class Tween
         TellKilled();
     }
 
-    /// Whether the tween came to its end, once it is over: `await card.MoveTo(place, 0.4)`.
+    /// Waits until the tween is over and returns whether it completed: `await card.MoveTo(place, 0.4)`.
     public Task<bool> Ended()
     {
         if (!IsActive) return Task.FromResult(IsComplete);
@@ -86,16 +85,16 @@ public abstract class Tween
     /// Reads what the tween starts from.
     protected abstract void Begin();
 
-    /// Shows the tween at a share of its way. A quiet one runs no callbacks.
+    /// Applies the tween's state at this progress; eases may exceed 0 and 1. If quiet, no callbacks run.
     protected abstract void Show(double progress, bool quiet);
 
-    /// Moves start and end on by the way between them, or back again.
+    /// Moves the start and end values on by their difference, or back again, for Repeating.Incremental.
     internal abstract void Shift(int direction);
 
     /// Goes over to the next pass, or to the one before when an outer sequence runs backwards.
     private protected virtual void ChangePass(int direction) { }
 
-    /// Back to where it began, without a word.
+    /// Returns to the start without running callbacks.
     internal void Rewind()
     {
         if (!begun || dead) return;
@@ -120,7 +119,7 @@ public abstract class Tween
     {
         if (IsOwnerGone) { Kill(); return; }
         if (paused) return;
-        // A hair ahead, so that frames whose lengths add up to a time do reach it.
+        // Tolerance for rounding errors: frames whose lengths add up to a time must reach it.
         const double Hair = 1e-9;
         double next = time + seconds * TimeScale;
         Seek(Math.Min(next + Hair, TotalDuration));
@@ -128,7 +127,7 @@ public abstract class Tween
         else if (time == next + Hair) time = next;
     }
 
-    /// Goes to a time after the start and runs what lies on the way.
+    /// Jumps to a time in seconds, and runs the callbacks on the way unless it is quiet.
     internal void Seek(double to, bool quiet = false)
     {
         if (dead) return;
@@ -164,7 +163,7 @@ public abstract class Tween
 
     int PassAt(double played) => Duration > 0 ? (int)Math.Min(played / Duration, LastPass) : 0;
 
-    /// Ends the current pass at the side where the neighbouring one begins.
+    /// Finishes the current pass and changes to the next or the previous one.
     void Turn(int direction, bool quiet)
     {
         ShowPass(direction > 0 ? 1 : 0, quiet);
@@ -181,7 +180,7 @@ public abstract class Tween
         catch (Exception exception) { Break(exception); }
     }
 
-    /// Shows nothing any more but keeps its time, so that whoever waits for the end isn't left waiting.
+    /// Disables a tween that has thrown an exception. Its time goes on, so that code awaiting the end still continues.
     void Break(Exception exception)
     {
         broken = true;

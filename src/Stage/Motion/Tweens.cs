@@ -1,22 +1,21 @@
 namespace Stage;
 
-/// All tweens that are under way, and tweens of any value.
+/// Steps all active tweens, and creates tweens of arbitrary values.
 public static class Tweens
 {
     static List<Tween> running => Cast.Current.Tweens;
 
-    /// Takes any value from where the getter finds it to its end.
+    /// Tweens a value from what the getter returns at the start to the end value.
     public static ValueTween<object, T> To<T>(Func<T> get, Action<T> set, T end, double duration, Blend<T>? blend = null) =>
         new(set, _ => get(), (_, value) => set(value), end, duration, blend);
 
-    /// Hands out the values between two others, one a frame.
+    /// Calls the setter in every frame with a value between the two.
     public static ValueTween<object, T> Run<T>(T from, T to, double duration, Action<T> set, Blend<T>? blend = null) =>
         To(() => from, set, to, duration, blend);
 
-    /// Runs the action once, so many seconds from now.
     public static Sequence After(double seconds, Action call) => new Sequence().Insert(seconds, call);
 
-    /// Kills all tweens of an object and of what stands on it, or brings them to their ends.
+    /// Kills or completes all tweens of an object and of its components.
     public static void Kill(object owner, bool complete = false)
     {
         for (int i = 0; i < running.Count; i++)
@@ -34,7 +33,7 @@ public static class Tweens
     internal static void Step(double delta, double unscaledDelta)
     {
         var (running, isAnyOver) = (Tweens.running, false);
-        // Those that come in on the way begin in the next frame.
+        // Tweens that are added during this step start in the next frame.
         for (int i = 0, last = running.Count; i < last; i++)
         {
             var tween = running[i];

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// Takes a value from where it is when the tween begins to where it shall be.
+/// Tweens one value of its owner, from what it is when the tween begins to an end value.
 public sealed class ValueTween<TOwner, T> : Tween where TOwner : class
 {
     readonly TOwner owner;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Rotations as degrees about x, y and z, applied in the order z, x, y.
+/// Converts between quaternions and Euler angles: degrees about x, y and z, applied in the order z, x, y.
 public static class Angles
 {
     const float Degree = MathF.PI / 180;

@@ -2,17 +2,16 @@ using System.Collections;
 
 namespace Stage;
 
-/// A behaviour on a scene object: views, managers, spawners and widgets are all components.
-/// It hears of its life in this order: created, enabled, started, updated, updated late, disabled, destroyed.
-/// Enabling may repeat. One that comes while a frame is under way is started before that frame is drawn, and updated from the next one on.
-/// A component of a template hears nothing until the template is copied.
+/// Base class of all behaviour on scene objects, such as views, managers and widgets. Its methods are called in the order OnCreate, OnEnable, OnStart,
+/// OnUpdate, OnLateUpdate, OnDisable, OnDestroy; enabling and disabling may repeat. A component that is added while others are updated gets OnStart before that
+/// frame is drawn, and OnUpdate from the next frame on. In a template none of them is called until the template is copied.
 public abstract class Component : IPlaced
 {
     bool enabled = true;
     internal Wakefulness State;
     internal bool HasStarted;
 
-    /// What a template set on the component.
+    /// Members that the template set; copies take over their values.
     internal IReadOnlyList<Trait> Traits = [];
 
     /// The object that carries this component; it stays readable after both are destroyed.
@@ -25,12 +24,12 @@ public abstract class Component : IPlaced
 
     public bool IsDestroyed { get; internal set; }
 
-    /// Raised after OnDestroy, for what others have to undo then.
+    /// Raised after OnDestroy, so that others can clean up.
     public event Action? Destroyed;
 
     internal void TellDestroyed() => Destroyed?.Invoke();
 
-    /// The component's own switch. It also sleeps while its object, or one above it, is inactive.
+    /// The component's own switch. A component is also inactive while its object, or one above it, is inactive.
     public bool Enabled
     {
         get => enabled;
@@ -55,7 +54,7 @@ public abstract class Component : IPlaced
     public T? Get<T>() where T : class => Object.Get<T>();
     public T Add<T>() where T : Component, new() => Object.Add<T>();
 
-    /// Runs a routine that the frame loop steps until it ends, the component is destroyed or its object goes inactive.
+    /// Runs a coroutine until it ends, the component is destroyed or its object becomes inactive.
     public Routine Run(IEnumerator steps) => Routines.Start(steps, this);
 
     public void StopRoutines() => Routines.StopAll(this);
@@ -72,7 +71,7 @@ enum Wakefulness : byte { Unborn, Asleep, Awake }
 
 public static class Existence
 {
-    /// Whether the reference is set and what it names has not been destroyed.
+    /// Whether the reference is neither null nor destroyed.
     public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Component? component) => component is { IsDestroyed: false };
 
     /// <inheritdoc cref="Exists(Component?)"/>

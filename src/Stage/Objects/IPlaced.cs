@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// A scene object, or what belongs to one: components and rectangles move by the same words as objects do.
+/// A scene object, or a component or rectangle of one. Methods that take it, such as tweens, work with all three.
 public interface IPlaced
 {
     SceneObject Object { get; }

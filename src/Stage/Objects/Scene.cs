@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// All objects without a parent, and what hangs on them.
+/// All scene objects outside templates, as trees below their roots.
 public static class Scene
 {
     static List<SceneObject> roots => Cast.Current.Roots;
@@ -11,7 +11,7 @@ public static class Scene
     /// All components of a type in the scene; those on inactive objects only when asked for.
     public static IEnumerable<T> All<T>(bool inactive = false) where T : class => roots.ToArray().SelectMany(root => root.AllBelow<T>(inactive));
 
-    /// Destroys every root that isn't persistent: the way from one scene to the next.
+    /// Destroys every root that isn't persistent, to change to another scene.
     public static void Clear()
     {
         foreach (var root in roots.ToArray())

@@ -28,10 +28,10 @@ public sealed class SceneObject : IPlaced
         else if (!this.dormant) Scene.Add(this);
     }
 
-    /// An object that stands on a canvas even before it has a parent there.
+    /// Creates an object with a rectangle, for a canvas, even if it has no parent there yet.
     public static SceneObject Flat(string name = "", SceneObject? parent = null) => new(name, parent, flat: true, dormant: false);
 
-    /// An object that is data only: it can be measured and copied, and none of its components is ever woken.
+    /// Creates an object of a template: it can be measured and copied, but lifecycle methods such as OnCreate are never called on its components.
     public static SceneObject Template(string name, bool flat, SceneObject? parent = null) => new(name, parent, flat, dormant: true);
 
     SceneObject IPlaced.Object => this;
@@ -84,7 +84,7 @@ public sealed class SceneObject : IPlaced
         }
     }
 
-    // ---- place ----
+    // ---- transform ----
 
     /// Measured from the parent's pivot.
     public Vector3 LocalPosition
@@ -92,7 +92,7 @@ public sealed class SceneObject : IPlaced
         get => Rectangle is null ? position : new(Rectangle.LocalPosition, position.Z);
         set
         {
-            // A rectangle tells of its own changes.
+            // The rectangle reports changes of x and y itself.
             if (Rectangle is not null) Rectangle.LocalPosition = new(value.X, value.Y);
             if (Rectangle is null ? position == value : position.Z == value.Z) return;
             position = value;
@@ -158,7 +158,7 @@ public sealed class SceneObject : IPlaced
 
     public Matrix4x4 FromWorld => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
 
-    /// Called when the object, or something that its place hangs on, has moved.
+    /// Invalidates the cached positions of this object and everything below it, and redraws the canvas.
     internal void Displace()
     {
         Changed();
@@ -167,7 +167,7 @@ public sealed class SceneObject : IPlaced
 
     void Unplace()
     {
-        // What hangs on a place that is already unknown is unknown too.
+        // If this position is invalid already, so are all those below.
         if (!placed && Rectangle is not { IsMeasured: true }) return;
         placed = false;
         Rectangle?.Forget();
@@ -232,7 +232,7 @@ public sealed class SceneObject : IPlaced
         return false;
     }
 
-    /// The nearest object below with this name, or with this path of names separated by slashes.
+    /// Finds an object below by its name, or by a path of names separated by slashes. Direct children are searched first.
     public SceneObject? Find(string name)
     {
         if (name.IndexOf('/') is var slash and > 0)
@@ -282,7 +282,7 @@ public sealed class SceneObject : IPlaced
         return component;
     }
 
-    /// Takes a component on without waking it.
+    /// Attaches a component without calling any of its methods.
     internal void Carry(Component component)
     {
         component.Object = this;
@@ -297,9 +297,9 @@ public sealed class SceneObject : IPlaced
         Rearrange();
     }
 
-    // ---- life ----
+    // ---- lifecycle ----
 
-    /// A live copy under the given parent: same tree, same components, their template fields as they are now.
+    /// Creates a live copy of the whole tree under the given parent. Components keep the values that templates set and their [Kept] properties.
     public SceneObject Copy(SceneObject? under = null) => Copier.Copy(this, under);
 
     /// The same object without its components and children.
@@ -313,7 +313,7 @@ public sealed class SceneObject : IPlaced
         return copy;
     }
 
-    /// Gone at the end of the frame; it reads as absent at once.
+    /// Destroys the object at the end of the frame. Searches skip it at once.
     public void Destroy()
     {
         if (IsDestroyed) return;
@@ -343,7 +343,7 @@ public sealed class SceneObject : IPlaced
 
     internal void Bury()
     {
-        // What was put under it after its end goes as well.
+        // Children that were added after the object had been destroyed are destroyed as well.
         IsDestroyed = true;
         foreach (var child in children.ToArray()) child.Bury();
         foreach (var component in components.ToArray()) Bury(component);
@@ -406,7 +406,7 @@ public sealed class SceneObject : IPlaced
         for (int i = 0; i < children.Count; i++) children[i].PutToSleep();
     }
 
-    /// Brings one component in line with its switch and its object's.
+    /// Enables or disables one component, according to its own switch and its object's.
     internal void Wake(Component component)
     {
         if (dormant || component.State == Wakefulness.Unborn) return;

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// Everybody who is on stage: what frames call, what cameras see, what rays hit.
+/// Registry of the live scene: root objects, components that the frame loop calls, routines, tweens, cameras, renderers, lights and colliders.
 sealed class Cast
 {
     static readonly Cast usual = new();
@@ -24,7 +24,7 @@ sealed class Cast
     public List<Lamp> Lamps { get; } = [];
     public List<Collider> Colliders { get; } = [];
 
-    /// Does something with an empty stage of its own. Frames that pass meanwhile on another thread never meet what is put up there.
+    /// Runs the action with an empty scene of its own. Frames that another thread runs meanwhile don't see the objects in it.
     public static T PlayApart<T>(Func<T> action)
     {
         var before = apart;

@@ -2,8 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Stage;
 
-/// Hears when Ctrl+C, a closed terminal, the system or another program wants this one to end. The first time, the program ends
-/// itself in its own order; the second time, it is ended on the spot.
+/// Turns signals that ask the process to end (Ctrl+C, a closed terminal, SIGTERM) into an orderly shutdown. A second signal ends the process at once.
 public sealed class EndRequests : IDisposable
 {
     readonly PosixSignalRegistration[] signals;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// The few OpenGL calls that raylib hasn't, mostly to put back what it takes for granted and Skia changes.
+/// OpenGL calls that raylib doesn't offer, mostly to restore the state that raylib expects after Skia has changed it.
 static unsafe class Gl
 {
     static readonly nint library = NativeLibrary.Load(
@@ -38,26 +38,26 @@ static unsafe class Gl
     public const uint Texture2D = 0x0DE1, Rgba8 = 0x8058;
     const uint Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401, Words = 0x8367;
 
-    /// How many passes Mesa lets wait at once.
+    /// Number of render passes that Mesa's software renderer keeps queued.
     const int Passes = 64;
 
     static RenderTexture2D spot;
 
     static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "Software Renderer", "Basic Render", "GDI Generic"];
 
-    /// Whether the processor draws for want of a graphics card, as in virtual machines.
+    /// Whether OpenGL runs on the CPU for want of a graphics card, as in virtual machines.
     public static bool IsSoftware { get; } =
         softwareRenderers.Any(static one => Say(Renderer).Contains(one, StringComparison.OrdinalIgnoreCase));
 
-    /// What draws, who has made it and which OpenGL it knows.
+    /// Name and vendor of the renderer and its OpenGL version, as the driver reports them.
     public static (string Name, string Maker, string Version) Description => (Say(Renderer), Say(Vendor), Say(Version));
 
-    /// The numbers of its maker and of the card itself, and its memory in megabytes. What the driver doesn't tell is 0.
+    /// PCI ids of the vendor and of the card, and video memory in megabytes. Values that the driver doesn't report are 0.
     public static (int Maker, int Card, int Memory) Card
     {
         get
         {
-            // Mesa answers under X, and Nvidia's driver in kilobytes.
+            // Video memory: Mesa reports megabytes through GLX, Nvidia's driver kilobytes through glGetIntegerv.
             const int MakerOfRenderer = 0x8183, NumberOfRenderer = 0x8184, MemoryOfRenderer = 0x8187;
             const uint DedicatedMemory = 0x9047;
             var ask = OperatingSystem.IsLinux() ? (delegate* unmanaged<int, int*, int>)glXGetProcAddressARB("glXQueryCurrentRendererIntegerMESA") : null;
@@ -71,7 +71,7 @@ static unsafe class Gl
         }
     }
 
-    /// The version of their language, as 460, and whether there are some that only compute.
+    /// GLSL version as a number, such as 460, and whether compute shaders are supported.
     public static (int Level, bool CanCompute) Shaders
     {
         get
@@ -83,10 +83,11 @@ static unsafe class Gl
         }
     }
 
-    /// How many the window has a pixel, where the system grants them. 0 without.
+    /// Multisampling: samples per pixel that the system has granted the window, or 0 without.
     public static int Samples => GetInteger(SamplesOfPixel);
 
-    /// A processor that draws takes longer than some clicks do: it is waited for here, with something else to do every few milliseconds.
+    /// Waits for the software renderer to finish the frame, and runs the action every 4 ms meanwhile, so that short clicks aren't missed. Does nothing with a
+    /// graphics card.
     public static void Finish(Action meanwhile)
     {
         if (!IsSoftware) return;
@@ -97,9 +98,8 @@ static unsafe class Gl
         deleteSync(fence);
     }
 
-    /// Where the processor draws, Mesa holds what a pass has drawn, with all its textures, until as many passes wait at once again:
-    /// often for the rest of the game.
-    /// Empty ones take their places, if they are sent while it is busy with a frame. That one is waited for here.
+    /// Memory workaround: Mesa's software renderer keeps a finished render pass, with all its textures, until enough newer ones are queued, often for the rest
+    /// of the game. Empty passes take their places if they are sent while a frame is being rendered; this call waits for that frame.
     public static void ForgetPasses(Action meanwhile)
     {
         if (!IsSoftware) return;
@@ -114,7 +114,7 @@ static unsafe class Gl
         Rlgl.DisableFramebuffer();
     }
 
-    /// Copies what was drawn there, upright. 0 is the window.
+    /// Reads the pixels of a framebuffer into the bitmap, the top row first. Framebuffer 0 is the window.
     public static void Read(uint framebuffer, SKBitmap into)
     {
         var (format, type) = Describe(into);
@@ -132,7 +132,6 @@ static unsafe class Gl
         }
     }
 
-    /// One that shows the picture.
     public static uint MakeTexture(SKBitmap picture)
     {
         uint texture = Rlgl.LoadTexture(null, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
@@ -143,7 +142,7 @@ static unsafe class Gl
         return texture;
     }
 
-    /// Shows another picture of the same size and kind.
+    /// Replaces the texture's pixels by a picture of the same size and colour type.
     public static void Change(uint texture, SKBitmap picture)
     {
         var (format, type) = Describe(picture);
@@ -162,7 +161,7 @@ static unsafe class Gl
         Rlgl.DisableVertexBufferElement();
         Rlgl.DisableScissorTest();
         disable(StencilTest);
-        // Four samples a pixel take a processor more than twice the time.
+        // Multisampling with four samples more than doubles the time of software rendering.
         if (IsSoftware) disable(Multisample);
         for (uint unit = 0; bindSampler != null && unit < 8; unit++) bindSampler(unit, 0);
         Rlgl.ActiveTextureSlot(0);
@@ -172,12 +171,12 @@ static unsafe class Gl
         Rlgl.EnableBackfaceCulling();
         pixelStore(UnpackAlignment, 4);
         Rlgl.EnableColorBlend();
-        // Raylib sets only what it believes to be different.
+        // Raylib skips a blend mode that it believes to be set, so another one is set first.
         Rlgl.SetBlendMode(BlendMode.Additive);
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
-    /// 0 where the driver doesn't know what it is asked for. That is an error, which nobody else shall find.
+    /// Returns 0 for a name that the driver doesn't know, and clears the OpenGL error that this raises.
     static int GetInteger(uint what)
     {
         int value = 0;
@@ -188,7 +187,7 @@ static unsafe class Gl
 
     static string Say(uint what) => Marshal.PtrToStringUTF8(getString(what)) ?? "";
 
-    /// Windows gives the newer calls only through the context.
+    /// Windows exports only the oldest OpenGL functions; newer ones come from wglGetProcAddress, which needs an open context.
     static nint Find(string name)
     {
         if (OperatingSystem.IsWindows() && wglGetProcAddress(name) is var newer && newer != 0) return newer;

@@ -9,7 +9,7 @@ static class Guard
         catch (Exception exception) { Report(component, exception); }
     }
 
-    /// Tells every listener of an event, whatever happens to the others.
+    /// Calls every listener of an event. An exception in one is logged, and the others are still called.
     public static void Tell<T>(Action<T>? listeners, T what)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))

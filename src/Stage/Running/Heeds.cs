@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Stage;
 
-/// Which of the loop's calls a component type overrides, so that the others are never made.
+/// Tells which frame loop callbacks a component type overrides, so that the loop never calls the empty ones. Cached per type.
 readonly record struct Heeds(bool Start, bool Update, bool LateUpdate)
 {
     static readonly ConcurrentDictionary<Type, Heeds> known = [];

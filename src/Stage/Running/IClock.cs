@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// Whose time counts: this machine's, a server's, or a test's.
+/// Source of the current time: this machine's clock, a server's or a test's.
 public interface IClock
 {
     /// In UTC.
@@ -12,7 +12,7 @@ public sealed class LocalClock : IClock
     public DateTime Now => Loop.UtcNow;
 }
 
-/// Stands still until somebody sets it.
+/// Clock for tests, which only moves when it is set.
 public sealed class FixedClock : IClock
 {
     public DateTime Now { get; set; }

@@ -2,17 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Stage;
 
-/// The window names keys after their places on an American keyboard. This tells which letter the player's own has there.
+/// Translates keys to the player's keyboard layout, since the window reports them by their position on a US keyboard.
 static class KeyboardLayout
 {
-    // How the keyboard numbers its rows; X counts from 8. Some layouts have letters where others have signs.
+    // Scancodes of the first key in each row of letters; X11 keycodes are 8 higher. Punctuation keys are included, as some layouts have letters there.
     const int FirstOfX = 8, CoreKeyboard = 0x100;
     const uint FromScancode = 1;
     static readonly (string Keys, int Scancode)[] rows = [("QWERTYUIOP[]", 0x10), ("ASDFGHJKL;'", 0x1E), ("ZXCVBNM,./", 0x2C)];
 
     static readonly Lazy<nint> display = new(static () => XOpenDisplay(0));
 
-    /// Where the player's keyboard has no Latin letter, the key keeps its name.
+    /// Returns the key unchanged where the player's layout has no Latin letter.
     public static Key Translate(Key key)
     {
         var (keys, first) = Array.Find(rows, row => row.Keys.Contains((char)key));
@@ -25,12 +25,12 @@ static class KeyboardLayout
     {
         if (OperatingSystem.IsWindows()) return (int)MapVirtualKeyW((uint)scancode, FromScancode);
         if (!OperatingSystem.IsLinux() || display.Value == 0) return 0;
-        // This also hears that the player has chosen another layout.
+        // XkbGetState also notices when the player switches to another layout.
         XkbGetState(display.Value, CoreKeyboard, out var state);
         return (int)XkbKeycodeToKeysym(display.Value, (byte)(scancode + FirstOfX), state.Group, 0);
     }
 
-    /// Only what is read here; the system writes more.
+    /// Declares only the field that is read here. The size leaves room for the rest, which X writes.
     [StructLayout(LayoutKind.Sequential, Size = 32)]
     struct KeyboardState { public byte Group; }
 

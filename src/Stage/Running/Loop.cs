@@ -7,35 +7,33 @@ public static class Loop
 {
     static readonly Stopwatch sinceStart = Stopwatch.StartNew();
 
-    /// What the process did before: most of it is the runtime's own start.
+    /// Time between the start of the process and of this class, mostly the runtime's own start-up.
     static readonly TimeSpan beforeStart = DateTime.Now - Process.GetCurrentProcess().StartTime;
 
-    /// In ticks: how far the time of day is ahead of the system's, and, in a test, what the system's was when the stage was emptied.
+    /// In ticks. The offset of UtcNow from the system clock, and in a test the system time of the last Reset, which replaces that clock.
     static long ahead, emptiedAt;
 
-    /// Number of the current frame.
     public static long Frame { get; private set; }
 
     /// Seconds of game time since the start, and in this frame. TimeScale stretches both.
     public static double Now { get; private set; }
     public static float Delta { get; private set; }
 
-    /// The same without TimeScale.
     public static double UnscaledNow { get; private set; }
     public static float UnscaledDelta { get; private set; }
 
     public static float TimeScale { get; set; } = 1;
 
-    /// What the main thread has worked in this frame, or in the last one if this has only begun. Drawing isn't counted.
+    /// Time that the main thread has spent on this frame, without drawing. While a frame has only begun, it is that of the previous one.
     public static TimeSpan Worked { get; private set; }
 
-    /// Real seconds since the process started, whatever the frames do. A test has no others than those of its frames.
+    /// Real seconds since the process started, independent of the frames. In a test, the frames' own time replaces them.
     public static double RealTime => IsTest ? UnscaledNow : (beforeStart + sinceStart.Elapsed).TotalSeconds;
 
-    /// The time of day by which the game, its services and its server go. Frames take it along in a test, and whoever sets it takes everybody there.
+    /// The current UTC time for the game, its services and its server. Setting it moves the clock for all of them; in a test, it advances with the frames.
     public static DateTime UtcNow
     {
-        // In a test each look takes a moment: what happens one after the other can be told apart.
+        // In a test, each read advances the clock by a tick, so that successive timestamps differ.
         get => new(SystemTime + (IsTest ? Interlocked.Increment(ref ahead) : Volatile.Read(ref ahead)), DateTimeKind.Utc);
         set => Volatile.Write(ref ahead, value.ToUniversalTime().Ticks - SystemTime);
     }
@@ -43,7 +41,6 @@ public static class Loop
     static bool IsTest => emptiedAt != 0;
     static long SystemTime => IsTest ? emptiedAt : DateTime.UtcNow.Ticks;
 
-    /// Frames a second that the window aims at; it may change at any time.
     public static int TargetFrameRate { get; set; } = 60;
 
     public static bool IsFocused { get; private set; } = true;
@@ -57,7 +54,6 @@ public static class Loop
     /// Set once the application was asked to close; the window ends after the frame.
     public static bool IsQuitting { get; private set; }
 
-    /// One frame that lasts so many seconds.
     public static void Step(double seconds = 1 / 60.0)
     {
         BeginFrame(seconds);
@@ -81,7 +77,7 @@ public static class Loop
         cast.Updated.Call();
         Routines.Step(atEndOfFrame: false);
         Tweens.Step(seconds * TimeScale, seconds);
-        // What came in the meantime is drawn in this frame already.
+        // Components that were added during this frame are started before it is drawn.
         StartNew(cast.Unstarted);
         cast.UpdatedLate.Call();
         Worked = Stopwatch.GetElapsedTime(began);
@@ -146,7 +142,7 @@ public static class Loop
         Guard.Tell(Quitting);
     }
 
-    /// Back to an empty stage, for the next test. From now on time passes with its frames alone.
+    /// Returns to an empty scene for the next test. From then on, time advances with the frames alone.
     public static void Reset()
     {
         Scene.Reset();

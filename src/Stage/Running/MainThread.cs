@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Stage;
 
-/// The thread that runs the frames. Work from other threads crosses over here, once a frame, and `await` comes back to it.
+/// The thread that runs the frames. It runs actions that other threads have posted, once a frame, and `await` resumes on it.
 public static class MainThread
 {
     static readonly ConcurrentQueue<Action> waiting = new();
@@ -20,7 +20,7 @@ public static class MainThread
         if (SynchronizationContext.Current != context) SynchronizationContext.SetSynchronizationContext(context);
     }
 
-    /// Runs what had come in when the frame began; what that posts waits for the next one.
+    /// Runs the actions that were queued when the frame began. Actions that they post wait for the next frame.
     internal static void Drain()
     {
         for (int left = waiting.Count; left > 0 && waiting.TryDequeue(out var action); left--)

@@ -2,36 +2,36 @@ using System.Runtime.InteropServices;
 
 namespace Stage;
 
-/// What lies outside the collector's memory: pictures, and textures and compiled programs where the processor draws.
-/// The C library of most Linux systems keeps much of what was freed, unless it is told otherwise.
+/// Tunes the C library's allocator for native memory outside the garbage collector: pictures and, with software rendering, textures and compiled shaders. On
+/// most Linux systems it would otherwise keep much of the freed memory.
 public static unsafe class OuterMemory
 {
     const int TrimFrom = -1, MapFrom = -3, MostAreas = -8;
 
     const int Large = 80 << 10;
 
-    /// Where the processor draws, each frame takes and frees some megabytes, most of them in smaller blocks than these.
-    /// Every area keeps as much as a frame needs, so more would add up.
+    /// In bytes: the size from which blocks get a mapping of their own, and how much freed memory each arena keeps. Software rendering allocates and frees some
+    /// megabytes per frame, mostly in smaller blocks; keeping more would add up over the arenas.
     const int LargerThanFrames = 1 << 20, Frames = 6 << 20;
 
     static readonly nint library = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint loaded) ? loaded : 0;
 
-    /// The library gives each thread an area of its own, and what one has freed is of no use to the others.
-    /// Areas that are there remain: call it before anything else.
+    /// Makes all threads share one arena, because memory freed in one arena can't be reused by the others. Call it first in the program: existing arenas
+    /// remain.
     public static void Share() => Set(MostAreas, 1);
 
-    /// Large blocks go back to the system when they are freed, but for large the library takes only what exceeds the largest one freed so far.
-    /// Pictures then leave holes between small blocks, and the game grows by what it has shown.
+    /// Returns large blocks to the system as soon as they are freed. By default the threshold rises to the largest block freed, so that pictures fragment the
+    /// heap and the game keeps growing.
     internal static void KeepLargeApart() => Set(MapFrom, Large);
 
-    /// What a frame needs stays at hand for the next one: fetching it anew would make drawing three times slower.
+    /// Keeps the memory of a frame allocated for the next one. Fetching it anew from the system makes software rendering three times slower.
     internal static void KeepFramesAtHand()
     {
         Set(MapFrom, LargerThanFrames);
         Set(TrimFrom, Frames);
     }
 
-    /// Small blocks leave holes too, which go back only now. It takes some milliseconds, from any thread.
+    /// Returns the free pages of a fragmented heap to the system. Takes some milliseconds; any thread may call it.
     internal static void GiveBackHoles()
     {
         if (Find("malloc_trim") is not 0 and var trim) ((delegate* unmanaged<nuint, int>)trim)(0);

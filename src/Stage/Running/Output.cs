@@ -2,14 +2,14 @@ namespace Stage;
 
 public enum OutputKind { Info, Warning, Error }
 
-/// Where every message ends that is meant for developers. A test or a console replaces the handler.
+/// Log of messages for developers. A test or a console replaces the handler.
 public static class Output
 {
     public delegate void Receiver(OutputKind kind, string text, Exception? exception);
 
     public static Receiver Handler { get; set; } = WriteToConsole;
 
-    /// Hears everything as well, also what isn't shown, on the thread on which it is written.
+    /// Raised for every message, even if it isn't shown, on the thread that writes it.
     public static event Receiver? Written;
 
     public static void Info(string text) => Write(OutputKind.Info, text);
@@ -29,7 +29,7 @@ public static class Output
         stream.WriteLine(exception is null ? text : $"{text}\n{exception}");
     }
 
-    /// For a terminal in which somebody only wants to play.
+    /// Handler for players' terminals: writes only errors, without stack traces.
     public static void WriteErrors(OutputKind kind, string text, Exception? exception)
     {
         if (kind == OutputKind.Error) Console.Error.WriteLine(exception is null || text.Contains(exception.Message) ? text : $"{text}: {exception.Message}");

@@ -1,12 +1,12 @@
 namespace Stage;
 
-/// One of the loop's calls. As a type, not a delegate, it costs nothing beside the call itself.
+/// A callback of the frame loop, as a type instead of a delegate, which would make every call slower.
 interface ICall
 {
     static abstract void Make(Component component);
 }
 
-/// Components called once a frame in the order they were enlisted; it may change while it is being called.
+/// Components that the frame loop calls in the order they were added. Adding and removing during a call is safe.
 sealed class Roster<TCall> where TCall : struct, ICall
 {
     readonly Dictionary<Component, int> places = new(ReferenceEqualityComparer.Instance);
@@ -38,7 +38,7 @@ sealed class Roster<TCall> where TCall : struct, ICall
         if (places.Count < count) Close();
     }
 
-    /// Apart from the try, which would slow every step.
+    /// The inner loop, kept apart from the try block, which would slow down every step.
     void Call(int from, int last)
     {
         for (int i = from; i < last; i++)

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Stage;
 
-/// What a routine can wait for: `yield return null` waits one frame, and a routine, a tween, an IEnumerator or a Task until it has ended.
+/// A condition that a routine (coroutine) can yield. `yield return null` waits one frame; a routine, tween, IEnumerator or Task is waited for until it ends.
 public abstract class Wait
 {
     public static readonly Wait EndOfFrame = new UntilEndOfFrame();
@@ -13,10 +13,10 @@ public abstract class Wait
     public static Wait Until(Func<bool> condition) => new ForCondition(condition);
     public static Wait While(Func<bool> condition) => new ForCondition(() => !condition());
 
-    /// Asked once a frame, from the next one on.
+    /// Polled once a frame, from the next frame on.
     public abstract bool IsOver { get; }
 
-    /// What is asynchronous can wait for the same, on any thread: `await Wait.Seconds(1)`.
+    /// Makes the condition awaitable on any thread: `await Wait.Seconds(1)`.
     public TaskAwaiter GetAwaiter()
     {
         var over = new TaskCompletionSource();
@@ -48,7 +48,7 @@ public abstract class Wait
     sealed class ForCondition(Func<bool> condition) : Wait { public override bool IsOver => condition(); }
 }
 
-/// A running sequence of steps that the frame loop goes on with, frame by frame.
+/// A coroutine: a sequence of steps that the frame loop advances frame by frame.
 public sealed class Routine
 {
     static readonly object NextFrame = new();
@@ -72,7 +72,7 @@ public sealed class Routine
     public void Stop()
     {
         IsRunning = false;
-        // A step that stops its own routine cleans up once it has come to its next wait.
+        // Reentrant call: a step that stops its own routine can't be disposed while it runs. Advance cleans up after its next yield.
         if (!isAtWork) CleanUp();
     }
 
@@ -83,7 +83,7 @@ public sealed class Routine
             catch (Exception exception) { Report(exception); }
     }
 
-    /// Goes on until the next thing to wait for.
+    /// Runs the steps up to the next yield that has to wait.
     internal void Advance()
     {
         isAtWork = true;

@@ -3,19 +3,19 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// Skia draws in memory, on all processors at once, and the window shows the picture.
+/// Software rendering of the canvas: Skia draws into a bitmap on all CPU cores, and the window shows it.
 sealed class SkiaInMemory : SkiaInWindow
 {
-    /// For smaller copies of what is shown smaller than it is.
+    /// Limit of Skia's cache in bytes, for scaled-down copies of pictures.
     const long Copies = 24 << 20;
 
-    /// More than there are processors: some have more on them than others.
+    /// Number of strips that are drawn in parallel. There are more than CPU cores, since some strips take longer than others.
     const int Strips = 16;
 
-    /// Where strips with a glass are drawn.
+    /// A bitmap for each strip, used while a backdrop blur is on the canvas.
     readonly SKBitmap[] aside = [.. Enumerable.Range(0, Strips).Select(static _ => new SKBitmap())];
 
-    /// What is shown, and what the cameras have drawn behind it.
+    /// The finished picture, and what the cameras have drawn behind the canvas.
     SKBitmap picture = new(), behind = new();
     int stillLife;
     bool isSoft;
@@ -27,7 +27,7 @@ sealed class SkiaInMemory : SkiaInWindow
         Gl.RestoreForRaylib();
     }
 
-    /// A garden takes a processor many times as long as the canvas: one that nobody touches is drawn once.
+    /// Cached 3D scene: a garden takes the CPU many times as long as the canvas, so an unchanged one isn't drawn again.
     public override bool KnowsSpace => stillLife == StillLife.Number && !isSoft;
 
     public override void Draw(int toWidth, int toHeight, Action<SKCanvas> draw)
@@ -40,7 +40,7 @@ sealed class SkiaInMemory : SkiaInWindow
             Gl.Read(0, behind);
         }
         (stillLife, isSoft) = (StillLife.Number, SpaceRenderer.IsSoft);
-        // What lies behind a cover costs more than what lies before it, and is kept for a moment.
+        // A cover is an image that blurs the whole window. The canvas behind it costs more than the one in front, so its picture is cached for a moment.
         if (Image.Cover is { Remembers: false } cover)
         {
             Draw(onto => Canvas.DrawUntil(onto, cover), ground);
@@ -67,7 +67,7 @@ sealed class SkiaInMemory : SkiaInWindow
         return true;
     }
 
-    /// Tells as well how many pixels the glasses in it look around themselves.
+    /// Records the canvas. The reach is the distance in pixels that its backdrop blurs read around themselves.
     SKPicture Record(Action<SKCanvas> draw, out int reach)
     {
         Glance.Reach = 0;
@@ -87,7 +87,8 @@ sealed class SkiaInMemory : SkiaInWindow
             Draw(recorded, ground, picture, top, top, bottom);
             return;
         }
-        // What a glass sees beyond the strip is just being drawn by others.
+        // Race condition: a backdrop blur reads pixels beyond its strip, which other threads are just drawing. Each strip is therefore drawn with a margin,
+        // into a bitmap of its own.
         int from = Math.Max(0, top - reach), to = Math.Min(picture.Height, bottom + reach);
         if (aside[strip].Width != picture.Width || aside[strip].Height < to - from) Renew(ref aside[strip], picture.Width, to - from);
         if (ground is null) Copy(behind, from, aside[strip], 0, to - from);
@@ -95,7 +96,7 @@ sealed class SkiaInMemory : SkiaInWindow
         Copy(aside[strip], top - from, picture, top, bottom - top);
     }
 
-    /// Draws these lines of the recording into the bitmap, from the given row on.
+    /// Draws the lines between `from` and `to` of the recording into the bitmap, starting at the given row.
     static void Draw(SKPicture recorded, SKColor? ground, SKBitmap into, int row, int from, int to)
     {
         using var surface = SKSurface.Create(into.Info.WithSize(into.Width, to - from), into.GetAddress(0, row), into.RowBytes);

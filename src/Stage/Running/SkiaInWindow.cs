@@ -8,32 +8,32 @@ abstract class SkiaInWindow : IDisposable
 {
     static SkiaInWindow? current;
 
-#pragma warning disable CA2255 // Whoever draws anything needs it, and nobody would think of calling it.
-    /// Otherwise Skia uses only what every processor can do, which takes three times as long.
+#pragma warning disable CA2255 // Every use of Skia needs this, and no caller would think of it.
+    /// Lets Skia detect the CPU's instruction set. Without that, drawing takes three times as long.
     [ModuleInitializer] internal static void KnowProcessor() => SKGraphics.Init();
 #pragma warning restore
 
     protected SkiaInWindow() => current = this;
 
-    /// Without a graphics card the processor would imitate one, and is many times faster when Skia uses it directly.
+    /// Without a graphics card, Skia draws directly on the CPU, many times faster than through an emulated OpenGL.
     public static SkiaInWindow Open() => Gl.IsSoftware ? new SkiaInMemory() : new SkiaOnGl();
 
-    /// What a camera draws into the texture, live, or null where there is no window.
+    /// The image that shows a camera's texture on the canvas, or null without a window.
     public static SKImage? Show(RenderTexture texture) => current?.See(texture);
 
-    /// Before the texture is unloaded.
+    /// Releases the texture's image. Call it before the texture is unloaded.
     public static void Hide(uint texture) => current?.Forget(texture);
 
-    /// Between BeginDrawing and EndDrawing, over what the cameras have drawn.
+    /// Draws the canvas over the cameras' picture, between BeginDrawing and EndDrawing.
     public abstract void Draw(int toWidth, int toHeight, Action<SKCanvas> draw);
 
-    /// Shows what was drawn last, if it still knows that.
+    /// Shows the last picture again, without drawing it anew. Returns false if it isn't kept.
     public virtual bool ShowAgain() => false;
 
-    /// Whether it remembers what the cameras would draw into the window now.
+    /// Whether the cached picture of the 3D scene is up to date, so that the window's cameras needn't draw.
     public virtual bool KnowsSpace => false;
 
-    /// A picture of the window.
+    /// Takes a screenshot of the window.
     public abstract SKBitmap Read();
 
     protected abstract SKImage See(RenderTexture texture);

@@ -8,14 +8,15 @@ sealed class SkiaOnGl : SkiaInWindow
 {
     const long BytesPerPixel = 4;
 
-    /// What Skia may keep on the card: pictures, and layers of the window's size.
+    /// Limits of Skia's GPU cache: bytes for pictures, and number of layers of the window's size.
     const long Pictures = 64 << 20, Layers = 8;
 
-    /// For how many milliseconds it keeps what it doesn't use, and how many seconds pass between two looks at that.
+    /// Milliseconds until unused cache entries are purged, and seconds between two purges.
     const long Kept = 20_000;
     const double BetweenLooks = 5;
 
-    /// Textures that the canvas can show. The collector must not end their images, since Skia hears one thread only.
+    /// Images of the textures that the canvas can show, by texture id. Holding them keeps the garbage collector from freeing them on its own thread, which Skia
+    /// doesn't allow.
     readonly Dictionary<uint, SKImage> shown = [];
 
     readonly GRContext context = GRContext.CreateGl(GRGlInterface.Create())
@@ -25,7 +26,7 @@ sealed class SkiaOnGl : SkiaInWindow
     int width, height;
     double tidied;
 
-    /// The texture itself as an image.
+    /// Wraps the texture itself, without a copy.
     protected override SKImage See(RenderTexture texture)
     {
         using var backend = new GRBackendTexture(texture.Width, texture.Height, false, new GRGlTextureInfo(Gl.Texture2D, texture.Id, Gl.Rgba8));
@@ -50,7 +51,7 @@ sealed class SkiaOnGl : SkiaInWindow
         Gl.RestoreForRaylib();
     }
 
-    /// OpenGL would read only one of each pixel's samples.
+    /// Reads through Skia, because OpenGL would return only one of each pixel's samples.
     public override SKBitmap Read()
     {
         context.ResetContext();
@@ -62,7 +63,7 @@ sealed class SkiaOnGl : SkiaInWindow
         return read;
     }
 
-    /// Pictures that were shown once would otherwise stay until there is no room for more.
+    /// Purges unused pictures, which the GPU cache would otherwise keep until it is full.
     void Tidy()
     {
         if (Loop.RealTime < tidied + BetweenLooks) return;
@@ -77,7 +78,7 @@ sealed class SkiaOnGl : SkiaInWindow
         target?.Dispose();
         (width, height) = (toWidth, toHeight);
         context.SetResourceCacheLimit(Pictures + Layers * width * height * BytesPerPixel);
-        // Skia smooths edges in another way where a pixel has samples. With both at once, light lines run along them.
+        // Antialiasing: Skia has to know the window's samples, or it smooths edges in its own way as well. Both together leave light lines along them.
         target = new(width, height, Gl.Samples, 8, new GRGlFramebufferInfo(0, Gl.Rgba8));
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
             ?? throw new InvalidOperationException($"Skia can't draw into the window at {width} x {height}.");

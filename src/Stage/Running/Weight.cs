@@ -1,7 +1,7 @@
 namespace Stage;
 
-/// Memory that the collector can't see, such as a picture's pixels. It counts for as long as its owner is held:
-/// otherwise the collector would find little to do and let thousands of pictures pile up.
+/// Tells the garbage collector about native memory, such as a picture's pixels, for as long as its owner lives. Without this pressure it runs too rarely, and
+/// thousands of pictures pile up.
 sealed class Weight : IDisposable
 {
     long bytes;

@@ -5,22 +5,23 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// The program's one window. It steps the loop in real time and shows what stands on the stage.
+/// The program's only window. It runs the frame loop in real time, and shows the cameras' picture and the canvas.
 public static class Window
 {
-    /// A longer frame counts as this long, so that nothing leaps after a pause. While nobody sees the game, all frames are.
+    /// In seconds. A longer frame is passed on to the loop as this long, so that nothing leaps after a pause. It is also the length of a frame while the game
+    /// is paused.
     const double LongestStep = 0.1;
 
-    /// A window that was covered may have lost its picture, and nobody says so: it is drawn again after so many seconds, whether there is anything new or not.
+    /// Seconds until an unchanged window is drawn again, because the system may lose the picture of a covered window without notice.
     const double LongestRest = 1;
 
-    /// In seconds.
+    /// Seconds between two clean-ups of finished render passes.
     const double BetweenForgetting = 10;
 
-    /// Where the processor draws, textures and buffers come and go in the holes of memory, and soon have touched them all again.
+    /// Seconds between two clean-ups of the native heap. Software rendering fragments it faster, since it keeps textures and buffers there.
     static double BetweenTidying => Gl.IsSoftware ? 5 : 60;
 
-    /// What the system says when it has no display, or no OpenGL of the version that is needed.
+    /// Errors that raylib logs when there is no display (the first) or no suitable OpenGL version.
     static readonly string[] refusals = ["GLFW: Error: 65550", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
     static string? wanted;
@@ -29,30 +30,29 @@ public static class Window
     static (int Width, int Height, Color Background, bool IsFocused, bool IsPaused) drawn;
     static double drawnAt, drawnUntil, tidiedAt, forgotAt;
 
-    /// The window's shape, a phone's, and the share of the monitor's height that it takes.
+    /// Initial size: width over height, as of a phone, and the share of the monitor's height.
     const float Shape = 750f / 1624, ShareOfMonitor = 0.85f;
 
-    /// A laptop has room to the sides instead: narrower than this, nobody likes to read.
+    /// On a low monitor, such as a laptop's, a phone's shape would be narrower than this and hard to read. The window then gets up to the wide shape.
     const float Narrowest = 400, WideShape = 1.6f;
 
     /// Shows where neither a camera nor a canvas draws.
     public static Color Background { get; set; } = Color.Black;
 
-    /// While the player waits for the game, drawing takes at most half of the time. A graphics card hardly takes any;
-    /// a processor that draws is needed for what the player waits for.
+    /// Set while the game is loading. Drawing then takes at most half of the time, because software rendering competes with loading for the CPU.
     public static bool IsInHurry { get; set; }
 
-    /// Samples a pixel; 0 for one.
+    /// Multisampling: samples per pixel, or 0 without.
     public static int Smoothing { get; private set; }
 
     /// Shows the window, as large as suits the monitor unless a size is given, and runs until the application quits. Returns the exit code.
     /// With a shot, it saves what is on screen after so many seconds, then quits.
     public static int Run(Action start, (int Width, int Height)? size = null, Shot? shot = null)
     {
-        // From here on whoever wants to draw waits for this window, and opens none of their own.
+        // Race condition: set before the window opens, so that other threads wait for it instead of opening a hidden one.
         IsShown = true;
         var (width, height) = size ?? (300, 480);
-        // A processor would take longer to go over four samples of each pixel than for the whole canvas, even if nothing is drawn into them.
+        // Multisampling is off for software rendering: just resolving four samples per pixel takes longer than drawing the whole canvas.
         Smoothing = Machine.MayHaveGraphicsCard ? 4 : 0;
         // Without AlwaysRun everything would stand still while the window is minimised, the connection to the server too.
         const ConfigFlags Always = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
@@ -63,7 +63,7 @@ public static class Window
         }
         if (size is null) FitToMonitor();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        // Otherwise the first picture would still have the size that the window was opened with.
+        // Without this poll and swap, the first picture would still have the size that the window was opened with.
         Raylib.PollInputEvents();
         Raylib.SwapScreenBuffer();
         try
@@ -88,15 +88,14 @@ public static class Window
         }
     }
 
-    /// A picture is about to be taken, or was: what only developers see makes way for it.
+    /// Raised with true before a screenshot and with false after it, so that developers' overlays can hide.
     public static event Action<bool>? Photographing;
 
-    /// Saves what the next frame shows.
+    /// Saves a screenshot of the next frame.
     public static void Save(string path) => wanted = path;
 
     public static void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
 
-    /// Brings it before all others.
     public static void Raise()
     {
         Loop.TellPause(false);
@@ -130,12 +129,12 @@ public static class Window
                 if (wanted is null) Draw(skia);
                 else Photograph(skia, new(wanted, 0));
                 wanted = null;
-                // Raylib.EndDrawing would also save a picture in the folder that the game was started from, whenever F12 is pressed.
+                // Replaces Raylib.EndDrawing, which also saves a screenshot in the working directory whenever F12 is pressed.
                 Rlgl.DrawRenderBatchActive();
                 Raylib.SwapScreenBuffer();
                 WindowInput.Listen();
             }
-            // There are still things to send to the graphics card, and pictures that cameras draw apart.
+            // Even without a new frame, uploads to the graphics card go on, and cameras draw into their textures.
             else if (IsInHurry || isMinimized) Uploads.Step();
             else SpaceRenderer.DrawAll(windowToo: false);
             Loop.EndFrame();
@@ -144,7 +143,7 @@ public static class Window
         return 0;
     }
 
-    /// The game alone is on it.
+    /// Takes a screenshot without the developers' overlays.
     static bool Photograph(SkiaInWindow skia, Shot shot)
     {
         Photographing?.Invoke(true);
@@ -164,7 +163,7 @@ public static class Window
     static (int Width, int Height, Color Background, bool IsFocused, bool IsPaused) Seen =>
         (Machine.ScreenWidth, Machine.ScreenHeight, Background, Loop.IsFocused, Loop.IsPaused);
 
-    /// Whether the window shows something else than a frame drawn now would.
+    /// Whether a new frame would look different from what the window shows.
     static bool HasNews(SkiaInWindow skia) => Canvas.HasNews || Seen != drawn || Camera.Active.Count > 0 && !skia.KnowsSpace;
 
     static void Draw(SkiaInWindow skia)
@@ -186,10 +185,9 @@ public static class Window
         drawnUntil = Raylib.GetTime();
     }
 
-    /// Whether a frame that is begun is drawn as well.
+    /// Whether frames are being drawn, in the visible window or for a measurement.
     public static bool IsShown { get; private set; }
 
-    /// Whether it covers its monitor.
     public static bool IsFullScreen
     {
         get
@@ -200,13 +198,12 @@ public static class Window
         }
     }
 
-    /// Whether a window can be opened at all.
     public static bool HasDisplay => !OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
 
-    /// A window that nobody sees, for drawing in space. It belongs to the thread that opens it and lasts as long as the program.
+    /// Opens an invisible window for off-screen rendering. It belongs to the thread that opens it, and lasts as long as the program.
     internal static bool OpenHidden(Action refused) => Open(640, 480, default, refused);
 
-    /// A frame in the studio, for measuring what frames cost.
+    /// Runs and draws one frame of the 3D scene in the invisible window, for benchmarks.
     public static void StepHidden(double seconds = 1 / 60.0)
     {
         IsShown = true;
@@ -219,7 +216,7 @@ public static class Window
         IsShown = false;
     }
 
-    /// The same with the canvases before it, as the window shows it.
+    /// Runs and draws one frame with the canvas over the 3D scene, in the invisible window.
     internal static void StepHidden(SkiaInWindow skia)
     {
         IsShown = true;
@@ -231,7 +228,7 @@ public static class Window
         IsShown = false;
     }
 
-    /// Tells of changes alone: developers can have the game believe that nobody sees it.
+    /// Reports only changes, so that it doesn't undo a pause that developers simulate.
     static void WatchSize()
     {
         if (isMinimized == Raylib.IsWindowMinimized()) return;
@@ -239,7 +236,7 @@ public static class Window
         Loop.TellPause(isMinimized);
     }
 
-    /// Desktops warn nobody when their memory runs short, but the collector looks at it whenever it works.
+    /// Low memory warning: desktop systems send none, but the garbage collector measures the memory load whenever it runs.
     static void WatchMemory()
     {
         if (Loop.Frame % 60 != 59) return;
@@ -252,12 +249,12 @@ public static class Window
         Task.Run(OuterMemory.GiveBackHoles);
     }
 
-    /// Waits for the next frame. Clicks and keys that are shorter than a frame are heard on the way.
+    /// Waits for the next frame. Input is polled meanwhile, so that clicks and keys shorter than a frame aren't missed.
     static void Rest(double until)
     {
         while (until - Raylib.GetTime() is > 0.001 and var left)
         {
-            // Nobody clicks on a window that isn't there.
+            // A minimised window gets no clicks, so the whole wait is one sleep.
             Thread.Sleep(isMinimized ? (int)(left * 1000) : left > 0.006 ? 4 : 1);
             WindowInput.Listen();
         }
@@ -302,7 +299,7 @@ public static class Window
 
     static void Measure()
     {
-        // What is minimised has no size, and keeps its last one.
+        // A minimised window reports no size: the last one stays.
         if (Raylib.IsWindowMinimized()) return;
         (Machine.ScreenWidth, Machine.ScreenHeight) = (Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
         Machine.DotsPerInch = 96 * Raylib.GetWindowScaleDPI().X;
@@ -322,15 +319,15 @@ public static class Window
     }
 }
 
-/// A picture of the window to take once it has been open for a while.
+/// A screenshot to take once the window has been open for the given number of seconds.
 public sealed class Shot(string path, double after)
 {
-    /// Whether what it is to show is there.
+    /// Whether the content of the screenshot has loaded.
     public Func<bool> IsReady { get; init; } = static () => true;
 
     public bool IsDue => Raylib.GetTime() >= after && IsReady();
 
-    /// False when there is nothing to see on it, or it can't be saved.
+    /// Returns false if the screenshot is blank or can't be saved.
     internal bool Take(SkiaInWindow skia)
     {
         try

@@ -4,16 +4,16 @@ using Raylib_cs;
 
 namespace Stage;
 
-/// Hands on what the player did with mouse and keys since the last frame. Fingers arrive as a mouse.
+/// Reads mouse and keyboard from the window and passes them on to the game. Touch arrives as mouse input.
 static class WindowInput
 {
     const int Mouse = 0;
     const KeyboardKey FirstWithoutLetter = KeyboardKey.Escape;
 
-    /// What has happened, in its order, until the game has time for it.
+    /// Input events in their order, queued until the game handles them.
     static readonly Queue<Action> noted = [];
 
-    /// With their names on the player's keyboard as they went down.
+    /// Keys that are down, with their names in the keyboard layout at the time of the press.
     static readonly Dictionary<KeyboardKey, Key> held = [];
 
     static Vector2 lastMouse;
@@ -34,14 +34,14 @@ static class WindowInput
         _ => MouseCursor.Default,
     };
 
-    /// Hears what can come and go between two frames.
+    /// Polls input and passes it on. Called several times a frame, so that short clicks and keys aren't missed.
     public static void Listen()
     {
         Look();
         Tell();
     }
 
-    /// For the middle of long work: a click that begins and ends between two looks is lost. The game hears of it later.
+    /// Polls input without passing it on, for the middle of long work: a click that begins and ends between two polls would be lost.
     public static void Look()
     {
         Raylib.PollInputEvents();
@@ -53,7 +53,7 @@ static class WindowInput
         while (noted.TryDequeue(out var happened)) happened();
     }
 
-    /// Once after each look at the system's events, which forgets what the last one saw.
+    /// Queues what the last poll has found. Call it after each poll, since the next one overwrites the state.
     static void Note()
     {
         if (Raylib.WindowShouldClose()) noted.Enqueue(Loop.Quit);
@@ -70,7 +70,7 @@ static class WindowInput
         var at = OnScreen(Raylib.GetMousePosition());
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
         if (down && !pressed) noted.Enqueue(() => Pointers.Press(Mouse, at));
-        // The system lifts the button too when another window takes the focus.
+        // Lost focus: the system also releases the button when another window takes the focus, which must not count as a click.
         if (!down && pressed && wasFocused) noted.Enqueue(() => Pointers.Release(Mouse, at));
         else if (!down && pressed) noted.Enqueue(static () => Pointers.Cancel(Mouse));
         pressed = down;
@@ -78,7 +78,7 @@ static class WindowInput
             noted.Enqueue(() => Pointers.Turn(at, notches with { X = -notches.X }));
     }
 
-    /// What is pressed with it writes no letter. The game may not have heard of it yet.
+    /// Whether a shortcut's modifier key is down, so that the keys pressed with it type no letters. The queue may still hold that key's event.
     static bool IsCommandHeld => OperatingSystem.IsMacOS()
         ? held.ContainsKey(KeyboardKey.LeftSuper) || held.ContainsKey(KeyboardKey.RightSuper)
         : (held.ContainsKey(KeyboardKey.LeftControl) || held.ContainsKey(KeyboardKey.RightControl)) && !held.ContainsKey(KeyboardKey.RightAlt);
@@ -98,12 +98,12 @@ static class WindowInput
         {
             var name = held[key] = KeyboardLayout.Translate((Key)key);
             noted.Enqueue(() => Keyboard.Press(name));
-            // Keys and letters come in two queues. On a slow frame, the Enter behind a word must not overtake its last letter.
+            // Order of input: raylib has one queue for keys and one for letters. On a slow frame, the Enter after a word must not overtake its last letter.
             if (key < FirstWithoutLetter && !IsCommandHeld) ReadLetter();
         }
     }
 
-    /// What is left, such as letters that an input method has put together.
+    /// Reads the remaining letters, such as those composed by an input method.
     static void ReadText()
     {
         while (ReadLetter()) { }
@@ -116,7 +116,7 @@ static class WindowInput
         return letter != 0;
     }
 
-    /// The screen's pixels count from the lower left, and there may be more of them than the window's own measure says.
+    /// Converts window coordinates, from the upper left, to screen pixels, from the lower left. On high-DPI screens the two also differ in scale.
     static Vector2 OnScreen(Vector2 point)
     {
         var scale = new Vector2(Machine.ScreenWidth, Machine.ScreenHeight) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// Groups that sounds are heard through, and moods that set their volumes. It is written as a template, such as MasterMixer.xml.
+/// Audio mixer: groups that set the volume of sounds, and snapshots of these volumes. It is described by a template, such as MasterMixer.xml.
 public sealed class Mixer
 {
     List<MixerGroup> groups = [];
@@ -17,12 +17,12 @@ public sealed class Mixer
 
     public List<MixerSnapshot> Snapshots { get; set; } = [];
 
-    /// Those inside others too.
+    /// Includes nested groups.
     public IEnumerable<MixerGroup> AllGroups => groups.SelectMany(static group => group.WithInner);
 
     public MixerSnapshot? FindSnapshot(string name) => Snapshots.Find(one => one.Name == name);
 
-    /// Sets the volume that a group has under this name, in decibels; false when none has.
+    /// Sets the additional volume, in decibels, of the groups with this parameter name. Returns false if there are none.
     public bool SetParameter(string parameter, float decibels)
     {
         bool found = false;
@@ -36,7 +36,7 @@ public sealed class Mixer
     }
 }
 
-/// A mood of the mixer. Groups that it doesn't name have their own volume.
+/// A named set of group volumes. Groups that it doesn't list get their own volume.
 public sealed class MixerSnapshot
 {
     public string Name { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// Sounds with a common volume. Groups inside it are heard through it.
+/// A common volume for some sounds, applied to nested groups as well.
 public sealed class MixerGroup
 {
     /// In decibels; quieter than this is silence.
@@ -15,7 +15,7 @@ public sealed class MixerGroup
     /// In decibels, unless a snapshot says otherwise.
     public float Volume { get; set; }
 
-    /// The name by which the game sets a volume that is added, such as the player's own wish.
+    /// Name under which the game sets an additional volume, such as the one in the player's settings.
     public string? Parameter { get; set; }
 
     public Mixer? Mixer { get; internal set; }
@@ -33,12 +33,12 @@ public sealed class MixerGroup
     internal float Trim { get; set; }
     internal IEnumerable<MixerGroup> WithInner => groups.SelectMany(static group => group.WithInner).Prepend(this);
 
-    /// What the snapshots make of the volume at this moment.
+    /// The current volume in decibels: that of the last snapshot, which may still be fading in, or Volume before the first one.
     float Level => fade is not { } now ? Volume
         : Loop.UnscaledNow >= now.Start + now.Seconds ? now.To
         : float.Lerp(now.From, now.To, (float)((Loop.UnscaledNow - now.Start) / now.Seconds));
 
-    /// What sounds are multiplied by.
+    /// The factor for the samples, with that of the outer groups.
     public float Gain => GainOf(Level + Trim) * (outer?.Gain ?? 1);
 
     static float GainOf(float decibels) => decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20);

@@ -5,8 +5,8 @@ using Raylib_cs;
 
 namespace Stage;
 
-/// An Ogg Vorbis file, taken apart for its decoder. That is NVorbis, since Raylib's own ends the program when a file is damaged.
-/// It gets bare packets: with what a damaged file says about itself besides, it could wait for ever at the end, or ask for gigabytes to hold comments.
+/// Splits an Ogg Vorbis file into packets for the NVorbis decoder, since raylib's own decoder crashes on damaged files. NVorbis gets bare packets and an empty
+/// comment header, because a damaged file can make it wait for ever at the end, or allocate gigabytes for comments.
 sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
 {
     const int HeadSize = 27, FramesAtOnce = 4096, MostExpected = 8 << 20, Most = 1 << 29;
@@ -29,7 +29,7 @@ sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
             {
                 packet.AddRange(file[..length]);
                 file = file[length..];
-                // A full piece goes on in the next one.
+                // Lacing: a segment of 255 bytes continues in the next one.
                 if (length == byte.MaxValue) continue;
                 packets.Add([.. packet]);
                 packet.Clear();
@@ -38,14 +38,14 @@ sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
         packets[1] = noComments;
     }
 
-    /// It fails in many ways when the file is damaged.
+    /// Throws many types of exception when the file is damaged.
     public static unsafe Wave Decode(ReadOnlySpan<byte> encoded, int mostSeconds)
     {
         var file = new OggVorbis(encoded);
         using var decoder = new StreamDecoder(file);
         var (channels, rate) = (decoder.Channels, decoder.SampleRate);
         float[] piece = new float[FramesAtOnce * channels];
-        // Room for a whole song at once. A damaged file may claim any length.
+        // The buffer has room for a whole song at once, within limits, since a damaged file may claim any length.
         long room = Math.Clamp(file.frames * channels, piece.Length, MostExpected), count = 0;
         var samples = (short*)Raylib.MemAlloc((uint)room * sizeof(short));
         try
@@ -62,7 +62,7 @@ sealed class OggVorbis : NVorbis.Contracts.IPacketProvider
             Raylib.MemFree(samples);
             throw;
         }
-        // The last packet holds more than is left to play.
+        // The last packet may hold more samples than the file's length, which are cut off.
         uint played = (uint)Math.Min(count / channels, file.frames);
         return new() { SampleCount = played, SampleRate = (uint)rate, SampleSize = 16, Channels = (uint)channels, Data = samples };
     }

@@ -2,14 +2,14 @@ using Raylib_cs;
 
 namespace Stage;
 
-/// What a sound is made of, 16 bits each, those of all channels in turn.
-/// They lie outside the collector's memory, where every song that ends would leave a hole of ten megabytes.
+/// Audio samples of 16 bits, with interleaved channels. They are in native memory, because on the managed heap every song that ends would leave a hole of ten
+/// megabytes.
 sealed unsafe class Samples
 {
     readonly short* first;
     readonly Weight weight;
 
-    /// Those of a wave. They are ours from now on.
+    /// Takes over the wave's memory, and frees it in the end.
     public Samples(Wave wave)
     {
         first = (short*)wave.Data;

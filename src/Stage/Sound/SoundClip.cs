@@ -14,7 +14,7 @@ public sealed class SoundClip
 
     SoundClip(string name, Samples samples) => (Name, this.samples) = (name, samples);
 
-    /// A sound made by code: the wave gives a value from -1 to 1 for each moment.
+    /// A synthesised sound: the function gives the amplitude, from -1 to 1, at a time in seconds.
     public SoundClip(string name, double seconds, Func<double, double> wave)
     {
         short[] made = new short[(int)(seconds * Rate) * Channels];
@@ -22,7 +22,7 @@ public sealed class SoundClip
         (Name, samples) = (name, new(made));
     }
 
-    /// Made by code, too: the samples of both channels, from -1 to 1.
+    /// A synthesised sound from the samples of both channels, from -1 to 1.
     public SoundClip(string name, ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {
         short[] made = new short[left.Length * Channels];
@@ -37,7 +37,7 @@ public sealed class SoundClip
 
     internal int Frames => samples.Count / Channels;
 
-    /// As many samples as there is room for.
+    /// Fills the span with samples, starting at the given frame.
     internal void Copy(int fromFrame, Span<short> to) => samples.Copy(fromFrame * Channels, to);
 
     /// Decodes a WAV, Ogg Vorbis or MP3 file; any thread will do. A damaged one is reported and silent.
@@ -48,7 +48,7 @@ public sealed class SoundClip
         return new(name, new Samples([]));
     }
 
-    /// The same from a file. Like the samples, its ten megabytes stay out of the collector's way.
+    /// Decodes a file. Its bytes are read into native memory, to keep large blocks off the managed heap.
     public static unsafe SoundClip Open(string name, string path)
     {
         using var file = File.OpenRead(path);

@@ -2,13 +2,13 @@ using Raylib_cs;
 
 namespace Stage;
 
-/// Turns sound files into samples as a clip has them.
+/// Decodes sound files into the sample format of SoundClip.
 static unsafe class SoundFile
 {
     const int MostSeconds = 15 * 60, MostChannels = 8;
     const uint LowestRate = 4_000, HighestRate = 384_000;
 
-    /// Null for one that is damaged, too long or of another kind.
+    /// Returns null for a file that is damaged, too long or in another format.
     public static Samples? Decode(ReadOnlySpan<byte> encoded)
     {
         var wave = Load(encoded);
@@ -22,7 +22,7 @@ static unsafe class SoundFile
         return null;
     }
 
-    /// Converting from absurd rates takes minutes.
+    /// Absurd sample rates are rejected because their conversion takes minutes.
     static bool IsSound(Wave wave) =>
         wave.SampleRate is >= LowestRate and <= HighestRate && wave.Channels <= MostChannels
         && wave.SampleCount > 0 && wave.SampleCount <= (long)MostSeconds * wave.SampleRate;

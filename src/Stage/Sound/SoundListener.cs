@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// The ears of the game: while there is none, sources play unheard.
+/// Makes sounds audible: without an enabled listener, all sources are silent.
 public sealed class SoundListener : Component
 {
     internal static int Active { get; private set; }

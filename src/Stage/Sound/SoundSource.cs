@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// Plays one sound at a time. It keeps its own time, so that it ends when it should on a computer without speakers too.
+/// Plays one sound at a time. Its position advances with the frames, so that it also ends on time on a computer without speakers.
 [Kept]
 public sealed class SoundSource : Component
 {
@@ -10,10 +10,10 @@ public sealed class SoundSource : Component
     public SoundClip? Clip { get; set; }
     public bool IsLooping { get; set; }
 
-    /// From 0 to 1, besides what its group does.
+    /// From 0 to 1, multiplied by the group's volume.
     public float Volume { get; set; } = 1;
 
-    /// The group that it is heard through; at full volume without one.
+    /// The mixer group that sets the volume, or null for full volume.
     public MixerGroup? Output { get; set; }
 
     public bool IsPlaying { get; private set; }
@@ -21,10 +21,10 @@ public sealed class SoundSource : Component
     /// How far into the clip it is, in seconds.
     public double Position => played;
 
-    /// Nobody wants to hear a game that he has minimised.
+    /// The volume for the speakers: silent while there is no listener or the window is minimised.
     float Loudness => SoundListener.Active == 0 || Loop.IsPaused ? 0 : Volume * (Output?.Gain ?? 1);
 
-    /// From the beginning, whatever it played before.
+    /// Starts the clip from the beginning, even while it is playing.
     public void Play()
     {
         if (!IsActiveAndEnabled || Clip is not { Frames: > 0 }) return;
@@ -46,11 +46,11 @@ public sealed class SoundSource : Component
         if (IsLooping) played %= clip.Seconds;
         if (Speakers.Work)
         {
-            // They may open while it plays.
+            // The audio device may open only after the sound has started.
             if (voice is null) (voice = new()).Play(from: (int)(played * SoundClip.Rate));
             voice.Go(clip, IsLooping, Loudness);
         }
-        // They are a moment behind, and still have its end to play.
+        // The audio buffer lags a moment behind and still holds the end, so the stream isn't stopped here.
         if (!IsLooping && played >= clip.Seconds) IsPlaying = false;
     }
 

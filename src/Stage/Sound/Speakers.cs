@@ -10,12 +10,12 @@ static unsafe class Speakers
     /// Long enough to outlast a slow frame.
     public const int BufferFrames = 8192;
 
-    /// What is still in the buffer is played to its end, which takes a fifth of a second.
+    /// Timeout for closing the audio device, which first plays what is left in the buffer, a fifth of a second.
     static readonly TimeSpan longestEnd = TimeSpan.FromSeconds(2);
 
     public static bool Work { get; private set; }
 
-    /// Some systems take a while, so nobody waits for it.
+    /// Opens the audio device in the background, since some systems take a while.
     public static void Open() => Task.Run(static () =>
     {
         SilenceAlsa();
@@ -28,7 +28,7 @@ static unsafe class Speakers
         }
     });
 
-    /// When the system's sound server has been restarted meanwhile, its old device never lets go. The program ends all the same.
+    /// Closes the audio device. The timeout is for a sound server that was restarted meanwhile, whose old device never closes.
     public static void Close()
     {
         if (Work) Task.Run(Raylib.CloseAudioDevice).Wait(longestEnd);

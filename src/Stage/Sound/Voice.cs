@@ -2,10 +2,10 @@ using Raylib_cs;
 
 namespace Stage;
 
-/// Keeps the speakers supplied with what one source plays.
+/// The audio stream of one source: refills the speakers' buffer with its clip.
 sealed unsafe class Voice : IDisposable
 {
-    /// The share that raylib leaves to each side of what stands in the middle.
+    /// The factor that raylib applies to each channel of a sound in the centre; the volume is divided by it.
     const float Middle = 0.6875f;
 
     readonly AudioStream stream = Raylib.LoadAudioStream(SoundClip.Rate, 16, SoundClip.Channels);

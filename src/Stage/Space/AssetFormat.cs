@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Stage;
 
-/// How one kind of asset lies in a bundle. The first kind that has an ending is what that ending means by itself.
+/// File format of an asset type in a bundle. Where two types share an extension, the first one is the default.
 sealed record AssetFormat(Type Type, string[] Endings, Func<Bundle, string, byte[], object?> Read)
 {
     static readonly string[] pictures = [".png", ".jpg", ".webp"];
@@ -23,7 +23,7 @@ sealed record AssetFormat(Type Type, string[] Endings, Func<Bundle, string, byte
 
     public static AssetFormat? Of(string asset) => Array.Find(All, format => format.Endings.Contains(Path.GetExtension(asset)));
 
-    /// Canvas objects are built on the main thread; what stands in space may be built on any.
+    /// Whether an asset is a canvas template, which must be built on the main thread. Templates of 3D objects may be built on any thread.
     public static bool IsFlatTemplate(string asset, byte[] content)
     {
         if (Path.GetExtension(asset) != Bundle.TemplateEnding) return false;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// A box along the axes of the world.
+/// An axis-aligned box in world coordinates.
 public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 {
     /// Holds nothing; including a point gives a box of no size there.

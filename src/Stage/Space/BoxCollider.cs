@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// For what is too thin or too lively to be hit itself.
+/// A box that rays can hit, for objects whose mesh is too thin or moves too much.
 [Kept]
 public sealed class BoxCollider : Collider
 {

@@ -10,7 +10,7 @@ public sealed class Bundle(string name = "bundle")
 {
     public const string TemplateEnding = ".xml";
 
-    /// Unpacked. Far more than a garden needs, and little enough to hold in memory.
+    /// Limit of the unpacked size in bytes: far more than a garden needs, and little enough to hold in memory.
     const long MostBytes = 256 << 20;
 
     const int MostAssets = 10_000;
@@ -24,7 +24,6 @@ public sealed class Bundle(string name = "bundle")
     /// In the order in which they were added.
     public IReadOnlyList<string> Names { get { lock (gate) return [.. files.Keys]; } }
 
-    /// Number of assets in memory.
     public int LoadedCount { get { lock (gate) return loaded.Count; } }
 
     // ---- making one ----
@@ -36,7 +35,7 @@ public sealed class Bundle(string name = "bundle")
         return this;
     }
 
-    /// A template, written as markup; what stands in space says flat="no".
+    /// Adds a template as markup. A template of 3D objects has flat="no".
     public Bundle Add(string asset, XElement template) => Add(asset + TemplateEnding, System.Text.Encoding.UTF8.GetBytes(template.ToString()));
 
     public Bundle Add(Mesh mesh) => Add(mesh.Name + ".mesh", mesh.ToBytes());
@@ -45,7 +44,7 @@ public sealed class Bundle(string name = "bundle")
     public Bundle Add(SoundClip clip) => Add(clip.Name + ".wav", clip.ToWav());
     public Bundle Add(Scatter scatter) => Add(scatter.Name + ".scatter", scatter.ToBytes());
 
-    /// Equal assets give equal bytes.
+    /// Writes a ZIP archive. Equal assets give equal bytes.
     public void Write(Stream to)
     {
         using var archive = new ZipArchive(to, ZipArchiveMode.Create, leaveOpen: true);
@@ -73,7 +72,7 @@ public sealed class Bundle(string name = "bundle")
     /// <inheritdoc cref="Open(string)"/>
     public static Task<Bundle> Open(Stream from, string name) => Task.Run(() => OpenNow(from, name));
 
-    /// The same while the caller waits.
+    /// Reads and checks the whole file on the calling thread.
     public static Bundle OpenNow(string path)
     {
         using var file = File.OpenRead(path);
@@ -106,7 +105,7 @@ public sealed class Bundle(string name = "bundle")
 
     static byte[] Unpack(ZipArchiveEntry entry)
     {
-        // Never more than was announced, whatever the stream would give.
+        // Zip bomb: reads no more than the announced length, whatever the stream holds.
         var content = new byte[entry.Length];
         using var stream = entry.Open();
         stream.ReadExactly(content);
@@ -129,14 +128,14 @@ public sealed class Bundle(string name = "bundle")
 
     async Task<IReadOnlyList<object>> Load(IReadOnlyList<string> assets)
     {
-        // Only canvas templates are left for this thread.
+        // Canvas templates must be built on the main thread, so the worker thread leaves them out.
         object?[] made = await Task.Run(() => assets.Select(asset => AssetFormat.IsFlatTemplate(asset, Content(asset)) ? null : LoadNow(asset)).ToArray());
         for (int i = 0; i < made.Length; i++) made[i] ??= LoadNow(assets[i]);
         await Send();
         return [.. made.OfType<object>()];
     }
 
-    /// The same while the caller waits. What it is made of reaches the graphics card when it is first drawn.
+    /// Loads an asset on the calling thread. Its meshes and textures are uploaded to the graphics card when they are first drawn.
     public object? LoadNow(string asset) => AssetFormat.Of(asset) is { } format ? Load(format, asset) : null;
 
     object? Load(AssetFormat format, string asset)
@@ -153,7 +152,7 @@ public sealed class Bundle(string name = "bundle")
         }
     }
 
-    /// What markup and materials mean by a name: the asset of this type, whatever its ending.
+    /// Finds an asset by its type and its name without extension, as markup and materials refer to it.
     internal object? Find(Type type, string name)
     {
         foreach (var format in AssetFormat.All)
@@ -174,7 +173,7 @@ public sealed class Bundle(string name = "bundle")
         lock (gate) return Task.WhenAll(loaded.Values.OfType<IUploaded>().Select(Uploads.Send));
     }
 
-    /// Lets go of the file. Assets that were loaded stay valid as long as someone uses them, unless they are to go at once.
+    /// Frees the file's contents. Loaded assets stay valid for as long as they are used, unless `withAssets` destroys them.
     public void Unload(bool withAssets = false)
     {
         lock (gate)

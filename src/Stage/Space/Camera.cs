@@ -10,45 +10,44 @@ public sealed class Camera : Component
 {
     internal static List<Camera> Active => Cast.Current.Cameras;
 
-    /// Whether the window shows something in space, behind all that is flat.
+    /// Whether the window shows a 3D scene behind the canvas.
     public static bool IsInWindow => Active.Exists(static camera => camera.Target is null);
 
     /// Cameras draw in ascending order.
     public float Order { get; set; }
 
-    /// For things with a picture of their own. Nothing that they do has a garden drawn anew.
+    /// Layer of objects that are only drawn into textures. Their changes don't cause the garden in the window to be drawn again.
     public const int LayerApart = 30;
 
-    /// For a garden that is seen by a camera of its own, while the next one is put up in the same place.
+    /// Layer of a background garden with a camera of its own, so that another garden can be built in the same place.
     public const int LayerBehind = 29;
 
-    /// The layers it sees, a bit each.
     public int LayerMask { get; set; } = ~(1 << LayerApart | 1 << LayerBehind);
 
     public CameraClear Clear { get; set; }
     public Color ClearColor { get; set; } = Color.Black;
 
-    /// Upright, in degrees.
+    /// Vertical, in degrees.
     public float FieldOfView { get; set; } = 60;
 
-    /// Degrees that it sees across at least: in a narrow picture it sees more above and below instead.
+    /// Smallest horizontal field of view, in degrees. A narrow picture gets a larger vertical one instead.
     public float Across { get; set; }
 
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 200;
 
-    /// When set, the camera sees without perspective, this many metres high.
+    /// Height of an orthographic projection in metres, or null for perspective.
     public float? ParallelHeight { get; set; }
 
-    /// The part of the picture that all this is meant for, as fractions from the lower left. Around it one sees what lies there.
+    /// The part of the picture that the field of view applies to, as fractions from the lower left. The rest shows what lies around it.
     public Rect Frame { get; set; } = new(0, 0, 1, 1);
 
-    /// The window, unless set.
+    /// The texture to draw into, or null for the window.
     public RenderTexture? Target { get; set; }
 
     public (int Width, int Height) Size => Target is { } target ? (target.Width, target.Height) : (Machine.ScreenWidth, Machine.ScreenHeight);
 
-    /// Whatever the size of the objects above it.
+    /// The view matrix, without the scale of the objects above the camera.
     public Matrix4x4 View => Matrix4x4.CreateTranslation(-Object.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Object.Rotation));
 
     public Matrix4x4 Projected
@@ -77,7 +76,6 @@ public sealed class Camera : Component
         return new((at.X / at.W + 1) / 2 * width, (at.Y / at.W + 1) / 2 * height, depth);
     }
 
-    /// The ray that leaves the camera through a point of the screen.
     public Ray RayThrough(Vector2 screen)
     {
         var (near, far) = (Unproject(screen, -1), Unproject(screen, 1));
@@ -105,7 +103,7 @@ public sealed class Camera : Component
     public override void OnEnable() => Active.Add(this);
     public override void OnDisable() => Active.Remove(this);
 
-    /// Draws at once, into the target, for a picture that is needed now.
+    /// Draws into the target at once, without waiting for the next frame.
     public void Render()
     {
         if (Target is null) throw new InvalidOperationException($"{this} has no texture to draw into.");

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Stage;
 
-/// Something on the graphics card. It is freed when its owner says so, or soon after nobody holds the owner any more.
+/// Owns an object on the graphics card, such as a texture or a buffer. Frees it when disposed of, or soon after the garbage collector has found it unused.
 public sealed class CardMemory : IDisposable
 {
     static readonly ConcurrentQueue<(Action<uint> Free, uint Id)> abandoned = [];
@@ -21,7 +21,7 @@ public sealed class CardMemory : IDisposable
         Interlocked.Increment(ref count);
     }
 
-    /// All that is on the card now.
+    /// Total of all live CardMemory objects. Skia's cache and the shadow map aren't counted.
     public static long Bytes => Volatile.Read(ref bytes);
     public static int Count => Volatile.Read(ref count);
 
@@ -34,7 +34,7 @@ public sealed class CardMemory : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// The collector has a thread of its own, and the card listens to one only.
+    /// Finaliser thread: OpenGL can only be called on the thread that draws, so the object is queued for it.
     ~CardMemory()
     {
         if (Release() is > 0 and var id) abandoned.Enqueue((free, id));
@@ -50,14 +50,14 @@ public sealed class CardMemory : IDisposable
         return id;
     }
 
-    /// Lets go of everything on the card, and in memory, that nobody holds any more. It takes a moment; without it, that happens in its own time.
+    /// Forces a garbage collection, to free unused native memory at once, and unused objects on the graphics card when it next draws. It blocks for a moment.
     public static void ReleaseUnused()
     {
         GC.Collect();
         GC.WaitForPendingFinalizers();
     }
 
-    /// Between frames, on the thread that draws.
+    /// Frees the queued objects. Called between frames, on the thread that draws.
     internal static void FreeAbandoned()
     {
         while (abandoned.TryDequeue(out var one)) one.Free(one.Id);

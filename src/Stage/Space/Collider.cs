@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// A shape that rays can hit: what a finger finds in a garden, and what one thing is set upon.
+/// A shape for ray casts: finds the object under a finger, and the surface that another object stands on.
 public abstract class Collider : Component
 {
     static List<Collider> active => Cast.Current.Colliders;
@@ -13,7 +13,7 @@ public abstract class Collider : Component
     /// How far along the ray it is hit, or null.
     public abstract float? Hit(Ray ray);
 
-    /// The nearest of all that a ray hits, and how far along; null and infinitely far where there is only sky.
+    /// Ray cast: the nearest collider that the ray hits, and its distance. Null and infinity if there is none.
     public static (Collider? Collider, float Distance) First(Ray ray)
     {
         (Collider? Collider, float Distance) nearest = (null, float.PositiveInfinity);
@@ -25,7 +25,7 @@ public abstract class Collider : Component
     public override void OnEnable() => active.Add(this);
     public override void OnDisable() => active.Remove(this);
 
-    /// The ray as the object sees it. Distances along it stay those of the world.
+    /// The ray in the object's coordinates. Its direction isn't normalised, so that distances along it stay those of the world.
     private protected Ray ToLocal(Ray ray)
     {
         var fromWorld = Object.FromWorld;

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Stage;
 
-/// What a camera or the sun has in front of it. Everything with the same mesh and material goes to the graphics card in one call.
+/// The renderers that a camera or the sun sees, sorted for drawing. Successive ones with the same mesh and material are drawn in one call.
 sealed class DrawList
 {
     /// Items of the same key differ only in where they stand.
@@ -34,7 +34,7 @@ sealed class DrawList
             for (int part = 0; part < mesh.Ends.Count; part++)
             {
                 var material = renderer.MaterialOf(part);
-                // What is clear throws no shadow.
+                // A shadow catcher is invisible itself, and casts no shadow.
                 if (leftOut == ShadowCasting.Off && material.IsTransparent && material.OnlyCatchesShadows) continue;
                 ulong key = (ulong)material.Number << 32 | (uint)mesh.Number << 6 | (uint)part;
                 (material.IsTransparent ? transparent : solid).Add(new(renderer, mesh, part, material, key, distance));
@@ -46,7 +46,7 @@ sealed class DrawList
         Fill(transparentPlaces, transparent);
     }
 
-    /// A number that changes when something that throws a shadow worth mentioning comes, goes or moves.
+    /// A hash of everything that casts a noticeable shadow. When it changes, the shadow map has to be drawn again.
     public static int Summary(int layers)
     {
         const float Small = 0.4f, Step = 0.1f;
@@ -54,7 +54,7 @@ sealed class DrawList
         foreach (var renderer in MeshRenderer.Active)
         {
             if ((layers >> renderer.Object.Layer & 1) == 0 || renderer.Shadows == ShadowCasting.Off) continue;
-            // What only lives keeps the shadow that it had when it came, or all of them would be drawn anew in each frame.
+            // Idle animations don't count: their shadows stay as they were last drawn. Otherwise the shadow map would be drawn again in every frame.
             if (renderer.Alive is not null)
             {
                 hash.Add((renderer.Mesh?.Number, StillLife.PlaceOf(renderer)));
@@ -79,7 +79,8 @@ sealed class DrawList
     public void DrawSolid(Lighting light) => Draw(solid, solidPlaces, light);
     public void DrawTransparent(Lighting light) => Draw(transparent, transparentPlaces, light);
 
-    /// Without any light. For the camera, only what hides everything behind it: a texture may have holes, and other shaders other shapes.
+    /// Depth pass, without lighting. For a camera, it draws only what surely hides everything behind it: a texture may have holes, and another shader may
+    /// change the shape.
     public void DrawShapes(bool seen)
     {
         Draw(solid, solidPlaces, null, seen);

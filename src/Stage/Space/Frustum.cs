@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// What a camera or a light can reach: the six planes of its view.
+/// View frustum of a camera or a light, as six planes.
 readonly struct Frustum(in Matrix4x4 view)
 {
     readonly Plane left = Make(view.M14 + view.M11, view.M24 + view.M21, view.M34 + view.M31, view.M44 + view.M41);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Something that an animal does now and then, called by its object's name: it leaves its rest, stays there a moment, and comes back.
+/// A short movement of an animal, which the game starts by the object's name: the object leaves its resting place, stays away for a moment and comes back.
 [Kept]
 public sealed class Gesture : Component, ILiving
 {
@@ -10,18 +10,18 @@ public sealed class Gesture : Component, ILiving
     double begun = double.NegativeInfinity;
     bool isAway;
 
-    /// How far, in degrees and in metres.
+    /// Rotation in degrees and shift in metres, at the furthest point.
     public Vector3 Turn { get; set; }
     public Vector3 Shift { get; set; }
 
     public float Seconds { get; set; } = 2;
 
-    /// The share of that time which it takes to get there, and again to come back.
+    /// The share of Seconds that the way out takes, and again the way back.
     public float Fade { get; set; } = 0.25f;
 
     public bool IsPlaying => Loop.Now - begun < Seconds;
 
-    /// What has begun ends first.
+    /// Starts the movement. Ignored while it is under way.
     public void Play()
     {
         if (IsActiveAndEnabled && !IsPlaying) begun = Loop.Now;
@@ -29,7 +29,7 @@ public sealed class Gesture : Component, ILiving
 
     public override void OnStart() => home = (Object.LocalPosition, Object.LocalRotation);
 
-    /// It rests where it belongs.
+    /// Returns the object to its resting place.
     public override void OnDisable()
     {
         begun = double.NegativeInfinity;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// The light of an hour: where the sun stands, and the colours that it gives to everything. A garden takes one by its name, or makes its own from one.
+/// Lighting for a time of day: the sun's direction, and the colours of sunlight, sky and haze. A garden uses one of these by name, or derives its own.
 public sealed record Hour
 {
     public static readonly Hour Dawn = new()
@@ -42,7 +42,7 @@ public sealed record Hour
         SkyLight = new(0.56f, 0.64f, 0.68f), GroundLight = new(0.34f, 0.34f, 0.27f), HazeStart = 5, HazeDensity = 0.062f, Lamplight = 0.5f,
     };
 
-    /// Of an object that looks the way its light falls.
+    /// Rotation of the sun's object, in degrees. Its forward is the direction in which the light falls.
     public Vector3 SunAngles { get; init; } = new(-42, 309, 0);
     public Color SunColor { get; init; } = Color.Parse("#FFDBA3");
     public float SunPower { get; init; } = 1.8f;
@@ -53,7 +53,7 @@ public sealed record Hour
     /// Around the sun, in the sky and in the haze before it; the alpha is its strength.
     public Color Glow { get; init; } = Color.Parse("#FFF3D080");
 
-    /// What comes from above and from below, wherever the sun stands.
+    /// Ambient light from above and from below, independent of the sun.
     public Vector3 SkyLight { get; init; } = new(0.45f, 0.55f, 0.69f);
     public Vector3 GroundLight { get; init; } = new(0.31f, 0.27f, 0.19f);
 
@@ -61,10 +61,10 @@ public sealed record Hour
     public float HazeStart { get; init; } = 12;
     public float HazeDensity { get; init; } = 0.032f;
 
-    /// How much lamps, flames and lit windows show.
+    /// Strength of lamps, flames and lit windows.
     public float Lamplight { get; init; }
 
-    /// Lights a scene that was put together by code.
+    /// Adds the sun and the surroundings to a scene that was built in code.
     public Sun Light(SceneObject scene)
     {
         scene.Add<Surroundings>().Hour = this;

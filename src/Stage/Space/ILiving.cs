@@ -1,4 +1,4 @@
 namespace Stage;
 
-/// A component that moves what is below it for no other reason than that it lives. Where the processor draws, that alone is no reason to draw a garden anew.
+/// Marks a component that only adds idle movement to the objects below it. With software rendering, such movement doesn't cause a garden to be drawn again.
 public interface ILiving;

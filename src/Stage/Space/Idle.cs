@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Keeps an object moving about its own place, for no other reason than that it lives: a head that turns, wings, a swing, fish in their pond.
+/// Idle animation: moves an object to and fro around its resting place, such as a turning head, wings, a swing or fish in a pond.
 [Kept]
 public sealed class Idle : Component, ILiving
 {
@@ -13,23 +13,22 @@ public sealed class Idle : Component, ILiving
     public Vector3 Turn { get; set; }
     public Vector3 Shift { get; set; }
 
-    /// For once to and fro.
+    /// Duration of one movement to and fro.
     public float Seconds { get; set; } = 3;
 
-    /// How long it keeps still before it moves again.
+    /// Seconds without movement in between.
     public float Rest { get; set; }
 
-    /// For a full circle about its upright axis; 0 stays.
+    /// Seconds for a full turn about the vertical axis, or 0 for none.
     public float Round { get; set; }
 
     public override void OnStart()
     {
         home = (Object.LocalPosition, Object.LocalRotation);
-        // Two of a kind don't move in step.
+        // Phase offset, so that two objects of a kind don't move in step.
         ahead = MathF.Abs(Object.Position.X * 3.7f + Object.Position.Z * 5.3f);
     }
 
-    /// It rests where it belongs.
     public override void OnDisable()
     {
         if (home is var (position, rotation)) (Object.LocalPosition, Object.LocalRotation) = (position, rotation);

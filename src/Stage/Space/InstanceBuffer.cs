@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Stage;
 
-/// Places of copies on the graphics card.
+/// Buffer on the graphics card with the transformations of a mesh's copies, for instanced drawing.
 sealed unsafe class InstanceBuffer : IDisposable
 {
     const int Float = 0x1406;
@@ -27,7 +27,7 @@ sealed unsafe class InstanceBuffer : IDisposable
         fixed (Matrix4x4* first = places) Rlgl.UpdateVertexBuffer(memory!.Id, first, places.Length * sizeof(Matrix4x4), 0);
     }
 
-    /// Lets the current vertex array read its places from here, beginning with this one.
+    /// Makes the current vertex array read the transformations from this buffer, starting with the given one.
     public void Bind(int first)
     {
         Rlgl.EnableVertexBuffer(memory!.Id);

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// A small light around its object: a lantern, a flame, a lit window. It shows as much as the hour lets it, and throws no shadows.
+/// A small point light: a lantern, a flame, a lit window. Its strength depends on the time of day, and it casts no shadows.
 [Kept]
 public sealed class Lamp : Component
 {
@@ -9,7 +9,7 @@ public sealed class Lamp : Component
     public Color Color { get; set; } = new(1, 0.72f, 0.38f);
     public float Intensity { get; set; } = 1;
 
-    /// Metres until nothing is left of it.
+    /// Metres from the lamp at which its light ends.
     public float Reach { get; set; } = 3;
 
     public override void OnEnable() => Active.Add(this);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Stage;
 
-/// The light in which a camera sees what is in front of it. It hands it to each shader once.
+/// Light settings for the picture of one camera, handed to each shader when it comes into use.
 sealed class Lighting
 {
-    /// As many lamps as the shader knows; those nearest to the camera go first.
+    /// Size of the shader's array of lamps. The lamps nearest to the camera are chosen.
     const int MostLamps = 8;
 
     readonly List<(float Distance, Lamp Lamp)> near = [];
@@ -25,7 +25,7 @@ sealed class Lighting
         ChooseLamps();
     }
 
-    /// The one for a camera: the nearest in the tree, so that no scene is seen in the light of another, among those on the layers that it sees.
+    /// The sun or the surroundings for a camera: the nearest in the scene tree, among those on its layers, so that no scene gets the light of another.
     public static T? Nearest<T>(List<T> all, Camera camera) where T : Component
     {
         T? nearest = null;
@@ -39,7 +39,7 @@ sealed class Lighting
         return nearest;
     }
 
-    /// How far up the tree one must go from an object until the other is below.
+    /// Number of steps up the tree from an object to the first one that also holds the other.
     static int StepsBetween(SceneObject from, SceneObject to)
     {
         int steps = 0;
@@ -75,7 +75,7 @@ sealed class Lighting
         material.Apply(current);
     }
 
-    /// For shapes without light, as the camera or the sun sees them.
+    /// Prepares a depth pass of the camera or the sun.
     public void UseDepth(in Matrix4x4 view)
     {
         Shader.Depth.Use();

@@ -71,7 +71,8 @@ out vec4 outColor;
 
 float noise(vec2 p) { return fract(sin(dot(p, vec2(12.9898, 78.233))) * 43758.5453); }
 
-// Samples on a turned spiral: soft edges without bands. The outermost come first; where these agree, there is no edge.
+// Soft shadow edges: samples on a spiral, rotated for each pixel to avoid bands. The outermost come first; if these agree, the pixel isn't on an edge and the
+// rest is skipped.
 float sunlit(vec3 p, float slope) {
     int samples = int(shadow.w);
     if (samples == 0 || p.x < 0.0 || p.y < 0.0 || p.x > 1.0 || p.y > 1.0 || p.z > 1.0) return 1.0;
@@ -104,7 +105,7 @@ void main() {
     vec2 at = _PerMetre > 0.0 ? onSurface(n) * _PerMetre : uv * _MainTex_ST.xy + _MainTex_ST.zw;
     vec4 base = mix(color, vec4(1.0, 1.0, 1.0, color.a), _Matte) * _Color * texture(_MainTex, at);
     if (base.a < 0.02) discard;
-    // Grazing light needs more distance between a surface and its own shadow.
+    // Shadow bias: grazing light needs a larger one, or surfaces shade themselves.
     float lit = sunlit(inSun, 3.0 - 2.0 * abs(dot(n, sun)));
     if (_OnlyShadow > 0.0) {
         outColor = vec4(base.rgb, base.a * (1.0 - lit));

@@ -8,7 +8,7 @@ namespace Stage;
 /// How a surface looks: a shader and its named parameters. Several renderers may share one.
 public sealed class Material(string name, Shader? shader = null)
 {
-    /// The texture and the shadow map have the first ones.
+    /// Texture slots. The main texture and the shadow map have the first two; the last one is for textures that a material doesn't set.
     const int FirstFreeSlot = 2, WhiteSlot = 14;
 
     static readonly object noNumber = 0f, noWholeNumber = 0, noVector3 = Vector3.Zero, noVector4 = Vector4.Zero;
@@ -16,10 +16,10 @@ public sealed class Material(string name, Shader? shader = null)
 
     readonly Dictionary<string, object> parameters = [];
 
-    /// Tells materials apart at a glance, to sort by.
+    /// Unique number to sort by.
     internal int Number { get; } = Interlocked.Increment(ref last);
 
-    /// How often any of them has got another look.
+    /// Number of parameter changes in all materials, which shows whether the scene has to be drawn again.
     internal static int Changes { get; private set; }
 
     public string Name { get; set; } = name;
@@ -31,7 +31,7 @@ public sealed class Material(string name, Shader? shader = null)
     public Color Color { get => Get("_Color", Color.White); set => Set("_Color", value); }
     public Texture? Texture { get => Get<Texture?>("_MainTex", null); set => Set("_MainTex", value); }
 
-    /// Clear but for the shadows that fall on it, which have the material's colour.
+    /// Shadow catcher: invisible except for the shadows that fall on it, which have the material's colour.
     public bool OnlyCatchesShadows
     {
         get => Get("_OnlyShadow", 0f) > 0;
@@ -42,7 +42,6 @@ public sealed class Material(string name, Shader? shader = null)
         }
     }
 
-    /// How often the texture repeats, and where it begins.
     public Vector4 TextureScaleAndOffset { get => Get("_MainTex_ST", new Vector4(1, 1, 0, 0)); set => Set("_MainTex_ST", value); }
 
     public T Get<T>(string parameter, T missing) => parameters.GetValueOrDefault(parameter) is T value ? value : missing;
@@ -90,7 +89,7 @@ public sealed class Material(string name, Shader? shader = null)
         }
     }
 
-    /// What a shader reads where a material gives no value.
+    /// The value that resets a parameter of the previous material, because the shader would keep it.
     static object NothingFor(object value) => value switch
     {
         float => noNumber,
@@ -100,7 +99,7 @@ public sealed class Material(string name, Shader? shader = null)
         _ => noVector4,
     };
 
-    /// Markup: the shader's name, and an element for each parameter. A texture is named, and found among what lies beside the material.
+    /// Writes XML: the shader's name, and an element for each parameter. A texture is given by its name in the same bundle.
     internal byte[] ToBytes()
     {
         var written = parameters.Select(static one =>

@@ -35,7 +35,7 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
 
     public string Name { get; }
 
-    /// Tells meshes apart at a glance, to sort by.
+    /// Unique number to sort by.
     internal int Number { get; } = Interlocked.Increment(ref last);
 
     public Bounds Bounds { get; }
@@ -48,7 +48,7 @@ public sealed unsafe class Mesh : IDisposable, IUploaded
     int First(int part) => part == 0 ? 0 : Ends[part - 1];
     internal int Count(int part) => Ends[part] - First(part);
 
-    /// The vertex array of a part, whole whatever was sent before.
+    /// The vertex array of a part. First uploads whatever part of the mesh is still missing.
     internal uint Upload(int part)
     {
         while (!SendPiece()) { }

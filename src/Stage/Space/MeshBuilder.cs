@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Puts a mesh together face by face. Every face is flat and has its own colours, the way everything in a garden is made.
+/// Builds a mesh face by face, with vertex colours. Faces are flat unless normals are given.
 public sealed class MeshBuilder
 {
     readonly List<Vertex> vertices = [];
 
-    /// Where the next faces go.
+    /// Transformation of the faces that are added next.
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
 
     /// Counter-clockwise from the side that is seen. Each corner may have its own colour.
@@ -40,7 +40,7 @@ public sealed class MeshBuilder
     public MeshBuilder Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color low, Color high) =>
         Triangle(a, b, c, low, low, high).Triangle(a, c, d, low, high, high);
 
-    /// Darker at the foot than at the top.
+    /// The sides blend from the colour at the foot to that at the head.
     public MeshBuilder Box(Vector3 center, Vector3 size, Color foot, Color head)
     {
         Vector3 low = center - size / 2, high = center + size / 2;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Every triangle of a mesh, from both sides.
+/// Collider in the exact shape of a mesh. Rays hit its triangles from both sides.
 public sealed class MeshCollider : Collider
 {
-    /// That of the renderer on the same object, unless another one is set.
+    /// By default, the mesh of the renderer on the same object.
     [Kept] public Mesh? Mesh { get => field ?? Get<MeshRenderer>()?.Mesh; set; }
 
     public override Bounds Bounds => Mesh?.Bounds.Transform(Object.ToWorld) ?? Bounds.Empty;

@@ -10,7 +10,7 @@ public sealed class MeshInstances : MeshRenderer
     Bounds bounds;
     (Mesh?, Scatter?) measured;
 
-    /// Where they stand, measured from the object.
+    /// Transformations of the copies, relative to the object.
     [Kept] public Scatter? Scatter { get; set; }
 
     public override Bounds Bounds
@@ -26,7 +26,7 @@ public sealed class MeshInstances : MeshRenderer
         }
     }
 
-    /// The places in the world. Most meadows belong to a garden that stands at its origin, and share those of the scatter.
+    /// The copies' transformations in the world. Most meadows belong to a garden at the world's origin, and share the buffer of the scatter.
     internal InstanceBuffer Upload(Scatter scatter)
     {
         var by = Object.ToWorld;

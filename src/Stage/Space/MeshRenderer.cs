@@ -44,7 +44,7 @@ public class MeshRenderer : Component
     /// In the world.
     public virtual Bounds Bounds => Mesh?.Bounds.Transform(Object.ToWorld) ?? Bounds.Empty;
 
-    /// The outermost living thing that moves it, if any does.
+    /// The outermost object, from this one upwards, that has an idle animation.
     internal SceneObject? Alive { get; private set; }
 
     public override void OnEnable()

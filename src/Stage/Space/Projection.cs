@@ -27,7 +27,7 @@ static class Projection
         M44 = 1,
     };
 
-    /// Brings what fills a picture into a part of it.
+    /// Fits a projected picture into a part of the whole, given in fractions.
     public static Matrix4x4 Into(Rect part) => new()
     {
         M11 = part.Width,

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Stage;
 
-/// Six levels of how much the graphics card has to do, and the share of the window's pixels that gardens are drawn with.
+/// Graphics settings: six quality levels, the resolution in which gardens are drawn, and vertical sync.
 public static class Quality
 {
     public const int Highest = 5;
@@ -20,7 +20,7 @@ public static class Quality
     /// From 0.25 to 1, for width and height alike.
     public static float RenderScale { get => scale; set => scale = Math.Clamp(value, 0.25f, 1); }
 
-    /// How many refreshes of the screen a frame waits for. 0 doesn't wait; more than one is as good as one, and Loop.TargetFrameRate does the rest.
+    /// Vertical sync: 0 is off, and 1 and 2 are both on. Loop.TargetFrameRate sets the frame rate.
     public static int VerticalSync
     {
         get => verticalSync;
@@ -33,7 +33,7 @@ public static class Quality
         }
     }
 
-    /// Only developers ask for more than the highest level has.
+    /// Developers' tools may ask for more than the highest level has, which isn't limited.
     internal static int ShadowResolution(Sun sun) =>
         sun.ShadowResolution > levels[Highest].ShadowResolution ? sun.ShadowResolution : Math.Min(sun.ShadowResolution, levels[level].ShadowResolution);
     internal static int ShadowSamples(Sun sun) => Math.Min(sun.ShadowSamples, levels[level].ShadowSamples);

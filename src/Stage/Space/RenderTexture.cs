@@ -33,7 +33,7 @@ public sealed unsafe class RenderTexture : IDisposable
         Rlgl.FramebufferAttach(made, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         if (!Rlgl.FramebufferComplete(made)) Output.Error($"This graphics card can't draw into a texture of {Width} x {Height}.");
         Rlgl.DisableFramebuffer();
-        // The depth goes together with the buffer that it is attached to.
+        // UnloadFramebuffer also frees the depth buffer that is attached.
         return new(made, (long)Width * Height * BytesPerPixel, Rlgl.UnloadFramebuffer);
     }
 
@@ -48,19 +48,19 @@ public sealed unsafe class RenderTexture : IDisposable
 
     internal uint Id => color.Id;
 
-    /// Half of the room that it takes is for depth, and is made when a camera first draws.
+    /// Lazy: made when a camera first draws, since half of the memory is for its depth buffer.
     internal uint Framebuffer => (buffer ??= MakeBuffer()).Id;
 
     /// For images of the canvas: it always shows what the camera drew last.
     public Picture Picture => picture ??= SkiaInWindow.Show(this) is { } live ? new(live) { Source = this } : Read();
 
-    /// What the camera drew last, for those who can't look at the texture itself.
+    /// A copy of what the camera drew last, for software rendering, which can't read the texture itself.
     internal SKImage Copy => copy ??= TakeCopy();
 
     SKImage TakeCopy()
     {
         using var pixels = ReadPixels(SKAlphaType.Premul);
-        // The image takes over the pixels, and needs no copy of its own.
+        // Immutable pixels are shared with the image instead of being copied.
         pixels.SetImmutable();
         return SKImage.FromBitmap(pixels);
     }
@@ -73,14 +73,14 @@ public sealed unsafe class RenderTexture : IDisposable
         return pixels;
     }
 
-    /// After a camera has drawn.
+    /// Discards the cached copy, after a camera has drawn.
     internal void ForgetCopy()
     {
         copy?.Dispose();
         copy = null;
     }
 
-    /// A copy of what is on it now, upright.
+    /// Copies the texture's current content into a new picture.
     public Picture Read()
     {
         using var pixels = ReadPixels(SKAlphaType.Unpremul);

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Stage;
 
-/// Where the copies of a mesh stand. It never changes once it is made.
+/// Transformations of the copies of a mesh, such as the blades of a meadow. It never changes once it is made.
 public sealed class Scatter(string name, Matrix4x4[] places) : IDisposable, IUploaded
 {
     /// More than any graphics card draws in time.

@@ -16,7 +16,7 @@ public sealed unsafe class Shader(string name, string source)
     public static readonly Shader Lit = Shipped("Lit");
     public static readonly Shader Plain = Shipped("Plain");
 
-    /// Where things are, without their looks: for shadows, and to find what is hidden before it is lit.
+    /// Writes only the depth: for shadow maps, and for the depth pass that spares hidden surfaces the lighting.
     internal static readonly Shader Depth = new("Depth", $"{Lit.source.Split(Mark)[0]}{Mark}\nvoid main() {{ }}");
 
     internal static readonly Shader Sky = Shipped("Sky");
@@ -25,10 +25,10 @@ public sealed unsafe class Shader(string name, string source)
 
     public string Name { get; } = name;
 
-    /// Whose parameters it has now.
+    /// The material whose parameters are set on the shader.
     internal Material? User { get; set; }
 
-    /// The lit one, with a warning, when there is none of the name.
+    /// Finds a shader by name. An unknown name is reported, and gives the lit shader.
     public static Shader Find(string name)
     {
         if (byName.TryGetValue(name, out var known)) return known;

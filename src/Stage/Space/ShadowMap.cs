@@ -12,13 +12,12 @@ sealed class ShadowMap
     public uint Texture { get; private set; }
     public Matrix4x4 View { get; private set; }
 
-    /// Whose shadows are on it now.
     public Sun? Owner { get; private set; }
 
-    /// What stood there when they were drawn.
+    /// Hash of the objects that cast these shadows, to notice changes.
     public int Scene { get; private set; }
 
-    /// For drawing without vertices.
+    /// A vertex array without data, for shaders that compute their own vertices.
     public uint EmptyArray => emptyArray != 0 ? emptyArray : emptyArray = Rlgl.LoadVertexArray();
 
     public void Begin(Sun sun, int resolution, in Matrix4x4 view, int scene)

@@ -10,17 +10,17 @@ static class SpaceRenderer
     static readonly Lighting lighting = new();
     static readonly ShadowMap shadows = new();
 
-    /// Where the processor draws, a soft picture that moves is better than a sharp one that doesn't.
+    /// Limit of pixels for software rendering while something moves: a lower resolution keeps the movement smooth.
     const float PixelsInMotion = 450_000;
 
     static RenderTexture? scaled;
     static int shown;
     static bool isMoving;
 
-    /// Whether the window's last picture was drawn softly. It is drawn again as soon as all stands still.
+    /// Whether the window's last picture had a lower resolution because of a movement. It is drawn again in full as soon as the scene stands still.
     public static bool IsSoft { get; private set; }
 
-    /// Once a frame. Where the window still shows what is in front of its cameras, only those draw that have a picture of their own.
+    /// Draws all cameras, once a frame. While the window's picture is still up to date, only cameras with a texture of their own draw.
     public static void DrawAll(bool windowToo = true)
     {
         CardMemory.FreeAbandoned();
@@ -32,7 +32,7 @@ static class SpaceRenderer
             if (windowToo || camera.Target is not null) Draw(camera);
     }
 
-    /// What comes or goes at once is sharp at once.
+    /// Lowers the resolution only from the second frame of a movement on, so that a single change is sharp at once.
     static void WatchMotion(bool windowToo)
     {
         bool hasMoved = windowToo && shown != StillLife.Number;
@@ -64,7 +64,7 @@ static class SpaceRenderer
         Rlgl.EnableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        // What is hidden is never lit: light costs far more than shape.
+        // Depth pass: finds hidden surfaces first, because lighting them costs far more than their shape.
         Rlgl.ColorMask(false, false, false, false);
         lighting.UseDepth(camera.ViewProjection);
         list.DrawShapes(seen: true);
@@ -82,7 +82,7 @@ static class SpaceRenderer
         Rlgl.EnableBackfaceCulling();
     }
 
-    /// The smaller picture that the window's resolution scaling asks for, if it does.
+    /// The texture for a lower resolution than the window's, or null at full resolution.
     static RenderTexture? Scaled(Camera camera, int width, int height)
     {
         float scale = Quality.RenderScale;
@@ -94,7 +94,7 @@ static class SpaceRenderer
         return scaled = new(width, height);
     }
 
-    /// Over the whole window, which raylib measures in units of its own.
+    /// Draws the texture over the whole window, whose size raylib expects in units of its own instead of pixels.
     static void Stretch(RenderTexture from)
     {
         var texture = new Texture2D { Id = from.Id, Width = from.Width, Height = from.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
@@ -123,7 +123,7 @@ static class SpaceRenderer
         Rlgl.DrawVertexArray(0, 3);
     }
 
-    /// False when there are no shadows to see.
+    /// Draws the shadow map, unless the last one is still valid. Returns false without shadows.
     static bool DrawShadows(Sun sun, Camera camera)
     {
         int size = Quality.ShadowResolution(sun);

@@ -3,12 +3,12 @@ using System.Runtime.CompilerServices;
 
 namespace Stage;
 
-/// Tells whether what the cameras see in the window has changed. Wind and whatever only lives don't count.
+/// Detects changes in what the window's cameras see, by a hash. Wind and idle animations don't count.
 static class StillLife
 {
     static (long Frame, int Number) last = (-1, 0);
 
-    /// Another one as soon as something comes, goes, moves or looks different. It holds for the whole frame.
+    /// Hash of the visible scene, computed once a frame. It changes when something comes, goes, moves or looks different.
     public static int Number
     {
         get
@@ -48,7 +48,7 @@ static class StillLife
         return hash.ToHashCode();
     }
 
-    /// What lives has the place that it moves about.
+    /// The transformation that counts for the hash. With an idle animation, it is that of the animated object's parent, which the animation doesn't change.
     public static (Matrix4x4, Vector3) PlaceOf(MeshRenderer renderer) =>
         renderer.Alive is { } alive ? (alive.Parent?.ToWorld ?? Matrix4x4.Identity, alive.LocalScale) : (renderer.Object.ToWorld, default);
 }

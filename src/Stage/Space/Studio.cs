@@ -2,29 +2,29 @@ using System.Collections.Concurrent;
 
 namespace Stage;
 
-/// Draws in space for whoever needs a picture, from any thread: in the program's window, or in a hidden one where there is none.
-/// A process has one window, so a program that shows its own must have begun with that before.
+/// Off-screen rendering for any thread, in the program's window or else in a hidden one. A process can have only one window, so a program that shows its own
+/// must have opened it before.
 public static class Studio
 {
-    /// Photographs are drawn this much larger, so that edges become smooth.
+    /// Supersampling: photographs are drawn this much larger and then scaled down, for smooth edges.
     const int Finer = 2;
 
-    /// After so long without a picture to draw, more aren't expected soon.
+    /// Idle time after which the native heap is cleaned up.
     static readonly TimeSpan Lull = TimeSpan.FromSeconds(5);
 
     static readonly Lazy<BlockingCollection<Action>?> hidden = new(OpenHidden);
 
-    /// Held while the graphics driver is at work. The program's end waits for that: it would take the driver down in the middle, and crash.
+    /// Held while the graphics driver is at work. The end of the process waits for that, because unloading the driver in the middle of a call crashes.
     static readonly Lock driver = new();
     static readonly TimeSpan longestWork = TimeSpan.FromSeconds(10);
 
     [ThreadStatic]
     static bool isHidden;
 
-    /// Whether one can draw right here.
+    /// Whether the current thread can draw.
     public static bool IsHere => isHidden || Window.IsShown && MainThread.IsCurrent;
 
-    /// Fails where there is no display.
+    /// Runs the function on the thread that draws. Fails without a display.
     public static Task<T> Draw<T>(Func<T> draw)
     {
         var done = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -41,17 +41,17 @@ public static class Studio
         }
     }
 
-    /// The same for what is put up only for the picture: whoever steps frames or draws meanwhile never meets it.
+    /// Like Draw, but in an empty scene of its own, which frames and drawings on other threads don't see.
     public static Task<T> DrawApart<T>(Func<T> draw) => Draw(() => Cast.PlayApart(draw));
 
-    /// What the scene's camera sees, as a JPEG. To be called where one can draw.
+    /// Photographs what the scene's camera sees, as a JPEG. Call it on the thread that draws.
     public static byte[] Photograph(SceneObject scene, int width, int height)
     {
         using var picture = Photograph(scene.Below<Camera>()!, width, height);
         return picture.ToJpeg();
     }
 
-    /// What the camera sees; clear where it clears to nothing.
+    /// Photographs what the camera sees. Transparent where its clear colour is.
     public static Picture Photograph(Camera camera, int width, int height)
     {
         using var target = new RenderTexture(width * Finer, height * Finer);
@@ -61,7 +61,7 @@ public static class Studio
         return large.Resize(width, height);
     }
 
-    /// The graphics card answers only the thread that opened the window, so that one does all the work.
+    /// Starts the thread that opens the hidden window and does all the drawing, since OpenGL only works on the thread of the window.
     static BlockingCollection<Action>? OpenHidden()
     {
         if (!Window.HasDisplay) return null;

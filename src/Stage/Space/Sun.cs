@@ -13,7 +13,6 @@ public sealed class Sun : Component
 
     public bool CastsShadows { get; set; } = true;
 
-    /// How dark shadows are, and how soft their edges.
     public float ShadowStrength { get; set; } = 1;
     public float ShadowSoftness { get; set; } = 1;
 
@@ -23,7 +22,7 @@ public sealed class Sun : Component
     /// Width of the shadow map in pixels; the quality level may lower it.
     public int ShadowResolution { get; set; } = 2048;
 
-    /// Looks into the shadow map for each point; the quality level may lower it.
+    /// Samples of the shadow map for each pixel; the quality level may lower it.
     public int ShadowSamples { get; set; } = 20;
 
     /// Shadows are drawn this far around what the camera looks at, in metres.
@@ -37,7 +36,7 @@ public sealed class Sun : Component
     public override void OnEnable() => Active.Add(this);
     public override void OnDisable() => Active.Remove(this);
 
-    /// What the sun sees around a point.
+    /// View and projection of the shadow map around a point.
     internal Matrix4x4 ViewAround(Vector3 center, int resolution)
     {
         float width = ShadowDistance * 2, texel = width / resolution;

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// What lies around a garden: its sky, the light that comes from everywhere, haze, wind. A camera sees those that are nearest to it in the tree.
+/// Environment of a garden: sky, ambient light, haze and wind. A camera uses the nearest one in the scene tree.
 [Kept]
 public sealed class Surroundings : Component
 {
@@ -8,7 +8,7 @@ public sealed class Surroundings : Component
 
     static readonly Material clear = new("sky", Shader.Sky);
 
-    /// Where nobody set any.
+    /// The default where a scene has none.
     internal static readonly Surroundings Usual = new();
 
     public Hour Hour { get; set; } = Hour.Morning;
@@ -19,7 +19,7 @@ public sealed class Surroundings : Component
     public float AmbientIntensity { get; set; } = 1;
     public float ReflectionIntensity { get; set; } = 1;
 
-    /// How much moves what can: 0 in a still picture, 1 on a calm day.
+    /// Strength of the wind: 0 in a still picture, 1 on a calm day.
     public float Wind { get; set; }
 
     public override void OnEnable() => Active.Add(this);

@@ -77,7 +77,7 @@ public sealed unsafe class Texture : IDisposable, IUploaded
     bool SendPiece()
     {
         if (sentRows == Height) return true;
-        // The others may hold what is about to be drawn with.
+        // A slot of its own, since the others may hold textures for the next draw call.
         Rlgl.ActiveTextureSlot(SpareSlot);
         memory ??= new(Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1), pixels.ByteCount * 4L / 3, Rlgl.UnloadTexture);
         int rows = Math.Min(Math.Max(1, PieceSize / pixels.RowBytes), Height - sentRows);

@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Stage;
 
-/// What must be on the graphics card before it can be drawn.
+/// A resource that has to be uploaded to the graphics card before it can be drawn.
 interface IUploaded
 {
     /// Sends the next piece; true once everything is there.
@@ -17,7 +17,7 @@ static class Uploads
 
     static readonly ConcurrentQueue<(IUploaded What, TaskCompletionSource Sent)> waiting = [];
 
-    /// Where no frames are drawn there is nothing to wait for.
+    /// Queues the resource. Without a window, the task is complete at once, since no frame would send it.
     public static Task Send(IUploaded what)
     {
         if (!Window.IsShown) return Task.CompletedTask;

@@ -3,14 +3,14 @@ using System.Xml.Linq;
 
 namespace Stage;
 
-/// Ties the elements of a file together: fields to elements, callbacks to methods, references to what they name.
+/// Connects the elements of a template file: fields with elements, callbacks with methods, references with the elements or assets that they name.
 sealed class Bindings(Func<Type, string, object?>? find)
 {
     const BindingFlags Methods = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     readonly Dictionary<SceneObject, SceneObject> hosts = [];
 
-    /// A template that is written inside another element still sees what stands above it there.
+    /// Records the element that a nested template is written in, so that its references can also name elements above that one.
     public void Host(SceneObject template, SceneObject host) => hosts[template] = host;
 
     IEnumerable<SceneObject> Upwards(SceneObject? item)
@@ -18,16 +18,16 @@ sealed class Bindings(Func<Type, string, object?>? find)
         for (; item is not null; item = item.Parent ?? hosts.GetValueOrDefault(item)) yield return item;
     }
 
-    /// What of an object fits a type: the object, its rectangle or one of its components.
+    /// The part of an object that has the given type: the object itself, its rectangle or one of its components.
     public static object? Fit(SceneObject item, Type type) =>
         type == typeof(SceneObject) ? item
         : type == typeof(Rectangle) ? item.Rectangle
         : item.Components.FirstOrDefault(type.IsInstanceOfType);
 
-    /// Whether a type names parts of a tree.
+    /// Whether values of a type refer to parts of the scene tree.
     public static bool IsPlaced(Type type) => type.IsAssignableTo(typeof(IPlaced)) || (type.IsInterface && Values.ElementOf(type) is null);
 
-    /// Hands an element, or one component on it, to the nearest view above that has a field of this name for it. A list collects several.
+    /// Assigns an element, or one component on it, to the field of this name on the nearest component above. A list collects several elements.
     public static void SetField(SceneObject item, string name, Component? only, XObject at)
     {
         for (var above = item.Parent; above is not null; above = above.Parent)
@@ -58,7 +58,7 @@ sealed class Bindings(Func<Type, string, object?>? find)
         return true;
     }
 
-    /// Remembers that copies take this over.
+    /// Records a trait that copies of the component take over. It replaces an earlier one for the same member.
     public static void Note(Component component, Trait trait)
     {
         var others = component.Traits.Where(other => other.Target != trait.Target);
@@ -94,7 +94,7 @@ sealed class Bindings(Func<Type, string, object?>? find)
         return null;
     }
 
-    /// The nearest element that "#name" can mean, searched outwards, or the template at a path.
+    /// Resolves a reference: "#name" is the nearest element of that name, searched outwards, and other texts name an asset or a template.
     public object? Resolve(string text, Type type, SceneObject? from)
     {
         if (text is "" or "none") return null;

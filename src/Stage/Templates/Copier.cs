@@ -23,7 +23,7 @@ static class Copier
         return copy;
     }
 
-    /// Once the whole tree stands, so that references find their twins.
+    /// Copies the members once the whole tree exists, so that references can be mapped to the copied objects.
     static void Fill(SceneObject source, SceneObject copy, Twins twins)
     {
         for (int i = 0; i < source.Components.Count; i++) Fill(source.Components[i], copy.Components[i], twins);
@@ -36,7 +36,7 @@ static class Copier
         to.Traits = from.Traits;
         try
         {
-            // Fields first: other members may lead through them to a child.
+            // Fields first, since the setters of other members may use them to reach a child.
             foreach (var trait in from.Traits)
                 if (trait is Member) trait.Copy(from, to, twins);
             foreach (var member in Members.Of(from.GetType()).Kept) member.Copy(from, to, twins);

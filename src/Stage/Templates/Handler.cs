@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Stage;
 
-/// A method that markup hands to a callback by its name. A copy binds it to the view that stands above the copy.
+/// An event handler that markup names. In a copy, the callback is bound to the component above the copy that has the method.
 sealed class Handler(Member callback, MethodInfo method) : Trait
 {
     public override Member Target => callback;

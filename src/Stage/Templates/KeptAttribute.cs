@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// Marks what a copy of a component takes over from it, besides what its template set:
-/// a property, or with a class all properties that the class itself declares. Callbacks stay behind.
+/// Marks the properties that a copy of a component takes over, besides those that its template set. On a class, it marks all public properties that the class
+/// itself declares, except callbacks.
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Class, Inherited = false)]
 public sealed class KeptAttribute : Attribute;

@@ -2,20 +2,20 @@ using System.Xml.Linq;
 
 namespace Stage;
 
-/// An element as one of the sources of an object: a style, a part or the element itself, each with what fills its blanks.
+/// One of the XML elements that make up an object: a style, an included template or the element itself, with the values for its placeholders.
 sealed record Layer(XElement Element, IReadOnlyDictionary<string, string> Given, string Origin, Layer? User)
 {
     static readonly IReadOnlyDictionary<string, string> nothing = new Dictionary<string, string>();
 
-    /// Attributes that fill the blanks of a style or part, and so aren't the object's own.
+    /// Attributes that fill placeholders of a style or an included template, and therefore aren't members of the object.
     readonly HashSet<string> spent = new(StringComparer.OrdinalIgnoreCase);
 
     public static Layer Root(XElement element) => new(element, nothing, Markup.PathOf(element), null);
 
-    /// A child of this element, as the same file sees it.
+    /// A child element, with the same placeholder values.
     public Layer Inside(XElement element) => new(element, Given, Origin, User);
 
-    /// A style or part that this element uses: attributes named like its blanks fill them.
+    /// A style or template that this element uses. Attributes with the names of its placeholders fill them.
     public Layer Use(XElement used, string origin)
     {
         var blanks = Markup.Blanks(used);
@@ -34,7 +34,7 @@ sealed record Layer(XElement Element, IReadOnlyDictionary<string, string> Given,
     public string? Fill(XAttribute attribute) => Markup.Fill(attribute.Value, Given);
     public string? Read(string name) => Element.Attribute(name) is { } attribute ? Fill(attribute) : null;
 
-    /// The attributes that are left for the object, with their texts.
+    /// The attributes that are left for the object itself, with their placeholders filled in.
     public IEnumerable<(XAttribute At, string Text)> Own =>
         from attribute in Element.Attributes()
         where !spent.Contains(attribute.Name.LocalName)

@@ -4,10 +4,10 @@ using System.Xml.Linq;
 
 namespace Stage;
 
-/// Parsed markup that remembers its file, and the words {like} {this|these} in it that its users fill in.
+/// Parses markup, fills in its placeholders, {name} or {name|default}, and reports errors with file and line.
 static partial class Markup
 {
-    /// Deeper than any real template. Files may come from elsewhere, and building goes as deep as they do.
+    /// Limit against a stack overflow: files may come from elsewhere, and building a template recurses as deep as its elements are nested.
     const int MaxDepth = 200;
 
     public static XElement Parse(string text, string path)
@@ -22,7 +22,6 @@ static partial class Markup
 
     public static string PathOf(XObject at) => at.Document?.Annotation<string>() ?? "";
 
-    /// Number of mistakes found so far.
     public static int Errors { get; private set; }
 
     public static void Error(XObject at, string message)
@@ -31,7 +30,7 @@ static partial class Markup
         Output.Error($"{PathOf(at)}.xml, line {((IXmlLineInfo)at).LineNumber}: {message}");
     }
 
-    /// The names of all blanks in the element and below.
+    /// Names of all placeholders in the element and below.
     public static HashSet<string> Blanks(XElement element)
     {
         if (element.Annotation<HashSet<string>>() is { } known) return known;
@@ -42,7 +41,7 @@ static partial class Markup
         return blanks;
     }
 
-    /// The text with its blanks filled in, or null when it is nothing but a blank that nobody gave.
+    /// The text with its placeholders filled in, or null when it is nothing but a placeholder without a value.
     public static string? Fill(string text, IReadOnlyDictionary<string, string> given)
     {
         if (!text.Contains('{')) return text;

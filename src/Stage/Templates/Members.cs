@@ -5,7 +5,7 @@ using System.Runtime.ExceptionServices;
 
 namespace Stage;
 
-/// What can be set on a type.
+/// The members of a type that markup and copies can set, and its constructor. Cached per type.
 sealed class Members
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -25,7 +25,7 @@ sealed class Members
         byName = All.ToLookup(member => member.Name, StringComparer.OrdinalIgnoreCase);
         Kept = [.. All.Where(IsKept)];
         if (type.IsAbstract || type.ContainsGenericParameters) return;
-        // A record's constructor wants its members; they are set afterwards.
+        // Takes the shortest constructor, as members are set afterwards. The copy constructor of a record doesn't count.
         var shortest = type.GetConstructors(Own)
             .Where(one => !one.GetParameters().Any(parameter => parameter.ParameterType == type))
             .MinBy(one => one.GetParameters().Length);
@@ -53,7 +53,7 @@ sealed class Members
         : arguments.Length == 0 ? CreatePlain()
         : constructor.Invoke(arguments.AsSpan())!;
 
-    /// The runtime has a way to do this that it needn't compile first, but it wraps what goes wrong.
+    /// Activator.CreateInstance is faster the first time, because it needs no compilation, but it wraps exceptions.
     object CreatePlain()
     {
         try { return Activator.CreateInstance(type, nonPublic: true)!; }
@@ -79,7 +79,7 @@ sealed class Members
         var fields = type.GetFields(Own)
             .Where(field => !properties.Exists(property => field.Name == $"<{property.Name}>k__BackingField"))
             .Select(field => new Member(field, field.IsPublic));
-        // What Stage keeps to itself is no business of a template.
+        // Templates can't set non-public members of this assembly's own types.
         return properties.Concat(fields).Where(member => member.IsPublic || type.Assembly != typeof(Members).Assembly);
     }
 

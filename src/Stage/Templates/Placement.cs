@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Stage;
 
-/// The attributes that every element has: where its object stands, and how.
+/// The attributes that every element has, for the place, size and state of its object.
 static class Placement
 {
-    /// In the order in which they build on each other.
+    /// In the order in which they are applied, since some depend on earlier ones.
     public static readonly string[] Names = ["active", "layer", "rotation", "scale", "anchor", "pivot", "size", "width", "height", "margin", "position"];
 
     /// With none of these a flat object fills its parent, unless that arranges its children.
@@ -46,7 +46,7 @@ static class Placement
     static int ReadLayer(string text) =>
         int.TryParse(text, out int number) && number is >= 0 and < 32 ? number : throw new FormatException($"There is no layer \"{text}\".");
 
-    /// Rows and columns take the size of their contents, or the room that is left: unless one is written.
+    /// Sets the size. A row or column otherwise takes the size of its contents or the room that is left, so it also becomes the preferred size there.
     static void Resize(Rectangle rectangle, Vector2 size, Axes given)
     {
         rectangle.SizeDelta = size;

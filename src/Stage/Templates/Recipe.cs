@@ -2,7 +2,8 @@ using System.Xml.Linq;
 
 namespace Stage;
 
-/// Everything that makes up an element, the general before the special: the styles of its kind, the file that its tag names, the styles it asks for, itself.
+/// All layers that make up an element, from general to specific: the styles of its type, the template that its tag names, the styles that it asks for, and the
+/// element itself.
 sealed class Recipe(string tag, Type? type)
 {
     /// The tag of an object without a component of its own.
@@ -14,12 +15,12 @@ sealed class Recipe(string tag, Type? type)
     public Type? Type => type;
     public List<Layer> Layers { get; } = [];
 
-    /// By name, whatever the case; what comes later goes before.
+    /// Attributes by name, in upper or lower case. A later layer overrides an earlier one.
     public IReadOnlyDictionary<string, (XAttribute At, string Text)> Attributes => attributes ??= Layers.SelectMany(layer => layer.Own)
         .GroupBy(own => own.At.Name.LocalName, StringComparer.OrdinalIgnoreCase)
         .ToDictionary(group => group.Key, group => group.Last(), StringComparer.OrdinalIgnoreCase);
 
-    /// Null when the tag says nothing, which is reported.
+    /// Collects the layers of an element. Returns null if its tag is unknown or its template can't be used, which is reported.
     public static Recipe? For(Layer layer)
     {
         string tag = layer.Element.Name.LocalName;
@@ -60,7 +61,8 @@ sealed class Recipe(string tag, Type? type)
         else recipe.Layers.Add(layer.Use(rule, origin));
     }
 
-    /// The file that a tag stands for. The root of a file named after its view is the view itself.
+    /// The path of the template that an element names, by its tag or its `template` attribute, or null. At the root of a file, a tag with the file's own name
+    /// means the component.
     static string? FindPart(Layer layer, string tag)
     {
         if (layer.Read("template") is { } given) return given;

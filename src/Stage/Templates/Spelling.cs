@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// Finds the word that was probably meant.
+/// Suggests the most similar known word for a misspelt one.
 static class Spelling
 {
     /// A hint to end a message with, or nothing when no word comes close.
@@ -11,7 +11,7 @@ static class Spelling
         return best.Distance <= Math.Max(wrong.Length > 3 ? 2 : 1, wrong.Length / 4) ? $" Did you mean \"{best.Word}\"?" : "";
     }
 
-    /// How many letters have to be added, dropped or replaced.
+    /// Levenshtein distance: the number of letters to add, drop or replace.
     static int Distance(string a, string b)
     {
         var row = Enumerable.Range(0, b.Length + 1).ToArray();

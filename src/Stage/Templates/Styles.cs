@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Stage;
 
-/// The style sheet, all files called Styles.xml together: values with a name (colours, sizes, distances), and what goes with a tag or with the name of a style.
+/// The style sheet, merged from all files called Styles.xml: named values (colours, sizes, distances), and attributes for a tag or for a named style.
 public static partial class Styles
 {
     internal const string Sheet = "Styles";
@@ -21,7 +21,7 @@ public static partial class Styles
         return default!;
     }
 
-    /// The text with the values of all names in it.
+    /// Replaces the names of values in the text by the values themselves.
     internal static string Spell(string text)
     {
         Load();
@@ -30,7 +30,7 @@ public static partial class Styles
 
     internal static IEnumerable<string> Names => values?.Keys ?? Enumerable.Empty<string>();
 
-    /// What goes with every element of this kind, the general before the special.
+    /// The rules for every element of this type, from general to specific.
     internal static IEnumerable<XElement> Defaults(string tag, Type? type) => Kinds(tag, type).Reverse().SelectMany(kind => rules[(kind, "")]);
 
     /// The style of this name for this kind of element, or null.

@@ -9,12 +9,13 @@ static class Tags
     static readonly ConcurrentDictionary<Assembly, ILookup<string, Type>> assemblies = [];
     static readonly ConcurrentDictionary<(string Name, Type Wanted), IReadOnlyList<Type>> found = [];
 
-    /// Loaded, and not looked at yet.
+    /// Loaded assemblies that aren't registered yet.
     static readonly ConcurrentQueue<Assembly> arrived = [];
 
     static Tags()
     {
-        // Whoever loads an assembly may hold what this class needs to get ready: he only leaves it here, and waits for nothing.
+        // Deadlock: the thread that loads an assembly may hold a lock that the initialisation of this class waits for. The handler therefore only uses a local
+        // variable, and leaves the assembly in the queue.
         var queue = arrived;
         AppDomain.CurrentDomain.AssemblyLoad += (_, loaded) => queue.Enqueue(loaded.LoadedAssembly);
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) queue.Enqueue(assembly);
@@ -40,7 +41,7 @@ static class Tags
         found.Clear();
     }
 
-    /// The types of this name that can stand for the wanted one. Where two share a name, the namespace before it tells them apart.
+    /// The types of this name that can be assigned to the wanted type. A namespace before the name tells apart types that share it.
     public static IReadOnlyList<Type> Find(string name, Type wanted)
     {
         LookAtArrivals();
@@ -52,7 +53,7 @@ static class Tags
         string simple = name[(name.LastIndexOf('.') + 1)..];
         var types = assemblies.Values.SelectMany(types => types[simple])
             .Where(type => type.IsAssignableTo(wanted) && (simple == name || type.FullName!.EndsWith(name, StringComparison.Ordinal))).ToList();
-        // A type within another is meant only where no other has the name.
+        // Nested types count only if no other type has the name.
         return types.Exists(type => !type.IsNested) ? types.FindAll(type => !type.IsNested) : types;
     }
 

@@ -2,11 +2,11 @@ using System.Xml.Linq;
 
 namespace Stage;
 
-/// Makes the objects that one file describes: an element is an object, its tag the main component on it.
-/// Whoever asks for a template may bring assets of its own, found by type and name.
+/// Builds the objects that a template file describes: each element is an object, and its tag the main component on it. The caller may provide assets of its
+/// own, found by type and name.
 sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
 {
-    /// Holds the further components of its element.
+    /// Tag of the element that holds additional components.
     const string With = "With";
 
     static readonly string[] special = ["name", "field", "style", "if", "flat", "template"];
@@ -18,12 +18,12 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
 
     public SceneObject? Build(XElement root) => Build(Layer.Root(root), null, null);
 
-    /// Follows the references, which need the whole tree.
+    /// Resolves the references, which need the whole tree.
     public void Finish()
     {
         for (int i = 0; i < unfinished.Count; i++) unfinished[i]();
         unfinished.Clear();
-        // After another mistake, that is the likely reason.
+        // Empty fields are most likely the result of an earlier error, and only reported without one.
         if (Markup.Errors == errorsBefore)
             foreach (var (component, at) in components) CheckFields(component, at);
     }
@@ -64,7 +64,7 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
         foreach (var (name, (at, _)) in attributes) FindOwner(item, main, name, at);
         if (attributes.TryGetValue("field", out var field)) SetFields(item, field.Text, null, field.At);
 
-        // Members come after the children: a setter may use what fields hold by then.
+        // Members come after the children, because a setter may use fields that refer to them.
         foreach (var one in recipe.Layers) AddChildren(item, main, one);
         foreach (var (component, one) in further) SetMembers(item, component, one);
         SetMembers(item, main, attributes);
@@ -77,7 +77,7 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
     static bool IsFlat(IReadOnlyDictionary<string, (XAttribute At, string Text)> attributes, SceneObject? above) =>
         attributes.TryGetValue("flat", out var wish) ? wish.Text is "true" or "yes" : above is null || above.Rectangle is not null;
 
-    /// The component's members first: whether the object is part of an arrangement decides on its place.
+    /// Sets the component's members first, because the object's place depends on whether it takes part in a layout.
     void SetMembers(SceneObject item, Component? main, IReadOnlyDictionary<string, (XAttribute At, string Text)> attributes)
     {
         var places = Placement.Names.Where(name => attributes.ContainsKey(name) && !IsOwn(main, name)).ToList();
@@ -105,7 +105,7 @@ sealed class TemplateBuilder(Func<Type, string, object?>? find = null)
         foreach (var one in layer.Element.Elements(With).Elements().Select(layer.Inside).Where(IsWanted))
         {
             if (Recipe.FindType(one.Element) is not { } type) continue;
-            // The one that a style or part brought is meant, if there is one.
+            // Reuses a component that a style or an included template has already added.
             bool IsFree(Component other) =>
                 other.GetType() == type && type.Name != layer.Element.Name.LocalName && !added.Exists(known => known.Component == other);
             added.Add((item.Components.FirstOrDefault(IsFree) ?? Carry(item, type, one.Element), one));

@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 namespace Stage;
 
-/// Screens, popups, rows and scenes as data: markup files that become dormant objects, which can be measured and copied.
+/// Loads and caches templates: markup files for screens, popups, rows and scenes, as inactive objects that can be measured and copied.
 public static class Templates
 {
     static readonly ConcurrentDictionary<string, SceneObject?> loaded = [];
@@ -27,7 +27,7 @@ public static class Templates
     /// Gives the text for a key: markup writes it as text="$Key".
     public static Func<string, string> Translate { get; set; } = static key => key;
 
-    /// Finds what markup names and doesn't hold itself, such as a mesh or a picture, by type and name; null when there is none.
+    /// Finds an asset that markup refers to, such as a mesh or a picture, by type and name; null when there is none.
     public static Func<Type, string, object?> Find { get; set; } = static (_, _) => null;
 
     /// Whether there is a file of this name, whatever it holds.
@@ -52,12 +52,12 @@ public static class Templates
     /// A live copy of a template, or null.
     public static SceneObject? Create(string name, SceneObject? under = null) => Load(name)?.Copy(under);
 
-    /// The template that a text describes. A file that brings its own meshes or templates hands in how to find them.
-    /// Scenes in space may be parsed on a worker thread; what stands on a canvas may not.
+    /// Builds a template from a text. The caller can provide assets of its own, such as those of a bundle. 3D scenes may be parsed on a worker thread, but
+    /// canvas objects only on the main thread.
     public static SceneObject? Parse(string text, string name = "markup", Func<Type, string, object?>? find = null) =>
         ParseMarkup(text, name) is { } root ? Build(root, static _ => { }, find) : null;
 
-    /// A record that a file holds as data, such as settings: its attributes and elements are the record's members. Everyone gets the same one.
+    /// Reads a record from a file, such as settings: attributes and elements set its members. All callers share one cached instance.
     public static T? Read<T>(string name) where T : class =>
         (T?)records.GetOrAdd(PathTo(name), static path =>
         {
@@ -65,7 +65,7 @@ public static class Templates
             return ReadMarkup(path) is { } root ? TemplateBuilder.ReadRecord(root, typeof(T)) : null;
         });
 
-    /// The same for a file that may be missing. It is called like the record.
+    /// Reads the record from the file of the same name, or makes one with default values if there is none.
     public static T ReadOrNew<T>() where T : class, new() => (Has(typeof(T).Name) ? Read<T>(typeof(T).Name) : null) ?? new();
 
     /// Loads every template in a folder and below it. Records there are read as well, so that their mistakes are reported too.
@@ -76,8 +76,8 @@ public static class Templates
             else yield return (path, Load(path));
     }
 
-    /// Reads all files and gets to know the types that they name: half the work of loading them, and any thread can do it.
-    /// Gives the paths of the templates, the smallest first. Loaded in this order, none has to wait for many others.
+    /// Preloading, on any thread: parses all files and reflects on the types that they name, which is half the work of loading them. Returns the paths of the
+    /// templates, the smallest first, so that loading one rarely means loading many others.
     public static IReadOnlyList<string> Study()
     {
         foreach (var type in Tags.Components) _ = Members.Of(type).Required;
@@ -106,7 +106,7 @@ public static class Templates
     {
         var builder = new TemplateBuilder(find);
         var built = Arrangement.Hold(() => builder.Build(root));
-        // Known before its references are followed, since they may lead back to it.
+        // Circular references: the template is cached before its references are resolved, since they may lead back to it.
         announce(built);
         builder.Finish();
         return built;
@@ -119,7 +119,7 @@ public static class Templates
         return source.Read(path) is { } text ? markup[path] = ParseMarkup(text, path) : null;
     }
 
-    /// What to say when there is no such file, or null when there is.
+    /// The error message for a missing file, or null when the file exists.
     internal static string? Missing(string name) =>
         PathTo(name) is var path && (ReadMarkup(path) is not null || markup.ContainsKey(path))
             ? null
@@ -135,7 +135,7 @@ public static class Templates
         }
     }
 
-    /// Names that files share need their folder, too: "Shop/Row".
+    /// Finds a file by its name. Where several files share a name, the folder is needed, too: "Shop/Row".
     static string PathTo(string name) => PathsTo(name).FirstOrDefault(name);
 
     /// The files of this name, in whatever folder.

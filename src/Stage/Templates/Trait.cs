@@ -1,9 +1,9 @@
 namespace Stage;
 
-/// Something about a component that its copies have too.
+/// A setting of a component that its copies take over: a member, an event handler or a translated text.
 abstract class Trait
 {
-    /// What it is about; what is set later takes the place of what was set before.
+    /// The member that is set. A later trait for the same member replaces an earlier one.
     public abstract Member Target { get; }
 
     public abstract void Copy(Component from, Component to, Twins twins);

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// A text that a template names by its key. Each copy of the template gets it in the language of the moment; later copies take what it has become.
+/// A text that a template names by its translation key. A copy of the template gets the text in the current language, and a copy of that copy its current text.
 sealed class Translated(Member member, string key) : Trait
 {
     public override Member Target => member;

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Stage;
 
-/// Which object of a copied tree stands for which one of the original.
+/// Maps the objects of a scene tree to their copies while the tree is cloned.
 sealed class Twins
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -19,8 +19,8 @@ sealed class Twins
 
     public void Add(SceneObject original, SceneObject copy) => twins.Add(original, copy);
 
-    /// The value as the copy has it: what lies in the tree is replaced by its twin,
-    /// lists and records that name such things are copied, everything else is shared.
+    /// The value for the copy: references into the tree lead to the copied objects, lists and records with such references are cloned, and everything else is
+    /// shared.
     public object? Translate(object? value) => value switch
     {
         null or string => value,
@@ -31,7 +31,7 @@ sealed class Twins
         _ => Duplicate(value),
     };
 
-    /// Once each, since records may name each other.
+    /// Clones each record only once, since records may refer to each other in a circle.
     object Duplicate(object value)
     {
         records ??= new(ReferenceEqualityComparer.Instance);
@@ -65,11 +65,12 @@ sealed class Twins
     /// Whether a member of this type can be copied as it is.
     public static bool IsPlain(Type type) => !Holds(type);
 
-    /// Whether values of a type can name parts of a tree. Only plain data is looked into: what the system or a library made may not be taken apart.
+    /// Whether values of a type can refer to parts of a scene tree. Delegates, disposable objects and most types of the runtime don't count, since they can't
+    /// be cloned field by field.
     static bool Holds(Type type)
     {
         if (holders.TryGetValue(type, out bool holds)) return holds;
-        holders[type] = false; // so that a type that holds itself comes to an end
+        holders[type] = false; // ends the recursion for a type that contains itself
         return holders[type] = Looks(type);
     }
 

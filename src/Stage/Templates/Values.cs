@@ -20,14 +20,14 @@ static class Values
         if (Nullable.GetUnderlyingType(type) is { } inner) return text is "" or "none" ? null : Read(text, inner, find);
         if (ElementOf(type) is { } element)
         {
-            // A name may stand for several items, unless it is that of an asset.
+            // A name from the style sheet may stand for several items, unless an asset has that name.
             bool isSpelled = element == typeof(string) || element.IsEnum;
             var parts = Split(text).SelectMany(part => isSpelled || FindAsset(part, element, find) is not null ? [part] : Split(Styles.Spell(part)));
             return Gather(type, parts.Select(part => Read(part, element, find)));
         }
 
         if (type.IsEnum) return ReadEnum(text, type);
-        // An asset may bear the name of a colour.
+        // Assets come before the style sheet, since one may have the name of a colour.
         if (FindAsset(text, type, find) is { } asset) return asset;
         text = Styles.Spell(text);
         if (type == typeof(bool)) return text.ToLowerInvariant() switch
@@ -49,7 +49,6 @@ static class Values
 
     static object? FindAsset(string text, Type type, Func<Type, string, object?>? find) => type.IsValueType ? null : (find ?? Templates.Find)(type, text);
 
-    /// The type that an array or list is made of.
     public static Type? ElementOf(Type type) => elements.GetOrAdd(type, static type =>
         type.IsArray ? type.GetElementType()
         : type.IsGenericType && type.GenericTypeArguments is [var element] && typeof(List<>).MakeGenericType(element).IsAssignableTo(type) ? element

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Calls Pressed when it is clicked. Under the mouse it comes a little closer, and while held it gives way and darkens.
+/// Calls Pressed when it is clicked. It grows a little under the mouse, and shrinks and darkens while held.
 [Kept]
 public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IMouseLook
 {
@@ -17,13 +17,13 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
 
     public Action? Pressed { get; set; }
 
-    /// Whoever listens hears of it before anything has happened.
+    /// Raised before Pressed is called.
     public event Action? Pressing;
 
     /// Size while held, as a part of the usual size; 1 keeps the button still.
     public float HeldScale { get; set; } = 0.97f;
 
-    /// One that keeps still doesn't look like a button, whatever it does.
+    /// Without the press animation, the control doesn't look like a button, and has no hover effect either.
     bool IsStill => HeldScale == 1;
 
     public MouseLook Look => CanReact && !IsStill ? MouseLook.Hand : MouseLook.Arrow;
@@ -61,13 +61,12 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
 
     public void OnPointerClick(PointerEvent e)
     {
-        // A slow frame must not buy twice.
+        // Double click: on a slow frame, two clicks must not buy something twice.
         if (!CanReact || lastPress == Loop.Frame) return;
         lastPress = Loop.Frame;
         Press();
     }
 
-    /// Does what a click does.
     public virtual void Press()
     {
         Pressing?.Invoke();
@@ -89,7 +88,7 @@ public class Button : Control, IPointerEnter, IPointerExit, IPointerDown, IPoint
         return easing = Tweens.To(() => shownScale, Show, restingScale * scale, EaseSeconds).With(this).Unscaled();
     }
 
-    /// Somebody else may size the button, too, and has the last word.
+    /// Competing animation: if something else has changed the scale meanwhile, the button stops its own.
     void Show(Vector3 scale)
     {
         if (Object.LocalScale == shownScale) Object.LocalScale = shownScale = scale;

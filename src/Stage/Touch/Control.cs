@@ -1,17 +1,17 @@
 namespace Stage;
 
-/// What a player can work with a pointer. Its looks are graphics on and below its object; it only tells them what to do.
+/// Base of everything that a pointer can operate, such as buttons and sliders. Its looks are graphics on and below its object, which it only adjusts.
 [Kept]
 public abstract class Control : Component
 {
     /// The control's own switch; groups above can switch it off too.
     public bool Interactable { get; set { field = value; ShowState(); } } = true;
 
-    /// How much of the control shows while it is switched off; its object needs a CanvasGroup for that.
+    /// Opacity while the control is switched off, which needs a CanvasGroup on its object. With 1, switching it off changes none of its looks.
     public float OffAlpha { get; set { field = value; ShowState(); } } = 1;
 
-    /// The colour of what is written on the control, and the one that this turns to while it is switched off. With both, nothing fades,
-    /// as faded letters are hard to read: a box on the control turns to OffGround instead.
+    /// Colour of texts and icons on the control, and the one that replaces it while the control is switched off. With both, nothing fades, as faded letters are
+    /// hard to read; instead, a box on the control gets the colour OffGround.
     public Color? Ink { get; set; }
     /// <inheritdoc cref="Ink"/>
     public Color? OffInk { get; set; }
@@ -21,7 +21,7 @@ public abstract class Control : Component
 
     public bool CanReact => Interactable && IsActiveAndEnabled && GroupsAllow();
 
-    /// Markup switches it off before there is anything on it.
+    /// Markup may switch the control off before its children exist, so the colours are set again.
     public override void OnEnable()
     {
         if (!Interactable && OffInk is not null) ShowState();

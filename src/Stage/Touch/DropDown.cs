@@ -9,7 +9,6 @@ public class DropDown : Button
     int chosen;
     double openedAt;
 
-    /// The one whose list stands; Escape closes it.
     internal static DropDown? Opened { get; private set; }
 
     /// Shows the chosen option.
@@ -18,12 +17,12 @@ public class DropDown : Button
     /// Shown while open, above everything else; holds the rows.
     public SceneObject? List { get; set { field = value; value?.ActiveSelf = IsOpen; } }
 
-    /// The pattern for a row: it stays hidden where it stands, and its copies follow it.
+    /// The pattern for the rows. It stays hidden, and its copies are added beside it.
     public DropDownRow? Row { get; set { field = value; value?.Object.ActiveSelf = false; } }
 
     public IReadOnlyList<string> Options { get; set { field = value; Refresh(); } } = [];
 
-    /// Told of every change, whoever makes it.
+    /// Called on every change, by the player or by code.
     public Action<int>? Changed { get; set; }
 
     public bool IsOpen => Opened == this;
@@ -88,10 +87,8 @@ public class DropDown : Button
         if (Caption is not null) Caption.Text = Options.ElementAtOrDefault(chosen) ?? "";
     }
 
-    /// The list stands.
     protected virtual void OnOpened() { }
 
-    /// The list is about to go.
     protected virtual void OnClosing() { }
 
     DropDownRow MakeRow(int index)
@@ -107,7 +104,7 @@ public class DropDown : Button
         return row;
     }
 
-    /// What lies there isn't meant.
+    /// Closes the list on a press outside, and uses that press up, so that nothing under it reacts.
     void CloseWhenElsewhere(PointerEvent e)
     {
         if (Object.Holds(e.Over) || List!.Holds(e.Over)) return;

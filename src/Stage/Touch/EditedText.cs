@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Stage;
 
-/// A text under the hands of a writer: with a caret, a selection and a way back.
-/// Positions are indexes into the string that never split what a reader sees as one letter.
+/// Text editor without any looks: text, caret, selection and undo history. Positions are indexes into the string that never split a grapheme, which a reader
+/// sees as one letter.
 sealed class EditedText
 {
     const int MostSteps = 100;
@@ -28,7 +28,7 @@ sealed class EditedText
     /// The most characters it takes; 0 is no limit.
     public int Limit { get; set; }
 
-    /// A text that wasn't written here: there is no way back behind it. The caret stays before what still follows it.
+    /// Replaces the text from code, and clears the undo history. The caret keeps its place before the text that still follows it.
     public void Set(string text)
     {
         if (text == Text) return;
@@ -78,7 +78,7 @@ sealed class EditedText
         if (!select) Anchor = Caret;
     }
 
-    /// One letter or word; without selecting, a selection is left by its nearer end.
+    /// Moves the caret by a letter or a word. A letter step without selecting only leaves a selection, at the end in that direction.
     public void Step(int direction, bool word, bool select)
     {
         if (HasSelection && !select && !word) MoveTo(direction < 0 ? Start : End);
@@ -147,7 +147,7 @@ sealed class EditedText
     /// The last place up to the index that splits no letter.
     static int LetterAtOrBefore(string text, int index)
     {
-        // Letters made of many characters are short enough to start looking from the line's beginning.
+        // No letter spans two lines, so the search can start at the beginning of the line.
         int at = index > 0 ? text.LastIndexOf('\n', index - 1) + 1 : 0;
         while (at < text.Length && at + StringInfo.GetNextTextElementLength(text.AsSpan(at)) is var next && next <= index) at = next;
         return at;

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// What a view stands on: while a finger holds the view it is darker, and throws no shadow.
+/// Press effect for the box behind a view: while a finger holds the view, the box is darker and casts no shadow.
 public sealed class HeldGround(Component view)
 {
     const double Seconds = 0.1;
@@ -8,7 +8,7 @@ public sealed class HeldGround(Component view)
     Box? box;
     Tween? easing;
 
-    /// Instead of the box on the view, or on what lies lowest in it.
+    /// The box to use instead of the one on the view or on its first child.
     public Box? Given { get; set; }
 
     Box? Find(SceneObject view) => Given ?? view.Get<Box>() ?? (view.Children is [var lowest, ..] ? lowest.Get<Box>() : null);
@@ -21,7 +21,7 @@ public sealed class HeldGround(Component view)
         easing = Tweens.To(() => ground.Held, share => ground.Held = share, held ? 1 : 0, Seconds).With(view).Unscaled();
     }
 
-    /// At once.
+    /// Ends the effect at once, without an animation.
     public void LetGo()
     {
         easing?.Kill();

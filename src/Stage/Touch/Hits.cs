@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Finds what lies under a point: the graphic drawn last that takes pointers there.
-/// Controls and scroll views can be touched all over, whatever they look like.
+/// Hit test: finds the topmost object under a point whose graphic receives pointers. Controls and scroll views are hit in their whole rectangle, whatever they
+/// look like.
 static class Hits
 {
     public static SceneObject? Topmost(Vector2 point)
@@ -13,7 +13,7 @@ static class Hits
         return null;
     }
 
-    /// Children are drawn over their parent, later ones over earlier ones. Open tells whether the groups above let pointers hit.
+    /// Z-order: children are drawn over their parent, later ones over earlier ones. `open` tells whether the groups above let pointers hit.
     static SceneObject? Below(SceneObject item, Vector2 point, bool open)
     {
         if (!item.ActiveSelf || item.IsDestroyed) return null;
@@ -34,7 +34,7 @@ static class Hits
 
     static bool IsHit(Component component, Vector2 local) => component is Graphic graphic ? graphic.IsHit(local) : component.Rectangle.Area.Contains(local);
 
-    /// Null for what is shrunk to nothing. Only the flat part of the place counts, which is quicker to turn round than all of it.
+    /// The point in the object's coordinates, or null for an object scaled to nothing. Inverts only the 2D part of the matrix, which is faster.
     static Vector2? ToLocal(SceneObject item, Vector2 point)
     {
         var world = item.ToWorld;

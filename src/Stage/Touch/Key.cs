@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// Keys that do something; letters and signs arrive as typed text. The numbers are the window's.
+/// Keys with the window's key codes. Letters and signs also arrive as typed text.
 public enum Key
 {
     None = 0,

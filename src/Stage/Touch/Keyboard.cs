@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// Keys and typed text. The text field that has the focus takes what it can use; the rest is there for anyone who asks.
+/// Keyboard input. The focused text field gets it first, and the game can ask for the keys that the field doesn't use.
 public static class Keyboard
 {
     static readonly HashSet<Key> held = [];
@@ -15,7 +15,7 @@ public static class Keyboard
 
     internal static bool Shift => IsDown(Key.LeftShift) || IsDown(Key.RightShift);
 
-    /// The key for shortcuts.
+    /// Whether the modifier key for shortcuts is down. AltGr, which many layouts report as Control and Alt, doesn't count.
     public static bool Command => OperatingSystem.IsMacOS()
         ? IsDown(Key.LeftCommand) || IsDown(Key.RightCommand)
         : (IsDown(Key.LeftControl) || IsDown(Key.RightControl)) && !IsDown(Key.RightAlt);
@@ -35,7 +35,7 @@ public static class Keyboard
             return;
         }
         if (taken) return;
-        // It counts for the frame that comes next, whenever in this one it was pressed.
+        // The key counts for the whole next frame, since the current one may be half over.
         if (!repeats) wentDown[key] = Loop.Frame + 1;
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Lets an object lie above the whole canvas for a while, over the place where it belongs.
+/// Z-order: moves an object to the top of the canvas for a while, and keeps it over the place where it belongs.
 sealed class Lifted
 {
     readonly SceneObject item, home;
@@ -22,7 +22,7 @@ sealed class Lifted
         Follow();
     }
 
-    /// The place it belongs to may move and grow, and so may the canvas, to whose sides it may be anchored.
+    /// Moves the object along with its original place. The width is set again, because the object's anchors may stretch it with the canvas.
     public void Follow()
     {
         item.Rectangle!.Width = size.X;

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Stage;
 
-/// What a receiver is told about a finger or the mouse. One object follows each pointer, so a receiver reads it and lets go.
-/// A receiver can hand it on to another one by calling that one's handler.
+/// State of a finger or the mouse, as event receivers get it. Each pointer has a single, reused object, so its values change after the call. A receiver can
+/// forward the event by calling another one's handler.
 public sealed class PointerEvent
 {
     Vector2 delta;
@@ -19,7 +19,6 @@ public sealed class PointerEvent
     /// In screen pixels, y upwards: the world of a canvas. A receiver may change it for those it hands the event to.
     public Vector2 Position { get; set; }
 
-    /// Where the pointer went down.
     public Vector2 PressPosition { get; internal set; }
 
     /// How far the pointer has moved since the last frame.
@@ -31,7 +30,7 @@ public sealed class PointerEvent
     public bool IsDown { get; internal set; }
     public bool IsDragging { get; internal set; }
 
-    /// Taken away instead of lifted: what is told that it is up wasn't pressed.
+    /// The pointer was taken away instead of lifted, so OnPointerUp doesn't complete a press.
     public bool IsCancelled { get; internal set; }
 
     /// Which press in a quick row this is: 2 for a double click.

@@ -1,7 +1,7 @@
 namespace Stage;
 
-// An event goes to the nearest object, from the one that was hit upwards, with an awake component that receives it;
-// all such components on that object hear of it.
+// Event routing: except for enter and exit, an event goes to the nearest object, from the hit one upwards, with an enabled component that implements the
+// interface. All such components on that object receive it.
 
 public interface IPointerDown { void OnPointerDown(PointerEvent e); }
 

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Stage;
 
-/// Fingers and the mouse. The window, or a test, says where they are; receivers on the canvas hear what that means.
+/// Turns the positions of fingers and mouse, from the window or a test, into events for the canvas: press, click, drag, hover and scroll.
 public static class Pointers
 {
     /// Clicks that follow each other faster than this count as double clicks.
     const double DoubleClickSeconds = 0.3;
 
-    /// Whoever is in a hurry taps twice within this, and means it once.
+    /// Double tap: a hurried player who taps twice within this time means it only once.
     const double HurrySeconds = 0.5;
 
-    /// Of the pointer that keys move.
+    /// Id of the pointer for taps that the keyboard triggers.
     const int KeyId = -1;
 
     static readonly List<PointerEvent> known = [];
@@ -28,19 +28,19 @@ public static class Pointers
     /// Where the mouse, or the first finger, is or was last.
     public static Vector2 Position => Of(0).LastPosition;
 
-    /// What the mouse looks like now.
+    /// Shape of the cursor, as the object under the mouse wants it.
     public static MouseLook Look => Receivers.Above<IMouseLook>(Of(0).Over)?.Get<IMouseLook>()?.Look ?? MouseLook.Arrow;
 
     /// Asked for every pointer that goes down; one that is refused counts as held but presses and drags nothing.
     public static Func<PointerEvent, bool>? Admission { get; set; }
 
-    /// Raised before a press is handed out: what has to close or lose the focus when the player presses elsewhere listens here, and may use it up.
+    /// Raised before a press is delivered, for whatever closes or loses the focus when the player presses elsewhere. A listener may use the press up.
     public static event Action<PointerEvent>? Pressing;
 
-    /// Whether a tap now may be the second one of a hurried player who tapped then, on the unscaled clock.
+    /// Whether a tap now may be the unintended second half of a double tap. The time of the first one is on the unscaled clock.
     public static bool IsSecondTap(double first) => Loop.UnscaledNow < first + HurrySeconds;
 
-    /// What a press there would meet.
+    /// Hit test: the object that a press at this position would reach.
     public static SceneObject? At(Vector2 position) => Hits.Topmost(position);
 
     public static void Press(int id, Vector2 position)
@@ -61,7 +61,7 @@ public static class Pointers
         if (e.IsUsed) return;
         e.Pressed = Receivers.Above<IPointerDown>(e.Over) ?? Receivers.Above<IPointerClick>(e.Over);
         bool isSamePlace = lastClick.On is not null && Vector2.Distance(position, lastClick.Position) <= 2 * Threshold;
-        // What the first tap has brought under the finger isn't meant by the second.
+        // Double tap: the second tap isn't meant for something that the first one has brought under the finger.
         if (isSamePlace && e.Pressed != lastClick.On && IsSecondTap(lastClick.Time))
         {
             e.Pressed = null;
@@ -156,7 +156,6 @@ public static class Pointers
         return added;
     }
 
-    /// Whether a held pointer has gone far enough.
     static bool StartsDrag(PointerEvent e) =>
         (e.DragsAtOnce && e.Pressed == e.Dragged) || Vector2.Distance(e.LastPosition, e.PressPosition) >= Threshold;
 
@@ -180,11 +179,11 @@ public static class Pointers
             Receivers.Call<IPointerClick>(target, e, static (to, e) => to.OnPointerClick(e));
     }
 
-    /// The finger has stayed, and the thing has moved from under it: a panel that still rises, for example.
+    /// Whether the pressed object has moved away from under a resting finger, as on a panel that is still opening. The press still counts as a click.
     static bool HasSlippedAway(PointerEvent e) => Vector2.Distance(e.Position, e.PressPosition) <= Threshold
         && e.Pressed is { IsActive: true, IsDestroyed: false, Rectangle: { } pressed } && !pressed.WorldArea.Contains(e.Position);
 
-    /// What lies a little nearer to the middle: a button that gives way must not slip from under a finger at its edge.
+    /// Hit test a little nearer to the object's middle, because a pressed button shrinks and would slip from under a finger at its edge.
     static SceneObject? FurtherIn(PointerEvent e) =>
         e.Pressed?.Rectangle is { } pressed ? Hits.Topmost(Vector2.Lerp(e.Position, pressed.WorldArea.Center, 0.1f)) : null;
 
@@ -196,7 +195,7 @@ public static class Pointers
         if (e.Id != 0) Hover(e, null);
     }
 
-    /// Tells what the pointer has left and what it has come upon; what lies above both hears nothing.
+    /// Hover: sends exit events to the objects that the pointer has left, and enter events to the new ones. Objects above both get none.
     static void Hover(PointerEvent e, SceneObject? over)
     {
         if (over == e.Over) return;

@@ -15,7 +15,7 @@ static class Receivers
     public static void Call<T>(SceneObject? item, PointerEvent e, Action<T, PointerEvent> call) where T : class
     {
         if (item is null) return;
-        // A receiver may remove itself, or others, on the way.
+        // Reentrant call: a receiver may remove itself or others.
         for (int i = 0; i < item.Components.Count; i++)
         {
             var component = item.Components[i];

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// How content behaves that was pulled beyond its end: it gives less and less, and springs back.
+/// Rubber band effect: content that is pulled beyond its end follows less and less, and springs back.
 static class Rubber
 {
     const float Give = 0.55f;
@@ -9,11 +9,11 @@ static class Rubber
     public static float Stretch(float pull, float length) =>
         length <= 0 ? 0 : (1 - 1 / (MathF.Abs(pull) * Give / length + 1)) * length * MathF.Sign(pull);
 
-    /// The pull that a stretch answers to.
+    /// The inverse of Stretch: the pull that causes a given stretch.
     public static float Unstretch(float stretch, float length) =>
         length <= 0 ? 0 : (1 / (1 - MathF.Min(MathF.Abs(stretch) / length, 0.95f)) - 1) * length / Give * MathF.Sign(stretch);
 
-    /// One frame on the way back, which takes about so long, without swinging: the way to go and the speed after it.
+    /// One frame of a critically damped spring, which comes back in roughly the given duration. Returns the distance to move and the new speed.
     public static (float Way, float Speed) SpringBack(float distance, float speed, float duration, float seconds)
     {
         if (MathF.Abs(distance) < 0.1f && MathF.Abs(speed) < 10) return (distance, 0);

@@ -10,12 +10,12 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     /// A touch on content that coasts faster than this only stops it.
     const float CatchSpeed = 300;
 
-    /// How fast what the wheel asked for is caught up with.
+    /// Easing rate of the mouse wheel, per second. With a higher one, the content reaches the wheel's target sooner.
     const float WheelEase = 18;
 
     Vector2 grabbedAt, contentAtGrab, wheel, velocity;
 
-    /// Where the finger has taken the content by now, and by the last frame.
+    /// The content's position after the last drag event, and at the last frame.
     Vector2 dragged, draggedBefore;
 
     (Vector2 Position, Vector2 Size, Vector2 View) last;
@@ -35,7 +35,6 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     [Kept] public bool Vertical { get; set; } = true;
     [Kept] public bool Horizontal { get; set; }
 
-    /// Whether the content coasts on after a drag.
     [Kept] public bool Inertia { get; set; } = true;
 
     /// What is left of the speed after a second of coasting.
@@ -53,7 +52,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     /// How far the contents fade towards a side where more of them is hidden. The viewport needs a mask.
     [Kept] public float SoftEdge { get; set; }
 
-    /// How far the first entry may stand out above the view. Once the content scrolls, it ends at the view's edge, below a title.
+    /// How far the first entry may extend above the view. Once the content scrolls, it is cut off at the view's edge, below a title.
     [Kept] public float Overhang { get; set; }
 
     /// Content units a second. Setting it also ends what the wheel began.
@@ -75,7 +74,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         }
     }
 
-    /// Less than another view of it is left to see: time for more of a list that goes on.
+    /// Endless list: whether less than a view's length is left, so that more entries should be loaded.
     public bool IsNearEnd => Vertical ? Hidden(1).Before < Viewport.Height : Hidden(0).Behind < Viewport.Width;
 
     float Fraction(int axis) => Hidden(axis) is var (before, behind) && before + behind > 0 ? before / (before + behind) : axis;
@@ -106,7 +105,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     {
         if (grabbedBy != e) return;
         if (outer is not null) { outer.OnDrag(e); return; }
-        // Something else may have moved it meanwhile, such as entries that came in before the others.
+        // Content that is moved by something else during a drag, such as new entries at its beginning, keeps that movement.
         var moved = Content.AnchoredPosition - dragged;
         contentAtGrab += moved;
         draggedBefore += moved;
@@ -142,7 +141,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     {
         float seconds = Loop.UnscaledDelta;
         if (seconds <= 0) return;
-        // The end of a drag gets lost when the view that handed it on is destroyed on the way.
+        // A drag's end never arrives if the view that forwards it is destroyed during the drag.
         if (grabbedBy is { IsDragging: false }) (grabbedBy, outer) = (null, null);
         if (!IsDragging)
             for (int axis = 0; axis < 2; axis++)
@@ -183,7 +182,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         if (back != 0 && Elastic)
         {
             (float way, speed) = Rubber.SpringBack(back, speed, Elasticity, seconds);
-            // In a very long content the last bit counts as none: what is left of the speed must not carry it past the end.
+            // Ends the spring once the rest is within the rounding tolerance. In very long content, the remaining speed would otherwise carry it past the end.
             if (Beyond(axis, way) == 0 && MathF.Abs(speed) < CatchSpeed) (way, speed) = (back, 0);
             Shift(axis, way);
         }
@@ -230,7 +229,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     float Beyond(int axis, float way)
     {
         var (start, end, viewStart, viewEnd) = Spans(axis);
-        // What rounding leaves over must not keep the content moving.
+        // Rounding errors must not keep the content moving.
         float slack = 0.01f + (end - start) * 1e-6f;
         if (start + way > viewStart + slack) return viewStart - start - way;
         if (end + way < viewEnd - slack) return viewEnd - end - way;

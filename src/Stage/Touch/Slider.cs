@@ -9,7 +9,7 @@ public class Slider : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLook
     public Rectangle? Fill { get; set; }
     public Rectangle? Handle { get; set; }
 
-    /// Told of every change, whoever makes it.
+    /// Called on every change, by the player or by code.
     public Action<float>? Changed { get; set; }
 
     public float Value

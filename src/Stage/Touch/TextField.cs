@@ -14,38 +14,35 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
     Alignment? usualAlign;
     double blinkFrom;
 
-    /// The one that takes what is typed.
     public static TextField? Focused { get; private set; }
 
     /// Shows the text. It moves within its parent so that the caret stays in sight.
     public Label? Label { get; set; }
 
-    /// Shown while there is no text.
     public Label? Placeholder { get; set; }
 
     public Rectangle? Caret { get; set; }
 
-    /// Colours what is selected.
     public Highlight? Selection { get; set; }
 
-    /// Where the caret waits while there is no text. Null is where the text will stand.
+    /// Alignment of the caret while the field is empty, or null for that of the text.
     public Alignment? AlignWhileEmpty { get; set; }
 
     public TextKind Kind { get; set; }
 
-    /// Escape leaves the field and does what it does elsewhere, too: whoever writes in a popup closes it with one press.
+    /// Escape leaves the field and still reaches the rest of the game, so that one press also closes the popup around the field.
     public bool PassesEscape { get; set; }
 
     /// The most characters; 0 is no limit.
     public int Limit { get => edited.Limit; set => edited.Limit = value; }
 
-    /// Told of every change, whoever makes it.
+    /// Called on every change, by the player or by code.
     public Action<string>? Changed { get; set; }
 
     /// Enter was pressed. In a text of several lines it makes a new one instead.
     public Action<string>? Submitted { get; set; }
 
-    /// The field was chosen for writing, or left.
+    /// Called with true when the field gets the focus, and with false when it loses it.
     public Action<bool>? FocusChanged { get; set; }
 
     public bool IsFocused => Focused == this;
@@ -72,7 +69,6 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
         FocusChanged?.Invoke(true);
     }
 
-    /// What is typed next takes the place of all that is there.
     public void SelectAll()
     {
         edited.SelectAll();
@@ -121,10 +117,10 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
 
     // ---- keys ----
 
-    /// Whether the key meant something here, a letter included.
+    /// Handles a key, and returns whether the field uses it. Keys that type letters count as used.
     internal bool Take(Key key)
     {
-        // There is nothing to copy here, but maybe around it.
+        // Copying without a selection is left to the game, which may have something to copy around the field.
         if (key == Key.C && Keyboard.Command && !Keyboard.Shift && !edited.HasSelection) return false;
         if (Keyboard.Command && TakeShortcut(key)) return true;
         bool byWord = Keyboard.ByWord && Kind != TextKind.Password, select = Keyboard.Shift;
@@ -245,7 +241,7 @@ public class TextField : Control, IPotentialDrag, IPointerDown, IDrag, IMouseLoo
 
     int IndexAt(Vector2 screen) => Label is null ? edited.Text.Length : Label.IndexAt(Label.Rectangle.ToLocal(screen));
 
-    /// The place above or below the caret, or the text's end where there is no line.
+    /// The position one line above or below the caret, or the text's beginning or end if there is no such line.
     int LineAway(int down)
     {
         if (Label is null) return edited.Caret;

@@ -2,20 +2,20 @@ using System.Globalization;
 
 namespace Stage;
 
-/// What a text field is meant to take; anything else doesn't get in.
+/// The kind of text that a field accepts. Other characters are dropped.
 public enum TextKind { Any, Name, Number, Email, Password, Lines }
 
 static class TextKinds
 {
     const string EmailSigns = "@.!#$%&'*+-/=?^_`{|}~";
 
-    /// The typed or pasted text as the kind allows it, at this place of the whole.
+    /// Removes the characters that the kind doesn't allow from a typed or pasted text. `before` is the text in front of it.
     public static string Clean(this TextKind kind, string typed, string before)
     {
         var clean = new System.Text.StringBuilder(typed.Length);
         foreach (char letter in typed.ReplaceLineEndings("\n"))
         {
-            // Copied numbers and names bring blanks along that only look like one.
+            // Copied numbers and names may contain special spaces, such as non-breaking ones, which become ordinary ones.
             char seen = char.IsWhiteSpace(letter) && kind != TextKind.Lines ? ' ' : letter;
             if (kind.Takes(seen, isFirst: before.Length + clean.Length == 0)) clean.Append(seen);
         }
@@ -31,7 +31,8 @@ static class TextKinds
         _ => IsSeen(letter)
     };
 
-    /// Marks for the direction come with copied texts, too, and nobody could find and delete them. Those that join letters belong to emoji and some scripts.
+    /// Drops control characters and invisible formatting, such as direction marks in copied texts, which nobody could find and delete. Joiners stay, since
+    /// emoji and some scripts need them.
     static bool IsSeen(char letter) =>
         !char.IsControl(letter) && (char.GetUnicodeCategory(letter) != UnicodeCategory.Format || letter is '\u200C' or '\u200D');
 }

@@ -9,7 +9,7 @@ public class Toggle : Button
     /// Shown only while on.
     public SceneObject? Mark { get; set; }
 
-    /// Told of every change, whoever makes it.
+    /// Called on every change, by the player or by code.
     public Action<bool>? Changed { get; set; }
 
     public bool IsOn
