@@ -15,29 +15,27 @@ public class AchievementGetResponse
     [ProtoMember(8)] public bool CompletedAllDailyAchievements { get; set; }
 }
 
-/// What a player has achieved so far; the maps go by achievement id.
+/// One player's progress in all achievements. Progress and Complete are keyed by achievement id.
 [ProtoContract]
 public class UserAchievementsV4Dto
 {
     [ProtoMember(1)] public int UserId { get; set; }
 
-    /// Earned from achievements.
+    /// All stars that the player has earned from achievements.
     [ProtoMember(2)] public int Stars { get; set; }
 
     [ProtoMember(3)] public Dictionary<int, int>? Progress { get; set; }
     [ProtoMember(4)] public Dictionary<AchievementType, int>? Pass { get; set; }
 
-    /// When each achievement was completed.
+    /// Completion time of each achievement.
     [ProtoMember(5)] public Dictionary<int, DateTime>? Complete { get; set; }
 
     [ProtoMember(6)] public int Version { get; set; }
 
-    /// Stars held now.
     [ProtoMember(7)] public int StarsInInventory { get; set; }
 
     [ProtoMember(8)] public int TotalStarsPossible { get; set; }
 
-    /// In percent.
     [ProtoMember(9)] public int MetaAchievementProgressPercentage { get; set; }
 
     public int TotalStarsEarned => Stars;

@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Kinloft.Quabble.Common;
 
-/// An achievement can be claimed.
+/// Pushed when an achievement can be claimed.
 [ProtoContract]
 [ServerEventData]
 public class AchievementReadyEvent : IDomainEvent

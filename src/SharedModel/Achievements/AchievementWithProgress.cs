@@ -21,7 +21,7 @@ public class AchievementWithProgress : Achievement
 
     AchievementReward? FirstReward => AchievementRewards?.FirstOrDefault();
 
-    /// Shares the achievement's list of rewards.
+    /// Copies an achievement. The copy shares the list of rewards with the original.
     public static AchievementWithProgress Create(
         Achievement achievement, long metricProgress = 0, AchievementStatus status = AchievementStatus.Incomplete, DateTime? validTo = null) => new()
         {

@@ -6,7 +6,7 @@ public interface ITrackingEvent
     string EventName { get; }
 }
 
-/// An event that can tell its values by their names.
+/// Base class of events that list their values by name.
 public abstract class AnalyticsEvent : ITrackingEvent
 {
     public virtual int UserId { get; set; }
@@ -23,14 +23,14 @@ public interface ITrackingEventService
     void Publish(ITrackingEvent trackingEvent);
 }
 
-/// Hands events to whoever has asked for their class or a base of it. All services have the same subscribers.
+/// Delivers events to the subscribers of their type or a base type. The subscribers are static, so all instances share them.
 public class TrackingEventService : ITrackingEventService
 {
     static readonly List<(Type Type, Handler Handler)> subscribers = [];
 
     public void Subscribe<T>(Handler handler) where T : ITrackingEvent => subscribers.Add((typeof(T), handler));
 
-    /// Who subscribes meanwhile hears the event too.
+    /// Reentrant: a handler may add subscribers, which get the event too.
     public void Publish(ITrackingEvent trackingEvent)
     {
         var type = trackingEvent.GetType();

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Modules.ClubChat;
 
-/// A message is known by its sender and time, whatever has become of its text.
+/// A message in a club's chat. Sender and time identify it, even if its text changes.
 [ProtoContract]
 public class ClubChatDto : IEquatable<ClubChatDto>
 {

@@ -2,7 +2,6 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Modules.Clubs;
 
-/// How the server runs its clubs.
 [ProtoContract]
 public class ClubConfigsDto
 {
@@ -10,7 +9,7 @@ public class ClubConfigsDto
     [ProtoMember(2)] public int SearchSetSize { get; set; }
     [ProtoMember(3)] public int MaxCoLeaders { get; set; }
 
-    /// What creating a club and premium images are paid with.
+    /// Currency of CreationCost and PremiumImageCost.
     [ProtoMember(4)] public string? CostCurrency { get; set; }
 
     [ProtoMember(5)] public int CreationCost { get; set; }
@@ -24,7 +23,7 @@ public class ClubConfigsDto
     [ProtoMember(13)] public int BotDemotionInterval { get; set; }
     [ProtoMember(14)] public int ReserveFreeSlots { get; set; }
 
-    /// What a purchase must cost before the whole club gets something.
+    /// Minimum price of a store purchase that rewards the whole club.
     [ProtoMember(15)] public int StorePurchaseTeamBonusMinPrice { get; set; }
 
     [ProtoMember(16)] public Dictionary<string, int>? StorePurchaseTeamBonusRewards { get; set; }

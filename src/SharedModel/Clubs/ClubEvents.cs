@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Clubs.PusherEvents;
 
-/// Like most of a club's events it comes through the club's own channel, and so doesn't name it.
+/// Pushed when a club's details change. Like most club events it is sent through the club's own channel, so it contains no club id.
 [ProtoContract]
 [ServerEventData]
 public class ClubInfoUpdated : IDomainEvent;

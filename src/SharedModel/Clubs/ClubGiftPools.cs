@@ -82,6 +82,6 @@ public class ClubGiftPoolItemClaimedEvent : IDomainEvent
     [ProtoMember(7)] public string? CommodityKey { get; set; }
     [ProtoMember(8)] public long Quantity { get; set; }
 
-    /// Nothing is left to claim.
+    /// Whether the pool is empty after this claim.
     [ProtoMember(9)] public bool LastClaimedItem { get; set; }
 }

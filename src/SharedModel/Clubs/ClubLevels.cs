@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Modules.Clubs;
 
-/// What clubs gain with each level.
+/// Perks of the clubs by level.
 [ProtoContract]
 public class ClubsPerksDto
 {
@@ -16,7 +16,7 @@ public class ClubLevelDto
     [ProtoMember(1)] public int Level { get; set; }
     [ProtoMember(2)] public string? Description { get; set; }
 
-    /// What it takes to reach the level.
+    /// Points that a club needs for this level.
     [ProtoMember(3)] public int ClubPoints { get; set; }
 
     [ProtoMember(4)] public List<ClubPerkDto>? Perks { get; set; }

@@ -2,7 +2,6 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Modules.ClubNewsfeed;
 
-/// Something that happened in a club.
 [ProtoContract]
 public class ClubNewsfeedItemDto
 {

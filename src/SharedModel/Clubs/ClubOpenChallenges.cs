@@ -8,7 +8,7 @@ public class ClubOpenChallengesResponse
     [ProtoMember(1)] public List<ClubOpenChallengeDto>? Challenges { get; set; }
 }
 
-/// A member waits for another to play against.
+/// A member's open challenge, which another member can accept.
 [ProtoContract]
 public class ClubOpenChallengeDto
 {

@@ -39,7 +39,7 @@ public class ClubMemberDto
     [ProtoMember(5)] public Dictionary<string, string>? ExtraProperties { get; set; }
 }
 
-/// The card of a club.
+/// Short profile of a club, with the player's role in it.
 [ProtoContract]
 public class ClubProfileDto
 {
@@ -48,11 +48,10 @@ public class ClubProfileDto
     [ProtoMember(3)] public ClubTypes Type { get; set; }
     [ProtoMember(4)] public string? Image { get; set; }
 
-    /// What the player is in the club.
     [ProtoMember(5)] public ClubMembershipRoles Role { get; set; }
 }
 
-/// Someone asks to join a club, or is asked to.
+/// A request to join a club, or an invitation to one.
 [ProtoContract]
 public class ClubRequestDtoBase<T>
 {

@@ -25,7 +25,6 @@ public class SimpleClubLeaderboardRequest
     [ProtoMember(6)] public bool IncludeClubMembers { get; set; } = true;
 }
 
-/// What all questions for a leaderboard have in common.
 [ProtoContract]
 public class LeaderboardRequestBase : Request
 {
@@ -74,7 +73,7 @@ public class TaggedPallionsLeaderboardRequest : PallionsLeaderboardRequest
     [ProtoMember(101)] public List<string>? Tags { get; set; }
 }
 
-/// What a leaderboard loads first.
+/// Rows that a leaderboard loads first.
 public enum LeaderboardLoadBehavior
 {
     None,

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// A page without anything about its players.
+/// One page of a leaderboard, without the players' profiles.
 [ProtoContract]
 public class RawLeaderboardResponse
 {

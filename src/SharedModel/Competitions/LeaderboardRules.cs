@@ -1,6 +1,6 @@
 namespace Kinloft.Common
 {
-    /// How a new score joins the ones before.
+    /// Rules for combining a new score with earlier ones.
     public static class ScoringAlgorithmTypes
     {
         public const string Incremental = nameof(Incremental);
@@ -15,7 +15,7 @@ namespace Kinloft.Common.Modules.Leaderboards
     {
         Default,
 
-        /// Equal scores share a rank, and the next rank is left out.
+        /// Equal scores share a rank, and the next ranks are skipped: 1, 1, 3.
         AllowDuplicateRanksSkipDuplicates,
     }
 }

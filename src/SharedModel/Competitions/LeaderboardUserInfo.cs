@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// A page whose rows show their players.
+/// One page of a leaderboard, with the players' profiles.
 [ProtoContract]
 public class LeaderboardUserInfoResponse
 {
@@ -41,7 +41,7 @@ public class LeaderboardUserInfoEntry
     [ProtoMember(6)] public long Index { get; set; }
 }
 
-/// The leaderboard of those whom the player plays with, and whom to invite to it.
+/// Leaderboard of the people whom the player plays with, and a list of people to invite.
 [ProtoContract]
 public class PallionsLeaderboardUserInfoResponse
 {

@@ -13,7 +13,7 @@ public class SimpleLeaderboardResponse<T> where T : UserInfo, new()
     [ProtoMember(2)] public long TotalCount { get; set; }
 }
 
-/// One row of a leaderboard. There are so many that their zeros don't travel, as they do in every other message.
+/// One row of a leaderboard. Zeros are left out when it is serialised, unlike in all other messages, because there are so many rows.
 [ProtoContract]
 public class LeaderboardEntry<T> where T : UserInfo, new()
 {
@@ -33,7 +33,7 @@ public class LeaderboardResponse<T> where T : UserInfo, new()
     [ProtoMember(2)] public long TotalEntries { get; set; }
 }
 
-/// The leaderboard of those whom the player plays with, and whom to invite to it.
+/// Leaderboard of the people whom the player plays with, and a list of people to invite.
 [ProtoContract]
 public class PallionsLeaderboardResponse<T> where T : UserInfo, new()
 {

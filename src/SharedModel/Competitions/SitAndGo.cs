@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// Rooms that begin as soon as somebody enters, and pay out by rank.
+/// The open tiers of sit-and-go competitions, which are played in rooms and pay out by rank.
 [ProtoContract]
 public class SitAndGoListModel
 {
@@ -40,7 +40,7 @@ public class SitAndGoTierMetadataModel
     [ProtoMember(15)] public List<SitAndGoTierScheduleDto>? Schedules { get; set; }
     [ProtoMember(16)] public int MinJackpotAmount { get; set; }
 
-    /// The share of the entries that doesn't reach the jackpot.
+    /// Share of the entry fees that doesn't go into the jackpot.
     [ProtoMember(17)] public double HouseTake { get; set; }
 
     [ProtoMember(18)] public bool RvEntryEnabled { get; set; }
@@ -64,7 +64,7 @@ public class SitAndGoRoom
     [ProtoMember(3)] public string? Qualifier { get; set; }
     [ProtoMember(4)] public int NumEntries { get; set; }
 
-    // These stay with the server.
+    // Not serialised: only the server uses these flags.
     public bool IsCheater { get; set; }
     public bool IsLegacyRoom { get; set; }
 }
@@ -76,7 +76,7 @@ public class SitAndGoPlayerEntriesModel : IVersionedResponse
     [ProtoMember(2)] public string? Version { get; set; }
 }
 
-/// One player's way through one room.
+/// One player's participation in one room.
 [ProtoContract]
 public class SitAndGoPlayerModel
 {

@@ -2,7 +2,6 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Modules.SitAndGo;
 
-/// When a tier opens.
 [ProtoContract]
 public class SitAndGoTierScheduleDto
 {
@@ -10,7 +9,7 @@ public class SitAndGoTierScheduleDto
     [ProtoMember(2)] public int TierId { get; set; }
     [ProtoMember(3)] public DateTime StartDate { get; set; }
 
-    /// No end when it is missing.
+    /// Null for a schedule without an end.
     [ProtoMember(4)] public DateTime? EndDate { get; set; }
 
     [ProtoMember(5)] public bool IsRepeatable { get; set; }
@@ -24,7 +23,7 @@ public enum RepeatInterval
     Weekly,
 }
 
-/// What ends a room.
+/// Condition that ends a room.
 public enum SitAndGoFinalizeStrategy
 {
     Unknown,
@@ -32,13 +31,13 @@ public enum SitAndGoFinalizeStrategy
     DurationReached,
 }
 
-/// Tells when a tier is open. One without schedules always is.
+/// Calculates when a tier is open, for maxDuration minutes from each start. A tier without schedules is always open.
 public static class SitAndGoExtensions
 {
     public static bool IsScheduledActive(this List<SitAndGoTierScheduleDto>? schedules, int maxDuration, DateTime when) =>
         schedules.IsNullOrEmpty() || schedules.ScheduledStart(maxDuration, when) is not null;
 
-    /// When the run that is on has begun; the first schedule that has one decides.
+    /// Start of the current run, from the first schedule that has one. Null if no schedule has a run at that time.
     public static DateTime? ScheduledStart(this List<SitAndGoTierScheduleDto>? schedules, int maxDuration, DateTime when) =>
         (from schedule in schedules ?? []
          where schedule.StartDate <= when && !HasEnded(schedule, when)

@@ -21,7 +21,7 @@ public class TournamentEntryRequest
     [ProtoMember(2)] public int UserId { get; set; }
     [ProtoMember(3)] public string? GameId { get; set; }
 
-    /// What the player was told it would cost.
+    /// The entry price that the player was shown: its currency, and its amount in ExpectedEntryCost.
     [ProtoMember(4)] public string? ExpectedEntryCommodityKey { get; set; }
 
     [ProtoMember(5)] public decimal? ExpectedEntryCost { get; set; }

@@ -8,7 +8,7 @@ public class TournamentSeasonsResponse
     [ProtoMember(1)] public List<TournamentSeasonDto>? ActiveSeasons { get; set; }
 }
 
-/// Tournaments that count together.
+/// A season of tournaments with a common ranking.
 [ProtoContract]
 public class TournamentSeasonDto
 {

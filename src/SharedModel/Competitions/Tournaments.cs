@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// A tournament that is on, as one player sees it.
+/// An active tournament with the data of one player.
 [ProtoContract]
 public class TournamentDto
 {
@@ -11,7 +11,7 @@ public class TournamentDto
     [ProtoMember(3)] public List<TournamentRankStandingDto>? Standings { get; set; }
     [ProtoMember(4)] public ActiveTournamentPlayerDto? PlayerData { get; set; }
 
-    /// Only those whom the player plays with.
+    /// Leaderboard of only those players whom the player plays with.
     [ProtoMember(5)] public string? PallionsLeaderboardId { get; set; }
 }
 
@@ -26,7 +26,7 @@ public class TournamentHeaderDto
     [ProtoMember(6)] public DateTime? LastEntry { get; set; }
     [ProtoMember(7)] public TournamentType Type { get; set; }
 
-    /// What each entry costs, from the first on; the last price holds for all that follow.
+    /// Prices of the first, second and further entries. The last price applies to all entries after it.
     [ProtoMember(8)] public List<TournamentCommodity>? EntryCost { get; set; }
 
     [ProtoMember(9)] public TournamentStatus Status { get; set; }
@@ -39,7 +39,7 @@ public class TournamentHeaderDto
     public TournamentCommodity GetCurrentEntryCost(int numPaidEntries) => EntryCost![Math.Min(numPaidEntries, EntryCost.Count - 1)];
 }
 
-/// What everyone up to a rank receives.
+/// Rewards for all players up to a rank.
 [ProtoContract]
 public class TournamentRankStandingDto
 {

@@ -1,12 +1,12 @@
 namespace Kinloft.Common;
 
-/// A property that holds the key of something else in the configuration.
+/// Marks a property that holds the key of another record of the configuration.
 [AttributeUsage(AttributeTargets.Property)]
 public abstract class BaseAutoConfigReferenceAttribute(string? category, bool isNonBlocking) : Attribute
 {
     public string? Category { get; } = category?.ToLowerInvariant();
 
-    /// The record can be used before what it refers to is there.
+    /// Whether the record can be used before the referenced one exists.
     public bool IsNonBlocking => isNonBlocking;
 }
 

@@ -6,11 +6,11 @@ public class ConfigEditorAttribute(string editorType, params string?[]? argument
 {
     public const string PartsDelimiter = "::";
 
-    /// The name of a widget and what it is given. The editor takes it apart, so every part has its place, empty ones too.
+    /// Name of a widget and its arguments, separated by "::". The arguments are positional, so empty ones are kept.
     public string EditorType { get; set; } = string.Join(PartsDelimiter, [editorType, .. arguments ?? []]);
 }
 
-/// For a widget that needs one of the editor's own settings.
+/// Base class for widgets that read one of the editor's own settings.
 public abstract class AppSettingLookupAttribute(string editorType, string? appSettingKey, params string?[]? arguments)
     : ConfigEditorAttribute(editorType, arguments)
 {

@@ -5,7 +5,7 @@ public class AutoGenCollapsableListEditorAttribute(Type recordType, string itemN
 
 public class AutoGenDisabledAttribute() : ConfigEditorAttribute("Disabled");
 
-/// Can be written once.
+/// Marks a property that can be set in a new record, but not changed later.
 public class AutoGenDisabledOnUpdateAttribute() : ConfigEditorAttribute("DisabledOnUpdate");
 
 public class ColorAttribute(params string[] choices) : ConfigEditorAttribute("Color", choices);

@@ -1,6 +1,6 @@
 namespace Kinloft.Common.Modules.ConfigEditor.Attributes;
 
-// What the editor leaves out
+// Hidden records and properties
 
 public class AutoGenIgnoredAttribute : Attribute;
 
@@ -8,7 +8,7 @@ public class AutoGenIgnoreOnEditorAttribute : Attribute;
 
 public class AutoGenIgnoreOnTableAttribute : Attribute;
 
-/// Leaves out a property that the record has from elsewhere.
+/// Hides a property that the record inherits.
 public class AutoGenIgnorePropertyAttribute(Type declaringType, string propertyName) : Attribute
 {
     public Type DeclaringType => declaringType;
@@ -17,7 +17,7 @@ public class AutoGenIgnorePropertyAttribute(Type declaringType, string propertyN
 
 public class HideWhenNullAttribute : Attribute;
 
-// What it shows, and where
+// Order, labels and layout
 
 public class AutoGenIncludeAttribute : Attribute;
 
@@ -32,7 +32,7 @@ public class AutoGenShowListInTableAttribute(string key) : Attribute
     public string Key => key;
 }
 
-/// The record in one line. Names in braces stand for its properties.
+/// Summary of the record in one line, in which property names in braces are replaced by their values.
 public class AutoGenSummaryAttribute(string summary) : Attribute
 {
     public string Summary { get; set; } = summary;
@@ -65,14 +65,14 @@ public class WithToolTipAttribute(string toolTip) : Attribute
     public string ToolTip { get; set; } = toolTip;
 }
 
-// What can be done with it
+// Editing
 
 public class ClearOnCopyAttribute : Attribute;
 
 [AttributeUsage(AttributeTargets.Property)]
 public class DynamicTypeAllowNullAttribute : Attribute;
 
-/// Customer support may change it too.
+/// Allows customer support to edit the property.
 public class EditableBySupportAttribute : Attribute;
 
 public class ReadOnlyListAttribute : Attribute;

@@ -1,6 +1,7 @@
 namespace Kinloft.Common.Runtime.Modules.ProxyCommodities;
 
-// A key and a quantity of the same group may name a commodity that stands for others; the server puts those in their place.
+// Proxy commodities stand for other commodities, which the server puts in their place. These attributes mark a key and a quantity that belong together by their
+// group.
 
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class ResolveCommodityKeyAttribute(byte group) : Attribute

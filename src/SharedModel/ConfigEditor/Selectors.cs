@@ -1,6 +1,6 @@
 namespace Kinloft.Common.Modules.ConfigEditor.Attributes;
 
-/// The key of something that stands in another part of the configuration.
+/// Selects the key of a record in another part of the configuration.
 public class AutoConfigSelectorAttribute : ConfigEditorAttribute
 {
     public AutoConfigSelectorAttribute(string targetType) : base("AutoConfigSelector", targetType) { }
@@ -45,14 +45,14 @@ public class PrizeBoxKeyAttribute : ConfigEditorAttribute
 
 public class TagSelectorAttribute(string featureKey) : ConfigEditorAttribute("TagSelector", featureKey);
 
-/// Goals of the type that another property names.
+/// Selects goals of the type that another property holds.
 public class GoalSelectorAttribute(string goalTypeProperty, bool isArray)
     : ConfigEditorAttribute("GoalSelector", goalTypeProperty, isArray ? "true" : "false");
 
 public class TimedGoalEditorAttribute(string goalTypeProperty, bool isArray)
     : ConfigEditorAttribute("TimedGoalEditor", goalTypeProperty, isArray ? "true" : "false");
 
-/// Only those kinds of a type that a list names.
+/// Restricts the choice of subtypes to those that a static field lists.
 public class RestrictedDynamicTypeAttribute(Type targetType, Type source, string sourceField)
     : ConfigEditorAttribute("RestrictedDynamicType", [targetType.Name, .. Kinds(source, sourceField)])
 {

@@ -14,7 +14,7 @@ public class ImageUploadAttribute : AppSettingLookupAttribute
     public ImageUploadAttribute(string? bucketKey = null) : base("ImageUpload", bucketKey) { }
     public ImageUploadAttribute(string editorType, string bucketKey, string[] arguments) : base(editorType, bucketKey, arguments) { }
 
-    /// A side of 0 may have any length.
+    /// Limits the size of the image in pixels. 0 means no limit.
     public ImageUploadAttribute(int minWidth, int minHeight, int maxWidth, int maxHeight)
         : base("ImageUpload", null, "", Limit(minWidth), Limit(minHeight), Limit(maxWidth), Limit(maxHeight)) { }
 

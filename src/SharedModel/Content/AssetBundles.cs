@@ -1,6 +1,6 @@
 namespace Kinloft.Common.Modules.AssetBundle
 {
-    /// What goes into a bundle, for the tools that make them.
+    /// Content of an asset bundle, as input for the build tools.
     public abstract class AssetBundleConstruct
     {
         public string? AssetBundleName;
@@ -31,7 +31,7 @@ namespace Kinloft.Common.Modules.AssetBundle
         public string? Url { get; set; }
     }
 
-    /// Names in a bundle's metadata.
+    /// Keys in the metadata of a bundle.
     public class AbesKeys
     {
         public const string GitBranchKey = "BRANCH";

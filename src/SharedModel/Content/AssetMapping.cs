@@ -6,7 +6,7 @@ namespace Kinloft.Common.AssetMapping;
 [ProtoContract]
 public class AssetMappingManifestResponse
 {
-    /// By the name that the game asks for.
+    /// Replacements by the key of the requested asset.
     [ProtoMember(1)] public Dictionary<string, AssetMappingDto>? Manifest { get; set; }
 }
 

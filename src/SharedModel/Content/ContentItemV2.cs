@@ -8,7 +8,7 @@ public class ContentItemV2
 {
     [ProtoMember(1)] public string? Item { get; set; }
 
-    /// Into the listing's <see cref="ContentItemContext.BaseUrls"/>.
+    /// Index into the listing's <see cref="ContentItemContext.BaseUrls"/>.
     [ProtoMember(2)] public int BaseUrlIndex { get; set; }
 
     [ProtoMember(3)] public ContentItemFlags Flags { get; set; }
@@ -21,7 +21,7 @@ public class ContentItemV2
     [ProtoMember(10)] public string? ContentHash { get; set; }
 }
 
-/// What all items of one listing share.
+/// Data shared by all items of one listing.
 [ProtoContract]
 public class ContentItemContext
 {
@@ -38,7 +38,7 @@ public enum ContentItemFlags : byte
     IsBundledWithClient = 8,
     WhitelistedUrl = 16,
 
-    /// The path names the item and ends in "/file".
+    /// The URL's path is "/{Item}/{Id}/file" instead of "{Id}/{TimeStamp}".
     OsbrennUrl = 32,
 }
 

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-// What the developer menu and the support tools exchange with the server.
+// Messages between the server and the developer menu or the support tools.
 
 [ProtoContract]
 public class UserQaInfoDto
@@ -53,7 +53,7 @@ public class ClientNetworkDiagnosticsDataRequest : Request
     [ProtoMember(1)] public string? FileName { get; set; }
 }
 
-/// A payload that the server can push on request.
+/// Pushed by the server on request, to test the realtime connection.
 [ProtoContract]
 [ServerEventData]
 public class ServerTestEvent : IDomainEvent

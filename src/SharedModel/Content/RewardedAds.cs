@@ -19,7 +19,6 @@ public class RewardedAdsPlacementDto
     [ProtoMember(3)] public InventoryAdjustmentDto? Rewards { get; set; }
 }
 
-/// What a watched ad brought.
 [ProtoContract]
 public class RewardedAdsDirectClaimResponse
 {

@@ -10,7 +10,6 @@ public class SettingGetResponse : SignedDto
     [ProtoMember(3), Signature] public string? Signature { get; set; }
 }
 
-/// What the customer support service learns about the player.
 [ProtoContract]
 public class HelpShiftUserMetadata
 {

@@ -1,6 +1,6 @@
 namespace Kinloft.Common.Collections;
 
-/// Games bring their own albums, sets, items and packs.
+/// All collection albums. The type arguments let each game use its own classes for albums, sets and items.
 public class CollectionsAlbumsManifestResponse<TAlbum, TSet, TItem>
     where TAlbum : CollectionsAlbumDto<TSet, TItem>
     where TSet : CollectionsSetDto<TItem>

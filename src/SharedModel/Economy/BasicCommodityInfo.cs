@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// A commodity in short, without what it costs or how much of it there is.
+/// Describes a commodity, without its price or the quantity that a player owns.
 [ProtoContract]
 public class BasicCommodityInfo
 {

@@ -32,7 +32,6 @@ public class BuffDto : SignedDto
     public bool IsPermanent => Duration is null;
 }
 
-/// A buff that the player has.
 [ProtoContract]
 [ProtobufGenericType(typeof(Response<>))]
 [ProtobufGenericType(typeof(Response<List<UserBuffDto>>))]

@@ -59,7 +59,7 @@ public class CollectionsPlayerAlbumResponse
     [ProtoMember(1)] public CollectionsPlayerAlbumDto? Album { get; set; }
 }
 
-/// What the player has claimed of an album.
+/// Rewards of an album that the player has claimed.
 [ProtoContract]
 public class CollectionsPlayerAlbumDto
 {

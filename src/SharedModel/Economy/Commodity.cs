@@ -12,7 +12,7 @@ public class Commodity
     [ProtoMember(4)] public int CategoryId { get; set; }
     [ProtoMember(5)] public bool IsExternal { get; set; }
 
-    /// Full name of the client's enumeration that this commodity stands for.
+    /// Full type name of the client's enumeration that has a value for this commodity. MappedValue is that value.
     [ProtoMember(6)] public string? MappedType { get; set; }
     [ProtoMember(7)] public int? MappedValue { get; set; }
 

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// Asks the server to change what a user holds of one commodity. Only the numbered properties travel.
+/// Asks the server to change a user's balance of one commodity. Only properties with a ProtoMember number are sent.
 [ProtoContract]
 public class CommodityCreditRequest : Request
 {
@@ -34,7 +34,7 @@ public class CommodityCreditRequest : Request
     public CommodityCreditRequest ShallowCopy() => (CommodityCreditRequest)MemberwiseClone();
 }
 
-/// What analytics want to know of a change or a purchase.
+/// Analytics data about an inventory change or a purchase.
 [ProtoContract(IgnoreUnknownSubTypes = true)]
 public class GameTransactionAnalyticsData
 {

@@ -14,10 +14,10 @@ public static class CommodityKeys
     public const string UnknownWinningScratcher = "UnkwnWinnerScratcher";
     public const string EmptyScratcher = "EmptyScratcher";
 
-    /// Every buff's key starts with this.
+    /// Prefix of every buff's key.
     public const string Buffs = "BF.";
 
-    /// Every subscription's key starts with this.
+    /// Prefix of every subscription's key.
     public const string Subscription = "Subscription.";
 
     public const string ClubPoints = "Club.Points";

@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// What the client needs to know of a commodity. See Commodity for the single properties.
+/// Properties of a commodity that the client needs. The Commodity class explains them.
 public interface ICommodityDto
 {
     string? Key { get; set; }
@@ -81,7 +81,7 @@ public class CommodityManifestV3Request
 {
     [ProtoMember(1)] public Dictionary<string, string>? VersionsByCategoryKey { get; set; }
 
-    /// Leaves out what isn't meant for the asking device.
+    /// Whether to leave out commodities whose targets don't include the requesting device.
     [ProtoMember(2)] public bool ApplyTargetFiltering { get; set; }
 }
 

@@ -2,11 +2,11 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// One price of one commodity.
+/// A price at which a commodity can be bought, with the commodity's description.
 [ProtoContract]
 public class CommodityInfoDto
 {
-    /// What buying this grants.
+    /// Commodities that the purchase grants.
     public List<ICommodityCredit> Credits { get; set; } = [];
 
     [ProtoMember(1)] public int? MappedValue { get; set; }
@@ -54,7 +54,7 @@ public class CommodityListResponse
     [ProtoMember(1)] public List<CommodityInfoDto>? Commodities { get; set; }
     [ProtoMember(2)] public TimeLimitedSaleModel? ActiveSale { get; set; }
 
-    /// By commodity price.
+    /// Number of the player's purchases, by commodity price id.
     [ProtoMember(3)] public Dictionary<int, int>? UserPurchaseCounts { get; set; }
 }
 
@@ -64,7 +64,7 @@ public class CommodityListAllResponse
     [ProtoMember(1)] public Dictionary<int, List<CommodityInfoDto>>? PriceCategories { get; set; }
     [ProtoMember(2)] public TimeLimitedSaleModel? ActiveSale { get; set; }
 
-    /// By commodity price.
+    /// Number of the player's purchases, by commodity price id.
     [ProtoMember(3)] public Dictionary<int, int>? UserPurchaseCounts { get; set; }
 }
 

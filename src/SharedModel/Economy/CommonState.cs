@@ -1,9 +1,9 @@
 namespace Kinloft.Common;
 
-/// A named place in the map of a user's state. Providers are found by the object itself, so use the ones that stand here.
+/// Identifies one part of a player's state, such as the inventory. Providers are looked up by reference, so use the instances defined here.
 public class CommonState(string identifier)
 {
-    /// What the player holds, by commodity key.
+    /// Quantities that the player owns, by commodity key.
     public static readonly CommonState<Dictionary<string, long>> BasicInventory = new(nameof(BasicInventory));
 
     public string Identifier { get; } = identifier;

@@ -12,8 +12,8 @@ public interface ICommodityReward
     Dictionary<string, string>? Metadata { get; set; }
 }
 
-/// One change of one commodity: what something grants (positive) or takes (negative). Like everything the player holds,
-/// the quantity lies masked in memory, where nobody finds it by its value.
+/// A change of one commodity's quantity: positive if it is granted, negative if it is taken. The quantity is obfuscated in memory, so that memory scanners
+/// can't find it by its value.
 [ProtoContract]
 public class LineItemAdjustmentDto : ICommodityReward
 {
@@ -39,7 +39,7 @@ public class GrantedLineItemAdjustmentDto : LineItemAdjustmentDto
     [ProtoMember(101)] public List<string>? CommodityInstanceIds { get; set; }
 }
 
-/// A whole change of an inventory.
+/// A complete inventory change, with all its line items.
 [ProtoContract]
 public class InventoryAdjustmentDto
 {
@@ -51,7 +51,7 @@ public class InventoryAdjustmentDto
     [ProtoMember(3)] public List<PartialAdjustmentDto>? PartialAdjustments { get; set; }
 }
 
-/// A line item that a cap or an empty pocket let through only in part.
+/// A line item that was applied only in part, because of a cap or an insufficient balance.
 [ProtoContract]
 public class PartialAdjustmentDto
 {

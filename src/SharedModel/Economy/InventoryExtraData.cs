@@ -19,7 +19,7 @@ public class InventoryExtraData
     }
 }
 
-/// Where a record lies in the extra data, and what it is.
+/// Key of a record in the extra data, with the type of that record.
 public class InventoryExtraDataKey(string value, Type type)
 {
     public static readonly InventoryExtraDataKey PrizeBoxes = new(nameof(PrizeBoxes), typeof(List<PrizeBoxDto>));

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// The inventory as a list. The questions below look at the items, not at the gifts.
+/// The inventory as a list. The Has methods check only Items, not Gifts.
 [ProtoContract]
 public class InventoryGetResponse
 {

@@ -11,7 +11,7 @@ public class InventoryResponse
     [ProtoMember(2)] public long Version { get; set; }
 }
 
-/// What the player holds of one commodity.
+/// The player's balance of one commodity.
 [ProtoContract]
 public class UserInventoryLineItemDto
 {
@@ -22,7 +22,7 @@ public class UserInventoryLineItemDto
 
     public UserInventoryLineItemDto Clone() => (UserInventoryLineItemDto)MemberwiseClone();
 
-    /// Compares the content; the general equality stays that of the object.
+    /// Compares the contents. Equals(object) still compares references.
     public bool Equals(UserInventoryLineItemDto? other) =>
         other is not null && Count == other.Count && Modified == other.Modified
         && RechargeDate == other.RechargeDate && Created == other.Created;

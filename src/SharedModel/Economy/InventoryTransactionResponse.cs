@@ -2,7 +2,6 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// The answer to a change of the inventory.
 [ProtoContract]
 public class InventoryTransactionResponse
 {

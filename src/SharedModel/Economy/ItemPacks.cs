@@ -8,12 +8,11 @@ public class CollectionsOwnedItemPackDto
 {
     [ProtoMember(1)] public string? OwnedItemPackId { get; set; }
 
-    /// The kind of pack.
+    /// Id of the pack's type. OwnedItemPackId identifies this particular pack.
     [ProtoMember(2)] public string? ItemPackId { get; set; }
     [ProtoMember(3)] public string? CommodityKey { get; set; }
 }
 
-/// An opened pack, with the items it gave.
 [ProtoContract]
 public class CollectionsOpenedItemPackDto
 {

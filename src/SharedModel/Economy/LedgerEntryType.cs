@@ -2,12 +2,12 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// Why an inventory changed, as the server's ledger books it. An entry is what its value says: one read from a message
-/// equals the one named here. Features add their own by deriving from this class.
+/// The reason for an inventory change, as recorded in the server's ledger. Two entries are equal if their InternalValue is. Features add entries by deriving
+/// from this class.
 [ProtoContract]
 public class LedgerEntryType : IEquatable<LedgerEntryType>
 {
-    // StandardTransactionSubTypes shows these. They stand here, and first, because entries below refer to them.
+    // Static initialisation order: these fields come first because entries below refer to them. StandardTransactionSubTypes makes them public.
     internal static readonly LedgerEntryType EntryCost = new(nameof(EntryCost), "consume");
     internal static readonly LedgerEntryType LevelReward = new(nameof(LevelReward), "earn");
     internal static readonly LedgerEntryType EndReward = new(nameof(EndReward), "earn");

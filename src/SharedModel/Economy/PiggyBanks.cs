@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.PiggyBank;
 
-/// A bank that fills while the player does other things, until he pays to open it.
+/// A player's piggy bank. It fills up during play, and the player pays to open it.
 [ProtoContract]
 public class UserPiggyBankDto
 {
@@ -27,7 +27,7 @@ public class PiggyBankDto
     [ProtoMember(6)] public int MinThreshold { get; set; }
     [ProtoMember(7)] public int MaxThreshold { get; set; }
 
-    /// How much of the bank's commodity one unit of another is worth.
+    /// Exchange rates by commodity key: how much of the bank's commodity one unit is worth.
     [ProtoMember(8)] public Dictionary<string, double>? CommoditiesConversions { get; set; }
 
     [ProtoMember(9)] public string? StoreListing { get; set; }

@@ -2,7 +2,8 @@ namespace Kinloft.Common;
 
 public static class PriceTag
 {
-    /// A price in one word, the same for the same sum. With a purchase the game says what the player has seen, and nobody pays another price.
+    /// Formats a price as canonical text, equal for equal totals. The game sends it with a purchase, and the server refuses the purchase if the price has
+    /// changed since.
     public static string ToPriceTag(this IEnumerable<LineItemAdjustmentDto> price)
     {
         var sums = price.GroupBy(static one => one.CommodityKey, static one => one.Quantity).OrderBy(static sum => sum.Key, StringComparer.Ordinal);

@@ -33,7 +33,7 @@ public class PrizeBoxTypeDto
     [ProtoMember(7)] public string? Description { get; set; }
 }
 
-/// What a box may hold, and how likely.
+/// A commodity that a prize box can contain, with its range of quantities and its chance.
 [ProtoContract]
 public class PrizeBoxLootDto
 {
@@ -42,13 +42,13 @@ public class PrizeBoxLootDto
     [ProtoMember(3)] public long Max { get => UnobfuscateValue(field); set => field = ObfuscateValue(value); } = ObfuscateValue(0L);
     [ProtoMember(4)] public string? OverlayPath { get; set; }
 
-    /// In whole hundredths; what lies below them is cut.
+    /// Truncated to two decimal places.
     [ProtoMember(5)] public decimal Chance { get => UnobfuscateValue(chance) / 100m; set => chance = ObfuscateValue((long)(int)(value * 100)); }
 
     long chance = ObfuscateValue(0L);
 }
 
-/// A box's contents as the server fixed them.
+/// Contents of a prize box as the server has fixed them, with its signature.
 [ProtoContract]
 public class PrizeBoxSnapshotDto : SignedDto
 {

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// What an inventory change refers to, beside the identifier of that thing. Features add their own by deriving from this class.
+/// The kind of thing that an inventory change refers to, such as a tournament or a gift. Features add kinds by deriving from this class.
 [ProtoContract(IgnoreUnknownSubTypes = true)]
 public class ReferenceType
 {
@@ -75,7 +75,7 @@ public class ReferenceType
         new(internalValue, crandleReferenceType, legacyValue);
 }
 
-/// What a change did to its reference.
+/// Effect of an inventory change on the thing that it refers to.
 public enum ReferenceAction
 {
     TurnBonusRoll,

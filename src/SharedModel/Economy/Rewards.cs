@@ -19,7 +19,7 @@ public class GrantedRewardDto : RewardModel
     [ProtoMember(101)] public List<string>? CommodityInstanceIds { get; set; }
 }
 
-/// What everyone up to a rank receives.
+/// Rewards for every player up to a certain rank.
 [ProtoContract]
 public class RankRewardModel
 {

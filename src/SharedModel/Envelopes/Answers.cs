@@ -8,7 +8,6 @@ public class StringResponse
     [ProtoMember(1)] public string? Value { get; set; }
 }
 
-/// A server's sign of life.
 [ProtoContract]
 public class HeartbeatResponse
 {
@@ -16,11 +15,11 @@ public class HeartbeatResponse
     [ProtoMember(2)] public string? MachineName { get; set; }
     [ProtoMember(3)] public string? Version { get; set; }
 
-    /// Stays with the server.
+    /// Not sent to clients.
     public object? SystemInfo { get; set; }
 }
 
-/// How far the server's clock is moved for one tester.
+/// Offset that developers add to the server's clock for testing.
 [ProtoContract]
 public class TimeOverrideResponse
 {

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// One call among several that travel in one exchange, holding all that it would have sent alone.
+/// One request of a batch that is sent in a single HTTP request. It contains everything that it would send on its own.
 [ProtoContract]
 public class BatchedRequest : Request
 {

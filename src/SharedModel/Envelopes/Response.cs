@@ -19,7 +19,7 @@ public class Response
 
     public static Response<T> Success<T>(T? data) => new(data);
 
-    /// Data of a failure carries no version, so no cache takes it for the current one.
+    /// The version stays null even if the data has one, so that no cache stores the data of a failure as current.
     public static Response<T> Failure<T>(Error? error, T? data = default) => new() { Error = error, IsSuccess = false, Data = data };
 
     public static implicit operator Response(Error error) => Failure(error);
@@ -27,7 +27,6 @@ public class Response
     public Response<T> Cast<T>() => IsSuccess ? Success<T>(default) : Failure<T>(Error);
 }
 
-/// An answer that carries data.
 [ProtoContract]
 public class Response<T> : Response
 {

@@ -4,7 +4,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// Why a call failed. Two errors are the same when their codes are; catalogue entries are shared and never changed.
+/// The reason why a request failed. Compare errors by code, and never modify the shared ones of the catalogues.
 [ProtoContract, ProtoInclude(100, typeof(FacebookError))]
 public class Error : ILocalizable<Error>
 {

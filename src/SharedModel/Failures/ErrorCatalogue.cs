@@ -4,12 +4,12 @@ using System.Text.RegularExpressions;
 
 namespace Kinloft.Common;
 
-/// Writes down the rows of the error catalogues.
+/// Creates the entries of the error catalogues Errors and VerrowErrors.
 static partial class ErrorCatalogue
 {
     public static Error Define(int code, string message, HttpStatusCode status = HttpStatusCode.BadRequest) => new(code, message, status, null);
 
-    /// An error whose name says it all: "EntryNotFound" reads "Entry not found".
+    /// Creates an error whose message is derived from its name: "EntryNotFound" reads "Entry not found".
     public static Error Define(int code, HttpStatusCode status = HttpStatusCode.BadRequest, [CallerMemberName] string name = "") =>
         Define(code, WordStart.Replace(name, start => " " + start.Value.ToLowerInvariant()), status);
 

@@ -2,8 +2,8 @@ using System.Text.Json.Serialization;
 
 namespace Kinloft.Common;
 
-/// An error in somebody's game, as it tells the server.
-/// Equal ones of a session share a key, and each report says how many there were by then: one that comes twice counts once.
+/// An error in a player's game, as reported to the server. Equal errors of a session share a key, and Count is their running total, so a report that is sent
+/// twice counts only once.
 public sealed class ErrorReport
 {
     [JsonRequired] public string Session { get; init; } = "";
@@ -17,12 +17,12 @@ public sealed class ErrorReport
     public string? Player { get; init; }
     public DateTime Time { get; set; }
 
-    /// The oldest first.
+    /// Breadcrumbs: events before the error, the oldest first.
     public List<ErrorReportStep> Before { get; init; } = [];
 
-    /// Facts in their sections.
+    /// Metadata, by section and name.
     public Dictionary<string, Dictionary<string, object?>> About { get; init; } = [];
 }
 
-/// What happened before an error.
+/// Breadcrumb: an event before the error.
 public sealed record ErrorReportStep(DateTime Time, string Type, string Message, Dictionary<string, object?>? About = null);

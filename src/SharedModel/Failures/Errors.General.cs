@@ -3,8 +3,7 @@ using Status = System.Net.HttpStatusCode;
 
 namespace Kinloft.Common;
 
-/// Every error that the server or the game can report, by the service that raises it. Only the code tells two errors apart;
-/// entries are shared and never changed.
+/// Catalogue of the errors that all games on these services share, by the service that reports them. Compare errors by code, and never modify an entry.
 public static partial class Errors
 {
     public static class General

@@ -9,6 +9,6 @@ public class UnauthorizedResponse
 {
     [ProtoMember(1)] public UnauthorizedRequestType Type { get; set; }
 
-    /// Absent for a ban without end.
+    /// Null for a permanent ban.
     [ProtoMember(2)] public DateTime? ExpiresOn { get; set; }
 }

@@ -3,7 +3,7 @@ using static Kinloft.Common.ErrorCatalogue;
 
 namespace Verrow.Common.Infrastructure;
 
-/// The errors of the game's own services. Compare codes alone; a few rows share theirs, as the server sends them.
+/// Catalogue of the errors that only the garden game has. Compare errors by code; in the protocol, a few errors share one.
 public static partial class VerrowErrors
 {
     public static class Entry

@@ -52,7 +52,7 @@ public class ClientVersion : IComparable<ClientVersion>, IEquatable<ClientVersio
         return true;
     }
 
-    /// An empty text changes nothing; a part that is no number fails after the parts before it were taken.
+    /// An empty string changes nothing, and missing parts keep their values. A part that isn't a number throws, after the parts before it have been set.
     public void SetVersionString(string? versionString)
     {
         if (string.IsNullOrEmpty(versionString)) return;

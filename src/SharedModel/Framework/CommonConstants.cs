@@ -12,11 +12,11 @@ public static class CommonConstants
     public const string AutoGenUserNamePrefix = "Pallion";
     public const string TemplateToken = "$";
 
-    /// Marks constructors that only the message readers may use.
+    /// Message for constructors that only serialisers may call.
     public const string ForSerializerUseOnly = "For serializer use only";
     public const string UseInstanceProperty = "Use instance property to access singleton";
 
-    /// The mail domains under which accounts without an address of their own are kept.
+    /// Domains of the placeholder addresses for accounts without an e-mail address.
     public static string AnonymousUserEmailSuffix { get; set; } = "@example.com";
     public static string GameCenterEmailSuffix { get; set; } = "@gamecenter.example.com";
     public static string GooglePlayGameEmailSuffix { get; set; } = "@googleplay.example.com";
@@ -33,7 +33,6 @@ public static class CommonConstants
         public const string ClientActions = "application/x-client-actions-json";
     }
 
-    /// Headers and query keys of the API.
     public static class Api
     {
         public const string LocalSignatureHeaderKey = "X-Kinloft-LocalSignature";
@@ -43,7 +42,7 @@ public static class CommonConstants
         public const string SessionTokenUserIdKey = "sessionTokenUserId";
         public const string UserIdKey = "userId";
 
-        /// Marks a scrambled body.
+        /// Marks a request whose body is obfuscated, and asks for an obfuscated response.
         public const string EncryptedHeaderKey = "X-Kinloft-Encrypted";
         public const string GuestIdHeaderKey = "X-Kinloft-GuestId";
         public const string GuestUserIdHeaderKey = "X-Kinloft-GuestUserId";

@@ -2,7 +2,7 @@ namespace Kinloft.Common;
 
 public record GameFeature(string Name);
 
-/// The framework's own features; a game adds its own.
+/// Names of the feature flags that all games share. A game adds its own.
 public static class CommonFeatures
 {
     public const string TestingFeature = nameof(TestingFeature);

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Kinloft.Common;
 
-/// The process's long-lived services, each found by its type. What was never registered is made when first asked for.
+/// Service locator for the long-lived services of the process, by type. A service that isn't registered is created on first use.
 public static class CommonServiceFactory
 {
     static readonly ServiceFactoryDupeTracker dupeTracker =
@@ -10,7 +10,7 @@ public static class CommonServiceFactory
 
     public static bool ThrowIfGettingNonRegisteredService { get; set; }
 
-    /// Warns when two instances of one class pass through.
+    /// Whether to log a warning when a second instance of a class is registered or created.
     public static bool LogDuplicates { get; set; }
 
     public static T GetService<T>() where T : class => ServiceContainer<T>.Service;

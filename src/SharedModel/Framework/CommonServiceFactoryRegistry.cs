@@ -1,6 +1,6 @@
 namespace Kinloft.Common;
 
-/// Remembers which services were ever registered, so that shutting down can let go of them all.
+/// Tracks every service type that has been registered, so that all of these services can be released at shutdown.
 public static class CommonServiceFactoryRegistry
 {
     static readonly OrderedDictionary<Type, Action> containers = [];
@@ -12,7 +12,7 @@ public static class CommonServiceFactoryRegistry
 
     public static void ShutDownAll()
     {
-        // Clearing takes the service's own lock, which others hold while they register here.
+        // Deadlock: clearing a service takes its lock, which another thread may hold while it registers here. So services are cleared outside this lock.
         Action[] all;
         lock (containers) all = [.. containers.Values];
 

@@ -13,7 +13,6 @@ public static class BuffMetadataKeys
     public const string Amount = "Amount";
 }
 
-/// What a club may be granted.
 public static class ClubSpecialPerks
 {
     public const string CapacityBoost = "ClubCapacityBoost";

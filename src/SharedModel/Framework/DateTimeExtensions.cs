@@ -39,24 +39,24 @@ public static class DateTimeExtensions
     public static bool IsNear(this DateTime datetime, DateTime other, TimeSpan? ts = null) => (datetime - other).Duration() <= (ts ?? TimeSpan.FromSeconds(1));
     public static bool IsNear(this TimeSpan timeSpan, TimeSpan other, TimeSpan delta) => other - delta < timeSpan && timeSpan < other + delta;
 
-    /// The end is no part of it.
+    /// The end is exclusive.
     public static bool Between(this DateTime time, DateTime startTime, DateTime endTime) => startTime <= time && time < endTime;
 
     public static DateTime ToUnspecifiedTimeZone(this DateTime dateTime) => DateTime.SpecifyKind(dateTime, DateTimeKind.Unspecified);
 
     public static TimeSpan TimeSinceStartOfDay(this DateTime now) => now.TimeOfDay;
 
-    /// What is beyond the last whole one is dropped.
+    /// Rounds down.
     public static DateTime RoundToMilliseconds(this DateTime dt) => dt.Truncate(TimeSpan.FromMilliseconds(1));
     public static bool AreMillisecondsEqual(this DateTime thisOne, DateTime comparedTo) => thisOne.RoundToMilliseconds() == comparedTo.RoundToMilliseconds();
 
-    /// Whole seconds since 1970; none for earlier dates.
+    /// Unix time in whole seconds; 0 for dates before 1970.
     public static long Epoch(this DateTime date) => SinceEpoch(date).Ticks / TimeSpan.TicksPerSecond;
 
-    /// Whole milliseconds since 1970; none for earlier dates.
+    /// Unix time in whole milliseconds; 0 for dates before 1970.
     public static long EpochMs(this DateTime date) => SinceEpoch(date).Ticks / TimeSpan.TicksPerMillisecond;
 
-    /// Seconds since 1970 with their fraction, below zero for earlier dates. The date is taken as it stands.
+    /// Unix time in seconds with their fraction, negative for dates before 1970. The date isn't converted to UTC.
     public static double ToEpochSeconds(this DateTime value) => (value - DateTime.UnixEpoch).TotalSeconds;
 
     public static DateTime ToDateTime(this long epoch) => DateTime.UnixEpoch.AddSeconds(epoch);
@@ -66,15 +66,15 @@ public static class DateTimeExtensions
     public static DateTime PstToUtc(this DateTime pst) =>
         pst.Kind == DateTimeKind.Utc ? pst : TimeZoneInfo.ConvertTimeToUtc(pst, PacificTime);
 
-    /// Back to the last whole multiple of the span.
+    /// Rounds down to a whole multiple of the span.
     public static DateTime Truncate(this DateTime date, TimeSpan span) =>
         span == TimeSpan.Zero ? date : date.AddTicks(-(date.Ticks % span.Ticks));
 
-    /// Back to the last whole multiple of the span since the date's own midnight.
+    /// Rounds down to a whole multiple of the span, counted from midnight of the same day.
     public static DateTime AlignWithMidnight(this DateTime date, TimeSpan span) =>
         span == TimeSpan.Zero ? date : date.Date + date.TimeOfDay.Ticks / span.Ticks * span;
 
-    /// When the hour of the day comes next, where 24 is midnight.
+    /// The next time at which the given hour of the day begins. 24 means midnight.
     public static DateTime NextAt(this DateTime time, int hour) => time.Date.AddDays(time.Hour >= hour ? 1 : 0).AddHours(hour);
 
     /// How many whole periods have passed since the start; -1 before it.
@@ -99,7 +99,7 @@ public static class DateTimeExtensions
 
     public static string HumanTimeRemaining(this DateTime start, DateTime date) => Describe(date - start, remainingTexts);
 
-    /// Machines that know no time zones go by their own, as the game does.
+    /// Falls back to the local time zone on machines without time zone data, as the game's Time class does.
     static TimeZoneInfo PacificTime => TimeZoneInfo.TryFindSystemTimeZoneById(CommonConstants.Pst, out var zone) ? zone : TimeZoneInfo.Local;
 
     static TimeSpan SinceEpoch(DateTime date)

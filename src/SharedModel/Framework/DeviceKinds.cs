@@ -20,7 +20,7 @@ public enum FormFactor
     Phablet = 7,
 }
 
-/// How fine the content is that a device can show.
+/// Quality level of the content that a device downloads.
 public enum FidelityType
 {
     High = 0,

@@ -9,7 +9,7 @@ public static class DictionaryExtensions
     public static TValue GetOrInitialize<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, TKey key) where TValue : new() =>
         dictionary.GetOrAdd(key, static _ => new());
 
-    /// Takes over what the other has. Returns the dictionary itself.
+    /// Copies the other entries into this dictionary, replacing values of the same key. Returns this dictionary.
     public static IDictionary<TKey, TValue> Merge<TKey, TValue>(
         this IDictionary<TKey, TValue> dictionary, IEnumerable<KeyValuePair<TKey, TValue>> other, bool mergeNulls)
     {
@@ -18,7 +18,7 @@ public static class DictionaryExtensions
         return dictionary;
     }
 
-    /// Whether there was a value to add.
+    /// Returns whether the value was added.
     public static bool AddIfNotNull<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, TKey key, [NotNullWhen(true)] TValue? value)
     {
         if (value is null) return false;

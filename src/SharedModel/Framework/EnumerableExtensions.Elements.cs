@@ -1,6 +1,5 @@
 namespace Kinloft.Common;
 
-/// Asks about elements, and gets at them.
 public static partial class EnumerableExtensions
 {
     public static bool None<T>(this IEnumerable<T> sequence) => !sequence.Any();
@@ -35,6 +34,6 @@ public static partial class EnumerableExtensions
         return first;
     }
 
-    /// The latest of the dates that there are.
+    /// The latest date, ignoring nulls; null if there is none.
     public static DateTime? SafeMax<T>(this IReadOnlyCollection<T> collection, Func<T, DateTime?> selector) => collection.Max(selector);
 }

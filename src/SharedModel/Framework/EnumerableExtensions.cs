@@ -10,10 +10,10 @@ public static partial class EnumerableExtensions
     public static T? GetIfSingle<T>(this IEnumerable<T> collection, Func<T, bool>? condition = null) =>
         collection.Where(condition ?? (_ => true)).Take(2).ToList() is [var only] ? only : default;
 
-    /// Beyond the end it's the last one.
+    /// The last element if the index is beyond the end.
     public static T? GetValueOrLast<T>(this IReadOnlyList<T>? list, int index) => list is null or [] ? default : list[Math.Min(index, list.Count - 1)];
 
-    /// One element for each key. Those that aren't eligible follow, whatever their keys are.
+    /// The first eligible element for each key, followed by the distinct ineligible elements whatever their keys.
     public static IEnumerable<T> DeDuplicate<T, TKey>(this IReadOnlyCollection<T> sequence, Func<T, TKey> keySelector, Func<T, bool> eligibility) =>
         sequence.Where(eligibility).DistinctBy(keySelector).Union(sequence.Where(element => !eligibility(element)));
 
@@ -26,14 +26,14 @@ public static partial class EnumerableExtensions
         return merged;
     }
 
-    /// Whether it is new, and neither null nor a blank text.
+    /// Ignores null and blank strings. Returns whether the value was added.
     public static bool AddNonEmpty<T>(this ISet<T> set, T? value) =>
         value is not null && !(value is string text && string.IsNullOrWhiteSpace(text)) && set.Add(value);
 
     public static bool AddNonEmptyFirstElement<T>(this ISet<T> set, IEnumerable<T>? other) =>
         !other.IsNullOrEmpty() && set.AddNonEmpty(other.First());
 
-    /// Fills one part after the other, each up to the given size, and keeps the order.
+    /// Splits the sequence into consecutive parts, each filled up to the maximum total size.
     public static List<List<T>> Partition<T>(
         this IEnumerable<T> sequence, int maximumPartitionSize, Func<T, int> sizeOf, bool ignoreOversizedElement)
     {
@@ -62,7 +62,7 @@ public static partial class EnumerableExtensions
         return partitions;
     }
 
-    /// Every choice of one element or more, the smallest first.
+    /// All non-empty combinations of elements, the smallest first.
     public static IEnumerable<IEnumerable<T>> Combinations<T>(this IReadOnlyList<T> list) =>
         Enumerable.Range(1, list.Count).SelectMany(length => list.Combinations(length));
 
@@ -99,7 +99,7 @@ public static partial class EnumerableExtensions
         return picked;
     }
 
-    /// Chooses in a single pass; elements without weight don't take part.
+    /// Weighted random choice in a single pass (reservoir sampling). Elements without a positive weight are ignored.
     public static bool TryRandom<T>(this IEnumerable<T> source, Func<T, int>? weightOf, Random? random, [MaybeNullWhen(false)] out T value)
     {
         ArgumentNullException.ThrowIfNull(source);

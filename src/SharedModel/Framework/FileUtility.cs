@@ -2,11 +2,11 @@ namespace Kinloft.Common.Infrastructure;
 
 public static class FileUtility
 {
-    /// Writes what a file name can't hold as its hexadecimal code.
+    /// Percent-encodes characters that a file name can't contain.
     public static string EncodeFileName(string filename) =>
         Path.GetInvalidFileNameChars().Aggregate(filename.Replace("%", "%25"), (name, invalid) => name.Replace(invalid.ToString(), Uri.HexEscape(invalid)));
 
-    /// Deletes what it can and warns of the rest. What links lead to stays.
+    /// Deletes a directory recursively, without following links. Entries that can't be deleted are logged as warnings.
     public static void DeleteDirectory(string targetDir, ILogger logger)
     {
         if (!Directory.Exists(targetDir)) return;

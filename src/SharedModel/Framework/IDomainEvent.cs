@@ -1,12 +1,12 @@
 namespace Kinloft.Common;
 
-/// Marks what travels on the domain-event bus.
+/// Marks an event that is raised on the domain-event bus.
 public interface IDomainEvent;
 
-/// Any handler, whatever it hears; see <see cref="IDomainEventHandler{T}"/>.
+/// Common base of the handlers for all event types; see <see cref="IDomainEventHandler{T}"/>.
 public interface IDomainEventHandler;
 
-/// Hears the events raised as a <typeparamref name="T"/>; a class may hear several types.
+/// Handles events that are raised as <typeparamref name="T"/>. A class can handle several types.
 public interface IDomainEventHandler<T> : IDomainEventHandler
 {
     void Handle(T evt);

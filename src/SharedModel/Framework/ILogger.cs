@@ -10,7 +10,7 @@ public enum LogLevel
     Fatal = 5,
 }
 
-/// Where diagnostics go; it may be called from any thread.
+/// Receives log messages. It can be called from any thread.
 public interface ILogger
 {
     bool IsEnabled(LogLevel level);

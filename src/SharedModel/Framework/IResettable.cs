@@ -1,6 +1,6 @@
 namespace Kinloft.Common;
 
-/// Can be cleared for its next use.
+/// An object that is reset for reuse when it returns to its object pool.
 public interface IResettable
 {
     void Reset();

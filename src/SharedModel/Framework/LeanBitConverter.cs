@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Kinloft.Common;
 
-/// Bytes as they are signed: 0A-FF-00.
+/// Formats bytes as hexadecimal text such as 0A-FF-00. Request signatures cover the body in this form.
 public static class LeanBitConverter
 {
     public static void ToString(byte[] bytes, int offset, int length, StringBuilder builder)
@@ -10,7 +10,7 @@ public static class LeanBitConverter
         if (length > 0) builder.Append(BitConverter.ToString(bytes, offset, length));
     }
 
-    /// All that is left of the stream.
+    /// Reads the stream to its end.
     public static void ToString(Stream stream, TextWriter writer)
     {
         var buffer = new byte[4096];

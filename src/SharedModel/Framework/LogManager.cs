@@ -1,6 +1,6 @@
 namespace Kinloft.Common;
 
-/// Hands out loggers. Install a factory before the first class asks for its logger: it keeps what it gets.
+/// Provides loggers. Set the factory at startup, before the first class asks for its logger, because classes keep the one they get.
 public class LogManager
 {
     public static readonly LogManager Instance = new();
@@ -8,13 +8,12 @@ public class LogManager
 
     public ILoggerFactory? Factory { get; set; }
 
-    /// Loggers pass on this level and those above it.
+    /// Lowest level that loggers report as enabled.
     public LogLevel LogLevel { get; set; } = LogLevel.Trace;
 
     public ILogger GetLogger(string? context) => Factory?.GetLogger(context) ?? NullLoggerInstance;
 }
 
-/// Discards everything.
 public class NullLogger : ILogger
 {
     public static readonly NullLogger Instance = new();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kinloft.Common;
 
-/// One family of methods a level. A bare message or exception always reaches the logger; the rest is put into words only for a level in use.
+/// Logging methods for each level. A message or an exception alone always reaches the logger; anything else is formatted only if the level is enabled.
 public static class LoggerExtensions
 {
     extension(ILogger logger)

@@ -3,7 +3,8 @@ using System.Numerics;
 
 namespace Kinloft.Common;
 
-/// MT19937: draws that client and server repeat alike from the same seed. Every byte costs a whole output.
+/// Mersenne Twister (MT19937): random numbers that are the same on client and server for the same seed. NextBytes uses a whole 32-bit output for each byte;
+/// changing that would change the results of existing seeds.
 public class MersenneTwister : Random
 {
     const int Length = 624;

@@ -1,14 +1,14 @@
 namespace Kinloft.Common;
 
-/// Keeps files, bodies and numbers from being read at a glance. This is no encryption.
+/// XOR obfuscation for files, the bodies of requests and responses, and numbers in memory. This is no encryption.
 public static class ObfuscatorUtility
 {
-    /// Client, server and shipped content must agree on it.
+    /// XOR key. Client, server and shipped content must use the same one.
     public const byte OrValue = 0x6B;
 
     static readonly long obfuscationValue = Random.Shared.NextInt64(long.MinValue, long.MaxValue);
 
-    /// Its own inverse, for pieces of any size.
+    /// A second call restores the original bytes. Data can be processed in chunks of any size.
     public static void Obfuscate(Span<byte> bytes)
     {
         foreach (ref var value in bytes) value = Obfuscate(value);
@@ -19,7 +19,6 @@ public static class ObfuscatorUtility
         if (count > 0) Obfuscate(array.AsSpan(offset, count));
     }
 
-    /// Leaves the original as it is.
     public static byte[] ObfuscatedCopy(ReadOnlySpan<byte> bytes)
     {
         byte[] copy = [.. bytes];
@@ -29,7 +28,7 @@ public static class ObfuscatorUtility
 
     public static byte Obfuscate(byte value) => (byte)(value ^ OrValue);
 
-    /// The result means nothing to another process.
+    /// The key differs in every process, so the result must not be saved or sent.
     public static long ObfuscateValue(long value) => value ^ obfuscationValue;
     public static long UnobfuscateValue(long value) => value ^ obfuscationValue;
 

@@ -5,7 +5,6 @@ using System.Text;
 
 namespace Kinloft.Common;
 
-/// What can be done with a single value.
 public static partial class ObjectExtensions
 {
     public static T ThrowIfNull<T>(this T? value, string variableName) => value ?? throw new ArgumentException($"Value is Null: {variableName}");
@@ -26,13 +25,13 @@ public static partial class ObjectExtensions
 
     public static bool IsNumber(this object value) => TypeUtility.IsNumeric(value.GetType());
 
-    /// Copies whatever can be read and written.
+    /// Copies all public properties that can be read and written. The target must have the source's type, or one derived from it.
     public static void MemberwiseCloneTo(this object source, object dest)
     {
         foreach (var property in source.GetType().GetProperties(BindingFlags.Public | BindingFlags.Instance))
             if (property is { CanRead: true, CanWrite: true } && property.GetIndexParameters() is []) property.SetValue(dest, property.GetValue(source));
     }
 
-    /// How old records hold passwords, to be compared with and for nothing else: it can be guessed. Passwords.cs of the server keeps new ones.
+    /// Password hash of old records (unsalted MD5), only for comparison: it is easy to crack. New passwords are hashed by Passwords.cs in the server.
     public static string HashPassword(this string s) => Encoding.ASCII.GetString(MD5.HashData(Encoding.ASCII.GetBytes(s)));
 }

@@ -18,7 +18,7 @@ public static partial class ObjectExtensions
     public static TValue AddOrUpdate<TKey, TValue>(this IDictionary<TKey, TValue> dictionary, TKey key, Func<TValue, TValue> update, TValue initialValue) =>
         dictionary[key] = dictionary.TryGetValue(key, out var old) ? update(old) : initialValue;
 
-    /// Hands on a number that stands there as a text. False when there is none, or nobody can do anything with it.
+    /// Parses the value as an integer and passes it to the action. Returns false if there is no integer, or if the action throws.
     public static bool TryConvertValue(this IReadOnlyDictionary<string, string> dictionary, string key, Action<int> action)
     {
         if (!dictionary.TryGetValue(key, out var text) || !int.TryParse(text, CultureInfo.InvariantCulture, out var number)) return false;
@@ -56,7 +56,7 @@ public static partial class ObjectExtensions
     public static T? PickRandomWeighted<T>(this IEnumerable<T> sequence, Func<T, int> weightOf, Random? random = null) =>
         sequence.Select(item => (item, weightOf(item))).ToList().PickRandomWeighted(random);
 
-    /// One draw decides. When nothing has any weight, everything has the same chance.
+    /// Draws a single random number. If the total weight is 0, all items have the same chance.
     public static T? PickRandomWeighted<T>(this IReadOnlyList<(T Item, int Weight)> pairs, Random? random = null)
     {
         var total = pairs.Sum(pair => pair.Weight);

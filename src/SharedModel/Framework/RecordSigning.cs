@@ -1,6 +1,6 @@
 namespace Kinloft.Common;
 
-/// Signs what the signature attributes mark. Only servers register one.
+/// Signs records, covering the properties that the signature attributes mark. Neither the game nor its local server registers an implementation.
 public interface ISigningService
 {
     void Sign(object value, Type type);
@@ -10,7 +10,7 @@ public interface ISigningService
 /// The base of configuration records from which client actions are made.
 public class ClientActionConfigDto;
 
-/// Has the last word on a configuration before it is written.
+/// Changes a configuration record just before it is serialised.
 public interface IClientActionConfigSerializationPreprocessor
 {
     void PreprocessClientActionConfig(ClientActionConfigDto config, Type configType, KinloftProtobufSerializationContext serializationContext);

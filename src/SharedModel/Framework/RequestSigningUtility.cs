@@ -7,7 +7,7 @@ namespace Kinloft.Common;
 /// Signs requests, so that the server can tell that they come from the game and arrived unchanged.
 public static class RequestSigningUtility
 {
-    /// Client and server must agree on it; what is built in serves a server on the player's own machine.
+    /// Client and server must use the same secret. The built-in one is only for a server on the player's own machine.
     public static string SharedSecret { private get; set; } =
         Environment.GetEnvironmentVariable("HOLLYREST_SIGNING_SECRET") ?? "k7Wn2RfVq9TzLx4HbYd8McJp5GsUe3AoNi6KwQvC";
 
@@ -24,7 +24,7 @@ public static class RequestSigningUtility
     public static string BuildMessageString(string verb, string path, string? query, bool obfuscated, byte[]? body, int offset, int length) =>
         BuildHead(verb, path, query, obfuscated) + (body is null || length < 1 ? "" : BitConverter.ToString(body, offset, length));
 
-    /// Sorted by name, and those of one name as they came.
+    /// Parameters sorted by name. Several values of one name are joined with commas.
     public static List<KeyValuePair<string, string?>> BuildParameterCollection(NameValueCollection parameters)
     {
         List<KeyValuePair<string, string?>> pairs = [];
@@ -40,7 +40,7 @@ public static class RequestSigningUtility
     public static string ComputeSignature(string signingKey, string message) =>
         Convert.ToBase64String(HMACSHA256.HashData(KeyBytes(signingKey), Encoding.UTF8.GetBytes(message)));
 
-    /// The same signature for a body that is still arriving.
+    /// Computes the same signature for a body that is read from a stream.
     public static string ComputeSignature(string signingKey, string verb, string path, string? query, bool obfuscated, Stream body)
     {
         using var signature = new HMACSHA256(KeyBytes(signingKey));

@@ -1,6 +1,6 @@
 namespace Kinloft.Common;
 
-// What records say of themselves to the tools that write and read them. The game reads none of it.
+// Metadata for external serialisation tools. Nothing reads these attributes at runtime.
 
 [AttributeUsage(AttributeTargets.All)]
 public sealed class AutomaticProtobufSubtypesAttribute : Attribute;

@@ -1,6 +1,6 @@
 namespace Kinloft.Common;
 
-/// Warns, once a class, when a second instance of it turns up.
+/// Logs a warning when a service factory gets a second instance of the same class, once for each class.
 public class ServiceFactoryDupeTracker(Type factoryType, ILogger logger)
 {
     readonly Dictionary<Type, object> firstInstances = [];

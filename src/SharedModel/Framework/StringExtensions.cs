@@ -31,14 +31,14 @@ public static partial class StringExtensions
         }
     }
 
-    /// A truth value or a whole number, if the text is one.
+    /// Parses the text as a bool or an int. Returns the text itself if it is neither.
     public static object? TryGetObjectValue(this string? thing) =>
         bool.TryParse(thing, out var truth) ? truth : int.TryParse(thing, CultureInfo.InvariantCulture, out var number) ? number : thing;
 
-    /// For what people look for. Not every keyboard has each letter: "jurgen" is Jürgen.
+    /// Compares texts without regard to case and accents: "jurgen" equals "Jürgen".
     public static StringComparer AsTyped { get; } = StringComparer.Create(CultureInfo.InvariantCulture, Loosely);
 
-    /// Where it begins in the text, by the same rule; -1 where it isn't there.
+    /// Index of the search text, ignoring case and accents; -1 if it isn't found.
     public static int IndexOfTyped(this string text, string typed) => CultureInfo.InvariantCulture.CompareInfo.IndexOf(text, typed, Loosely);
 
     public static string? NullIfBlank(this string? str) => string.IsNullOrWhiteSpace(str) ? null : str;
@@ -48,16 +48,16 @@ public static partial class StringExtensions
     public static string Sha256(this string input) => Hash(SHA256.Create(), input);
     public static string Sha1(this string input) => Hash(SHA1.Create(), input);
 
-    /// Of plain letters and digits: whatever else there is counts as a question mark.
+    /// Hashes the text as ASCII, where any character beyond it counts as a question mark.
     public static string Md5(this string input) => Convert.ToHexString(MD5.HashData(Encoding.ASCII.GetBytes(input)));
 
-    /// In upper-case hexadecimal digits.
+    /// Hash of the text in UTF-8, as upper-case hexadecimal digits. Disposes the algorithm.
     public static string Hash(HashAlgorithm algorithm, string input)
     {
         using (algorithm) return Convert.ToHexString(algorithm.ComputeHash(Encoding.UTF8.GetBytes(input)));
     }
 
-    /// How many edits turn one text into the other: a character added, dropped or replaced, or two neighbours swapped.
+    /// Edit distance (Damerau-Levenshtein): the number of characters to insert, delete or replace, or of neighbours to swap, to turn one text into the other.
     public static int Difference(this string? source, string? target)
     {
         source ??= "";

@@ -25,7 +25,7 @@ public static class StructuralComparison
         a is IDictionary left && b is IDictionary right && left.Count == right.Count
         && left.Keys.Cast<object>().All(key => AreEqual(left[key], right[key]));
 
-    /// In the order in which they come; sets too, whose own properties don't tell them apart.
+    /// Compares the elements in their order, even those of sets, whose own properties don't tell them apart.
     public static bool AreCollectionsEqual(object a, object b) =>
         a is IEnumerable left && b is IEnumerable right
         && left.Cast<object?>().SequenceEqual(right.Cast<object?>(), EqualityComparer<object?>.Create(AreEqual));

@@ -24,7 +24,7 @@ public static class TypeUtility
         }
     }
 
-    /// True for the whole, real and decimal numbers, optional ones included.
+    /// True for integer, floating-point and decimal types, and for their nullable forms.
     public static bool IsNumeric(Type type) =>
         Type.GetTypeCode(Nullable.GetUnderlyingType(type) ?? type) is >= TypeCode.SByte and <= TypeCode.Decimal && !type.IsEnum;
 
@@ -33,7 +33,6 @@ public static class TypeUtility
     public static bool IsSimpleType(Type type) => type.IsPrimitive
         || type == typeof(string) || type == typeof(TimeSpan) || type == typeof(DateTime) || type == typeof(decimal);
 
-    /// What an optional value is when it is there.
     public static Type? GetUnderlyingNullableType(Type type) => Nullable.GetUnderlyingType(type);
 
     public static Type[] GetGenericInterfaceArguments(Type type, Type openGenericInterface) =>
@@ -53,13 +52,13 @@ public static class TypeUtility
     public static bool TryGetEnumerableItemType(object value, [NotNullWhen(true)] out Type? type) => TryGetItemType(value, typeof(IEnumerable<>), out type);
     public static bool TryGetCollectionItemType(object value, [NotNullWhen(true)] out Type? type) => TryGetItemType(value, typeof(ICollection<>), out type);
 
-    /// Of a dictionary its values, of anything else its elements.
+    /// Values of a dictionary, or elements of any other collection, without nulls.
     public static IEnumerable<object> GetCollectionValues(object? collection) =>
         ((collection as IDictionary)?.Values ?? collection as IEnumerable)?.Cast<object?>().OfType<object>() ?? [];
 
     public static object? CreateInstance(Type type) => type == typeof(string) ? "" : Activator.CreateInstance(type);
 
-    /// Also of a generic one without its arguments.
+    /// The interface can be an open generic type.
     public static bool HasInterface(Type type, Type interfaceType) => !interfaceType.IsInterface
         ? throw new InvalidOperationException($"{interfaceType} is not an interface.")
         : type.GetInterfaces().Any(one => one == interfaceType || IsGenericType(one, interfaceType));
@@ -104,12 +103,12 @@ public static class TypeUtility
     static IJsonSerializer Json => CommonServiceFactory.GetService<IJsonSerializer>();
 }
 
-/// Builds itself from a loosely typed value, if it can.
+/// A type with its own conversion from loosely typed values. TypeUtility creates an instance and lets it read the value.
 public interface ITypeUtilityConvertible
 {
     bool TryDeserialize(object source);
 }
 
-/// A text that becomes this type is read as JSON.
+/// Marks a type that TypeUtility converts from strings by parsing them as JSON.
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class TypeUtilityJsonConvertableAttribute : Attribute;

@@ -1,6 +1,6 @@
 namespace Kinloft.Common;
 
-/// What a check found: errors make it invalid, warnings don't.
+/// Result of a validation. Errors make it invalid, warnings don't.
 public class ValidationResult
 {
     public static ValidationResult Success => new();

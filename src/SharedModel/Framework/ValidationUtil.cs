@@ -1,6 +1,6 @@
 namespace Kinloft.Common;
 
-/// For what needs no checks of its own.
+/// Validation that always succeeds, for objects without rules of their own.
 public static class ValidationUtil
 {
     public static ValidationResult Validate(object? instance) => ValidationResult.Success;

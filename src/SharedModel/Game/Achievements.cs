@@ -49,7 +49,7 @@ public class AchievementsProgressResponse
     [ProtoMember(1)] public Dictionary<string, AchievementProgressDto>? ProgressStatus { get; set; }
 }
 
-/// How far the player is with one achievement. The amounts travel twice; the game reads the doubles.
+/// A player's progress on one achievement. The amounts are sent both as integers and as doubles; the game reads the doubles.
 [ProtoContract]
 public class AchievementProgressDto
 {
@@ -62,7 +62,7 @@ public class AchievementProgressDto
     [ProtoMember(7)] public double CurrentTargetAmountDouble { get; set; }
     [ProtoMember(8)] public double? PreviousTargetAmountDouble { get; set; }
 
-    /// Every step is done.
+    /// Whether the rewards of all steps have been claimed.
     [ProtoMember(9)] public bool IsFinished { get; set; }
 
     [ProtoMember(10)] public DateTime? ResetDay { get; set; }
@@ -88,13 +88,13 @@ public class AchievementRewardsResponse
     [ProtoMember(4)] public AchievementProgressDto? ProgressStatus { get; set; }
 }
 
-/// Progress made on the server's side. All maps are by achievement id.
+/// Pushed when the server has counted progress on achievements. All maps have achievement ids as keys.
 [ProtoContract, ServerEventData]
 public class AchievementProgressEvent
 {
     [ProtoMember(1)] public int UserId { get; set; }
 
-    /// What this event adds.
+    /// Amounts that this event adds.
     [ProtoMember(2)] public Dictionary<string, int>? Progress { get; set; }
 
     [ProtoMember(3)] public Dictionary<string, int>? TotalMetricAmounts { get; set; }

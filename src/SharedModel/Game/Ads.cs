@@ -4,7 +4,6 @@ using Verrow.Common.Analytics;
 
 namespace Verrow.Common.Ads;
 
-/// The places in the game where an ad can be shown.
 public static class ConstAdsPlacements
 {
     public const string ChallengeInterstitial = "challenge_interstitial";
@@ -23,9 +22,10 @@ public class VerrowRewardedAdsResponse
     /// Ads watched today.
     [ProtoMember(2)] public Dictionary<string, int>? WatchCountsByPlacement { get; set; }
 
+    /// In Pacific time, not in UTC.
     [ProtoMember(3)] public DateTime WatchCountReset { get; set; }
 
-    /// The day's first ad still pays its bonus.
+    /// Whether the bonus for the first ad of the day is still available. Despite the name, it is false once that ad has been watched.
     [ProtoMember(4)] public bool WatchedFirstDaily { get; set; }
 }
 
@@ -50,6 +50,6 @@ public class ClaimVideoIncentiveRequest : Request
     [ProtoMember(2)] public GameTransactionAnalyticsData? AnalyticsData { get; set; }
     [ProtoMember(3)] public VerrowGameTransactionAnalyticsData? VerrowAnalyticsData { get; set; }
 
-    /// New for every claim, so that the server can tell them apart.
+    /// Idempotency key, unique to each claim: the server pays for a token only once.
     [ProtoMember(4)] public string? AdClaimToken { get; set; }
 }

@@ -51,7 +51,7 @@ public class ChallengeRecordDto
     [ProtoMember(12)] public string? Color { get; set; }
     [ProtoMember(13)] public List<LineItemAdjustmentDto>? Prizes { get; set; }
 
-    /// For taking part.
+    /// Rewards for taking part.
     [ProtoMember(14)] public List<LineItemAdjustmentDto>? Rewards { get; set; }
 
     [ProtoMember(15)] public List<LumbrelSpawnerDto>? Spawners { get; set; }
@@ -76,7 +76,7 @@ public class GetChallengeRecordsByIdsResponse
     [ProtoMember(1)] public List<ChallengeRecordDto>? ChallengeRecords { get; set; }
 }
 
-/// A rule for entries: so many of their items must match.
+/// A rule that requires an entry to contain at least a given number of matching items.
 [ProtoContract]
 public class RestrictionConfigDto
 {
@@ -93,7 +93,7 @@ public class RestrictionConfigDto
     [ProtoMember(8)] public RestrictionRules? Rules { get; set; }
 }
 
-/// What makes an item match. An empty list asks for nothing.
+/// Criteria that an item has to meet in order to match. An empty list accepts every item.
 [ProtoContract]
 public class RestrictionRules
 {

@@ -2,22 +2,22 @@ using ProtoBuf;
 
 namespace Verrow.Common.Dtos;
 
-/// Where one kind of content comes from.
+/// Tells where one kind of game content is stored: in which table of which file.
 [ProtoContract]
 public class ConfigDataDto
 {
-    /// The table.
+    /// Name of the table.
     [ProtoMember(1)] public string? Field { get; set; }
 
-    /// The file that holds it.
+    /// Name of the file that contains the table.
     [ProtoMember(2)] public string? Path { get; set; }
 
     [ProtoMember(3)] public string? Format { get; set; }
 
-    /// The record that its rows become.
+    /// Name of the type that represents a row.
     [ProtoMember(4)] public string? Type { get; set; }
 
-    /// Turns this into a sample: the table of challenges.
+    /// Fills this object with sample data and returns it.
     public ConfigDataDto Mock()
     {
         Format = "sqlTable";

@@ -2,28 +2,28 @@ using System.Text.Json.Serialization;
 
 namespace Verrow.Common.Configuration;
 
-// What stands as JSON in single settings, and holds for the game and for the server.
+// Settings whose values are JSON objects, and which both the game and the server read.
 
-/// Drops that each stage of a player's first plant takes.
+/// Water costs of a player's first plant, by growth stage.
 public sealed class FirstNurtureConfigData
 {
     public bool Enabled { get; set; }
     public List<int> WaterCostThresholds { get; set; } = [];
 
-    /// Of later stages it says nothing.
+    /// Whether these costs apply to the given growth stage. Later stages have their usual cost.
     public bool Covers(int stage) => Enabled && stage < WaterCostThresholds.Count;
 }
 
-/// Sprouts that friends find in each other's nurseries.
+/// Settings for the sprouts that players can share with friends.
 public sealed class NurseryBabySproutShareConfigData
 {
     public bool Enabled { get; set; }
 
-    /// For so many seconds a sprout waits to be shared.
+    /// Seconds until a sprout can no longer be shared.
     public int BabySproutTimer { get; set; } = 86400;
     public int WaterReward { get; set; }
 
-    /// For a plant that began as a gift.
+    /// Water costs of a first plant that began as a friend's sprout.
     [JsonPropertyName("first_nurture_water_threshold_override")]
     public FirstNurtureConfigData? WaterOverride { get; set; }
 }
@@ -35,25 +35,25 @@ public sealed class MaxValueConfigData
     public bool Enabled { get; set; } = true;
 }
 
-/// What friends and members of a club may use of each other.
+/// Settings for borrowing garden items from friends and club members.
 public sealed class BorrowingConfigData
 {
-    /// Experience for the lender.
+    /// Experience that the lender earns for each borrowed item.
     public long BorrowingReward { get; set; }
 
-    /// In one garden.
+    /// Maximum number of borrowed items in a garden. Only one garden a day may contain any.
     public long BorrowingAmountPerDay { get; set; }
 
-    /// The hour of the day at which one can borrow again.
+    /// Hour of the day, in UTC, from which the player can borrow again.
     public long BorrowingResetTimeHour { get; set; }
 }
 
-/// Seed packs that friends ask each other for.
+/// Settings for seed packs that players request from their friends.
 public sealed class SendSeedPackConfig
 {
     public bool Enabled { get; set; }
 
-    /// The rarities that one can ask for.
+    /// Ids of the rarities that players can request.
     public List<int> RarityMax { get; set; } = [1000, 1001, 1002];
     public int LevelUnlock { get; set; } = 4;
     public int RequestAmount { get; set; } = 1;
@@ -62,28 +62,28 @@ public sealed class SendSeedPackConfig
     public bool IsEnabledFor(int level) => Enabled && level >= LevelUnlock;
 }
 
-/// What watching a video earns in one place, and how often.
+/// Settings of the rewarded videos at one placement.
 public sealed class AdsPlacementConfigData
 {
     public bool Enabled { get; set; }
     public int DailyCap { get; set; }
     public int MinLevel { get; set; } = 5;
 
-    /// Seconds.
+    /// Seconds without an offer after the player has watched or dismissed a video here.
     public long Cooldown { get; set; } = 43200;
     public AdsFrequencyConfigData? Frequency { get; set; }
 
-    /// Several are drawn from.
+    /// Possible rewards, of which the server draws one by weight.
     public List<WeightedCommodityData> Rewards { get; set => field = value ?? []; } = [];
 }
 
-/// How many gardens have been submitted when one is offered.
+/// Numbers of gardens submitted in a day after which a video is offered.
 public sealed class AdsFrequencyConfigData
 {
     public List<int> ChallengeCounts { get; set; } = [];
 }
 
-/// What somebody may get, and how likely.
+/// A possible reward, with its weight in the draw.
 public sealed class WeightedCommodityData
 {
     public string CommodityKey { get; set; } = "";

@@ -13,7 +13,7 @@ public enum CoopInviteReply
     Decline,
 }
 
-/// Why a player stands in the list of possible partners.
+/// Reason why a player is listed as a possible partner.
 public enum CoopTeamUserType
 {
     Unknown,
@@ -34,7 +34,7 @@ public enum CoopTeamUserStatus
     Unavailable,
 }
 
-/// Where a partnership began. The names travel as text, as they stand.
+/// Origin of a partnership. The member names are sent as text, so they can't be renamed.
 public enum PartnershipSources
 {
     unknown,
@@ -45,7 +45,7 @@ public enum PartnershipSources
     invite_existing_user,
 }
 
-/// Where an invitation was made. Invitations carry the same two values as a map.
+/// Place in the game from which an invitation was sent. Invitations contain the same two values as a map.
 public class AnalyticsSource
 {
     public static IReadOnlyList<string> ValidKeys { get; } = [nameof(source), nameof(placement)];
@@ -54,13 +54,13 @@ public class AnalyticsSource
     public string? placement { get; set; }
 }
 
-/// Where the player stands in the current event.
+/// The player's progress in the current co-op event.
 [ProtoContract]
 public class CoopProgressDto
 {
     [ProtoMember(1)] public string? Id { get; set; }
 
-    /// One for each partner.
+    /// One team for each partner, by slot. A free slot before the last team has a team without members.
     [ProtoMember(2)] public List<CoopTeamDto>? Teams { get; set; }
 
     [ProtoMember(3)] public bool IsGrandPrizeClaimed { get; set; }
@@ -79,10 +79,9 @@ public class CoopUserDto
 {
     [ProtoMember(1)] public ProfileDto? Profile { get; set; }
 
-    /// The whole team's points, and the tiers that this member has claimed.
+    /// Points of the whole team, and the number of tiers whose rewards the player has claimed.
     [ProtoMember(2)] public RewardTrackProgressDto? Progress { get; set; }
 
-    /// What this member has added.
     [ProtoMember(3)] public int IndividualProgress { get; set; }
 }
 
@@ -106,7 +105,7 @@ public class CoopEventClaimRequest : Request
 {
     [ProtoMember(1)] public string? Id { get; set; }
 
-    /// Accepts a claim shortly after the event's end.
+    /// Whether the server should accept the claim during the grace period after the event.
     [ProtoMember(2)] public bool AllowGracePeriod { get; set; } = true;
 }
 
@@ -150,10 +149,10 @@ public class CoopInviteUserDto
     [ProtoMember(5)] public CoopTeamUserStatus Status { get; set; }
     [ProtoMember(6)] public Dictionary<string, string>? Source { get; set; }
 
-    /// The localized line under the name.
+    /// Localisation key of the line under the name.
     [ProtoMember(7)] public string? DescriptionKey { get; set; }
 
-    /// What that line's placeholders stand for.
+    /// Values for the placeholders in that line.
     [ProtoMember(8)] public Dictionary<string, string>? DynamicContent { get; set; }
 
     public int UserId { get; set; }
@@ -167,7 +166,7 @@ public class CoopEventInviteRequest : Request
     [ProtoMember(2)] public int InvitedUserId { get; set; }
     [ProtoMember(3)] public int InviterUserId { get; set; }
 
-    /// Unknown while inviting.
+    /// Answer to an invitation; Unknown in a request that sends one.
     [ProtoMember(4)] public CoopInviteReply InviteReply { get; set; }
 
     [ProtoMember(5)] public bool IsExistingUserFromSocialInvite { get; set; }
@@ -182,7 +181,7 @@ public class CoopProgressEvent
     [ProtoMember(2)] public string? TeamId { get; set; }
     [ProtoMember(3)] public int Amount { get; set; }
 
-    /// With everything that they had added before, for whoever knows of this already. 0 where nobody says.
+    /// Sum of everything that the partner has added, so that a client which already knows of this progress doesn't count it twice. 0 if unknown.
     [ProtoMember(4)] public int Total { get; set; }
 }
 

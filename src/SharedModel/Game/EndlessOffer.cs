@@ -5,7 +5,7 @@ using Verrow.Common.LoginRewards;
 
 namespace Verrow.Common.EndlessOffer;
 
-/// How far the player is in a store offer that follows a reward track.
+/// The player's progress in an endless offer: a chain of store offers along a reward track.
 [ProtoContract]
 public class EndlessOfferDto
 {

@@ -19,13 +19,13 @@ public class SubmitEntryRequest : Request
 
     [ProtoMember(4)] public bool ValidateOnly { get; set; }
 
-    /// Takes the used items out of the player's inventory.
+    /// Whether the player may use items that he doesn't own, in tutorial gardens that allow it. Owned items are consumed in any case.
     [ProtoMember(5)] public bool CreditUsedItems { get; set; }
 
     [ProtoMember(6)] public string? Analytics { get; set; }
     [ProtoMember(7)] public GameTransactionAnalyticsData? AnalyticsData { get; set; }
 
-    /// Whose item stands in each slot; 0 in an empty one.
+    /// User id of the owner of each slot's item; 0 for an empty slot.
     [ProtoMember(8)] public List<int>? BorrowingUserIds { get; set; }
 
     [ProtoMember(9)] public VerrowGameTransactionAnalyticsData? VerrowAnalyticsData { get; set; }
@@ -36,12 +36,12 @@ public class SubmitEntryResponse
 {
     [ProtoMember(1)] public string? EntryId { get; set; }
 
-    /// Holds "{SIZE}" where the wanted size in pixels goes; so do all pictures and videos of an entry.
+    /// URL of the picture, with "{SIZE}" as placeholder for the size in pixels. All picture and video URLs of entries have this form.
     [ProtoMember(2)] public string? Image { get; set; }
 
     [ProtoMember(3)] public DateTime SubmittedAt { get; set; }
 
-    /// What taking part paid.
+    /// Rewards for taking part.
     [ProtoMember(4)] public List<LineItemAdjustmentDto>? Adjustments { get; set; }
 
     [ProtoMember(5)] public PlayerXpDto? PlayerLevelStatus { get; set; }
@@ -52,7 +52,7 @@ public class SubmitEntryResponse
     [ProtoMember(10)] public bool AlreadySubmitted { get; set; }
 }
 
-/// An entry and how it did.
+/// An entry with its result.
 [ProtoContract]
 public class EntryResultDto
 {
@@ -63,7 +63,7 @@ public class EntryResultDto
     [ProtoMember(3)] public float Score { get; set; }
     [ProtoMember(4)] public string? ImageUrl { get; set; }
 
-    /// The results are in.
+    /// Whether the judging is over.
     [ProtoMember(5)] public bool Rewarded { get; set; }
 
     /// No value until the player has claimed the result's rewards.
@@ -112,7 +112,7 @@ public class GetEntryCounts
 [ProtoContract]
 public class RerenderRequest : Request
 {
-    /// Without the player, unlike everywhere else.
+    /// Entry id without the player's id at its beginning, unlike everywhere else.
     [ProtoMember(1)] public string? EntryId { get; set; }
 }
 

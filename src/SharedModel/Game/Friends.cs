@@ -58,13 +58,13 @@ public class FriendsUserDto
     /// The player has seen this invitation.
     [ProtoMember(5)] public bool IsRead { get; set; }
 
-    /// The localized line under the name.
+    /// Localisation key of the line under the name.
     [ProtoMember(6)] public string? DescriptionKey { get; set; }
 
-    /// What that line's placeholders stand for.
+    /// Values for the placeholders in that line.
     [ProtoMember(7)] public Dictionary<string, string>? DynamicContent { get; set; }
 
-    /// What this player asks friends for.
+    /// Status of this player's request for a seed pack.
     [ProtoMember(8)] public AskForGiftStatusDto? AskForGiftStatus { get; set; }
 
     [ProtoMember(9)] public FriendshipSourceEnum FriendshipSource { get; set; }
@@ -83,7 +83,7 @@ public class GetFriendsListResponse
     [ProtoMember(1)] public List<int>? FriendsUserIds { get; set; }
 }
 
-/// What a search found.
+/// Results of a search for players.
 [ProtoContract]
 public class VerrowFriendsResponse
 {
@@ -136,10 +136,8 @@ public class ReadInvitesRequest : Request
 [ProtoContract]
 public class UnreadInvitesCountResponse
 {
-    /// Invitations that the player hasn't seen.
     [ProtoMember(1)] public int Count { get; set; }
 
-    /// Invitations that the player hasn't answered.
     [ProtoMember(2)] public int UnrepliedCount { get; set; }
 }
 

@@ -33,7 +33,6 @@ public class LumbrelItemDto
     [ProtoMember(24)] public List<string>? PatternNames { get; set; }
     [ProtoMember(25)] public string? Thumbnail { get; set; }
 
-    /// The room it takes up in a scene.
     [ProtoMember(26)] public float Radius { get; set; }
 
     [ProtoMember(27)] public string? Height { get; set; }

@@ -4,7 +4,7 @@ using Verrow.Common.Inventory;
 
 namespace Verrow.Common.Gifting;
 
-/// Where the player and a friend stand with their gifts.
+/// State of the gift exchange between the player and a friend.
 public enum GiftStatus
 {
     Unknown,
@@ -12,12 +12,12 @@ public enum GiftStatus
     /// A gift from the friend waits to be opened.
     Claimable,
 
-    /// The player can send one.
+    /// The player can send a gift.
     Available,
 
     Sent,
 
-    /// The friend can take no more for now.
+    /// The friend hasn't opened the player's last gift yet.
     Full,
 }
 
@@ -51,13 +51,13 @@ public class SendGiftToFriendRequest : Request
 {
     [ProtoMember(1)] public int FriendId { get; set; }
 
-    /// A key of ConstGifting, here and below.
+    /// One of the gift keys in ConstGifting.
     [ProtoMember(2)] public string? GiftKey { get; set; }
 
     /// The plant whose seeds are sent; none for a friend gift.
     [ProtoMember(3)] public string? CommodityKey { get; set; }
 
-    /// Seeds that are sent again under the same id leave once.
+    /// Idempotency key for seed packs: a retry with the same id doesn't send another one. Friend gifts ignore it.
     [ProtoMember(4)] public string? TransactionId { get; set; }
 }
 
@@ -81,7 +81,7 @@ public class ClaimAllGiftsFromFriendsRequest : Request
 {
     [ProtoMember(1)] public string? GiftKey { get; set; }
 
-    /// Whoever asks again under the same id hears once more what it has brought.
+    /// Idempotency key: a retry with the same id returns the gifts of the first request again.
     [ProtoMember(2)] public string? TransactionId { get; set; }
 }
 
@@ -111,12 +111,12 @@ public class AskForGiftStatusDto
     [ProtoMember(4)] public DateTime? CooldownExpiration { get; set; }
     [ProtoMember(5)] public int CompletedRequests { get; set; }
 
-    /// Seed packs that the player has sent to friends.
+    /// Number of seed packs sent to friends in the last 24 hours, which the setting SendThreshold limits.
     [ProtoMember(7)] public int SentAmount { get; set; }
 
     [ProtoMember(8)] public DateTime? SentCooldownExpiration { get; set; }
 
-    /// Friends can send while the request is open.
+    /// Whether friends can still fulfil the request.
     [ProtoMember(9)] public bool IsActive { get; set; }
 
     public DateTime? CreatedOn { get; set; }

@@ -4,13 +4,13 @@ using Verrow.Common.Inventory;
 
 namespace Verrow.Common.GiftingWheel;
 
-/// The prize wheel that friends' gifts have filled.
+/// State of the prize wheel, which players start with the tickets from their friends' gifts.
 [ProtoContract]
 public class GiftingWheelStatusResponse
 {
     [ProtoMember(1)] public string? WheelId { get; set; }
 
-    /// One for each spin of the wheel, also for those to come.
+    /// Results of all spins, including those still to come: the server draws them when the wheel starts.
     [ProtoMember(2)] public List<WheelSpinResult>? WheelResults { get; set; }
 
     /// Spins already made.
@@ -30,7 +30,7 @@ public class WheelSpinResult
     [ProtoMember(2)] public LineItemAdjustmentDto? SpinReward { get; set; }
 }
 
-/// The petals of the wheel in their order, as the settings hold them in JSON.
+/// JSON setting that lists the segments of the prize wheel, called petals, in their order.
 public static class GiftingWheelRewardsConfigData
 {
     public class PetalList
@@ -43,7 +43,7 @@ public static class GiftingWheelRewardsConfigData
         public LineItemAdjustmentDto? Reward { get; set; }
         public float Weight { get; set; }
 
-        /// "Hero" is the one worth hoping for.
+        /// "Hero" for the main prize, and "Regular" for all others.
         public string? Type { get; set; }
     }
 }

@@ -20,7 +20,7 @@ public class UserMessageDto
 {
     [ProtoMember(1)] public int UserId { get; set; }
 
-    /// Names the mail in every later request.
+    /// Id of the mail in later requests.
     [ProtoMember(2)] public string? Guid { get; set; }
 
     [ProtoMember(3)] public DateTime Sent { get; set; }

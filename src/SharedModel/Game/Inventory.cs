@@ -11,14 +11,14 @@ public interface ITransaction
     InventoryExtraData? ExtraData { get; set; }
 }
 
-/// The answer to everything that changes what the player owns.
+/// Response to requests that change the player's inventory.
 [ProtoContract]
 public class VerrowInventoryResponse : InventoryTransactionResponse, ITransaction;
 
 [ProtoContract]
 public class VerrowInventoryTransactionResponse : InventoryTransactionResponse, ITransaction;
 
-/// Somebody else than the player, such as the support, has changed what he owns.
+/// Pushed when somebody other than the player, such as customer support, has changed the inventory.
 [ProtoContract, ServerEventData]
 public class InventoryAdjustedEvent : IDomainEvent;
 
@@ -45,7 +45,7 @@ public class VerrowInventoryBuyRequest : Request
     [ProtoMember(4)] public GameTransactionAnalyticsData? AnalyticsData { get; set; }
     [ProtoMember(5)] public VerrowGameTransactionAnalyticsData? VerrowAnalyticsData { get; set; }
 
-    /// What is asked for again under the same id is bought once.
+    /// Idempotency key: a retry with the same id doesn't buy the items again.
     [ProtoMember(6)] public string? TransactionId { get; set; }
 }
 

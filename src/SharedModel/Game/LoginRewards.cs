@@ -4,7 +4,7 @@ using Verrow.Common.Inventory;
 
 namespace Verrow.Common.LoginRewards;
 
-/// How far the player is on a reward track, whichever feature it belongs to.
+/// Progress on a reward track. Many features have such tracks, for example login rewards and the season pass.
 [ProtoContract]
 public class RewardTrackProgressDto
 {
@@ -46,7 +46,7 @@ public class UserLoginRewardsClaimResponse
     [ProtoMember(3)] public UserLoginRewardsDto? Status { get; set; }
 }
 
-/// Moves a track's last change, to test another day.
+/// Shifts the date of a track's last change, to test other days.
 [ProtoContract]
 public class TrackSetDateRequest : Request
 {

@@ -9,7 +9,7 @@ public class LumbrelLineItemDto
     public string? id { get; set; }
     public int c { get; set; }
 
-    /// Of several faults the last one is told. The origin names the property that holds the line item.
+    /// Checks all fields, but reports only the last error. The origin is the name of the property that contains the line item.
     public LumbrelLineItemDto Validate(string origin, out string? errorMessage)
     {
         errorMessage = NumberFault("t or Type", t, origin);

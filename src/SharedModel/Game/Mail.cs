@@ -10,7 +10,7 @@ public class GetMailResponse
     [ProtoMember(1)] public List<MailDataDto>? Messages { get; set; }
 }
 
-/// The address names the mail, so the body is empty.
+/// Marks a mail as read. The body is empty, because the URL contains the id.
 [ProtoContract]
 public class ReadMailRequest : Request
 {
@@ -20,11 +20,11 @@ public class ReadMailRequest : Request
 [ProtoContract]
 public class ReadMailResponse
 {
-    /// What reading the mail paid.
+    /// Rewards for reading the mail.
     [ProtoMember(1)] public List<LineItemAdjustmentDto>? Transactions { get; set; }
 }
 
-/// The address names the mail, so the body is empty.
+/// Deletes a mail. The body is empty, because the URL contains the id.
 [ProtoContract]
 public class DeleteMailRequest : Request
 {

@@ -22,7 +22,7 @@ public class MailDataDto
     [ProtoMember(11)] public string? Content { get; set; }
     [ProtoMember(12)] public EntryResultDto? ResultData { get; set; }
 
-    /// Turns this into a sample.
+    /// Fills this object with sample data and returns it.
     public MailDataDto Mock()
     {
         Id = "1000";

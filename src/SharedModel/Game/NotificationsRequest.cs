@@ -4,11 +4,11 @@ using Verrow.Common.Analytics;
 
 namespace Verrow.Common.Notifications;
 
-/// Tells that the player allows notifications, for the reward.
+/// Reports that the player allows notifications, which is rewarded once.
 [ProtoContract]
 public class NotificationsRequest : Request
 {
-    /// The screen where they did.
+    /// Screen on which the player allowed notifications.
     [ProtoMember(1)] public string? ReferenceType { get; set; }
 
     [ProtoMember(2)] public GameTransactionAnalyticsData? AnalyticsData { get; set; }

@@ -9,7 +9,7 @@ namespace Verrow.Common.Nurture;
 [ProtoContract]
 public class NurtureStatusResponse
 {
-    /// All of them; the two lists below tell them apart.
+    /// Not used: the two lists below contain the plants.
     [ProtoMember(1)] public List<NurtureProgressDto>? NurtureProgress { get; set; }
 
     [ProtoMember(2)] public SproutDto? Sprout { get; set; }
@@ -32,10 +32,10 @@ public class NurtureProgressDto
     [ProtoMember(4)] public DateTime? CompletedOn { get; set; }
     [ProtoMember(5)] public int SeedPackId { get; set; }
 
-    /// This one planting.
+    /// Id of this single planting, as players can grow the same kind of plant repeatedly.
     [ProtoMember(6)] public string? Guid { get; set; }
 
-    /// Where its seed came from.
+    /// Id of the collection to which the plant belongs.
     [ProtoMember(7)] public int? NurtureCollectionId { get; set; }
 
     [ProtoMember(8)] public bool SproutBoostEnabled { get; set; }
@@ -47,7 +47,7 @@ public class NurtureProgressDto
     [ProtoMember(12)] public string? NurtureVersion { get; set; }
 }
 
-/// Plants a nurture by its id, or grows a planting one stage by its guid.
+/// Plants a seed pack of the plant NurtureId, or grows the planting Guid by one stage.
 [ProtoContract]
 public class GrowRequest : Request
 {
@@ -65,7 +65,7 @@ public class GrowResponse
     [ProtoMember(2)] public VerrowInventoryResponse? Inventory { get; set; }
     [ProtoMember(3)] public NurtureCollectionProgressDto? NurtureCollectionProgress { get; set; }
 
-    /// Replaces the player's sprout; none takes it away.
+    /// The sprout that the player can share after this request, or null if there is none.
     [ProtoMember(4)] public SproutDto? Sprout { get; set; }
 }
 
@@ -81,7 +81,7 @@ public class BuyWaterCanRequest : Request
 {
     [ProtoMember(1)] public string? NurtureGuid { get; set; }
 
-    /// Whoever asks again under the same id buys or pours no other can.
+    /// Idempotency key: a retry with the same id neither buys nor uses another watering can.
     [ProtoMember(2)] public string? TransactionId { get; set; }
 }
 
@@ -92,7 +92,7 @@ public class BuyWaterCanResponse
     [ProtoMember(2)] public VerrowInventoryResponse? Inventory { get; set; }
 }
 
-/// A rare find that the player may share with friends for a while.
+/// A sprout that the player can share with a friend until it expires.
 [ProtoContract]
 public class SproutDto
 {
@@ -105,7 +105,7 @@ public class SproutDto
 [ProtoContract]
 public class SproutClaimResponse
 {
-    /// The friend who shared the sprout.
+    /// Profile of the friend who accepted the player's sprout.
     [ProtoMember(1)] public ProfileDto? Profile { get; set; }
 
     [ProtoMember(2)] public VerrowInventoryResponse? Inventory { get; set; }
@@ -158,7 +158,6 @@ public class NurtureStageDto
     /// A mask of EnvFlags.
     [ProtoMember(6)] public int Env { get; set; }
 
-    /// What reaching this stage costs.
     [ProtoMember(7)] public List<LineItemAdjustmentDto>? Cost { get; set; }
 }
 

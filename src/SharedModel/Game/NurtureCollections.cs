@@ -10,7 +10,7 @@ public class AvailableNurtureCollectionResponse
     [ProtoMember(1)] public List<NurtureCollectionDto>? AvailableNurtureCollections { get; set; }
 }
 
-/// Plants that pay a prize together.
+/// A group of plants with a prize for growing all of them.
 [ProtoContract]
 public class NurtureCollectionDto
 {
@@ -31,7 +31,7 @@ public class NurtureCollectionProgressDto
     [ProtoMember(5)] public bool IsPrizeClaimable { get; set; }
 }
 
-/// Plants a seed drawn from a collection.
+/// Plants one of the player's seed packs from a collection. The server chooses which.
 [ProtoContract]
 public class OpenSeedFromCollectionRequest : Request
 {

@@ -13,7 +13,7 @@ public class ProfileDto : UserDto
     [ProtoMember(104)] public long NumEntries { get; set; }
     [ProtoMember(105)] public long NumVotingRounds { get; set; }
 
-    /// Trees planted through the charity.
+    /// Number of trees that the player has planted in the game.
     [ProtoMember(106)] public long NumOTP { get; set; }
 
     [ProtoMember(107)] public int SelectedTitleId { get; set; }
@@ -21,6 +21,6 @@ public class ProfileDto : UserDto
     [ProtoMember(109)] public DateTime? LastBorrowedOn { get; set; }
     [ProtoMember(110)] public string? ClubId { get; set; }
 
-    /// The player's own alone. Logs, which show messages as JSON, do without it.
+    /// Only set in the player's own profile. Messages are logged as JSON, so JsonIgnore keeps the number out of the logs.
     [ProtoMember(111), System.Text.Json.Serialization.JsonIgnore] public string? PhoneNumber { get; set; }
 }

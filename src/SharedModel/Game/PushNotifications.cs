@@ -15,7 +15,7 @@ public class VerrowPushNotificationConfig
     public VerrowPushNotificationType PushType { get; set; }
     public bool Enabled { get; set; }
 
-    /// Where a push of this kind leads when it brings no link of its own.
+    /// Link that a notification of this type opens if it has none of its own.
     public string? DefaultDeepLink { get; set; }
 }
 
@@ -24,13 +24,13 @@ public class VerrowPushNotificationCollectionConfig
     public VerrowPushNotificationConfig[]? PushNotificationConfigs { get; set; }
 }
 
-/// Comes to the player's device, and is shown there if he allows it.
+/// Pushes a notification to the player's device, which shows it if the player allows notifications.
 [ProtoContract, ServerEventData]
 public class PushMessageEvent
 {
     [ProtoMember(1)] public string? Title { get; set; }
     [ProtoMember(2)] public string? Text { get; set; }
 
-    /// What the device tells the game of it, as JSON.
+    /// JSON data that the device passes on to the game.
     [ProtoMember(3)] public string? Content { get; set; }
 }

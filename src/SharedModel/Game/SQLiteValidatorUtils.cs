@@ -1,6 +1,6 @@
 namespace Verrow.Common.Utils;
 
-/// Tells what a content table's column holds by the name of its type.
+/// Checks the column types of content tables by the names of the types.
 public static class SQLiteValidatorUtils
 {
     public static bool IsValidInt(string? typeName) => typeName is "Int64" or "Int32" or "Byte";

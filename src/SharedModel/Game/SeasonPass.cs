@@ -50,16 +50,14 @@ public class SeasonPassRewardClaimResponse
     [ProtoMember(2)] public VerrowInventoryResponse? InventoryStatus { get; set; }
 }
 
-/// Sets any reward track for testing, not only a season pass's.
+/// Sets the progress on any reward track for testing, not only on those of season passes.
 [ProtoContract]
 public class TrackProgressAdjustRequest : Request
 {
     [ProtoMember(1)] public List<int>? TrackIds { get; set; }
     [ProtoMember(2)] public int Progress { get; set; }
 
-    /// Every tier can be claimed again.
     [ProtoMember(3)] public bool ResetRewards { get; set; }
 
-    /// Closes the premium track again.
     [ProtoMember(4)] public bool ResetPaidStatus { get; set; }
 }

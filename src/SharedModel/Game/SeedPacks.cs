@@ -9,7 +9,7 @@ public class OpenSeedPackBoxRequest : Request
 {
     [ProtoMember(1)] public int SeedPackBoxId { get; set; }
 
-    /// Whoever asks again under the same id opens no other box, and hears once more what was in it.
+    /// Idempotency key: a retry with the same id returns the contents of the same box instead of opening another one.
     [ProtoMember(2)] public string? TransactionId { get; set; }
 }
 

@@ -64,7 +64,7 @@ public class StartInviteFlowRequest : Request
     [ProtoMember(5)] public string? LinkId { get; set; }
 }
 
-/// Who invited the player, and to what.
+/// The invitation that brought the player into the game: who sent it, and for what purpose.
 [ProtoContract]
 public class GetWelcomeStatusResponse
 {

@@ -4,16 +4,16 @@ using Verrow.Common.Analytics;
 
 namespace Verrow.Common.Store;
 
-/// Pays with one commodity for another; the server knows the price.
+/// Exchanges one commodity for another, at a price that the server sets.
 [ProtoContract]
 public class StoreExchangeRequest : Request
 {
-    /// What is paid, as table and id joined by "_"; the reward likewise.
+    /// Key of the commodity to pay with: table and id, joined by "_". RewardId has the same form.
     [ProtoMember(1)] public string? CostId { get; set; }
 
     [ProtoMember(2)] public string? RewardId { get; set; }
 
-    /// How many of the reward.
+    /// Amount of the reward.
     [ProtoMember(3)] public long Quantity { get; set; }
 
     [ProtoMember(4)] public string? ReferenceType { get; set; }
@@ -21,14 +21,14 @@ public class StoreExchangeRequest : Request
     [ProtoMember(6)] public GameTransactionAnalyticsData? AnalyticsData { get; set; }
     [ProtoMember(7)] public VerrowGameTransactionAnalyticsData? VerrowAnalyticsData { get; set; }
 
-    /// What is asked for again under the same id is exchanged once.
+    /// Idempotency key: a retry with the same id doesn't exchange again.
     [ProtoMember(8)] public string? TransactionId { get; set; }
 }
 
 [ProtoContract]
 public class StoreBuyRequest : Request
 {
-    /// Ids that are missing are not bought.
+    /// The setter drops null elements.
     [ProtoMember(1)] public string[]? CommodityIds { get; set => field = value?.OfType<string>().ToArray(); }
     [ProtoMember(2)] public string? ReferenceType { get; set; }
     [ProtoMember(3)] public string? ReferenceId { get; set; }

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Verrow.Common.Dtos;
 
-/// What the player made of one pair of entries.
+/// The player's vote on one pair of entries.
 [ProtoContract]
 public class SubmitVoteDto
 {

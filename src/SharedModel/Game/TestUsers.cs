@@ -48,7 +48,6 @@ public class DetailedTestUserProfile
 {
     [ProtoMember(1)] public int UserId { get; set; }
 
-    /// What the test account signs in with.
     [ProtoMember(2)] public string? Secret { get; set; }
 
     [ProtoMember(3)] public string? Type { get; set; }

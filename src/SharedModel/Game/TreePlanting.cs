@@ -6,7 +6,7 @@ namespace Verrow.Common.OneTreePlanted;
 
 public static class OneTreePlantedEnums
 {
-    /// Where in the world a real tree is planted.
+    /// Region of the world to which a tree is dedicated. The trees exist only in the game.
     public enum OneTreePlantedLocation
     {
         Unselected,
@@ -56,7 +56,7 @@ public class OneTreePlantedLocationStatus
     [ProtoMember(3)] public int Count { get; set; }
 }
 
-/// The server's note of one planting.
+/// Server-side record of one planted tree.
 public class OneTreePlantedFlagDto
 {
     public OneTreePlantedEnums.OneTreePlantedLocation Location { get; set; }

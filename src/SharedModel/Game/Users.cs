@@ -6,7 +6,7 @@ using Verrow.Common.Inventory;
 
 namespace Verrow.Common.User;
 
-/// Everything the game needs to know about its player, in one answer.
+/// The player's inventory, profile and entries in one response.
 [ProtoContract]
 public class SyncUserResponse
 {
@@ -28,7 +28,7 @@ public class GetProfilesRequest : Request
 [ProtoContract]
 public class GetProfilesResponse
 {
-    /// In any order, not that of the ids asked for.
+    /// The profiles may be in another order than the requested ids.
     [ProtoMember(1)] public List<ProfileDto>? Users { get; set; }
 }
 
@@ -38,7 +38,7 @@ public class GetProfileResponse
     [ProtoMember(1)] public ProfileDto? Profile { get; set; }
 }
 
-/// A new name or a new title: the server takes both from the profile.
+/// Changes the player's display name and title. The server ignores the rest of the profile.
 [ProtoContract]
 public class UpdateProfileRequest : Request
 {

@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Verrow.Common.Analytics;
 
-/// What analytics wants to know about a purchase, a reward or a submission. Requests have a place for its base too, which stays empty.
+/// Analytics data about a purchase, a reward or a submission. Requests that have a VerrowAnalyticsData property leave their AnalyticsData empty.
 [ProtoContract]
 public class VerrowGameTransactionAnalyticsData : GameTransactionAnalyticsData
 {

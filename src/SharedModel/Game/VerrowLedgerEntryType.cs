@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Verrow.Common;
 
-/// Why the game changes an inventory, beside the reasons that every game has.
+/// Reasons for inventory changes that only the garden game has, in addition to the common ones.
 [ProtoContract]
 public class VerrowLedgerEntryType : LedgerEntryType
 {

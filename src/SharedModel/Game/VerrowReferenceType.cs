@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Verrow.Common;
 
-/// What the game's inventory changes refer to, beside what every game has.
+/// Kinds of objects to which an inventory change can refer and which only the garden game has, in addition to the common ones.
 [ProtoContract]
 public class VerrowReferenceType : ReferenceType
 {

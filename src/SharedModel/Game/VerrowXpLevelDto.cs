@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Verrow.Common.Dtos;
 
-/// A level of the player. Only what it shares with its base travels.
+/// A player level. Its own two properties aren't serialised, only the inherited ones.
 [ProtoContract]
 public class VerrowXpLevelDto : PlayerXpLevelDto
 {

@@ -10,23 +10,23 @@ namespace Verrow.Common.Vote;
 [ProtoContract]
 public class GetVotingPairsResponse
 {
-    /// Two by two: the first two are the first pair.
+    /// Entries of all pairs in a row: the first two are the first pair.
     [ProtoMember(1)] public List<EntryResultDto>? Entries { get; set; }
 
     /// The author of each entry, in the same order.
     [ProtoMember(2)] public List<ProfileDto>? Profiles { get; set; }
 
-    /// Until then voting pays nothing.
+    /// Time until which voting isn't rewarded, because the player has reached the daily cap. Null while it is rewarded.
     [ProtoMember(3)] public DateTime? TemporalCapEndTime { get; set; }
 
-    /// What completing the round pays.
+    /// Rewards for completing the round.
     [ProtoMember(4)] public List<LineItemAdjustmentDto>? Rewards { get; set; }
 }
 
 [ProtoContract]
 public class SubmitVoteRequest : Request
 {
-    /// One for each pair of the round, in its order.
+    /// Votes on all pairs of the round, in their order.
     [ProtoMember(1)] public List<SubmitVoteDto>? VotingPairs { get; set; }
 
     [ProtoMember(2)] public string? Analytics { get; set; }
@@ -40,7 +40,7 @@ public class SubmitVoteResponse
     [ProtoMember(3)] public bool CapValidationIsHit { get; set; }
     [ProtoMember(4)] public DateTime? CapValidationEndTime { get; set; }
 
-    /// Rounds counted since the cap last started over.
+    /// Number of rewarded rounds since the cap was last reset.
     [ProtoMember(5)] public int CapVotingRounds { get; set; }
 }
 

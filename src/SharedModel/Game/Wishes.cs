@@ -4,13 +4,13 @@ using Verrow.Common.Dtos;
 
 namespace Verrow.Common.Ads;
 
-/// The board at the garden gate, where neighbours say what they wish for today.
+/// Today's wishes of the neighbours, which hang on the noticeboard at the garden gate.
 [ProtoContract]
 public class NoticeboardResponse
 {
     [ProtoMember(1)] public List<WishDto>? Wishes { get; set; }
 
-    /// When others hang there.
+    /// Time at which new wishes replace these.
     [ProtoMember(2)] public DateTime End { get; set; }
 }
 
@@ -27,7 +27,7 @@ public class WishDto
     [ProtoMember(5)] public LineItemAdjustmentDto? Reward { get; set; }
     [ProtoMember(6)] public WishState State { get; set; }
 
-    /// Where in the game it can be granted, or how it was thanked for: "NurseryScreen".
+    /// Link to the screen where the player can fulfil the wish, such as "NurseryScreen", or to the inbox once the wish is fulfilled.
     [ProtoMember(7)] public string? Link { get; set; }
 }
 
@@ -35,10 +35,10 @@ public enum WishState
 {
     Open,
 
-    /// The letter with the reward is still to come.
+    /// The player has fulfilled the wish, but the letter with the reward hasn't arrived yet.
     Granted,
 
-    /// It lies in the inbox.
+    /// The letter with the reward is in the inbox.
     Thanked,
 
     /// The player has taken the reward.

@@ -8,7 +8,7 @@ public class CommunityEventsListModel
     [ProtoMember(1)] public List<CommunityEventModel>? Events { get; set; }
 }
 
-/// All players fill one purse together, and each has a goal of his own.
+/// An event in which all players collect a currency for a common goal, and each player for a personal one.
 [ProtoContract]
 public class CommunityEventModel
 {

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// All that is on at the moment.
+/// Current events and banners of the lobby.
 [ProtoContract]
 public class GetEventsResponse : IVersionedResponse
 {
@@ -15,7 +15,7 @@ public class GetEventsResponse : IVersionedResponse
     [ProtoMember(5)] public List<string>? UpcomingDlcKeys { get; set; }
 }
 
-/// What both forms of an event have in common.
+/// Common properties of EventDto and EventModel, the format for older clients.
 [ProtoContract]
 public abstract class LobbyEvent
 {

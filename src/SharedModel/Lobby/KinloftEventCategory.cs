@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// Where an event shows. Names that this version doesn't know are kept and compare like the others.
+/// Place where an event is shown. Values that this version doesn't know are kept and compared by name.
 [ProtoContract]
 public sealed record KinloftEventCategory
 {

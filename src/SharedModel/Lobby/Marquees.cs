@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// What both forms of a banner have in common.
+/// Common properties of MarqueeDto and MarqueeModel, the format for older clients.
 [ProtoContract]
 public abstract class LobbyBanner
 {

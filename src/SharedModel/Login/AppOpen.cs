@@ -22,24 +22,21 @@ public class OpenResponse
     [ProtoMember(1)] public GeoLocation? GeoLocation { get; set; }
     [ProtoMember(2)] public ClientUpdate? ClientUpdate { get; set; }
 
-    /// What enabling push notifications awards.
     [ProtoMember(3)] public InventoryAdjustmentDto? PushNotificationIncentive { get; set; }
 
     [ProtoMember(4)] public string? PusherKey { get; set; }
     [ProtoMember(5)] public UserDto? User { get; set; }
     [ProtoMember(6)] public string? PusherCluster { get; set; }
 
-    /// The client should drop its Facebook link.
     [ProtoMember(7)] public bool ShouldUnlinkFromFacebook { get; set; }
 
-    // These stay with the server.
+    // Server-side only: the properties below aren't serialised.
     public string? SessionId { get; set; }
     public DemographicInfo? Demographics { get; set; }
     public string? PusherChannel { get; set; }
     public DateTime? WhenUserLinkedToGame { get; set; }
 }
 
-/// Advice to update this version of the client.
 [ProtoContract]
 public class ClientUpdate
 {

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// What Game Center hands out to prove who the player is.
+/// Signed data from Game Center that proves the player's identity.
 [ProtoContract]
 public class GameCenterAuthRequest
 {
@@ -31,7 +31,7 @@ public class GameCenterAuthRequest
     public bool IsValid() =>
         !new[] { PublicKeyUrl, PlayerId, BundleIdentifier, Signature, Salt }.Any(string.IsNullOrEmpty) && Timestamp > 0;
 
-    /// An address made for a player who gave none.
+    /// Returns a placeholder email address, derived from the player id, for accounts that have none.
     public string GameCenterEmail() => PlayerId!.Sha1() + CommonConstants.GameCenterEmailSuffix;
 
     /// Hides the signature: whoever has it can sign in as the player.

@@ -8,7 +8,6 @@ public class UserCreateRequest : UserLoginRequest
     [ProtoMember(101)] public string? Name { get; set; }
     [ProtoMember(102)] public string? DisplayName { get; set; }
 
-    /// The server makes up a name.
     [ProtoMember(103)] public bool AutoGenerateName { get; set; }
 
     public bool IsGuest => !IsEmail && !IsGameCenter && SsoType == null;

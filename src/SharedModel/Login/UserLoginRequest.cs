@@ -35,7 +35,7 @@ public class UserLoginRequest : Request
         return result;
     }
 
-    /// A Game Center identity goes before any other kind of sign-in.
+    /// Returns the error in the credentials, if any. A Game Center identity takes precedence over every other kind of sign-in.
     Error? CredentialError()
     {
         var hasToken = !string.IsNullOrEmpty(SsoToken);

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// Something that a game counts, and how it joins the player's totals.
+/// A value that a match reports, and how it is aggregated into the player's statistics.
 [ProtoContract]
 public class CustomStatistic
 {
@@ -21,7 +21,7 @@ public class CustomStatistic
     public static CustomStatistic Max(string name, long value) => new(name, value, AggregationMethod.Max);
     public static CustomStatistic Set(string name, long value) => new(name, value, AggregationMethod.Set);
 
-    /// True when the total is now what the game has reported, or has grown by it.
+    /// Aggregates the value into the player's statistics. Returns true if the result equals the value or, with Add, has changed.
     public bool Update(Stats stats)
     {
         switch (AggregationMethod)
@@ -50,7 +50,7 @@ public enum AggregationMethod
     Set,
 }
 
-/// When a statistic counts.
+/// Moment at which a statistic is counted.
 public enum Condition
 {
     GameOver,

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// What a finished game brings: so much for every full step of points.
+/// Reward for a finished match: RewardAmount for every Threshold points.
 [ProtoContract]
 public class EndGameRewardContext
 {
@@ -17,10 +17,10 @@ public class EndGameRewardContext
     [ProtoMember(10)] public InventoryAdjustmentDto? PvPAdditionalRewards { get; set; }
     [ProtoMember(11)] public int MinScoreRewardThreshold { get; set; }
 
-    /// Points beyond it don't count.
+    /// Score above which points no longer earn anything.
     [ProtoMember(12)] public int? MaxScoreRewardThreshold { get; set; }
 
-    /// <param name="thresholdRewards">What else is won from each score on.</param>
+    /// <param name="thresholdRewards">Additional rewards, by the minimum score for each.</param>
     public void PopulateEndGameReward(int points, bool playerWon, InventoryAdjustmentDto? scratchers, Dictionary<int, InventoryAdjustmentDto>? thresholdRewards)
     {
         EndGameRewardEnabled = true;
@@ -29,7 +29,7 @@ public class EndGameRewardContext
         PvPAdditionalRewards = CalculateThresholdRewards(thresholdRewards, points);
     }
 
-    /// Scratch cards take the place of the reward.
+    /// Replaces the reward with scratch cards.
     public void SetScratchersInfo(InventoryAdjustmentDto? scratchers)
     {
         Scratchers = scratchers;
@@ -38,7 +38,7 @@ public class EndGameRewardContext
         RewardAmount = EndGameReward = 0;
     }
 
-    /// The sum of all that the score has reached.
+    /// Returns the sum of all additional rewards whose minimum score has been reached.
     public InventoryAdjustmentDto? CalculateThresholdRewards(Dictionary<int, InventoryAdjustmentDto>? thresholdRewards, int score)
     {
         if (thresholdRewards is null) return null;

@@ -1,12 +1,12 @@
 namespace Kinloft.Common;
 
-/// Each game has modes of its own; only their numbers travel.
+/// Mode of a match. Each game defines its own modes and sends only their numbers.
 public enum GameMode
 {
     Unknown,
 }
 
-/// From where a game was started. Each game has screens of its own; only their numbers travel.
+/// Place in the game from which a match was started. Each game defines its own places and sends only their numbers.
 public enum StartContext
 {
     Unknown,

@@ -10,7 +10,7 @@ public class GameListRequest : Request
     [ProtoMember(3)] public bool IncludeMessageCounts { get; set; }
 }
 
-/// A game that the client has, and how new it is.
+/// Id and version of a match that the client already has.
 [ProtoContract]
 public class GameVersionDto
 {

@@ -2,14 +2,14 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// What two players have behind them.
+/// Statistics about the matches between two players.
 [ProtoContract]
 public abstract class PvPCustomStatDto
 {
     [ProtoMember(1)] public DateTime? CreationDate { get; set; }
     [ProtoMember(2)] public long TotalPlayed { get; set; }
 
-    /// The same as the opponent sees it.
+    /// Returns the same statistics from the opponent's point of view.
     public PvPCustomStatDto GetInverted()
     {
         var inverted = Invert();

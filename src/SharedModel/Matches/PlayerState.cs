@@ -15,7 +15,7 @@ public class PlayerStateBase
     [ProtoMember(8)] public virtual List<CommodityCredit> Awards { get; set; } = [];
     [ProtoMember(9)] public virtual PlayerType PlayerType { get; set; }
 
-    /// What a list of games shows of a player. It shares the awards.
+    /// Returns a copy with only the data that a list of matches shows. The copy shares the Awards list.
     public virtual PlayerStateBase GetDataForList() => new()
     {
         UserId = UserId,

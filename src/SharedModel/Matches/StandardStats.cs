@@ -28,7 +28,7 @@ public static class StandardStats
 
     public static string GetEventCurrencyOwnedStat(string commodityKey) => $"EventCurrency-{commodityKey}Owned";
 
-    /// All names that a table holds.
+    /// Returns the values of all string constants in the given class.
     public static List<string> GetConstants(Type table) =>
         [.. table.GetFields(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
             .Where(field => field.IsLiteral && field.FieldType == typeof(string))

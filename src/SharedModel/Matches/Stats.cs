@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Kinloft.Common;
 
-/// A player's named counters, over a map that may hold other things too. What changes them notes the time.
+/// A player's named counters, stored in a map that may contain other values too. Changes to the counters update LastUpdated.
 public class Stats(Dictionary<string, object?>? data)
 {
     const string LastUpdated = nameof(LastUpdated);
@@ -36,7 +36,7 @@ public class Stats(Dictionary<string, object?>? data)
 
     public long GetLong(string name) => ToLong(data.GetValueOrDefault(name));
 
-    /// 0 for a text that is no number.
+    /// Also parses counters that are stored as text. Returns 0 if the text isn't a number.
     public long TryGetLong(string name) =>
         GetString(name) is not { } text ? GetLong(name) : long.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
@@ -56,7 +56,7 @@ public class Stats(Dictionary<string, object?>? data)
 
     public long Increment(string name, long amount) => SetLong(name, GetLong(name) + amount);
 
-    /// Zero is no minimum, neither as the old value nor as the new one.
+    /// Keeps the lower value. Zero means that there is no value yet, both for the old and for the new one.
     public long SetMin(string name, long roundMin)
     {
         var old = GetLong(name);
@@ -78,7 +78,7 @@ public class Stats(Dictionary<string, object?>? data)
     public Dictionary<string, long> GetLongs(string namesPrefix) =>
         data.Where(entry => entry.Key.StartsWith(namesPrefix, StringComparison.Ordinal)).ToDictionary(entry => entry.Key, entry => ToLong(entry.Value));
 
-    /// Everything that is a number.
+    /// Returns all entries whose values are whole numbers, or texts that can be parsed as such.
     public Dictionary<string, long> ToDictionary()
     {
         Dictionary<string, long> numbers = [];

@@ -20,7 +20,7 @@ public class UserDailyStats : UserStats
 
     public bool IsValid(DateTime utc) => Date == ConvertToPst(utc).Date;
 
-    /// Winter time, all year round.
+    /// Pacific Standard Time, without daylight saving.
     public static DateTime ConvertToPst(DateTime utc) => utc.AddHours(-8);
 }
 

@@ -1,12 +1,12 @@
 namespace Kinloft.Common;
 
-/// A reward's place on the way, counted from the start.
+/// A reward threshold, counted from the start of the track.
 public interface ICumulativeMilestone
 {
     int GetMilestoneValue();
 }
 
-/// A reward's place on the way, counted from the one before it.
+/// A reward threshold, counted from the previous milestone.
 public interface IDiscreteMilestone
 {
     int GetMilestoneValue();
@@ -36,7 +36,7 @@ public static class CumulativeMilestonesExtensions
     public static T? GetNextCumulativeMilestone<T>(this IEnumerable<T>? milestones, int reachedValue) where T : ICumulativeMilestone =>
         milestones.GetOrderedCumulativeMilestones().FirstOrDefault(milestone => milestone.GetMilestoneValue() > reachedValue);
 
-    /// Without an old value, all that are reached are new.
+    /// Returns the milestones between the old and the new value, or all that the new value reaches if there is no old one.
     public static List<T> GetNewReachedCumulativeMilestones<T>(this IEnumerable<T>? milestones, int? oldValue, int newValue) where T : ICumulativeMilestone =>
         [.. milestones.GetAllReachedCumulativeMilestones(newValue).Where(milestone => oldValue is null || milestone.GetMilestoneValue() > oldValue)];
 }
@@ -65,7 +65,7 @@ public static class DiscreteMilestonesExtensions
     public static List<T> GetNewReachedDiscreteMilestones<T>(this IEnumerable<T>? milestones, int oldValue, int newValue) where T : IDiscreteMilestone =>
         [.. milestones.WithThresholds().TakeWhile(row => row.Threshold <= newValue).Where(row => row.Threshold > oldValue).Select(row => row.Milestone)];
 
-    /// Each with its distance from the start.
+    /// Returns each milestone with its threshold counted from the start.
     internal static IEnumerable<(T Milestone, int Threshold)> WithThresholds<T>(this IEnumerable<T>? milestones) where T : IDiscreteMilestone
     {
         var threshold = 0;
@@ -73,7 +73,7 @@ public static class DiscreteMilestonesExtensions
     }
 }
 
-/// Both give null when there are no milestones.
+/// Converts between both kinds of milestones. Returns null if there are none.
 public static class MilestoneConverterExtensions
 {
     public static List<TResult>? ToCumulativeMilestones<T, TResult>(this IEnumerable<T>? milestones, Func<T, int, TResult> converter)

@@ -21,10 +21,10 @@ public abstract class Objective
 
 public enum TrackingBehavior
 {
-    /// What the player has or has done already counts.
+    /// Earlier progress counts as well, for example items that the player already owns.
     Passive,
 
-    /// Only what happens from the start on counts.
+    /// Only progress after the start counts.
     Active,
 }
 
@@ -44,7 +44,6 @@ public class UnknownObjective : Objective
     public override TrackingBehavior Tracking => TrackingBehavior.Passive;
 }
 
-/// Own so much of a commodity.
 [ProtoContract]
 [AutoGenSummary("Have commodity {CommodityKey} x{RequiredValue} in inventory")]
 public class CommodityObjective : Objective
@@ -54,7 +53,6 @@ public class CommodityObjective : Objective
     public override TrackingBehavior Tracking => TrackingBehavior.Passive;
 }
 
-/// Gain so much of a commodity.
 [ProtoContract]
 [AutoGenSummary("Acquire commodity {CommodityKey} x{RequiredValue} after starting this quest")]
 public class ActiveCommodityObjective : Objective
@@ -84,7 +82,7 @@ public class ActiveAnyMatchingObjective : Objective
     public override TrackingBehavior Tracking => TrackingBehavior.Active;
 }
 
-/// What an event does to an objective's stored progress.
+/// A change that an event makes to the stored progress of an objective.
 public class ObjectiveStateChange
 {
     public string? StateKey { get; set; }
@@ -98,7 +96,7 @@ public enum StateChangeType
     Add = 2,
 }
 
-/// Objectives that are read one by one, so that one of a new kind spoils none of the others.
+/// Objectives that are serialised one by one, so that the others can still be read if one has an unknown type.
 [ProtoContract]
 public class ObjectivesDto
 {

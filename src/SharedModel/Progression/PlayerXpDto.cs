@@ -2,7 +2,6 @@ using ProtoBuf;
 
 namespace Kinloft.Common.PlayerXp;
 
-/// The player's level and experience.
 [ProtoContract]
 public class PlayerXpDto : IPlayerXpState
 {

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.PlayerXp;
 
-/// What a level asks for and grants.
+/// Required experience and rewards of a player level.
 [ProtoContract]
 public class PlayerXpLevelDto : SignedDto, IPlayerXpLevel
 {

@@ -26,7 +26,7 @@ public class PlayerXpLevelManifestResponse<T> where T : PlayerXpLevelDto
     [ProtoMember(1)] public Dictionary<int, T>? Levels { get; set; }
     [ProtoMember(2)] public string? Variant { get; set; }
 
-    /// Goes along with the next request, so that the server can tell whether there is anything new.
+    /// Version that the client sends with its next request, so that the server returns the table only if it has changed.
     [ProtoMember(3)] public string? Version { get; set; }
     [ProtoMember(4)] public PlayerXpServerConfig? ServerConfig { get; set; }
 }
@@ -50,7 +50,7 @@ public class PlayerXpLevelUpResponse
     [ProtoMember(2)] public InventoryTransactionResponse? Inventory { get; set; }
 }
 
-/// What an inventory change did to the player's experience.
+/// The player's experience after an inventory change.
 [ProtoContract]
 public class PlayerXpInventoryExtraData
 {

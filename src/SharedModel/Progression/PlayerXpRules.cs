@@ -31,7 +31,7 @@ public interface ILevelsConfig
 /// How experience turns into levels. Client and server run the same rules.
 public static class Mutators
 {
-    /// Null when there was nothing to count.
+    /// Adds experience. Returns null if the player is at the top level and CapAtMaxLevel is set.
     public static IPlayerXpState? IncrementXpMutator(IPlayerXpConfig config, IPlayerXpState state, long value, ILevelsConfig levels)
     {
         var next = levels.GetCommonLevel(state.Level + 1);
@@ -45,7 +45,7 @@ public static class Mutators
         return config.CapAtMaxLevel && !CapAtMaxLevelMutator(config, state, levels) ? null : state;
     }
 
-    /// False at the top level.
+    /// Caps cumulative experience at the top level's requirement. Returns false if the player is already at the top level.
     public static bool CapAtMaxLevelMutator(IPlayerXpConfig config, IPlayerXpState state, ILevelsConfig levels)
     {
         var top = levels.GetCommonMaxLevel();
@@ -55,7 +55,7 @@ public static class Mutators
         return true;
     }
 
-    /// Takes every level that the experience reaches. A level that asks for nothing is only ever taken first.
+    /// Raises the level as far as the experience allows. Stops before a level that requires no experience, unless it is the first one.
     public static void LevelUpMutator(IPlayerXpConfig config, IPlayerXpState state, ILevelsConfig levels, IPlayerXpLevel? next = null)
     {
         next ??= levels.GetCommonLevel(state.Level + 1);

@@ -26,17 +26,17 @@ public abstract class Prerequisite
     [AutoGenIgnored]
     public abstract PrerequisiteStateType StateType { get; }
 
-    /// The same for every prerequisite that asks for the same thing; null when there is no such name.
+    /// Key that is the same for all prerequisites with the same condition, or null if there is none.
     [AutoGenIgnored]
     public abstract string? GlobalId { get; }
 }
 
 public enum PrerequisiteStateType
 {
-    /// Once met, it stays met.
+    /// A prerequisite that stays met once it has been met.
     Incremental,
 
-    /// It may be met today and not tomorrow.
+    /// A prerequisite that can become unmet again.
     Volatile,
 }
 

@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Quests;
 
-/// A reward on the way. With a higher maximum it stands for one milestone at each value up to there.
+/// A reward for reaching RequiredValue. If RequiredValueMax is higher, the record stands for one milestone at each value up to it.
 [ProtoContract]
 public class QuestMilestone
 {
@@ -12,7 +12,7 @@ public class QuestMilestone
     [ProtoMember(3)] public List<LineItemAdjustmentDto>? CommodityRewards { get; set; }
     [ProtoMember(4)] public int RequiredValueMax { get; set; }
 
-    /// Stands for a milestone without a number of its own.
+    /// Iterator of a milestone without a range of values.
     public const int NoIterator = -1;
 
     public static List<(string Key, int RequiredValue)> GetMilestoneIteratorKeyAndRequiredValue(QuestMilestone milestone)
@@ -23,7 +23,7 @@ public class QuestMilestone
             : [(milestone.Id ?? "", first)];
     }
 
-    /// An id may have dots of its own: the number stands after the last.
+    /// Splits a key at its last dot, as ids may contain dots themselves.
     public static (string? Key, int Iterator) GetMilestoneKeyAndIteratorFromIteratorKey(string? milestoneIteratorKey)
     {
         if (string.IsNullOrEmpty(milestoneIteratorKey)) return (null, NoIterator);

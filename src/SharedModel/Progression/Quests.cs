@@ -11,14 +11,14 @@ public class QuestDto
     [ProtoMember(1)] public string? Key { get; set; }
     [ProtoMember(2)] public List<Objective>? Objectives { get; set; }
 
-    /// What has to be met before the quest is there.
+    /// Prerequisites for the quest to become available.
     [ProtoMember(3)] public List<Prerequisite>? Triggers { get; set; }
 
     [ProtoMember(4)] public List<LineItemAdjustmentDto>? CommodityRewards { get; set; }
     [ProtoMember(5)] public string? Group { get; set; }
     [ProtoMember(6)] public DateTime? PublishEndDate { get; set; }
 
-    /// A recurring quest counts its periods from here.
+    /// Start of a recurring quest's first period.
     [ProtoMember(7)] public DateTime? EnableDate { get; set; }
 
     [ProtoMember(8)] public DateTime? DisableDate { get; set; }
@@ -32,13 +32,13 @@ public class QuestDto
     public bool IsRepeatable => Repeatable && EnableDate is not null;
     public bool IsRecurring => IsRepeatable && RecurrencePeriod is not null;
 
-    /// Somebody has to say when the quest begins, for only what happens from then on counts.
+    /// Whether the quest has to be activated explicitly, because progress only counts from then on or its triggers may not stay met.
     public bool RequiresActivation =>
         !IsRecurring && !IsAssignable
         && (Objectives?.Any(objective => objective.Tracking == TrackingBehavior.Active) == true
             || Triggers?.Any(trigger => trigger.StateType == PrerequisiteStateType.Volatile) == true);
 
-    /// When the quest's present period has begun; none for a quest that comes only once.
+    /// Returns the start of the quest's current period, or null if the quest isn't repeatable.
     public DateTime? GetRecurrenceDate(DateTime now)
     {
         if (!IsRepeatable) return null;
@@ -46,7 +46,7 @@ public class QuestDto
         return DateTime.SpecifyKind(now.GetStartOfEpochInterval(EnableDate!.Value, period), DateTimeKind.Utc);
     }
 
-    /// Tells one period's quest from the next one's.
+    /// Returns the suffix that distinguishes the keys of a recurring quest's periods.
     public static string GetRecurrenceSuffix(DateTime date) => date.ToString(SuffixDateFormat, CultureInfo.InvariantCulture);
 
     public static string MakeKeyWithSuffix(string key, string suffix) => $"{key}@{suffix}";

@@ -3,8 +3,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Prerequisites;
 
-/// Met in some periods and not in others, by a draw that client and server repeat alike: each period picks one of the
-/// combinations, seeded with the period's number.
+/// A prerequisite that is met in random periods. The number of each period is the random seed, so client and server draw the same combination.
 [ProtoContract]
 [AutoGenSummary("Randomly active every {Period} starting at {StartDate}, on variants [{ActiveOn}]")]
 public class RandomIntervalPrerequisite : Prerequisite
@@ -19,7 +18,7 @@ public class RandomIntervalPrerequisite : Prerequisite
     public override PrerequisiteStateType StateType => PrerequisiteStateType.Volatile;
     public override string? GlobalId => null;
 
-    /// -1 before the start.
+    /// Returns the combination drawn for the current period, or -1 before the start.
     public int GetActiveCombination(DateTime now)
     {
         var interval = now.GetInterval(StartDate, Period);

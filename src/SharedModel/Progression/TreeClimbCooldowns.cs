@@ -1,6 +1,6 @@
 namespace Kinloft.Common.Modules.TreeClimb;
 
-/// What happens after too many losses.
+/// Consequence of losing too often.
 public enum LossConsequenceType
 {
     Unknown,
@@ -8,7 +8,7 @@ public enum LossConsequenceType
     Cooldown,
 }
 
-/// Tells what it costs not to wait.
+/// Calculates the price for skipping a cooldown.
 public interface ICooldownBypassCalculator
 {
     int CalculateCost(TimeSpan timeRemaining, int baseCost);
@@ -19,7 +19,7 @@ public class FlatCooldownBypassCalculator : ICooldownBypassCalculator
     public int CalculateCost(TimeSpan timeRemaining, int baseCost) => baseCost;
 }
 
-/// So much for every minute that is left.
+/// Charges the base cost for every remaining minute.
 public class LinearCooldownBypassCalculator : ICooldownBypassCalculator
 {
     public int CalculateCost(TimeSpan timeRemaining, int baseCost) => (int)Math.Ceiling(timeRemaining.TotalMinutes * baseCost);

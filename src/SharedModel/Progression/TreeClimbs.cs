@@ -15,7 +15,7 @@ public class TreeClimbDto : ITreeClimbDto
     [ProtoMember(7)] public LineItemAdjustmentDto? EntryCost { get; set; }
     [ProtoMember(8)] public int CurrentScore { get; set; }
 
-    /// As far as the player has seen himself climb.
+    /// Score up to which the player has seen the progress.
     [ProtoMember(9)] public int AcknowledgedScore { get; set; }
 
     [ProtoMember(10)] public int Goal { get; set; }
@@ -59,7 +59,7 @@ public class TreeClimbRewardResponse
     [ProtoMember(1)] public List<GrantedLineItemAdjustmentDto>? Rewards { get; set; }
 }
 
-/// What a tree is for both sides; games may have a record of their own for it.
+/// Common interface for tree climbs, so that games can use their own type.
 public interface ITreeClimbDto
 {
     string? Key { get; set; }

@@ -18,14 +18,14 @@ public class PusherAuthResponse
     /// The member data of a presence channel.
     [ProtoMember(2)] public string? ChannelData { get; set; }
 
-    /// Opens what an encrypted channel brings.
+    /// Base64 key for decrypting the events of an encrypted channel.
     [ProtoMember(3)] public string? SharedSecret { get; set; }
 }
 
 [ProtoContract]
 public class PusherMultiAuthRequest : Request
 {
-    /// Names that are missing are not asked for.
+    /// The setter drops null elements.
     [ProtoMember(1)] public string[]? ChannelNames { get; set => field = value?.OfType<string>().ToArray(); }
     [ProtoMember(2)] public string? SocketId { get; set; }
 }
@@ -39,7 +39,7 @@ public class PusherMultiAuthResponse
 [ProtoContract]
 public class PusherMultiAuthItem
 {
-    /// Holds good only when <see cref="IsSuccess"/> is set.
+    /// Only valid if <see cref="IsSuccess"/> is true.
     [ProtoMember(1)] public string? Auth { get; set; }
 
     [ProtoMember(2)] public string? Channel { get; set; }

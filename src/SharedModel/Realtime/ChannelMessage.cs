@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Kinloft.Common;
 
-/// What travels over a realtime connection, either way: an event, and the channel that it belongs to when it isn't about the connection itself.
+/// A message on a realtime connection, in either direction: an event with its data. Events about the connection itself have no channel.
 [method: JsonConstructor]
 public sealed record ChannelMessage(string? Event, string? Channel, JsonElement Data)
 {
@@ -13,10 +13,10 @@ public sealed record ChannelMessage(string? Event, string? Channel, JsonElement 
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
     };
 
-    /// A text is sent as it is, anything else as JSON.
+    /// Stores a string as a JSON string, and any other object as nested JSON.
     public ChannelMessage(string name, object data, string? channel = null) : this(name, channel, JsonSerializer.SerializeToElement(data, Options)) { }
 
-    /// Some senders put their data into a text, some don't.
+    /// The data as JSON text. Some senders encode it as a string, others nest it as an object.
     [JsonIgnore]
     public string Text => Data.ValueKind switch
     {
@@ -25,7 +25,7 @@ public sealed record ChannelMessage(string? Event, string? Channel, JsonElement 
         _ => Data.GetRawText(),
     };
 
-    /// Never null: data that says nothing can't be read.
+    /// Deserialises the data; missing data counts as an empty object. Never returns null: it throws a JsonException instead.
     public T Read<T>() where T : class => JsonSerializer.Deserialize<T>(Text, Options) ?? throw new JsonException("The message says nothing");
 
     public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this, Options);

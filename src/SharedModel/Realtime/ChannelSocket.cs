@@ -4,7 +4,7 @@ using System.Threading.Channels;
 
 namespace Kinloft.Common;
 
-/// Either end of a realtime connection.
+/// One end of a realtime connection, used by both client and server. Queues outgoing messages.
 public sealed class ChannelSocket(WebSocket socket)
 {
     const int LargestMessage = 128 << 10;
@@ -16,24 +16,23 @@ public sealed class ChannelSocket(WebSocket socket)
     readonly CancellationTokenSource end = new();
     (int Code, string Reason) farewell = ((int)WebSocketCloseStatus.NormalClosure, "");
 
-    /// Never waits. An end that reads so slowly that too much piles up is cut off.
+    /// Queues a message without blocking. If the queue is full because the other end reads too slowly, aborts the connection.
     public void Send(ChannelMessage message)
     {
         if (!waiting.Writer.TryWrite(message) && waiting.Reader.Count == MostWaiting) socket.Abort();
     }
 
-    /// For an end that may never answer.
+    /// Ends the connection without a closing handshake, for when the other end may not respond.
     public void Abort() => socket.Abort();
 
-    /// What was sent before still goes out.
+    /// Closes the connection after all queued messages have been sent.
     public void Close(int code = (int)WebSocketCloseStatus.NormalClosure, string reason = "")
     {
         farewell = (code, reason);
         waiting.Writer.TryComplete();
     }
 
-    /// Hands over each message, null for what can't be read, until the connection has ended.
-    /// Tells the code that the other end closed it with, if it did.
+    /// Passes each received message to the callback, or null if it is malformed, until the connection ends. Returns the other end's close code, if any.
     public async Task<int?> Run(Action<ChannelMessage?> receive)
     {
         var sending = SendAll();
@@ -79,6 +78,7 @@ public sealed class ChannelSocket(WebSocket socket)
         {
             await foreach (var message in waiting.Reader.ReadAllAsync())
                 await socket.SendAsync(message.ToBytes(), WebSocketMessageType.Text, endOfMessage: true, end.Token);
+            // The timeout also ends ReceiveAll if the other end doesn't complete the closing handshake.
             end.CancelAfter(longestFarewell);
             await socket.CloseOutputAsync((WebSocketCloseStatus)farewell.Code, farewell.Reason, end.Token);
         }

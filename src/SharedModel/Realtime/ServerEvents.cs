@@ -28,7 +28,7 @@ public static class ServerEventUtils
     public static string GetUserFromChannelName(string channelName) => channelName[PrivateChannelPrefix.Length..];
 }
 
-/// For one player.
+/// An event for one player.
 [ProtoContract]
 public class ServerEvent : IServerEvent, IDedupedServerEvent
 {
@@ -53,7 +53,7 @@ public class ServerEvent : IServerEvent, IDedupedServerEvent
     public string EventName => EventNameConstant;
 }
 
-/// For all members of a club.
+/// An event for all members of a club.
 [ProtoContract]
 public class ClubEvent : IServerEvent
 {
@@ -74,7 +74,7 @@ public class ClubEvent : IServerEvent
     public string EventName => ServerEvent.EventNameConstant;
 }
 
-/// For a channel that is named outright.
+/// An event for a channel that is given by its full name.
 [ProtoContract]
 public class RawServerEvent : IServerEvent
 {

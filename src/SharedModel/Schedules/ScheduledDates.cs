@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.ScheduledEvents;
 
-/// When something is on. Only the kind travels; the dates stay with whoever has made the schedule.
+/// A time during which something is active. Only the subtype is serialised, not the dates.
 [ProtoContract]
 [ProtoInclude(100000 + ScheduledDateTypes.Unknown, typeof(UnknownScheduledDate))]
 [ProtoInclude(100000 + ScheduledDateTypes.Fixed, typeof(FixedScheduledDate))]
@@ -12,7 +12,7 @@ public abstract class ScheduledDate
     public DateTime? StartDate { get; set; }
     public DateTime? EndDate { get; set; }
 
-    /// The time around the date, or the next one after it. A side without a date is open.
+    /// Returns the active period that contains the date, or else the nearest one. Null means that the period has no start or end.
     public abstract (DateTime? Start, DateTime? End) GetActiveDates(DateTime date);
 
     public virtual bool IsActive(DateTime date)
@@ -45,13 +45,13 @@ public class FixedScheduledDate : ScheduledDate
 [ProtoContract]
 public abstract class RecurringScheduledDate : ScheduledDate
 {
-    /// Nothing recurs without a start.
+    /// Hides the nullable property, because a recurring date always has a start.
     public new DateTime StartDate { get => base.StartDate!.Value; set => base.StartDate = value; }
 
     public abstract (DateTime Start, DateTime? End) GetActiveDatesBefore(DateTime date);
 }
 
-/// One period follows the other, until the end cuts the last one short.
+/// Consecutive periods of equal length. EndDate cuts the last one short.
 [ProtoContract]
 public class PeriodicScheduledDate : RecurringScheduledDate
 {
@@ -61,7 +61,7 @@ public class PeriodicScheduledDate : RecurringScheduledDate
 
     public override (DateTime Start, DateTime? End) GetActiveDatesBefore(DateTime date) => Recurrence(date - Period);
 
-    /// The first period for every date before it, and the last for every date after it.
+    /// Returns the start of the period that contains the date, or of the first or last period for dates outside the schedule.
     public DateTime GetRecurrenceStartDate(DateTime date)
     {
         if (date >= EndDate) date = EndDate.Value.AddTicks(-1);
@@ -83,7 +83,7 @@ public class PeriodicScheduledDate : RecurringScheduledDate
 
 public static class ScheduledDateExtensions
 {
-    /// What is on or comes next; when all is over, the last. The dates are in their order.
+    /// Returns the first entry that is active or still to come, or else the last one. The entries have to be in chronological order.
     public static ScheduledDate? GetCurrentScheduledDate(this IEnumerable<ScheduledDate>? dates, DateTime now)
     {
         ScheduledDate? last = null;

@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.AddressBook;
 
-// Logs show messages as JSON. Other people's numbers are left out of it.
+// Messages are logged as JSON, so JsonIgnore keeps other people's phone numbers out of the logs.
 
 /// Asks which of the device's contacts play.
 [ProtoContract]

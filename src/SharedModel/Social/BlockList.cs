@@ -24,7 +24,6 @@ public class BlockListItem
     [ProtoMember(3)] public string? PictureUrlSmall { get; set; }
     [ProtoMember(4)] public string? PictureUrlMedium { get; set; }
 
-    /// When the player was blocked.
     [ProtoMember(5)] public DateTime Created { get; set; }
 }
 

@@ -13,7 +13,7 @@ public class Message
     [ProtoMember(6)] public DateTime SentDate { get; set; }
     [ProtoMember(7)] public Attachment? Attachment { get; set; }
 
-    /// Shares the attachment.
+    /// Returns a shallow copy, which shares the attachment.
     public Message Clone() => (Message)MemberwiseClone();
 }
 
@@ -23,7 +23,7 @@ public enum MessageType
     System = 2,
 }
 
-/// How far a message is that the player writes.
+/// Delivery status of a message that the player has written.
 public enum MessageStatus
 {
     Composing,

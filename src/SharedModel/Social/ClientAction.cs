@@ -19,7 +19,7 @@ namespace Kinloft.Common;
 [ProtoInclude(100000 + ClientActionOrder.ClaimQuestMilestone, typeof(ClaimQuestMilestoneClientAction))]
 public class ClientAction
 {
-    /// Names the action in the server's answer.
+    /// Id of the action in the server's response.
     [ProtoMember(1)] public string? Id { get; set; } = Guid.NewGuid().ToString("N");
 
     /// Ticks in UTC; successive actions have rising values.

@@ -9,7 +9,7 @@ public class ClientActionsRequest : Request
     [ProtoMember(1)] public List<ClientAction>? ClientActions { get; set; }
 }
 
-/// Names the actions by their ids.
+/// Reports by id which actions the server has processed, postponed or rejected.
 [ProtoContract]
 public class ClientActionsResponse
 {
@@ -18,7 +18,6 @@ public class ClientActionsResponse
     /// Actions that the server didn't get to this time.
     [ProtoMember(2)] public List<string>? Unprocessed { get; set; }
 
-    /// Actions that the server rejected.
     [ProtoMember(3)] public List<string>? Failed { get; set; }
 
     /// When set, the client sends again after this delay.

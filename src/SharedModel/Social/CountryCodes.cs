@@ -1,6 +1,6 @@
 namespace Kinloft.Common.PhoneAuthentication;
 
-/// How numbers of each country begin.
+/// International calling codes of all countries.
 public static class CountryCodes
 {
     /// The calling code stands without its plus sign.

@@ -18,7 +18,7 @@ public class FacebookGiftingClaimRequest : Request
 [ProtoContract]
 public class FacebookGiftingCooldownResponse : Response
 {
-    /// Until when each friend can't be given anything.
+    /// End of the cooldown during which a friend can't receive gifts, by the friend's id in the social network.
     [ProtoMember(101)] public Dictionary<string, DateTime>? FriendsOnCooldown { get; set; }
 
     [ProtoMember(102)] public DateTime ServerTime { get; set; }
@@ -36,6 +36,6 @@ public class GiftingConfig
 {
     public TimeSpan? Cooldown { get; set; }
 
-    /// What each gift holds.
+    /// Contents of each gift, by gift id.
     public Dictionary<string, List<LineItemAdjustmentDto>>? Gifts { get; set; }
 }

@@ -46,11 +46,10 @@ public class InvitableFriendDto
     [ProtoMember(2)] public string? Name { get; set; }
     [ProtoMember(3)] public string? PictureUrl { get; set; }
 
-    /// What inviting them awards.
     [ProtoMember(4)] public List<IncentiveModel>? Incentives { get; set; }
 }
 
-/// The players one plays with.
+/// Other players with whom the player has played.
 [ProtoContract]
 public class PallionListItemsResponse
 {

@@ -72,7 +72,7 @@ public class CallToActionDto
     [ProtoMember(2)] public string? Link { get; set; }
 }
 
-/// What every entry of the inbox shows.
+/// Common properties of all inbox messages.
 public interface IMessageResponse
 {
     string? Id { get; set; }

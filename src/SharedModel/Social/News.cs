@@ -15,7 +15,7 @@ public class UserNewsItemDto
     [ProtoMember(1)] public NewsItemStatus Status { get; set; }
     [ProtoMember(2)] public NewsItemDto? Config { get; set; }
 
-    /// Opens by itself at this login.
+    /// Number of the login at which the item opens by itself.
     [ProtoMember(3)] public byte? NthLoginPopupTrigger { get; set; }
 }
 
@@ -67,7 +67,7 @@ public class NewsItemContentBlockDto
     [ProtoMember(3)] public string? ImageUrl { get; set; }
 }
 
-/// A button that leads somewhere.
+/// A call to action: a button with a link.
 [ProtoContract]
 public class NewsItemCtaDto
 {

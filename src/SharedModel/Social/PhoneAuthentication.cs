@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.PhoneAuthentication;
 
-// Logs show messages as JSON. Numbers and codes are left out of it.
+// Messages are logged as JSON, so JsonIgnore keeps phone numbers and codes out of the logs.
 
 /// Asks for a code by text message to link a phone number.
 [ProtoContract]
@@ -21,7 +21,7 @@ public class VerifyRequest : Request
     [ProtoMember(1), JsonIgnore] public string? Code { get; set; }
 }
 
-/// What comes to a phone that is to be linked.
+/// Simulates the text message with the verification code, since there is no real telephone network.
 [ProtoContract, ServerEventData]
 public class TextMessageEvent
 {

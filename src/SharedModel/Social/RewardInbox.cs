@@ -17,7 +17,7 @@ public class RewardInboxEntryDto
     [ProtoMember(2)] public string? Title { get; set; }
     [ProtoMember(3)] public string? Metadata { get; set; }
 
-    /// What granted the reward.
+    /// Feature that granted the reward.
     [ProtoMember(4)] public RewardInboxItemTypeV2? ItemType { get; set; }
 
     [ProtoMember(5)] public List<LineItemAdjustmentDto>? Rewards { get; set; }
@@ -29,7 +29,6 @@ public class RewardInboxEntryDto
 
     [ProtoMember(9)] public string? ReferenceId { get; set; }
 
-    /// How the credit is booked.
     [ProtoMember(10)] public LedgerEntryTypeDto? LedgerEntryType { get; set; }
 }
 

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// What granted a reward. Names that this version doesn't know are kept and compare like the others.
+/// Feature that granted a reward. Values that this version doesn't know are kept and compared by name.
 [ProtoContract]
 public sealed record RewardInboxItemTypeV2
 {

@@ -2,8 +2,8 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Actions;
 
-/// A purchase paid with commodities that the client made on its own. It copies what the server signed of the listing,
-/// so that the server can check it afterwards.
+/// A purchase with in-game currency that the client has made without asking the server. Contains the signed properties of the listing, so that the server can
+/// verify them afterwards.
 [ProtoContract]
 public class InternalPurchaseAction : ClientAction
 {
@@ -50,7 +50,7 @@ public class InternalPurchaseAction : ClientAction
         return this;
     }
 
-    /// The listing as far as the action knows it, without its signature.
+    /// Restores the listing from the copied properties, without its signature.
     public StoreListingSkuDto ToStoreListing() => new()
     {
         Name = StoreListingName,

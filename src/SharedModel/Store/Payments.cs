@@ -20,7 +20,7 @@ public class CreatePaymentResponse
     [ProtoMember(2)] public string? Provider { get; set; }
 }
 
-/// Hands over what a completed payment was for.
+/// Requests the goods of a completed payment.
 [ProtoContract]
 public class ClaimPaymentRequest : Request
 {

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// The products that the platform's own store should know.
+/// Ids of the products that the platform's store offers for this game.
 [ProtoContract]
 public class ProductIdsResponseDto
 {

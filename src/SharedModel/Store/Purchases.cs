@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// Buys one listing. A purchase paid with commodities has no receipt to show: both fields keep their "_".
+/// Buys one listing. Purchases with in-game currency have no receipt, so both receipt properties keep their placeholder "_".
 [ProtoContract]
 public class PurchaseRequest : Request
 {
@@ -11,7 +11,7 @@ public class PurchaseRequest : Request
     [ProtoMember(3)] public string? StoreReceiptSignature { get; set; } = "_";
     [ProtoMember(4)] public bool IsDebug { get; set; }
 
-    /// What is asked for again under the same id is bought once.
+    /// Idempotency key: a retry with the same id doesn't buy the listing again.
     [ProtoMember(5)] public string? TransactionId { get; set; }
     [ProtoMember(6)] public GameTransactionAnalyticsData? AnalyticsData { get; set; }
     public Dictionary<string, string>? ExtraParameters { get; set; }

@@ -44,7 +44,7 @@ public class StoreFrontStoreListingDto
     [ProtoMember(2)] public StoreListingSkuDto? StoreListing { get; set; }
 }
 
-/// What the player has bought so far, by listing name.
+/// Numbers of purchases by the player, by listing name.
 [ProtoContract]
 public class PurchaseCountsDto
 {

@@ -6,7 +6,7 @@ namespace Kinloft.Common;
 /// A record that the server signs; attributes on its properties say what the signature covers.
 public class SignedDto;
 
-/// Something that the store sells.
+/// An offer in the store, with its price and contents.
 [ProtoContract]
 public class StoreListingSkuDto : SignedDto
 {
@@ -17,11 +17,11 @@ public class StoreListingSkuDto : SignedDto
     [SignatureInclude(SignDefaultValue = true, AllowMissingSignature = true)]
     [ProtoMember(2)] public string? IapSku { get; set; }
 
-    /// What the buyer pays, in positive amounts.
+    /// Price, in positive amounts.
     [SignatureInclude]
     [ProtoMember(3)] public InventoryAdjustmentDto? Debit { get; set; }
 
-    /// What the buyer receives.
+    /// Goods that the buyer receives.
     [SignatureInclude]
     [ProtoMember(4)] public InventoryAdjustmentDto? Credit { get; set; }
 
@@ -39,7 +39,7 @@ public class StoreListingSkuDto : SignedDto
     [Signature]
     [ProtoMember(11)] public string? Signature { get; set; }
 
-    /// After this time the player may buy up to the limit again.
+    /// Time after which the purchase limit starts anew.
     [SignatureInclude(SignDefaultValue = true, AllowMissingSignature = true)]
     [ProtoMember(12)] public TimeSpan? PurchaseLimitReset { get; set; }
 

@@ -3,16 +3,16 @@ using System.Text.RegularExpressions;
 
 namespace SharedModel;
 
-/// A text of the game in all its languages. The files in this folder hold them, one for each feature: a key, and indented under it
-/// a line for each language. \n stands for a line break, and what begins with # is a note to other writers.
+/// A text of the game in all its languages. Each text file in this folder holds those of one feature: a key, then an indented line with escape sequences for
+/// each language, and comments that begin with #.
 public sealed class GameText(string key)
 {
     readonly Dictionary<string, string> words = [];
 
-    /// By the codes that files bear in their names; writers use the first two letters.
+    /// Locale codes of the supported languages, as in the names of content files. The text files use only the first two letters.
     public static IReadOnlyList<string> Languages { get; } = ["enUS", "esMX", "frFR", "deDE"];
 
-    /// For any code that begins like one of them, such as "de_DE". The first is for everybody else.
+    /// Returns the supported locale for a code in the same language, such as "de_DE". The first locale is the default.
     public static string LanguageOf(string? code) =>
         Languages.FirstOrDefault(known => code?.StartsWith(known[..2], StringComparison.OrdinalIgnoreCase) == true) ?? Languages[0];
 
@@ -20,16 +20,16 @@ public sealed class GameText(string key)
 
     public string Key => key;
 
-    /// Null while nobody has written it in that language.
+    /// The text in the given language, or null if there is no translation.
     public string? this[string language] => words.GetValueOrDefault(language[..2]);
 
-    /// Those that came with a part of the program, from files like the ones here.
+    /// Reads all texts that are embedded in an assembly, from files in the same format.
     public static List<GameText> Of(Assembly part) =>
         [.. part.GetManifestResourceNames()
             .Where(static name => name.EndsWith(".txt", StringComparison.Ordinal))
             .SelectMany(file => Read(part.GetManifestResourceStream(file)!))];
 
-    /// By key.
+    /// Returns all texts in one language, by key.
     public static IReadOnlyDictionary<string, string> In(string language)
     {
         var texts = new Dictionary<string, string>();

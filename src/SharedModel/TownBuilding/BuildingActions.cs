@@ -8,7 +8,7 @@ public class PlaceBuildingRequest : Request
     [ProtoMember(1)] public BuildingPositionDto? Position { get; set; }
     [ProtoMember(2)] public string? BuildingConfigurationKey { get; set; }
 
-    /// What the player was told it would cost.
+    /// Cost that the client has shown to the player.
     [ProtoMember(3)] public List<LineItemAdjustmentDto>? ExpectedCost { get; set; }
 }
 
@@ -30,7 +30,7 @@ public class CollectBuildingResourcesRequest : Request
     [ProtoMember(1)] public List<string>? BuildingKeys { get; set; }
 }
 
-/// The answer to whatever is done to one building.
+/// Common properties of the responses to all actions on a building.
 public interface ITownBuildingResponse
 {
     ActiveBuildingDto? Building { get; set; }

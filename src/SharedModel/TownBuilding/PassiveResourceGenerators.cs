@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.ResourceGeneration;
 
-/// Produces something in whole intervals, until nobody has collected for too long.
+/// Produces resources at regular intervals until it is full and the player has to collect them.
 [ProtoContract]
 [ProtoInclude(100000 + PassiveResourceGeneratorTypes.Unknown, typeof(UnknownPassiveResourceGenerator))]
 [ProtoInclude(100000 + PassiveResourceGeneratorTypes.LinearCommodity, typeof(LinearCommodityResourceGenerator))]
@@ -10,7 +10,7 @@ public class PassiveResourceGenerator
 {
     [ProtoMember(1)] public TimeSpan Interval { get; set; }
 
-    /// How long it works before it is full.
+    /// Time after which the generator is full.
     [ProtoMember(2)] public TimeSpan Capacity { get; set; }
 }
 
@@ -31,7 +31,7 @@ public class LinearCommodityResourceGenerator : PassiveResourceGenerator, IDeter
     [ProtoMember(101)] public string? CommodityKey { get; set; }
     [ProtoMember(102)] public decimal Rate { get; set; }
 
-    /// Before the first interval there are fewer than none, and nothing is taken for them.
+    /// Returns what the generator has produced, or null if that is nothing. A negative number of intervals counts as 0.
     public List<LineItemAdjustmentDto>? Calculate(long elapsedIntervals)
     {
         var quantity = (int)(Math.Max(elapsedIntervals, 0) * Rate);
@@ -39,7 +39,7 @@ public class LinearCommodityResourceGenerator : PassiveResourceGenerator, IDeter
     }
 }
 
-/// Client and server come to the same amounts.
+/// Calculates produced resources, with the same result on client and server.
 public interface IDeterministicPassiveResourceCalculator
 {
     List<LineItemAdjustmentDto>? Calculate(long elapsedIntervals);
@@ -47,7 +47,7 @@ public interface IDeterministicPassiveResourceCalculator
 
 public static class PassiveResourceCalculatorHelpers
 {
-    /// How many intervals wait to be collected; -1 before the epoch. A generator without an epoch is full.
+    /// Returns the number of complete intervals since the epoch, up to the capacity, or -1 before the epoch. Without an epoch the generator is full.
     public static long GetElapsedIntervals(PassiveResourceGenerator config, DateTime now, DateTime? epoch)
     {
         if (config.Interval == TimeSpan.Zero) return 0;
@@ -55,7 +55,7 @@ public static class PassiveResourceCalculatorHelpers
         return epoch is null ? full : Math.Min(now.GetInterval(epoch.Value, config.Interval), full);
     }
 
-    /// How far the present interval is; nothing when the generator is full.
+    /// Returns the time since the current interval began, or zero if the generator is full.
     public static TimeSpan GetTimeElapsedInInterval(PassiveResourceGenerator config, DateTime now, DateTime? epoch)
     {
         if (config.Interval == TimeSpan.Zero || epoch is null || now >= epoch + config.Capacity) return TimeSpan.Zero;

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Runtime.Modules.Geo;
 
-/// Where a connection seems to come from.
+/// Estimated location of the client.
 [ProtoContract]
 public class GeoInfoResponse
 {

@@ -1,6 +1,6 @@
 namespace Kinloft.Common;
 
-/// How somebody was invited who doesn't play yet.
+/// Channel through which somebody who doesn't play yet was invited.
 public enum PhantomUserType
 {
     Facebook = 1,

@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.PushOptIn;
 
-/// When the player was asked to allow notifications, and what led to it.
+/// Tracks when the game has asked for permission to send notifications, and the events that lead to the next request.
 [ProtoContract]
 public class PushOptInCacheModel
 {

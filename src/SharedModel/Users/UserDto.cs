@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common;
 
-/// What everyone may know about a player.
+/// Public data of a player.
 [ProtoContract]
 public class UserDto : IEquatable<UserDto>
 {
@@ -23,7 +23,7 @@ public class UserDto : IEquatable<UserDto>
 
     public bool Equals(UserDto? other) => other is not null && Id == other.Id;
 
-    /// Records of a derived type are equal only to themselves.
+    /// Another object of a derived type is never equal, even if it has the same id.
     public override bool Equals(object? obj) =>
         ReferenceEquals(this, obj) || obj?.GetType() == typeof(UserDto) && Equals((UserDto)obj);
 

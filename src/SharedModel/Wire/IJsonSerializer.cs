@@ -6,6 +6,6 @@ public interface IJsonSerializer : ISerializer
     object? Deserialize(string json, Type type);
     T? Deserialize<T>(string json);
 
-    /// The settings that a record carries as text; an empty map when there are none.
+    /// Deserialises the JSON metadata of a record. Returns an empty map if there is none.
     Dictionary<string, object?> DeserializeMetadata(string? metadata);
 }

@@ -3,7 +3,7 @@ using Kinloft.Common.Infrastructure.Serialization;
 
 namespace Kinloft.Common;
 
-/// Maps as JSON text, by whichever serializer the game has registered.
+/// Converts maps to and from JSON, with the registered serializer if there is one.
 public static class JsonSerialization
 {
     static IJsonSerializer Json => CommonServiceFactory.GetServiceIfExists<IJsonSerializer>() ?? new MiniJsonSerializer();

@@ -1,6 +1,6 @@
 namespace Kinloft.Common;
 
-/// What those are told who prepare a record for the wire.
+/// Options for the code that prepares records for serialisation.
 public class KinloftProtobufSerializationContext
 {
     public bool SkipSigning { get; set; }

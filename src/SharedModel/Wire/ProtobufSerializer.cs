@@ -2,13 +2,13 @@ using ProtoBuf.Meta;
 
 namespace Kinloft.Common.Infrastructure.Serialization;
 
-/// Writes and reads the bodies of the game's calls. Bytes that are no whole message end in an <see cref="InvalidDataException"/>.
+/// Serialises the bodies of requests and responses as Protocol Buffers. Malformed bytes cause an <see cref="InvalidDataException"/>.
 public class ProtobufSerializer(TypeModel model) : ISerializer
 {
-    /// Has grown with the messages before. While somebody writes into it, others find none and take a new one.
+    /// Buffer that is reused between calls. Thread-safe: it is null while one thread writes to it, and others then allocate their own.
     MemoryStream? spare;
 
-    /// Either of the two names that servers know; others are ignored.
+    /// MIME type of the bodies. The setter ignores all but the two names that servers know.
     public string MimeType
     {
         get;
@@ -35,7 +35,7 @@ public class ProtobufSerializer(TypeModel model) : ISerializer
 
     public T Deserialize<T>(byte[] data, int length) => (T)Deserialize(data, length, typeof(T));
 
-    /// Takes the stream into memory first: only there is it known that a length the sender claims can't be true.
+    /// Reads the whole stream into memory first. Only then can a length prefix be recognised that exceeds the message.
     public T Deserialize<T>(Stream stream)
     {
         var copy = new MemoryStream();
@@ -54,7 +54,7 @@ public class ProtobufSerializer(TypeModel model) : ISerializer
         return written;
     }
 
-    /// Writes the whole message or nothing.
+    /// Writes nothing if the serialisation fails.
     public void Serialize(Stream stream, object obj) => stream.Write(Serialize(obj));
 
     public override string ToString() => $"[ProtobufSerializer: TypeModel={model}]";

@@ -1,6 +1,6 @@
 namespace Kinloft.Common;
 
-/// A list of lists has no form on the wire; it travels as a map from position to list.
+/// Converts nested lists to maps from index to list and back, because Protocol Buffers have no nested lists.
 public static class ProtobufSurrogateExtensions
 {
     public static Dictionary<int, List<T>>? ToListDictionary<T>(this List<List<T>>? lists) =>

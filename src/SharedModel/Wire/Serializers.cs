@@ -5,10 +5,10 @@ using ProtoBuf.Serializers;
 
 namespace Verrow.Client.Serializers;
 
-/// Declares every message to protobuf-net as its attributes say, each when it is first met.
+/// Creates the protobuf-net model of all messages from their attributes. Each type is added on first use.
 public static class Serializers
 {
-    /// The subtypes of most families have fields from here up, and repeat their root's own fields inside.
+    /// Lowest field number of the subtypes in most type hierarchies. Their messages repeat the fields inherited from the root type.
     const int FirstSubtypeField = 100000;
 
     public static TypeModel Model { get; } = Create();
@@ -17,6 +17,7 @@ public static class Serializers
     {
         var model = RuntimeTypeModel.Create("Messages");
         model.UseImplicitZeroDefaults = false;
+        // Threads wait for each other while the model is extended, instead of running into a timeout.
         model.MetadataTimeoutMilliseconds = int.MaxValue;
         model.AddSerializer(typeof(Dictionary<,>), typeof(Maps));
         model.AfterApplyDefaultBehaviour += (_, added) => Complete(added.MetaType);
@@ -27,7 +28,7 @@ public static class Serializers
     {
         if (RepeatsInheritedFields(message.Type)) AddInheritedFields(message);
 
-        // A newer server may send subtypes that this client has never heard of: they arrive as the family's unknown one.
+        // A newer server may send subtypes that this version doesn't know. They are deserialised as the hierarchy's fallback type.
         if (message.Type.IsAbstract && SubtypeAt(message.Type, FirstSubtypeField) is { } unknown)
             message.SetFactory(new Func<object>(New<object>).Method.GetGenericMethodDefinition().MakeGenericMethod(unknown));
     }
@@ -49,10 +50,10 @@ public static class Serializers
 
     static object New<T>() where T : new() => new T();
 
-    /// A map travels as a list of its pairs, which leave out nothing but null. Protobuf-net's own maps leave out zeros, pack lists and make up keys.
+    /// Serialises maps as lists of key-value pairs that leave out nothing but null. The maps of protobuf-net omit zeros, pack lists and add missing keys.
     static class Maps
     {
-        /// Found by its name.
+        /// Called by protobuf-net, which finds this method by name.
         public static RepeatedSerializer<Dictionary<TKey, TValue>, KeyValuePair<TKey, TValue>> Create<TKey, TValue>() where TKey : notnull =>
             RepeatedSerializer.CreateEnumerable<Dictionary<TKey, TValue>, KeyValuePair<TKey, TValue>>();
     }

@@ -3,11 +3,11 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Loot;
 
-/// So much of one commodity.
+/// Loot that consists of a fixed quantity of one commodity.
 [ProtoContract]
 public class CommodityLoot : ChosenLoot
 {
-    /// What loot definitions in JSON call it.
+    /// Name of this type in loot definitions in JSON.
     public const string TypeName = "Commodity";
 
     [ProtoMember(201), CommodityKey] public string? CommodityKey { get; set; }

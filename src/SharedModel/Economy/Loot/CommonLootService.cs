@@ -2,29 +2,29 @@ using System.Security.Cryptography;
 
 namespace Kinloft.Common.Loot;
 
-/// Rolls loot trees, tells what they could give, and lets their generators remember what they gave. Where a player's
-/// state comes from and goes to is up to the service that derives from this one.
+/// Rolls trees of loot generators, lists the loot that they can give, and updates the state of their generators. Subclasses load and store the player's state.
 public abstract class CommonLootService : ILootService
 {
-    /// Ends the walk through a tree that contains itself.
+    /// Limit that stops the traversal of a tree that contains itself.
     public const int MaxNestedRolls = 100000;
 
-    /// The copies of a repeater that contains itself would fill the memory long before it has rolled so often.
+    /// Limit on generators that wait to be rolled. A repeater that contains itself would otherwise run out of memory long before it reaches MaxNestedRolls.
     const int MaxWaiting = 10 * MaxNestedRolls;
 
     protected virtual ILogger? Logger => null;
 
-    /// What is asked of the player's present state.
+    /// Reads one part of the player's current state, such as the inventory.
     protected abstract object? GetCommonState(CommonState state);
 
-    // Before each roll what a generator remembers is put into the context's user state, under the generator's own key.
+    // Both methods are called before a generator with stored state is rolled. They copy that state into the context's UserState, under the generator's own key.
     protected abstract void LoadGeneratorState(IReadOnlyList<LootStateRead> reads, LootGenerationContext context);
     protected abstract void LoadCustomGeneratorState(LootGenerator generator, LootGenerationContext context);
 
     protected abstract void UpdateGeneratorState(IReadOnlyList<LootStateWrite> writes);
     protected abstract void UpdateCustomGeneratorState(LootGenerator generator, IReadOnlyList<ChosenLoot>? loot, IReadOnlyList<LootAnnotation>? annotations);
 
-    /// <param name="parameters">Generators read them and leave notes in them: who gives the same ones again goes on where the last generation ended.</param>
+    /// <param name="parameters">Input for the generators, which also keep state in it. Pass the same dictionary again to continue where the last generation
+    /// ended.</param>
     public LootResult GenerateLoot(LootGenerator? root, Dictionary<string, object?>? parameters = null, LootGenerationOptions? options = null) =>
         GenerateLootInternal(root, new(), parameters, options).LootResult;
 
@@ -68,7 +68,7 @@ public abstract class CommonLootService : ILootService
                     current.PushLootGenerator(nested);
                     waiting++;
 
-                    // Copies are free, but not those of another repeater: it might hold this one.
+                    // Copies made by a repeater don't count towards the limit, except copies of another repeater: those two could contain each other.
                     if (generator is not IRepeatingLootGenerator || nested is IRepeatingLootGenerator) rolls++;
                     if (rolls > MaxNestedRolls || waiting > MaxWaiting)
                         throw new InvalidOperationException("Loot generation has exceeded the maximum number of nested rolls");
@@ -109,7 +109,7 @@ public abstract class CommonLootService : ILootService
         return generator.Roll(context);
     }
 
-    /// The player has received the result: every generator of the tree hears of all of it.
+    /// Call this once the player has received the loot. Every generator in the tree gets the whole result and updates its stored state.
     public void ConsumeChosenLoot<T>(LootGenerator? root, LootResult<T> lootResult) where T : ChosenLoot
     {
         var waiting = new Stack<LootGenerator>(root is null ? [] : [root]);
@@ -134,7 +134,7 @@ public abstract class CommonLootService : ILootService
     public List<T> GetSpecificPossibleLoot<T>(LootGenerator? root) where T : ChosenLoot =>
         [.. GetCustomPossibleLoot<T>(root, item => new(item as T, item is not T))];
 
-    /// Walks while it is read. A nested generator comes after everything else in its parent, the last one first.
+    /// Evaluated lazily. Nested generators are visited after all other items of their parent, the last one first.
     public IEnumerable<T> GetCustomPossibleLoot<T>(LootGenerator? root, Func<LootItem, PossibleLoot<T>> gatherer) where T : class
     {
         var waiting = new Stack<LootGenerator>(root is null ? [] : [root]);

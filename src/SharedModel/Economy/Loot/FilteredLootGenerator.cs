@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Loot;
 
-/// Lets through what its filter does of another generator's loot.
+/// Passes the loot of another generator through a filter that the subclass implements.
 [ProtoContract]
 public abstract class FilteredLootGenerator : LootGenerator, ILootFilter
 {

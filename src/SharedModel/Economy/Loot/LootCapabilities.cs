@@ -1,28 +1,28 @@
 namespace Kinloft.Common.Loot;
 
-/// Its copies don't count against the number of nested rolls.
+/// Marks a generator that repeats its entry. The copies don't count towards the limit on nested rolls.
 public interface IRepeatingLootGenerator;
 
-/// Has the last word on all chosen loot beneath it.
+/// A generator that filters all loot chosen beneath it in the tree.
 public interface ILootFilter
 {
     List<ChosenLoot> Filter(List<ChosenLoot> loot);
 }
 
-/// Needs to know something of the player before it is rolled.
+/// A generator that reads parts of the player's state, such as the inventory. These parts are loaded before it is rolled.
 public interface IStateDependentLootGenerator
 {
     IReadOnlyList<CommonState> RequiredState { get; }
 }
 
-/// Remembers something from one generation to the next.
+/// A generator with state that is stored from one generation to the next.
 public interface IStatefulLootGenerator
 {
     List<LootStateRead> ListRequiredState();
 
-    /// What the player's receiving this result changes.
+    /// State changes to store once the player has received this result.
     List<LootStateWrite>? GetStateUpdates(IReadOnlyList<ChosenLoot>? loot, IReadOnlyList<LootAnnotation>? annotations);
 }
 
-/// Remembers something in a way that the loot service has to know.
+/// Marks a generator whose stored state needs code of its own in the loot service.
 public interface ICustomStatefulLootGenerator;

@@ -11,7 +11,7 @@ public class LootGenerationOptions
 /// The state of one generation, from its first roll to its last.
 public class LootGenerationContext
 {
-    /// The generation's only source of chance.
+    /// Random number generator for all rolls. Generators use no other, so that a seed reproduces the loot.
     public Random RNG { get; set; } = Random.Shared;
 
     /// The caller's own map: what is written here outlives the generation.
@@ -21,7 +21,7 @@ public class LootGenerationContext
     /// The player's state as loaded for this generation, by key.
     public Dictionary<string, object?>? UserState { get; set; }
 
-    /// True when the caller may change the value; false when it is the loaded state, to be copied first.
+    /// Reads a value from the parameters or else from the player's loaded state. Returns false if it is the loaded state, which must be copied before a change.
     public bool GetLocalOrCachedUserState<T>(string key, out T? value) where T : class
     {
         if (Parameters is not null && Parameters.TryGetValue(key, out var local))

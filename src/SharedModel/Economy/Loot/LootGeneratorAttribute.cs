@@ -6,6 +6,6 @@ public sealed class LootGeneratorAttribute : Attribute
 {
     public string? Description { get; set; }
 
-    /// The chosen loot that the generator deals in, by the names that loot definitions have for it.
+    /// Types of loot that the generator can give, by their names in loot definitions.
     public string[]? SupportedLootTypes { get; set; }
 }

@@ -2,14 +2,14 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Loot;
 
-/// What one generator's roll produced.
+/// Result of rolling one generator: loot, and nested generators that are still to be rolled.
 public class LootGeneratorResult
 {
     public List<LootItem?>? Loot { get; set; }
     public List<LootAnnotation>? Annotations { get; set; }
 }
 
-/// A roll's note on the stored state that it used or changed.
+/// Describes how a roll changed a generator's state, so that the change can be stored once the player has received the loot.
 [ProtoContract]
 public class LootAnnotation
 {

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Loot;
 
-/// All that a player's generators remember, by their keys.
+/// Stored state of all loot generators of a player, by state key.
 public interface ILootGeneratorState
 {
     Dictionary<string, HashSet<string>?>? StringSets { get; set; }
@@ -12,7 +12,7 @@ public interface ILootGeneratorState
 [ProtoContract]
 public class LootGeneratorStateDto : ILootGeneratorState
 {
-    /// A set that has become empty travels as a key without one.
+    /// Protobuf doesn't distinguish an empty set from null, so a key's value may be null.
     [ProtoMember(1)] public Dictionary<string, HashSet<string>?>? StringSets { get; set; } = [];
     [ProtoMember(2)] public Dictionary<string, int>? Integers { get; set; } = [];
 }

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Loot;
 
-/// Anything that stands in a loot tree: generators at its nodes, chosen loot at its leaves. Items are compared as objects.
+/// A node of a loot tree: a generator or, as a leaf, the loot itself. Items are compared by reference.
 [ProtoContract]
 [ProtoInclude(100000 + LootItemTypes.Unknown, typeof(UnknownLootItem))]
 [ProtoInclude(100000 + LootItemTypes.CommodityLoot, typeof(CommodityLoot))]
@@ -20,7 +20,7 @@ namespace Kinloft.Common.Loot;
 [ProtoInclude(100000 + LootItemTypes.UnknownLootGenerator, typeof(UnknownLootGenerator))]
 public abstract class LootItem;
 
-/// What a roll finally hands to the player.
+/// Loot that the player receives: a leaf of the loot tree.
 [ProtoContract(Surrogate = typeof(LootItemWrapper))]
 public abstract class ChosenLoot : LootItem;
 
@@ -52,7 +52,7 @@ public static class LootItemTypes
     public const int UnknownLootGenerator = 1010;
 }
 
-/// Carries an item whose field says no more than that it is chosen loot, or a generator.
+/// Protobuf surrogate for properties of type ChosenLoot or LootGenerator. It carries the item as a LootItem, which declares all subtypes.
 [ProtoContract]
 public class LootItemWrapper
 {

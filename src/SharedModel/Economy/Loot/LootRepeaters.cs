@@ -3,7 +3,6 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Loot;
 
-/// Gives its entry, or rolls it, a number of times.
 [ProtoContract]
 [LootGenerator]
 public class FixedRepeatedLootGenerator : LootGenerator, IRepeatingLootGenerator
@@ -30,14 +29,14 @@ public class RandomRepeatedLootGenerator : LootGenerator, IRepeatingLootGenerato
     public override IEnumerable<LootItem?> GetPossibleLoot() => [Entry];
 }
 
-/// Whoever asks for the loot says how often.
+/// Repeats its entry as often as a parameter of the generation says.
 [ProtoContract]
 [LootGenerator]
 public class RepeatedLootGenerator : LootGenerator, IRepeatingLootGenerator
 {
     [ProtoMember(201)] public LootItem? Entry { get; set; }
 
-    /// The parameter that holds the number.
+    /// Name of the parameter that holds the number of repetitions.
     [ProtoMember(202)] public string? TimesKey { get; set; }
 
     public override LootGeneratorResult Roll(LootGenerationContext context) =>

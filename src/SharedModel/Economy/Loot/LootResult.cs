@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Loot;
 
-/// What a generation gave, and what its rolls noted.
+/// Result of a whole loot generation: the loot, and annotations about state changes of generators.
 [ProtoContract]
 public class LootResult<T> where T : ChosenLoot
 {
@@ -30,7 +30,7 @@ public class LootResult<T> where T : ChosenLoot
 [ProtoContract]
 public class LootResult : LootResult<ChosenLoot>
 {
-    /// What this version doesn't know is passed on as an empty wrapper.
+    /// Loot as it is sent. A type that this version doesn't know is read as null and sent as an empty wrapper.
     [ProtoMember(1)]
     List<LootItemWrapper>? Wrapped
     {

@@ -16,7 +16,7 @@ public interface ILootResultContext<T> : ILootResultContext
     T? GetParent();
 }
 
-/// Gathers loot and the generators that still wait. Each filter has one of its own within its parent's.
+/// Collects chosen loot and the generators that are still to be rolled. Each filter gets a child context, so that it sees only the loot beneath it.
 public class LootResultContext(LootResultContext? parent) : ILootResultContext<LootResultContext>
 {
     public LootResultContext() : this(null) { }

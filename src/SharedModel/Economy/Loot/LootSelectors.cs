@@ -23,7 +23,7 @@ public static class SingleLootSelector
         entries.PickRandomWeighted(entry => entry.Weight, context.RNG);
 }
 
-/// Keeps each entry with its own chance, at one draw an entry.
+/// Decides on each entry independently, by its own chance. Draws one random number for each entry.
 public static class MultiLootSelector
 {
     public static List<T> Select<T>(LootGenerationContext context, IEnumerable<T> entries) where T : IChanceEntry =>

@@ -6,14 +6,14 @@ public enum LootStateType
     Integer,
 }
 
-/// Asks for a stored value.
+/// Request for one value of a generator's stored state.
 public class LootStateRead
 {
     public LootStateType Type { get; set; }
     public string? Key { get; set; }
 }
 
-/// Changes a stored value.
+/// Change of one value of a generator's stored state.
 public abstract class LootStateWrite(string key)
 {
     public string Key { get; } = key;

@@ -1,6 +1,6 @@
 namespace Kinloft.Common.Loot;
 
-/// Turns a result's notes into changes of the stored counters: first the resets, then the increments.
+/// Computes the changes of stored pity counters from the annotations of a result. Apply the resets before the increments.
 public static class PityCounterLogic
 {
     public record Result(Dictionary<string, int>? CounterIncrements, List<string>? CountersToReset);

@@ -4,7 +4,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Loot;
 
-/// Gives one of its entries. Those with a key don't come again until all of them have come.
+/// Gives one of its entries. An entry with a key leaves the pool once it has been given, until all entries with keys have been.
 [ProtoContract]
 [LootGenerator]
 public class PooledLootTable : LootGenerator, IStatefulLootGenerator
@@ -20,7 +20,7 @@ public class PooledLootTable : LootGenerator, IStatefulLootGenerator
     public List<PooledLootEntry>? EntriesWithKeys => Entries?.FindAll(entry => !string.IsNullOrWhiteSpace(entry.Key));
     public List<PooledLootEntry>? FixedEntries => Entries?.FindAll(entry => string.IsNullOrWhiteSpace(entry.Key));
 
-    /// Where the keys are kept that have come.
+    /// State key under which the keys of removed entries are stored.
     public string RemovedItemsStateKey => $"PooledLootTable-{PoolKey}";
 
     public override LootGeneratorResult? Roll(LootGenerationContext context)

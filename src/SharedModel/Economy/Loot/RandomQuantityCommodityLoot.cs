@@ -4,7 +4,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Loot;
 
-/// Gives some amount of a commodity, both bounds included.
+/// Gives a random quantity of one commodity, between Min and Max inclusive.
 [ProtoContract]
 [LootGenerator(SupportedLootTypes = [CommodityLoot.TypeName])]
 public class RandomQuantityCommodityLoot : LootGenerator

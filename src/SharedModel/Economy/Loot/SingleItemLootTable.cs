@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Loot;
 
-/// Gives one of its entries.
+/// Gives one of its entries, chosen by weight.
 [ProtoContract]
 [LootGenerator]
 public class SingleItemLootTable : LootGenerator

@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Loot;
 
-/// Gives one of its entries. Some become more likely with every roll that passes them over.
+/// Gives one of its entries, chosen by weight. The weight of an entry with a pity counter grows with every roll that doesn't choose it.
 [ProtoContract]
 [LootGenerator]
 public class SingleItemLootTableWithPityCounter : LootGenerator, ICustomStatefulLootGenerator
@@ -11,7 +11,7 @@ public class SingleItemLootTableWithPityCounter : LootGenerator, ICustomStateful
     public const string ResetAnnotation = "reset";
     public const string IncrementAnnotation = "increment";
 
-    /// Tables of one group count together.
+    /// Tables with the same group key share their pity counters.
     [ProtoMember(201)] public string? PityGroupKey { get; set; }
 
     [ProtoMember(202)] public List<SingleItemLootEntryWithPityCounter>? Entries { get; set; }
@@ -38,7 +38,7 @@ public class SingleItemLootTableWithPityCounter : LootGenerator, ICustomStateful
         };
     }
 
-    /// The old counters may be the stored ones, which change only when the player receives the loot.
+    /// Returns new counters. The old ones may be the stored state, which changes only when the player receives the loot.
     Dictionary<string, int> Count(Dictionary<string, int> old, SingleItemLootEntryWithPityCounter picked)
     {
         Dictionary<string, int> counters = new(old);
@@ -56,7 +56,7 @@ public class SingleItemLootTableWithPityCounter : LootGenerator, ICustomStateful
         [ProtoMember(2)] public int Weight { get; set; }
         [ProtoMember(3)] public string? PityKey { get; set; }
 
-        /// What each roll adds that passes the entry over.
+        /// Weight that the entry gains with each roll that doesn't choose it.
         [ProtoMember(4)] public int PityWeightIncrease { get; set; }
 
         public bool HasPityCounter => !string.IsNullOrEmpty(PityKey) && PityWeightIncrease > 0;

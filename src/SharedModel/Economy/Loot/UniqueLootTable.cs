@@ -3,12 +3,12 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Loot;
 
-/// Gives one of its entries, but nothing that a unique table has given before in the same generation.
+/// Gives one of its entries, but no item that a unique table has already given in the same generation.
 [ProtoContract]
 [LootGenerator]
 public class UniqueLootTable : LootGenerator
 {
-    /// The parameter under which all unique tables note what they gave.
+    /// Name of the parameter in which all unique tables record the items that they have given.
     public static readonly string UniqueChosenLootItems = "UniqueLootTable.ChosenLootItems";
 
     [ProtoMember(201)] public List<UniqueLootEntry>? Entries { get; set; }

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Loot;
 
-// These stand in for kinds that this version doesn't know, and bring nothing.
+// Placeholders for loot types that this version doesn't know. They give nothing.
 
 [ProtoContract]
 public class UnknownLootItem : LootItem;

@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Kinloft.Common.Loot;
 
-/// Gives something that the player doesn't have yet, and the fallback once he has it all.
+/// Gives a commodity that the player doesn't own yet, or the fallback if the player owns all of them.
 [ProtoContract]
 [LootGenerator]
 public class UnownedCommodityLootGenerator : LootGenerator, IStateDependentLootGenerator
@@ -21,7 +21,7 @@ public class UnownedCommodityLootGenerator : LootGenerator, IStateDependentLootG
         var unowned = Entries?.Where(entry => owned.GetValueOrDefault(entry.Item?.CommodityKey ?? "") < 1) ?? [];
         if (SingleLootSelector.Select(context, unowned)?.Item is not { } item) return new() { Loot = [Fallback] };
 
-        // The inventory belongs to whoever has loaded it: only this generation takes the item for owned.
+        // The inventory is copied because it belongs to the code that loaded it. Only this generation counts the item as owned.
         var key = item.CommodityKey ?? "";
         var ownedNow = new Dictionary<string, long>(owned) { [key] = owned.GetValueOrDefault(key) + item.Quantity };
         CommonState.BasicInventory.WriteStateToDictionary(context.UserState, ownedNow);

@@ -13,7 +13,7 @@ public static class ConstGifting
     public const int GiftsPerDayThreshold = 30;
     public const int DefaultFriendTicketsCap = 15;
 
-    /// The flags that end the tutorial's own gifting and its own wheel.
+    /// User flags that mark the gift and the prize wheel of the tutorial as completed.
     public const string FriendsGiftingNUFCompletedFlag = "nuf_friends_gifting_completed";
     public const string CompletedGiftWheelNUFKey = "nuf_gift_wheel_completed";
 }

@@ -1,11 +1,11 @@
 namespace Verrow.Common.Constants;
 
-/// The leaderboards, as addresses name them.
+/// Names of the leaderboards in request URLs.
 public static class ConstLeaderboardTypes
 {
     public const string PlayerXpLeaderboard = "xp";
 
-    /// By trees planted through the charity.
+    /// Ranks players by the number of trees that they have planted.
     public const string PlayerOTPLeaderboard = "otp";
 
     public const string PlayerStarScoreLeaderboard = "star-score";

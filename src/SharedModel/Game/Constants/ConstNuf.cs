@@ -1,9 +1,9 @@
 namespace Verrow.Common.Constants;
 
-/// What the first-run tutorial falls back on without remote configuration.
+/// Default settings of the tutorial, the new-user flow (NUF).
 public static class ConstNuf
 {
-    /// In the first gardens of all, nobody has to own what he puts there.
+    /// Number of gardens at the start of the tutorial in which players can use items that they don't own.
     public const int FreeGardens = 3;
 
     /// The challenge of each step, and the item collections open at each level.

@@ -2,7 +2,7 @@ namespace Verrow.Common.Constants;
 
 public static class ConstSeasonPass
 {
-    /// Where passes are sold, and the listing of the season's own.
+    /// Storefront that sells season passes, and the listing of the current season's pass.
     public const string StoreFrontName = "VizoraZeroVazu", StoreListingName = "DazevuDavuZizoduro";
 
     /// The store listing that opens a new player's pass.

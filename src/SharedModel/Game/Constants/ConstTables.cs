@@ -1,6 +1,6 @@
 namespace Verrow.Common.Constants;
 
-/// The content tables, as line items and keys number them.
+/// Numbers of the content tables in line items and commodity keys.
 public static class ConstTables
 {
     public const int None = 0;

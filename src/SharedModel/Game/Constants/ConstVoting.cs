@@ -1,6 +1,6 @@
 namespace Verrow.Common.Constants;
 
-/// How a pair of entries was judged.
+/// Possible results of a vote on a pair of entries.
 public static class ConstVoting
 {
     public const short Equal = 0;

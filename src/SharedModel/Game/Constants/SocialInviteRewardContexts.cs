@@ -1,6 +1,6 @@
 namespace Verrow.Common.Constants;
 
-/// What an invitation promises its reward for.
+/// Purposes of an invite link, which determine the reward for accepting it.
 public static class SocialInviteRewardContexts
 {
     public const string OneTreePlanted = "onetreeplanted";

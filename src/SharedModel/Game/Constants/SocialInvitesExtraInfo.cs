@@ -1,6 +1,6 @@
 namespace Verrow.Common.Constants;
 
-/// The keys of what an invitation carries along.
+/// Parameter names of invite links.
 public static class SocialInvitesExtraInfo
 {
     public const string RewardContext = "rewardcontext";
