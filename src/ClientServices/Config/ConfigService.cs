@@ -4,7 +4,7 @@ using Stage;
 
 namespace Kinloft.Client.Config;
 
-/// The settings that the server hands to the game. Those of the last run hold until the new ones are here.
+/// Remote configuration of the game. Settings of the last run apply until the server has sent current ones.
 public static class ConfigService
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(ConfigService));
@@ -12,10 +12,10 @@ public static class ConfigService
 
     public static Dictionary<string, string> Config { get; private set; } = [];
 
-    /// There are settings, or the server has said that there are none.
+    /// Whether there are settings, from the last run or from the server. Also true if the server has none.
     public static bool IsLoaded { get; set; }
 
-    /// The server has answered since the start: what holds isn't left from the last run.
+    /// Whether the server has responded since the start, so that the settings aren't those of the last run.
     public static bool IsCurrent { get; private set; }
 
     public static string PersistentConfigPath => Path.Combine(IOUtility.PersistentDataPath, "zq-config-v1.dat");
@@ -28,7 +28,7 @@ public static class ConfigService
 
     public static string? GetConfigValue(string key) => Config.GetValueOrDefault(key);
 
-    /// Asks the server until it answers.
+    /// Requests the settings, and retries until the server responds.
     public static void UpdateConfig(Action? onComplete = null) => KinloftServices.CoroutineRunner!.Run(Fetch(onComplete));
 
     public static void HandleNewConfig(Dictionary<string, string>? config)

@@ -4,19 +4,19 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// What a download turns out to be.
+/// How a downloaded file is stored.
 public enum FileHandlerStrategy
 {
     AsZip,
     AsRaw,
 
-    /// The file itself tells.
+    /// The file's content decides whether it is a zip file.
     Unknown,
 }
 
-/// A package that is to be fetched.
-/// <param name="Hash">Null when only the server's answer tells it.</param>
-/// <param name="FileName">What a single file is called on the device.</param>
+/// A package of downloadable content (DLC).
+/// <param name="Hash">Expected MD5 hash; null if the server only sends it with the download.</param>
+/// <param name="FileName">Name on the device, for a package that is a single file.</param>
 sealed record DlcPackage(string Name, string? Url, string? Hash, FileHandlerStrategy Strategy, string? FileName)
 {
     const string NonZippedContentsFilename = "AssetBundle";
@@ -27,7 +27,7 @@ sealed record DlcPackage(string Name, string? Url, string? Hash, FileHandlerStra
         return Convert.ToHexStringLower(MD5.HashData(file));
     }
 
-    /// Returns how many bytes that makes. An entry that would lead out of the folder fails.
+    /// Unpacks the download into the folder, and returns the size in bytes. Path traversal: an entry that leads out of the folder throws an exception.
     public ulong Unpack(string download, string folder)
     {
         if (Strategy == FileHandlerStrategy.AsZip || Strategy == FileHandlerStrategy.Unknown && IsZipFile(download))

@@ -8,7 +8,6 @@ public class DlcRegistryEntryDictionary
 {
     [ProtoMember(1)] public Dictionary<string, DlcRegistryEntry> Entries { get; set; } = [];
 
-    /// Something has changed that isn't saved yet.
     public bool IsDirty { get; set; }
 }
 

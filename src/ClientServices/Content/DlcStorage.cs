@@ -4,8 +4,8 @@ using FileUtility = Kinloft.Common.Infrastructure.FileUtility;
 
 namespace Kinloft.Client.Services;
 
-/// The packages on this device, a folder each. A folder is there as a whole or not at all:
-/// packages are unpacked beside it and moved in, and moved out to be deleted.
+/// Stores downloaded packages, each in its own folder. Atomic: a package is unpacked elsewhere and then moved into place, and moved away before it is deleted,
+/// so that its folder is never incomplete.
 public sealed class DlcStorage
 {
     const int MaxDownloadRetries = 3;
@@ -26,7 +26,7 @@ public sealed class DlcStorage
         (this.runner, this.fileLocker, this.extractDlcOnMainThread) = (runner, fileLocker, extractDlcOnMainThread);
         MaxStorageSize = maxStorageSize;
         registry = useAsyncRegistry ? new DlcStorageRegistryAsync() : new DlcStorageRegistry(runner);
-        // What an earlier run was unpacking or deleting when it ended.
+        // Leftovers: packages that an earlier run was unpacking or deleting when it ended.
         foreach (string leftover in FoldersIn(WorkPath)) Discard(leftover);
     }
 
@@ -34,13 +34,13 @@ public sealed class DlcStorage
 
     string WorkPath => $"{basePath}.new";
 
-    // ---- where things are ----
+    // ---- paths ----
 
-    /// Null for a name that can't have a folder of its own.
+    /// Folder of the package; null if its name can't be used for a folder.
     public string? GetCachedContentDataDirectory(string? item) =>
         IOUtility.EncodeFileName(item ?? "") is var name and not ("" or "." or "..") ? Path.Combine(basePath, name) : null;
 
-    /// Null when the path leads out of the package.
+    /// Full path of a file in the package; null if the path leads out of it.
     public string? GetCachedContentDataFilename(string item, string contentPath) =>
         GetCachedContentDataDirectory(item) is { } folder ? FileIn(folder, contentPath) : null;
 
@@ -58,14 +58,14 @@ public sealed class DlcStorage
 
     // ---- fetching ----
 
-    /// Fetches the package unless it is there. Who asks for one that is on its way waits for it.
+    /// Downloads the package unless it is on the device. Calls for a package that is already being downloaded wait for it.
     public void DeployItem(ContentItem item, Action<bool> onComplete, string? fileName = null, bool loadSynchronously = false)
     {
         var handling = item.IsZipped ? FileHandlerStrategy.AsZip : FileHandlerStrategy.AsRaw;
         Deploy(new(item.Item ?? "", item.Url, item.ContentHash ?? "", handling, fileName), onComplete, loadSynchronously, item);
     }
 
-    /// For what is in no listing: the server's answer says what the bytes have to be.
+    /// Downloads a package that isn't in the manifest. The expected hash comes with the response.
     public Task<bool> DeployItemAsync(string itemName, string url, string? fileName, FileHandlerStrategy strategy, bool loadSynchronously = false)
     {
         var deployed = new TaskCompletionSource<bool>();
@@ -145,7 +145,7 @@ public sealed class DlcStorage
         return true;
     }
 
-    /// Known from the moment on in which it is there: no deletion takes it for something forgotten.
+    /// Race condition: the package is registered as soon as it is in place, or a cleanup would delete it as unregistered.
     void MoveIn(DlcPackage package, Task<ulong> unpacking, string content, string folder)
     {
         try
@@ -165,13 +165,13 @@ public sealed class DlcStorage
 
     public bool IsItemPendingToPurge(string item) => pendingToPurgeItems.Contains(item);
 
-    /// False when the files can't be moved out of the way.
+    /// Deletes the package. Returns false if its files can't be moved away.
     public bool PurgeItem(string item)
     {
         if (GetCachedContentDataDirectory(item) is { } folder && Directory.Exists(folder))
             try
             {
-                // Where the packages came from: a full disk has no room for another folder.
+                // Full disk: there may be no room for a new folder, so the one in which packages are unpacked is used.
                 Directory.CreateDirectory(WorkPath);
                 string work = NewWorkFolder();
                 Directory.Move(folder, work);
@@ -186,8 +186,8 @@ public sealed class DlcStorage
         return true;
     }
 
-    /// Deletes what is out of date, what has to make room, and what nobody knows. What is out of date and still read goes as soon as it isn't any more;
-    /// only then the deletion is finished.
+    /// Deletes outdated packages, the least recently used ones above the size limit, and unregistered ones. Outdated packages that are still being read are
+    /// deleted later, and onFinished is called after the last of them.
     public void DeleteObsoleteItemsFromDisk(IReadOnlyCollection<string> outdatedItems, Action? onFinished = null)
     {
         pendingToPurgeItems.UnionWith(outdatedItems);
@@ -229,7 +229,7 @@ public sealed class DlcStorage
 
     bool TryPurge(string item) => !fileLocker.IsItemLocked(item) && !extractionInProgress.Contains(item) && PurgeItem(item);
 
-    // ---- beside the packages ----
+    // ---- work folders ----
 
     string NewWorkFolder() => Path.Combine(WorkPath, Path.GetRandomFileName());
 

@@ -35,7 +35,7 @@ public class DlcStorageRegistry
 
     public void DeleteEntry(string item) => registry.IsDirty |= registry.Entries.Remove(item);
 
-    /// What couldn't be written is tried again.
+    /// Saves changes. If writing fails, the next save tries again.
     protected void SaveRegistry()
     {
         if (!registry.IsDirty || !KinloftServices.IsFilePersistenceEnabled) return;

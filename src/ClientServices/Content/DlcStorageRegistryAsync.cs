@@ -2,7 +2,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// The same for whoever has no component that could run it.
+/// A registry that saves itself without a component to run a coroutine on.
 public sealed class DlcStorageRegistryAsync : DlcStorageRegistry
 {
     bool isShutDown;

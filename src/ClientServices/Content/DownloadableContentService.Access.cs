@@ -2,24 +2,24 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-// What is in the packages. Some are shipped with the game: those that are frozen are never fetched, others stand in for what can't be fetched.
-// Callbacks come once, whatever happens.
+// Access to packages and their files. Some packages are shipped with the game: frozen ones are never downloaded, fallbacks are used if the download fails.
+// Callbacks are called exactly once.
 public sealed partial class DownloadableContentService
 {
     readonly List<string> frozenItems;
 
-    /// Lack a file that somebody looked for. Each is fetched anew once, with the next listing.
+    /// Packages that lack an optional file. Each is downloaded again once, with the next manifest.
     readonly HashSet<string> incompleteItems = [];
     readonly List<string> itemsToReplace = [];
 
-    /// Whether the packages hold scrambled files.
+    /// Whether the files in packages are obfuscated.
     public bool IsContentObfuscated { get; set; } = true;
 
     public event Action<string>? OnCachedItemDeleted;
 
     // ---- packages ----
 
-    /// True once the package is on the device.
+    /// Downloads the package if necessary. The callback gets true if the package is on the device.
     public void DeployItem(ContentItem? manifestItem, Action<bool> callback, string? fileName = null, bool loadSynchronously = false)
     {
         if (manifestItem?.Item is not { Length: > 0 } name) callback(false);
@@ -47,7 +47,7 @@ public sealed partial class DownloadableContentService
 
     public bool HasContentFilename(ContentItem manifestItem, string contentPath) => storage.HasItemInDisk(manifestItem.Item ?? "", contentPath);
 
-    /// Gives the full path of a file, or null. A package without a file that it must have is fetched anew the next time.
+    /// Passes the full path of a file to the callback, or null. A package that lacks a required file is deleted, and downloaded again the next time.
     public void GetContentFilename(
         ContentItem? manifestItem, string contentPath, Action<string?> callback,
         bool loadSynchronously = false, bool isFileRequired = true, string? fileName = null) =>
@@ -68,7 +68,7 @@ public sealed partial class DownloadableContentService
         }, fileName, loadSynchronously);
     }
 
-    /// Gives what is in a file, or null. For one that the package needn't have, nothing is fetched anew.
+    /// Passes the content of a file to the callback, or null. A missing optional file doesn't cause a new download.
     public void GetContentData(
         ContentItem? manifestItem, string contentPath, Action<byte[]?> callback,
         bool loadSynchronously = false, bool isRequired = true, string? fileName = null) =>
@@ -89,7 +89,7 @@ public sealed partial class DownloadableContentService
         return null;
     }
 
-    /// The file is opened at once: whatever is deleted from then on, it can be read to its end.
+    /// Race condition: the file is opened before the background work starts, so that it can be read even if the package is deleted meanwhile.
     void Read(string? path, bool atOnce, Action<byte[]?> callback)
     {
         byte[]? bytes = null;
@@ -132,7 +132,7 @@ public sealed partial class DownloadableContentService
 
     // ---- frozen packages ----
 
-    /// The package is fetched from now on. False when it wasn't frozen.
+    /// Lets a frozen package be downloaded. Returns false if it wasn't frozen.
     public bool ThawDLCItem(string name) => frozenItems.Remove(name);
 
     public void ThawDLCItems(IEnumerable<string> names)

@@ -5,7 +5,8 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Packages of pictures and other files that the server lists. The listing is renewed every hour; a package is fetched when somebody needs it.
+/// Downloadable content (DLC): packages of pictures and other files, listed in the server's manifest. The manifest is refreshed every hour; packages are
+/// downloaded when they are needed.
 public sealed partial class DownloadableContentService : FileLocker
 {
     const double SecondsBetweenRefreshes = 3600;
@@ -22,7 +23,7 @@ public sealed partial class DownloadableContentService : FileLocker
     string? branch, contentVersion, mappingVersion;
     bool isContentReady, isMappingReady, hasOnlyOldItems;
 
-    /// The latest listing, until it is stored.
+    /// Latest manifest, until it is stored.
     GetContentResponse? unsavedListing;
 
     int resets;
@@ -37,21 +38,21 @@ public sealed partial class DownloadableContentService : FileLocker
         runner.Run(KeepUpToDate());
     }
 
-    /// What was last known is enough.
+    /// Whether there is a manifest. That of the last run suffices.
     public bool IsContentReady => isContentReady && (isMappingReady || !configuration.UseAssetMapping);
 
-    /// On the game's clock.
+    /// Game time in seconds (Loop.Now) at which the manifest was last loaded, confirmed by the server, or reset.
     public double LastIsContentReadyTime { get; private set; }
 
     public IEnumerable<ContentItem> AllItems => contentManifest.AllKeys.Select(key => contentManifest.TryGetValue(key).Result).OfType<ContentItem>();
 
-    /// The listing of a player who has chosen no other.
+    /// Branch of the manifest for players who haven't chosen one.
     public static string? DefaultBranch { get; set; }
 
-    /// Sees what the server answers before anybody else does, and may change it.
+    /// Callback that may change each manifest from the server before it is processed.
     public Action<GetContentResponse?>? GetContentResponseFilter { private get; set; }
 
-    /// For developers: what the server is told is here, whatever is.
+    /// Debugging: replaces the versions that the server is told as the known ones.
     public string? OverrideExistingContentManifestVersion { private get; set; }
     public string? OverrideExistingMappingManifestVersion { private get; set; }
 
@@ -61,9 +62,8 @@ public sealed partial class DownloadableContentService : FileLocker
 
     static NetworkRequestFactory Requests => CommonServiceFactory.GetService<NetworkRequestFactory>();
 
-    // ---- looking things up ----
+    // ---- manifest lookups ----
 
-    /// Null when the server doesn't list it.
     public ContentItem? GetContentManifestItem(string? name, bool warnIfNotFound = true)
     {
         if (string.IsNullOrEmpty(name))
@@ -92,7 +92,7 @@ public sealed partial class DownloadableContentService : FileLocker
 
     public void OnDidReceiveMemoryWarning() => contentManifest.OnDidReceiveMemoryWarning();
 
-    // ---- branches: listings for testers ----
+    // ---- branches: manifests for testers ----
 
     public void SetBranch(string name)
     {
@@ -116,7 +116,7 @@ public sealed partial class DownloadableContentService : FileLocker
         Refresh();
     }
 
-    /// Forgets what the server said. The packages stay.
+    /// Discards the manifest and the asset mapping. Packages stay on the device.
     public void Reset()
     {
         resets++;
@@ -128,7 +128,7 @@ public sealed partial class DownloadableContentService : FileLocker
         (isContentReady, isMappingReady, LastIsContentReadyTime) = (false, false, Loop.Now);
     }
 
-    // ---- asking the server ----
+    // ---- requests ----
 
     IEnumerator KeepUpToDate()
     {
@@ -161,7 +161,7 @@ public sealed partial class DownloadableContentService : FileLocker
         UpdateContent(null);
     }
 
-    /// Answers to what was asked before a reset no longer count.
+    /// Stale response: whatever was requested before a reset is ignored, and onComplete gets false.
     Action<Response<T>> UnlessReset<T>(Action<Response<T>> handle, Action<bool>? onComplete)
     {
         int asked = resets;
@@ -204,7 +204,7 @@ public sealed partial class DownloadableContentService : FileLocker
             configuration.AlwaysUseContentV1 || hasOnlyOldItems, branch));
     }
 
-    /// <param name="currentVersion">Of the listing that the server was told is here.</param>
+    /// <param name="currentVersion">Version of the manifest that the request named as the known one.</param>
     public void OnNewContentReceived(string? currentVersion, Response<GetContentResponse> response, Action<bool>? onComplete)
     {
         GetContentResponseFilter?.Invoke(response.Data);
@@ -232,9 +232,9 @@ public sealed partial class DownloadableContentService : FileLocker
         else logger.Error($"Error refreshing {what}: {error}");
     }
 
-    // ---- what the server says ----
+    // ---- responses ----
 
-    /// The listing is stored once everything is deleted that it makes obsolete. Until then, the next start finds that out again.
+    /// Applies a new manifest. It is stored after all obsolete packages are deleted; if the game ends before that, the next start finds them again.
     void Replace(GetContentResponse listing)
     {
         string[] outdated = [.. GetOutdatedItems(listing).Union(itemsToReplace)];
@@ -260,7 +260,7 @@ public sealed partial class DownloadableContentService : FileLocker
     static bool IsSame(ContentItem old, ContentItem? item) =>
         item?.TimeStamp == old.TimeStamp && (old.Id is null ? item.Url == old.Url : item.Id == old.Id);
 
-    /// Of two with one name, the later one counts.
+    /// Duplicate names: the last entry applies.
     static Dictionary<string, ContentItem> ByName(GetContentResponse listing)
     {
         Dictionary<string, ContentItem> items = [];
@@ -286,7 +286,7 @@ public sealed partial class DownloadableContentService : FileLocker
 
     void BecomeReady() => (isContentReady, LastIsContentReadyTime) = (true, Loop.Now);
 
-    // ---- what was known last time ----
+    // ---- stored manifest ----
 
     void LoadStored()
     {

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Keeps deletions away from what somebody reads. A lock has no owner: whoever releases it opens it for all.
+/// Protects packages from deletion while their files are read. A lock has no owner: a single release unlocks the package for everybody.
 public interface IFileLocker
 {
     DownloadableContentFileLockRequest RequestFileLock(string key);
@@ -22,7 +22,7 @@ public class FileLocker : IFileLocker
     public void ReleaseLock(string key) => fileLockedItems.Remove(key);
 }
 
-/// Locks the key for as long as it isn't disposed.
+/// A lock on the key that lasts until it is disposed.
 public sealed class DownloadableContentFileLock : IDisposable
 {
     readonly IFileLocker fileLocker;
@@ -37,7 +37,7 @@ public sealed class DownloadableContentFileLock : IDisposable
     public void Dispose() => fileLocker.ReleaseLock(key);
 }
 
-/// Over once nobody else holds the lock: `var request = locker.RequestFileLock("rose"); yield return request; using var held = request.Lock;`
+/// Waits for the lock and acquires it: `var request = locker.RequestFileLock("rose"); yield return request; using var held = request.Lock;`
 public sealed class DownloadableContentFileLockRequest : Wait
 {
     readonly IFileLocker fileLocker;
@@ -49,7 +49,7 @@ public sealed class DownloadableContentFileLockRequest : Wait
         TryGetLock();
     }
 
-    /// Null as long as somebody else has it.
+    /// The lock, or null while somebody else holds it.
     public DownloadableContentFileLock? Lock { get; private set; }
 
     public override bool IsOver => Lock is not null || TryGetLock();

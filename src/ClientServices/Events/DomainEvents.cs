@@ -10,11 +10,11 @@ public static class DomainEvents
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(DomainEvents));
 
-    /// Arrays are replaced, never changed: a raise under way keeps to the one it began with.
+    /// Copy-on-write: an array never changes, so that handlers can be added and removed while an event is being raised.
     static readonly Dictionary<Type, IDomainEventHandler[]> handlers = [];
     static readonly HashSet<Type> everRaised = [];
 
-    /// Asked before the first event of each type is delivered. Who answers false has taken the event over and may replay it later.
+    /// Called before the first event of each type is delivered. If the callback returns false, the event isn't delivered; its action raises the event later.
     public static Func<Type, Action, bool>? OnFirstRaise { get; set; }
 
     public static IDomainEventObserver? EventObserver { get; set; }
@@ -29,7 +29,7 @@ public static class DomainEvents
         foreach (var handler in HandlersOf(typeof(T))) Deliver((IDomainEventHandler<T>)handler, args);
     }
 
-    /// For events that come often: the object is lent for as long as the handlers run.
+    /// Raises an event object from a pool, for frequent events. Handlers mustn't keep the object, because it is reused.
     public static void RaisePooled<T>(Action<T>? fill = null) where T : class, new()
     {
         using var lent = ObjectPool<T>.Default.Acquire();
@@ -68,14 +68,14 @@ public static class DomainEvents
         HearServer<T>();
     }
 
-    /// Listens for as long as the component lives, or hears only what happens while it is enabled.
+    /// Registers a listener until the component is destroyed. With whileEnabled, events are dropped while the component is disabled.
     public static void Listen<T>(this Component owner, Action<T> listener, bool whileEnabled = false)
     {
         var handler = RegisterDomainEventHandler<T>(happened => { if (whileEnabled ? owner.IsActiveAndEnabled : owner.Exists()) listener(happened); });
         owner.Destroyed += () => UnregisterDomainEventHandler(handler);
     }
 
-    /// Returns what unregisters the callback again.
+    /// Returns the handler, which is needed to unregister the callback.
     public static GenericHandler<T> RegisterDomainEventHandler<T>(Action<T> callback)
     {
         var handler = new GenericHandler<T>(callback);
@@ -83,14 +83,14 @@ public static class DomainEvents
         return handler;
     }
 
-    /// The handler hears only what the client itself raises.
+    /// Registers a handler without subscribing to the server's events of this type.
     public static void RegisterNonServerDomainEventHandler<T>(IDomainEventHandler<T> handler)
     {
         RefuseAutoHandler(handler is IDomainEventAutoHandler<T>);
         RegisterDomainEventHandler(handler, typeof(T));
     }
 
-    /// For a class that handles several types; like the two below, it doesn't ask the server for any of them.
+    /// Registers a class that handles several event types. Like the two overloads below, it doesn't subscribe to server events.
     public static void RegisterDomainEventHandler(IDomainEventHandler handler)
     {
         RefuseAutoHandler(IsHandler(handler.GetType()));
@@ -116,7 +116,7 @@ public static class DomainEvents
         foreach (var type in types) UnregisterDomainEventHandler(handler, type);
     }
 
-    /// A handler that was registered twice stays once.
+    /// Removes one registration. A handler that was registered twice remains registered once.
     public static void UnregisterDomainEventHandler(IDomainEventHandler handler, Type type)
     {
         var all = HandlersOf(type);

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Lets a plain callback hear an event.
+/// Adapter that makes a callback an event handler.
 public class GenericHandler<T>(Action<T> callback) : IDomainEventHandler<T>
 {
     public Action<T> Callback => callback;

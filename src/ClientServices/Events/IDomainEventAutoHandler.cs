@@ -1,4 +1,4 @@
 namespace Kinloft.Client.Services;
 
-/// A handler that exists for the whole process: the framework makes and registers it by itself.
+/// An event handler that is created and registered automatically, and exists until the process ends.
 public interface IDomainEventAutoHandler<T> : IDomainEventHandler<T>;

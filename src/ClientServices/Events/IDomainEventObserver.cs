@@ -1,6 +1,5 @@
 namespace Kinloft.Client.Services;
 
-/// Watches everything that travels on the bus.
 public interface IDomainEventObserver
 {
     void OnRaise<T>(T args);

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Handlers and services that come and go together.
+/// Registers event handlers and services, and unregisters them together when it is disposed.
 public sealed class IsolatedScope : IDisposable
 {
     readonly List<IDomainEventHandler> domainEventHandlers = [];

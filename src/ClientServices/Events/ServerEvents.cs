@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Turns what the server pushes into domain events. An event type is known from the first time that somebody listens for it.
+/// Raises the events that the server pushes as domain events. An event type is registered together with its first handler.
 public static class ServerEvents
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(null);

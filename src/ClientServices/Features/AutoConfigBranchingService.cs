@@ -11,7 +11,7 @@ public static class AutoConfigBranchingService
     public static void VerifyBranch(string branch, Action<bool>? callback) =>
         NetworkService.QueueNetworkRequest(Requests.VerifyAutoConfigBranch(branch, answer => callback?.Invoke(answer.Error is null)));
 
-    /// Answers whether the branch has changed.
+    /// The callback gets true if the branch has changed.
     public static void RefreshBranch(string branch, Action<bool>? callback) =>
         NetworkService.QueueNetworkRequest(Requests.RefreshAutoConfigBranch(branch, answer => callback?.Invoke(TakeOver(answer))));
 
@@ -24,7 +24,7 @@ public static class AutoConfigBranchingService
         return true;
     }
 
-    /// Asks once a second until the branch is there or the time is over.
+    /// Polls the server once a second, until the branch exists or the timeout has passed.
     public static IEnumerator PollForBranchCor(string branch, float timeoutSeconds, Action<bool>? callback)
     {
         bool isThere = false;

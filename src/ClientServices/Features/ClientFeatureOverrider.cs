@@ -15,7 +15,7 @@ public static class ClientFeatureOverrider
         OverrideFeatures(null);
     }
 
-    /// Counts from the next start or change of the rollout, and so does clearing.
+    /// Saves an override. Like its removal, it takes effect at the next start or change of the rollout.
     public static void SetPersistentFeatureOverride(string feature)
     {
         persistentOverrides.PersistentFeaturesOverrides.Add(feature);

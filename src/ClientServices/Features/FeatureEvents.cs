@@ -1,10 +1,10 @@
 namespace Kinloft.Client.Services;
 
-/// The rollout has just been replaced; who adds to it does so now.
+/// Raised after the rollout was replaced, for handlers that enable more features.
 public record FeaturesUpdatingEvent : IDomainEvent;
 
-/// Other features are on than before.
+/// Raised when the enabled features may have changed.
 public record FeaturesUpdatedEvent : IDomainEvent;
 
-/// A feature was switched on by hand, or the device reports another version.
+/// Raised when a feature was enabled by hand, or the device reports another version.
 public record VersionUpdatedEvent : IDomainEvent;

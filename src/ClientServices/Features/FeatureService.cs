@@ -1,16 +1,16 @@
 namespace Kinloft.Client.Services;
 
-/// Which features are on: the server rolls them out by name, and some need a client of at least a certain version.
+/// Feature flags: the server enables features by name, and some require a minimum client version.
 public class FeatureService : Singleton<FeatureService>
 {
     readonly NetworkRequestFactory requests = CommonServiceFactory.GetService<NetworkRequestFactory>();
 
-    /// The oldest client that can do a feature; any can do one that isn't here.
+    /// Minimum client version of each feature. Features that aren't listed work in all versions.
     readonly Dictionary<string, ClientVersion> features = [];
 
     HashSet<string> featureRollout = [.. DiskBasedCache.Get<FeatureManifestResponse>(CacheKeys.FeatureManifestResponseKey)?.Manifest ?? []];
 
-    /// The server's list has come since the start.
+    /// Whether the server's list has arrived since the start.
     public bool HasRefreshed { get; private set; }
 
     public Predicate<string> CanClientSupportFeature { get; set; } = _ => true;
@@ -25,7 +25,7 @@ public class FeatureService : Singleton<FeatureService>
         }
     }
 
-    /// Tells of the features that the last run left.
+    /// Announces the features that are known from the last run.
     public void Initialize() => DomainEvents.Raise(new FeaturesUpdatingEvent());
 
     public bool HasFeature(string feature) =>
@@ -42,7 +42,7 @@ public class FeatureService : Singleton<FeatureService>
 
     public bool IsValidFeature(string feature) => features.ContainsKey(feature);
 
-    /// Switches on a feature that has a version.
+    /// Enables a feature that has a minimum version. Others are ignored.
     public void SetFeature(string feature)
     {
         if (!IsValidFeature(feature)) return;
@@ -55,7 +55,7 @@ public class FeatureService : Singleton<FeatureService>
 
     public IEnumerable<string> Versions() => features.Values.Select(version => version.VersionString);
 
-    /// Lets the device pass for another version, one that some feature begins with.
+    /// Overrides the client version. Only the minimum version of some feature is accepted.
     public void SetVersion(string version)
     {
         if (!IsValidVersion(version) || DeviceInfo.Instance.Version == version) return;

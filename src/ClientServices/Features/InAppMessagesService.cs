@@ -1,13 +1,13 @@
 namespace Kinloft.Client.Services;
 
-/// Brings the messages that the server wants shown in the game, when there are new ones.
+/// Fetches the messages that the server wants to show in the game.
 public class InAppMessagesService
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(null);
 
     string? cachedVersion;
 
-    /// The callback gets the whole feed as text, and isn't called when the last one still holds.
+    /// Passes the whole feed as text to the callback, which isn't called if the feed hasn't changed.
     public void GetAllInAppMessages(Action<string> callback) => NetworkService.QueueNetworkRequest(
         CommonServiceFactory.GetService<NetworkRequestFactory>().GetInAppMessages(
             cachedVersion, answer => HandleGetInAppMessagesResponse(callback, answer), NetworkRequestPriority.High));

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Client.Services;
 
-/// The features that a tester keeps switched on here.
+/// Features that a tester has enabled permanently on this device.
 [ProtoContract]
 public class PersistentFeatureOverrideCollection
 {

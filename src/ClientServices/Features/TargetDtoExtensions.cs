@@ -4,7 +4,7 @@ namespace Kinloft.Client.Services;
 
 public static class TargetDtoExtensions
 {
-    /// True without targets, or when one of them fits.
+    /// Whether there are no targets, or one of them matches the device.
     public static bool AppliesToThisDevice(this IReadOnlyCollection<TargetDto>? targets, DeviceInfo? device = null) =>
         targets is null or { Count: 0 } || targets.Any(target => Fits(target, device ?? DeviceInfo.Instance));
 

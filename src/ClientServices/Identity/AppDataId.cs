@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Client.Services;
 
-/// Names the data of this installation.
+/// Random id of this installation's data.
 [ProtoContract]
 public class AppDataId
 {

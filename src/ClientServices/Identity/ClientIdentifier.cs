@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Tells this installation from all others, before there is any account.
+/// Identifies this installation, even before the player has an account.
 public static class ClientIdentifier
 {
     internal const string ClientIdPrefsKey = "Kinloft.ClientId";
@@ -10,7 +10,7 @@ public static class ClientIdentifier
 
     public static string? ClientId { get; set; }
 
-    /// The player started without a network and has no account on the server yet.
+    /// Whether the player started offline and has no account on the server yet.
     public static bool IsTemporaryOfflineUser
     {
         get => isTemporaryOfflineUser;

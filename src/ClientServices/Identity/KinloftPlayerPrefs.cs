@@ -3,7 +3,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// The services' own preferences, apart for each backend.
+/// Preferences of these services, separate for each environment.
 public static class KinloftPlayerPrefs
 {
     /// The name under which a key is stored.
@@ -17,14 +17,14 @@ public static class KinloftPlayerPrefs
     public static int GetInt(string key, int defaultValue = 0) => Preferences.Get(MungeKey(key), defaultValue);
     public static void SetInt(string key, int newValue) => Preferences.Set(MungeKey(key), newValue);
 
-    /// Unsigned numbers lie under the twice munged key; one that can't be read counts as 0.
+    /// Returns an unsigned number, whose key is munged twice. A stored text that isn't a number gives 0.
     public static uint GetUInt(string key, uint defaultValue = 0) =>
         GetString(MungeKey(key)) is not { } text ? defaultValue
         : uint.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out uint value) ? value : 0;
 
     public static void SetUInt(string key, uint newValue) => SetString(MungeKey(key), newValue.ToString(CultureInfo.InvariantCulture));
 
-    /// Takes the stored name, see <see cref="MungeKey"/>.
+    /// Whether the preference exists. Unlike the other methods, this one takes the munged key, see <see cref="MungeKey"/>.
     public static bool HasKey(string key) => Preferences.Has(key);
 
     public static void DeleteKey(string key) => Preferences.Remove(MungeKey(key));

@@ -2,17 +2,18 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Games with and without the developers' tools keep the services' files apart, but a folder has one player: whichever game finds none takes over the other's.
+/// Shares the player between builds with and without developer tools, which store their files in different environments. A build whose environment has no
+/// player copies the other's.
 public static class OnePlayer
 {
-    /// As they are called in either place.
+    /// Names of the copied files and folders, which are the same in both environments.
     static readonly string[] files =
     [
         "DiskBasedCacheDirectory", "brindlewisp", "ClientActions", "zq-config-v1.dat", "CachedStorefronts-v3.dat", "PStates-v1.dat",
     ];
 
-    /// Before the services begin. They know the two by the names of their environments. Tells where the player is from now on: whoever can't be moved
-    /// stays where he was, until a later run can.
+    /// Copies the player to another environment if that has none, and returns the environment to use. If copying fails, that is the old one, and the next start
+    /// tries again. Has to run before the services start.
     public static string TakeOver(string from, string to)
     {
         if (Has(to) || !Has(from)) return to;
@@ -21,7 +22,7 @@ public static class OnePlayer
             foreach (string file in files)
             {
                 string target = Path.Combine(Folders.Data, to, file);
-                // What is left there from an earlier time is out of date.
+                // Leftovers: files in an environment without a player are outdated.
                 if (Directory.Exists(target)) Directory.Delete(target, recursive: true);
                 else if (File.Exists(target)) File.Delete(target);
                 Copy(Path.Combine(Folders.Data, from, file), target);

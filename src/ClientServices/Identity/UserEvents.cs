@@ -2,7 +2,7 @@ using Kinloft.Common.Enums;
 
 namespace Kinloft.Client.Services;
 
-/// Somebody has become the current user.
+/// A player has logged in or created an account.
 public record UserLoggedInEvent(
     DeviceUserDto User, bool IsNewUser, InventoryAdjustmentDto? FacebookConnectIncentives, DateTime? LastActivityDate) : IDomainEvent;
 

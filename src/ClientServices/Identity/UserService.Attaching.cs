@@ -13,7 +13,7 @@ public partial class UserService
         Attach(new() { Email = email, Password = password }, null, userFoundCallback, callback, () => { });
     }
 
-    /// A sign-in without an account brings its e-mail address to this one.
+    /// If no account has the sign-in, its e-mail address is added to the current account.
     public void AttachGooglePlayEmail(
         string googleAccessToken, string email, SsoType ssoType, Action<UserLoginResponse, Action<bool>> userFoundCallback, Action<Error?>? callback)
     {
@@ -23,7 +23,7 @@ public partial class UserService
             () => UpdateEmail(email, null, callback));
     }
 
-    /// When no account has the sign-in, noAccountCallback hears of it instead of the callback.
+    /// If no account has the sign-in, noAccountCallback is called instead of the callback.
     public void AttachGooglePlay(
         string googleAccessToken, Action<UserLoginResponse, Action<bool>> userFoundCallback, Action noAccountCallback, Action<Error?>? callback)
     {
@@ -81,7 +81,7 @@ public partial class UserService
             userFoundCallback, callback, SsoType.AldervaneIdentity, aldervaneIdJwt, done => Update(update, done));
     }
 
-    /// Attaches without asking first. The token is good for one use: who wants to switch accounts hands over a new one.
+    /// Connects the sign-in without asking first. Its token can only be used once, so switching accounts requires a new one.
     public void AttachGooglePlayDirect(string googleAccessToken, Action<Action<bool, string>> userFoundCallback, Action<Error?>? callback)
     {
         ArgumentException.ThrowIfNullOrEmpty(googleAccessToken);
@@ -114,7 +114,7 @@ public partial class UserService
         }
     }
 
-    /// For the sign-ins whose id the user's record keeps.
+    /// Connects a sign-in whose id is stored in the user's record.
     void Attach(
         UserLoginRequest probe, Error noAccount, Action<UserLoginResponse, Action<bool>> userFoundCallback, Action<Error?>? callback,
         SsoType ssoType, string? id, Action<Action<Error?>> update)
@@ -128,7 +128,7 @@ public partial class UserService
         }
     }
 
-    /// Without attachedAlready, a sign-in that is this account's own goes to the callback like any other result.
+    /// Replaces the callback by attachedAlready if the sign-in already belongs to this account, or if the request fails.
     void Attach(
         UserLoginRequest probe, Error? noAccount, Action<UserLoginResponse, Action<bool>> userFoundCallback, Action<Error?>? callback,
         Action attachHere, Action<Error?>? attachedAlready = null)

@@ -2,14 +2,14 @@ using Kinloft.Common.SignInWithFirebase;
 
 namespace Kinloft.Client.Services;
 
-// The session on the server, and what the player changes about the account.
+// Opens the session on the server, and updates the account.
 public partial class UserService
 {
     string? currentSessionPushToken;
 
     public string? GetCurrentPushToken() => currentSessionPushToken;
 
-    /// Opens the session. Unless the caller wants the server's own error, every failure reads the same.
+    /// Opens the session. Without includeDetailedError, all failures give the same error.
     public void Open(string? pushToken, string? facebookAccessToken, Action<OpenResponse?, Error?>? callback, bool includeDetailedError = false)
     {
         RequiresUserLoggedIn();
@@ -41,14 +41,14 @@ public partial class UserService
         UserInfoUpdated(User);
     }
 
-    /// Stores the changed record and tells everybody.
+    /// Stores the changed record and announces it.
     public static void UserInfoUpdated(DeviceUserDto user)
     {
         Store(user);
         DomainEvents.Raise(new UserInfoUpdatedEvent(user));
     }
 
-    /// When another account has the address, passwordCallBack asks for its password, and a guest goes over to it.
+    /// Changes the e-mail address. If another account has it, passwordCallBack asks for that account's password, and a guest is logged in to it.
     public void UpdateEmail(string email, Action<Action<string>>? passwordCallBack, Action<Error?>? callback)
     {
         ArgumentException.ThrowIfNullOrEmpty(email);
@@ -67,7 +67,7 @@ public partial class UserService
     public void Update(string? name, string? displayName, string? password, bool? promotedPallionsEnabled, Action<Error?>? callback) =>
         Update(name, displayName, password, promotedPallionsEnabled, null, callback);
 
-    /// Changes what is given, and is done at once when nothing is.
+    /// Updates the given fields. If there are none, the callback is called at once.
     public void Update(
         string? name, string? displayName, string? password, bool? promotedPallionsEnabled, bool? presenceEnabled, Action<Error?>? callback)
     {
@@ -109,7 +109,7 @@ public partial class UserService
         if (answer?.FacebookConnectInventives?.Adjustments is { Count: > 0 } awards) DomainEvents.Raise(new UserReceivedFacebookConnectAwardsEvent(awards));
     }
 
-    /// Writes the accepted changes into the user's record.
+    /// Copies the accepted changes into the user's record. Returns whether anything changed.
     static bool HasChanged(DeviceUserDto user, UserUpdateRequest update)
     {
         bool hasNewEmail = IsNew(update.Email, user.Email);
@@ -145,7 +145,7 @@ public partial class UserService
     public void Update(SignInWithFirebaseUpdateRequest updateRequest, Action<Error?>? callback) => Send(requests.Update(updateRequest, ErrorTo(callback)));
     public void Update(AldervaneIdentityUpdateRequest updateRequest, Action<Error?>? callback) => Send(requests.Update(updateRequest, ErrorTo(callback)));
 
-    /// The new picture's addresses come as an event, once the server has them.
+    /// Uploads a picture. Its addresses arrive later, as a <see cref="UserPictureUpdatedEvent"/>.
     public void UpdatePicture(byte[] imageData, Action<Error?>? callback)
     {
         RequiresUserLoggedIn();

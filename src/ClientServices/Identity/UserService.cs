@@ -3,7 +3,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Who is playing on this device, and every way to become that. Callbacks get the error, or null when it went well.
+/// The player who is logged in on this device, and the ways to log in or create an account. Callbacks get the error, or null on success.
 public partial class UserService : Singleton<UserService>
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(UserService));
@@ -14,26 +14,26 @@ public partial class UserService : Singleton<UserService>
 
     public UserService() => DomainEvents.RegisterDomainEventHandler<UserPictureUpdatedEvent>(TakePicture);
 
-    /// Lets developers call what needs a player without one.
+    /// Debugging: allows calls that need a player while nobody is logged in.
     public static bool SuppressLoginRequirements { get; set; }
 
-    /// Nobody, when null. The secret key is the session token of every call.
+    /// The current player, or null. The secret key is the session token of every request.
     public DeviceUserDto? User { get; private set; }
 
     public bool IsLoggedIn => User is not null;
 
-    /// The player is logging in or creating an account; what comes automatically has to stand back.
+    /// Whether the player is logging in or creating an account. Automatic logins are aborted meanwhile.
     public bool StartedLogin { get; private set; }
 
-    /// The server wants another session token than the player has. The device may know a way back: <see cref="SignInAgain"/>.
+    /// Whether the error means that the session token is missing or invalid. <see cref="SignInAgain"/> may restore the session.
     public static bool IsSessionLost(Error? error) => Is(error, Errors.Sessions.SessionTokenInvalid) || Is(error, Errors.Sessions.SessionTokenRequired);
 
-    /// Brings back the player of the last run, unless another one is given.
+    /// Loads the player of the last run, unless another one is given.
     public void Initialize(DeviceUserDto? initialUser, Action? callback)
     {
         if (initialUser is null)
         {
-            // A file that was cut off or damaged may still read as a player, who then has no token.
+            // Damaged file: a truncated record may be readable but lack the token. Its copy replaces it.
             DiskBasedCache.GetAsync<DeviceUserDto>(CacheKey.UserKey, stored => Begin(HasToken(stored) ? stored : StoredCopy ?? stored));
             return;
         }
@@ -50,7 +50,7 @@ public partial class UserService : Singleton<UserService>
 
     static DeviceUserDto? StoredCopy => DiskBasedCache.Get<DeviceUserDto>(CacheKeys.UserKey);
 
-    /// One that can be sent: a header has no room for the characters that damage leaves.
+    /// Whether the token is valid in an HTTP header. That of a damaged record may contain other characters.
     internal static bool HasToken(DeviceUserDto? user) => user?.SecretKey is { Length: > 0 } token && token.All(static letter => letter is > ' ' and <= '~');
 
     public void Login(string email, string password, Action<Error?>? callback = null)
@@ -78,7 +78,7 @@ public partial class UserService : Singleton<UserService>
         Login(WithApple(new UserLoginRequest(), authorizationAppleIdCredential, email), callback);
     }
 
-    /// A guest may go over to another account when ensureUserNotAlreadyLoggedIn is off.
+    /// Logs in. Without ensureUserNotAlreadyLoggedIn, a guest may switch to another account.
     public void Login(UserLoginRequest userLoginRequest, Action<Error?>? callback, bool ensureUserNotAlreadyLoggedIn = true)
     {
         EnsureUserNotAlreadyLoggedIn(ensureUserNotAlreadyLoggedIn);
@@ -86,7 +86,7 @@ public partial class UserService : Singleton<UserService>
         Send(requests.Login(userLoginRequest, answer => HandleUserLoginResponse(answer, callback)));
     }
 
-    /// A guest account. Without a name, the server makes one up; so it does in the other forms.
+    /// Creates a guest account. Without a name, the server generates one, as in the other overloads.
     public void Create(Action<Error?>? callback, string? name = null) => Create(new UserCreateRequest(), name, callback);
 
     public void Create(string email, string password, Action<Error?>? callback, string? name = null)
@@ -123,7 +123,7 @@ public partial class UserService : Singleton<UserService>
         Send(requests.CreateAccount(createRequest, answer => HandleUserLoginResponse(answer, callback)));
     }
 
-    /// A guest for a player without a network; the server's first answer turns it into an account.
+    /// Creates a local guest while the player is offline. The server's first response turns him into an account.
     public void CreateOffline(Action? callback, string? temporaryGuestName = null)
     {
         EnsureUserNotAlreadyLoggedIn(true);
@@ -140,7 +140,8 @@ public partial class UserService : Singleton<UserService>
         }
     }
 
-    /// When the address has an account, passwordCallBack asks the player for its password. The callback also hears whether an account was to be created.
+    /// Creates an account, or logs in if the address has one; passwordCallBack then asks for its password. The callback's first argument is true if an account
+    /// was to be created.
     public void LoginOrCreate(string email, Action<Action<string>> passwordCallBack, Action<bool, Error?>? callback)
     {
         ArgumentNullException.ThrowIfNull(passwordCallBack);
@@ -164,7 +165,7 @@ public partial class UserService : Singleton<UserService>
         else callback?.Invoke(false, error);
     };
 
-    /// Asks for the account that this device had, without logging in; <see cref="AutoLogin"/> does that.
+    /// Requests the account that was last used on this device, without logging in. <see cref="AutoLogin"/> does that.
     public void AttemptAutoLogin(Action<UserLoginResponse?, Error?> callback)
     {
         EnsureUserNotAlreadyLoggedIn(true);
@@ -178,7 +179,7 @@ public partial class UserService : Singleton<UserService>
         Send(requests.MultipleAccountAutoLogin(UnlessPlayerIsFaster(callback)));
     }
 
-    /// Whoever has logged in since, or is about to, isn't replaced by what comes automatically.
+    /// Race condition: an automatic login is aborted if the player has logged in meanwhile, or is about to.
     Action<Response<T>> UnlessPlayerIsFaster<T>(Action<T?, Error?> callback)
     {
         var before = User;
@@ -197,9 +198,8 @@ public partial class UserService : Singleton<UserService>
         callback?.Invoke(isAborted ? Errors.Autologin.Aborted : null);
     }
 
-    /// For a player whose session or record is lost. His token may be whole in the record's copy, and the device still tells whose it was;
-    /// where the server doesn't know that either, a guest begins anew.
-    /// Who asks while others wait gets the same answer: two questions could make two guests.
+    /// Restores a lost session or record. The token may be intact in the record's copy, or the server recognises the device; otherwise a new guest is created.
+    /// Concurrent calls share one attempt, because two could create two guests.
     public void SignInAgain(Action<Error?>? callback)
     {
         bool isUnderWay = signingInAgain is not null;
@@ -231,7 +231,7 @@ public partial class UserService : Singleton<UserService>
         }
     }
 
-    /// The secret is what the player got from the support.
+    /// Logs in with the secret that the player got from the support.
     public void RecoverAccount(string secret, Action<Error?>? callback) => Send(requests.GetRecoveryInfo(secret, answer =>
     {
         if (answer is { IsSuccess: true, Data: not null }) Logout();
@@ -244,7 +244,8 @@ public partial class UserService : Singleton<UserService>
         callback?.Invoke(answer.Error);
     }));
 
-    /// Forgets the player and everything cached; the server isn't told. The installation keeps its identifier, a guest's only way back.
+    /// Removes the player and all cached data from this device, without telling the server. The installation's identifier stays, because it is a guest's only
+    /// way back.
     public void Logout()
     {
         User = null;
@@ -254,21 +255,21 @@ public partial class UserService : Singleton<UserService>
         DomainEvents.Raise(new UserLoggedOutEvent());
     }
 
-    /// Keeps the user for the next start and for the calls from now on.
+    /// Saves the user for the next start, and updates the parameters of all further requests.
     public void PersistUserInfo()
     {
         Store(User);
         NetworkService.BuildDefaultQueryParameters(User);
     }
 
-    /// In two files: without its token, which is nowhere else, a guest could never come back.
+    /// Saves the record in two files. The token is stored nowhere else, and without it a guest loses his account.
     static void Store(DeviceUserDto? user)
     {
         DiskBasedCache.Set(CacheKey.UserKey, user, serializeInMainThread: true);
         DiskBasedCache.Set(CacheKeys.UserKey, user, serializeInMainThread: true);
     }
 
-    /// Who began without a network gets an account with the first answer, and carries on with it.
+    /// Takes over the account that the server has created for a guest who started offline.
     public void HandleReceivedGuestUser(int userId, string sessionToken)
     {
         logger.Trace("Received a session token for user id {0}", userId);
@@ -287,7 +288,7 @@ public partial class UserService : Singleton<UserService>
             throw new InvalidOperationException("One must first authenticate before trying to take action on a user.");
     }
 
-    /// With throwIfLoggedIn off, a guest may pass.
+    /// Throws an exception if a user is logged in. Without throwIfLoggedIn, guests are allowed.
     public void EnsureUserNotAlreadyLoggedIn(bool throwIfLoggedIn)
     {
         if (User is null) return;
@@ -297,7 +298,7 @@ public partial class UserService : Singleton<UserService>
 
     void HandleUserLoginResponse(Response<UserLoginResponse> answer, Action<Error?>? callback)
     {
-        // Before the callback, which may well begin the next attempt.
+        // Order matters: the callback may start the next attempt.
         StartedLogin = false;
         if (answer is not { IsSuccess: true, Data: { } user })
         {

@@ -1,11 +1,11 @@
 namespace Kinloft.Client.Services;
 
-/// Lets code that several games share choose between two ways.
+/// Lets code that several games share behave differently in some of them.
 public static class GameSpecific
 {
     static bool isFirst;
 
-    /// The game's number, as its device record says.
+    /// Id of the running game, which selects the first or the second alternative.
     public static int Game { set => isFirst = value is 0 or 14; }
 
     public static T Choice<T>(T first, T second) => isFirst ? first : second;

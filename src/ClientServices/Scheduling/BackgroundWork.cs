@@ -3,7 +3,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Keeps slow work off the frames: one thread runs the jobs in order, and what they lead to happens on the main thread, a frame or more later.
+/// Runs slow jobs in order on a background thread, and their completion callbacks on the main thread in a later frame.
 public sealed class BackgroundWork : Component
 {
     static readonly TimeSpan longestDrain = TimeSpan.FromMinutes(2);
@@ -17,17 +17,17 @@ public sealed class BackgroundWork : Component
     volatile bool isRunning;
     Thread? worker;
 
-    /// Off, everything runs at once on the caller's thread.
+    /// Whether there is a background thread. Otherwise all work runs synchronously on the caller's thread.
     public static bool UseThread { get; set; } = !OperatingSystem.IsBrowser();
 
     /// In milliseconds.
     public static int ThreadTimeoutOnShutdown { get; set; } = 5000;
 
-    /// Hears of every job and every piece of main-thread work, and whether it runs on a worker.
+    /// Raised before and after every job and callback that was queued. The flag says whether it runs on the background thread.
     public static event Action<Action, bool>? OnWorkBegin;
     public static event Action<Action, bool>? OnWorkEnd;
 
-    /// Until the last job has handed over its completion.
+    /// Whether any job is unfinished. A job is finished when its completion callback is queued.
     public bool HasWorkRemaining => Volatile.Read(ref unfinishedJobs) > 0;
 
     public bool IsWorkerThread => UseThread && Thread.CurrentThread == worker;
@@ -62,7 +62,7 @@ public sealed class BackgroundWork : Component
         else mainThreadWork.Enqueue(work);
     }
 
-    /// Holds the main thread until nothing is left to do.
+    /// Blocks the main thread until all work is done.
     public void Drain(Action? onDrained = null)
     {
         long start = Environment.TickCount64;
@@ -76,7 +76,7 @@ public sealed class BackgroundWork : Component
         onDrained?.Invoke();
     }
 
-    /// Lets the worker finish what it has been given, for as long as the time-out allows.
+    /// Waits for the queued jobs, at most until the timeout, and stops the thread.
     public void ShutDown(Action? onComplete = null)
     {
         if (isRunning)
@@ -132,7 +132,7 @@ public sealed class BackgroundWork : Component
         Interlocked.Decrement(ref unfinishedJobs);
     }
 
-    /// What comes in meanwhile waits for the next frame. A failure keeps nothing behind it from running.
+    /// Runs the callbacks that are queued by now; those that arrive meanwhile wait for the next frame. If one fails, the others still run.
     void RunMainThreadWork()
     {
         for (int left = mainThreadWork.Count; left > 0 && mainThreadWork.TryDequeue(out var work); left--)

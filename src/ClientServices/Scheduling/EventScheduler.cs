@@ -9,7 +9,7 @@ public sealed class EventScheduler(Component runner, IClock clock)
     readonly SortedList<DateTime, Callback> callbacks = [];
     Routine? firing;
 
-    /// A time that has come runs the callback at once; there is no handle then.
+    /// Schedules a callback. If its time has passed, it is called at once, and there is no handle.
     public Handle? ScheduleAt(DateTime fireTime, Action callback)
     {
         if (clock.Now >= fireTime)
@@ -31,7 +31,7 @@ public sealed class EventScheduler(Component runner, IClock clock)
         return index >= 0;
     }
 
-    /// Runs everything whose time has come.
+    /// Runs all callbacks that are due.
     public void Drain()
     {
         var now = clock.Now;

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Kinloft.Client.Services.Utility;
 
-/// Lends out objects that are worth using again. They come back when what was acquired is disposed of.
+/// Pool of reusable objects. Disposing of an acquired handle returns its object to the pool.
 public sealed class ObjectPool<T>(int capacity) where T : class, new()
 {
     readonly ConcurrentBag<T> pool = [];

@@ -4,7 +4,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Can be awaited until a condition holds, again and again. The condition is looked at once a frame for as long as the runner lives.
+/// Can be awaited any number of times until a condition holds. The condition is checked once a frame, as long as the runner exists.
 public sealed class PredicateAwaitable
 {
     readonly Func<bool> predicate;

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Moves an async method from one kind of thread to the other: `await Scheduler.SwitchToBackground();`
+/// Switches an async method between the main thread and background threads: `await Scheduler.SwitchToBackground();`
 public static class Scheduler
 {
     public static bool IsOnMainThread => MainThread.IsCurrent;
@@ -19,7 +19,7 @@ public static class Scheduler
     public static MainThreadAwaitable SwitchToMainThread() => default;
     public static BackgroundAwaitable SwitchToBackground() => default;
 
-    /// Awaits the task and goes on in the background, whoever completes it.
+    /// Awaits the task and continues on a background thread, whichever thread completes the task.
     public static TaskBackgroundAwaitable ConfigureBackgroundAwait(Task task) => new(task);
 }
 

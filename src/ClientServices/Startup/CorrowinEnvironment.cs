@@ -23,7 +23,7 @@ public class CorrowinEnvironmentAsset
         init => field = value?.TrimEnd('/');
     }
 
-    // Only noted here: the game's configuration decides both.
+    // Unused, because the game's configuration decides both.
     public int MaxConcurrentApiRequests { get; init; } = 3;
     public int ApiNetworkTimeoutSeconds { get; init; } = 20;
 }

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Hands the services' analytics events to the game, which knows where they go.
+/// Forwards the services' analytics events to a callback of the game.
 public static class KinloftAnalytics
 {
     public static Action<string, Dictionary<string, object?>>? EventTracker { get; private set; }

@@ -3,13 +3,13 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// For builds that have the game's messages in a module of their own, and find it by its name.
+/// Loads the protobuf model of the game's messages from a separate assembly, which is found by its name.
 public class KinloftSerializerSettings
 {
-    /// Without one, the product's.
+    /// Name of the game; by default, that of the product.
     public string Game { get => field.Length > 0 ? field : Product.Name.Replace(" ", ""); set; } = "";
 
-    /// The module's file. Its messages' model is a class that is called like it.
+    /// File name of the assembly. The protobuf model is a class with the same name.
     public string OutputFilename { get => field.Length > 0 ? field : $"{Game}.Client.Serializers.dll"; set; } = "";
 
     public TypeModel LoadModel()

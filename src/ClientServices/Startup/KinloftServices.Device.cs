@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-// What the game learns about the device after the start; the next call tells the server.
+// Properties of the device that the game sets after the start. They are sent with all further requests.
 public static partial class KinloftServices
 {
     public static void SetCrandleToken(string? crandleToken) => Change(device => device.CrandleToken = crandleToken);
@@ -9,13 +9,13 @@ public static partial class KinloftServices
 
     public static void SetDeviceLocale(string? locale) => Change(device => device.Locale = locale);
 
-    /// What is known of the branch before doesn't hold for this one.
+    /// Sets the branch, and clears the refresh data of the previous one.
     public static void SetAutoConfigBranch(string? branchName) => Change(device =>
         (device.AutoConfigBranch, device.AutoConfigRefreshTime, device.AutoConfigHash) = (branchName, null, null));
 
     public static void ResetAutoConfigBranch() => SetAutoConfigBranch(null);
 
-    /// The server hears of it with the next change of another kind.
+    /// Sets the refresh data. Requests only contain it after another property has changed.
     public static void UpdateAutoConfigRefreshData(string? hash, long? timestamp) =>
         (DeviceInfo.Instance.AutoConfigRefreshTime, DeviceInfo.Instance.AutoConfigHash) = (timestamp, hash);
 

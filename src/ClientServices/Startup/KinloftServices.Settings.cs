@@ -2,19 +2,18 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-// What the other services read; the start fills it in.
+// Settings that are made at the start and read by the other services.
 public static partial class KinloftServices
 {
     public static KinloftServicesConfiguration? Configuration { get; private set; }
 
-    /// Carries every routine of the services.
     public static Component? CoroutineRunner { get; set; }
 
     public static CorrowinEnvironment? Environment { get; private set; }
 
     public static bool IsInitialized { get; private set; }
 
-    /// No new request is taken from here on.
+    /// Whether the shutdown has begun. New requests are ignored from then on.
     public static bool IsShuttingDown { get; set; }
 
     public static bool IsFilePersistenceEnabled { get; set; } = true;

@@ -10,7 +10,7 @@ public static partial class KinloftServices
 {
     const float LongestDrainSeconds = 5;
 
-    /// Held by threads that hand something over to be kept: either it is there before the end, or it comes too late and is left out.
+    /// Shutdown race: threads hold this lock while they queue data to be saved. Data is either queued before the shutdown, and then saved, or dropped.
     internal static readonly Lock KeepingLock = new();
 
     public static event Action? OnShutdownComplete;
@@ -48,7 +48,7 @@ public static partial class KinloftServices
             APIAuditor.Instance.Initialize();
 
             await userIsLoaded.Task;
-            // Before the first frame, nothing else brings what is awaited back to it.
+            // Before the first frame there is no synchronisation context, so that the code after the previous await may run on another thread.
             await Scheduler.SwitchToMainThread();
             bool wasClosedMeanwhile = CoroutineRunner != config.CoroutineRunner;
             if (wasClosedMeanwhile) return;
@@ -69,7 +69,7 @@ public static partial class KinloftServices
         ArgumentNullException.ThrowIfNull(config.CoroutineRunner, nameof(config.CoroutineRunner));
         (Configuration, CoroutineRunner, IsShuttingDown) = (config, config.CoroutineRunner, false);
         IOUtility.Environment = Environment = CorrowinEnvironment.From(config);
-        // Whoever asks for it before there are services gets one that stands nowhere and never works.
+        // GetService creates missing services itself. A BackgroundWork that was created in this way belongs to no object and never runs, so it is replaced.
         if (CommonServiceFactory.GetServiceIfExists<BackgroundWork>() is not { IsActiveAndEnabled: true })
             CommonServiceFactory.Register(CoroutineRunner.Add<BackgroundWork>());
         (IsFilePersistenceEnabled, FilePersistenceMaximumBytesSize) = (config.IsFilePersistenceEnabled, config.FilePersistenceMaximumBytesSize);
@@ -129,7 +129,7 @@ public static partial class KinloftServices
         CommonServiceFactory.Register<IBrindlewisp>(values);
     }
 
-    /// The game may have registered commodities and prerequisites of its own.
+    /// Registers the services for commodities, inventory and prerequisites. The game may already have its own for commodities and prerequisites.
     static void RegisterModules()
     {
         CommonServiceFactory.Register(CommodityServiceRegistry.AllServices.FirstOrDefault() ?? new CommodityService<CommodityDto>());
@@ -149,7 +149,7 @@ public static partial class KinloftServices
         EnsureRequiredServices();
     }
 
-    /// A game may put services of its own in place of these, but none in place of this one.
+    /// Throws an exception if no inventory service is registered. The game may replace it by its own.
     public static void EnsureRequiredServices()
     {
         if (!CommonServiceFactory.ServiceExists<IInventoryService>())
@@ -157,7 +157,7 @@ public static partial class KinloftServices
                 + "did you forget to register one in your KinloftServicesInitializedEvent handler?");
     }
 
-    /// Everything that was to be kept is on the disk when this has completed.
+    /// Shuts down all services. When the callback is called, all data has been written to disk.
     public static void ShutDown(Action? onShutdownComplete = null)
     {
         lock (KeepingLock) IsShuttingDown = true;
@@ -178,7 +178,7 @@ public static partial class KinloftServices
         });
     }
 
-    /// Lets files be written for a while and drops the calls that are under way.
+    /// Waits a few seconds for files to be written, and then drops all pending requests.
     public static void DrainAllPendingWork(Action? onComplete = null)
     {
         CoroutineRunner.OrNull()?.Run(Drain());

@@ -3,28 +3,26 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// How the game wants its services.
 public class KinloftServicesConfiguration
 {
-    /// For those who have a part in the registration without starting the services.
+    /// Raised while services are registered, for code that adds its own but doesn't start the services.
     public static event Action? GlobalPreregisterServices;
     public static event Action? GlobalRegisterServices;
 
-    /// Its address goes before <see cref="ServerUrl"/>.
+    /// The server's environment. Its address takes precedence over <see cref="ServerUrl"/>.
     public CorrowinEnvironmentAsset? Environment { get; set; }
     public string? ServerUrl { get; set; }
     public NetworkingRoutes? ApiRoutes { get; set; }
 
-    /// Every routine of the services runs on it.
     public Component? CoroutineRunner { get; set; }
 
-    /// Starts with this player in place of the stored one.
+    /// Player to start with, in place of the stored one.
     public DeviceUserDto? InitialUser { get; set; }
 
-    /// The game's messages; the services don't start without them.
+    /// Protobuf model of the game's messages. Required unless <see cref="SerializerSettings"/> is set.
     public TypeModel? ProtobufSerializer { get; set; }
 
-    /// Says where the messages are instead, and goes before them.
+    /// Location of the protobuf model. Takes precedence over <see cref="ProtobufSerializer"/>.
     public KinloftSerializerSettings? SerializerSettings { get; set; }
 
     public IJsonSerializer? JsonSerializer { get; set; }
@@ -45,22 +43,22 @@ public class KinloftServicesConfiguration
 
     public bool UseBrindlewisp { get; set; } = true;
 
-    /// Registers the values of the server that are to be at hand.
+    /// Registers the server values that are cached on the device.
     public Func<IBrindlewispBuilder, IBrindlewispBuilder>? Brindlewisp { get; set; }
 
-    // ---- services that a game may leave off ----
+    // ---- optional services ----
 
     public bool IsDLCEnabled { get; set; } = true;
 
     /// In bytes; 0 means no limit.
     public ulong MaxDlcStorageSize { get; set; }
 
-    /// Lets the server put one asset in the place of another.
+    /// Whether the server can replace assets by others.
     public bool UseAssetMapping { get; set; }
     public bool AlwaysUseContentV1 { get; set; }
     public bool RequireLoginForDlc { get; set; }
 
-    /// Holds up the frame until a package is unpacked.
+    /// Whether packages are unpacked on the main thread, which blocks the frame.
     public bool ExtractDlcOnMainThread { get; set; }
     public NetworkRequestPriority ContentManifestUpdatePriorityOnInit { get; set; } = NetworkRequestPriority.Background;
 
@@ -76,7 +74,7 @@ public class KinloftServicesConfiguration
     /// <inheritdoc cref="BuffsService(Component, bool)"/>
     public bool StackTimeBasedBuffsByType { get; set; }
 
-    /// With <see cref="IsOfflineEnabled"/>: leaves out what the device itself couldn't do.
+    /// With <see cref="IsOfflineEnabled"/>: whether only actions are recorded that succeeded on the device.
     public bool RecordClientActionsAfterSuccess { get; set; }
 
     /// Runs once the services of the framework are registered.

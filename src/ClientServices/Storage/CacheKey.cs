@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Names a cached record and its version: a new layout takes a new version, and never meets old bytes.
+/// Name and version of a cached record. If its format changes, it needs a new version, so that old data isn't read.
 public sealed record CacheKey(string Key)
 {
     const string AppNamespace = "Kinloft.Services";

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Records that outlive the run: each in memory and, unless files are switched off, in a scrambled file of its own.
+/// Persistent cache. Each record is kept in memory and, unless file persistence is disabled, in an obfuscated file.
 public static class DiskBasedCache
 {
     const string CacheDirectory = "DiskBasedCacheDirectory";
@@ -8,7 +8,7 @@ public static class DiskBasedCache
     static readonly CacheHitDomainEvent hit = new();
     static readonly CacheMissDomainEvent miss = new();
 
-    /// Comes between an entry's key and its file's ending.
+    /// Suffix of file names, between the record's key and the extension.
     public static string CacheVersionSuffix { get; set; } = "";
 
     static string FolderPath => Path.Combine(IOUtility.PersistentDataPath, CacheDirectory);
@@ -22,7 +22,7 @@ public static class DiskBasedCache
         ArgumentNullException.ThrowIfNull(callback);
         if (LocalCache.Get<T>(key) is { } cached || !KinloftServices.IsFilePersistenceEnabled) callback(Get<T>(key));
         else
-            // What was set while the file was read is newer.
+            // Race condition: a record that was set while the file was being read is newer.
             LocalStorage.GetObjectAsync<T>(FilePath(key), stored => callback(Found(key, LocalCache.Get<T>(key) ?? stored)));
     }
 
@@ -62,7 +62,7 @@ public static class DiskBasedCache
     public static bool Exists(CacheKey key) =>
         LocalCache.Exists(key) || KinloftServices.IsFilePersistenceEnabled && LocalStorage.FilesIn(FolderPath).Contains(FilePath(key));
 
-    /// Empty while files are switched off.
+    /// Path of the record's file. Empty while file persistence is disabled.
     public static string FilePath(CacheKey key)
     {
         ArgumentNullException.ThrowIfNull(key);
@@ -79,7 +79,7 @@ public static class DiskBasedCache
 
     public static void ShutDown() => LocalCache.Flush();
 
-    /// The files stay, and what is needed again comes from there.
+    /// Frees memory. Records are read from their files again when they are needed.
     public static void OnDidReceiveMemoryWarning() => LocalCache.Flush();
 
     static T? Found<T>(CacheKey key, T? value) where T : class
@@ -89,7 +89,7 @@ public static class DiskBasedCache
         return value;
     }
 
-    /// Reports once more: looking was the first time.
+    /// Returns the record that was found, or creates it. The lookup has already reported a hit or miss, so that each call reports two.
     static T FoundOrCreated<T>(CacheKey key, T? found, Func<T> creator, bool serializeInMainThread) where T : class
     {
         var value = found ?? creator();

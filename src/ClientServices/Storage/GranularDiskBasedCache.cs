@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Many small values that can leave memory and come back one by one. They lie side by side in one file, which belongs to this run only.
+/// Cache for many small values, which can be removed from memory and read back one by one. They share one file, which is only valid for this run.
 public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStorage, ISerializer serializer, ILogger logger) where T : class
 {
     const string CacheDirectory = "GranularDiskBasedCacheDirectory";
@@ -8,7 +8,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
     readonly Dictionary<string, T> memoryData = [];
     readonly HashSet<string> keysInformedMissing = [];
 
-    /// Where the file holds the values that it has in their latest form.
+    /// Position in the file of each value that is up to date there.
     Dictionary<string, MemorySection> diskMapping = [];
     bool flushingToDisk;
     bool flushingContentIsObsolete;
@@ -51,7 +51,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
         return default;
     }
 
-    /// Lets go of what the file holds as well.
+    /// Removes values from memory that can be read back from the file.
     public void OnDidReceiveMemoryWarning()
     {
         if (flushingToDisk) return;
@@ -66,7 +66,7 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
         flushingContentIsObsolete = flushingToDisk;
     }
 
-    /// Writes all values anew.
+    /// Writes all values to the file.
     public void FlushContent()
     {
         if (!IsDiskBasedCacheEnabled) return;
@@ -147,5 +147,5 @@ public class GranularDiskBasedCache<T>(string fileName, ILocalStorage localStora
     readonly record struct MemorySection(int Offset, int Length);
 }
 
-/// A value, or why there is none.
+/// Result of a lookup: the value, or the error if it couldn't be read.
 public readonly record struct CacheResult<T>(T? Result, string? Error) where T : class;

@@ -6,7 +6,7 @@ public interface ILocalStorage
     byte[] GetDataOffset(string filePath, int offset, int count);
 }
 
-/// The device's own <see cref="LocalStorage"/>.
+/// Adapter for the static class <see cref="LocalStorage"/>.
 public class LocalStorageImpl : ILocalStorage
 {
     public void SaveDataAsync(string filePath, byte[]? bytes, Action<bool>? writeCompletedSuccessfully) =>

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Chunks that say how long they are: a reader may skip what it doesn't understand.
+/// Reads and writes chunks with a length prefix. A reader can skip chunks and fields that it doesn't know.
 public static class IOExtensions
 {
     public static void EncodeChunk(this BinaryWriter writer, Action<BinaryWriter> chunkEncoder)

@@ -5,12 +5,12 @@ using FileUtility = Kinloft.Common.Infrastructure.FileUtility;
 
 namespace Kinloft.Client.Services;
 
-/// Where the services keep their files.
+/// Paths and names for the services' files.
 public static class IOUtility
 {
     const int MaxEnvironmentNamespaceLength = 32;
 
-    /// Keeps folder names from being looked up in tables of hashes. Another text would lose track of the folders there are.
+    /// HMAC key for folder names, so that they can't be looked up in tables of known hashes. If it changes, existing folders aren't found any more.
     static readonly byte[] folderNameKey = "addresses-become-folder-names-32"u8.ToArray();
 
     static string environmentFolder = "";
@@ -29,7 +29,7 @@ public static class IOUtility
             environmentFolder = EncodeFileName(name[..Math.Min(name.Length, MaxEnvironmentNamespaceLength)]);
             Directory.CreateDirectory(PersistentDataPath);
 
-            // The player's session lies here. On Windows, the folder of a user's data is closed to others already.
+            // Permissions: the folder contains the player's session token. On Windows, other users have no access to it anyway.
             if (!OperatingSystem.IsWindows())
                 File.SetUnixFileMode(PersistentDataPath, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         }

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Objects kept in memory, some for a time only. Any thread may use it.
+/// Thread-safe cache in memory, whose entries may expire.
 public static class LocalCache
 {
     static readonly Lock gate = new();
@@ -45,7 +45,7 @@ public static class LocalCache
 
     public static void Remove(CacheKey key) => Set(key, null);
 
-    /// Also true of what has expired and wasn't asked for since.
+    /// Also true for an entry that has expired but wasn't looked up since.
     public static bool Exists(CacheKey key)
     {
         ArgumentNullException.ThrowIfNull(key);

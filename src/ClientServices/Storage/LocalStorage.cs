@@ -3,13 +3,13 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Keeps records and bytes in scrambled files. Writing happens in the background, one file after the other; callbacks come on the main thread.
-/// What can't be read counts as absent and is logged.
+/// Stores objects and bytes in obfuscated files, which are written one by one in the background. Callbacks run on the main thread. Unreadable files are logged
+/// and count as missing.
 public static class LocalStorage
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(null);
 
-    /// What was handed over and isn't on the disk yet: reading finds it here, and deleting takes it back.
+    /// Content that isn't on disk yet, by path. Files are read from here first, and deleting a file also removes it here.
     static readonly ConcurrentDictionary<string, Lazy<byte[]>> unsaved = new();
 
     /// Held while a file is written or deleted.
@@ -17,7 +17,7 @@ public static class LocalStorage
 
     static BackgroundWork? backgroundWork;
 
-    /// A game that is simply closed ends without <see cref="ShutDown"/>, and takes its threads with it.
+    /// Process exit: if the game is closed without <see cref="ShutDown"/>, its threads end at once, and pending files are written here.
     static LocalStorage() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => WriteUnsaved();
 
     public static bool IsWriting => !unsaved.IsEmpty;
@@ -26,7 +26,7 @@ public static class LocalStorage
 
     public static void Initialize() => backgroundWork = KinloftServices.CoroutineRunner!.Add<BackgroundWork>();
 
-    /// Without serializeInMainThread, the record is put into bytes later, in the background: leave it as it is until the callback.
+    /// Saves an object. Without serializeInMainThread, it is serialised later on a background thread, and mustn't change before the callback.
     public static void SaveObjectAsync(string filePath, object obj, Action? callback = null, bool serializeInMainThread = false)
     {
         if (!KinloftServices.IsFilePersistenceEnabled)
@@ -39,7 +39,7 @@ public static class LocalStorage
         Save(filePath, content, $"Error writing {obj.GetType()} to LocalStorage with Serializer {Serializer} at {filePath}: ", _ => callback?.Invoke());
     }
 
-    /// No bytes delete the file, and count as not written.
+    /// Saves bytes. Null deletes the file, and the callback gets false.
     public static void SaveDataAsync(string filePath, byte[]? bytes, Action<bool>? writeCompletedSuccessfully = null)
     {
         if (!KinloftServices.IsFilePersistenceEnabled)
@@ -51,7 +51,7 @@ public static class LocalStorage
         ArgumentException.ThrowIfNullOrEmpty(filePath);
         if (bytes is null)
         {
-            // Not later, when it would take what is saved next.
+            // Race condition: if the file were deleted in the background, content that is saved next could be lost.
             DeleteObject(filePath);
             InBackground(static () => { }, () => writeCompletedSuccessfully?.Invoke(false));
         }
@@ -87,14 +87,12 @@ public static class LocalStorage
 
     public static void GetDataAsync(string filePath, Action<byte[]?> callback) => ReadInBackground(() => Read(filePath, () => Content(filePath)), callback);
 
-    /// For files that others have written and that aren't scrambled.
     public static void GetUnobfuscatedData(string filePath, Action<byte[]?> callback) => callback(Read(filePath, () => FileBytes(filePath)));
 
-    /// <inheritdoc cref="GetUnobfuscatedData"/>
     public static void GetUnobfuscatedDataAsync(string filePath, Action<byte[]?> callback) =>
         ReadInBackground(() => Read(filePath, () => FileBytes(filePath)), callback);
 
-    /// Always gives so many bytes: those beyond the end are zero.
+    /// Returns exactly count bytes. Those beyond the end of the file are 0.
     public static byte[] GetDataOffset(string filePath, int offset, int count)
     {
         byte[] bytes = new byte[count];
@@ -106,7 +104,7 @@ public static class LocalStorage
         return bytes;
     }
 
-    /// Deletes the file when it is too large or would become so. A size of 0 means that of the file there is.
+    /// Whether the file exceeds the size limit, in which case it is deleted. A size of 0 means the current size of the file.
     public static bool IsFileSizeOutOfBounds(string filePath, long fileSize)
     {
         long maximum = KinloftServices.FilePersistenceMaximumBytesSize;
@@ -119,7 +117,7 @@ public static class LocalStorage
         return true;
     }
 
-    /// Everything that was handed over is on the disk when this has completed.
+    /// Writes all pending files, and then calls onComplete.
     public static void ShutDown(Action? onComplete)
     {
         var worker = backgroundWork;
@@ -134,7 +132,7 @@ public static class LocalStorage
         foreach (var (filePath, content) in unsaved) Write(filePath, content, $"Error writing bytes to LocalStorage at {filePath}: ");
     }
 
-    /// The files of a folder, those included that are still to be written.
+    /// Files in a folder, including those that aren't written yet.
     internal static IReadOnlyCollection<string> FilesIn(string folder)
     {
         lock (fileLock)
@@ -213,7 +211,7 @@ public static class LocalStorage
     static byte[]? FileBytes(string filePath) =>
         File.Exists(filePath) && !IsFileSizeOutOfBounds(filePath, 0) ? File.ReadAllBytes(filePath) : null;
 
-    /// Before the start and after the end there is no worker, and the caller does it.
+    /// Runs the work on the background thread or, before the start and after the shutdown, on the caller's thread.
     static void InBackground(Action work, Action onComplete)
     {
         if (backgroundWork.Exists())

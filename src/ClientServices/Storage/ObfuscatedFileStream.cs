@@ -1,12 +1,12 @@
 namespace Kinloft.Client.Services;
 
-/// A file that is scrambled on the disk and plain to whoever uses the stream, from any position.
+/// File stream whose data is obfuscated on disk. It can read and write at any position.
 public class ObfuscatedFileStream(string path, FileMode mode, FileAccess access, FileShare share) : FileStream(path, mode, access, share)
 {
     public static ObfuscatedFileStream Write(string path) => new(path, FileMode.Create, FileAccess.Write, FileShare.Read);
     public static ObfuscatedFileStream Read(string path) => new(path, FileMode.Open, FileAccess.Read, FileShare.Read);
 
-    // The other ways to read and write lead through these.
+    // All other methods for reading and writing call these.
 
     public override int Read(byte[] array, int offset, int count)
     {

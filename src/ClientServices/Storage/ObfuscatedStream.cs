@@ -1,14 +1,14 @@
 namespace Kinloft.Client.Services;
 
-/// What is written arrives scrambled in memory, and what is read from there comes back plain.
+/// Memory stream that obfuscates data when it is written, and decodes it when it is read.
 public class ObfuscatedStream : MemoryStream
 {
     public ObfuscatedStream() { }
 
-    /// Over scrambled bytes, which aren't copied.
+    /// Reads obfuscated bytes, which aren't copied.
     public ObfuscatedStream(byte[] bytes, int index, int count) : base(bytes, index, count) { }
 
-    // The other ways to read and write lead through these.
+    // All other methods for reading and writing call these.
 
     public override int Read(byte[] buffer, int offset, int count)
     {

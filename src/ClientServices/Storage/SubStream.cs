@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Reads no more than the next so many bytes of another stream, which it leaves open.
+/// Reads a limited number of bytes from another stream, which stays open.
 public sealed class SubStream(Stream baseStream, long length) : Stream
 {
     const string NotSupported = "This operation is not supported in SubStream";

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Kinloft.Client.Services.Networking;
 
-/// Keeps a log of every call for the developers' tools, from the moment that one of them asks for it.
+/// Audit log of all requests, for debugging tools. Recording begins at the first Initialize after BeginAuditing.
 public sealed class APIAuditor
 {
     /// Frames of the stack that belong to the audit itself.

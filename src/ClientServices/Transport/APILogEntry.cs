@@ -2,13 +2,13 @@ using Stage;
 
 namespace Kinloft.Client.Services.Networking;
 
-/// One call as the developers' tools show it.
+/// Entry of the audit log: one request with its size and its times.
 public sealed class APILogEntry(string endpoint, string httpMethod, string requestId, string callstack, NetworkRequestPriority priority)
 {
     public string EndPoint { get; } = endpoint;
     public string HttpMethod { get; } = httpMethod;
 
-    /// Where in the code the call was made.
+    /// Stack trace of the moment at which the request was sent.
     public string CallStack { get; } = callstack;
     public bool Expanded { get; set; }
     public int UpBytes { get; set; }

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Measures one exchange and tells the game's analytics how it went, once.
+/// Measures the phases of one request, and reports them to analytics as a single event.
 public sealed class ApiRequestTracker
 {
     readonly double start = Loop.RealTime;

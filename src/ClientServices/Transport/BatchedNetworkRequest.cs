@@ -3,15 +3,15 @@ using System.Diagnostics;
 
 namespace Kinloft.Client.Services;
 
-/// Several calls that travel as one. Each gets its own answer.
+/// Batch: sends several requests in one HTTP call. Each of them gets its own response.
 public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
 {
     readonly List<BatchedRequest> batchedRequests = [];
 
-    /// What each member has received, and what that means.
+    /// Raw result and deserialised response of each request, in the order of Requests. Read fills the list on the worker thread.
     List<(ExchangeResult Result, Answer Answer)> answers = [];
 
-    /// Takes every request out of the queue, each after the one it depends on. Their bodies are written already.
+    /// Empties the queue and sorts its requests so that each follows the one it depends on. Their bodies must be serialised already.
     public BatchedNetworkRequest(Queue<NetworkRequest> queue)
         : base("", null, HttpMethod.Post, null, NetworkRequestPriority.High,
             new() { ["Content-Type"] = Serializer.MimeType, ["Accept"] = Serializer.MimeType })
@@ -80,7 +80,7 @@ public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
         Logger.Debug($"Serialized batch request into {Content.Length} bytes with requests:\n{string.Concat(lines)}");
     }
 
-    /// Reads the members' answers as well. Their time is their own.
+    /// Also deserialises the response of each request. Each reports its own processing time.
     protected internal override Answer Read(ExchangeResult result)
     {
         long start = Stopwatch.GetTimestamp();
@@ -90,7 +90,7 @@ public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
         var entries = response?.Data ?? (result.Error is null && result.HasBody ? [] : null);
         if (entries is not null && entries.Count != Requests.Count)
         {
-            // What a refusal carries are no answers.
+            // An error response (status 400 and above) has no entries for the requests, so a wrong count is no further error.
             if (result.Error is null || result.HttpStatusCode < 400) result = result with { Error = Mismatch(result, response, entries.Count) };
             entries = null;
         }
@@ -118,7 +118,8 @@ public class BatchedNetworkRequest : NetworkRequest, IEnumerable<NetworkRequest>
         }
     }
 
-    /// The server knows best why it refused a batch; and the status of a page that isn't its own says more than that page.
+    /// Deserialises the batch response. Its error fills in a missing one and replaces that of a 403, since the server knows best why it refused the batch; if
+    /// the body isn't a batch response, the error of the HTTP status stays.
     BatchedResponse? ReadEnvelope(ref ExchangeResult result)
     {
         try

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Raised twice for every change; the second one says why.
+/// Raised twice per change. When the connection is lost, the second event has the request and the reason.
 public class ConnectivityChangedEvent : IDomainEvent
 {
     public bool IsOnline { get; set; }

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// What every call tells the server of the device and the build. The game fills it in.
+/// Describes the device and the build in the query string of every request. The game fills it in when the services start.
 public class DeviceInfo
 {
     int? givenUtcOffset;
@@ -33,7 +33,7 @@ public class DeviceInfo
     public int Game { get; set; }
     public BuildType BuildType { get; set; }
 
-    /// Summer time may begin while the game runs.
+    /// Computed on each read unless it was set, because daylight saving time may begin while the game runs.
     public int UtcOffsetInMinutes { get => givenUtcOffset ?? GetUtcOffsetInMinutes(); set => givenUtcOffset = value; }
 
     public string? AppDataId { get; set; }
@@ -41,7 +41,7 @@ public class DeviceInfo
     public string? VenId { get; set; }
     public string? AndroidId { get; set; }
 
-    /// The branch of the server's configuration that a tester has asked for, and what is known of it.
+    /// Branch of the server's configuration that a tester has selected, with its version and the time of its last refresh.
     public string? AutoConfigBranch { get; set; }
     public string? AutoConfigHash { get; set; }
     public long? AutoConfigRefreshTime { get; set; }
@@ -51,7 +51,7 @@ public class DeviceInfo
     public virtual FidelityType Fidelity =>
         Platform is Platform.Android or Platform.iOS && Machine.DotsPerInch < 250 ? FidelityType.Low : FidelityType.High;
 
-    /// The installation keeps its identifier from run to run.
+    /// Makes deviceInfo the current instance. The installation's identifier is read from the disk, or created on the first run.
     public static void Initialize(DeviceInfo deviceInfo)
     {
         deviceInfo.AppDataId = DiskBasedCache.GetOrCreate(CacheKey.AppDataId, static () => new AppDataId(), serializeInMainThread: true).Id;
@@ -71,7 +71,7 @@ public class DeviceInfo
 
     public void DebugSetAppDataId(string id) => AppDataId = id;
 
-    /// For what a game has to add.
+    /// Hook for a game to add query parameters of its own.
     public virtual void DecorateQueryString(OrderedDictionary<string, string?> queryParameters) { }
 
     public virtual string ToQueryString()

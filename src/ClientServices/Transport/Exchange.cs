@@ -5,7 +5,7 @@ using static Kinloft.Client.Services.NetworkService;
 
 namespace Kinloft.Client.Services;
 
-/// One request's way to the server and back, with all the waiting and trying again.
+/// Sends one request and delivers its response. Handles the wait for a slot, time-outs, backoff, retries and reconnection.
 sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> limiter)
 {
     const int MaxTimeoutRetries = 3;
@@ -13,7 +13,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
     const int LargestBodyToSignAtOnce = 4096;
     const float ShortestWaitForClientActions = 4;
 
-    /// For a server that is too busy, where nobody waits for a connection either.
+    /// Seconds after which a request fails if the server only answers 429 or 503. Applies with AlwaysOnline; otherwise the request is retried without a limit.
     const double PatienceWhileBusy = 10;
 
     static readonly DoublingPause backoff = new(0.01, 3);
@@ -34,7 +34,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
 
     public void Start() => routine = CoroutineRunner.Run(Run());
 
-    /// Nobody hears of the request any more.
+    /// Aborts the request without calling its callback.
     public void Stop() => routine?.Stop();
 
     IEnumerator Run()
@@ -64,7 +64,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         (hasPlace, waiter) = (false, null);
     }
 
-    /// Whatever fails on the way, the caller gets an answer.
+    /// Runs the next step. An exception completes the request with an error, so that the caller always gets a response.
     bool Advance(IEnumerator<object?> steps)
     {
         try { return steps.MoveNext(); }
@@ -126,7 +126,8 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         }
     }
 
-    /// What can be answered, or has to fail, without asking the server.
+    /// Completes the request without asking the server: while offline with an offline response, if there is one, or with an error if OfflineIsError is set or
+    /// the server is under maintenance. Returns whether it did.
     bool IsSettledAtOnce()
     {
         if (!(IsOnline && HasNetworkConnectivity) && AnswerOffline()) return true;
@@ -144,7 +145,8 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         return Wait.While(() => isBuilding);
     }
 
-    /// Returns what to wait for: the next attempt, or the answer's reading.
+    /// Evaluates a finished transfer. Returns what the routine has to wait for, if anything: a backoff, the reconnection, or the deserialisation of the
+    /// response.
     object? Judge(WebRequest transfer, NetworkDownloadHandler receiver)
     {
         if (transfer.StatusCode == 503 && Treat503AsOffline && !AlwaysOnline)
@@ -196,7 +198,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         IEnumerator OnceConnected()
         {
             yield return Reconnect();
-            // The server lives, and yet this call has failed again: no need to ask as fast as the frames go.
+            // Backoff: the server responds to the probe, yet this request keeps failing. Without a pause it would be sent again every frame.
             if (losses++ > 0) yield return Wait.RealSeconds(backoff.After(losses));
             Logger.Warn(whenConnected);
         }
@@ -223,10 +225,11 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         return Wait.While(() => IsBeingRead);
     }
 
-    /// Doesn't wait for a place among the others: they may be waiting for it, or for a connection that only it may use.
+    /// Whether this request uploads offline actions. Deadlock: it bypasses the concurrency limit, because the requests that occupy the slots may be waiting for
+    /// it, or for a connection that only it may use.
     bool TellsClientActions => request.MethodName == NetworkingRoutes.RecordClientActions;
 
-    /// Smaller goes first.
+    /// Priority in the limiter's queue; the smallest value goes first.
     int Urgency => request.Priority switch
     {
         NetworkRequestPriority.Low => 1,
@@ -247,7 +250,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         return isAnswered = true;
     }
 
-    /// A little by chance, so that not all come back at once.
+    /// Backoff in seconds, with random jitter so that clients don't all retry at the same moment.
     double NextBackoff() => Math.Min(backoff.After(backoffs++) + Random.Shared.NextDouble(), backoff.Longest);
 
     WebRequest Compose(RequestEnvelope envelope, NetworkDownloadHandler receiver)
@@ -265,13 +268,13 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
             if (string.IsNullOrEmpty(name) || string.IsNullOrEmpty(value)) Logger.Warn($"Empty header pair {name}={value}");
             else transfer.Headers[name] = value;
         }
-        // The headers' values would give the session away.
+        // Security: the values of the headers aren't logged, because they include the session token.
         string headers = string.Join(", ", envelope.Headers.Keys);
         Logger.Debug("Sending Request {0} {1}\nsize:{2}\nheaders {3}", transfer.Method, LoggedUrl, request.Content?.Length ?? 0, headers);
         return transfer;
     }
 
-    /// What an answer's headers say: the server's time, and who a new guest is.
+    /// Reads the response headers: the server's time and, for a new guest, the user id and session token.
     static void Heed(WebRequest transfer)
     {
         if (DateTimeOffset.TryParse(transfer.ResponseHeader("Date"), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var time))
@@ -281,7 +284,7 @@ sealed class Exchange(NetworkRequest request, PriorityConcurrencyLimiter<int> li
         UserService.Instance.HandleReceivedGuestUser(userId, sessionToken);
     }
 
-    /// An answer that broke off is none, whatever its status.
+    /// Builds the result. The body of an interrupted transfer is dropped, whatever its status code.
     ExchangeResult ResultOf(WebRequest transfer, NetworkDownloadHandler receiver, Error? error)
     {
         var mock = MockResponseInjector?.Invoke(request.Method, request.MethodName);

@@ -1,7 +1,7 @@
 namespace Kinloft.Client.Services;
 
-/// How an exchange with the server ended, before anybody has read the answer.
-/// Data may be longer than the answer, and is lent only until the request has finished with it.
+/// Result of an HTTP exchange before its body is deserialised. Data may be a pooled buffer: only the first Length bytes belong to the response, and it is
+/// reused once the request has completed.
 public sealed record ExchangeResult(int HttpStatusCode, byte[]? Data, int Length, string? ContentType, Error? Error)
 {
     public int SentLength { get; init; }

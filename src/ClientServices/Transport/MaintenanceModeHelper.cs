@@ -2,7 +2,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Knows from the server's answers whether it is closed for maintenance, and looks from time to time whether it is back.
+/// Detects from response codes that the server is under maintenance, and polls it until it is back.
 public static class MaintenanceModeHelper
 {
     public const int MaintenanceResponseCode = 569;
@@ -13,18 +13,17 @@ public static class MaintenanceModeHelper
 
     public static bool ServerOnMaintenance { get; set; }
 
-    /// Tells the player.
     public static Action<string?> ShowMaintenanceModeUI
     {
         get;
         set => field = value ?? throw new ArgumentNullException(nameof(value), "ShowMaintenanceModeUI can't be null");
     } = static message => Output.Info($"Maintenance mode: {message}");
 
-    /// A closed server is found out about anew: nobody looks any more whether the one before is back.
+    /// Resets the mode at each start of the services, because their shutdown has stopped the coroutine that would have ended it.
     public static void Initialize(string baseUrl, Component coroutineRunner, float timeout) =>
         (ServerOnMaintenance, reconnection) = (false, new(baseUrl, timeout, RetryConnectionInSeconds, coroutineRunner));
 
-    /// A call that brought no answer says nothing about maintenance.
+    /// Updates the mode from a response code. 0 means that there was no response, and changes nothing.
     public static void ProcessApiResponse(int responseCode, byte[] responseData, int responseLength)
     {
         if (responseCode == MaintenanceResponseCode) SetOnMaintenance(true, ReadResponseErrorMessage(responseData, responseLength));

@@ -3,12 +3,12 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Receives an answer into a large buffer that the next answer uses again.
+/// Receives a response body into a buffer from a pool.
 public sealed class NetworkDownloadHandler : IReceiver, IDisposable
 {
     const int MaxContentSize = 2 * 1024 * 1024;
 
-    /// How much room is made on the word of the server alone.
+    /// Largest part of the Content-Length, in bytes, that a buffer is allocated for before any data has arrived.
     const int LongestPromise = 16 * 1024 * 1024;
 
     static readonly Stack<byte[]> availableBuffers = [];
@@ -23,10 +23,10 @@ public sealed class NetworkDownloadHandler : IReceiver, IDisposable
     public byte[] ReceivedContent { get; private set; }
     public int ReceivedLength { get; private set; }
 
-    /// Set while others still read the answer: its buffer is then not used again.
+    /// Set while the response is being deserialised. A buffer that is in use when the handler is disposed of doesn't return to the pool.
     public bool IsBeingRead { get; set; }
 
-    /// Makes the buffers one a frame, so that none of the first frames is long.
+    /// Fills the buffer pool with one allocation per frame, to avoid a long frame at startup.
     public static void Init(Component runner) => runner.Run(FillPool());
 
     static IEnumerator FillPool()
@@ -49,7 +49,7 @@ public sealed class NetworkDownloadHandler : IReceiver, IDisposable
         availableBuffers.Clear();
     }
 
-    /// Throws for more than any answer can hold.
+    /// Makes room for the announced length. Throws an OverflowException if no array can be that long.
     public void Expect(long length)
     {
         int expected = checked((int)length);
@@ -57,7 +57,7 @@ public sealed class NetworkDownloadHandler : IReceiver, IDisposable
             if (!isDisposed && expected > ReceivedContent.Length) Grow(Math.Min(expected, LongestPromise));
     }
 
-    /// A transfer that was given up may still bring bytes; they no longer belong anywhere.
+    /// Race: an aborted transfer may still deliver bytes after the handler was disposed of. These are refused.
     public bool Receive(ReadOnlySpan<byte> bytes)
     {
         lock (gate)

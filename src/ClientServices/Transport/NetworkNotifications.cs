@@ -10,7 +10,7 @@ public sealed record NetworkRequestCreatedEventArgs(NetworkRequest Request);
 public sealed record NetworkRequestQueuedEventArgs(NetworkRequest Request);
 public sealed record NetworkRequestStartedEventArgs(NetworkRequest Request, IReadOnlyDictionary<string, string> Headers, string UrlString);
 
-/// The payload is lent for as long as the listener runs.
+/// Payload may be a pooled buffer. Listeners have to copy what they want to keep.
 public sealed record NetworkRequestFinishedEventArgs(string RequestId, ExchangeResult Result)
 {
     public int PayloadLength => Result.Length;

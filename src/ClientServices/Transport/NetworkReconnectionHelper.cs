@@ -3,12 +3,12 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Asks the server for a sign of life until it gives one. All who wait share the same attempts.
+/// Polls the server until it responds. Concurrent callers share the same attempts.
 public sealed class NetworkReconnectionHelper(string baseUrl, float networkTimeoutSeconds, float retryConnectionInSeconds, Component coroutineRunner)
 {
     bool isReconnecting;
 
-    /// Waited for before every attempt.
+    /// Optional condition that each attempt waits for.
     public Wait? PreRequestWaiter { get; set; }
     public int ReconnectionsPerformed { get; set; }
 

@@ -7,7 +7,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// One call to the server: what it asks, how it travels, and who hears the answer.
+/// A request to the server: its route, body and priority, and the callback for the response.
 public class NetworkRequest
 {
     protected static readonly ILogger Logger = LogManager.Instance.GetLogger(nameof(NetworkRequest));
@@ -24,7 +24,7 @@ public class NetworkRequest
 
     public string Id { get; } = Guid.NewGuid().ToString();
 
-    /// Must be answered before this one is carried out.
+    /// Request that the server has to process before this one. Both may travel in one batch, which is then processed in order.
     public NetworkRequest? DependsOn { get; set; }
     public NetworkRequestPriority Priority { get; set; }
     public Dictionary<string, string>? Headers { get; set; }
@@ -34,23 +34,24 @@ public class NetworkRequest
     /// The route, relative to the server's address.
     public string MethodName { get; set; }
 
-    /// The route as it may stand in a log, for routes that hold a secret.
+    /// Route for the log. Differs from MethodName if that contains a secret.
     public string LoggedRoute { get => field ?? MethodName; init; }
     public HttpMethod Method { get; set; }
 
-    /// The body travels scrambled, and so does the answer.
+    /// Whether the bodies of the request and of its response are obfuscated.
     public bool Obfuscated { get; }
 
-    /// Waits until the server has heard of everything that the player did offline.
+    /// Whether the request waits for the upload of the player's offline actions, and gets an offline response if that takes too long. Has no effect on requests
+    /// without offline responses.
     public bool DependsOnClientActions { get; set; }
     public Action<Response>? CompletionHandler { get; }
     public Request? Request { get; set; }
 
-    /// The body as it is sent.
+    /// Serialised request body.
     public byte[]? Content { get; protected set; }
     public bool SkipOfflineResponse { get; set; }
 
-    /// Waits until somebody is signed in, for as long as that takes.
+    /// Whether the request stays queued until a player is signed in, without a time-out.
     public bool NeedsSession { get; set; }
     public bool AllowNullRequest { get; set; }
     public NetworkRequestStatus Status { get; private set; }
@@ -77,7 +78,8 @@ public class NetworkRequest
                 + "consider setting Priority to Alone or changing code to not send this request.", Method, LoggedRoute);
     }
 
-    /// Reads the answer in the background and completes the request on the main thread. After onFinished nobody needs the received bytes any more.
+    /// Deserialises the response on the worker thread and completes the request on the main thread. The result's buffer may be reused once onFinished is
+    /// called.
     public void NetworkRequestFinished(ExchangeResult result, Action? onFinished = null)
     {
         Announce(result);
@@ -89,10 +91,9 @@ public class NetworkRequest
         });
     }
 
-    /// What the worker made of a result, and in how many seconds.
+    /// Deserialised response, with the processing time in seconds. Ban is set if the server has banned the player or the device.
     protected internal readonly record struct Answer(Response? Response, float ProcessingTime = 0, UnauthorizedResponse? Ban = null);
 
-    /// For a request that can't be sent at all.
     public void CompleteWithNetworkingError() => OnComplete(Response.Failure(Errors.General.NetworkingError));
 
     public virtual void CompleteWithOfflineResponse() =>
@@ -124,7 +125,7 @@ public class NetworkRequest
             NetworkService.RaiseNetworkRequestFinishedProcessing(new(Id, answer.Response, answer.ProcessingTime));
     }
 
-    /// On the worker.
+    /// Deserialises the response. Runs on the worker thread.
     protected internal virtual Answer Read(ExchangeResult result)
     {
         long start = Stopwatch.GetTimestamp();
@@ -141,7 +142,7 @@ public class NetworkRequest
         catch (Exception exception) { return Choose(result, null, SerializationError(exception)); }
     }
 
-    /// For an answer without a body.
+    /// Derives the response from the HTTP status, for a result without a body.
     static Response ReadStatus(ExchangeResult result)
     {
         bool isSuccess = result.HttpStatusCode is >= 200 and < 300;
@@ -149,7 +150,7 @@ public class NetworkRequest
         return error is null ? Response.Success() : Response.Failure(error);
     }
 
-    /// Set when the server refused the player or the device for good or for some time.
+    /// Returns the ban that a 403 response reports, or null.
     protected UnauthorizedResponse? ReadBan(ExchangeResult result)
     {
         if (result.HttpStatusCode != (int)HttpStatusCode.Forbidden || !result.HasBody) return null;
@@ -175,7 +176,7 @@ public class NetworkRequest
         catch (Exception) { Logger.Warn($"Failed to deserialize buffer of length {result.Length}"); throw; }
     }
 
-    /// What the transport knows outweighs what a plain envelope says.
+    /// Combines the transport's error with the server's response. The transport's error takes precedence, except for a 403, which the response explains better.
     protected virtual Response Choose(ExchangeResult result, Response? response, Error? failure)
     {
         var error = failure ?? result.Error;
@@ -209,7 +210,7 @@ public class NetworkRequest
     static Error GetSerializationMismatchError(ExchangeResult result) =>
         GetSerializationMismatchError(result.HttpStatusCode, Serializer.MimeType, result.ContentType);
 
-    /// Why an answer isn't one of the game's, as far as its status tells.
+    /// Derives an error from the HTTP status of a response in an unexpected format, such as the HTML page of a proxy.
     public static Error GetSerializationMismatchError(int httpResponseCode, string expectedContentType, string? actualContentType) => httpResponseCode switch
     {
         0 => Errors.General.NetworkingError,

@@ -13,10 +13,10 @@ public class NetworkRequestFactory
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(NetworkRequestFactory));
 
-    /// Hear of every typed answer with an error of their code, before the caller does.
+    /// Handlers by error code. They are called for each typed response with that error, before the caller's callback.
     public static Dictionary<int, Action<Response>> GlobalErrorHandlers { get; } = [];
 
-    /// The callback always gets an envelope of its own type.
+    /// Creates a request with a typed response. A response of another type reaches the callback as a failure.
     public virtual NetworkRequest<T> CreateNetworkRequest<T>(
         string methodName, HttpMethod method, Request? request, Action<Response<T>>? callback, NetworkRequestPriority priority,
         Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null,
@@ -64,7 +64,7 @@ public class NetworkRequestFactory
     public NetworkRequest CreateAccount(UserCreateRequest request, Action<Response<UserLoginResponse>>? callback) =>
         Post(Route(NetworkingRoutes.CreateAccount), request, callback);
 
-    /// Most players have nothing to tell with it.
+    /// An empty body is allowed, because most players have no data to send here.
     public NetworkRequest Open(OpenRequest request, Action<Response<OpenResponse>>? callback)
     {
         var open = Post(Route(NetworkingRoutes.Open), request, callback, Alone);
@@ -113,7 +113,7 @@ public class NetworkRequestFactory
         string? version, Action<Response<CommodityManifestResponse<T>>>? callback, NetworkRequestPriority priority) where T : CommodityDto =>
         Get(Route(NetworkingRoutes.CommodityManifest), callback, priority, new() { ["version"] = version ?? "" });
 
-    /// For what is paid with the game's own currencies.
+    /// Buys a store listing for the game's own currencies.
     public NetworkRequest KinloftPurchaseInternal(
         string listingName, Action<Response<PurchaseResponse>>? callback, GameTransactionAnalyticsData? analytics = null, string? transactionId = null) =>
         Post("store/internal/purchase",

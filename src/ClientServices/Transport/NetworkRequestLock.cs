@@ -10,7 +10,7 @@ public sealed class NetworkRequestLock<T>
 
     public static TimeSpan DefaultTimeout { get; set; } = TimeSpan.FromSeconds(30);
 
-    /// True when the caller has to send the request. A holder that keeps silent for too long has lost its turn.
+    /// Returns true if the caller has to send the request. After the time-out, the next caller gets the lock.
     public bool Acquire(Action<T>? callback = null, TimeSpan? timeout = null)
     {
         if (callback is not null) callbacks.Add(callback);

@@ -2,13 +2,13 @@ namespace Kinloft.Client.Services;
 
 public enum NetworkRequestPriority
 {
-    /// Rides along with the next call that is in a hurry.
+    /// Waits in the queue until another request triggers a flush.
     Low = 0,
     High = 1,
 
     /// Sent at once and by itself.
     Alone = 2,
 
-    /// Sent by itself when nothing else wants to go.
+    /// Sent unbatched, after all other requests that wait for a free slot.
     Background = 3,
 }

@@ -23,7 +23,7 @@ public static partial class NetworkService
     /// As if the device had no network.
     public static bool ForceOffline { get; set; }
 
-    /// Never waits for a connection: what fails is tried again a few times and then reported.
+    /// Disables waiting for a connection. A request that fails is retried a few times at most, and then reports its error.
     public static bool AlwaysOnline { get; set; }
 
     public static ServerDateTime ApproximateServerTime { get; internal set; } = Loop.UtcNow;
@@ -33,7 +33,7 @@ public static partial class NetworkService
 
     public static bool HasNetworkConnectivity => !ForceOffline && !MaintenanceModeHelper.ServerOnMaintenance && IsReachable;
 
-    /// What the player did offline may be told even while everything else has to wait.
+    /// Whether this request can be sent now. The upload of offline actions is allowed even during maintenance and with ForceOffline.
     public static bool HasNetworkConnectivityForRequest(NetworkRequest request) =>
         HasNetworkConnectivity || (request.MethodName == NetworkingRoutes.RecordClientActions && IsReachable);
 
@@ -58,16 +58,16 @@ public static partial class NetworkService
         DomainEvents.Raise(new ConnectivityChangedEvent { IsOnline = true });
     }
 
-    /// Ends once the server has answered again.
+    /// Starts a routine that ends when the server responds again.
     internal static Routine Reconnect() => reconnection.StartReconnectionCoroutine();
 
-    /// Who answers the request while there is no connection, if anybody does.
+    /// Returns the provider of offline responses if it supports this request, or null.
     internal static IOfflineResponseProvider? OfflineProviderFor(NetworkRequest request) =>
         CommonServiceFactory.GetServiceIfExists<IOfflineResponseProvider>() is { } provider
         && CommonServiceFactory.GetService<FeatureService>().HasFeature(CommonFeatures.Offline)
         && provider.IsProviderInstalled(request.MethodName) ? provider : null;
 
-    /// How a transfer failed; null when the server answered something to read.
+    /// Returns the error of a transfer. Null means that the response body is to be read, also for most 4xx statuses, since it describes the error.
     internal static Error? GetNetworkError(WebRequest request) => request switch
     {
         { IsDone: false } => Errors.General.NetworkRequestTimedOut,

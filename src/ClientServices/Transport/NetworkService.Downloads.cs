@@ -4,17 +4,17 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-// Plain files from plain addresses: no queue, no signature, and nobody's session.
+// Raw file downloads. They bypass the request queue and carry neither a signature nor a session.
 public static partial class NetworkService
 {
-    /// The handler gets nothing when the download failed.
+    /// Calls the handler with null if the download fails.
     public static IEnumerator DownloadRawContent(string url, Action<byte[]?>? handler, object? itemBeingDownloaded = null) =>
         DoDownloadRawContent(url, (bytes, _, _) => handler?.Invoke(bytes), itemBeingDownloaded);
 
     public static IEnumerator DownloadRawContentWithHash(string url, Action<byte[]?, string?> handler, object? itemBeingDownloaded = null) =>
         DoDownloadRawContent(url, (bytes, hash, _) => handler(bytes, hash), itemBeingDownloaded);
 
-    /// The handler is called however the download ends; the file is there, whole, only when it succeeded.
+    /// Calls the handler whether or not the download succeeds. The file is only written once it is complete.
     public static IEnumerator DownloadRawContentToFile(string url, string filePath, Action<string> handler, object? itemBeingDownloaded = null) =>
         DoDownloadRawContent(url, (_, _, _) => handler(filePath), itemBeingDownloaded, () => new FileReceiver(filePath));
 
@@ -26,7 +26,8 @@ public static partial class NetworkService
 
     public static string? GetFileHash(WebRequest request) => request.ResponseHeader("etag")?.Replace("\"", "");
 
-    /// Tries again for as long as there is no connection. Every attempt has a receiver of its own.
+    /// Waits and retries for as long as the connection is lost, unless OfflineIsError or AlwaysOnline is set. The factory makes a new receiver for each
+    /// attempt.
     public static IEnumerator DoDownloadRawContent(
         string url, Action<byte[]?, string?, Error?>? handler, object? itemBeingDownloaded = null, Func<IReceiver>? receiver = null)
     {
@@ -64,11 +65,11 @@ public static partial class NetworkService
         }
     }
 
-    /// On a full disk, each further attempt would only fetch everything again.
+    /// Returns the error of the local file, such as a full disk. There is no retry then, since it would download everything only to fail again.
     static Error? FileError(WebRequest transfer) =>
         transfer.Receiver is FileReceiver { Failure: { } failure } ? Errors.General.FileNotFound.WithMessage(failure.Message) : null;
 
-    /// A page that says why there is no file isn't the file.
+    /// Returns the error of an HTTP status, so that an error page isn't taken for the file.
     static Error? PageError(WebRequest transfer) => transfer.StatusCode switch
     {
         < 400 => null,

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// The way of every call to the server: calls gather in a queue, leave it in batches, and come back on the main thread.
+/// Sends requests to the server: queues them, batches them, and completes them on the main thread.
 public static partial class NetworkService
 {
     public const string SessionTokenHeaderKey = CommonConstants.Api.SessionTokenHeaderKey;
@@ -35,24 +35,24 @@ public static partial class NetworkService
     public static bool AnyListenerToNetworkRequestFinished => NetworkRequestFinished is not null;
     public static bool AnyListenerNetworkRequestFinishedProcessing => NetworkRequestFinishedProcessing is not null;
 
-    /// A transfer on which no byte has moved for so long is given up.
+    /// Idle time-out: seconds without a single byte after which a transfer is given up.
     public static float NetworkTimeoutSeconds { get; set; }
 
-    /// The same for raw downloads; 0 takes the one above.
+    /// Idle time-out of raw downloads in seconds; 0 uses NetworkTimeoutSeconds.
     public static float RawContentTimeoutSeconds { get; set; }
 
     public static Component CoroutineRunner { get; private set; } = null!;
     public static string? BaseUrl { get; private set; }
     public static NetworkingRoutes Routes { get; private set; } = NetworkingRoutes.DefaultRoutes;
 
-    /// What every call says of the device.
+    /// Query parameters that describe the device, sent with every request.
     public static string? DefaultQueryString { get; private set; }
 
-    /// Go with every call; among them the session token.
+    /// Headers that are sent with every request, including the session token.
     public static IReadOnlyDictionary<string, string> DefaultHeaders { get; private set; } = new Dictionary<string, string>();
     public static string? SessionTokenHeader => DefaultHeaders.GetValueOrDefault(SessionTokenHeaderKey);
 
-    /// Who began without a network gets a token with the first answer.
+    /// Whether requests that need a session can be sent. A guest who was created offline gets a token with the first response.
     static bool HasSession => SessionTokenHeader is not null || ClientIdentifier.IsTemporaryOfflineUser;
 
     /// Without a connection a call fails at once, instead of waiting for one.
@@ -62,10 +62,10 @@ public static partial class NetworkService
     public static bool TrackRequestAnalytics { get; set; }
     public static bool IncludeQueueTimeForRequestHandlers { get; set; } = true;
 
-    /// So many waiting requests are sent without waiting for the frame's end.
+    /// Number of queued requests that triggers a flush before the end of the frame.
     public static int MaxNumberOfRequestsPerBatch { get; set; }
 
-    /// Requests in a hurry are sent within the call that queues them. The flusher takes over from that.
+    /// Whether High and Background requests flush the queue at once. NetworkServiceFlusher turns this off and flushes once per frame.
     public static bool AutoFlush { get; set; }
 
     public static int NumberOfConcurrentApiRequests => requestLimiter.CurrentCount;
@@ -76,7 +76,7 @@ public static partial class NetworkService
         set => requestLimiter.MaxConcurrency = value;
     }
 
-    /// Answers in the server's place, for developers.
+    /// Debugging hook that replaces the response to a route. Null keeps the server's response.
     public static Func<HttpMethod, string, MockResponse?>? MockResponseInjector { get; set; }
 
     internal static BackgroundWork BackgroundWork => CommonServiceFactory.GetService<BackgroundWork>();
@@ -104,7 +104,7 @@ public static partial class NetworkService
 
     public static void UpdateDefaultQueryString() => DefaultQueryString = DeviceInfo.Instance.ToQueryString();
 
-    /// Calls speak for this player from now on; without one, for nobody.
+    /// Sets the player whose session token is sent, or none. Queued requests that waited for a session are sent.
     public static void BuildDefaultQueryParameters(DeviceUserDto? user)
     {
         DefaultHeaders = UserService.HasToken(user) ? new Dictionary<string, string> { [SessionTokenHeaderKey] = user!.SecretKey! } : [];
@@ -129,7 +129,7 @@ public static partial class NetworkService
         else isReadyToFlush = true;
     }
 
-    /// Once a frame.
+    /// Flushes the queue if a request has asked for it. Called once per frame.
     public static void Update(bool forceFlush)
     {
         if (KinloftServices.IsInDiagnosticMode && Environment.CurrentManagedThreadId != mainThreadId)
@@ -138,7 +138,7 @@ public static partial class NetworkService
         if (isReadyToFlush || (forceFlush && deferredRequests.Count > 0)) Flush();
     }
 
-    /// Sends all that waits, except for what needs a session first or the answer to a call that is still on its way.
+    /// Sends all queued requests, except those that wait for a session or for the response to a request that they depend on.
     public static void Flush()
     {
         isReadyToFlush = false;
@@ -161,7 +161,7 @@ public static partial class NetworkService
 
     static bool IsBatched(NetworkRequest request) => AllowNetworkRequestBatching && request.IsBatchable;
 
-    /// Sends the requests in one exchange. Bodies are written in the background; a lone request without one needn't wait for that.
+    /// Sends the requests in one HTTP call. Bodies are serialised on the worker thread; a single request without a body is sent directly.
     static void Send(Queue<NetworkRequest> together)
     {
         if (together.Count == 0) return;
@@ -179,7 +179,7 @@ public static partial class NetworkService
         });
     }
 
-    /// What is to be sent for the requests. One that can't be written keeps none of the others back.
+    /// Serialises the requests, and returns the only one or a batch of them. Those that can't be serialised go to refused, so that the others are still sent.
     static NetworkRequest? Write(Queue<NetworkRequest> together, Dictionary<NetworkRequest, Error> refused)
     {
         foreach (var request in together)
@@ -204,7 +204,7 @@ public static partial class NetworkService
         else EnqueueNetworkRequest(request);
     }
 
-    /// What can't be put into bytes is answered all the same.
+    /// Returns an exception during serialisation as an error, so that the caller still gets a response.
     static Error? Guarded(Action prepare)
     {
         try
@@ -234,7 +234,7 @@ public static partial class NetworkService
         if (exchange.IsRunning) exchanges[request] = exchange;
     }
 
-    /// An exchange has ended or a session has begun; what waited for that may go now.
+    /// Sends queued requests that waited for another request or for a session. Called whenever either may be over.
     internal static void SendWaiting()
     {
         if (!deferredRequests.Any(static waiting => waiting.DependsOn is not null || waiting.NeedsSession)) return;
@@ -242,7 +242,7 @@ public static partial class NetworkService
         else isReadyToFlush = true;
     }
 
-    /// Only a request that hasn't been sent yet can be stopped. Others in its batch go on without it.
+    /// Cancels a request that has left the queue but hasn't been sent yet, and returns whether it could. The rest of its batch is sent without it.
     public static bool ForceStopNetworkRequest(NetworkRequest request)
     {
         if (!request.IsCancellable) return false;
@@ -254,7 +254,7 @@ public static partial class NetworkService
         return true;
     }
 
-    /// Lets go of everything; nobody is answered any more.
+    /// Drops all queued and running requests without calling their callbacks.
     public static void Reset()
     {
         deferredRequests.Clear();
@@ -263,10 +263,11 @@ public static partial class NetworkService
         requestLimiter.Reset();
     }
 
-    /// What still waits was meant for this server and this player, not for those of the next start.
+    /// Queued requests are dropped: they belong to this server and player, and must not be sent after the next start.
     public static void Shutdown() => Reset();
 
-    /// The line is free for the next call while an answer is read, unless too many answers, and their buffers, are waiting for that already.
+    /// Whether a request may release its slot before its response is deserialised. Backpressure: not while too many responses, with their buffers, wait for the
+    /// worker thread.
     internal static bool MayMakeRoom => exchanges.Values.Count(static exchange => exchange.IsBeingRead) <= MaxNumberOfConcurrentApiRequests;
 
     internal static void Forget(NetworkRequest request) => exchanges.Remove(request);
@@ -281,7 +282,7 @@ public static partial class NetworkService
     internal static void RaiseNetworkRequestFinishedProcessing(NetworkRequestFinishedProcessingEventArgs args) =>
         Tell(() => NetworkRequestFinishedProcessing?.Invoke(args));
 
-    /// A listener that fails holds up no call.
+    /// Notifies listeners. Their exceptions are only logged, so that no request gets stuck.
     static void Tell(Action notify)
     {
         try { notify(); }

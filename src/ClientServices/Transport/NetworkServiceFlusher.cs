@@ -3,7 +3,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Sends at the end of each frame what the frame has asked for. Stands on a persistent object of the game.
+/// Flushes the request queue at the end of each frame, so that the frame's requests share a batch. Belongs on an object that outlives restarts of the game.
 public sealed class NetworkServiceFlusher : Component
 {
     public override void OnStart() => Run(FlushEveryFrame());
@@ -12,7 +12,7 @@ public sealed class NetworkServiceFlusher : Component
     {
         while (true)
         {
-            // Each start of the services sets it anew.
+            // Set in every frame, because each start of the services turns it on again.
             NetworkService.AutoFlush = false;
             yield return Wait.EndOfFrame;
             NetworkService.Update(false);

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Where the framework's own calls go. A configuration may send any of them elsewhere.
+/// Routes of the framework's own requests. A configuration can override most of them.
 public class NetworkingRoutes
 {
     public const string Batching = "$batch";
@@ -38,7 +38,7 @@ public class NetworkingRoutes
     public const string GetInAppMessages = "inappmessaging/messages";
     public const string RecordClientActions = "clientactions";
 
-    // These can't be sent elsewhere.
+    // Routes that can't be overridden.
     public const string Settings = "config";
     public const string GetBuffsManifest = "buffs/manifest";
     public const string GetUserActiveBuffs = "buffs/me/active";

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Lets only so many through at once. Who waits is served by priority, smallest first, and then in order of arrival.
+/// Limits how many callers run at the same time. Others wait in a queue, by priority (the smallest value first) and then in order of arrival.
 public sealed class PriorityConcurrencyLimiter<TPriority>(int maxConcurrency)
 {
     readonly PriorityQueue<ManualEventYieldInstruction, (TPriority, long)> waiters = new();
@@ -20,7 +20,7 @@ public sealed class PriorityConcurrencyLimiter<TPriority>(int maxConcurrency)
         }
     } = maxConcurrency;
 
-    /// True with a place; otherwise the caller has its place once the waiter is over.
+    /// Returns true if a slot is free. Otherwise the caller gets its slot when the waiter is over.
     public bool Enter(TPriority priority, out ManualEventYieldInstruction? waiter)
     {
         waiter = null;
@@ -39,7 +39,7 @@ public sealed class PriorityConcurrencyLimiter<TPriority>(int maxConcurrency)
         NotifyWaiters();
     }
 
-    /// For one who gives up, whether its place has come meanwhile or not.
+    /// Gives up waiting. Race: if the waiter has got a slot meanwhile, the slot is released.
     public void Leave(ManualEventYieldInstruction waiter)
     {
         if (waiter.IsOver) Release();
@@ -62,7 +62,7 @@ public sealed class PriorityConcurrencyLimiter<TPriority>(int maxConcurrency)
     }
 }
 
-/// Holds a routine until somebody lets it go.
+/// Suspends a coroutine until Go is called.
 public sealed class ManualEventYieldInstruction : Wait
 {
     bool waiting = true;

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Address, headers and signature of one call. Every retry sends the same, so that the server can tell it from a new call.
+/// URL, headers and signature of one request. Retries reuse them with the same nonce, by which the server recognises a repeated request.
 sealed class RequestEnvelope
 {
     RequestEnvelope(string url, Dictionary<string, string> headers) => (Url, Headers) = (url, headers);
@@ -19,7 +19,7 @@ sealed class RequestEnvelope
         return new($"{NetworkService.BaseUrl}/{request.MethodName}?{query}", headers);
     }
 
-    /// What the call says of the device gives way to what it says itself.
+    /// Returns the query string. The request's own parameters override the device's parameters of the same name.
     internal static string GetQueryString(NetworkRequest request)
     {
         // Summer time may have begun since the device was described.

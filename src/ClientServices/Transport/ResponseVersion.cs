@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Client.Services;
 
-/// Which version of something an answer has brought.
+/// Version of a server response, in a form that can be serialised.
 [ProtoContract]
 public class ResponseVersion
 {

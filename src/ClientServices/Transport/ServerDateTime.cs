@@ -2,8 +2,8 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// The server's clock as last heard of, which goes on with real time whatever happens to the device's own clock. While the machine sleeps it stands still:
-/// after that it is right again with the next answer.
+/// Estimate of the server's time: its last response plus the time elapsed since, independent of the device's clock. After the machine has slept, the estimate
+/// is behind until the next response.
 public sealed class ServerDateTime(DateTime serverTimeUtc)
 {
     readonly double secondsSinceServerTime = GetSecondsSinceStartup();
@@ -16,7 +16,6 @@ public sealed class ServerDateTime(DateTime serverTimeUtc)
     public static implicit operator DateTime(ServerDateTime time) => time.UtcNow;
 }
 
-/// The time that the server goes by.
 public sealed class ServerClock : IClock
 {
     public DateTime Now => NetworkService.ApproximateServerTime.UtcNow;

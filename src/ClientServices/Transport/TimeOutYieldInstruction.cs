@@ -17,7 +17,7 @@ public sealed class TimeOutYieldInstruction(float networkTimeoutSeconds, bool ca
     public bool IsCanceled { get; private set; }
     public bool TimedOut { get; private set; }
 
-    /// Hears of every step that the download makes, from 0 to 1.
+    /// Called with the progress of the download, from 0 to 1, whenever it has increased.
     public Action<float>? DownloadProgressMonitor { get; set; }
 
     /// In seconds.
@@ -45,7 +45,7 @@ public sealed class TimeOutYieldInstruction(float networkTimeoutSeconds, bool ca
         activeInstances.Add(this);
     }
 
-    /// For who stops watching before the transfer ends.
+    /// Removes the instance from those that CancelAll cancels. Needed if nobody waits for the end of the transfer.
     public void Dispose() => activeInstances.Remove(this);
 
     public void Cancel() => IsCanceled |= canCancel;

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// A call whose answer carries a <typeparamref name="T"/>. Only these can be answered offline.
+/// A request whose response carries a <typeparamref name="T"/>. Only typed requests support offline responses.
 public class NetworkRequest<T>(
     string methodName, Action<Response>? callback, HttpMethod method, Request? request, NetworkRequestPriority priority,
     Dictionary<string, string>? headers = null, Dictionary<string, string>? queryParams = null,
@@ -25,7 +25,7 @@ public class NetworkRequest<T>(
 
     protected override Response EmptySuccess() => Response.Success<T>(default);
 
-    /// A server that fails early may answer with a plain envelope.
+    /// Falls back to an untyped response, which the server may send if it fails early.
     protected override Response? ReadEnvelope(ExchangeResult result)
     {
         try { return Deserialize<Response<T>>(result); }
@@ -38,7 +38,7 @@ public class NetworkRequest<T>(
         }
     }
 
-    /// What the server says outweighs what the transport made of the status, unless it calls a failed call a success.
+    /// The server's response takes precedence over the error derived from the HTTP status, unless it reports a success with an error status.
     protected override Response Choose(ExchangeResult result, Response? response, Error? failure) => response switch
     {
         { IsSuccess: true } when result is { HttpStatusCode: >= 400, Error: { } error } => Response.Failure<T>(error),

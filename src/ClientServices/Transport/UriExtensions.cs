@@ -2,7 +2,7 @@ namespace Kinloft.Client.Services;
 
 public static class UriExtensions
 {
-    /// Names and values of the query, unescaped; a name alone has no value.
+    /// Returns the unescaped query parameters. A parameter without "=" has the value null.
     public static IEnumerable<KeyValuePair<string, string?>> GetQueryParameters(this Uri uri) =>
         from piece in uri.Query.Split(['?', '&'], StringSplitOptions.RemoveEmptyEntries)
         let pair = piece.Split('=', 2)

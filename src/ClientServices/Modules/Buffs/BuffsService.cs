@@ -4,7 +4,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Knows which effects the player has from what he owns, and ends them in time.
+/// Tracks the player's buffs, which are effects of commodities that he owns, and ends them when they expire.
 public sealed class BuffsService
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(null);
@@ -17,7 +17,7 @@ public sealed class BuffsService
     BuffsManifest? manifest = DiskBasedCache.Get<BuffsManifest>(CacheKeys.BuffsManifestKey);
     List<UserBuffDto> activeUserBuffs = [];
 
-    /// <param name="stackTimeBasedBuffsByType">More of one kind makes the buff longer, whatever commodity it comes from.</param>
+    /// <param name="stackTimeBasedBuffsByType">Whether temporary buffs of one type extend each other, even if they come from different commodities.</param>
     public BuffsService(Component runner, bool stackTimeBasedBuffsByType)
     {
         (this.runner, this.stackTimeBasedBuffsByType) = (runner, stackTimeBasedBuffsByType);
@@ -34,7 +34,7 @@ public sealed class BuffsService
     public IReadOnlyList<UserBuffDto> ActiveUserBuffs => activeUserBuffs;
     public IEnumerable<BuffDto> AllBuffDefinitions => manifest?.Buffs?.Values ?? Enumerable.Empty<BuffDto>();
 
-    /// Those that come from the server; what the device has given by itself has no id yet.
+    /// Definitions of the active buffs that the server has sent. A buff that was activated on the device has no id yet.
     public IEnumerable<BuffDto> ActiveUserBuffDefinitions => activeUserBuffs.Select(buff => GetBuffDetailsByBuffId(buff.Id)).OfType<BuffDto>();
 
     static NetworkRequestFactory Requests => CommonServiceFactory.GetService<NetworkRequestFactory>();
@@ -45,14 +45,14 @@ public sealed class BuffsService
 
     public void SetBuffManifest(BuffsManifest? buffsManifest) => manifest = buffsManifest;
 
-    /// Adds them without a word to anybody.
+    /// Adds buffs without raising an event.
     public void SetActiveUserBuffs(IEnumerable<UserBuffDto> buffs) => activeUserBuffs = [.. activeUserBuffs, .. buffs];
 
     public void UpdateBuffManifest() => runner.Run(UpdateBuffsManifestAsync());
 
     public void UpdateActiveUserBuffs() => runner.Run(UpdateActiveUserBuffsAsync());
 
-    /// The device has changed what the player owns before the server knows of it.
+    /// Updates the buffs after a change of the inventory on the device, before the server knows of it.
     public void HandleInventoryItemQuantityChangedByClient(string commodityKey, long quantityDelta)
     {
         if (GetBuffDetailsByCommodityKey(commodityKey) is not { } definition) return;
@@ -96,18 +96,18 @@ public sealed class BuffsService
         Replace(updated);
     }
 
-    /// What would last beyond all dates is permanent.
+    /// Overflow: an expiry beyond the latest possible date becomes that date.
     static DateTime After(DateTime start, TimeSpan duration, long quantity) =>
         new((long)Int128.Min(DateTime.MaxValue.Ticks, start.Ticks + (Int128)duration.Ticks * quantity), start.Kind);
 
-    /// What has run out while the game was closed is gone.
+    /// Replaces the active buffs, leaving out those that have expired.
     void Load(List<UserBuffDto>? stored)
     {
         Replace([.. (stored ?? []).Where(buff => !HasExpired(buff))]);
         AreUserBuffsLoaded = true;
     }
 
-    /// The next player has buffs of his own.
+    /// Removes all buffs after a logout, and requests those of the next player.
     void Forget()
     {
         Announce([]);
@@ -127,7 +127,7 @@ public sealed class BuffsService
         DiskBasedCache.Set(CacheKeys.ActiveBuffsKey, new PersistentBuffsSet { PersistedBuffs = updated }, serializeInMainThread: true);
     }
 
-    /// Two buffs of one type are the same to the game.
+    /// Raises an event for buffs that have started or ended. Several buffs of one type count as one.
     void Announce(List<UserBuffDto> updated)
     {
         var activated = updated.FindAll(buff => !activeUserBuffs.Exists(active => active.Type == buff.Type));

@@ -3,7 +3,6 @@ using ProtoBuf;
 
 namespace Kinloft.Client.Services;
 
-/// A player's buffs as they are kept between runs.
 [ProtoContract]
 public class PersistentBuffsSet
 {

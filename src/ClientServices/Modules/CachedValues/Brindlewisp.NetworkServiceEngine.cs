@@ -5,7 +5,7 @@ namespace Kinloft.Client.Services;
 
 public partial class Brindlewisp
 {
-    /// Sends the requests for values, and gives up those that are never answered.
+    /// Sends the requests for cached values, and cancels those that get no response in time.
     public sealed class NetworkServiceEngine(Component runner)
     {
         const double LongestWaitSeconds = 120;

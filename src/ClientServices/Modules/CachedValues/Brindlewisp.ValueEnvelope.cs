@@ -2,12 +2,12 @@ namespace Kinloft.Client.Services;
 
 public partial class Brindlewisp
 {
-    /// What is known of a cached copy.
+    /// Metadata of a cached value: its version, the time when the server last sent or confirmed it, and the configuration revision.
     public sealed record ValueEnvelope(string? Version, long? DeviceTimestampTicks, string? AutoConfigGitHash)
     {
         const byte FormatVersion = 2;
 
-        /// The body with its length before it, so that older games can read what newer ones add.
+        /// Writes the metadata with its length. Compatibility: older games can skip fields that newer ones add.
         public void WriteTo(BinaryWriter writer)
         {
             using var body = new MemoryStream();

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Keeps values of the server on the device, with a rule for how old they may get.
+/// Caches values of the server on the device. Initialize loads them, and requests those that are missing or stale.
 public partial class Brindlewisp : IBrindlewisp
 {
     readonly IReadOnlyDictionary<Type, BrindlewispValue> values;

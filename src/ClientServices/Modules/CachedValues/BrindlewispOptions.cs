@@ -2,10 +2,10 @@ namespace Kinloft.Client.Services;
 
 public class BrindlewispOptions
 {
-    /// An older copy is used, and fetched again.
+    /// Age from which a value is stale. A stale value is still used while it is being refreshed.
     public TimeSpan StaleThreshold { get; set; } = TimeSpan.FromMinutes(15);
 
-    /// For the value's file; without one, that of all services.
+    /// Serializer for the value's file; null for that of the services.
     public ISerializer? Serializer { get; set; }
 
     /// False makes even the first request wait for a connection.

@@ -20,7 +20,7 @@ public abstract class BrindlewispValue(string name, BrindlewispOptions options)
 public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options, SendRequestFunc<T> sendRequest)
     : BrindlewispValue(name, options), IBrindlewispValue<T> where T : class
 {
-    /// Asked for at the start: a value that comes late may find the services gone.
+    /// Shutdown race: the serializer is looked up early, because the services may be gone when a late response arrives.
     readonly ISerializer serializer = options.Serializer ?? CommonServiceFactory.GetService<ISerializer>();
 
     volatile BrindlewispValueContainer<T>? container;
@@ -111,7 +111,7 @@ public sealed class BrindlewispValue<T>(string name, BrindlewispOptions options,
         Updated?.Invoke(container!.Value);
     }
 
-    /// A damaged file is as good as none.
+    /// Loads the stored value. A damaged file is deleted and counts as missing.
     BrindlewispValueContainer<T>? LoadFromFile()
     {
         try

@@ -2,14 +2,14 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// A value as the device keeps it, in memory and in its file. It never changes; a newer one takes its place.
+/// A cached value and its metadata, in memory and in a file. It is immutable.
 public sealed record BrindlewispValueContainer<T>(Brindlewisp.ValueEnvelope Envelope, T Value) where T : class
 {
-    /// Never below zero, whatever the player does to the clock.
+    /// Age of the value. It is never negative, even if the device's clock is set back.
     public TimeSpan ApproximateAge => Envelope.DeviceTimestampTicks is not { } ticks ? TimeSpan.MaxValue
         : TimeSpan.FromTicks(Math.Max(0, Loop.UtcNow.Ticks - ticks));
 
-    /// One from the future counts as stale, too: the clock was ahead once.
+    /// A value with a future date is stale, too, because the clock was ahead when it was stored.
     public bool IsStale(BrindlewispOptions options) => ApproximateAge > options.StaleThreshold || Envelope.DeviceTimestampTicks > Loop.UtcNow.Ticks;
 
     /// With partialUpdate, a value that the file holds in this version isn't serialized again.
@@ -23,7 +23,6 @@ public sealed record BrindlewispValueContainer<T>(Brindlewisp.ValueEnvelope Enve
         LocalStorage.SaveDataAsync(filePath, content.ToArray());
     }
 
-    /// Null when there is no file.
     public static BrindlewispValueContainer<T>? LoadFromFile(string filePath, ISerializer serializer) =>
         Read(filePath) is not var (value, envelope) ? null
         : new(envelope, serializer.Deserialize<T>(value) ?? throw new InvalidDataException("The file holds no value."));

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Values of the server that are at hand on the device, each found by its type.
+/// Cache for values of the server, each of which is identified by its type.
 public interface IBrindlewisp
 {
     bool Has<T>() where T : class;

@@ -1,14 +1,14 @@
 namespace Kinloft.Client.Services;
 
-/// Fetches a value. firstTime tells that the device has none, version which one it has.
+/// Requests a value. The first time, there is no cached value; otherwise, the version is that of the cached one.
 public delegate Task<Response<T>> SendRequestFunc<T>(bool firstTime, string? version);
 
-/// Makes the request for a value; who holds the given version already may get an answer without data.
+/// Creates the request for a value. The response may lack the data if the given version is current.
 public delegate NetworkRequest ConditionalNetworkRequestFunc<T>(string? version, Action<Response<T>> callback);
 
 public delegate NetworkRequest NetworkRequestFunc<T>(Action<Response<T>> callback);
 
-/// Takes the values that the game wants to have at hand.
+/// Registers the server values that the game wants to cache.
 public interface IBrindlewispBuilder
 {
     IBrindlewispBuilder Register<T>(string name, BrindlewispOptions options, SendRequestFunc<T> sendRequest) where T : class;

@@ -2,16 +2,15 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// One cached value: there at once when the device has it, and kept fresh.
+/// A cached value of the server. It is loaded from the device if that has stored it, and then refreshed if it is stale.
 public interface IBrindlewispValue<T> where T : class
 {
-    /// A wait that is over once there is a value.
     Wait WaitUntilAvailable();
 
-    /// Hears of every new value, on the main thread.
+    /// Raised on the main thread for each new value.
     event Action<T>? Updated;
 
-    /// Asks the server, however fresh the value is.
+    /// Requests a loaded value again even if it isn't stale. One that isn't loaded yet may come from the device instead.
     void UpdateNow();
 
     bool IsLoading { get; }

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// What one player did and the server has yet to hear of, in order. It stays on the disk until the server has answered for it.
+/// Queue of a player's actions that the server hasn't processed yet, in order. Each stays on disk until the server has acknowledged or rejected it.
 sealed class ClientActionJournal
 {
     const int ActionBatchLimit = 20;
@@ -29,18 +29,18 @@ sealed class ClientActionJournal
 
     public bool IsLoaded { get; private set; }
 
-    /// The player's latest: signing in again may have given him another. Null before the server has answered a new guest for the first time.
+    /// Current session token of the player, which may change when he signs in again. Null for a new guest until the server's first response.
     static string? Token => UserService.Instance.User?.SecretKey is { Length: > 0 } token ? token : null;
 
-    /// False as long as the player has to sign in first.
+    /// False while there is no session token, or the server has rejected it.
     public bool CanSend => Token is { } token && token != refusedToken;
 
-    /// Before the disk was read, there may be more.
+    /// Whether actions are waiting. True until the stored ones are loaded, because there may be some.
     public bool HasActions => !IsLoaded || unsent.Count > 0;
 
     public int SentCount { get; private set; }
 
-    /// Of the latest action of earlier runs.
+    /// Raised after the stored actions are loaded, with the timestamp of the latest one, or 0.
     public event Action<long>? Resumed;
 
     List<ClientAction> Load()
@@ -49,7 +49,7 @@ sealed class ClientActionJournal
         return storage.Load();
     }
 
-    /// What was recorded meanwhile may have been on the disk already.
+    /// Race condition: an action that was recorded while loading may already be among the stored ones, and is only added once.
     void Resume(List<ClientAction> stored)
     {
         logger.Trace("ClientActionLog: Loaded {0} pending client actions from disk while resuming service", stored.Count);
@@ -66,7 +66,7 @@ sealed class ClientActionJournal
         Flush();
     }
 
-    /// Somebody else plays from now on. What is left waits for the player to come back; a guest without an account can't.
+    /// Stops sending after a logout. The remaining actions wait on disk for the player's next login; those of a guest without an account are deleted.
     public void Close()
     {
         isClosed = true;
@@ -120,7 +120,7 @@ sealed class ClientActionJournal
         Flush();
     }
 
-    /// A batch that is refused as a whole goes again one by one, until the action is found that nobody wants.
+    /// Finds the actions that the server couldn't process. After it has refused a whole batch, actions are sent one by one to find the invalid one.
     static List<FailedClientActionsDomainEvent.FailedClientAction> FindFailed(List<ClientAction> sent, Response<ClientActionsResponse> response)
     {
         bool isAloneAndRefused = sent.Count == 1 && IsRefused(response);
@@ -145,7 +145,7 @@ sealed class ClientActionJournal
         settled.ForEach(action => storage.Delete(action.Id));
     }
 
-    /// A server that gets nowhere is asked ever more seldom.
+    /// Schedules the next attempt, with exponential backoff while the server makes no progress.
     void WaitFor(TimeSpan? retryAfter, bool hasMovedOn)
     {
         if (retryAfter is not null) logger.Info("ClientActionLog: Server has asked for retry later on /clientactions");

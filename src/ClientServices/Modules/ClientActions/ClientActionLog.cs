@@ -3,7 +3,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Tells the server what the player has done on the device, once and in order, whenever there is a connection.
+/// Sends the actions that the player has carried out on the device to the server, once and in order, as soon as there is a connection.
 public sealed class ClientActionLog : IClientActionLog
 {
     const float AutoFlushPeriodSeconds = 1;
@@ -15,7 +15,7 @@ public sealed class ClientActionLog : IClientActionLog
     ClientActionJournal? journal;
     long previousTimestamp;
 
-    /// <param name="recordAfterActionSuccess">Leaves out what the device itself couldn't do.</param>
+    /// <param name="recordAfterActionSuccess">Whether only actions are recorded that succeeded on the device.</param>
     public ClientActionLog(Component runner, bool recordAfterActionSuccess)
     {
         ClientActionManager.OnActionBeginExecuting = recordAfterActionSuccess ? HandleClientActionExecuting : HandleClientActionExecutingAndRecord;
@@ -27,14 +27,14 @@ public sealed class ClientActionLog : IClientActionLog
         runner.Run(FlushRegularly());
     }
 
-    /// Gets the actions in the server's place.
+    /// Callback that receives the actions in place of the server.
     public static Action<ClientActionsRequest, Action<Response<ClientActionsResponse>>>? RecordClientActionsServerInterceptor { get; set; }
 
     public bool HasPendingClientActionsToSend => journal?.HasActions == true;
 
     public int NumberOfSuccessfullySentActions => journal?.SentCount ?? 0;
 
-    /// Gives the action its time. No two have the same, wherever the clock goes.
+    /// Sets the action's timestamp. Timestamps always increase, even if the clock is set back.
     public void HandleClientActionExecuting(ClientAction action)
     {
         action.SecondsSinceSessionStart = (float)(Loop.UnscaledNow - sessionStart);
@@ -49,7 +49,7 @@ public sealed class ClientActionLog : IClientActionLog
         Record(action);
     }
 
-    /// Keeps a copy: what becomes of the action afterwards is the caller's business.
+    /// Records a copy of the action, because the caller may change it afterwards.
     public void Record(ClientAction action)
     {
         Open();
@@ -66,8 +66,8 @@ public sealed class ClientActionLog : IClientActionLog
 
     public void ClearPendingClientActions(bool purgeStorage) => journal?.Clear(purgeStorage);
 
-    /// For what must not happen before the server knows everything. When that takes too long, the game goes on as if there were no connection, until it does.
-    /// Who has to sign in first needs the connection for that.
+    /// Calls onComplete when all actions are sent, or after the timeout. In the latter case the game is forced offline until they are, so that no other request
+    /// reaches the server first; but not if the player has to sign in again, which needs a connection.
     public IEnumerator DrainPendingClientActions(float timeout, Action? onComplete)
     {
         FlushActions();
@@ -95,7 +95,7 @@ public sealed class ClientActionLog : IClientActionLog
         bool IsHeldUp() => journal is { HasActions: true, CanSend: true };
     }
 
-    /// In the name of whoever did it, even if somebody else has logged in since.
+    /// Sends the actions with the session token of the player who carried them out, even if another player has logged in since.
     internal static void Send(ClientActionsRequest request, string sessionToken, Action<Response<ClientActionsResponse>> callback)
     {
         if (RecordClientActionsServerInterceptor is { } interceptor)

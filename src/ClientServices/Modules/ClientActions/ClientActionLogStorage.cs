@@ -23,13 +23,13 @@ public sealed class ClientActionLogStorage(int playerId)
 
     public void Purge() => Files.ForEach(LocalStorage.DeleteObject);
 
-    /// Oldest first. What can't be read is deleted.
+    /// Loads the actions, the oldest first. Unreadable files are deleted.
     public List<ClientAction> Load()
     {
         List<ClientAction> actions = [];
         foreach (string path in Files)
         {
-            // Damaged bytes may still read as an action, but hardly as the one that the file is named after.
+            // Damaged file: it may still be readable as an action, but hardly as the one whose id is its name.
             if (LocalStorage.GetObject<ClientAction>(path) is { } action && FilePath(action.Id) == path)
             {
                 actions.Add(action);
@@ -41,7 +41,7 @@ public sealed class ClientActionLogStorage(int playerId)
         return [.. actions.OrderBy(action => action.Timestamp)];
     }
 
-    /// Takes over what was recorded before the player had a number.
+    /// Moves all actions of another storage here, such as those that a guest recorded before he had an account.
     public void Adopt(ClientActionLogStorage earlier)
     {
         foreach (var action in earlier.Load())

@@ -2,21 +2,21 @@ using System.Reflection;
 
 namespace Kinloft.Client.Services;
 
-/// Carries out what the player does on the device, so that it shows at once. Who records it for the server listens here.
+/// Executes the player's actions on the device, so that their effects show at once. Callbacks let ClientActionLog record them for the server.
 public static class ClientActionManager
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(ClientActionManager));
 
     static readonly MethodInfo register = typeof(ClientActionManager).GetMethod(nameof(RegisterExecutor))!;
 
-    /// By the exact kind of action; each is an executor of that kind.
+    /// Executors by the exact type of their actions.
     static readonly Dictionary<Type, Action<ClientAction>> executors = [];
 
     public static Action<ClientAction>? OnActionBeginExecuting { get; set; }
     public static Action<ClientAction>? OnActionEndExecuting { get; set; }
     public static Action<ClientAction>? OnActionSucceeded { get; set; }
 
-    /// Takes the executors that the assemblies declare, except those that want to be registered by hand.
+    /// Creates and registers the executors in the assemblies, except those that are marked as ManuallyRegistered.
     public static void Initialize(params IEnumerable<Assembly> executorModules)
     {
         foreach (var type in executorModules.SelectMany(module => module.GetExportedTypes()))
@@ -34,7 +34,7 @@ public static class ClientActionManager
 
     public static bool HasExecutor(Type actionKind) => executors.ContainsKey(actionKind);
 
-    /// Without an executor, the one registered for the action's kind carries it out. False when it failed.
+    /// Executes an action, by default with the executor that is registered for its type. Returns false if that failed.
     public static bool Execute<T>(T clientAction, IClientActionExecutor<T>? executor = null) where T : ClientAction
     {
         Action<ClientAction>? execute = executor is not null ? _ => executor.Execute(clientAction) : executors.GetValueOrDefault(clientAction.GetType());
@@ -62,7 +62,6 @@ public static class ClientActionManager
         return true;
     }
 
-    /// Null when the type executes nothing.
     public static Type? GetClientActionType(Type executorType) =>
         executorType.GetInterfaces()
             .FirstOrDefault(one => one.IsGenericType && one.GetGenericTypeDefinition() == typeof(IClientActionExecutor<>))

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// The server wants nothing to do with these actions, and won't hear of them again.
+/// Raised when the server couldn't process some actions, which aren't sent again.
 public record FailedClientActionsDomainEvent(bool IsRetryable, IReadOnlyList<FailedClientActionsDomainEvent.FailedClientAction> FailedActions) : IDomainEvent
 {
     public record FailedClientAction(string? Id, int ErrorCode, string? Message, ClientAction ClientAction);

@@ -2,7 +2,7 @@ namespace Kinloft.Client.Services;
 
 public interface IClientActionExecutor;
 
-/// Does on the device what an action of this kind will do on the server.
+/// Applies an action of one type on the device, as the server will do later.
 public interface IClientActionExecutor<TAction> : IClientActionExecutor where TAction : ClientAction
 {
     void Execute(TAction clientAction);

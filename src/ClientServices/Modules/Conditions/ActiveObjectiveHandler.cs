@@ -2,7 +2,7 @@ using Kinloft.Common.Objectives;
 
 namespace Kinloft.Client.Services;
 
-/// Tells how far an event brings an objective; 0 when it doesn't count.
+/// Calculates by how much an event advances an objective; 0 if the event doesn't count.
 public interface IActiveObjectiveHandler
 {
     int ShouldTrack(Objective objective, object? evt);
@@ -21,7 +21,7 @@ public abstract class ActiveObjectiveHandler<T, U> : IActiveObjectiveHandler whe
     public virtual List<ObjectiveStateChange> GetObjectiveStateChanges(Objective objective, object? evt, object? state) => [];
 }
 
-/// For objectives whose progress so far decides too.
+/// Base class for handlers of objectives whose stored state matters, too.
 public abstract class ActiveObjectiveHandler<ObjectiveModel, EventModel, ObjectiveStateModel> : ActiveObjectiveHandler<ObjectiveModel, EventModel>
     where ObjectiveModel : Objective where EventModel : class where ObjectiveStateModel : class
 {

@@ -2,7 +2,7 @@ using Kinloft.Common.Objectives;
 
 namespace Kinloft.Client.Services;
 
-/// Looks at what the player owns.
+/// Measures an objective by the current balance of a commodity.
 public class CommodityObjectiveHandler : ObjectiveHandler<CommodityObjective>
 {
     readonly IInventoryService inventory = CommonServiceFactory.GetService<IInventoryService>();
@@ -12,7 +12,7 @@ public class CommodityObjectiveHandler : ObjectiveHandler<CommodityObjective>
     public override int GetProgress(CommodityObjective objective) => (int)Math.Min(inventory.GetBalance(objective.CommodityKey ?? ""), int.MaxValue);
 }
 
-/// Counts what the player gains; losses take nothing back.
+/// Counts how much of a commodity the player gains. Losses don't reduce the progress.
 public class ActiveCommodityObjectiveHandler : ActiveObjectiveHandler<ActiveCommodityObjective, LineItemAdjustmentDto>
 {
     public override int ShouldTrack(ActiveCommodityObjective objective, LineItemAdjustmentDto? gain) =>

@@ -2,8 +2,8 @@ using Kinloft.Common.Objectives;
 
 namespace Kinloft.Client.Services;
 
-/// Brings the inventory's changes to the objectives that look at commodities. Each gain counts once:
-/// what the server grants when it says so, what the device gives by itself at once.
+/// Passes changes of the inventory on to the objectives for commodities. Each gain counts once: one from the server when the server confirms it, one on the
+/// device at once.
 public class CommodityObjectiveTracker(ObjectiveService objectives)
     : IDomainEventHandler<InventoryUpdatedEvent>, IDomainEventHandler<InventoryItemUpdatedEvent>, IDomainEventHandler<InventoryTransactionEvent>
 {

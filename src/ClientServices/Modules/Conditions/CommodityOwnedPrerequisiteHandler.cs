@@ -6,7 +6,7 @@ namespace Kinloft.Client.Services;
 
 public class CommodityOwnedPrerequisiteHandler : PrerequisiteHandler<CommodityOwnedPrerequisite>
 {
-    /// Null until the inventory was asked for.
+    /// Null before the inventory is requested, false while the request is pending.
     bool? stateLoaded;
 
     public IInventoryService InventoryService { get; } = CommonServiceFactory.GetService<IInventoryService>();
@@ -16,7 +16,7 @@ public class CommodityOwnedPrerequisiteHandler : PrerequisiteHandler<CommodityOw
     public override bool IsSatisfied(CommodityOwnedPrerequisite prerequisite) =>
         InventoryService.IsAvailable && InventoryService.GetBalance(prerequisite.CommodityKey ?? "") >= prerequisite.Quantity;
 
-    /// Asks once; whoever comes later finds what came of it.
+    /// Requests the inventory once. Later calls return at once.
     public override IEnumerator TryLoadState()
     {
         if (stateLoaded is not null) yield break;

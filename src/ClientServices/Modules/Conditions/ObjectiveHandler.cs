@@ -8,7 +8,7 @@ public interface IObjectiveHandler : IStateHandler
     int GetProgress(Objective objective);
 }
 
-/// Measures one kind of objective.
+/// Measures the progress of one type of objective by the player's current state.
 public abstract class ObjectiveHandler<T> : StateHandler, IObjectiveHandler where T : Objective
 {
     public virtual bool IsComplete(Objective objective) => IsComplete((T)objective);

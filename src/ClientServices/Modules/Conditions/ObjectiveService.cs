@@ -3,8 +3,8 @@ using Kinloft.Common.Objectives;
 
 namespace Kinloft.Client.Services;
 
-/// Tells how far the player is with an objective. Those that look at the present state are judged by their handlers; those that count what happens
-/// get it told, and trackers keep what has been counted.
+/// Evaluates the player's progress with objectives. Some depend on his current state, which their handlers evaluate; others count events, and trackers store
+/// their progress.
 public class ObjectiveService
 {
     const float StateTimeoutSeconds = 5;
@@ -26,7 +26,7 @@ public class ObjectiveService
         where ObjectiveT : Objective where EventT : class =>
         activeObjectiveHandlers[typeof(ObjectiveT)] = handler;
 
-    /// For those that come with commodities.
+    /// Registers the handlers for commodity objectives.
     public void RegisterKinloftHandlers()
     {
         if (Interlocked.Exchange(ref registered, 1) != 0) return;
@@ -35,7 +35,7 @@ public class ObjectiveService
         DomainEvents.RegisterDomainEventHandler(new CommodityObjectiveTracker(this));
     }
 
-    /// That of exactly this kind, as below.
+    /// Handler for exactly this type of objective, not for its base types.
     public IObjectiveHandler? GetObjectiveHandler(Objective objective) =>
         Find(objectiveHandlers, objective, "Objective of type {0} does not have a registered handler and will always fail evaluation");
 
@@ -49,15 +49,15 @@ public class ObjectiveService
         return handler;
     }
 
-    // ---- what happens ----
+    // ---- events ----
 
-    /// Objectives of this kind may have come further, or fallen back.
+    /// Tells all trackers that the progress of objectives of this type may have changed.
     public void RaiseObjectiveChange<T>() where T : Objective
     {
         foreach (var tracker in trackers.ToArray()) tracker.OnObjectiveChange<T>();
     }
 
-    /// Each tracker hears once of all its objectives that the event has brought further.
+    /// Applies an event to the objectives of one type. Each tracker gets all its updates in a single call.
     public void TrackActiveObjective<ObjectiveT, EventT>(EventT evt) where ObjectiveT : Objective where EventT : class
     {
         foreach (var tracker in trackers.ToArray())
@@ -80,13 +80,12 @@ public class ObjectiveService
     public List<ObjectiveStateChange> GetObjectiveStateChanges(Objective objective, object? evt, object? state) =>
         objective is UnknownObjective ? [] : GetActiveObjectiveHandler(objective)?.GetObjectiveStateChanges(objective, evt, state) ?? [];
 
-    // ---- as far as it is known; null while data is missing ----
+    // ---- immediate evaluation; null while data is missing ----
 
     public bool? TryEvaluateObjectiveComplete(Objective objective) => TryEvaluate(objective, static (handler, objective) => handler.IsComplete(objective));
 
     public int? TryGetObjectiveProgress(Objective objective) => TryEvaluate(objective, static (handler, objective) => handler.GetProgress(objective));
 
-    /// All of them have to be complete.
     public bool? TryEvaluateObjectivesComplete(IEnumerable<Objective> objectives)
     {
         bool? result = true;
@@ -104,7 +103,7 @@ public class ObjectiveService
         : handler.IsStateReady ? evaluate(handler, objective)
         : null;
 
-    // ---- once the data is there; nothing counts as done when it doesn't come ----
+    // ---- evaluation that waits for data; if it doesn't arrive, the result is false or 0 ----
 
     public void EvaluateObjectiveComplete(Objective objective, Action<bool> callback, bool loadState) =>
         Run(EvaluateObjectiveCompleteCor(objective, callback, loadState));
@@ -112,7 +111,7 @@ public class ObjectiveService
         Run(EvaluateObjectivesCompleteCor(objectives, callback));
     public void GetObjectiveProgress(Objective objective, Action<int> callback, bool loadState) => Run(GetObjectiveProgressCor(objective, callback, loadState));
 
-    /// By the objectives' ids.
+    /// The callback gets the progress by the ids of the objectives.
     public void GetObjectivesProgress(IEnumerable<Objective> objectives, Action<Dictionary<string, int>> callback, bool loadState) =>
         Run(GetObjectivesProgressCor(objectives, callback, loadState));
 

@@ -4,7 +4,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Tells whether the player meets what the server asks for. Each kind of prerequisite has its own judge; without one it is never met.
+/// Evaluates whether the player meets prerequisites. Each type has its own handler; a type without one is never met.
 public class PrerequisiteService
 {
     const float StateTimeoutSeconds = 5;
@@ -15,7 +15,7 @@ public class PrerequisiteService
     readonly Dictionary<Type, IPrerequisiteHandler> prerequisiteHandlers = [];
     int registered;
 
-    /// Whether missing data is asked for when a caller doesn't say.
+    /// Default of loadState: whether data that is still missing after the timeout is requested.
     public bool LoadTimedOutPrerequisiteState { get; set; } = true;
 
     public void RegisterForNotification(IPrerequisiteChangeNotification service) => registeredServices.Add(service);
@@ -33,7 +33,7 @@ public class PrerequisiteService
         if (Interlocked.Exchange(ref registered, 1) == 0) RegisterPrerequisiteHandler(new CommodityOwnedPrerequisiteHandler());
     }
 
-    /// That of exactly this kind.
+    /// Handler for exactly this type of prerequisite, not for its base types.
     public IPrerequisiteHandler? GetPrerequisiteHandler(Prerequisite prerequisite)
     {
         var type = prerequisite.GetType();
@@ -42,13 +42,12 @@ public class PrerequisiteService
         return handler;
     }
 
-    /// The verdict as far as it is known; null while data is missing.
+    /// Whether the prerequisite is met; null while data is missing.
     public bool? TryEvaluatePrerequisite(Prerequisite prerequisite) =>
         prerequisite is UnknownPrerequisite || GetPrerequisiteHandler(prerequisite) is not { } handler ? false
         : handler.IsStateReady ? handler.IsSatisfied(prerequisite)
         : null;
 
-    /// All of them have to be met.
     public bool? TryEvaluatePrerequisites(IEnumerable<Prerequisite> prerequisites)
     {
         bool? result = true;
@@ -67,7 +66,7 @@ public class PrerequisiteService
     public void EvaluatePrerequisites(IEnumerable<Prerequisite> prerequisites, Action<bool> callback, bool? loadState = null) =>
         KinloftServices.CoroutineRunner!.Run(EvaluatePrerequisitesCor(prerequisites, callback, loadState));
 
-    /// Waits for missing data, and then asks for it.
+    /// Waits for missing data. What is still missing after a timeout is requested, unless loadState is false.
     public IEnumerator EvaluatePrerequisiteCor(Prerequisite prerequisite, Action<bool> callback, bool? loadState = null)
     {
         if (GetPrerequisiteHandler(prerequisite) is not { } handler)

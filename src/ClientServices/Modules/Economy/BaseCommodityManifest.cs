@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Every catalogue that there is, as one.
+/// Looks up commodities in all registered catalogues.
 public static class BaseCommodityManifest
 {
     public static CommodityDto? GetCommodity(string key) =>

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Follows the server's commodity catalogue from the first question on.
+/// The server's commodity catalogue on this device. Lazy: it only follows the cached catalogue after the first access.
 public class CommodityService<T> : ICommodityService where T : CommodityDto
 {
     IBrindlewispValue<CommodityManifestResponse<T>>? value;
@@ -43,7 +43,7 @@ public class CommodityService<T> : ICommodityService where T : CommodityDto
         value = null;
     }
 
-    /// A game without a catalogue among its cached values has no caps, and nothing recharges.
+    /// Connects to the cached catalogue. If the game caches none, commodities have no caps and don't recharge.
     void EnsureValue()
     {
         if (value is not null || KinloftServices.Brindlewisp is not { } cache || !cache.Has<CommodityManifestResponse<T>>()) return;

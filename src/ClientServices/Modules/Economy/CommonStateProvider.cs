@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Knows one fact about the player that rules of the shared model ask for.
+/// Provides one part of the player's state to rules in the shared model.
 public interface ICommonStateProvider
 {
     object? LoadState();

@@ -4,7 +4,7 @@ public class CommonStateProviderRegistry
 {
     readonly Dictionary<CommonState, ICommonStateProvider> providers = [];
 
-    /// The last one for a state answers for it.
+    /// Registers a provider, in place of an earlier one for the same state.
     public void RegisterProvider(ICommonStateProvider provider) => providers[provider.ForState] = provider;
 
     public ICommonStateProvider? GetProvider(CommonState state) => providers.GetValueOrDefault(state);

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// What there is to own, as the server defines it. Before its catalogue has arrived, nothing is known.
+/// Catalogue of everything that players can own, as the server defines it. Its methods return null until it has arrived.
 public interface ICommodityService
 {
     bool IsAvailable { get; }
@@ -13,6 +13,6 @@ public interface ICommodityService
     IReadOnlyList<CommodityDto>? GetAllCommodities();
     IReadOnlyList<CommodityDto>? GetCommoditiesByCategory(string categoryKey);
 
-    /// Hears of no new catalogue any more, and keeps the one it has.
+    /// Stops updates, but keeps the current catalogue.
     void ShutDown();
 }

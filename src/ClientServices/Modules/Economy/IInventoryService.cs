@@ -1,14 +1,14 @@
 namespace Kinloft.Client.Services;
 
-/// The player's balances.
+/// Manages the balances of the player's commodities on this device.
 public interface IInventoryService
 {
     bool IsAvailable { get; }
 
-    /// By commodity key; what has been used up counts too.
+    /// Balances by commodity key, including those that are 0.
     Dictionary<string, long> GetOwnedCommodities();
 
-    /// Null when it went well.
+    /// Changes a balance on this device only. Returns null on success.
     Error? AdjustInventoryLocally(string commodityKey, long quantity, InventoryAdjustmentOptions options = default);
 
     void HandleInventoryTransactionResponse(InventoryTransactionResponse response);
@@ -16,7 +16,7 @@ public interface IInventoryService
 
     long GetBalance(string commodityKey);
 
-    /// Null when nothing is coming.
+    /// Time of the next recharge; null if none is due.
     DateTime? GetNextRecharge(string commodityKey);
     long? GetCap(string commodityKey);
     bool CanAfford(string commodityKey, long quantity);
@@ -24,7 +24,7 @@ public interface IInventoryService
     InventoryResponse GetCurrentInventoryAsResponse();
     void RefreshFromServer(Action<Error?>? callback);
 
-    /// For changes whose answer was lost: the server may have made them all the same. It is asked until it answers.
+    /// Refreshes the inventory after a change whose response was lost, because the server may have made the change. Retries until the server responds.
     void RefreshUntilAnswered();
     void DebugAdjust(string commodityKey, long quantity, Action<Error?>? callback);
 }

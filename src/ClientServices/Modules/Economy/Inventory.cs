@@ -3,7 +3,7 @@ using static Kinloft.Common.ObfuscatorUtility;
 
 namespace Kinloft.Client.Services;
 
-/// What the player owns, as far as this device knows.
+/// The player's balances, as this device knows them.
 [ProtoContract]
 public class Inventory
 {
@@ -31,7 +31,7 @@ public class Inventory
     /// By commodity key.
     [ProtoMember(1)] public Dictionary<string, InventoryItem> InventoryItems { get; set; } = [];
 
-    /// Rises with every change that the server makes; 0 when it didn't say.
+    /// Version that the server increases with each change; 0 if it didn't send one.
     public long Version { get; }
 
     public IEnumerable<InventoryItem> AllItems => InventoryItems.Values;
@@ -47,14 +47,14 @@ public class Inventory
 
     public long GetQuantity(string commodityKey) => Get(commodityKey)?.Quantity ?? 0;
 
-    /// A map of its own with the same items.
+    /// Shallow copy: a new dictionary with the same items.
     public Dictionary<string, InventoryItem> ToDictionary() => new(InventoryItems);
 }
 
 [ProtoContract]
 public class InventoryItem : ICloneable
 {
-    /// Masked in memory, like all that the player owns.
+    /// Obfuscated in memory, so that the balance isn't easy to find there.
     [ProtoMember(1)] public long Quantity { get => UnobfuscateValue(field); set => field = ObfuscateValue(value); } = ObfuscateValue(0L);
     [ProtoMember(6)] public string? CommodityKey { get; set; }
     [ProtoMember(7)] public DateTime? ModifiedDate { get; set; }
@@ -65,7 +65,7 @@ public class InventoryItem : ICloneable
     public object Clone() => MemberwiseClone();
 }
 
-/// Everything that the server has a name for, with what the player holds of it.
+/// Inventory of all commodities that exist, including those that the player doesn't own.
 [ProtoContract]
 public class GetAllPossibleInventoryResponse
 {

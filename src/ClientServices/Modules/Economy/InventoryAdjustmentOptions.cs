@@ -2,7 +2,7 @@ namespace Kinloft.Client.Services;
 
 public record struct InventoryAdjustmentOptions(CapBehavior CapBehavior);
 
-/// What callers expect of caps. On the device, the commodity's own definition decides.
+/// How a change should treat caps. Ignored on the device, where the commodity's definition decides.
 public enum CapBehavior
 {
     Default,

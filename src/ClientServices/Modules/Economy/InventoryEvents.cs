@@ -1,19 +1,19 @@
 namespace Kinloft.Client.Services;
 
-/// Something else is owned, or it was stored again.
+/// Raised when the inventory has changed or was stored again.
 public record InventoryUpdatedEvent : IDomainEvent;
 
-/// The player holds more or less of one commodity. The item is the live one.
+/// Raised when one balance has changed. The item isn't a copy, so it may change again.
 public record InventoryItemUpdatedEvent(InventoryItem InventoryItem, long PreviousQuantity, bool EntireInventoryUpdated) : IDomainEvent
 {
-    /// The change shows early: the server has been asked for it, and an <see cref="InventoryTransactionEvent"/> follows.
+    /// Optimistic update: the change was requested from the server, and an <see cref="InventoryTransactionEvent"/> follows.
     public bool IsAskedOfServer { get; init; }
 
     public static void InventoryItemUpdate(InventoryItem inventoryItem, long previousQuantity, bool entireInventoryUpdated, bool isAskedOfServer = false) =>
         DomainEvents.Raise(new InventoryItemUpdatedEvent(inventoryItem, previousQuantity, entireInventoryUpdated) { IsAskedOfServer = isAskedOfServer });
 }
 
-/// What the server granted or took. It is used again: keep copies of what it holds.
+/// Raised when the server has changed balances. Pooled: the object is reused, so handlers have to copy what they keep.
 public class InventoryTransactionEvent : IDomainEvent, IResettable
 {
     public List<LineItemAdjustmentDto>? Adjustments { get; private set; }
@@ -29,12 +29,12 @@ public class InventoryTransactionEvent : IDomainEvent, IResettable
     public void Reset() => (Adjustments, PartialAdjustments, ExtraData) = (null, null, null);
 }
 
-/// The device changed a balance by itself. It is used again: keep copies of what it holds.
+/// Raised when the device has changed a balance. Pooled: the object is reused, so handlers have to copy what they keep.
 public class LocalInventoryItemUpdatedEvent : IDomainEvent, IResettable
 {
     public string? CommodityKey { get; set; }
 
-    /// What was asked for, before any cap.
+    /// Requested change, before caps apply.
     public long Quantity { get; set; }
     public long OldBalance { get; set; }
     public long NewBalance { get; set; }

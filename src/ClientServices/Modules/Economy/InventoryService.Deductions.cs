@@ -1,6 +1,7 @@
 namespace Kinloft.Client.Services;
 
-// What a game took that the server doesn't know of yet. It is missing from every inventory that the server sends.
+// Local deductions: commodities that the player has spent in a game, and of which the server doesn't know yet. They are subtracted when the server sends the
+// player's inventory.
 public partial class InventoryService
 {
     public LocalGameCommodityDeductions? LocalGameCommodityDeductions

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-// Some commodities fill up again by themselves. The server sees to it, and without a connection the device does.
+// Recharging of commodities, which the device calculates while there is no connection to the server.
 public partial class InventoryService
 {
     public DateTime? GetNextRecharge(string commodityKey)
@@ -34,7 +34,7 @@ public partial class InventoryService
         long periods = now.GetInterval(start, period);
         if (periods < 1) return;
 
-        // After years away, the product would be too large.
+        // Overflow: after a very long absence, periods * amount would be too large.
         long missing = cap - item.Quantity;
         long gain = amount > 0 && periods >= missing / amount + 1 ? missing : Math.Min(missing, periods * amount);
         if (AdjustInventoryLocally(key, gain, start + periods * period, checkHardCap: true) is not null) return;

@@ -4,7 +4,7 @@ using static Kinloft.Client.Services.NetworkRequestPriority;
 
 namespace Kinloft.Client.Services;
 
-// What goes to the server and comes from there. Requests are returned for the caller to queue, unless it says otherwise.
+// Requests to the server. Methods return their request for the caller to queue, unless they say otherwise.
 public partial class InventoryService
 {
     const float LongestAnswerSeconds = 60, SecondsBetweenRecoveries = 2;
@@ -22,7 +22,7 @@ public partial class InventoryService
         if (recovery is not { IsRunning: true }) recovery = runner.Run(Recover());
     }
 
-    /// What was asked for before the last doubt doesn't settle it.
+    /// Refreshes the inventory until a response covers the latest uncertain change. Refreshes that were requested before that change don't count.
     IEnumerator Recover()
     {
         int settled = 0;
@@ -51,7 +51,8 @@ public partial class InventoryService
             commodityKey, quantity, LedgerEntryType.Unknown, ReferenceType.Game, onComplete, dependsOnRequest, priority, partOfInventoryBatch,
             isDebugRequest: false, checkHardCapped: false);
 
-    /// Without a callback the change shows at once, and the answer corrects it. With one, the answer brings it.
+    /// Changes a balance through the server. Optimistic update: without a callback, the change applies at once and the response corrects it; with one, the
+    /// response applies it.
     public NetworkRequest? AdjustInventory(
         string commodityKey, long quantity, LedgerEntryType entryType, ReferenceType referenceType, Action<Error?>? onComplete,
         NetworkRequest? dependsOnRequest, NetworkRequestPriority priority, bool partOfInventoryBatch, bool isDebugRequest, bool checkHardCapped)
@@ -86,14 +87,14 @@ public partial class InventoryService
         }
     }
 
-    /// A change that failed may have been made all the same, or has to be undone here.
+    /// Applies the response. After a failure, the inventory is refreshed: the server may have made the change, or an optimistic update has to be undone.
     void Settle(InventoryTransactionResponse? transaction, DateTime requestTime)
     {
         if (transaction is not null) HandleInventoryTransactionResponse(transaction, requestTime);
         else RefreshUntilAnswered();
     }
 
-    /// Changes that belong together, one after the other. The last request is returned; the others wait in the queue and leave with it.
+    /// Changes several balances in order. The last request is returned; the others are already queued, and are sent together with it.
     public NetworkRequest? AdjustInventory(IReadOnlyList<KeyValuePair<string, long>>? commodityKeyAndQuantityPairs, Action<Error?>? onComplete)
     {
         Error? firstError = null;

@@ -2,7 +2,8 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// What the player owns, on this device: there before the first call, changed at once by what the player does, and replaced by what the server says.
+/// The player's inventory on this device. It is available before the first response, changes at once with the player's actions, and is replaced by newer ones
+/// from the server.
 public partial class InventoryService : IInventoryService
 {
     readonly Component runner;
@@ -11,11 +12,11 @@ public partial class InventoryService : IInventoryService
     {
         this.runner = runner;
         runner.Run(TrackRechargables_Routine());
-        // What was asked for this player isn't the next one's.
+        // Stale response: an inventory that was requested before a logout belongs to the previous player.
         DomainEvents.RegisterDomainEventHandler<UserLoggedOutEvent>(_ => LastRequestTime = Loop.UtcNow);
     }
 
-    /// When the inventory that applies was asked for.
+    /// Time at which the current inventory was requested.
     public DateTime LastRequestTime { get; set; }
 
     public bool IsAvailable => Inventory is not null;
@@ -58,7 +59,7 @@ public partial class InventoryService : IInventoryService
 
     public void UpdateEntireInventoryLocally(InventoryResponse updatedInventory) => UpdateEntireInventoryLocally(new Inventory(updatedInventory));
 
-    /// Without a request time the inventory counts as asked for just now. One that is out of date changes nothing unless it is forced.
+    /// Replaces the inventory unless the new one is outdated; forceUpdate skips that check. Without a request time, it counts as requested just now.
     public void UpdateEntireInventoryLocally(Inventory? updatedInventory, DateTime? requestTime = null, bool forceUpdate = false)
     {
         var time = requestTime ?? Loop.UtcNow;
@@ -67,8 +68,8 @@ public partial class InventoryService : IInventoryService
         LastRequestTime = time;
     }
 
-    /// Answers may overtake each other: the server's count of changes tells their order. Between equals, or where it is missing, what was asked
-    /// for before the last change here doesn't know of that change.
+    /// Stale response: responses can arrive out of order, so the server's version decides. If versions are missing or equal, an inventory that was requested
+    /// before the last change on the device is outdated.
     bool IsOutOfDate(Inventory updated, DateTime time) =>
         Inventory is { Version: not 0 and var version } && updated.Version != 0 && updated.Version != version
             ? updated.Version < version
@@ -93,7 +94,7 @@ public partial class InventoryService : IInventoryService
     public Error? AdjustInventoryLocally(string commodityKey, long quantity, InventoryAdjustmentOptions options = default) =>
         AdjustInventoryLocally(commodityKey, quantity, null, checkHardCap: false);
 
-    /// Before the first inventory there is nothing to spend; what is gained comes with that inventory.
+    /// Changes a balance on this device. Before the first inventory has arrived, gains are ignored, because that inventory will include them.
     public Error? AdjustInventoryLocally(string commodityKey, long quantity, DateTime? newRechargeStartTime, bool checkHardCap, bool isAskedOfServer = false)
     {
         if (quantity == 0) return null;

@@ -2,7 +2,7 @@ using ProtoBuf;
 
 namespace Kinloft.Client.Services;
 
-/// What the player has spent in a game that the server doesn't know of yet.
+/// Commodities that the player has spent in a game, and of which the server doesn't know yet.
 [ProtoContract]
 public class LocalGameCommodityDeductions
 {
@@ -19,7 +19,7 @@ public class LocalGameCommodityDeductions
     public void RemoveAll() => CommodityDeductions.Clear();
     public Dictionary<string, int>? Get(string gameId) => CommodityDeductions.GetValueOrDefault(gameId);
 
-    // The wire knows no map of maps.
+    // Protobuf doesn't support nested maps.
     [ProtoMember(1, OverwriteList = true)]
     GameDeductions[] Games
     {

@@ -4,7 +4,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Sends gifts to friends from an outside network, and knows who may get the next one when.
+/// Sends gifts to friends from an outside network, and tracks the cooldown of each friend.
 public sealed class GiftingService
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(null);
@@ -25,12 +25,12 @@ public sealed class GiftingService
         RefreshCooldowns();
     }
 
-    /// True once the server has answered, whatever it said.
+    /// Whether the server has responded, even if with an error.
     public bool AreCooldownsLoaded { get; private set; }
 
     static NetworkRequestFactory Requests => CommonServiceFactory.GetService<NetworkRequestFactory>();
 
-    /// As soon as somebody is logged in.
+    /// Requests the cooldowns as soon as a player is logged in.
     public void RefreshCooldowns()
     {
         runner.Run(Refresh());
@@ -52,7 +52,7 @@ public sealed class GiftingService
         if (!IsFriendOnCooldown(friendFacebookId)) SendGiftsToFriends([giftConfigId], [friendFacebookId]);
     }
 
-    /// The first gift goes to the first friend, and so on. Whether a friend may have one already is left to the server.
+    /// Sends each friend the gift at the same index. Cooldowns are only checked by the server.
     public void SendGiftsToFriends(string[] giftConfigIds, string[] friendFacebookIds)
     {
         ArgumentNullException.ThrowIfNull(giftConfigIds);
@@ -66,7 +66,7 @@ public sealed class GiftingService
         NetworkService.QueueNetworkRequest(Requests.SendFacebookGift(new() { FriendsAndGifts = friendsAndGifts }, ForThisPlayer()));
     }
 
-    /// Handles the answer unless somebody else plays by then.
+    /// Stale response: it is ignored if another player has logged in since the request.
     Action<Response<FacebookGiftingCooldownResponse>> ForThisPlayer()
     {
         var player = UserService.Instance.User;

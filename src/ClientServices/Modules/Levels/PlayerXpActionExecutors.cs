@@ -3,7 +3,7 @@ using Kinloft.Common.PlayerXp.Actions;
 
 namespace Kinloft.Client.PlayerXp;
 
-// The service has changed its state already; executing the actions gets them recorded for the server.
+// These executors do nothing, because the service has already changed its state. Executing the actions only records them for the server.
 
 [ClientActionExecutor]
 public class PlayerXpLevelUpActionExecutor : IClientActionExecutor<PlayerXpLevelUpAction>

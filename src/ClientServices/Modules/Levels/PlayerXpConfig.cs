@@ -2,13 +2,14 @@ namespace Kinloft.Client.PlayerXp;
 
 public class PlayerXpConfig
 {
-    /// Counts experience and takes levels on the device too, and tells the server later.
+    /// Whether experience and levels are also calculated on the device, and sent to the server later.
     public bool OfflineSupport { get; set; }
 
-    /// Otherwise the game hears that a level is ready, and takes it when it wants.
+    /// Whether levels are claimed automatically. Otherwise the game gets a <see cref="PlayerXpLevelReadyEvent"/> and claims them itself.
     public bool AutomaticLevelUp { get; set; } = true;
 
-    /// Otherwise the game hears that there is a new level table.
+    /// Whether the player is migrated automatically to a level table with different rules. Otherwise the game gets a <see
+    /// cref="PlayerXpMigrationNeededEvent"/>.
     public bool AutomaticMigration { get; set; } = true;
 
     public bool DelayLoadingUntilLogin { get; set; } = true;

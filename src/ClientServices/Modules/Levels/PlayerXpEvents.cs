@@ -1,6 +1,6 @@
 namespace Kinloft.Client.PlayerXp;
 
-// They are used again: keep copies of what they hold.
+// Pooled events: the objects are reused, so handlers have to copy what they keep.
 
 public class PlayerXpChangedEvent : IDomainEvent, IResettable
 {
@@ -16,13 +16,13 @@ public class PlayerXpLevelUpEvent : IDomainEvent, IResettable
     public int NewLevel { get; set; }
     public InventoryTransactionResponse? Rewards { get; set; }
 
-    /// Several levels can come at once.
+    /// Whether this event covers the level. Several levels can be reached at once.
     public bool HasReached(int level) => OldLevel < level && level <= NewLevel;
 
     public void Reset() => (OldLevel, NewLevel, Rewards) = (0, 0, null);
 }
 
-/// The player may take a level; nobody has done it yet.
+/// Raised when the player can claim a level that wasn't claimed automatically.
 public class PlayerXpLevelReadyEvent : IDomainEvent;
 
 public class PlayerXpMigrationNeededEvent : IDomainEvent;

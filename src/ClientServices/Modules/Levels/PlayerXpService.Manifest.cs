@@ -4,12 +4,12 @@ using Kinloft.Common.PlayerXp.Actions;
 
 namespace Kinloft.Client.PlayerXp;
 
-// The level table. One that counts otherwise than the one in force applies once the server has moved the player over to it.
+// Level table and migration. A table with different rules only applies after the player's migration to it.
 public partial class PlayerXpService<LevelT>
 {
     public void LoadManifest(Action<Response<PlayerXpLevelManifestResponse<LevelT>>>? callback)
     {
-        // Before all else that waits: what the state means stands in there.
+        // Order matters: after a login, the level table is loaded before everything else, because the player's state depends on it.
         if (config.DelayLoadingUntilLogin && !UserService.Instance.IsLoggedIn && !OfflineSupport) onLogin = (Action)(() => LoadManifest(callback)) + onLogin;
         else if (manifestLock.Acquire(callback))
             NetworkService.QueueNetworkRequest(networkService.GetManifest(CurrentManifest?.Version, response =>
@@ -21,7 +21,7 @@ public partial class PlayerXpService<LevelT>
             }));
     }
 
-    /// Without need, the callback gets null.
+    /// Migrates the player to the new level table. The callback gets null if that isn't necessary.
     public void MigrateConfiguration(Action<Response<PlayerXpDto>?>? callback)
     {
         if (!NeedsMigration) callback?.Invoke(null);

@@ -4,10 +4,10 @@ using Kinloft.Common.PlayerXp.Actions;
 
 namespace Kinloft.Client.PlayerXp;
 
-/// What follows from gaining levels on the device.
+/// Handles the effects of levels that were gained on the device.
 public delegate void HandleLevelUp(int initialLevel, int finalLevel);
 
-// The same rules as the server's, for players who are away from it.
+// Offline support: calculates experience and levels by the same rules as the server.
 public partial class PlayerXpService<LevelT>
 {
     public void LocallyIncrementXp(long value)
@@ -36,7 +36,7 @@ public partial class PlayerXpService<LevelT>
         PersistState();
     }
 
-    /// A level without a list of rewards ends what is granted and reported.
+    /// Grants and reports the rewards of new levels, up to the first level without a list of rewards.
     void GrantLevels(int initial, int final)
     {
         var gained = Enumerable.Range(initial + 1, final - initial).Select(GetLevel).TakeWhile(level => level?.Rewards is not null).ToList();

@@ -5,7 +5,7 @@ using Stage;
 
 namespace Kinloft.Client.PlayerXp;
 
-/// The player's experience and the levels that it leads to. The server decides both; the device keeps what it last heard.
+/// The player's experience and level. The server decides both; the device caches the last state.
 public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> networkService)
     : IDomainEventHandler<InventoryTransactionEvent>, IDomainEventHandler<LocalInventoryItemUpdatedEvent>, IDomainEventHandler<UserLoggedInEvent>
     where LevelT : PlayerXpLevelDto
@@ -22,10 +22,10 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     LocalLevelsConfig<LevelT>? levelsConfig;
     PlayerXpDto? state;
 
-    /// Counts what an answer that is still on its way may not know of.
+    /// Counts changes, by which a response is recognised as stale.
     int news;
 
-    /// What was asked for too early.
+    /// Requests that wait for the login.
     Action? onLogin;
 
     public PlayerXpService() : this(CommonServiceFactory.GetService<PlayerXpNetworkService<LevelT>>()) { }
@@ -49,7 +49,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
     public LevelT? MaxLevel => IsLoaded ? levelsConfig!.GetMaxLevel() : null;
     public bool LevelUpReady => NextLevel is { } next && state!.Level < MaxLevel!.Level && state.Xp >= next.RequiredXp;
 
-    /// A level table is waiting that counts otherwise than the one in force.
+    /// Whether a level table with different rules is waiting for the player's migration.
     public bool NeedsMigration => IsLoaded && pendingManifestContainer?.Manifest is { } pending
         && (pending.Variant != CurrentManifest!.Variant || pending.ServerConfig != CurrentManifest.ServerConfig);
 
@@ -71,7 +71,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
         LoadInitialState();
     }
 
-    /// The game may have started again, for another player, and what was asked before that is never answered.
+    /// Resets everything, because the game may have restarted for another player. Locks are replaced, since earlier requests never get a response.
     void Forget()
     {
         (manifestLock, stateLock, migrateLock) = (new(), new(), new());
@@ -87,7 +87,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
         waiting?.Invoke();
     }
 
-    /// Any change of the inventory may bring experience along.
+    /// Inventory transactions may include a change of experience.
     public void Handle(InventoryTransactionEvent evt) => UpdateStateFromServer(evt.ExtraData.GetPlayerXp()?.Status);
 
     public void Handle(LocalInventoryItemUpdatedEvent evt)
@@ -95,7 +95,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
         if (evt.CommodityKey is { } key && key == Rules.CommodityKey) LocallyIncrementXp(evt.Quantity);
     }
 
-    /// Whoever asks while an answer is on its way has a reason, and gets the next one.
+    /// Requests the state. A call while a request is pending causes another one, so that its caller gets a current response.
     public void LoadState(Action<Response<PlayerXpDto>>? callback)
     {
         news++;
@@ -119,7 +119,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
         }));
     }
 
-    /// For what comes along with other answers, which can overtake each other. Nothing is taken back for one: the server is asked whether it was late.
+    /// Applies a state that came with another response. Stale response: if it would reduce the player's progress, the state is requested again instead.
     public void UpdateStateFromServer(PlayerXpDto? state)
     {
         if (state is null) return;
@@ -132,7 +132,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
         UpdateState(state, fromServer: true);
     }
 
-    /// Every call asks the server for one more level.
+    /// Each call claims one more level from the server.
     public void LevelUp(Action<Response<PlayerXpLevelUpResponse>>? callback) => NetworkService.QueueNetworkRequest(networkService.LevelUp(response =>
     {
         if (response.IsSuccess)
@@ -151,14 +151,14 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
         if (!config.NoLocalCache)
             DiskBasedCache.GetAsync<PlayerXpDto>(stateCacheKey, stored =>
             {
-                // The server may have been faster, and the cache already holds what it said.
+                // Race condition: the server may have responded first, and the cache already contains that state.
                 if (stored is null || stored != state)
                     UpdateState(stored ?? (OfflineSupport ? new() { Level = 1, Variant = CurrentManifest?.Variant } : null), fromServer: false);
             });
         LoadState(null);
     }
 
-    /// The server is always right. What the device knows never moves the player backwards.
+    /// Applies a state. One from the server always applies; one from the device never reduces the player's progress.
     void UpdateState(PlayerXpDto? updated, bool fromServer)
     {
         if (updated is null || !fromServer && IsBehind(updated)) return;
@@ -190,7 +190,7 @@ public partial class PlayerXpService<LevelT>(IPlayerXpNetworkService<LevelT> net
         if (!config.NoLocalCache) DiskBasedCache.Set(stateCacheKey, state, serializeInMainThread: true);
     }
 
-    /// A server that can't be reached isn't asked more than once a second.
+    /// Retries after a network error, once there is a connection and at most once a second.
     static void AskAgainAfter(Error? error, Action ask)
     {
         if (error?.IsNetworkError() == true) KinloftServices.CoroutineRunner.OrNull()?.Run(Ask());

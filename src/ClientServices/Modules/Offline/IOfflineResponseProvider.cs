@@ -1,12 +1,13 @@
 namespace Kinloft.Client.Services;
 
-/// Answers calls while the server can't be reached. Without one in the service locator, they wait for the connection.
+/// Provides responses while the server can't be reached. A request that gets none waits for the connection, or fails if <see
+/// cref="NetworkService.OfflineIsError"/> is set.
 public interface IOfflineResponseProvider
 {
     bool IsProviderInstalled(string route);
 
     void GetResponse<T>(string route, Action<Response<T>> handler);
 
-    /// Lets the provider learn from what the server answered.
+    /// Passes on a response from the server, so that the provider can store it.
     void DecorateCompletedResponse<T>(string route, Response<T> response);
 }

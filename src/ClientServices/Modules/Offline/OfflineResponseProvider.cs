@@ -2,10 +2,10 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// Changes a response before its caller sees it, and may learn from those that the server gave.
+/// Can change a response before its caller gets it, and collect data from those of the server.
 public delegate void ResponseDecorator<T>(Response<T> response, bool isFromServer);
 
-/// Answers with what is stored with the game, and with what the routes' decorators know.
+/// Answers requests while there is no connection: with responses that are shipped with the game, and with the data of each route's decorator.
 public sealed class OfflineResponseProvider : IOfflineResponseProvider
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(OfflineResponseProvider));
@@ -13,7 +13,7 @@ public sealed class OfflineResponseProvider : IOfflineResponseProvider
     readonly Dictionary<string, object> providers = [];
     readonly HashSet<string> pendingRoutesToBake = [];
 
-    /// For developers: stores what the server answers on the routes that have a provider.
+    /// Debugging: stores all responses of the server on routes that have a provider.
     public bool BakeAllResponses { get; set; }
 
     public string BakedResponsesDirectory { get; set; } = Path.Combine(Folders.Resources, "OfflineResponses");
@@ -23,7 +23,7 @@ public sealed class OfflineResponseProvider : IOfflineResponseProvider
 
     public bool IsProviderInstalled(string route) => providers.ContainsKey(route);
 
-    /// Without a stored response, the decorator makes what it can of an empty one.
+    /// Passes the stored response to the handler. If there is none, the decorator gets an empty one to fill.
     public void GetResponse<T>(string route, Action<Response<T>> handler)
     {
         string path = GetBakedResponseFilename(route);
@@ -44,7 +44,6 @@ public sealed class OfflineResponseProvider : IOfflineResponseProvider
     public string GetBakedResponseFilename(string networkRoute) =>
         Path.Combine(BakedResponsesDirectory, IOUtility.EncodeFileName(networkRoute.Split('?')[0].Replace('/', '-')));
 
-    /// Null when there is nothing to read in the file.
     static void Load<T>(string path, Action<Response<T>?> handler)
     {
         logger.Trace($"Loading baked response file {path}...");
@@ -71,7 +70,7 @@ public sealed class OfflineResponseProvider : IOfflineResponseProvider
         }
     }
 
-    /// Whatever becomes of it, the caller gets the response.
+    /// Calls the route's decorator. If that fails, the caller still gets the response.
     Response<T> Decorate<T>(string route, Response<T> response, bool isFromServer)
     {
         try { ((ResponseDecorator<T>)providers[route])(response, isFromServer); }

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Where a thread waits for the proof that the main thread fetches.
+/// Lets a background thread wait for the channel authorisation that the main thread requests.
 sealed class AuthorizeHandle() : ManualResetEventSlim(initialState: false)
 {
     public string? Auth { get; set; }

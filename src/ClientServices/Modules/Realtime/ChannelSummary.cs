@@ -2,24 +2,24 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// A channel that should be joined, and who waits to hear whether it is.
+/// A channel to subscribe to, and the callbacks that wait for the result.
 public sealed class ChannelSummary(params IReadOnlyList<Action<Error?>> callbacks)
 {
     IReadOnlyList<Action<Error?>>? callbacks = callbacks;
 
     public RealtimeChannel? Channel { get; set; }
 
-    /// Of the last attempt that has ended.
+    /// Error of the last completed attempt; null if it succeeded.
     public Error? Error { get; private set; }
 
     public DateTime CreatedAt { get; set; } = Loop.UtcNow;
     public DateTime? AuthCompletedAt { get; set; }
     public bool Retried { get; set; }
 
-    /// Whether the channel is there and still not joined.
+    /// Whether the subscription was requested and isn't confirmed yet.
     public bool IsPending => Channel is { IsSubscribed: false };
 
-    /// False when nobody waits any more; null when somebody else has just joined those who wait.
+    /// Adds a callback without a lock. Returns false if the attempt has completed, and null if another thread has changed the callbacks at the same time.
     public bool? TryAdd(Action<Error?> callback)
     {
         if (callbacks is not { } waiting) return false;
@@ -27,7 +27,7 @@ public sealed class ChannelSummary(params IReadOnlyList<Action<Error?>> callback
         return found == waiting ? true : found is null ? false : null;
     }
 
-    /// Those who have waited; each is told once.
+    /// Completes the attempt, and returns the waiting callbacks so that each is called once.
     public IReadOnlyList<Action<Error?>> Complete(Error? error)
     {
         Error = error;

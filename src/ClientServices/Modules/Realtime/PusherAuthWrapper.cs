@@ -1,13 +1,13 @@
 namespace Kinloft.Client.Services;
 
-/// The proof that a connection may join a channel, with the names that the realtime protocol gives its parts.
+/// Authorisation to join a channel, in the JSON format of the realtime protocol.
 public class PusherAuthWrapper
 {
     public string? auth { get; set; }
     public string? channel_data { get; set; }
 }
 
-/// With what opens the channel's events.
+/// Authorisation for an encrypted channel, with its key.
 public class EncryptedPusherAuthWrapper : PusherAuthWrapper
 {
     public string? shared_secret { get; set; }

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// Gets the server's proof that the player may join a channel.
+/// Requests the server's authorisation to join channels.
 public sealed class PusherAuthorizer(PusherService service, IJsonSerializer serializer) : IChannelAuthorizer
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
@@ -41,7 +41,7 @@ public sealed class PusherAuthorizer(PusherService service, IJsonSerializer seri
         return null;
     }
 
-    /// Keeps what the server answers until the connection asks for it, channel by channel.
+    /// Requests the authorisation for several channels at once, and caches it until the connection subscribes to them.
     public async Task Authorize(string[] channelNames, string? socketId)
     {
         var response = await AuthorizePusherAsync(channelNames, socketId);

@@ -1,21 +1,20 @@
 namespace Kinloft.Client.Services;
 
-/// How the game wants its realtime connection.
 public class PusherConfig
 {
-    /// Reads events; without one, the services' own is taken.
+    /// Serializer for events; null for that of the services.
     public IJsonSerializer? Serializer { get; set; }
 
-    /// Between two looks for new events; without it, every frame has one.
+    /// Seconds between two checks for new events; null to check in every frame.
     public float? EventWaitSeconds { get; set; }
 
     public bool DisconnectOnPause { get; set; } = true;
     public bool DisconnectOnConnectivityLoss { get; set; } = true;
     public float WaitForConnectivityLossReconnectionCheckSeconds { get; set; } = 1;
 
-    /// A channel that hasn't been joined after so long is tried once more and then given up.
+    /// Time after which a pending subscription is retried once, and then given up.
     public TimeSpan StaleAuthTimeout { get; set; } = TimeSpan.FromSeconds(60);
 
-    /// How long a broken connection may wait before a new one takes its place.
+    /// Maximum time that a broken connection may wait for its next attempt before it is replaced.
     public TimeSpan WaitingToReconnectTimeout { get; set; } = TimeSpan.FromSeconds(1);
 }

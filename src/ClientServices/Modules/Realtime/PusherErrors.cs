@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Kinloft.Client.Services;
 
-/// Why a channel wasn't joined, as far as the server has no part in it.
+/// Errors of subscriptions that arise on the client.
 public static class PusherErrors
 {
     public static Error StaleChannel { get; } = Define(-50001, "Stale unsubscribed channel, probably failed to authorize");

@@ -1,12 +1,12 @@
 namespace Kinloft.Client.Services;
 
-/// A realtime event that isn't one of the game's own server events.
+/// Raised for realtime events other than the game's own server events.
 public record PusherDomainEvent(string Name, string Data) : IDomainEvent;
 
-/// From now on the player's game hears what the server pushes to it. What was pushed before is lost, also after each break of the connection: ask for it.
+/// Raised when the player's own channel was joined, also after each reconnect. Earlier pushes are lost, so handlers have to refresh their data.
 public record PushesBeginEvent : IDomainEvent;
 
-/// What a realtime event named "ServerEvent" carries.
+/// Data of a realtime event named "ServerEvent".
 public class ServerPusherEvent
 {
     public string? Base64Data { get; set; }

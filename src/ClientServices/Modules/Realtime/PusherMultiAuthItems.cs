@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Kinloft.Client.Services;
 
-/// Proofs that were fetched together, each until its channel asks for it.
+/// Cache for channel authorisations that were requested together. Each is removed when its channel uses it.
 public sealed class PusherMultiAuthItems(IJsonSerializer serializer)
 {
     readonly ConcurrentDictionary<string, PusherMultiAuthItem> items = [];
@@ -21,7 +21,7 @@ public sealed class PusherMultiAuthItems(IJsonSerializer serializer)
         }
     }
 
-    /// Turns the signature into what the connection wants to have.
+    /// Converts the authorisation to the protocol's JSON format.
     public void UpdateAuth(PusherMultiAuthItem item)
     {
         try { item.Auth = Wrap(item.Auth, item.ChannelData, item.SharedSecret); }

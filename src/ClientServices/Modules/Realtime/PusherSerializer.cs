@@ -36,7 +36,7 @@ public class PusherSerializer : IJsonSerializer
 
     public Dictionary<string, object?> DeserializeMetadata(string? metadata) => new MiniJsonSerializer().DeserializeMetadata(metadata);
 
-    /// The same object, with the property's value as a text.
+    /// Returns the same JSON object, with the property's value converted to a string.
     public string GetJsonWithStringProperty(string json, string property)
     {
         var read = JsonNode.Parse(json)!.AsObject();

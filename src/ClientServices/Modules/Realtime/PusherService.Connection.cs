@@ -3,15 +3,15 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-// When there is a connection, and what becomes of one that fails.
+// Connecting, reconnecting and the handling of errors.
 public sealed partial class PusherService
 {
     static readonly DoublingPause pause = new(2, 30);
 
-    /// Replaced, and never used again, after a disconnect.
+    /// Current client. After a disconnect it is replaced, and never reused.
     RealtimeClient? pusher;
 
-    /// Without them nothing is connected; they come with each opened session.
+    /// Application key and host, which arrive with each opened session. Without them, nothing is connected.
     string? key, cluster;
 
     int backoffCount;
@@ -37,7 +37,7 @@ public sealed partial class PusherService
 
     public bool IsSocketCurrent(string? socketId) => pusher?.SocketId == socketId;
 
-    /// Hears everything that arrives on the connection that there is now.
+    /// Adds a listener for all messages of the current client, also after it has reconnected. A client that replaces it doesn't have the listener.
     public void BindAll(Action<string, ChannelMessage> listener)
     {
         if (pusher is { } client) client.Heard += listener;
@@ -61,7 +61,7 @@ public sealed partial class PusherService
         (this.key, this.cluster) = (key, cluster);
     }
 
-    /// Returns at once.
+    /// Fire-and-forget version of <see cref="DisconnectAsync"/>.
     public async void Disconnect(bool clearChannels)
     {
         try { await DisconnectAsync(clearChannels); }
@@ -112,7 +112,7 @@ public sealed partial class PusherService
         try
         {
             DiagnosticLog("Starting connect flow");
-            // The player may have logged out or paused since.
+            // Race condition: the player may have logged out or paused the game meanwhile.
             if (isPaused || (key, cluster) is not ({ } application, { } home)) return;
             var client = pusher ??= NewClient(application, home);
             if (client.State == RealtimeState.Connected)

@@ -3,13 +3,12 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-// The way of an event from the connection's threads to the game.
+// Queue that brings events from the connection's threads to the main thread.
 public sealed partial class PusherService
 {
-    /// The request leaves from the main thread.
     public void MarshalNetworkRequest(NetworkRequest request) => events.Enqueue(() => NetworkService.QueueNetworkRequest(request));
 
-    /// A crowd of events is spread over as many frames.
+    /// Handles one event per frame, so that a burst of events doesn't cause a long frame.
     IEnumerator PumpEvents()
     {
         while (true)

@@ -4,7 +4,7 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-// The channels that should be joined, on this connection and on the next ones.
+// Channel subscriptions, which are renewed after each reconnect.
 public sealed partial class PusherService
 {
     const string Presence = "presence-";
@@ -40,7 +40,8 @@ public sealed partial class PusherService
         });
     }
 
-    /// Puts the channel into the table; the callback waits with the others, or hears at once of what is already decided.
+    /// Registers a channel and the callback for its subscription. If that has succeeded already, the callback is called at once; if it has failed, there is a
+    /// new attempt.
     void Expect(string name, Action<Error?>? callback)
     {
         var fresh = callback is null ? new ChannelSummary() : new(callback);
@@ -111,7 +112,7 @@ public sealed partial class PusherService
 
     static void OnMainThread(Action action) => backgroundWork.OrNull()?.ExecuteInMainThread(action);
 
-    /// Every channel of the table: the server is asked once for all, and then they are joined one by one.
+    /// Subscribes to all registered channels, with a single authorisation request.
     void EnsureChannelsSubscribedFromBatch() => InBackground(async () =>
     {
         await AuthorizeChannelsAsABatch([.. channels.Keys]);
@@ -127,7 +128,7 @@ public sealed partial class PusherService
             {
                 var channel = await SubscribeInternalAsync(client, name);
                 if (entry.Channel == channel) continue;
-                // The earlier one went with its connection.
+                // The earlier channel object belonged to a previous connection.
                 entry.Channel = channel;
                 entry.StartOver();
             }
@@ -147,7 +148,7 @@ public sealed partial class PusherService
             if (channels.TryGetValue(name, out var entry)) entry.AuthCompletedAt = Loop.UtcNow;
     }
 
-    /// The failure of an earlier connection doesn't count.
+    /// Ends an attempt to subscribe with an error. Stale response: errors of an earlier connection are ignored.
     public void FailSubscription(string name, string socketId, Error error)
     {
         if (!IsSocketCurrent(socketId)) return;

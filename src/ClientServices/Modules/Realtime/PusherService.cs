@@ -114,12 +114,12 @@ public sealed partial class PusherService : Component, IPusherService,
 
     public void Handle(BannedEvent _) => DisconnectUntilNextSession();
 
-    /// A new connection finds out whether the player has another session by now.
+    /// Ends the connection. The next one is authorised with the player's current session, which may be a new one.
     public void Handle(SessionLostEvent _) => Disconnect(clearChannels: false);
 
     public void Handle(ShutDownEvent _) => Kill();
 
-    /// The worker is free again as soon as the work has to wait for something.
+    /// Runs asynchronous work on the worker thread, which is free again at the first await.
     static void InBackground(Func<Task> work) => backgroundWork.OrNull()?.ScheduleBackgroundWork(async () =>
     {
         try { await work(); }

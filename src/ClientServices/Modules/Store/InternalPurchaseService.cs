@@ -2,15 +2,15 @@ using Kinloft.Client.Services;
 
 namespace Kinloft.Client.Purchasing;
 
-/// Buys what is paid with the game's own currencies.
+/// Buys store listings that are paid for with the game's own currencies.
 public class InternalPurchaseService
 {
     static readonly ILogger logger = LogManager.Instance.GetLogger(nameof(InternalPurchaseService));
 
     readonly PurchaseProblemEvent purchaseProblemEvent = new() { IsInternalPurchase = true };
 
-    /// The listings of purchases that got no answer, by transaction id. The server may have made them: who buys such a listing again gets the
-    /// first purchase and doesn't pay twice.
+    /// Purchases whose response was lost: maps their transaction ids, which are idempotency keys, to their listings. If the player buys such a listing again,
+    /// the same id is sent, and he doesn't pay twice.
     readonly Dictionary<string, string> unanswered = [];
 
     static IInventoryService Inventory => CommonServiceFactory.GetService<IInventoryService>();
@@ -45,7 +45,7 @@ public class InternalPurchaseService
         RaiseProblem(PurchaseProblem.ApiError, problemHandler, error);
     }
 
-    /// Who hears of the purchase finds the new balances.
+    /// Updates the balances before the event is raised, so that its handlers find the new ones.
     static void Credit(string listingName, InventoryTransactionResponse? transaction)
     {
         if (transaction?.Adjustments is { } adjustments)

@@ -13,7 +13,7 @@ public static class KinloftPurchasingService
 
     public static void InitializeMock(Component routineRunner) => Initialize(routineRunner);
 
-    /// For callers who don't know whether others have done it.
+    /// Idempotent version of <see cref="Initialize"/>.
     public static void InitializeAllPurchasing(Component routineRunner)
     {
         if (!CommonServiceFactory.ServiceExists<StorefrontsService>()) Initialize(routineRunner);

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Purchasing;
 
-/// The player has bought something and owns it already. The listing is missing when the catalogue doesn't know it.
+/// Raised after a purchase, when the balances are up to date. The listing is null if the catalogue doesn't contain it.
 public record PurchaseCreditedEvent(
     string StoreSkuId, bool IsInternalPurchase, StoreListingSkuDto? ListingPurchased,
     string StorefrontName, InventoryAdjustmentDto? Adjustments) : IDomainEvent;
@@ -10,7 +10,7 @@ public enum PurchaseProblem
     ApiError = 4,
 }
 
-/// It is used again: keep copies of what it holds.
+/// Raised when a purchase has failed. The object is reused, so handlers have to copy what they keep.
 public class PurchaseProblemEvent : IDomainEvent
 {
     public PurchaseProblem Problem { get; set; }

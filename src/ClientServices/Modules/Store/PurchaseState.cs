@@ -6,10 +6,10 @@ namespace Kinloft.Client.Purchasing;
 [ProtoContract]
 public class PurchaseState
 {
-    /// What counts towards the listings' limits.
+    /// Number of purchases that count towards the limit of each listing.
     [ProtoMember(1)] public Dictionary<string, int> StoreListingsPurchasedCounts { get; set; } = [];
 
-    /// The server's next answer brings them.
+    /// Not stored, because the server's next response contains them.
     public Dictionary<string, int> AllTimeExternalPurchaseCounts { get; set; } = [];
 
     public void IncrementListingPurchased(string? name)

@@ -4,7 +4,7 @@ using Stage;
 
 namespace Kinloft.Client.Purchasing;
 
-// Downloads the catalogue until it is there. A server that knows the version on this device doesn't send it again.
+// Downloads the catalogue, and retries until it has arrived. The server doesn't send it again if the device has the current version.
 public partial class StorefrontsService
 {
     const string NoVersion = "none", VersionKey = "CachedStoreVersion-v3";
@@ -99,7 +99,7 @@ public partial class StorefrontsService
         areCountsNew |= AllTimePurchaseCounts.Count != known.Count || AllTimePurchaseCounts.Except(known).Any();
     }
 
-    /// The version here is the current one. Should its file never have been written, the next request asks for everything.
+    /// Loads the stored catalogue, whose version is current. If the file is missing, the next request asks for the whole catalogue.
     void TakeCachedStore(Action<bool> finish) => LocalStorage.GetObjectAsync<StoreDto>(CachedStorefrontsFilename, cached =>
     {
         bool isCurrent = cached?.StoreFronts is not null && cached.Version == CurrentStoreVersion;

@@ -5,7 +5,7 @@ using Stage;
 
 namespace Kinloft.Client.Purchasing;
 
-/// What the store sells, and how often the player has bought it. The last catalogue is there before any connection.
+/// The store's catalogue, and the player's purchase counts. The catalogue of the last run is available before there is a connection.
 public partial class StorefrontsService
 {
     const int MostFallbacks = 10;
@@ -19,7 +19,7 @@ public partial class StorefrontsService
     // Listings of earlier catalogues stay: purchases of them may still be under way.
     readonly Dictionary<string, StoreListingSkuDto> listingsByName = [];
 
-    /// As long as somebody holds them. Each purchase may bring a new catalogue.
+    /// Weak references: each purchase may bring a new catalogue, and old listings shouldn't stay in memory.
     readonly ConditionalWeakTable<StoreListingSkuDto, string> storefrontNamesByListing = [];
 
     Dictionary<string, StoreFrontMappingDto> storefrontMappingsByName = [];
@@ -37,7 +37,7 @@ public partial class StorefrontsService
         });
     }
 
-    /// The catalogue or the purchase counts are new.
+    /// Raised when the catalogue or the purchase counts have changed.
     public event Action? OnStorefrontsChanged;
 
     public static string CachedStorefrontsFilename => Path.Combine(IOUtility.PersistentDataPath, "CachedStorefronts-v3.dat");
@@ -46,7 +46,7 @@ public partial class StorefrontsService
     public IEnumerable<StoreListingSkuDto> AllListings => listingsByName.Values;
     public IReadOnlyDictionary<string, int> AllPurchaseCounts => purchaseState.StoreListingsPurchasedCounts;
 
-    /// For a listing with a limit, what counts towards the limit.
+    /// Number of purchases of each listing. If a listing has a limit, only purchases that count towards it.
     public IReadOnlyDictionary<string, int> AllTimePurchaseCounts
     {
         get
@@ -62,7 +62,7 @@ public partial class StorefrontsService
     public StoreFrontMappingDto? GetStorefrontMapping(string storefront) => storefrontMappingsByName.GetValueOrDefault(storefront);
     public int GetNumPurchased(string name) => purchaseState.GetNumPurchased(name);
 
-    /// Which catalogue to ask for. The first call lets the service begin with that.
+    /// Sets which catalogue to request. Downloads begin after the first call.
     public void UpdateVariables(string? storefrontMappingName, string? scheduledStorefronts)
     {
         (this.storefrontMappingName, this.scheduledStorefronts) = (storefrontMappingName, scheduledStorefronts);
@@ -70,7 +70,7 @@ public partial class StorefrontsService
         areVariablesReady = true;
     }
 
-    /// What the storefront offers this player: in place of a listing that they may not buy again comes its fallback, or nothing.
+    /// Listings that the player can buy in a storefront. A listing whose purchase limit is reached is replaced by its fallback or left out.
     public IReadOnlyList<StoreListingSkuDto> GetSkusForStorefront(string storefront)
     {
         if (!listingsByStorefront.TryGetValue(storefront, out var listings)) return [];
@@ -89,7 +89,7 @@ public partial class StorefrontsService
 
     bool IsSoldOut(StoreListingSkuDto listing) => listing.PurchaseLimitPerCustomer is { } limit && GetNumPurchased(listing.Name!) >= limit;
 
-    /// For developers. No download replaces the listings any more.
+    /// Debugging: replaces the listings of a storefront, and stops further downloads.
     public void OverrideListingsForStorefront(string storefront, List<StoreListingSkuDto> listings)
     {
         CurrentStoreVersion = Guid.NewGuid().ToString("N");

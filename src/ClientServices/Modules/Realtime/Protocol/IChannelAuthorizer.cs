@@ -2,7 +2,6 @@ namespace Kinloft.Client.Services;
 
 public interface IChannelAuthorizer
 {
-    /// The proof that this connection may join the channel, as the realtime server wants it;
-    /// null when there is none. Holds its thread until it is known.
+    /// Returns the authorisation to join the channel, in the protocol's JSON format, or null. Blocks the calling thread while the server is asked for it.
     string? Authorize(string channelName, string socketId);
 }

@@ -3,12 +3,12 @@ using System.Text.Json;
 
 namespace Kinloft.Client.Services;
 
-/// A channel whose members know of each other.
+/// Presence channel, which tells each member who else has joined.
 public sealed class PresenceChannel<T>(string name) : RealtimeChannel(name)
 {
     readonly ConcurrentDictionary<string, T?> members = [];
 
-    /// By the id that the server gave them.
+    /// Members by their user ids.
     public IReadOnlyDictionary<string, T?> Members => members;
 
     protected override void HearMembers(ChannelMessage message)

@@ -3,7 +3,7 @@ using Sodium;
 
 namespace Kinloft.Client.Services;
 
-/// A channel of a realtime connection, and those who listen to it.
+/// A channel of the realtime connection, and the listeners for its events.
 public class RealtimeChannel(string name)
 {
     event Action<string, ChannelMessage>? Heard;
@@ -12,10 +12,10 @@ public class RealtimeChannel(string name)
 
     public bool IsSubscribed { get; internal set; }
 
-    /// Opens what an encrypted channel brings.
+    /// Decryption key of an encrypted channel, or null.
     internal byte[]? Key { get; set; }
 
-    /// Hears every event by its name. Who listens already isn't told twice.
+    /// Adds a listener for the channel's events, except the protocol's own. A listener that is added twice is only called once.
     public void BindAll(Action<string, ChannelMessage> listener)
     {
         Heard -= listener;
@@ -28,7 +28,7 @@ public class RealtimeChannel(string name)
         else Heard?.Invoke(message.Event, Key is null ? message : new(message.Event, Decrypt(message.Read<Secret>(), Key), name));
     }
 
-    /// The protocol's own events tell who else is there.
+    /// Handles the protocol's internal events, which tell who has joined or left.
     protected virtual void HearMembers(ChannelMessage message) { }
 
     static string Decrypt(Secret secret, byte[] key) => Encoding.UTF8.GetString(SecretBox.Open(secret.Ciphertext, secret.Nonce, key));

@@ -5,8 +5,8 @@ using Stage;
 
 namespace Kinloft.Client.Services;
 
-/// A connection to the realtime server, and its channels. When it breaks off it is built again, and the channels have to be joined
-/// anew; once disconnected, it stays so. Whatever it tells comes from threads of its own.
+/// Client of the realtime server. It reconnects automatically until Disconnect is called or the server refuses it for good (codes 4000 to 4099), and channels
+/// have to be subscribed to again each time. Its events may be raised on any thread.
 public sealed class RealtimeClient(string key, RealtimeOptions options)
 {
     static readonly DoublingPause pause = new(0.5, 30);
@@ -24,10 +24,10 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
     public event Action? Disconnected;
     public event Action<RealtimeChannel>? Subscribed;
 
-    /// Every message that arrives, also those of the connection itself.
+    /// Raised for every message, including the protocol's own.
     public event Action<string, ChannelMessage>? Heard;
 
-    /// The server's name for this connection.
+    /// Id that the server has assigned to this connection.
     public string? SocketId { get; private set; }
 
     public RealtimeState State
@@ -42,7 +42,7 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
         }
     }
 
-    /// Fails when the server can't be reached or doesn't answer.
+    /// Throws an exception if the server can't be reached or doesn't respond.
     public async Task Connect()
     {
         try { await Open(); }
@@ -64,7 +64,8 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
         Disconnected?.Invoke();
     }
 
-    /// Ends when the server has been asked; <see cref="Subscribed"/> tells that it has let the connection in.
+    /// Requests a subscription, if the client is connected. The task completes when the request is sent; <see cref="Subscribed"/> is raised when the server has
+    /// confirmed it.
     public Task<RealtimeChannel> Subscribe(string name) => Subscribe(channels.GetOrAdd(name, static name => new RealtimeChannel(name)));
 
     /// <inheritdoc cref="Subscribe(string)"/>
@@ -135,7 +136,7 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
         Connected?.Invoke();
     }
 
-    /// What never leaves this machine needs no lock.
+    /// Connections within this machine don't need TLS.
     Uri Address()
     {
         var address = new Uri($"ws://{options.Cluster}/app/{Uri.EscapeDataString(key)}?protocol=7&client={Product.Name}&version={Product.Version}");
@@ -160,7 +161,7 @@ public sealed class RealtimeClient(string key, RealtimeOptions options)
         while (await OpenAgain());
     }
 
-    /// False once somebody has disconnected.
+    /// Returns false if the client was disconnected meanwhile.
     async Task<bool> OpenAgain()
     {
         for (int tries = 0; !ended.IsCancellationRequested; tries++)

@@ -1,6 +1,6 @@
 namespace Kinloft.Client.Services;
 
-/// The first ones are the protocol's own and come from the server. It may send others.
+/// Errors of the realtime connection. Codes below 5000 belong to the protocol, and the server may send others.
 public enum RealtimeError
 {
     Unspecified = 0,

@@ -1,8 +1,8 @@
 namespace Kinloft.Client.Services;
 
-/// The cluster is the host and port where the realtime server is found.
+/// Options of the realtime client. The cluster is the server's host and port.
 public record RealtimeOptions(string Cluster, bool UseTls, IChannelAuthorizer? Authorizer)
 {
-    /// A server that is silent for so long, even when it is asked for a sign of life, is given up.
+    /// Timeout for connecting, interval of the keep-alive pings, and timeout for their responses.
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(15);
 }
